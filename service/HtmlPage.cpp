@@ -126,7 +126,7 @@ void HtmlPage::Action(std::string_view name, const std::vector<std::string>& arg
                      action->takesRest && i + 1 == action->arguments.size());
         if (isComplete) label += " " + value;
     }
-    if (action->isForPlayer) AddPlayers();
+    if (action->concerns == ServiceAction::Player) AddPlayers();
     body_ += "<button>" + AsHtml(label) + "</button> <small>" + AsHtml(action->description) +
              "</small></form>\n";
 }

@@ -19,12 +19,13 @@ Json TableIn(const std::string& text) {
     return parsed && parsed->Top().Is() == JsonText::Node::Table ? parsed->Top().Tree() : Json();
 }
 
-// Collectors say "rc", files only a status.
+// Collectors say "rc", backups "returnCode", files only a status.
 int CodeOf(const ServiceAnswer& answer) {
     if (answer.status != 200 || !answer.text.starts_with('{')) return answer.status;
     const Json table = TableIn(answer.text);
-    const Json* const code = table.Find("rc");
-    return code ? int(code->Whole()) : answer.status;
+    for (const char* const name : {"rc", "returnCode"})
+        if (const Json* const code = table.Find(name)) return int(code->Whole());
+    return answer.status;
 }
 }  // namespace
 
@@ -172,7 +173,7 @@ Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& in
         }
         data_.InTransaction([&] {
             answer = row.answer(caller);
-            return answer.Find("returnCode")->Whole() == ReturnCode::NoError;
+            return answer.Find("returnCode")->Whole() >= ReturnCode::NoError;
         });
     } catch (const std::exception& error) {
         NoteFailure(error.what());

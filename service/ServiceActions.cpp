@@ -63,7 +63,7 @@ void Service::AddOwnActions() {
            [this](const Caller&) { return Print(); });
     Action("Requests", "Each path that was asked, how often, and the latest code that it answered",
            {}, [this](const Caller&) { return PrintRequests(); });
-    for (ServiceAction& action : actions_) action.isForPlayer = false;
+    for (ServiceAction& action : actions_) action.concerns = ServiceAction::TheService;
 }
 
 Outcome Service::Print() {
@@ -116,12 +116,13 @@ Outcome Service::Run(const ServiceAction& action, const ServiceRequest& request)
     Caller player{"", "", "", SecondsNow(), noBody, data_};
     const auto run = [&] {
         const std::string uid = request.Field("player");
-        if (action.isForPlayer && !uid.empty()) Callers::Recognise(uid, "", player);
+        if (action.concerns == ServiceAction::Player && !uid.empty())
+            Callers::Recognise(uid, "", player);
         outcome = action.run(player, words);
         return outcome.has_value();
     };
     try {
-        action.isForPlayer ? data_.InTransaction(run) : void(run());
+        action.concerns == ServiceAction::TheService ? void(run()) : data_.InTransaction(run);
     } catch (const std::exception& error) {
         outcome = std::unexpected(Format("The service couldn't do it: {0}", error.what()));
     }

@@ -12,9 +12,9 @@
 //       });
 //   }
 //
-// Each request is a transaction: what throws, or is refused, has changed nothing. One is answered
-// at a time, so nothing in here needs a lock. It runs beside the game's frames, and mustn't touch
-// what belongs to them.
+// Each request is a transaction: what throws, or is refused with a code below 0, has changed
+// nothing. One is answered at a time, so nothing in here needs a lock. It runs beside the game's
+// frames, and mustn't touch what belongs to them.
 #pragma once
 #include "Database.h"
 #include "WebServer.h"
@@ -59,8 +59,8 @@ using Outcome = std::expected<std::string, std::string>;
 struct ServiceAction {
     std::string name, description;
     std::vector<CommandArgument> arguments;
-    bool takesRest = false;   // the last argument is a RestOfLine
-    bool isForPlayer = true;  // else it concerns the service itself
+    bool takesRest = false;  // the last argument is a RestOfLine
+    enum Concerns : std::uint8_t { Player, Everybody, TheService } concerns = Player;
     std::function<Outcome(const Caller& player, std::string_view words)> run = {};
 
     // Adds the command, which hands its arguments on.
@@ -110,7 +110,17 @@ public:
     template <class Function> void Action(std::string name, std::string description,
                                           std::vector<CommandArgument> arguments,
                                           Function function) {
-        AddAction(std::move(name), std::move(description), std::move(arguments),
+        AddAction({std::move(name), std::move(description), std::move(arguments)},
+                  std::move(function), &Function::operator());
+    }
+    // The same for what concerns all players: nobody is chosen on the page.
+    template <class Function> void ActionForAll(std::string name, std::string description,
+                                                std::vector<CommandArgument> arguments,
+                                                Function function) {
+        AddAction({.name = std::move(name),
+                   .description = std::move(description),
+                   .arguments = std::move(arguments),
+                   .concerns = ServiceAction::Everybody},
                   std::move(function), &Function::operator());
     }
 
@@ -123,14 +133,11 @@ protected:
 
 private:
     template <class Function, class Owner, class... Arguments>
-    void AddAction(std::string name, std::string description,
-                   std::vector<CommandArgument> arguments, Function function,
+    void AddAction(ServiceAction action, Function function,
                    Outcome (Owner::*)(const Caller&, Arguments...) const) {
-        constexpr bool takesRest =
+        action.takesRest =
             (... || (std::is_same_v<std::decay_t<Arguments>, RestOfLine> ||
                      std::is_same_v<std::decay_t<Arguments>, std::optional<RestOfLine>>));
-        ServiceAction action{std::move(name), std::move(description), std::move(arguments),
-                             takesRest};
         action.run = [function = std::move(function), arguments = action.arguments](
                          const Caller& player, std::string_view line) -> Outcome {
             CommandWords words(arguments, line);

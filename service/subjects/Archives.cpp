@@ -83,18 +83,19 @@ void AddArchives(Subject& subject) {
                            return Refusal{ReturnCode::NoErrorAlreadyLatestVersion, ""};
                        return std::move(*list);
                    });
-    subject.Action("Offer",
-                   "A folder that \"archives\" has written: games fetch what is new in there. "
-                   "Without one they go back to what ships",
-                   {{"folder"}},
-                   [](const Caller& caller, std::optional<RestOfLine> folder) -> Outcome {
-                       return OfferArchives(caller.data, folder.value_or(RestOfLine()).text);
-                   });
-    subject.Action("Speed", "How fast archives come, in thousands of bytes a second; 0: at once",
-                   {{"speed"}}, [speed](const Caller&, int wanted) -> Outcome {
-                       if (wanted < 0) return std::unexpected("The speed is at least 0");
-                       *speed = wanted;
-                       return "";
-                   });
+    subject.ActionForAll(
+        "Offer",
+        "A folder that \"archives\" has written: games fetch what is new in there. "
+        "Without one they go back to what ships",
+        {{"folder"}}, [](const Caller& caller, std::optional<RestOfLine> folder) -> Outcome {
+            return OfferArchives(caller.data, folder.value_or(RestOfLine()).text);
+        });
+    subject.ActionForAll("Speed",
+                         "How fast archives come, in thousands of bytes a second; 0: at once",
+                         {{"speed"}}, [speed](const Caller&, int wanted) -> Outcome {
+                             if (wanted < 0) return std::unexpected("The speed is at least 0");
+                             *speed = wanted;
+                             return "";
+                         });
     subject.ShowOnPage(ShowArchives);
 }

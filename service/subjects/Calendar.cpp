@@ -248,7 +248,7 @@ void AddCalendar(Subject& subject) {
                        for (const CalendarFile& file : calendar()) lists.Add(file);
                        return std::move(lists).Result();
                    });
-    subject.Action(
+    subject.ActionForAll(
         "Calendar",
         "What runs now or begins in so many days; on or off: whether the calendar begins "
         "features by itself in this run of the game",
@@ -259,25 +259,26 @@ void AddCalendar(Subject& subject) {
         [calendar](const Caller& player, std::optional<std::string> what) {
             return TellCalendar(calendar(), player, what.value_or(""));
         });
-    subject.Action("Begin",
-                   "A run of a feature that is on from now, for so many seconds and with this "
-                   "metadata, in place of whatever is",
-                   {{"type", paths}, {"seconds"}, {"metadata"}},
-                   [calendar](const Caller& player, std::string type, std::optional<int> seconds,
-                              std::optional<RestOfLine> metaData) -> Outcome {
-                       const auto files = calendar();
-                       const auto file = FindFile(files, type);
-                       if (!file) return std::unexpected(file.error());
-                       return BeginFeature(**file, player, seconds, metaData);
-                   });
-    subject.Action("End", "Cancels what is on of a feature, for everybody, until its next run",
-                   {{"type", paths}},
-                   [calendar](const Caller& player, std::string type) -> Outcome {
-                       const auto files = calendar();
-                       const auto file = FindFile(files, type);
-                       if (!file) return std::unexpected(file.error());
-                       return EndFeature(**file, player);
-                   });
+    subject.ActionForAll(
+        "Begin",
+        "A run of a feature that is on from now, for so many seconds and with this "
+        "metadata, in place of whatever is",
+        {{"type", paths}, {"seconds"}, {"metadata"}},
+        [calendar](const Caller& player, std::string type, std::optional<int> seconds,
+                   std::optional<RestOfLine> metaData) -> Outcome {
+            const auto files = calendar();
+            const auto file = FindFile(files, type);
+            if (!file) return std::unexpected(file.error());
+            return BeginFeature(**file, player, seconds, metaData);
+        });
+    subject.ActionForAll(
+        "End", "Cancels what is on of a feature, for everybody, until its next run",
+        {{"type", paths}}, [calendar](const Caller& player, std::string type) -> Outcome {
+            const auto files = calendar();
+            const auto file = FindFile(files, type);
+            if (!file) return std::unexpected(file.error());
+            return EndFeature(**file, player);
+        });
     subject.ShowOnPage(
         [calendar](Page& page, Database& data) { ShowCalendar(calendar(), page, data); });
 }

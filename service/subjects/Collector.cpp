@@ -7,6 +7,7 @@
 #include "foundation/time/date_helper.h"
 #include "persistence/store/InstallationSecrets.h"
 #include "service/Callers.h"
+#include "service/FirstSteps.h"
 #include "service/Page.h"
 
 #include <map>
@@ -37,6 +38,7 @@ void KeepRecords(const Json& records, const std::string& install, bool isStaging
         const std::string id = Format("{0}-{1}{2}", digest, twins[digest]++, isStaging ? "s" : "");
         const Json* const time = record.Find("eventTimestamp");
         const double at = time ? time->Number() : 0;
+        if (!isStaging) FirstSteps::Keep(record, install, data);
         const std::string session = RecordText(record, "sessionId");
         if (data.Do("INSERT OR IGNORE INTO records VALUES (?, ?, ?, ?, ?)", id,
                     RecordText(record, "eventName"), install, at, isStaging) &&

@@ -7,7 +7,7 @@
 #include "engine/files/roots.h"
 #include "foundation/files/hash.h"
 #include "service/Page.h"
-#include "service/Subject.h"
+#include "service/PlayerTests.h"
 
 namespace {
 // A table of sections, each with its changed members.
@@ -34,6 +34,27 @@ std::int64_t VersionOfSettings(const Json& document) {
     return version ? version->Whole() : 0;
 }
 
+// Who is in a test hears of it with each answer, also when there is nothing newer. Its group's
+// settings lie over the changes for everybody.
+Reply<ConfigurationGetResult> SettingsFor(const Caller& caller, int knownVersion,
+                                          const std::string& content) {
+    Json changes = ChangesOfSettings(caller.data);
+    MetaData groups{.AbTests = {{}}};
+    for (const PlayerTest& test : PlayerTests::Of(caller, PlayerTests::For::Settings)) {
+        groups.AbTests->push_back({test.publish, test.id, test.group, test.section});
+        if (test.group == PlayerTests::changed)
+            changes = ConfigurationDocument::Covered(std::move(changes),
+                                                     Json::Table({{test.section, test.members}}));
+    }
+    Json document = SettingsWith(changes, content);
+    // Also if the game's is higher: it may come from another service.
+    const bool isKnown = VersionOfSettings(document) == knownVersion;
+    Reply<ConfigurationGetResult> reply(
+        ConfigurationGetResult{isKnown ? Json() : std::move(document), std::move(groups)});
+    if (isKnown) reply.refusal = Refusal{ReturnCode::NoErrorAlreadyLatestVersion, ""};
+    return reply;
+}
+
 Outcome Configure(Database& data, const std::string& section,
                   const std::optional<RestOfLine>& members) {
     const bool isChange = members && !members->text.empty();
@@ -45,13 +66,6 @@ Outcome Configure(Database& data, const std::string& section,
         data.Do("INSERT INTO settings VALUES (?, ?)", section,
                 JsonSerializer::Encode(*all.Find(section)));
     return "";
-}
-
-std::vector<std::string> NamesOfSections() {
-    std::vector<std::string> names;
-    for (const ConfigurationSection& section : ConfigurationSections::All())
-        names.emplace_back(section.name);
-    return names;
 }
 
 void ShowSettings(Page& page, const Json& document, const Json& changes) {
@@ -71,22 +85,17 @@ void ShowSettings(Page& page, const Json& document, const Json& changes) {
 void AddConfiguration(Subject& subject) {
     const std::string content = fileRoots.content;
     subject.Table("settings", "section TEXT PRIMARY KEY, members TEXT");
-    subject.Answer(
-        Endpoints::ConfigurationGet,
-        [content](const Caller& caller,
-                  const ConfigurationGetParameters& asked) -> Reply<ConfigurationGetResult> {
-            Json document = SettingsWith(ChangesOfSettings(caller.data), content);
-            // Also if the game's is higher: it may come from another service.
-            if (VersionOfSettings(document) == asked.Version)
-                return Refusal{ReturnCode::NoErrorAlreadyLatestVersion, ""};
-            return ConfigurationGetResult{std::move(document), {}};
-        });
-    subject.Action("Configure",
-                   "Lays members over a section of the settings, for everybody. Without them it is "
-                   "as it ships again",
-                   {{"section", NamesOfSections}, {"members"}},
-                   [](const Caller& caller, std::string section, std::optional<RestOfLine> members)
-                       -> Outcome { return Configure(caller.data, section, members); });
+    subject.Answer(Endpoints::ConfigurationGet,
+                   [content](const Caller& caller, const ConfigurationGetParameters& asked) {
+                       return SettingsFor(caller, asked.Version, content);
+                   });
+    subject.ActionForAll(
+        "Configure",
+        "Lays members over a section of the settings, for everybody. Without them it is "
+        "as it ships again",
+        {{"section", ConfigurationSections::Names}, {"members"}},
+        [](const Caller& caller, std::string section, std::optional<RestOfLine> members)
+            -> Outcome { return Configure(caller.data, section, members); });
     subject.Count("configuration", [content](Database& data) {
         return VersionOfSettings(SettingsWith(ChangesOfSettings(data), content));
     });

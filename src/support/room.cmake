@@ -1,1 +1,3 @@
-game_module(LINKS boot/di economy/items level/next persistence/settings)
+game_module(LINKS boot/configuration boot/di economy/items engine/web foundation/events foundation/files foundation/records
+                  foundation/time level/next persistence/settings persistence/store
+            TESTS boot/lifecycle cloud/client)

@@ -16,6 +16,7 @@
 #include "engine/canvas/button.h"
 #include "engine/canvas/look.h"
 #include "engine/draw/picture.h"
+#include "engine/files/roots.h"
 #include "engine/host/register.h"
 #include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"
@@ -139,6 +140,7 @@ TEST(Content, IsWithoutFaults) {
     AddTextFiles("levels/", FaultOf<LevelData>);
     AddTextFiles("Service/Calendar/", CalendarFile::FaultOf);
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    fileRoots.content = folder;  // single pictures are looked for there
     NodeTree tree;
     ASSERT_TRUE(Templates(ReadFilesBelow(folder)).FindData<Look>("look"));
     Visitor visitor;

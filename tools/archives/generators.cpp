@@ -385,9 +385,10 @@ std::map<std::string, Theme> ThemesOf(const PlannedArchive& feature) {
 Theme CompleteTheme(Theme theme, const Theme& fallback, std::vector<std::string>& faults) {
     for (const auto& [name, file] : theme)
         if (!fallback.contains(name))
-            faults.push_back(Format("{0}: the theme \"Default\" has no such file, so nobody would "
-                                    "ask for it",
-                                    file.source));
+            faults.push_back(
+                Format("{0}: the theme \"Default\" has no such file, so nobody would "
+                       "ask for it",
+                       file.source));
     theme.insert(fallback.begin(), fallback.end());
     return theme;
 }

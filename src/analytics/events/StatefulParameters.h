@@ -3,6 +3,8 @@
 #include "IAnalytics.h"
 #include "ParameterValue.h"
 
+#include <deque>
+#include <functional>
 #include <vector>
 
 class StatefulParameters {
@@ -13,4 +15,30 @@ public:
 
 private:
     Event<std::vector<const IStatefulParameter*>&> collect_;  // each one puts itself in
+};
+
+// The parameters of a module, each with a function that reads it:
+//   parameters_.Add("UserLives", [this] { return ParameterValue{lives_.Lives()}; });
+class ComputedParameters {
+public:
+    using Value = std::function<ParameterValue()>;
+
+    explicit ComputedParameters(IAnalytics& analytics) : analytics_(analytics) {}
+    void Add(const char* name, Value value) {
+        const IStatefulParameter& added = all_.emplace_back(name, std::move(value));
+        registered_.push_back(analytics_.Register(added));
+    }
+
+private:
+    struct Parameter final : IStatefulParameter {
+        Parameter(const char* name, Value value) : name(name), value(std::move(value)) {}
+        std::string GetName() const override { return name; }
+        ParameterValue GetValue() const override { return value(); }
+        const char* name;
+        Value value;
+    };
+
+    IAnalytics& analytics_;
+    std::deque<Parameter> all_;
+    std::vector<Connection> registered_;
 };

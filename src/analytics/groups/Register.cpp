@@ -1,6 +1,10 @@
+#include "AbTestSystem.h"
 #include "ClientTargetingParametersProvider.h"
+#include "FirstSteps.h"
+#include "PlayersSituation.h"
 #include "SpecificExternalAnalyticsEmitter.h"
 #include "TimedClientParameters.h"
+#include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "persistence/settings/SettingsSections.h"
 
@@ -19,4 +23,37 @@ void RegisterTargetingParameters(Container& c) {
     c.AddClass<ClientTargetingParametersProvider, ITargetingParametersHandler, IEpisodeModel,
                ILevelInfoFetcher, ILevelAttemptsTracker, LivesManager, TimedClientParametersTracker,
                IGameItemAmountGetter>("ClientTargetingParametersSystem");
+}
+
+void RegisterAbTests(Container& c) {
+    using State = ActiveTestsPersistableState;
+    AddSettings<State>(c, "atps", Table::Private);
+    constexpr auto name = "AbTestSystemBuilder";
+    c.Add<AbTestSystem, IAnalytics, ITargetingParametersHandler, ICloudResponseEvents,
+          IRequestMetaDataDecoratorRegistry, IUserSettingsGetter<State>, IRequestFactory,
+          ICloudSynchronizer, Commands>(name);
+    c.Gives(name, &AbTestSystem::abTestModel).As<IAbTestModel>();
+}
+
+void RegisterFirstSteps(Container& c) {
+    using State = FTUEPersistableState;
+    AddSettings<State>(c, "ftue", Table::Private);
+    constexpr auto name = "FirstTimeUserExperienceAnalyticsSystem";
+    using System = FirstTimeUserExperienceAnalyticsSystem;
+    c.Add<System, IAnalytics, IUserSettingsGetter<State>, IPlayCutsceneEvents, ILevelSessionEvents,
+          ISystemContentLoader, IApplicationLifeCycleEvents, ITutorialEvents>(name);
+    c.Gives(name, &System::analytics).As<IFirstTimeUserExperienceAnalytics>();
+    c.AddClass<ClientExternalAnalytics, IExternalAnalytics, IEpisodeModel>("CompletedEpisodes");
+}
+
+void RegisterPlayersSituation(Container& c) {
+    c.AddClass<StatefulParametersSystemComposer, IAnalytics, IInventoryService,
+               IConfigurationRepository, IFlowStack, ILevelSessionEvents, IMainProgressionModel,
+               IAnalyticsContextProvider, IActiveFeatureNames>("StatefulParametersSystemComposer");
+}
+
+void RegisterGroupsAnalytics() {
+    ab_tests::AddEvents(EventClasses::All());
+    AddFirstSteps(EventClasses::All());
+    AddPlayersSituation(EventClasses::All());
 }

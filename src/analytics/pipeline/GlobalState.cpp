@@ -101,20 +101,27 @@ Connection GlobalState::Register(const IStatefulParameter& parameter) {
     return parameters_.Register(parameter);
 }
 
-std::vector<GlobalState::Current> GlobalState::ReadAll() const {
-    std::vector<Current> all;
-    for (const IStatefulParameter* const parameter : parameters_.All()) {
-        const EventClasses::GlobalStateParameter& row = *FindRow(parameter->GetName());
-        ParameterValue value = parameter->GetValue();
+// It's done for each event, and most of the time nothing has changed.
+bool GlobalState::ReadAll() {
+    const auto parameters = parameters_.All();
+    bool isOther = now_.size() != parameters.size();
+    now_.resize(parameters.size());
+    for (std::size_t i = 0; i < parameters.size(); ++i) {
+        const std::string name = parameters[i]->GetName();
+        ParameterValue value = parameters[i]->GetValue();
+        if (value.IsSet() && now_[i].stored.id == name && now_[i].parameter.Value == value)
+            continue;
+        isOther = true;
+        const EventClasses::GlobalStateParameter& row = *FindRow(name);
         if (!value.IsSet()) value = DefaultOf(row.type);
-        all.push_back({{JsonSerializer::Encode(ToJson(value)), row.name,
-                        std::string(TypeNameOf(row.type)), row.isNamed},
-                       {.Id = row.name,
-                        .ValueType = row.type,
-                        .Value = std::move(value),
-                        .IsNamed = row.isNamed}});
+        now_[i] = {{JsonSerializer::Encode(ToJson(value)), row.name,
+                    std::string(TypeNameOf(row.type)), row.isNamed},
+                   {.Id = row.name,
+                    .ValueType = row.type,
+                    .Value = std::move(value),
+                    .IsNamed = row.isNamed}};
     }
-    return all;
+    return isOther;
 }
 
 std::vector<GlobalState::Current> GlobalState::Changed(std::vector<Current> all) const {
@@ -146,9 +153,10 @@ std::vector<GlobalState::Current> GlobalState::WithPrevious(std::vector<Current>
 }
 
 std::optional<analytics::Event> GlobalState::TakeDue(DateTime utcNow) {
-    std::vector<Current> all = ReadAll();
-    const bool full = utcNow.ticks / ticksPerDay != lastFull_.ticks / ticksPerDay;
-    std::vector<Current> due = full ? WithPrevious(std::move(all)) : Changed(std::move(all));
+    const bool isOther = ReadAll(),
+               full = utcNow.ticks / ticksPerDay != lastFull_.ticks / ticksPerDay;
+    if (!isOther && !full) return {};
+    std::vector<Current> due = full ? WithPrevious(now_) : Changed(now_);
     if (due.empty() && !full) return {};
 
     analytics::Event event{globalStateName, {}, {}};

@@ -57,7 +57,7 @@ private:
         PersistedParameter stored;
         analytics::Parameter parameter;
     };
-    std::vector<Current> ReadAll() const;
+    bool ReadAll();  // whether any is another one than the last time
     std::vector<Current> Changed(std::vector<Current> all) const;
     std::vector<Current> WithPrevious(std::vector<Current> all) const;
     const EventClasses::GlobalStateParameter* FindRow(std::string_view name) const;
@@ -73,6 +73,7 @@ private:
 
     const EventClasses& classes_;
     StatefulParameters parameters_;
+    std::vector<Current> now_;
     GlobalStateRepository previous_;
     PlayerPrefsSignedString lastFullSlot_{"KorvaneAnalytics", "GlobalStateTimestampStorage"};
     LocalStorageJSONObject<LastFull> lastFullStorage_{lastFullSlot_};

@@ -12,8 +12,6 @@
 #include "persistence/device/ISystemInfo.h"
 #include "persistence/store/IInstallId.h"
 
-#include <functional>
-
 namespace {
 constexpr const char *isFirstSessionKey = "KorvaneAnalyticsIsFirstSession",
                      *lastUserIdKey = "KorvaneAnalyticsLastUserId", *platform = "ANDROID";
@@ -31,14 +29,6 @@ ApplicationData DataOf(const ISystemInfo& systemInfo, const IConstantsProvider& 
             .Secret = constant("KORVANE_ANALYTICS_SECRET")};
 }
 
-struct OwnParameter : IStatefulParameter {
-    OwnParameter(const char* name, std::function<ParameterValue()> value)
-        : name(name), value(std::move(value)) {}
-    std::string GetName() const override { return name; }
-    ParameterValue GetValue() const override { return value(); }
-    const char* name;
-    std::function<ParameterValue()> value;
-};
 }  // namespace
 
 void AddDefaultGlobalState(EventClasses& events) {
@@ -88,15 +78,12 @@ KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& act
         installId.ValueSet.Connect([this] { FiberCtrl::Pool().Run(uploads_.UploadEvents()); }));
     sessions_.NewSession();
 
-    const auto add = [this](const char* name, std::function<ParameterValue()> value) {
-        ownParameters_.push_back(std::make_unique<OwnParameter>(name, std::move(value)));
-        connections_.push_back(Register(*ownParameters_.back()));
-    };
-    add("platform", [] { return ParameterValue{std::string(platform)}; });
-    add("sessionId", [this] { return ParameterValue{sessions_.GetCurrentSessionId()}; });
-    add("userId", [this] { return ParameterValue{data_.UserId}; });
-    add("versionCode", [this] { return ParameterValue{data_.VersionCode}; });
-    add("versionName", [this] { return ParameterValue{data_.VersionName}; });
+    ownParameters_.Add("platform", [] { return ParameterValue{std::string(platform)}; });
+    ownParameters_.Add("sessionId",
+                       [this] { return ParameterValue{sessions_.GetCurrentSessionId()}; });
+    ownParameters_.Add("userId", [this] { return ParameterValue{data_.UserId}; });
+    ownParameters_.Add("versionCode", [this] { return ParameterValue{data_.VersionCode}; });
+    ownParameters_.Add("versionName", [this] { return ParameterValue{data_.VersionName}; });
     LogStart(Boot::Cold, lastUserId, lastActive);
 }
 

@@ -60,7 +60,7 @@ private:
     EventLogger logger_;
     UnregisteredDeviceSession unregisteredSession_;
     EventHistory history_;
-    std::vector<std::unique_ptr<IStatefulParameter>> ownParameters_;
+    ComputedParameters ownParameters_{*this};
     std::vector<Connection> connections_;
 };
 

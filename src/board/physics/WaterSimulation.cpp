@@ -269,5 +269,7 @@ std::string WaterSimulation::Digest() const {
     for (const int amount : {startingWaterCount_, collectedWater_, despawnedWaterCount_})
         add(amount);
     for (const PhysicsWaterPipe& pipe : pipes_.All()) add(pipe.StoredWater());
+    for (const Cell& cell : physicsSystem_.GameBoard().Cells().Iterate(CellsFilter::AllCells))
+        add(grid_.WaterResistance(cell.coord));
     return ToHex(ComputeHash(HashKind::Md5, bytes));
 }

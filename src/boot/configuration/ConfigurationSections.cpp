@@ -22,3 +22,9 @@ void ConfigurationSections::Add(const ConfigurationSection& section) {
 }
 
 const std::vector<ConfigurationSection>& ConfigurationSections::All() { return Table(); }
+
+std::vector<std::string> ConfigurationSections::Names() {
+    std::vector<std::string> names;
+    for (const ConfigurationSection& section : All()) names.emplace_back(section.name);
+    return names;
+}

@@ -18,6 +18,7 @@ public:
     // Two types under one name are an error.
     static void Add(const ConfigurationSection& section);
     static const std::vector<ConfigurationSection>& All();
+    static std::vector<std::string> Names();
 };
 
 template <class T> class ConfigGetter : public IConfigGetter<T> {

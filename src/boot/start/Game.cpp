@@ -41,6 +41,7 @@
 #include "ui/toolkit/languages/L.h"
 #include "ui/toolkit/languages/LanguageCommands.h"
 #include "ui/toolkit/languages/LocalizationSystem.h"
+#include "ui/toolkit/widgets/ToolkitTry.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
@@ -164,6 +165,7 @@ void Game::AddCommands() {
         });
     AddLanguageCommands(commands);
     AddToolkitCommands(commands);
+    AddToolkitTryCommands(commands);
     AddTypeCommands(commands);
     AddFullScreenCommands(commands, services.Get<IFullScreenManager>());
     commands.Add("Log.Latest", "The latest lines of the log", [this] {

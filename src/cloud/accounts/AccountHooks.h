@@ -1,14 +1,10 @@
 // What backups and accounts ask of the game. It says nothing when somebody is logged out.
 #pragma once
+#include "IUserLevelProvider.h"
 #include "foundation/fibers/routine.h"
 #include "level/next/IMainProgressionModel.h"
 
 #include <string_view>
-
-struct IUserLevelProvider {
-    virtual ~IUserLevelProvider() = default;
-    virtual int GetFurthestUnlockedLevelHumanNumber() const = 0;
-};
 
 class UserLevelProviderImplementation : public IUserLevelProvider {
 public:

@@ -69,8 +69,9 @@ void ContentCommands::AddLists() {
 void ContentCommands::Find(const AssetIdentifier& identifier) const {
     PrintLine(Format("hash {0}", identifier.GetHashCode()));
     PrintLine("name " + identifier.GetFilenameId());
-    PrintLine("file " +
-              (archives_.urlDatabaseRegistry.IdExists(identifier) ? archives_.urlDatabaseRegistry.GetEntry(identifier).Filename : "none"));
+    PrintLine("file " + (archives_.urlDatabaseRegistry.IdExists(identifier)
+                             ? archives_.urlDatabaseRegistry.GetEntry(identifier).Filename
+                             : "none"));
     PrintLine("state " + archives_.StateOf(identifier));
 }
 

@@ -15,7 +15,7 @@ struct IUrlCacher {
     virtual Routine Cache(std::string url, EnumeratorResult<bool> success) = 0;
     virtual std::string GetCachePath(const std::string& url) const = 0;
     virtual bool IsCached(const std::string& url) const = 0;
-    virtual void Delete(const std::string& path) = 0;  // one of its own files
+    virtual void Delete(const std::string& path) = 0;           // one of its own files
     virtual std::vector<std::string> GetAllCached() const = 0;  // their paths
     // A single clear pixel for what isn't there, or is no picture.
     virtual std::shared_ptr<const Texture> LoadTextureFromCache(const std::string& url) const = 0;

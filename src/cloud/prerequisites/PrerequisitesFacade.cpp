@@ -55,8 +55,7 @@ Routine PrerequisitesFacade::ResolvePrerequisites(Prerequisites prerequisites) {
     });
     for (const auto& one : prerequisites)
         co_yield ResolverOf(*one).Resolve(
-            one,
-            [this, id = one->GetIdentifier()](float progress) { progress_[id] = progress; },
+            one, [this, id = one->GetIdentifier()](float progress) { progress_[id] = progress; },
             {});
 }
 

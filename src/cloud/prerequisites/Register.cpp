@@ -25,8 +25,7 @@ private:
         co_yield cacher_.Cache(address, success);
         const std::string path = cacher_.GetCachePath(address);
         const auto bytes = FileSystem::ReadAllBytes(path);
-        if (!success || !bytes)
-            co_return commands_.Fail("\"" + address + "\" couldn't be fetched");
+        if (!success || !bytes) co_return commands_.Fail("\"" + address + "\" couldn't be fetched");
         PrintLine(Format("{0} {1}", path.substr(path.rfind('/') + 1), int(bytes->size())));
     }
 

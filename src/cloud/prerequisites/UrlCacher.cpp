@@ -31,9 +31,8 @@ static bool IsOnThisMachine(std::string_view url) {
     const std::string_view rest = url.substr(scheme.size());
     const std::string_view server = rest.substr(0, rest.find_first_of("/?#\\"));
     if (server.contains('@')) return false;
-    const std::string_view host =
-        server.starts_with('[') ? server.substr(0, server.find(']') + 1)
-                                : server.substr(0, server.find(':'));
+    const std::string_view host = server.starts_with('[') ? server.substr(0, server.find(']') + 1)
+                                                          : server.substr(0, server.find(':'));
     return host == "127.0.0.1" || host == "localhost" || host == "[::1]";
 }
 
@@ -91,9 +90,9 @@ Routine UrlCacher::Cache(std::string url, EnumeratorResult<bool> success) {
     while (!request->IsDone()) co_yield NextStep;
     const WebAnswer& answer = request->Answer();
     if (!answer.IsSuccess())
-        co_return ReportError(url, "WWW Request error",
-                              answer.error.empty() ? Format("The server answered {0}", answer.status)
-                                                   : answer.error);
+        co_return ReportError(
+            url, "WWW Request error",
+            answer.error.empty() ? Format("The server answered {0}", answer.status) : answer.error);
     if (answer.body.empty()) co_return ReportError(url, "WWW Request error", "File is null");
     success.value = Write(url, answer.body);
 }
@@ -111,8 +110,8 @@ bool UrlCacher::Write(const std::string& url, const std::string& bytes) {
     return written.has_value();
 }
 
-void UrlCacher::ReportError(const std::string& url, const char* errorName,
-                            std::string errorMessage, const std::string& exception) {
+void UrlCacher::ReportError(const std::string& url, const char* errorName, std::string errorMessage,
+                            const std::string& exception) {
     Log::Error(urlCaching, "{0}: {1}", url, errorMessage);
     UrlCachingErrorEvent error(url, domain_);
     error.errorName = errorName;

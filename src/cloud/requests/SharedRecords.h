@@ -19,11 +19,13 @@ struct NullResult {
 
 struct MetaDataAbTests {
     std::optional<std::string> PublishId, TestId, GroupId;
+    std::optional<std::string> Config;  // the settings that it is about
 
     void Members(MemberList& m) {
         m("publishId", PublishId);
         m("testId", TestId);
         m("groupId", GroupId);
+        m("config", Config);
     }
 };
 

@@ -51,7 +51,7 @@ AssetIdentifier SingleAssetIdentifierProvider::Get() const {
 bool CompositeAssetIdentifierProvider::IsThemeListed() const {
     return theme_.CanProvide() &&
            std::ranges::count(identifiers_.GetAssetIdentifiersForFeature(featureName_),
-                                 theme_.Get().Id, &AssetIdentifier::Id);
+                              theme_.Get().Id, &AssetIdentifier::Id);
 }
 
 bool CompositeAssetIdentifierProvider::CanProvide() const {

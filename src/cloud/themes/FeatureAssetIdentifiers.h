@@ -49,8 +49,7 @@ private:
 class CompositeAssetIdentifierProvider final : public IAssetIdentifierProvider {
 public:
     CompositeAssetIdentifierProvider(const IFeatureAssetIdentifiers& identifiers,
-                                     std::string featureName,
-                                     const IAssetIdentifierProvider& theme)
+                                     std::string featureName, const IAssetIdentifierProvider& theme)
         : identifiers_(identifiers), featureName_(std::move(featureName)), theme_(theme) {}
     bool CanProvide() const override;
     AssetIdentifier Get() const override;

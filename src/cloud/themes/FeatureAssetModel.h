@@ -16,8 +16,8 @@ public:
 
 protected:
     // A view is shown once it is pushed; other things stand below a parent.
-    template <class T> T& Create(std::string_view name,
-                                 Node& parent = NodeTree::Current().KeptScene()) const {
+    template <class T>
+    T& Create(std::string_view name, Node& parent = NodeTree::Current().KeptScene()) const {
         Node& original = AssetLoader::GetNode(*archive_, name, link_);
         return TypeQuery::FindImplementationOfTypeOnPrefab<T>(parent.Add(original.Copy()));
     }

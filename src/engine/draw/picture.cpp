@@ -7,6 +7,8 @@
 #include "engine/images/atlas_table.h"
 #include "foundation/records/json_text.h"
 #include "foundation/time/clock.h"
+#include "picture_folders.h"
+#include "quality.h"
 
 #include <algorithm>
 #include <cmath>
@@ -129,8 +131,9 @@ void LoadPage(PicturePage& page, Pages& pages) {
         for (int y = 0; y < height; y += AtlasPage::rowsOfStrip) {
             const int rows = std::min(AtlasPage::rowsOfStrip, height - y), size = width * rows * 4;
             const int bytes = page.form.strips.at(strip++);
-            pixels.resize(std::size_t(size));
             const char* const packed = strips.Next(std::size_t(bytes));
+            if (packed && level < int(pages.DetailOf(page.page))) continue;
+            pixels.resize(std::size_t(size));
             if (!packed || LZ4_decompress_safe(packed, pixels.data(), bytes, size) != size) {
                 Log::Error(drawLog, "{0} is damaged: its pictures can't be shown", page.file);
                 return;
@@ -199,6 +202,16 @@ const Picture* FindPicture(std::string_view name) {
     return known != set->pictures.end() ? &known->second : nullptr;
 }
 
+std::vector<const Picture*> PicturesIn(std::string_view folder) {
+    std::vector<const Picture*> found;
+    for (const auto& [name, picture] : Shipped().pictures) {
+        const auto end = name.find('/');
+        if ((end == name.npos ? "parts" : std::string_view(name).substr(0, end)) == folder)
+            found.push_back(&picture);
+    }
+    return found;
+}
+
 const Picture& GetPicture(std::string_view name) {
     if (const Picture* const known = FindPicture(name)) return *known;
     static std::set<std::string, std::less<>> told;
@@ -209,8 +222,10 @@ const Picture& GetPicture(std::string_view name) {
 }
 
 static void BringIn(PicturePage& page, Pages& pages) {
+    const PageDetail detail = drawQuality.smallWindow ? PageDetail::Half : PageDetail::Full;
+    if (page.page >= 0 && pages.DetailOf(page.page) > detail) pages.GiveBack(page);
     if (page.page < 0) {
-        pages.Take(page);
+        pages.Take(page, detail);
         LoadPage(page, pages);
     }
     page.lastDrawn = frameClock.frame;

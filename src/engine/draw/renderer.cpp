@@ -23,6 +23,7 @@
 #include <epoxy/gl.h>
 #include <iterator>
 #include <optional>
+#include <span>
 #include <utility>
 
 static Renderer* currentRenderer = nullptr;
@@ -36,8 +37,21 @@ constexpr double secondsBetweenLooks = 0.55;  // while ornaments stand still
 // ornaments moved or might have, as under a hand.
 double nextLook = 0, lastMoved = 0;
 
-// Every third frame of 60 a second, and every twelfth where each pixel counts.
-double SecondsBetweenOrnaments() { return graphicsFacts.drawsOnProcessor ? 0.195 : 0.045; }
+constexpr double ornamentPixelsPerSecond = 700'000;  // where each of them counts
+float pixelsOfOrnaments = 0;                         // that have moved the last time
+
+// Every third frame of 60 a second. Where each pixel counts it's every twelfth, and fewer if they
+// are large.
+double SecondsBetweenOrnaments() {
+    if (!graphicsFacts.drawsOnProcessor) return 0.045;
+    return std::clamp(pixelsOfOrnaments / ornamentPixelsPerSecond, 0.195, 0.495);
+}
+
+float PixelsOf(std::span<const Rect> parts) {
+    float pixels = 0;
+    for (const Rect& part : parts) pixels += part.width * part.height;
+    return pixels;
+}
 
 // What a camera shows in the window.
 struct Layer {
@@ -256,6 +270,7 @@ bool Renderer::FinishFrame(Redraw least) {
     if (changed.empty()) return false;
     p.DrawWindow(p.keepsPicture ? changed : std::vector{WholeScreen().Pixels()});
     if (isSame) p.next.TakePieces(p.shown);
+    if (isWaiting) pixelsOfOrnaments = PixelsOf(changed);
     std::swap(p.shown, p.next);
     p.lastShown = now;
     p.isDrawnOver = least == Redraw::All;
@@ -295,8 +310,10 @@ void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {
 // in the next frame: what stands still isn't drawn again.
 void Renderer::Parts::DrawSmoothly(const Target* target, float scale, const Layer& layer,
                                    std::span<const Rect> parts) {
+    static const Material smoothEdges("SmoothEdges");
     const int samples = drawQuality.Samples();
-    if (samples == 1 || layer.clear == Clear::Nothing || layer.list->SolidMeshes().empty())
+    if (!drawQuality.HasSmoothEdges() || layer.clear == Clear::Nothing ||
+        layer.list->SolidMeshes().empty())
         return DrawInto(target, scale, layer, parts);
     const TemporaryTarget smooth = TakeTarget(std::max(int(ceilf(screenSize.x * scale)), 1),
                                               std::max(int(ceilf(screenSize.y * scale)), 1),
@@ -310,6 +327,7 @@ void Renderer::Parts::DrawSmoothly(const Target* target, float scale, const Laye
     const float unitX = 1 / screenSize.x, unitY = 1 / screenSize.y;
     DrawList picture;
     picture.Start({{}, Projection::Flat(2, 2, -1, 1), pixels});
+    picture.SetMaterial(samples == 1 ? &smoothEdges : nullptr);
     picture.Quad({-1, -1, 2, 2}, *smooth, {},
                  {pixels.x * unitX, 1 - pixels.High().y * unitY, pixels.width * unitX,
                   pixels.height * unitY});

@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/picture.h"
+#include "engine/draw/quality.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/screen_place.h"
 #include "engine/draw/window.h"
@@ -148,10 +149,15 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) const {
     }
 }
 
+static void TakeSize(Vector2 size) {
+    screenSize = size;
+    drawQuality.smallWindow = std::min(size.x / 1080, size.y / 1920) <= 0.5f;
+}
+
 Screen::Screen(const char* title, const Options& options)
     : size_(float(options.width), float(options.height)) {
     screenPlace = {};
-    screenSize = size_;
+    TakeSize(size_);
     const bool pixels =
         !options.picture.empty() || (!options.headless && !options.listCommands && HasDisplay());
     if (!pixels) {
@@ -190,7 +196,8 @@ WindowNews Screen::ReadEvents() {
     const Rect left =
         parts_->panels.MakeRoom({float(parts_->window.Width()), float(parts_->window.Height())});
     screenPlace = left.Low();
-    screenSize = size_ = left.Size();
+    size_ = left.Size();
+    TakeSize(size_);
     return news_;
 }
 

@@ -1,6 +1,7 @@
 #include "node_tree.h"
 
 #include "guard.h"
+#include "laying_out.h"
 #include "layout.h"
 
 #include <algorithm>
@@ -147,6 +148,7 @@ void NodeTree::LayOut() {
         return true;
     });
     for (const Ref<Node>& canvas : canvases_) Layout::Update(*canvas);
+    Guard("LayOut", "screens", [] { layingOut.Raise(); });
 }
 
 // ---------------------------------------------------------------- the end

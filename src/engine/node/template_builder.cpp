@@ -1,5 +1,6 @@
 #include "template_builder.h"
 
+#include "checking_content.h"
 #include "component_classes.h"
 #include "engine/files/archive.h"
 #include "foundation/collections/contains.h"
@@ -93,6 +94,11 @@ void TemplateBuilder::ReadValues() {
         filled.push_back(value.component);
     }
     TellMembersRead(std::move(filled));
+    if (isCheckingContent)
+        for (const Value& value : values_)
+            if (const auto* const one = As<ICheckedContent>(*value.component))
+                if (const std::string fault = one->FindFault(); !fault.empty())
+                    Fault(value.text, value.component->Owner(), fault);
 }
 
 // ---------------------------------------------------------------- nodes

@@ -103,8 +103,8 @@ void ShapeAtom(ShapedText& shaped, Atom& atom, const Letters& l, int from, int t
 
 void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
     const auto together = [&](int a, int b) {
-        return l.levels[a] == l.levels[b] && l.fonts[a] == l.fonts[b] &&
-               l.Blank(a) == l.Blank(b) && l.text[b] != '\n';
+        return l.levels[a] == l.levels[b] && l.fonts[a] == l.fonts[b] && l.Blank(a) == l.Blank(b) &&
+               l.text[b] != '\n';
     };
     int run = 0;
     for (int from = 0, to; from < l.Count(); from = to) {
@@ -122,10 +122,8 @@ void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
         shaped.atoms.push_back(atom);
     }
 }
-}  // namespace
 
-ShapedText ShapeText(std::string_view text, float size, Fonts& fonts) {
-    Letters letters(ReadMarks(text, size));
+ShapedText Shape(Letters letters, Fonts& fonts) {
     FindDirections(letters);
     FindBreaks(letters);
     ChooseFonts(letters, fonts);
@@ -137,4 +135,15 @@ ShapedText ShapeText(std::string_view text, float size, Fonts& fonts) {
         shaped.runs.push_back({run.bold, run.coloured, run.colour});
     CutIntoAtoms(shaped, letters, fonts);
     return shaped;
+}
+}  // namespace
+
+ShapedText ShapeText(std::string_view text, float size, Fonts& fonts) {
+    return Shape(Letters(ReadMarks(text, size)), fonts);
+}
+
+ShapedText ShapePlainText(std::u32string text, Fonts& fonts) {
+    MarkedText plain{std::move(text), {}};
+    plain.runs.push_back({.end = int(plain.letters.size())});
+    return Shape(Letters(std::move(plain)), fonts);
 }

@@ -3,6 +3,7 @@
 #include "foundation/values/colour.h"
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -39,3 +40,5 @@ struct ShapedText {
 
 // "size" is what size marks in units of the canvas are measured against.
 ShapedText ShapeText(std::string_view text, float size, Fonts& fonts);
+// The letters as they stand: what looks like a mark is text.
+ShapedText ShapePlainText(std::u32string text, Fonts& fonts);

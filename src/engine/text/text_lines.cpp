@@ -203,3 +203,7 @@ TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2
     }
     return PlaceLines(Shortened(text, letters, ellipsis), several, box, less);
 }
+
+std::vector<int> FromLeftToRight(const ShapedText& text) {
+    return FromLeftToRight(text.atoms, {0, int(text.atoms.size())});
+}

@@ -23,3 +23,6 @@ struct TextLines {
 // wider or higher than the box, unless its style says otherwise; "ellipsis" is the text "…".
 TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2 box,
                          const ShapedText& ellipsis);
+
+// All atoms of a text in one line, as they are read from left to right.
+std::vector<int> FromLeftToRight(const ShapedText& text);

@@ -2,6 +2,7 @@
 
 #include "fonts.h"
 #include "letter_images.h"
+#include "letter_setter.h"
 #include "recent_cache.h"
 #include "text_lines.h"
 
@@ -41,6 +42,7 @@ struct Typesetter::Parts {
 
     Fonts fonts;
     std::unique_ptr<LetterImages> images;
+    LetterSetter letters{fonts, images};
     RecentCache<ShapeKey, ShapedText> shaped{cached};
     RecentCache<LinesKey, SetText> set{cached};
 };
@@ -75,6 +77,7 @@ std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const Text
 
 void Typesetter::AddFonts(std::vector<std::string> files) {
     parts_->fonts.Add(std::move(files));
+    parts_->letters.ForgetAll();
     parts_->shaped = decltype(parts_->shaped){cached};  // may hold boxes
     parts_->set = decltype(parts_->set){cached};
 }

@@ -37,138 +37,145 @@ bool IsHexDigit(char c) { return IsDigit(c) || (c >= 'a' && c <= 'f') || (c >= '
 template <bool content> class JsonParser {
 public:
     JsonParser(std::string_view text, JsonText::Node* out)
-        : begin_(text.data()), at_(begin_), end_(begin_ + text.size()), out_(out) {}
+        : begin_(text.data()), end_(begin_ + text.size()), out_(out) {}
 
     // Nothing, or what is wrong and where.
     std::string Run() {
-        const bool good = Value(0);
-        if (good && content) {
-            SkipSpace();
-            if (at_ != end_) Fail("nothing more expected");
-        }
+        const char* at = Value({begin_, out_}, 0).at;
+        if (at && content && (at = SkipSpace(at)) != end_) Fail(at, "nothing more expected");
         if (!problem_) return {};
-        return PlaceIn({begin_, end_}, at_ - begin_) + ": " + problem_;
+        return PlaceIn({begin_, end_}, wrongAt_ - begin_) + ": " + problem_;
     }
 
 private:
     using Node = JsonText::Node;
 
-    bool Fail(const char* what) {
-        if (!problem_) problem_ = what;
-        return false;
+    // How far text and entries are. It goes from hand to hand, so that it never leaves the
+    // processor; no place means that something was wrong.
+    struct Cursor {
+        const char* at;
+        Node* node;
+    };
+
+    Cursor Fail(const char* at, const char* what) {
+        if (!problem_) {
+            problem_ = what;
+            wrongAt_ = at;
+        }
+        return {};
     }
 
-    bool Next(char c) const { return at_ < end_ && *at_ == c; }
+    bool Is(const char* at, char c) const { return at < end_ && *at == c; }
 
-    void SkipSpace() {
+    const char* SkipSpace(const char* at) const {
         for (;;) {
-            while (at_ < end_ && (*at_ == ' ' || *at_ == '\n' || *at_ == '\r' || *at_ == '\t'))
-                ++at_;
-            if (!content || end_ - at_ < 2 || at_[0] != '/' || at_[1] != '/') return;
-            while (at_ < end_ && *at_ != '\n') ++at_;
+            while (at < end_ && (*at == ' ' || *at == '\n' || *at == '\r' || *at == '\t')) ++at;
+            if (!content || end_ - at < 2 || at[0] != '/' || at[1] != '/') return at;
+            while (at < end_ && *at != '\n') ++at;
         }
     }
 
-    void Put(const char* from, Node::Kind kind, bool special = false) {
-        out_[count_] = {std::uint32_t(from - begin_), std::uint32_t(at_ - from), count_ + 1, kind,
-                        special};
-        ++count_;
+    // What lies between both places.
+    Node* Put(Node* node, const char* from, const char* to, Node::Kind kind, bool special = false) {
+        *node = {std::uint32_t(from - begin_), std::uint32_t(to - from),
+                 std::uint32_t(node - out_) + 1, kind, special};
+        return node + 1;
     }
 
-    bool Value(int depth) {
-        SkipSpace();
-        if (at_ >= end_) return Fail("value expected");
-        switch (*at_) {
-            case '"': return Text();
-            case 't': return Word("true", Node::True);
-            case 'f': return Word("false", Node::False);
-            case 'n': return Word("null", Node::Null);
-            case '{': return Group<true>(depth);
-            case '[': return Group<false>(depth);
-            default: return Number();
+    Cursor Value(Cursor c, int depth) {
+        c.at = SkipSpace(c.at);
+        if (c.at >= end_) return Fail(c.at, "value expected");
+        switch (*c.at) {
+            case '"': return Text(c);
+            case 't': return Word(c, "true", Node::True);
+            case 'f': return Word(c, "false", Node::False);
+            case 'n': return Word(c, "null", Node::Null);
+            case '{': return Group<true>(c, depth);
+            case '[': return Group<false>(c, depth);
+            default: return Number(c);
         }
     }
 
-    bool Word(std::string_view word, Node::Kind kind) {
-        if (!std::string_view(at_, end_ - at_).starts_with(word)) return Fail(textsNeedQuotes);
-        const char* from = at_;
-        at_ += word.size();
-        Put(from, kind);
-        return true;
+    Cursor Word(Cursor c, std::string_view word, Node::Kind kind) {
+        if (!std::string_view(c.at, end_ - c.at).starts_with(word))
+            return Fail(c.at, textsNeedQuotes);
+        const char* const end = c.at + word.size();
+        return {end, Put(c.node, c.at, end, kind)};
     }
 
-    bool Text() {
-        const char* from = ++at_;
+    Cursor Text(Cursor c) {
+        const char* const from = c.at + 1;
+        const char* const end = SkipUsual(from, end_);
+        if (end == end_ || *end != '"') return SpecialText(c, end);
+        return {end + 1, Put(c.node, from, end, Node::Text)};
+    }
+
+    // Goes on at the first letter that needs a closer look.
+    [[gnu::cold]] Cursor SpecialText(Cursor c, const char* at) {
         bool escaped = false;
-        for (;; ++at_) {
-            at_ = SkipUsual(at_, end_);
-            if (at_ == end_ || (content && *at_ == '\n')) return Fail("closing quote expected");
-            if (*at_ == '"') break;
-            escaped |= *at_ == '\\';
-            if (*at_ == '\\' && !EscapedLetter()) return false;
+        for (;; ++at) {
+            at = SkipUsual(at, end_);
+            if (at == end_ || (content && *at == '\n')) return Fail(at, "closing quote expected");
+            if (*at == '"') break;
+            if (*at != '\\') continue;
+            escaped = true;
+            at = EscapedLetter(at);
+            if (!at) return {};
         }
-        Put(from, Node::Text, escaped);
-        ++at_;
-        return true;
+        return {at + 1, Put(c.node, c.at + 1, at, Node::Text, escaped)};
     }
 
     // From the backslash to the last letter that belongs to it.
-    [[gnu::cold]] bool EscapedLetter() {
-        ++at_;
-        if (at_ < end_ && std::string_view("\"\\/bfnrt").contains(*at_)) return true;
-        if (!Next('u')) return Fail("\\\" \\\\ \\/ \\b \\f \\n \\r \\t or \\u expected");
+    [[gnu::cold]] const char* EscapedLetter(const char* at) {
+        ++at;
+        if (at < end_ && std::string_view("\"\\/bfnrt").contains(*at)) return at;
+        if (!Is(at, 'u')) return Fail(at, "\\\" \\\\ \\/ \\b \\f \\n \\r \\t or \\u expected").at;
         for (int digit = 0; digit < 4; ++digit) {
-            ++at_;
-            if (at_ >= end_ || !IsHexDigit(*at_)) return Fail("four hexadecimal digits expected");
+            ++at;
+            if (at >= end_ || !IsHexDigit(*at))
+                return Fail(at, "four hexadecimal digits expected").at;
         }
-        return true;
+        return at;
     }
 
-    bool Number() {
-        const char* from = at_;
-        if (*at_ == '-') ++at_;
-        const char* digits = at_;
-        at_ = SkipDigits(at_, end_);
-        bool plain = at_ > digits && at_ - digits <= 18;  // surely fits 64 bits
-        while (at_ < end_ && (IsDigit(*at_) || IsNumberSign(*at_))) {
+    Cursor Number(Cursor c) {
+        const char* const digits = c.at + (*c.at == '-');
+        const char* end = SkipDigits(digits, end_);
+        bool plain = end > digits && end - digits <= 18;  // surely fits 64 bits
+        while (end < end_ && (IsDigit(*end) || IsNumberSign(*end))) {
             plain = false;
-            ++at_;
+            ++end;
         }
-        if (at_ == from) return Fail(IsBareName(*at_) ? textsNeedQuotes : "value expected");
-        if (double number; !plain && !JsonNumbers::Read({from, at_}, number)) {
-            at_ = from;
-            return Fail("number expected");
-        }
-        Put(from, Node::Number, !plain);
-        return true;
+        if (end == c.at) return Fail(end, IsBareName(*end) ? textsNeedQuotes : "value expected");
+        if (double number; !plain && !JsonNumbers::Read({c.at, end}, number))
+            return Fail(c.at, "number expected");
+        return {end, Put(c.node, c.at, end, Node::Number, !plain)};
     }
 
     // A table or a list, with all that it holds.
-    template <bool table> bool Group(int depth) {
+    template <bool table> Cursor Group(Cursor c, int depth) {
         constexpr char close = table ? '}' : ']';
-        if (depth == JsonText::deepest) return Fail("nested too deeply");
-        const std::uint32_t self = count_;
-        Put(at_, table ? Node::Table : Node::List);
-        ++at_;
-        SkipSpace();
+        if (depth == JsonText::deepest) return Fail(c.at, "nested too deeply");
+        Node& self = *c.node;
+        c = {SkipSpace(c.at + 1), Put(c.node, c.at, c.at, table ? Node::Table : Node::List)};
         std::uint32_t held = 0;
         NameFilter names;
-        for (bool open = !Next(close); open; ++held) {
-            if (table && !Name(names)) return false;
-            if (!Value(depth + 1)) return false;
-            SkipSpace();
-            const bool comma = Next(',');
-            if (comma) ++at_;
-            if (comma && content) SkipSpace();
-            open = comma && !(content && Next(close));
-            if (!open && !Next(close))
-                return Fail(table ? "comma or } expected" : "comma or ] expected");
+        for (bool open = !Is(c.at, close); open; ++held) {
+            if (table && !(c = Name(c, names)).at) return c;
+            c = Value(c, depth + 1);
+            if (!c.at) return c;
+            c.at = SkipSpace(c.at);
+            const bool comma = Is(c.at, ',');
+            if (comma) ++c.at;
+            if (comma && content) c.at = SkipSpace(c.at);
+            open = comma && !(content && Is(c.at, close));
+            if (!open && !Is(c.at, close))
+                return Fail(c.at, table ? "comma or } expected" : "comma or ] expected");
         }
-        ++at_;
-        out_[self].length = held;
-        out_[self].next = count_;
-        if (table && names.mayRepeat) out_[self].special = RepeatsName(self);
-        return !problem_;
+        self.length = held;
+        self.next = std::uint32_t(c.node - out_);
+        if (table && names.mayRepeat) self.special = RepeatsName(self);
+        return problem_ ? Cursor() : Cursor{c.at + 1, c.node};
     }
 
     // One bit for each name, by its length and two letters: only when a bit is set twice can a name
@@ -185,45 +192,43 @@ private:
         }
     };
 
-    bool Name(NameFilter& names) {
-        SkipSpace();
-        if (Next('"')) {
-            if (!Text()) return false;
-        } else {
-            const char* from = at_;
-            while (content && at_ < end_ && IsBareName(*at_)) ++at_;
-            if (at_ == from) return Fail("name expected");
-            Put(from, Node::Text);
-        }
-        names.Add(begin_ + out_[count_ - 1].start, out_[count_ - 1].length);
-        SkipSpace();
-        if (!Next(':')) return Fail("colon expected");
-        ++at_;
-        return true;
+    Cursor Name(Cursor c, NameFilter& names) {
+        c.at = SkipSpace(c.at);
+        const bool isQuoted = Is(c.at, '"');
+        const char* const from = c.at + isQuoted;
+        c = isQuoted ? Text(c) : BareName(c);
+        if (!c.at) return c;
+        names.Add(from, std::uint32_t(c.at - from) - isQuoted);
+        c.at = SkipSpace(c.at);
+        if (!Is(c.at, ':')) return Fail(c.at, "colon expected");
+        return {c.at + 1, c.node};
+    }
+
+    Cursor BareName(Cursor c) {
+        const char* end = c.at;
+        while (content && end < end_ && IsBareName(*end)) ++end;
+        if (end == c.at) return Fail(end, "name expected");
+        return {end, Put(c.node, c.at, end, Node::Text)};
     }
 
     // In content that is an error, at the second of the two.
-    [[gnu::cold]] bool RepeatsName(std::uint32_t table) {
+    [[gnu::cold]] bool RepeatsName(const Node& table) {
         std::vector<std::string_view> names;
-        names.reserve(out_[table].length);
-        for (auto i = table + 1; i < count_; i = out_[i + 1].next)
-            names.emplace_back(begin_ + out_[i].start, out_[i].length);
+        names.reserve(table.length);
+        for (const Node* name = &table + 1; name < out_ + table.next; name = out_ + name[1].next)
+            names.emplace_back(begin_ + name->start, name->length);
         std::ranges::sort(names, [](std::string_view a, std::string_view b) {
             return a != b ? a < b : a.data() < b.data();
         });
         const auto first = std::ranges::adjacent_find(names);
         if (first == names.end()) return false;
-        if (content) {
-            at_ = first[1].data();
-            Fail("this name stands here twice");
-        }
+        if (content) Fail(first[1].data(), "this name stands here twice");
         return true;
     }
 
-    const char *const begin_, *at_, *const end_;
+    const char *const begin_, *const end_;
     Node* const out_;
-    std::uint32_t count_ = 0;
-    const char* problem_ = nullptr;
+    const char *problem_ = nullptr, *wrongAt_ = nullptr;
 };
 }  // namespace
 

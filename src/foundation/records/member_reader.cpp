@@ -193,19 +193,19 @@ private:
             good = true;
         }
         if (!good) return Refuse("whole number expected");
-        return IsPossible(double(whole)) &&
+        return (note_ == &noNote || IsPossible(double(whole))) &&
                (StoreWhole(type, value, whole) || Refuse("number in range expected"));
     }
 
     bool ReadNumber(Node::Kind kind, const MemberType& type, void* value) {
         if (kind != Node::Number) return Refuse("number expected");
         const double number = from_.Number(at_);
-        return IsPossible(number) &&
+        return (note_ == &noNote || IsPossible(number)) &&
                (StoreNumber(type, value, number) || Refuse("number in range expected"));
     }
 
     bool IsPossible(double number) {
-        if (note_ == &noNote || (number >= note_->least && number <= note_->most)) return true;
+        if (number >= note_->least && number <= note_->most) return true;
         const bool isOpen = note_->most == noNote.most;
         return Refuse(
             Format(isOpen ? "number from {0} on expected" : "number from {0} to {1} expected",

@@ -40,17 +40,21 @@ private:
     const ProgressionFeatureAssetsServices& s_;
 };
 
+struct ProgressionFeatureThemes {
+    IFeatureManager& featureManager;
+    ThemedFeatureAssetsGenerator& generator;
+    ProgressionFeatureAssetsServices& services;
+};
+
 template <class Model, class MetaData> class ProgressionFeatureAssets final
     : public IProgressionFeatureAssets {
 public:
     // The id is also the name of its folder in content/Themes.
     ProgressionFeatureAssets(const std::string& featureId, const IFeatureTypeHandler& handler,
-                             const IFeatureManager& featureManager,
-                             ThemedFeatureAssetsGenerator& generator,
-                             const ProgressionFeatureAssetsServices& services)
-        : theme_(featureManager, handler, featureId, services),
-          assets_(generator.SetupFeatureAssets<Model, MetaData>(featureId, theme_, handler)),
-          downloader_(featureId, *assets_, assets_->Identifier(), services) {}
+                             const ProgressionFeatureThemes& themes)
+        : theme_(themes.featureManager, handler, featureId, themes.services),
+          assets_(themes.generator.SetupFeatureAssets<Model, MetaData>(featureId, theme_, handler)),
+          downloader_(featureId, *assets_, assets_->Identifier(), themes.services) {}
 
     bool AreAssetsAvailable() const override { return assets_->AreAssetsAvailable(); }
     ProgressionFeatureIntroView& CreateIntroView() override { return Get().CreateIntroView(); }

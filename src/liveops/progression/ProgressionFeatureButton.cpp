@@ -75,11 +75,20 @@ float ProgressionFeatureButtonController::GetVerticalPosition() const {
 }
 
 Routine ProgressionFeatureButtonController::PlayAnimations() {
-    const bool wasLocked = std::exchange(inPreviewState_, IsLocked());
-    if (wasLocked && !inPreviewState_)
-        co_yield button_->Open();
-    else
-        button_->SetPreviewState(inPreviewState_, activator_->UnlockLevel());
+    const bool opens = inPreviewState_ && !IsLocked();
+    if (!opens) co_return ShowAsItIs();
+    inPreviewState_ = false;
+    co_yield button_->Open();
+}
+
+// Where nothing moves, or the player has left before, the lock is just gone the next time.
+void ProgressionFeatureButtonController::StopAnimations() {
+    if (button_ && HasAnimationsToPlay()) ShowAsItIs();
+}
+
+void ProgressionFeatureButtonController::ShowAsItIs() {
+    inPreviewState_ = IsLocked();
+    button_->SetPreviewState(inPreviewState_, activator_->UnlockLevel());
 }
 
 // ---------------------------------------------------------------- among the side buttons

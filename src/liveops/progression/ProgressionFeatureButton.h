@@ -44,13 +44,14 @@ public:
     float GetVerticalPosition() const override;
     bool HasAnimationsToPlay() const override { return inPreviewState_ != IsLocked(); }
     Routine PlayAnimations() override;
-    void StopAnimations() override {}
+    void StopAnimations() override;
 
 protected:
     virtual void OnButtonInstanceCreated() {}
 
 private:
     bool IsLocked() const;
+    void ShowAsItIs();
 
     IProgressionFeatureActivator* activator_ = nullptr;
     Ref<ProgressionFeatureButton> button_;

@@ -2,6 +2,7 @@
 
 #include "IProgressionFeatureClient.h"
 #include "ProgressionFeature.h"
+#include "ProgressionFeatureActivator.h"
 #include "ProgressionFeatureButton.h"
 #include "ProgressionFeatureViews.h"
 #include "ProgressionFeaturesModel.h"
@@ -14,7 +15,9 @@ Routine ProgressionFeatureButtonFlow::Run() {
         co_yield feature_.InfoViewController.Run();
     if (ShouldShow(config_->IntroViewBehaviour, now, model_.HasIntroViewBeenSeen(id)))
         co_yield feature_.IntroViewController.Run();
-    co_yield feature_.Client.FeatureButtonFlow();
+    // Another device may have ended the run while they stood there.
+    if (feature_.ProgressionFeatureActivator.IsActive())
+        co_yield feature_.Client.FeatureButtonFlow();
 }
 
 ProgressionFeatureButtonFlowHandler::ProgressionFeatureButtonFlowHandler(

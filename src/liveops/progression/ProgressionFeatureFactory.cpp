@@ -28,10 +28,8 @@ ProgressionFeature& ProgressionFeatureFactory::CreateManagedFeature(
     ProgressionFeatureButtonController& buttonController,
     RegisterFeatureTimer registerTimer) const {
     Parts parts;
-    auto& activator =
-        parts.Make<ProgressionFeatureActivator>(featureId, activation, assets,
-                                                s_.mainProgressionModel, s_.config, s_.model,
-                                                client);
+    auto& activator = parts.Make<ProgressionFeatureActivator>(
+        featureId, activation, assets, s_.mainProgressionModel, s_.config, s_.model, client);
     s_.activatorRegistry.Register(activator);
     buttonController.Init(activator);
     s_.sideButtonsRegistry.Register(parts.Make<ProgressionFeatureSideButtonFactory>(

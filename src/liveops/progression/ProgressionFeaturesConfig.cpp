@@ -36,8 +36,7 @@ void ProgressionFeatureConfigEntry::Members(MemberList& m) {
 
 // Without a preview that is from the first start on.
 bool ProgressionFeatureConfigEntry::ShouldPrepare(int progress) const {
-    return progress >=
-           std::min(UnlocksAtLevel, PreviewAtLevel) - levelsBeforeRequirementToDownload;
+    return progress >= std::min(UnlocksAtLevel, PreviewAtLevel) - levelsBeforeRequirementToDownload;
 }
 
 std::optional<ProgressionFeatureConfigEntry> ProgressionFeatureConfigGetter::TryGetConfig(

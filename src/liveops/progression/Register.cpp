@@ -1,4 +1,4 @@
-#include "ProgressionFeatureAssetsDownloader.h"
+#include "ProgressionFeatureAssets.h"
 #include "ProgressionFeatureButton.h"
 #include "ProgressionFeatureFactory.h"
 #include "ProgressionFeatureInfoButton.h"
@@ -40,6 +40,9 @@ void RegisterProgressionFeatures(Container& c) {
                IBackgroundTaskRunner, IMainProgressionModel, IProgressionFeatureConfigGetter,
                AssetSyncEvents>("ProgressionFeatureAssetsServices")
         .As<ProgressionFeatureAssetsServices>();
+    c.AddClass<ProgressionFeatureThemes, IFeatureManager, ThemedFeatureAssetsGenerator,
+               ProgressionFeatureAssetsServices>("ProgressionFeatureThemes")
+        .As<ProgressionFeatureThemes>();
 }
 
 void RegisterProgressionFeatureClasses() {

@@ -1,6 +1,6 @@
-// Fetches what features need: when the game has started, when the player comes back to it, with each
-// change of the screen, and with each newer manifest, which may bring newer versions. Then everybody
-// hears that some of it may be here.
+// Fetches what features need: when the game has started, when the player comes back to it, with
+// each change of the screen, and with each newer manifest, which may bring newer versions. Then
+// everybody hears that some of it may be here.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"

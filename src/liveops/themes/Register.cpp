@@ -13,17 +13,17 @@ namespace {
 struct ThemedFeatureCommands {
     ThemedFeatureCommands(Commands& commands, const ThemedFeatureAssetsGenerator& generator,
                           const AutomaticAssetBundlesSystem& archives) {
-        commands.Add("Features.Assets",
-                     "For each feature with art of its own the archive that it shows now, and where "
-                     "that is",
-                     [&generator, &archives] {
-                         for (const auto& [feature, identifier] :
-                              generator.GeneratedThemedFeatureAssets()) {
-                             const AssetIdentifier archive = identifier->Get();
-                             PrintLine(Format("{0} {1} {2}", feature, archive.Id,
-                                              archives.StateOf(archive)));
-                         }
-                     });
+        commands.Add(
+            "Features.Assets",
+            "For each feature with art of its own the archive that it shows now, and where "
+            "that is",
+            [&generator, &archives] {
+                for (const auto& [feature, identifier] : generator.GeneratedThemedFeatureAssets()) {
+                    const AssetIdentifier archive = identifier->Get();
+                    PrintLine(
+                        Format("{0} {1} {2}", feature, archive.Id, archives.StateOf(archive)));
+                }
+            });
     }
 };
 }  // namespace

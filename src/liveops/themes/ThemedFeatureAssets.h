@@ -72,8 +72,8 @@ public:
                  [&theme](const MetaData& metaData) -> Prerequisites {
                      const std::string name = theme.GetMetaDataThemeName(metaData);
                      if (name.empty()) return {};
-                     return {std::make_shared<AutomaticAssetBundlePrerequisite>(
-                         AssetIdentifier{name})};
+                     return {
+                         std::make_shared<AutomaticAssetBundlePrerequisite>(AssetIdentifier{name})};
                  }) {
         services.prerequisites.RegisterProvider(needs_);
     }

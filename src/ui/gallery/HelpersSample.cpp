@@ -3,6 +3,7 @@
 #include "engine/motion/figure.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "ui/toolkit/UIEvent.h"
+#include "ui/toolkit/labels/UILabel.h"
 #include "ui/views/widgets/motion/AnimatedScrollRect.h"
 
 void HelpersSample::Members(MemberList& m) {
@@ -13,7 +14,7 @@ void HelpersSample::Members(MemberList& m) {
 }
 
 void HelpersSample::Actions(ActionList& a) {
-    a("TellSender", [this] { answer_->Set(UIEvent::Current->sender->name); });
+    a("TellSender", [this] { answer_->SetText(UIEvent::Current->sender->name); });
 }
 
 void HelpersSample::OnFirstRun() {

@@ -1,2 +1,2 @@
-game_module(LINKS economy/grants ui/toolkit ui/toolkit/languages ui/views/masks ui/views/widgets
+game_module(LINKS economy/grants ui/toolkit ui/toolkit/labels ui/toolkit/languages ui/views/masks ui/views/widgets
                   ui/views/widgets/motion ui/views/widgets/texts)

@@ -6,6 +6,8 @@
 class Node;
 
 struct PlacesBetweenViews {
+    // In its own coordinates, also of elements of the toolkit. What has no size is a point.
+    static Rect AreaOf(const Node& element);
     // In the coordinates of the other one.
     static Rect AreaOn(const Node& other, const Node& element);
     // In the world, as whatever stands below the other one has to take it.

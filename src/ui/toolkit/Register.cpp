@@ -9,5 +9,4 @@ void RegisterToolkitClasses() {
     RegisterComponent<FlyingCubicBezierGoal>("FlyingCubicBezierGoal");
     RegisterComponent<KorvaneUIButton>("KorvaneUIButton");
     RegisterComponent<UIButton>("UIButton");
-    RegisterComponent<UILabelWrapper>("UILabelWrapper");
 }

@@ -1,7 +1,7 @@
 #include "UIEvent.h"
 
-#include "engine/canvas/text.h"
 #include "engine/node/node.h"
+#include "foundation/records/members.h"
 
 #include <utility>
 
@@ -20,11 +20,3 @@ void KorvaneUIButton::Invoke() {
     if (receiver_->Call(methodName_) == 0) receiver_->TellUnanswered(methodName_);
     UIEvent::Current = outer;
 }
-
-void UILabel::Set(std::string text) {
-    text_ = std::move(text);
-    OnFill();
-}
-
-void UILabelWrapper::Members(MemberList& m) { m("text", target_); }
-void UILabelWrapper::OnFill() { target_->Set(Get()); }

@@ -16,10 +16,17 @@ struct Line {
 const std::u32string& WordWrapCalculator::WordWrapText(
     std::string_view text, float areaWidth, float textSize,
     const IGlyphAdvanceProvider& glyphAdvanceProvider) {
+    std::u32string letters;
+    while (!text.empty()) letters += TakeLetter(text);
+    return WordWrapText(std::u32string_view(letters), areaWidth, textSize, glyphAdvanceProvider);
+}
+
+const std::u32string& WordWrapCalculator::WordWrapText(
+    std::u32string_view text, float areaWidth, float textSize,
+    const IGlyphAdvanceProvider& glyphAdvanceProvider) {
     result_.clear();
     Line line;
-    while (!text.empty()) {
-        const char32_t c = TakeLetter(text);
+    for (const char32_t c : text) {
         if (c == '\r') continue;  // marks of languages without blanks
         if (c == '\n') {
             result_ += c;

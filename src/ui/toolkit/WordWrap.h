@@ -21,6 +21,8 @@ class WordWrapCalculator : public IWordWrapCalculator {
 public:
     const std::u32string& WordWrapText(std::string_view text, float areaWidth, float textSize,
                                        const IGlyphAdvanceProvider& glyphAdvanceProvider) override;
+    const std::u32string& WordWrapText(std::u32string_view text, float areaWidth, float textSize,
+                                       const IGlyphAdvanceProvider& glyphAdvanceProvider);
 
 private:
     std::u32string result_;

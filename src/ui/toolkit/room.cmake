@@ -1,2 +1,2 @@
 game_module(LINKS engine/assets engine/canvas foundation/console foundation/fibers foundation/text
-                  foundation/time foundation/values)
+                  foundation/time foundation/values ui/toolkit/elements)

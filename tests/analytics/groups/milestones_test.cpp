@@ -1,4 +1,5 @@
 #include "analytics/events/ExternalAnalytics.h"
+#include "analytics/groups/FirstSteps.h"
 #include "analytics/groups/SpecificExternalAnalyticsEmitter.h"
 #include "diagnostics/GivenConfig.h"
 #include "foundation/records/json_serializer.h"
@@ -62,4 +63,14 @@ TEST(ExternalAnalytics, TheConfigurationNamesLevelsAndEpisodes) {
     EXPECT_EQ(listener.Take(), "twenty= twenty= ");
     for (const char* episode : {"harbour", "mill", ""}) episodes.EpisodeCompleted.Raise(episode);
     EXPECT_EQ(listener.Take(), "episode_completed_harbour= sea= episode_completed_mill= ");
+}
+
+TEST(ExternalAnalytics, AnEpisodeIsADay) {
+    ExternalAnalytics analytics;
+    HeardMilestones listener;
+    analytics.RegisterListener(listener);
+    GivenEpisode episodes;
+    const ClientExternalAnalytics days(analytics, episodes);
+    episodes.EpisodeCompleted.Raise("harbour");
+    EXPECT_EQ(listener.Take(), "day_completed=harbour ");
 }

@@ -84,6 +84,11 @@ TEST(Water, TapsGiveWhatTheLevelSays) {
     EXPECT_EQ(WaterOf(board).MaxPossibleWaterCount(), 30);
 }
 
+TEST(Water, PiecesUnderATapCanBeTapped) {
+    const Board board = Wet({"1.", "", "1 = b + tap"});
+    EXPECT_TRUE(board->Input().WillTapHit({0, 0}));
+}
+
 TEST(Water, DrainsCollectForTheGoal) {
     const Board board = Quiet({"1.", "..", "d.", "", "1 = water", "d = drain", "goals = water*50"});
     const IGoalData& goal = *board->GetSystem<IGoalsTracker>()->CollectGoals()[0];

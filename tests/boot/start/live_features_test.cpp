@@ -54,8 +54,13 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
                       press = "Input.Press FeatureButton/Round";
     std::vector<std::string> commands{
         "Features.ThemedSample",
-        R"(Service.Begin themed-sample 3600 {"Theme":"ThemedSampleWinter"})", "Level 19", side,
-        "Level 24", home, side, "Refused " + press};
+        R"(Service.Begin themed-sample 3600 {"Theme":"ThemedSampleWinter"})",
+        "Level 19",
+        side,
+        "Level 24",
+        home,
+        side,
+        "Refused " + press};
     const auto win = [&] {
         commands.insert(commands.end(), {"Levels.Play", "Levels.Win", "Input.Press Continue",
                                          "Input.Press GoHome"});
@@ -66,13 +71,14 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
     for (int i = 0; i < 5; ++i) win();
     commands.insert(commands.end(), {side, look, "Features.Print", "Restart", side});
     const std::string told = Tell(std::move(commands));
-    EXPECT_TRUE(told.starts_with("Level 19 is next\nLeft\nRight\n"
-                                 "Level 24 is next\nLeft\nRight ThemedSample#1\n"
-                                 "\"FeatureButton/Round\" takes no touches now\n"
-                                 "ThemedSample ThemedSampleWinter here\n"
-                                 "IntroView\nMainView\nInfoView\nMainView\n"
-                                 "ThemedSampleView\nMainView\n"
-                                 "Left\nRight\nMainView\nthemed-sample "))
+    EXPECT_TRUE(
+        told.starts_with("Level 19 is next\nLeft\nRight\n"
+                         "Level 24 is next\nLeft\nRight ThemedSample#1\n"
+                         "\"FeatureButton/Round\" takes no touches now\n"
+                         "ThemedSample ThemedSampleWinter here\n"
+                         "IntroView\nMainView\nInfoView\nMainView\n"
+                         "ThemedSampleView\nMainView\n"
+                         "Left\nRight\nMainView\nthemed-sample "))
         << told;
     EXPECT_TRUE(told.ends_with(" over 0\nLeft\nRight\n")) << told;
 }

@@ -46,6 +46,38 @@ TEST_F(GameTest, TakesThePriceThatItShows) {
     EXPECT_EQ(Find(told, "Product/Price: "), "€0.99 €1.99 ") << told;
 }
 
+// What is on the screen holds, whatever comes meanwhile.
+TEST_F(GameTest, TakesTheMovesAndTasksThatItShows) {
+    const std::string
+        cheaperMoves =
+            R"(Service.Configure OutOfMovesConfig {"OutOfMovesEntries": [{"Cost": 7, "Moves": 5}]})",
+        cheaperTasks =
+            R"(Service.Configure EpisodeTiers {"tiers": [{"id": "normal", "tierTaskCosts": [7]}]})";
+    const std::string told =
+        Tell({"Inventory.Give Coin 5000", "Inventory.Give star 500", "Input.Press TaskButton",
+              cheaperTasks, "Cloud.Synchronize", "Input.Press Card", "Cutscene.Skip", "Tasks.Print",
+              "Levels.Play", "Levels.Lose", cheaperMoves, "Cloud.Synchronize",
+              "Input.Press Continue", "Levels.Lose", "Input.Press Continue", "Analytics.Events"});
+    EXPECT_EQ(Find(told, "task table closed "), "7 ") << told;
+    std::string paid;
+    for (const std::string_view line : Split(told, '\n'))
+        if (line.starts_with("itemsUsed AmountUsed=") || line.starts_with("coinsUsed AmountUsed="))
+            paid += std::string(Split(Split(line, '=')[1], ' ')[0]) + ' ';
+    EXPECT_EQ(paid, "150 1 900 7 ") << "a task, a life, and moves twice";
+}
+
+TEST_F(GameTest, TellsItsServiceHowFarThePlayerCame) {
+    constants.USER_SETTINGS_BACKUP_URL = "service:";
+    constants.KORVANE_ANALYTICS_APP_ID = "harbour-tailor";
+    Tell({"Levels.Play", "Levels.Win", "Input.Press GoHome", "Level 4"});
+    const std::string told = Tell({"Service.Print", "Service.Funnel"});
+    EXPECT_EQ(Find(told, "backups "), "1 ") << told;
+    EXPECT_TRUE(
+        told.ends_with("\n1 1 Load Game\n3 1 Start Button\n23 1 Level 1 Start\n"
+                       "24 1 Level 1 End\n"))
+        << told;
+}
+
 TEST_F(GameTest, TakesTheNameThatTheServiceKnows) {
     std::string told = Tell({"Player.Print", "Service.Print", R"(Player.Name "Ada of the quay")",
                              "Player.Print", "Service.Print", "Service.Rename Bo"});

@@ -11,6 +11,21 @@ std::string Line(const std::string& told, std::string_view name) {
         if (line.starts_with(name)) return std::string(line);
     return "";
 }
+
+// For several installations, which are as many folders.
+struct SharedService {
+    explicit SharedService(const TemporaryFolder& folder) {
+        fileRoots = {.data = folder / "shared",
+                     .configuration = folder / "configuration/test",
+                     .content = FileRoots::For("test", folder / "data").content};
+        std::filesystem::create_directories(fileRoots.data);
+        service.emplace();
+        address = service->Start();
+        withToken = Service::WithToken(address, service->Token());
+    }
+    std::optional<Service> service;
+    std::string address, withToken;
+};
 }  // namespace
 
 TEST_F(GameTest, BringsItsServiceAlong) {
@@ -30,18 +45,12 @@ TEST_F(GameTest, BringsItsServiceAlong) {
 }
 
 TEST_F(GameTest, JoinsAServiceOrPlaysWithout) {
-    fileRoots = {.data = folder / "shared",
-                 .configuration = folder / "configuration/test",
-                 .content = FileRoots::For("test", folder / "data").content};
-    std::filesystem::create_directories(fileRoots.data);
-    Service shared;
-    const std::string address = shared.Start(),
-                      withToken = Service::WithToken(address, shared.Token());
-    EXPECT_EQ(Line((options.service = withToken, Tell({"Service.Print"})), "address"),
-              "address " + withToken);
+    const SharedService shared(folder);
+    EXPECT_EQ(Line((options.service = shared.withToken, Tell({"Service.Print"})), "address"),
+              "address " + shared.withToken);
 
     const std::pair<std::string, const char*> failures[] = {
-        {address, "The service was joined without its token"},
+        {shared.address, "The service was joined without its token"},
         {"http://127.0.0.1:1/?token=a", "The service doesn't answer: "},
         {"none", "The game plays without a service"},
     };
@@ -51,4 +60,32 @@ TEST_F(GameTest, JoinsAServiceOrPlaysWithout) {
         EXPECT_TRUE(told.starts_with(why)) << told;
         EXPECT_EQ(std::ranges::count(told, '\n'), 1) << told;
     }
+}
+
+TEST_F(GameTest, PlayersComeIntoGroupsInTurn) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    std::string begin = R"(Service.Test lives LivesConfig {"NotLoggedInMaxlives": 8})";
+    for (const auto& [installation, group, most] : {std::tuple("a", "changed", "8"),
+                                                    {"b", "control", "5"},
+                                                    {"c", "changed", "8"},
+                                                    {"b", "control", "5"}}) {
+        options.dataFolder = folder / installation;
+        std::vector<std::string> commands = {"Cloud.Synchronize", "Analytics.Groups",
+                                             "Lives.Print"};
+        if (!begin.empty()) commands.insert(commands.begin(), std::exchange(begin, {}));
+        const std::string told = Tell(std::move(commands));
+        EXPECT_EQ(Line(told, "lives c"), std::string("lives ") + group) << told;
+        EXPECT_EQ(Line(told, "most"), std::string("most ") + most);
+    }
+    options.dataFolder = folder / "a";
+    const std::string told = Tell({"Service.EndTest lives", "Service.Test code",
+                                   "Cloud.Synchronize", "Analytics.Groups", "Lives.Print"});
+    EXPECT_TRUE(told.starts_with("code control\nlives 5\nmost 5\n")) << told;
+    const std::string refused =
+        Refusals({"Service.EndTest lives", "Service.Test code", "Service.Test more LivesConfig",
+                  "Service.Test more Moths {}"});
+    for (const char* const why : {"No test \"lives\" runs", "The test \"code\" runs already",
+                                  "What does the section have", "There is no section \"Moths\""})
+        EXPECT_NE(refused.find(why), refused.npos) << refused;
 }

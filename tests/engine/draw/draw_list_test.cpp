@@ -150,11 +150,12 @@ TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
     EXPECT_LE(Difference(copy.Read().At(1, 1), 0xFF00FF80), 1);
 }
 
-// More pages than there is room for at first, each with a colour of its own.
+// More pages than there is room for at first, each with a colour of its own and some with half as
+// many pixels.
 TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
     std::vector<PageOwner> owners(7);
     for (std::size_t i = 0; i < owners.size(); ++i) {
-        Pages::Current()->Take(owners[i]);
+        Pages::Current()->Take(owners[i], i % 3 ? PageDetail::Full : PageDetail::Half);
         Pages::Current()->Write(owners[i].page, 8, 8, Bitmap(4, 4, 0xFF000000 + 0x101010 * i));
     }
     const float whole = Pages::size;

@@ -2,6 +2,8 @@
 
 #include "engine/draw/making/texture_loader.h"
 #include "engine/draw/pages/letter_pages.h"
+#include "engine/draw/pages/pages.h"
+#include "engine/draw/quality.h"
 #include "engine/draw/sprite.h"
 #include "engine/node/node_tree.h"
 #include "off_screen.h"
@@ -65,6 +67,17 @@ TEST_F(PictureTest, SlicedPicturesKeepTheirCornersAtAnySize) {
                  {30, 34, red},   {30, 40, blue}, {30, 41, blue}, {30, 42, black}};
     for (const auto& [x, y, colour] : cases)
         EXPECT_EQ(PixelAt(seen, x, y), colour) << x << " " << y;
+}
+
+TEST_F(PictureTest, SmallWindowsTakeHalfOfThePixelsUntilTheyGrow) {
+    AddSource("square.svg", "width='16' height='16'><rect width='16' height='16' fill='#f00'/>");
+    ASSERT_TRUE(MakeAtlas());
+    for (const bool isSmall : {true, false}) {
+        drawQuality.smallWindow = isSmall;
+        EXPECT_EQ(PixelAt(DrawAlone(GetPicture("square"), {0, 0, 16, 16}), 8, 8), red);
+        const PageOwner& page = *GetPicture("square").pieces[0].owner;
+        EXPECT_EQ(Pages::Current()->DetailOf(page.page) == PageDetail::Half, isSmall);
+    }
 }
 
 TEST_F(PictureTest, RepeatedBordersAreHollowAndShowWholeSteps) {

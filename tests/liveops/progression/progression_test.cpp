@@ -160,8 +160,8 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
     FeatureTimerRegistry timers;
     ProgressionFeatureInfoButtonLifecycleHandler infoButtons;
     const ProgressionFeatureServices services{
-        Features(), progress,   configGetter, activators, placements, framework.viewPresentation,
-        sideButtons, animators, registry,     flows,      model,      levels,
+        Features(),  progress,   configGetter, activators, placements, framework.viewPresentation,
+        sideButtons, animators,  registry,     flows,      model,      levels,
         timers,      infoButtons};
     FairHandler handler;
     FairAssets assets;
@@ -179,8 +179,8 @@ TEST_F(ProgressionTest, IsAnnouncedAndOpensAtItsLevels) {
         int unlocks, previews, progress;
         const char* stands;
     } cases[] = {
-        {10, 5, 3, ""},    {10, 5, 4, "preview"}, {10, 5, 9, "preview"}, {10, 5, 10, "open"},
-        {10, -1, 9, ""},   {0, -1, 0, "open"},    {-1, 1, 99, "preview"}, {5, 9, 8, "open"},
+        {10, 5, 3, ""},  {10, 5, 4, "preview"}, {10, 5, 9, "preview"},  {10, 5, 10, "open"},
+        {10, -1, 9, ""}, {0, -1, 0, "open"},    {-1, 1, 99, "preview"}, {5, 9, 8, "open"},
     };
     for (const auto& one : cases) {
         Entry().UnlocksAtLevel = one.unlocks;
@@ -233,6 +233,8 @@ TEST_F(ProgressionTest, WithoutARunOrItsArtThereIsNoButton) {
     assets.available = true;
     activators.Run();
     EXPECT_EQ(Side(), "locked") << "it opens before the player's eyes";
+    button.StopAnimations();
+    EXPECT_EQ(Side(), "open") << "or when he has left";
 
     assets.available = false;
     EXPECT_EQ(Side(), "");

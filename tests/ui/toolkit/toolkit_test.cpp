@@ -165,14 +165,14 @@ TEST_F(WrittenScreen, ButtonsOfTheOlderToolkitSayWhoTheyAre) {
     struct Receiver : Component {
         void Actions(ActionList& a) override {
             a("Answer", [this] {
-                Owner().FindBelow<UILabel>()->Set("It was " + UIEvent::Current->sender->name);
+                Owner().FindBelow<Text>()->Set("It was " + UIEvent::Current->sender->name);
             });
         }
     };
     RegisterOnce({RegisterToolkitClasses});
     Node& node = Show(R"({ children: {
         Bell: { KorvaneUIButton: { receiver: ".", methodName: "Answer" } },
-        Words: { Text: {}, UILabelWrapper: { text: "Words" } } } })");
+        Words: { Text: {} } } })");
     node.Add<Receiver>();
     node.FindNode("Bell")->Call("Invoke");
     EXPECT_EQ(node.FindBelow<Text>()->Get(), "It was Bell");

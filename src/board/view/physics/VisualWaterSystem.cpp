@@ -102,7 +102,7 @@ void VisualWaterSystem::OnEndOfFrame() {
 
 // ---------------------------------------------------------------- reveal
 void VisualWaterSystem::PreReveal() {
-    if (physicsSystem_) physicsSystem_->holdsTaps.Set(true);
+    if (physicsSystem_ && physicsSystem_->IsActive()) physicsSystem_->holdsTaps.Set(true);
 }
 
 void VisualWaterSystem::PostReveal() {

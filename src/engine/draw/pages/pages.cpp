@@ -14,16 +14,16 @@ Pages* current = nullptr;
 
 int FilterFor(bool copies) { return copies ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR; }
 
-unsigned MakePages(bool usesCopies) {
+unsigned MakePages(bool usesCopies, int first) {
     unsigned id = 0;
     glGenTextures(1, &id);
     glBindTexture(GL_TEXTURE_2D_ARRAY, id);
     const auto set = [](unsigned what, int value) {
         glTexParameteri(GL_TEXTURE_2D_ARRAY, what, value);
     };
-    set(GL_TEXTURE_MAX_LEVEL, Pages::copies);  // first, so that memory is taken only once
-    for (int level = 0; level <= Pages::copies; ++level)
-        glTexImage3D(GL_TEXTURE_2D_ARRAY, level, GL_RGBA8, Pages::size >> level,
+    set(GL_TEXTURE_MAX_LEVEL, Pages::copies - first);  // first, so that memory is taken only once
+    for (int level = first; level <= Pages::copies; ++level)
+        glTexImage3D(GL_TEXTURE_2D_ARRAY, level - first, GL_RGBA8, Pages::size >> level,
                      Pages::size >> level, Pages::perTexture, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                      nullptr);
     set(GL_TEXTURE_MIN_FILTER, FilterFor(usesCopies));
@@ -39,81 +39,105 @@ unsigned MakePages(bool usesCopies) {
 Pages::Pages() { current = this; }
 
 Pages::~Pages() {
-    for (PageOwner* owner : owners_)
-        if (owner) owner->page = -1;
-    glDeleteTextures(int(ids_.size()), ids_.data());
+    for (Sheet& sheet : sheets_) Free(sheet);
     current = nullptr;
 }
 
 Pages* Pages::Current() { return current; }
 
-void Pages::Take(PageOwner& owner) {
-    owner.page = FindFree();
+void Pages::Take(PageOwner& owner, PageDetail detail) {
+    owner.page = FindFree(detail);
     owner.lastDrawn = frameClock.frame;
     ++takeovers_;
-    owners_[std::size_t(owner.page)] = &owner;
+    OwnerOf(owner.page) = &owner;
 }
 
 void Pages::GiveBack(PageOwner& owner) {
     if (owner.page < 0) return;
-    owners_[std::size_t(owner.page)] = nullptr;
+    OwnerOf(owner.page) = nullptr;
     owner.page = -1;
 }
 
-int Pages::FindFree() {
-    const auto free = std::ranges::find(owners_, nullptr);
-    if (free != owners_.end()) return int(free - owners_.begin());
-    const auto longest = std::ranges::min_element(owners_, {}, &PageOwner::lastDrawn);
-    if (longest != owners_.end() && (*longest)->lastDrawn < frameClock.frame - longUnseen) {
-        GiveBack(**longest);
-        return int(longest - owners_.begin());
+int Pages::FindFree(PageDetail detail) {
+    PageOwner* longest = nullptr;
+    for (std::size_t i = 0; i < sheets_.size() * perTexture; ++i) {
+        const Sheet& sheet = sheets_[i / perTexture];
+        if (!sheet.id || sheet.detail != detail) continue;
+        PageOwner* const owner = sheet.owners[i % perTexture];
+        if (!owner) return int(i);
+        if (!longest || owner->lastDrawn < longest->lastDrawn) longest = owner;
     }
-    Grow();
-    return int(owners_.size()) - perTexture;
+    if (!longest || longest->lastDrawn >= frameClock.frame - longUnseen) return Grow(detail);
+    const int page = longest->page;
+    GiveBack(*longest);
+    return page;
 }
 
-void Pages::Grow() {
-    ids_.push_back(MakePages(usesCopies_));
+int Pages::Grow(PageDetail detail) {
+    auto place = std::ranges::find(sheets_, 0u, &Sheet::id);
+    if (place == sheets_.end()) place = sheets_.emplace(place);
+    *place = {MakePages(usesCopies_, int(detail)), detail};
     CountMemory();
+    return int(place - sheets_.begin()) * perTexture;
 }
 
 void Pages::CountMemory() {
-    owners_.resize(ids_.size() * perTexture);
     constexpr std::size_t bytesOfPage = 4 * size * size * 21 / 16;  // with its smaller copies
-    memory_.Set(bytesOfPage * owners_.size());
+    std::size_t bytes = 0;
+    for (const Sheet& sheet : sheets_)
+        if (sheet.id) bytes += perTexture * bytesOfPage >> (2 * int(sheet.detail));
+    memory_.Set(bytes);
+}
+
+void Pages::Free(Sheet& sheet) {
+    for (PageOwner* const owner : sheet.owners)
+        if (owner) owner->page = -1;
+    glDeleteTextures(1, &sheet.id);
+    sheet = {};
 }
 
 bool Pages::FreeSpare() {
-    std::size_t seen = 0, staying = 0;  // nobody can take those with letters away
-    for (std::size_t i = 0; i < owners_.size(); ++i) {
-        if (!owners_[i]) continue;
-        seen += owners_[i]->lastDrawn >= frameClock.frame - forgotten;
-        if (owners_[i]->lastDrawn > frameClock.frame) staying = i + 1;
-    }
-    const std::size_t needed = (std::max(seen, staying) + perTexture - 1) / perTexture;
-    if (ids_.size() <= needed) return false;
-    for (std::size_t i = needed * perTexture; i < owners_.size(); ++i)
-        if (owners_[i]) GiveBack(*owners_[i]);
-    glDeleteTextures(int(ids_.size() - needed), &ids_[needed]);
-    ids_.resize(needed);
+    const bool full = FreeSpare(PageDetail::Full), half = FreeSpare(PageDetail::Half);
+    if (!full && !half) return false;
     CountMemory();
     ++takeovers_;
     return true;
 }
 
+// The last ones go. What was seen there lately moves to the others.
+bool Pages::FreeSpare(PageDetail detail) {
+    std::vector<Sheet*> own;
+    std::size_t seen = 0, staying = 0;  // nobody can take those with letters away
+    for (Sheet& sheet : sheets_) {
+        if (!sheet.id || sheet.detail != detail) continue;
+        own.push_back(&sheet);
+        for (const PageOwner* const owner : sheet.owners) {
+            if (!owner) continue;
+            seen += owner->lastDrawn >= frameClock.frame - forgotten;
+            if (owner->lastDrawn > frameClock.frame) staying = own.size();
+        }
+    }
+    const std::size_t needed = std::max((seen + perTexture - 1) / perTexture, staying);
+    for (std::size_t i = needed; i < own.size(); ++i) Free(*own[i]);
+    return needed < own.size();
+}
+
 void Pages::UseCopies(bool use) {
     if (std::exchange(usesCopies_, use) == use) return;
-    for (const unsigned id : ids_) {
-        glBindTexture(GL_TEXTURE_2D_ARRAY, id);
+    for (const Sheet& sheet : sheets_) {
+        if (!sheet.id) continue;
+        glBindTexture(GL_TEXTURE_2D_ARRAY, sheet.id);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, FilterFor(use));
     }
 }
 
 void Pages::WriteLevel(int page, int level, int x, int y, int width, int height,
                        const void* pixels) {
+    const int first = int(DetailOf(page));
+    if (level < first) return;
     glBindTexture(GL_TEXTURE_2D_ARRAY, IdOf(page / perTexture));
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, page % perTexture, width, height, 1, GL_RGBA,
-                    GL_UNSIGNED_BYTE, pixels);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level - first, x, y, page % perTexture, width, height, 1,
+                    GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
 void Pages::Write(int page, int x, int y, const Bitmap& image) {

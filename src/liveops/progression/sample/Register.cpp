@@ -10,15 +10,13 @@ namespace {
 class ThemedSampleCommand {
 public:
     ThemedSampleCommand(Commands& commands, IFeatureManager& features,
-                        ThemedFeatureAssetsGenerator& themes,
-                        const ProgressionFeatureAssetsServices& services,
+                        const ProgressionFeatureThemes& themes,
                         const ProgressionFeatureFactory& factory,
                         IViewPresentation& viewPresentation) {
         commands.Add("Features.ThemedSample",
                      "Adds the sample of a live feature that opens at a level, for this run",
                      [&, this] {
-                         if (!sample_)
-                             sample_.emplace(features, themes, services, factory, viewPresentation);
+                         if (!sample_) sample_.emplace(features, themes, factory, viewPresentation);
                          return AskForFeatures(&features);
                      });
     }
@@ -29,8 +27,8 @@ private:
 }  // namespace
 
 void RegisterThemedSample(Container& c) {
-    c.AddClass<ThemedSampleCommand, Commands, IFeatureManager, ThemedFeatureAssetsGenerator,
-               ProgressionFeatureAssetsServices, ProgressionFeatureFactory, IViewPresentation>("ThemedSampleCommand");
+    c.AddClass<ThemedSampleCommand, Commands, IFeatureManager, ProgressionFeatureThemes,
+               ProgressionFeatureFactory, IViewPresentation>("ThemedSampleCommand");
 }
 
 void RegisterThemedSampleClasses() { RegisterComponent<ThemedSampleView>("ThemedSampleView"); }

@@ -15,13 +15,12 @@ void ThemedSampleView::ShowLevels(int won, int all) const {
     levels_->Set(Format(L::Get("{0} of {1}"), won, all));
 }
 
-ThemedSample::ThemedSample(IFeatureManager& features, ThemedFeatureAssetsGenerator& themes,
-                           const ProgressionFeatureAssetsServices& services,
+ThemedSample::ThemedSample(IFeatureManager& features, const ProgressionFeatureThemes& themes,
                            const ProgressionFeatureFactory& factory,
                            IViewPresentation& viewPresentation)
     : features_(features),
       viewPresentation_(viewPresentation),
-      assets_("ThemedSample", handler_, features, themes, services) {
+      assets_("ThemedSample", handler_, themes) {
     factory.CreateFeature("ThemedSample", handler_, assets_, *this, button_,
                           RegisterFeatureTimer::Yes);
 }

@@ -9,7 +9,9 @@
 // What the calendar says of each run.
 struct ThemedSampleMetaData {
     std::string Theme;
-    void Members(MemberList& m) { m("Theme", Theme, "Names a folder in content/Themes/ThemedSample"); }
+    void Members(MemberList& m) {
+        m("Theme", Theme, "Names a folder in content/Themes/ThemedSample");
+    }
 };
 
 // What the player has done in a run.
@@ -45,8 +47,7 @@ struct ThemedSampleAssets : ProgressionFeatureAssetModel {
 
 class ThemedSample : IProgressionFeatureClient {
 public:
-    ThemedSample(IFeatureManager& features, ThemedFeatureAssetsGenerator& themes,
-                 const ProgressionFeatureAssetsServices& services,
+    ThemedSample(IFeatureManager& features, const ProgressionFeatureThemes& themes,
                  const ProgressionFeatureFactory& factory, IViewPresentation& viewPresentation);
 
 private:

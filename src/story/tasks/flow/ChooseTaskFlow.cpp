@@ -234,10 +234,12 @@ bool ChooseTaskFlow::TryCreateCustomTaskButton(const StoryTaskData& task, const 
     return true;
 }
 
+// It costs what it costs now, as the button says.
 void ChooseTaskFlow::Choose(IChooseTaskButton& button, const StoryTaskData& task,
                             const Result& result) {
-    clicked_.push_back(button.Clicked.Connect([this, &task, result, button = Ref(button)] {
-        result.value.currentTask = s_.purchaseTaskControllerFactory.Create(task);
+    const auto purchase = s_.purchaseTaskControllerFactory.Create(task);
+    clicked_.push_back(button.Clicked.Connect([purchase, result, button = Ref(button)] {
+        result.value.currentTask = purchase;
         result.value.chooseTaskButton = button;
     }));
 }

@@ -21,8 +21,7 @@ void RegisterLevelTasks(Container& c) {
 
 void RegisterStoryCurrency(Container& c) {
     c.AddClass<TotalStoryCurrencyCostCalculator, IEpisodeTaskTreeIterator, ITaskTreeCostCalculator,
-               IEpisodeProgressionModel, IEpisodeDatabaseManager>(
-         "TotalStoryCurrencyCostCalculator")
+               IEpisodeProgressionModel>("TotalStoryCurrencyCostCalculator")
         .As<ITotalStoryCurrencyCostCalculator>();
     c.AddClass<EnoughStoryCurrencyReader, IInventoryService, ITotalStoryCurrencyCostCalculator,
                IEpisodeDatabaseManager>("EnoughStoryCurrencyReader")

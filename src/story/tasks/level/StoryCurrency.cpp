@@ -9,23 +9,12 @@
 #include "story/episodes/model/IEpisodeProgressionModel.h"
 #include "story/tasks/model/ITaskCosts.h"
 
-TotalStoryCurrencyCostCalculator::TotalStoryCurrencyCostCalculator(
-    IEpisodeTaskTreeIterator& episodeTaskTreeIterator,
-    ITaskTreeCostCalculator& taskTreeCostCalculator,
-    const IEpisodeProgressionModel& episodeProgressionModel,
-    IEpisodeDatabaseManager& episodeDatabaseManager)
-    : episodeTaskTreeIterator_(episodeTaskTreeIterator),
-      taskTreeCostCalculator_(taskTreeCostCalculator),
-      episodeProgressionModel_(episodeProgressionModel),
-      newEpisodes_(
-          episodeDatabaseManager.DownloadCompleted.Connect([this] { cachedTotalCost_.reset(); })) {}
-
-std::shared_ptr<const IGameItemAmountBag> TotalStoryCurrencyCostCalculator::CalculateTotalCost() {
-    if (cachedTotalCost_) return cachedTotalCost_;
+std::shared_ptr<const IGameItemAmountBag> TotalStoryCurrencyCostCalculator::CalculateTotalCost()
+    const {
     const auto bag = std::make_shared<GameItemAmountBag>();
     for (const auto& [episode, tree] : episodeTaskTreeIterator_.TaskTrees())
         bag->Add(taskTreeCostCalculator_.CalculateTotalCost(*episode, *tree));
-    return cachedTotalCost_ = bag;
+    return bag;
 }
 
 std::shared_ptr<const IGameItemAmountBag>

@@ -16,7 +16,7 @@ struct ITaskTreeCostCalculator;
 
 struct ITotalStoryCurrencyCostCalculator {
     virtual ~ITotalStoryCurrencyCostCalculator() = default;
-    virtual std::shared_ptr<const IGameItemAmountBag> CalculateTotalCost() = 0;
+    virtual std::shared_ptr<const IGameItemAmountBag> CalculateTotalCost() const = 0;
     // Completed episodes count as a whole, whatever newer content has added to them.
     virtual std::shared_ptr<const IGameItemAmountBag> CalculateTotalCompletedCost() const = 0;
 };
@@ -25,17 +25,17 @@ class TotalStoryCurrencyCostCalculator final : public ITotalStoryCurrencyCostCal
 public:
     TotalStoryCurrencyCostCalculator(IEpisodeTaskTreeIterator& episodeTaskTreeIterator,
                                      ITaskTreeCostCalculator& taskTreeCostCalculator,
-                                     const IEpisodeProgressionModel& episodeProgressionModel,
-                                     IEpisodeDatabaseManager& episodeDatabaseManager);
-    std::shared_ptr<const IGameItemAmountBag> CalculateTotalCost() override;
+                                     const IEpisodeProgressionModel& episodeProgressionModel)
+        : episodeTaskTreeIterator_(episodeTaskTreeIterator),
+          taskTreeCostCalculator_(taskTreeCostCalculator),
+          episodeProgressionModel_(episodeProgressionModel) {}
+    std::shared_ptr<const IGameItemAmountBag> CalculateTotalCost() const override;
     std::shared_ptr<const IGameItemAmountBag> CalculateTotalCompletedCost() const override;
 
 private:
     IEpisodeTaskTreeIterator& episodeTaskTreeIterator_;
     ITaskTreeCostCalculator& taskTreeCostCalculator_;
     const IEpisodeProgressionModel& episodeProgressionModel_;
-    std::shared_ptr<const IGameItemAmountBag> cachedTotalCost_;
-    const Connection newEpisodes_;
 };
 
 class EnoughStoryCurrencyReader final : public IEnoughStoryCurrencyReader {

@@ -17,9 +17,8 @@ struct ITaskCostCalculator {
 
 struct ITaskTreeCostCalculator {
     virtual ~ITaskTreeCostCalculator() = default;
-    // Summed up once for each episode.
     virtual GameItemAmount CalculateTotalCost(const Episode& episode,
-                                              const ITaskTree& taskTree) = 0;
+                                              const ITaskTree& taskTree) const = 0;
     virtual GameItemAmount CalculateTotalCompletedCost(const Episode& episode,
                                                        const ITaskTree& taskTree) const = 0;
 };

@@ -46,6 +46,8 @@ void RegisterTaskModels(Container& c) {
         .As<IActiveTaskCollection>();
     c.AddClass<ActiveTaskCollectionController, IActiveTaskCollection, IEpisodeModel, ITaskEvents,
                ITaskTreeFactory, ITaskProgressBarController>("ActiveTaskCollectionController");
+    c.AddClass<TaskPricesRefresher, IConfigurationRepository, IEpisodeEvents,
+               IActiveTaskCollection>("TaskPricesRefresher");
     c.AddClass<TaskCommands, Commands, IEpisodeModel, ITaskTreeFactory, ITaskProgressionCalculator,
                ITaskCostCalculator, IFirstTaskEvaluator>("TaskCommands");
 }

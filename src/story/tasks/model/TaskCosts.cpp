@@ -1,8 +1,11 @@
 #include "TaskCosts.h"
 
+#include "IActiveTaskCollection.h"
 #include "ITaskTree.h"
+#include "boot/configuration/IConfigurationRepository.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeCurrencyGetter.h"
+#include "story/episodes/model/IEpisodeEvents.h"
 #include "story/episodes/model/IEpisodeTierGetter.h"
 
 #include <stdexcept>
@@ -26,13 +29,12 @@ std::optional<GameItemAmount> TaskCostCalculator::TryGetCostFromTask(
 }
 
 GameItemAmount TaskTreeCostCalculator::CalculateTotalCost(const Episode& episode,
-                                                          const ITaskTree& taskTree) {
-    const auto [total, isNew] = cachedTotalCosts_.try_emplace(episode.id);
-    if (isNew)
-        for (const StoryTaskData* const task : taskTree.GetTasks())
-            if (const auto cost = taskCostCalculator_.TryGetCostFromTask(&episode, *task))
-                total->second = GameItemAmountMerger::Merge(total->second, *cost);
-    return total->second;
+                                                          const ITaskTree& taskTree) const {
+    GameItemAmount total;
+    for (const StoryTaskData* const task : taskTree.GetTasks())
+        if (const auto cost = taskCostCalculator_.TryGetCostFromTask(&episode, *task))
+            total = GameItemAmountMerger::Merge(total, *cost);
+    return total;
 }
 
 GameItemAmount TaskTreeCostCalculator::CalculateTotalCompletedCost(
@@ -43,3 +45,11 @@ GameItemAmount TaskTreeCostCalculator::CalculateTotalCompletedCost(
             total.amount += cost->amount;
     return total;
 }
+
+TaskPricesRefresher::TaskPricesRefresher(IConfigurationRepository& configuration,
+                                         IEpisodeEvents& episodeEvents,
+                                         IActiveTaskCollection& activeTasks)
+    : updated_(configuration.ConfigurationUpdated.Connect([&episodeEvents, &activeTasks] {
+          episodeEvents.EpisodeModelChanged.Raise();
+          activeTasks.InvokeChanged();
+      })) {}

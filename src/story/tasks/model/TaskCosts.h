@@ -1,9 +1,11 @@
 #pragma once
 #include "ITaskCosts.h"
+#include "foundation/events/event.h"
 
-#include <map>
-
+struct IActiveTaskCollection;
+struct IConfigurationRepository;
 struct IEpisodeCurrencyGetter;
+struct IEpisodeEvents;
 struct IEpisodeTierGetter;
 struct IEpisodeTierTaskCostGetter;
 
@@ -34,12 +36,22 @@ public:
     TaskTreeCostCalculator(const ITaskCostCalculator& taskCostCalculator,
                            const IEpisodeCurrencyGetter& episodeCurrencyGetter)
         : taskCostCalculator_(taskCostCalculator), episodeCurrencyGetter_(episodeCurrencyGetter) {}
-    GameItemAmount CalculateTotalCost(const Episode& episode, const ITaskTree& taskTree) override;
+    GameItemAmount CalculateTotalCost(const Episode& episode,
+                                      const ITaskTree& taskTree) const override;
     GameItemAmount CalculateTotalCompletedCost(const Episode& episode,
                                                const ITaskTree& taskTree) const override;
 
 private:
     const ITaskCostCalculator& taskCostCalculator_;
     const IEpisodeCurrencyGetter& episodeCurrencyGetter_;
-    std::map<std::string, GameItemAmount> cachedTotalCosts_;  // by the ids of the episodes
+};
+
+// New settings may have other prices. Lists that are open keep theirs.
+class TaskPricesRefresher {
+public:
+    TaskPricesRefresher(IConfigurationRepository& configuration, IEpisodeEvents& episodeEvents,
+                        IActiveTaskCollection& activeTasks);
+
+private:
+    const Connection updated_;
 };

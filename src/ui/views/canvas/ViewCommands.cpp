@@ -6,9 +6,10 @@
 #include "engine/canvas/text.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/visible_list.h"
-#include "engine/node/rectangle.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
+#include "ui/toolkit/PlacesBetweenViews.h"
+#include "ui/toolkit/labels/UILabel.h"
 #include "ui/views/stack/GenericView.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
@@ -31,7 +32,7 @@ IView& ViewOf(Node& shown) {
 
 namespace {
 Rect OnScreen(const Camera& camera, const VisibleList::Element& element) {
-    const Rect area = element.component->Owner().GetRectangle().Local();
+    const Rect area = PlacesBetweenViews::AreaOf(element.component->Owner());
     const Vector2 one(camera.WorldToScreen(element.place(area.Low()))),
         other(camera.WorldToScreen(element.place(area.High())));
     return Rect{one.x, one.y, 0, 0}.Around({other.x, other.y, 0, 0});
@@ -48,10 +49,23 @@ bool HasSize(const VisibleList::Element& element) {
     return Length(element.place(Vector2(1, 0)) - element.place(Vector2())) > 0.01f;
 }
 
+struct ShownText {
+    const Node* node;
+    std::string text;
+};
+
+// Texts of canvases and of the toolkit; empty: it is none, or can't be read.
+std::string TextOf(const VisibleList::Element& element) {
+    if (const auto* const text = dynamic_cast<const Text*>(element.component))
+        return text->colour.a > 0 ? text->Get() : "";
+    const auto* const label = dynamic_cast<const UILabel*>(element.component);
+    return label && label->Alpha() > 0 && !label->Mesh()->Corners().empty() ? label->Text() : "";
+}
+
 // Those of the top view first, and there in the order of the tree.
-std::vector<const Text*> TextsOnScreen() {
+std::vector<ShownText> TextsOnScreen() {
     const Rect screen{0, 0, screenSize.x, screenSize.y};
-    std::vector<const Text*> texts;
+    std::vector<ShownText> texts;
     std::vector<Rect> hidden;
     VisibleList seen;
     for (const Camera* const camera : Camera::AllInOrder() | std::views::reverse) {
@@ -60,26 +74,26 @@ std::vector<const Text*> TextsOnScreen() {
         const auto first = std::ssize(texts);
         for (const VisibleList::Element* const one : seen.FromFrontToBack()) {
             if (Hides(*one)) hidden.push_back(OnScreen(*camera, *one));
-            const auto* const text = dynamic_cast<const Text*>(one->component);
-            if (!text || text->Get().empty() || text->colour.a <= 0 || !HasSize(*one) ||
-                !seen.Shows(*one, text->Owner().GetRectangle().Local()))
+            const Node& node = one->component->Owner();
+            const std::string text = TextOf(*one);
+            if (text.empty() || !HasSize(*one) ||
+                !seen.Shows(*one, PlacesBetweenViews::AreaOf(node)))
                 continue;
             const Rect area = OnScreen(*camera, *one);
             if (area.Touches(screen) && std::ranges::none_of(hidden, [&](const Rect& other) {
                     return other.Contains(area.Middle());
                 }))
-                texts.push_back(text);
+                texts.push_back({&node, text});
         }
         std::reverse(texts.begin() + first, texts.end());
     }
     return texts;
 }
 
-void PrintTexts(const std::vector<const Text*>& texts) {
-    for (const Text* const text : texts) {
-        std::string line = text->Get();
+void PrintTexts(const std::vector<ShownText>& texts) {
+    for (auto [node, line] : texts) {
         std::ranges::replace(line, '\n', ' ');
-        PrintLine(Format("{0}: {1}", text->Owner().Path(), line));
+        PrintLine(Format("{0}: {1}", node->Path(), line));
     }
 }
 
@@ -88,12 +102,12 @@ void PrintTextsBelow(const std::string& name, Commands& commands) {
     std::vector<Node*> tops = NodeTree::Current().Root().FindNodes(name);
     std::erase_if(tops, [](const Node* node) { return !node->Active(); });
     if (tops.empty()) return commands.Fail(Format("Nothing that is shown is called \"{0}\"", name));
-    std::vector<const Text*> texts = TextsOnScreen();
+    std::vector<ShownText> texts = TextsOnScreen();
     const Node* top = nullptr;
-    for (const Text* const text : texts)
+    for (const ShownText& text : texts)
         for (const Node* const node : tops)
-            if (!top && text->Owner().IsBelow(*node)) top = node;
-    std::erase_if(texts, [&](const Text* text) { return !top || !text->Owner().IsBelow(*top); });
+            if (!top && text.node->IsBelow(*node)) top = node;
+    std::erase_if(texts, [&](const ShownText& text) { return !top || !text.node->IsBelow(*top); });
     PrintTexts(texts);
 }
 

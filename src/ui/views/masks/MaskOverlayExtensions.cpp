@@ -2,8 +2,8 @@
 
 #include "engine/draw/visible.h"
 #include "engine/node/node.h"
-#include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
+#include "ui/toolkit/PlacesBetweenViews.h"
 
 #include <algorithm>
 #include <numeric>
@@ -80,7 +80,8 @@ void MaskOverlayExtensions::AddUIElements(MaskOverlay& overlay,
                                           const CutoutCollection::Layer& layer,
                                           std::span<const Node* const> elements) {
     for (const Node* const element : elements)
-        SetRectangle(*overlay.AddCutout(layer), *element, element->GetRectangle().Size());
+        SetRectangle(*overlay.AddCutout(layer), *element,
+                     PlacesBetweenViews::AreaOf(*element).Size());
 }
 
 void MaskOverlayExtensions::SetDepthAboveView(MaskOverlay& overlay, const Camera* viewCamera) {
@@ -96,7 +97,7 @@ Routine MaskOverlayExtensions::AnimateAlpha(MaskOverlay* overlay, float source, 
 
 Routine MaskOverlayExtensions::AnimateHighlightUIElement(SharedCutout cutout, Ref<Node> element,
                                                          float duration, Curve curve) {
-    SetOval(*cutout, *element, element->GetRectangle().Size());
+    SetOval(*cutout, *element, PlacesBetweenViews::AreaOf(*element).Size());
     constexpr Vector2 startSize{4, 4}, startPlace{0.5f, 0.5f};
     const Vector2 size = cutout->ViewportSize(), place = cutout->ViewportPosition();
     co_yield FiberAnimation::Animate(duration, std::move(curve), [=](float part) {

@@ -40,7 +40,7 @@ struct StoryCurrencyTest : testing::Test, StoryPlayer, IAvailableLevelPlayingCon
     const EpisodeTierTaskCostGetter tierCosts;
     const TaskCostCalculator costs{currencies, tierCosts, tiers};
     TaskTreeCostCalculator treeCosts{costs, currencies};
-    TotalStoryCurrencyCostCalculator totals{taskTrees, treeCosts, progression.model, database};
+    TotalStoryCurrencyCostCalculator totals{taskTrees, treeCosts, progression.model};
     EnoughStoryCurrencyReader reader{inventory, totals, database};
     const StoryCurrencyWatcher watcher{inventory, model, reader, *this};
 };

@@ -1,5 +1,7 @@
 #include "../canvas/canvas_views.h"
 #include "engine/draw/picture.h"
+#include "engine/node/rectangle.h"
+#include "ui/toolkit/elements/UIElement.h"
 #include "ui/views/masks/MaskOverlayExtensions.h"
 
 namespace {
@@ -73,6 +75,18 @@ TEST_F(CutoutsTest, MakeCapsulesOfCircles) {
     EXPECT_EQ(placesWith(3), (std::vector<float>{0, 50, 100}));
     MaskOverlayExtensions::AddCapsuleCutout(overlay, {}, pill, end, 3);  // it draws nothing
     EXPECT_EQ(overlay.Cutouts().size(), 3u);
+}
+
+TEST_F(CutoutsTest, AreAsLargeAsElementsOfEitherKind) {
+    Node& card = tree.CurrentScene().AddChild("Card");
+    card.Add<UIElement>().SetSize({5, 10});
+    Node& panel = tree.CurrentScene().AddChild("Panel");
+    panel.AddRectangle().SetSize({5, 10});
+    const Node* const both[] = {&card, &panel};
+    MaskOverlayExtensions::AddUIElements(overlay, {}, both);
+    for (const SharedCutout& cutout : overlay.Cutouts())
+        EXPECT_EQ(cutout->ViewportSize(), Vector2(1, 1));
+    EXPECT_EQ(overlay.Cutouts().size(), 2u);
 }
 
 TEST_F(CutoutsTest, ZoomInOnAnElement) {

@@ -1,0 +1,76 @@
+// Shows where new players stop.
+#include "analytics/groups/FirstTimeUserExperience.h"
+#include "analytics/pipeline/EventDefinitions.h"
+#include "foundation/text/format.h"
+#include "service/FirstSteps.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+namespace {
+// Parameters travel in slots.
+struct StepSlots {
+    StepSlots() {
+        EventClasses classes;
+        AddFirstSteps(classes);
+        const EventDefinitionRepository all(classes);
+        const auto slot = [&](const char* parameter) {
+            return all.GetEventDefinition(FirstTimeUserExperienceEvent::name)
+                .GetParameter(parameter)
+                ->paramName;
+        };
+        number = slot("StepNumber");
+        description = slot("StepDesc");
+    }
+    std::string number, description;
+};
+
+struct TakenStep {
+    std::int64_t number, devices;
+    std::string description;
+};
+
+std::vector<TakenStep> TakenSteps(Database& data) {
+    std::vector<TakenStep> steps;
+    for (const Row& row : data.Ask("SELECT number, count(*), max(description) FROM steps GROUP BY "
+                                   "number ORDER BY number"))
+        steps.push_back({row[0].Whole(), row[1].Whole(), row[2].Text()});
+    return steps;
+}
+
+Outcome TellFunnel(Database& data) {
+    std::string lines;
+    for (const auto& [number, devices, description] : TakenSteps(data))
+        lines += Format("{0}{1} {2} {3}", lines.empty() ? "" : "\n", number, devices, description);
+    return lines;
+}
+
+void ShowFunnel(Page& page, Database& data) {
+    const auto steps = TakenSteps(data);
+    page.Title("How far new players come");
+    if (steps.empty()) return page.Text("Nobody has begun so far.");
+    std::int64_t most = 1;
+    for (const TakenStep& step : steps) most = std::max(most, step.devices);
+    for (const TakenStep& step : steps)
+        page.Bar(Format("{0}: {1}", step.description, step.devices), 0,
+                 double(step.devices) / double(most));
+}
+}  // namespace
+
+void FirstSteps::Keep(const Json& record, const std::string& install, Database& data) {
+    const Json* const name = record.Find("eventName");
+    if (!name || name->Text() != FirstTimeUserExperienceEvent::name) return;
+    static const StepSlots slots;
+    const Json *const number = record.Find(slots.number), *const description =
+                                                              record.Find(slots.description);
+    if (number && description)
+        data.Do("INSERT OR IGNORE INTO steps VALUES (?, ?, ?)", install, number->Whole(),
+                description->Text());
+}
+
+void AddFunnel(Subject& subject) {
+    subject.Table("steps",
+                  "install TEXT, number INT, description TEXT, PRIMARY KEY (install, number)");
+    subject.ActionForAll("Funnel", "How many devices have taken each of the first steps", {},
+                         [](const Caller& caller) { return TellFunnel(caller.data); });
+    subject.ShowOnPage(ShowFunnel);
+}

@@ -1,0 +1,111 @@
+#include "FirstSteps.h"
+
+#include "analytics/events/IExternalAnalytics.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "level/next/ILevelInfo.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "story/cutscenes/Cutscene.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "ui/views/tutorials/ITutorials.h"
+#include "ui/views/tutorials/TutorialDefinition.h"
+
+namespace {
+using enum FirstTimeUserExperienceStep;
+using Step = FirstTimeUserExperienceStep;
+
+// By the task's number in its tree.
+constexpr struct {
+    Step start, end;
+} taskSteps[] = {{IntroStart, IntroEnd},
+                 {MiniGameCutsceneStart, MiniGameCutsceneEnd},
+                 {Task1Start, Task1End},
+                 {Task2Start, Task2End},
+                 {Task3Start, Task3End}};
+
+constexpr int levelsWithSteps = 3;  // two steps each, one behind the other
+
+constexpr struct {
+    std::string_view tutorial;
+    Step start, end;
+} tutorialSteps[] = {{"FirstTask", Task1TutorialStart, Task1ButtonPress},
+                     {"SecondTask", Task2TutorialStart, Task2ButtonPress},
+                     {"FirstLevel", Level1TutorialStart, None}};
+
+bool IsOfFirstEpisode(const PlayCutsceneEventData& data) {
+    return data.taskTree->Data().id ==
+           FirstTimeUserExperienceAnalyticsSystem::FIRST_EPISODE_STORY_TASKTREE_ID;
+}
+}  // namespace
+
+FirstTimeUserExperienceAnalyticsSystem::FirstTimeUserExperienceAnalyticsSystem(
+    IAnalytics& all, const IUserSettingsGetter<FTUEPersistableState>& state,
+    IPlayCutsceneEvents& cutscenes, ILevelSessionEvents& levels,
+    ISystemContentLoader& contentLoader, IApplicationLifeCycleEvents& lifeCycle,
+    ITutorialEvents& tutorials)
+    : analytics(all, state),
+      taskStarted_(
+          cutscenes.CutsceneStarted.Connect([this](const auto& data) { TaskStarted(data); })),
+      taskCompleted_(
+          cutscenes.CutsceneCompleted.Connect([this](const auto& data) { TaskCompleted(data); })) {
+    contentLoader.RegisterInitializer("LifecycleAnalytics", LoadGame());
+    const auto keep = [this](Connection connection) { others_.push_back(std::move(connection)); };
+    keep(lifeCycle.BootCompleted.Connect([this] { analytics.Log(BootButton, false); }));
+    keep(levels.AttemptStarted.Connect(
+        [this](const ILevelSessionData& session) { LogLevel(session, Level1Start); }));
+    keep(levels.FinalResult.Connect(
+        [this](const ILevelSessionData& session) { LogLevel(session, Level1End); }));
+    const auto follow = [&](auto& event, auto step) {
+        keep(event.Connect([this, step](const ViewTutorials::TutorialDefinition& tutorial) {
+            for (const auto& row : tutorialSteps)
+                if (row.tutorial == tutorial.name) analytics.Log(row.*step, false);
+        }));
+    };
+    using TutorialRow = std::remove_cvref_t<decltype(tutorialSteps[0])>;
+    follow(tutorials.TutorialStarted, &TutorialRow::start);
+    follow(tutorials.TutorialEnded, &TutorialRow::end);
+}
+
+Routine FirstTimeUserExperienceAnalyticsSystem::LoadGame() {
+    analytics.Log(FirstTimeUserExperienceStep::LoadGame, false);
+    co_return;
+}
+
+// Whoever begins with another episode is no new player.
+void FirstTimeUserExperienceAnalyticsSystem::TaskStarted(const PlayCutsceneEventData& data) {
+    if (!IsOfFirstEpisode(data)) {
+        taskStarted_ = {};
+        taskCompleted_ = {};
+        return;
+    }
+    const auto index =
+        std::size_t(taskIndices_.CalculateIndexFromTaskId(*data.taskTree, data.storyTask->id));
+    if (index < std::size(taskSteps)) analytics.Log(taskSteps[index].start, false);
+}
+
+// Also of a task without a scene, which nobody has heard start.
+void FirstTimeUserExperienceAnalyticsSystem::TaskCompleted(const PlayCutsceneEventData& data) {
+    if (!IsOfFirstEpisode(data)) return;
+    const auto index =
+        std::size_t(taskIndices_.CalculateIndexFromTaskId(*data.taskTree, data.storyTask->id));
+    if (index < std::size(taskSteps))
+        analytics.Log(taskSteps[index].end, data.cutscene && data.cutscene->WasSkipped());
+}
+
+void FirstTimeUserExperienceAnalyticsSystem::LogLevel(const ILevelSessionData& session,
+                                                      FirstTimeUserExperienceStep ofFirstLevel) {
+    const auto* const level = session.GetCustomData<ILevelInfo>();
+    if (!level || !FlowContextMatching::IsMainFlow(level->Context())) return;
+    const int index = std::max(level->LumoraLevel().LevelNumber() - 1, 0);
+    if (index < levelsWithSteps) analytics.Log(Step(int(ofFirstLevel) + 2 * index), false);
+}
+
+ClientExternalAnalytics::ClientExternalAnalytics(IExternalAnalytics& externalAnalytics,
+                                                 IEpisodeModel& episodeModel)
+    : episodeCompleted_(
+          episodeModel.EpisodeCompleted.Connect([&externalAnalytics](const std::string& episodeId) {
+              externalAnalytics.Track("day_completed", {episodeId});
+          })) {}

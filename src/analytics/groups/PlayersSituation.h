@@ -1,0 +1,29 @@
+// Where the player is and what they have, as analytics keeps it beside all events.
+#pragma once
+#include "analytics/events/StatefulParameters.h"
+
+class EventClasses;
+struct IActiveFeatureNames;
+struct IAnalyticsContextProvider;
+struct IConfigurationRepository;
+struct IFlowStack;
+struct IInventoryService;
+struct ILevelSessionEvents;
+struct IMainProgressionModel;
+
+class StatefulParametersSystemComposer {
+public:
+    StatefulParametersSystemComposer(IAnalytics& analytics, const IInventoryService& inventory,
+                                     const IConfigurationRepository& configuration,
+                                     const IFlowStack& flowStack, ILevelSessionEvents& levels,
+                                     const IMainProgressionModel& progression,
+                                     const IAnalyticsContextProvider& context,
+                                     const IActiveFeatureNames& features);
+
+private:
+    std::string levelSessionId_;  // none outside of levels
+    std::vector<Connection> levelEvents_;
+    ComputedParameters parameters_;
+};
+
+void AddPlayersSituation(EventClasses& events);

@@ -1,0 +1,61 @@
+// Letters for those who put them into lines by themselves, with the typesetter's fonts and in its
+// pages. Texts are plain: no marks. Sizes are those of a text of size 1.
+#pragma once
+#include "foundation/values/rect.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class Fonts;
+class LetterImages;
+
+struct LetterMeasure {
+    float advance = 0;
+    Rect box;  // from its place on the base line; empty for blanks
+};
+
+// As it stands in a row: joined with its neighbours, and in the order in which it is read.
+struct RowGlyph {
+    int font = 0;
+    std::uint32_t id = 0;
+    int letter = 0;  // which one of the row
+    float x = 0, y = 0;
+};
+
+struct LetterRow {
+    std::vector<RowGlyph> glyphs;  // from left to right
+    float width = 0;               // with the blanks at its ends
+};
+
+struct DrawnLetter {
+    Rect area;  // in pixels, from its place on the base line; empty for blanks
+    Rect part;  // of its page, from 0 to 1, counted from the upper left corner
+    int page = 0;
+};
+
+class LetterSetter {
+public:
+    LetterSetter(Fonts& fonts, const std::unique_ptr<LetterImages>& images);
+    ~LetterSetter();
+
+    // The present typesetter's.
+    static LetterSetter* Current();
+
+    const LetterMeasure& Measure(char32_t letter);
+    std::shared_ptr<const LetterRow> Set(std::u32string_view row);
+    // Heavy makes the main font bolder, by a share of the size. Without pages it only has its area.
+    DrawnLetter Draw(const RowGlyph& glyph, int pixels, float heavy);
+    void ForgetAll();  // there are other fonts now
+    // When this changes, all that was drawn lies elsewhere.
+    int Generation() const;
+
+private:
+    struct Known;
+    Fonts& fonts_;
+    const std::unique_ptr<LetterImages>& images_;
+    std::unique_ptr<Known> known_;
+    LetterSetter* const outer_;
+};

@@ -1,0 +1,29 @@
+// For those who send something now and then, and only want to hear how it went. One request goes at
+// a time.
+#pragma once
+#include "foundation/fibers/fiber.h"
+#include "web_request_factory.h"
+
+#include <functional>
+
+struct IWebClient {
+    using OnResponse = std::function<void(const WebAnswer&)>;
+
+    virtual ~IWebClient() = default;
+    // Calls back once, whatever happens.
+    virtual void Send(WebCall call, OnResponse onResponse) = 0;
+};
+
+class VellumHttpWebClient final : public IWebClient {
+public:
+    static constexpr int longestWait = 60;  // seconds
+
+    explicit VellumHttpWebClient(IWebRequestFactory& web) : web_(web) {}
+    void Send(WebCall call, OnResponse onResponse) override;
+
+private:
+    Routine Run(WebCall call, OnResponse onResponse);
+
+    IWebRequestFactory& web_;
+    Fiber fiber_;
+};

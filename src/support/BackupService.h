@@ -1,0 +1,31 @@
+// Sends the player's document to the service, compressed and signed.
+#pragma once
+#include "engine/web/web_client.h"
+
+#include <expected>
+
+struct IConstantsProvider;
+struct IInstallId;
+struct ISystemInfo;
+
+struct IBackupService {
+    // The error is a sentence.
+    using OnResult = std::function<void(const std::expected<void, std::string>&)>;
+
+    virtual ~IBackupService() = default;
+    // Calls back once, but for an answer that means neither: the next backup decides then.
+    virtual void Backup(const std::string& userSettings, OnResult onResult) = 0;
+};
+
+class CompressedBackupService final : public IBackupService {
+public:
+    CompressedBackupService(const IConstantsProvider& constants, const ISystemInfo& systemInfo,
+                            const IInstallId& installId, IWebRequestFactory& web);
+    void Backup(const std::string& userSettings, OnResult onResult) override;
+
+private:
+    const IConstantsProvider& constants_;
+    const ISystemInfo& systemInfo_;
+    const IInstallId& installId_;
+    VellumHttpWebClient webClient_;
+};

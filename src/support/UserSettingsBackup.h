@@ -1,0 +1,83 @@
+// Keeps a copy of the player's document with the service, from where customer support can give it
+// back. One goes there when the game has started and whenever the player returns, but not too
+// often.
+#pragma once
+#include "BackupService.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "foundation/events/event.h"
+#include "foundation/time/date.h"
+
+class MemberList;
+struct IApplicationLifeCycleEvents;
+struct ITimeTracker;
+struct IUserLevelProvider;
+struct IUserSettings;
+
+// The section "BackupConfiguration".
+struct UserSettingsBackupConfiguration {
+    static constexpr int noRetry = -1;
+
+    bool Enabled = false;
+    int BackupInterval = 0, RetryInterval = 0;  // seconds
+    int LevelRequired = 0;                      // the player has reached it
+
+    void Members(MemberList& m);
+};
+
+using IBackupConfiguration = IConfigGetter<UserSettingsBackupConfiguration>;
+
+class ConfigurationUserSettingsBackupStrategy {
+public:
+    ConfigurationUserSettingsBackupStrategy(const IBackupConfiguration& configuration,
+                                            const IUserLevelProvider& level);
+
+    bool IsEnabled() const;
+    void Reset() { dateTimeSnapshot_ = DateTime::UtcNow(); }
+
+private:
+    bool HasIntervalPassed() const;
+
+    const IBackupConfiguration& configuration_;
+    const IUserLevelProvider& level_;
+    DateTime dateTimeSnapshot_;  // of the last attempt in this run
+};
+
+class UserSettingsBackupManager {
+public:
+    UserSettingsBackupManager(const IUserSettings& userSettings,
+                              const IBackupConfiguration& configuration, ITimeTracker& timeTracker,
+                              IBackupService& backupService, const IUserLevelProvider& level);
+
+    Routine SynchronizeIfAllowed();
+
+private:
+    std::string GetUserSettingsAsJson() const;
+    Routine UploadUserSettings(std::string json);
+    void OnBackupFailed(const std::string& why);
+    Routine Checker();
+
+    const IUserSettings& userSettings_;
+    const IBackupConfiguration& configuration_;
+    ITimeTracker& timeTracker_;
+    IBackupService& backupService_;
+    ConfigurationUserSettingsBackupStrategy strategy_;
+    bool needToUpload_ = false;  // the last one has failed
+    Fiber requestFiber_, checkFiber_;
+};
+
+class UserSettingsBackupSystem {
+public:
+    UserSettingsBackupSystem(const IConstantsProvider& constants, const IUserSettings& userSettings,
+                             const IBackupConfiguration& configuration, ITimeTracker& timeTracker,
+                             IApplicationLifeCycleEvents& lifeCycle, const ISystemInfo& systemInfo,
+                             const IUserLevelProvider& level, const IInstallId& installId,
+                             IWebRequestFactory& web);
+
+private:
+    void Start();
+
+    CompressedBackupService service_;
+    UserSettingsBackupManager manager_;
+    Fiber backupFiber_;
+    const Connection bootCompleted_, playerReturns_;
+};

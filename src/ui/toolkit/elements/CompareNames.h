@@ -1,0 +1,5 @@
+// Names as people sort them: "a" and "A" stand before "b", "coin_10" before "coin_2".
+#pragma once
+#include <string_view>
+
+int CompareNames(std::string_view a, std::string_view b);  // below 0: a comes first

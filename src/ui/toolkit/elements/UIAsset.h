@@ -1,0 +1,45 @@
+// A member that names a file whose topmost node has a component for many to share: an atlas, a
+// font, a style. The node itself never comes alive.
+#pragma once
+#include "engine/node/template_path.h"
+
+// None, and one line in the log, when there is no such file or it is broken.
+Node* FindAssetNode(const std::string& path);
+
+template <class T> class UIAsset {
+public:
+    UIAsset() = default;
+    UIAsset(T* asset) : found_(asset) {}
+
+    const TemplatePath& Path() const { return path_; }
+    T* Get() const {
+        if (found_ || !path_ || isMissing_) return found_.Get();
+        const Node* const node = FindAssetNode(path_.Path());
+        found_ = node ? node->Find<T>() : nullptr;
+        isMissing_ = !found_;
+        return found_.Get();
+    }
+    explicit operator bool() const { return Get(); }
+    T* operator->() const { return Get(); }
+    // For those who check content: it names something else, or something broken.
+    bool IsWrong() const { return path_ && !Get(); }
+
+private:
+    template <class U>
+    friend bool FromText(std::string_view text, UIAsset<U>& asset, MemberList& list);
+
+    TemplatePath path_;
+    mutable Ref<T> found_;
+    mutable bool isMissing_ = false;
+};
+
+template <class T> std::string ToText(const UIAsset<T>& asset) { return asset.Path().Path(); }
+
+template <class T> bool FromText(std::string_view text, UIAsset<T>& asset, MemberList& list) {
+    asset = {};
+    return FromText(text, asset.path_, list);
+}
+
+template <class T> void CopyMember(const UIAsset<T>& from, UIAsset<T>& to, MemberList&) {
+    to = from;
+}

@@ -1,0 +1,40 @@
+// The toolkit's settings, and the views that it knows: "ZenthraUI Project Settings" below content/.
+#pragma once
+#include "engine/node/template_path.h"
+#include "foundation/records/members.h"
+#include "foundation/values/vector.h"
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+struct UIProjectSettings {
+    static constexpr const char* RESOURCE_PATH = "ZenthraUI Project Settings";
+    static constexpr const char* DEFAULT_SHADER = "Unlit/Transparent Colored";
+
+    struct ViewInfo {
+        std::string FullTypeName, AssetPath;
+        void Members(MemberList& m);
+    };
+    struct UIProjectSettingsData {
+        std::map<std::string, ViewInfo> ViewInfosByName;
+        void Members(MemberList& m);
+        const ViewInfo* FindInfoWithType(const std::string& fullTypeName) const;
+    };
+
+    static const UIProjectSettings* Get();  // read once; none when the file is missing
+
+    const UIProjectSettingsData& SettingsData() const;
+    void Members(MemberList& m);
+
+    Vector2 defaultElementSize{100, 100}, defaultViewSize{640, 960};
+    float webPlayerAspectRatio = 1.3333334f;
+    TemplatePath defaultAtlas, defaultFont, secondaryFont;
+    std::string defaultLayerAnimation;
+    std::vector<TemplatePath> viewTemplates;
+    std::string settingsDataSerialized;
+
+private:
+    mutable std::optional<UIProjectSettingsData> settingsData_;
+};

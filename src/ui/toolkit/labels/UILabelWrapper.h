@@ -1,0 +1,17 @@
+// Shows its text on a canvas, for code that knows labels of the toolkit only.
+#pragma once
+#include "UILabel.h"
+
+class Text;
+
+class UILabelWrapper : public UILabel {
+public:
+    void Members(MemberList& m) override;
+    std::string FindFault() const override { return {}; }
+
+protected:
+    void OnFill(MeshData& data) override;
+
+private:
+    Ref<::Text> target_;
+};

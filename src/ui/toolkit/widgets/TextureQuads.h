@@ -1,0 +1,108 @@
+// Whole pictures: of any shape and size, also such as players send.
+#pragma once
+#include "UIWidget.h"
+#include "engine/draw/texture.h"
+#include "engine/node/checking_content.h"
+
+NAMED_ENUM(UITileMode, None, Tile)
+NAMED_ENUM(UITextureWrapMode, Clamp, Repeat)
+
+// What all of them have: one quad, stretched over the element or as large as fits.
+class UIQuad : public UIWidget {
+public:
+    void Members(MemberList& m) override;
+    const UIMaterial* GetMaterial() override { return material_.texture ? &material_ : nullptr; }
+    void CorrectAspect(AspectCorrection correction) override;
+
+    bool KeepAspect() const { return keepAspect_; }
+    void SetKeepAspect(bool keep);
+
+protected:
+    void OnFill(MeshData& data) override;
+    void Show(std::shared_ptr<const Texture> texture);
+    void SetMirror(bool& axis, bool mirror);
+
+    UIMaterial material_;
+    bool mirrorX_ = false, mirrorY_ = false;  // both together mirror it along its rising diagonal
+
+private:
+    bool keepAspect_ = false;
+};
+
+// Any texture. In a template it is that of a file.
+class UITextureQuad : public UIQuad, public ICheckedContent {
+public:
+    using TileMode = UITileMode;
+
+    void Members(MemberList& m) override;
+    void OnMembersRead() override;
+    std::string FindFault() const override;
+
+    const UIMaterial& Material() const { return material_; }
+    void SetMaterial(UIMaterial material);
+    void SetTexture(std::shared_ptr<const Texture> texture) { Show(std::move(texture)); }
+
+    TileMode Tiling() const { return tiling_; }
+    void SetTiling(TileMode tiling);
+    Vector2 RepeatSize() const { return repeatSize_; }
+    void SetRepeatSize(Vector2 size);  // what one repetition covers
+    Vector2 RepeatOffset() const { return repeatOffset_; }
+    void SetRepeatOffset(Vector2 offset);
+    bool MirrorX() const { return mirrorX_; }
+    void SetMirrorX(bool mirror) { SetMirror(mirrorX_, mirror); }
+    bool MirrorY() const { return mirrorY_; }
+    void SetMirrorY(bool mirror) { SetMirror(mirrorY_, mirror); }
+
+protected:
+    void Initialize() override;
+    void OnFill(MeshData& data) override;
+
+private:
+    TileMode tiling_ = TileMode::None;
+    Vector2 repeatSize_{1, 1}, repeatOffset_;
+    std::string file_;
+};
+
+// What shows a file below content/: "Gallery/postcard.jpg".
+class UIFileQuad : public UIQuad, public ICheckedContent {
+public:
+    void Members(MemberList& m) override;
+    void OnMembersRead() override;
+    std::string FindFault() const override;
+
+    const std::string& TextureResource() const { return path_; }
+    void SetTextureResource(const std::string& path);
+    void SetShader(SharedMaterial shader);
+
+protected:
+    void Initialize() override;
+    virtual std::shared_ptr<const Texture> Load(const std::string& path) const = 0;
+
+private:
+    std::string path_;
+};
+
+// All who show the same one share it.
+class UIResourceQuad : public UIFileQuad {
+public:
+    void Members(MemberList& m) override;
+
+    bool MirrorX() const { return mirrorX_; }
+    void SetMirrorX(bool mirror) { SetMirror(mirrorX_, mirror); }
+    bool MirrorY() const { return mirrorY_; }
+    void SetMirrorY(bool mirror) { SetMirror(mirrorY_, mirror); }
+
+protected:
+    std::shared_ptr<const Texture> Load(const std::string& path) const override;
+};
+
+// Each has a texture of its own, which may repeat.
+class UIBytesQuad : public UIFileQuad {
+public:
+    void Members(MemberList& m) override;
+
+    UITextureWrapMode textureWrapMode = UITextureWrapMode::Clamp;  // of the next one that is read
+
+protected:
+    std::shared_ptr<const Texture> Load(const std::string& path) const override;
+};

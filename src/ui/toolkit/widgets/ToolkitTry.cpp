@@ -1,0 +1,101 @@
+#include "ToolkitTry.h"
+
+#include "UIWidget.h"
+#include "engine/node/node_tree.h"
+#include "engine/node/template_builder.h"
+#include "engine/node/templates.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+
+namespace {
+// No camera sees what is being tried.
+struct UnseenTree : Component, IDrawScope {
+    void Hand(DrawScope& scope) override { scope.alpha = 0; }
+};
+
+Ref<Node> tried;
+
+std::string PathOf(const Node& node) { return &node == tried.Get() ? "." : node.PathFrom(*tried); }
+
+std::string Numbers(Vector2 v) { return ToText(v + Vector2()); }  // no "-0"
+
+// Corners are counted from their node.
+void PrintMesh(const std::string& path, const UIMesh& mesh) {
+    for (const UIMesh::Corner& corner : mesh.Corners())
+        PrintLine(Format("corner {0} {1} {2} #{3}", path, Numbers(Vector2(corner.place)),
+                         Numbers(corner.uv), ToText(corner.colour)));
+    for (const MeshData::Indices& indices : mesh.Triangles())
+        for (std::size_t i = 0; i + 3 <= indices.size(); i += 3)
+            PrintLine(Format("triangle {0} {1} {2} {3}", path, indices[i], indices[i + 1],
+                             indices[i + 2]));
+}
+
+void PrintBelow(const Node& node) {
+    const std::string path = PathOf(node);
+    if (const auto* const element = node.Find<UIElement>())
+        PrintLine(Format("element {0} {1} {2}", path, Numbers(element->LocalPosition()),
+                         Numbers(element->Size())));
+    if (const auto* const widget = node.Find<UIWidget>(); widget && widget->Mesh())
+        PrintMesh(path, *widget->Mesh());
+    for (const Node* const child : node.Children()) PrintBelow(*child);
+}
+
+// Gives what is wrong with the text, or nothing.
+std::string Build(const std::string& text) {
+    const std::string inWorld = "{ world: true, children: { Tried: " + text + "\n} }";
+    const auto document = JsonText::Parse(inWorld, JsonText::Content);
+    if (!document) return "The tree can't be read: " + document.error();
+    TemplateFile file;
+    file.path = "The tree";
+    TemplateBuilder(Templates::Current(), file).Build(document->Top());
+    for (const TemplateFile* const base : file.builtOn)
+        if (!base->isSound)
+            return Format("The tree is like \"{0}\", which can't be used", base->path);
+    if (!file.faults.empty()) return file.faults[0];
+    Node& place = NodeTree::Current().KeptScene().AddChild("Toolkit.Try");
+    place.Add<UnseenTree>();
+    if (tried) tried->Parent()->Destroy();
+    tried = place.Add(file.original->Children().at(0)->Copy());
+    return {};
+}
+
+Routine Try(Vector2 size) {
+    co_yield NextStep;
+    if (UIElement* const element = tried->Find<UIElement>(); element && size != Vector2())
+        element->SetSize(size);
+    co_yield NextStep;
+    PrintBelow(*tried);
+}
+
+Routine PrintNextFrame() {
+    co_yield NextStep;
+    PrintBelow(*tried);
+}
+}  // namespace
+
+void AddToolkitTryCommands(Commands& commands) {
+    commands.Add(
+        "Toolkit.Try",
+        "Builds a tree of the toolkit, gives it a size (0 0: its own), and prints its meshes",
+        {{"width"}, {"height"}, {"tree"}},
+        [&commands](float width, float height, RestOfLine tree) -> Routine {
+            if (const std::string wrong = Build(tree.text); !wrong.empty()) {
+                commands.Fail(wrong);
+                return {};
+            }
+            return Try({width, height});
+        });
+    commands.Add(
+        "Toolkit.Tint", "Gives a widget of the tree that was tried another colour",
+        {{"path"}, {"colour"}}, [&commands](std::string path, Colour colour) -> Routine {
+            Node* const node = !tried ? nullptr : path == "." ? tried.Get() : tried->FindNode(path);
+            UIWidget* const widget = node ? node->Find<UIWidget>() : nullptr;
+            if (widget) {
+                widget->SetColor(colour);
+                return PrintNextFrame();
+            }
+            commands.Fail(tried ? Format("There is no widget \"{0}\" in the tree", path)
+                                : "Toolkit.Try hasn't built a tree yet");
+            return {};
+        });
+}

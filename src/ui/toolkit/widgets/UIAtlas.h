@@ -1,0 +1,122 @@
+// Many named sprites on one texture. It stands in a file of its own:
+//
+//   { world: true, UIAtlas: { pictures: ["parts", "icons"] } }
+//
+// has all pictures of these folders, under their names. Others write down where
+// their sprites lie, and which pictures these are.
+#pragma once
+#include "UIMaterial.h"
+#include "engine/node/checking_content.h"
+#include "engine/node/component.h"
+#include "foundation/events/event.h"
+#include "ui/toolkit/elements/UIAsset.h"
+
+#include <optional>
+#include <vector>
+
+// Rectangles in pixels go down from the upper left corner, those of the texture go up from the
+// lower left one.
+NAMED_ENUM(UIAtlasCoordinates, Pixels, TexCoords)
+
+class UIAtlas : public Component, public ICheckedContent {
+public:
+    using Coordinates = UIAtlasCoordinates;
+
+    // What lies between both rectangles is its border, which doesn't stretch.
+    struct Sprite {
+        std::string name = "Vellum Bug";
+        Rect outer{0, 0, 1, 1}, inner{0, 0, 1, 1};
+        bool rotated = false;
+        float pixelSizeFactor = 1;
+        bool halfSpriteX = false, halfSpriteY = false;  // the other half is its mirror image
+        Rect adjustments;
+        float paddingLeft = 0, paddingRight = 0, paddingTop = 0, paddingBottom = 0;  // of its size
+        const Picture* picture = nullptr;  // whose pixels lie there; none: the one of this name
+
+        void Members(MemberList& m);
+        bool HasPadding() const {
+            return paddingLeft != 0 || paddingRight != 0 || paddingTop != 0 || paddingBottom != 0;
+        }
+    };
+    using SharedSprite = std::shared_ptr<const Sprite>;
+    using Sprites = std::vector<Sprite>;
+
+    void Members(MemberList& m) override;
+    void OnMembersRead() override;
+    std::string FindFault() const override;
+
+    // ---- this atlas's own
+    const UIMaterial* Material() const { return materials_.empty() ? nullptr : &materials_[0]; }
+    void SetMaterial(UIMaterial material);
+    const std::vector<UIMaterial>& Materials() const { return materials_; }
+    void SetMaterials(std::vector<UIMaterial> materials) { materials_ = std::move(materials); }
+
+    // ---- of the one that answers in its place, if there is one
+    const UIMaterial* SpriteMaterial() const { return Final().Material(); }
+    void SetSpriteMaterial(UIMaterial material);
+    bool PremultipliedAlpha() const;
+    const Sprites& SpriteList() const { return *Final().sprites_; }
+    void SetSpriteList(Sprites sprites);
+    const std::vector<std::string>& PathList() const { return Final().paths_; }
+    void SetPathList(std::vector<std::string> paths) { Final().paths_ = std::move(paths); }
+    const IUITexture* Texture() const;
+    Coordinates GetCoordinates() const { return Final().coordinates_; }
+    void SetCoordinates(Coordinates coordinates);
+    float PixelSize() const { return Final().pixelSize_; }
+    void SetPixelSize(float size);  // from 0.25 to 4
+    int Padding() const { return Final().padding_; }
+    void SetPadding(int padding);  // from 0 to 8
+    bool Trimming() const { return Final().trimming_; }
+    void SetTrimming(bool trimming) { Set(Final().trimming_, trimming); }
+    bool UseVellumPacker() const { return Final().useVellumPacker_; }
+    void SetUseVellumPacker(bool use) { Set(Final().useVellumPacker_, use); }
+    bool ForceSquare() const { return Final().forceSquare_; }
+    void SetForceSquare(bool force) { Set(Final().forceSquare_, force); }
+
+    SharedSprite GetSprite(std::string_view name) const;  // the first one of this name, or none
+    std::vector<std::string> GetListOfSprites() const;
+    // That of this name, whatever its case; else those that have all of these words.
+    std::vector<std::string> GetListOfSprites(std::string_view match) const;
+    static int CompareString(std::string_view a, std::string_view b);
+
+    // ---- another atlas in its place. Two never stand for each other.
+    UIAtlas* Replacement() const { return replacement_.Get(); }
+    void SetReplacement(UIAtlas* atlas);
+    const UIAtlas& Final() const;
+    UIAtlas& Final() { return const_cast<UIAtlas&>(std::as_const(*this).Final()); }
+    bool References(const UIAtlas* atlas) const;
+    static bool CheckIfRelated(const UIAtlas* a, const UIAtlas* b);
+
+    // All that shows it looks again.
+    void MarkAsDirty();
+    static inline Event<const UIAtlas&> Changed;  // for those who aren't sprites
+
+    // The project's.
+    static UIAtlas* Default();
+
+private:
+    class Sheet;
+    template <class T> void Set(T& member, const T& value) {
+        if (member == value) return;
+        member = value;
+        MarkAsDirty();
+    }
+    void AddPictures();
+    void AddPicture(const Picture& picture, Vector2 place);
+    void AddBorderOf(const std::string& name, const Rect& outer, const Rect& inner);
+    Rect OnTexture(const Rect& rect) const;
+    void MakeSheet();
+
+    std::vector<UIMaterial> materials_;
+    std::vector<std::string> paths_;
+    std::vector<std::string> pictures_;  // folders
+    std::shared_ptr<Sprites> sprites_ = std::make_shared<Sprites>();
+    Coordinates coordinates_ = Coordinates::TexCoords;
+    float pixelSize_ = 1;
+    UIAsset<UIAtlas> replacement_;
+    int padding_ = 0;
+    bool trimming_ = false, useVellumPacker_ = false, forceSquare_ = false;
+    mutable std::optional<bool> premultipliedAlpha_;  // none: nobody has looked yet
+    Vector2 size_;                                    // of its texture, in pixels
+    std::shared_ptr<Sheet> sheet_;
+};

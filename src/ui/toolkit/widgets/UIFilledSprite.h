@@ -1,0 +1,43 @@
+// A part of a sprite: cut off at one side, or swept like a clock hand. A whole circle begins at the
+// top and goes against the clock.
+#pragma once
+#include "UISprite.h"
+
+#include <array>
+
+NAMED_ENUM(UIFillDirection, Horizontal, Vertical, Radial90, Radial180, Radial360)
+
+class UIFilledSprite : public UISprite {
+public:
+    using FillDirection = UIFillDirection;
+
+    void Members(MemberList& m) override;
+    void OnMembersRead() override;
+
+    FillDirection GetFillDirection() const { return fillDirection_; }
+    void SetFillDirection(FillDirection direction) { Change(fillDirection_, direction); }
+    float FillAmount() const { return fillAmount_; }
+    void SetFillAmount(float amount);  // from 0 to 1
+    bool Invert() const { return invert_; }
+    void SetInvert(bool invert) { Change(invert_, invert); }
+
+    // The sweep's corner comes first, the one across from it third.
+    using Points = std::array<Vector2, 4>;
+    // False: nothing of it is seen.
+    static bool AdjustRadial(Points& xy, Points& uv, float fill, bool invert);
+    static void Rotate(Points& points, int offset);
+
+protected:
+    void OnFill(MeshData& data) override;
+
+private:
+    void FillHalves(MeshData& data, const Points& xy, const Points& uv) const;
+    void FillQuarters(MeshData& data, const Points& xy, const Points& uv) const;
+    void AddPart(MeshData& data, const Points& xy, const Points& uv, Points part, float fill,
+                 bool isEven) const;
+    void AddCorner(MeshData& data, Vector2 place, Vector2 uv) const;
+
+    FillDirection fillDirection_ = FillDirection::Radial360;
+    float fillAmount_ = 1;
+    bool invert_ = false;
+};

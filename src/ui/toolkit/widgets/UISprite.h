@@ -1,0 +1,102 @@
+// A sprite of an atlas that fills its element: corners keep their size, sides and middle stretch.
+//
+//   Coin: { UIElement: { size: "96 96" }, UISprite: { atlas: "toolkit/Atlas", spriteName:
+//   "icons/coin" } }
+#pragma once
+#include "Slices.h"
+#include "UIAtlas.h"
+#include "UIWidget.h"
+
+class UISprite : public UIWidget, public ICheckedContent {
+public:
+    void Members(MemberList& m) override;
+    void OnMembersRead() override;
+    std::string FindFault() const override;
+
+    UIAtlas* Atlas() const { return atlas_.Get(); }
+    void SetAtlas(UIAtlas* atlas);  // without a name it shows the first sprite
+    const std::string& SpriteName() const { return spriteName_; }
+    void SetSpriteName(std::string name);
+    const UIAtlas::SharedSprite& Sprite();  // none: nothing is drawn
+    void SetSprite(UIAtlas::SharedSprite sprite);
+
+    Rect OuterUV();
+    Rect InnerUV();
+
+    bool FillCenter() const { return fillCenter_; }
+    void SetFillCenter(bool fill) { Change(fillCenter_, fill); }
+    bool FillBottom() const { return fillBottom_; }
+    void SetFillBottom(bool fill) { Change(fillBottom_, fill); }
+    bool FillSides() const { return fillSides_; }
+    void SetFillSides(bool fill) { Change(fillSides_, fill); }
+    bool FillTop() const { return fillTop_; }
+    void SetFillTop(bool fill) { Change(fillTop_, fill); }
+    bool KeepAspect() const { return keepAspect_; }
+    void SetKeepAspect(bool keep) { Change(keepAspect_, keep); }
+    bool Mirrored() const { return mirrored_; }
+    void SetMirrored(bool mirrored);
+    float PixelSizeFactor() const { return pixelSize_; }
+    void SetPixelSizeFactor(float factor);  // of its border
+    float CenterFillAmount() const { return centerFillAmount_; }
+    void SetCenterFillAmount(float amount);  // kept for others
+    int MaterialIndex() const { return materialIndex_; }
+    void SetMaterialIndex(int index);
+
+    const UIMaterial* GetAtlasMaterial() const;
+    const UIMaterial* GetMaterial() override;
+    void CorrectAspect(AspectCorrection correction) override;
+    Vector2 PivotOffset() const override;
+    virtual void UpdateUVs(bool force);
+
+protected:
+    void Initialize() override { UpdateUVs(true); }
+    void OnFill(MeshData& data) override;
+    bool UpdateGeometryColorsOnly(UIMesh& mesh, std::vector<Colour>& buffer) override;
+    bool CanBeDrawn();          // what is wrong is told once
+    float BorderScale() const;  // units for each pixel of its border
+    template <class T> void Change(T& member, const T& value) {
+        if (member == value) return;
+        member = value;
+        MarkAsChanged();
+    }
+
+    Rect outer_, inner_;      // as its sprite had them last
+    Rect outerUV_, innerUV_;  // … on the texture
+
+private:
+    struct Area {
+        Vector2 size, offset;
+    };
+    struct Between {
+        Slice from, to;
+    };
+    Area DrawnArea();
+    std::vector<Slice> Cut(int axis, float length, bool isHalf);
+    bool IsHidden(SliceStage column, SliceStage row) const;
+    void AddSlice(MeshData& data, Vector2 corner, const Between& across, const Between& up) const;
+    void ForgetSprite();
+
+    UIAsset<UIAtlas> atlas_;
+    std::string spriteName_;
+    bool fillCenter_ = true, fillBottom_ = true, fillSides_ = true, fillTop_ = true;
+    bool mirrored_ = false, keepAspect_ = false;
+    float pixelSize_ = 1, centerFillAmount_ = 1;
+    int materialIndex_ = 0;
+    bool toldMaterial_ = false;
+    UIAtlas::SharedSprite sprite_;
+    bool spriteSet_ = false;
+};
+
+// Narrower below: at 1 its lower edge is a point.
+class UITaperedSprite : public UISprite {
+public:
+    void Members(MemberList& m) override;
+    float TaperAmount() const { return taperAmount_; }
+    void SetTaperAmount(float amount) { Change(taperAmount_, amount); }
+
+protected:
+    void OnFill(MeshData& data) override;
+
+private:
+    float taperAmount_ = 0;
+};

@@ -1,0 +1,24 @@
+// Shows one after another the sprites whose names begin alike, in the order of their names:
+// "coin_1", "coin_10", "coin_2".
+#pragma once
+#include "UISprite.h"
+
+class UISpriteAnimation : public Component, public ICheckedContent {
+public:
+    void Members(MemberList& m) override;
+    void OnFirstRun() override { FindNames(); }
+    void OnUpdate() override;
+    std::string FindFault() const override;
+
+    int framesPerSecond = 30;  // 0: one in each frame
+    const std::string& NamePrefix() const { return prefix_; }
+    void SetNamePrefix(std::string prefix);
+
+private:
+    void FindNames();
+
+    std::string prefix_;
+    float delta_ = 0;  // seconds since the last one
+    std::size_t index_ = 0;
+    std::vector<std::string> spriteNames_;
+};

@@ -1,0 +1,92 @@
+// What draws itself at an element. A change only marks it: at the end of the frame it fills its
+// mesh anew, see UIFrame. Derived classes say what it is made of (OnFill) and drawn with
+// (GetMaterial).
+#pragma once
+#include "MeshData.h"
+#include "UIMaterial.h"
+#include "UIMesh.h"
+#include "engine/draw/visible.h"
+#include "foundation/events/event.h"
+#include "ui/toolkit/UIMath.h"
+#include "ui/toolkit/elements/UIElement.h"
+#include "ui/toolkit/elements/UIFrame.h"
+#include "ui/toolkit/elements/UIPivot.h"
+#include "ui/toolkit/elements/UIUtility.h"
+
+enum class UIChangeFlags { None = 0, Verts = 1, Colors = 2, All = 255 };
+
+// Raised when a mesh is filled, for those who edit it.
+struct PostFillEvent : Event<MeshData&> {
+    bool HasListeners() const;
+};
+
+class UIWidget : public Component, public IVisible, public IWidgetArea, public IUIWidget {
+public:
+    static constexpr float DEFAULT_SCALE_Z = 0.987f;
+
+    void Members(MemberList& m) override;
+    void OnMembersRead() override;
+    void Actions(ActionList& a) override;
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDestroyed() override { mesh_.reset(); }
+
+    PostFillEvent OnPostFill;
+
+    const Colour& Color() const { return color_; }
+    void SetColor(const Colour& color);
+    float Alpha() const { return color_.a; }
+    void SetAlpha(float alpha) { SetColor(color_.WithAlpha(alpha)); }
+    UIPivot Pivot() const { return pivot_; }
+    void SetPivot(UIPivot pivot);
+
+    UIElement* Element() const { return UIElementExtensions::GetElement(*this); }
+    Vector2 Size() const override;  // of its element; 1 × 1 without one
+    void SetSize(Vector2 size);     // nothing without one
+    Vector2 PivotOffset() const override;
+
+    // None: it isn't drawn.
+    virtual const UIMaterial* GetMaterial() = 0;
+    virtual const UIMaterial* GetMaterials(int subMesh) {
+        return subMesh ? nullptr : GetMaterial();
+    }
+    const IUITexture* MainTexture();
+    void MarkMaterialsDirty() { materialsOf_ = 0; }
+
+    void MarkAsChanged() override { Mark(UIChangeFlags::All); }
+    bool IsMarkedForChange() const override { return changeFlags_ != UIChangeFlags::None; }
+    UIChangeFlags ChangeFlags() const { return changeFlags_; }
+    // At the end of the frame, also while it is switched off.
+    static void MarkAsChangedInLateUpdate(UIWidget& widget) { UIFrame::MarkLate(widget); }
+    static void RemoveFromMarkAsChangedInLateUpdate(UIWidget& w) { UIFrame::ForgetLate(w); }
+
+    bool UpdateGeometry();  // false: there was nothing to do
+    void TryUpdateGeometry() override;
+    const UIMesh* Mesh() const { return mesh_ ? &*mesh_ : nullptr; }
+
+    // Gives its element the shape of what it shows.
+    virtual void CorrectAspect(AspectCorrection) {}
+    void CorrectAspect() { CorrectAspect(AspectCorrection::Fit); }
+
+    void Draw(DrawList& list) override;
+
+protected:
+    virtual void Initialize() {}
+    virtual void OnFill(MeshData& data) = 0;
+    // The same corners in other colours, for a widget that nobody edits. False: it can't.
+    virtual bool UpdateGeometryColorsOnly(UIMesh&, std::vector<Colour>&) { return false; }
+    void Mark(UIChangeFlags change);
+    void TakeMaterials(int subMeshes);
+
+    Colour color_;
+    UIPivot pivot_ = UIPivot::Center;
+
+private:
+    void Fill(MeshData& data);
+
+    UIChangeFlags changeFlags_ = UIChangeFlags::All;
+    bool isListed_ = false;
+    std::optional<UIMesh> mesh_;
+    std::vector<UIMaterial> materials_;  // as the mesh is drawn
+    int materialsOf_ = 0;                // for so many sub-meshes
+};

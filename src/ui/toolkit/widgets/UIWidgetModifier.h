@@ -1,0 +1,27 @@
+// A component beside a widget that edits its mesh each time it is filled, in the order in which
+// they were switched on.
+#pragma once
+#include "UIWidget.h"
+#include "engine/node/checking_content.h"
+
+class UIWidgetModifier : public Component, public ICheckedContent {
+public:
+    void OnMembersRead() override { MarkAsChanged(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
+    std::string FindFault() const override;
+
+    virtual void Modify(MeshData& mesh) = 0;
+    UIWidget* Widget() const { return widget_.Get(); }
+    void MarkAsChanged();
+
+protected:
+    template <class T> void Set(T& member, const T& value) {
+        member = value;
+        MarkAsChanged();
+    }
+
+private:
+    Ref<UIWidget> widget_;
+    Connection filled_;
+};
