@@ -10,6 +10,8 @@
 #include "foundation/files/file_system.h"
 #include "story/media/ISoundLevels.h"
 
+#include <gtest/gtest.h>
+
 struct FilmArchives final : IDownloadRequestFactory, IExistenceQuerier {
     struct Request final : IDownloadRequest {
         explicit Request(std::string path) : path(std::move(path)) {}
