@@ -2,6 +2,8 @@
 
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
+#include "foundation/text/strings.h"
+#include "story/reveals/RevealOverlayAnimation.h"
 #include "tools/shapes/shape_source.h"
 
 #include <algorithm>
@@ -11,7 +13,7 @@ namespace {
 using Kind = JsonText::Node;
 
 // Which members of records name something. Whose it is stands beside it, or around it.
-enum class Named { Person, Animation, Bone, Effect, Light, Film, Subtitles };
+enum class Named { Person, Animation, Bone, Effect, Reveal, Light, Film, Subtitles };
 struct NamingMember {
     std::string_view name;
     Named what;
@@ -31,6 +33,8 @@ constexpr NamingMember namingMembers[] = {
     {"boneId", Named::Bone},
     {"tb", Named::Bone, "tch"},
     {"EffectId", Named::Effect},
+    {"ct", Named::Reveal},
+    {"it", Named::Reveal},
     {"theme", Named::Light},
     {"hdvideoId", Named::Film},
     {"subres", Named::Subtitles},
@@ -108,35 +112,33 @@ void SceneNames::Check(Scene& scene, JsonText::Entry record, const std::string& 
 // Things can be led about as people are, but have no animations of which anybody knows.
 std::string SceneNames::FaultOf(std::string_view key, const std::string& name,
                                 const std::string& character) {
-    const Named what = FindMember(key)->what;
-    if (what == Named::Person)
-        return Find(name) ? "" : Format("there is nobody called \"{0}\"", name);
-    if (what == Named::Effect)
-        return FileSystem::FileExists(Format("{0}/Effects/{1}/{1}.json", sources_, name))
-                   ? ""
-                   : Format("there is no effect \"{0}\"", name);
-    if (what == Named::Film)
-        return FileSystem::FileExists(Format("{0}/Videos/{1}/film.json", sources_, name))
-                   ? ""
-                   : Format("there is no film \"{0}\"", name);
-    if (what == Named::Subtitles)
-        return name.starts_with("Subtitles/") &&
-                       FileSystem::FileExists(Format("{0}/{1}.json", sources_, name))
-                   ? ""
-                   : Format("there are no subtitles \"{0}\"", name);
-    if (what == Named::Light)
-        return Lights().contains(name) ? "" : Format("there is no light \"{0}\"", name);
-
+    const auto tell = [&](bool isThere, std::string_view fault) {
+        return isThere ? "" : Format(fault, name, character);
+    };
+    const auto hasFile = [&](std::string_view path) {
+        return FileSystem::FileExists(sources_ + "/" + Format(path, name) + ".json");
+    };
+    switch (FindMember(key)->what) {
+        case Named::Person: return tell(Find(name), "there is nobody called \"{0}\"");
+        case Named::Effect: return tell(hasFile("Effects/{0}/{0}"), "there is no effect \"{0}\"");
+        case Named::Reveal:
+            return tell(Reveals().contains(name), "no change has the effect \"{0}\"");
+        case Named::Light: return tell(Lights().contains(name), "there is no light \"{0}\"");
+        case Named::Film: return tell(hasFile("Videos/{0}/film"), "there is no film \"{0}\"");
+        case Named::Subtitles:
+            return tell(name.starts_with("Subtitles/") && hasFile("{0}"),
+                        "there are no subtitles \"{0}\"");
+        case Named::Animation:
+        case Named::Bone: break;
+    }
     const Person* const person = Find(character);
     if (!person) return "";
-    if (what == Named::Animation)
-        return name == "emptyAnimation" || person->animations.contains(name)
-                   ? ""
-                   : Format("{0} has no animation \"{1}\"", character, name);
+    if (FindMember(key)->what == Named::Animation)
+        return tell(name == "emptyAnimation" || person->animations.contains(name),
+                    "{1} has no animation \"{0}\"");
     const std::string own = name.starts_with(person->rig) ? name.substr(person->rig.size()) : name;
-    return person->bones.contains(own) || person->groupsOfBones.contains(name)
-               ? ""
-               : Format("{0} has no bone \"{1}\"", character, name);
+    return tell(person->bones.contains(own) || person->groupsOfBones.contains(name),
+                "{1} has no bone \"{0}\"");
 }
 
 // ---------------------------------------------------------------- what there is
@@ -175,6 +177,30 @@ auto SceneNames::Read(const std::string& character) const -> Person {
         }
     });
     return person;
+}
+
+// Of rooms, by hand, and those around people, which have the names of their files.
+const std::set<std::string>& SceneNames::Reveals() {
+    if (reveals_) return *reveals_;
+    reveals_.emplace().insert("PropWipe");
+    for (const std::string_view mask : Split(NamesOf(RevealOverlayAnimation()), ','))
+        reveals_->insert(Format("PropWipe{0}", Trim(mask)));
+    reveals_->erase("PropWipeNone");
+    for (const char* const way : {"Paint", "Peel", "TapToPlace", "TapToRemove"})
+        reveals_->insert(Format("InteractiveCustomization{0}", way));
+    const std::string file = sources_ + "/CharacterCustomizationTransitionDatabase.json";
+    if (!FileSystem::FileExists(file)) return *reveals_;
+    const Document people(file);
+    const auto add = [this](JsonText::Entry path) {
+        const std::string name = TextOf(path);
+        reveals_->insert(name.substr(name.rfind('/') + 1));
+    };
+    if (const JsonText::Entry all = Inside(people.json.Top(), "mappings"))
+        all.Each(
+            [&](const std::string&, JsonText::Entry one) { add(Inside(one, "effectTemplate")); });
+    if (const JsonText::Entry more = Inside(people.json.Top(), "additionalStoryEffects"))
+        more.Each([&](const std::string&, JsonText::Entry one) { add(one); });
+    return *reveals_;
 }
 
 // The nodes of the template that the setup of all people names.

@@ -288,6 +288,8 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
     Write("Effects/dust/dust.json", "{}");
     Write("Videos/feast/film.json", "{}");
     Write("Subtitles/Feast.json", "{}");
+    Write("CharacterCustomizationTransitionDatabase.json",
+          "{ mappings: [{ category: \"Hair\", effectTemplate: \"Storms/Small\" }] }");
     const auto pack = [this](const std::string& records) {
         Write("Cutscenes/Shop/first.json", "{ groups: [{ actions: [\n" + records + "] }] }");
         return Pack();
@@ -296,6 +298,7 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
     EXPECT_TRUE(pack(R"({ characterId: "Ann", animationId: "nod", scanim: "emptyAnimation" },
 { characterId: "Ann", boneId: "head", target: { tch: "Ann", tb: "ann_rig:code_Head_M" } },
 { characterId: "Ann", params: { boneId: "ann_rig:code_Head_M" } },
+{ ct: "Small" }, { ct: "PropWipeDissolve" }, { it: "InteractiveCustomizationPeel" },
 { mid: "Chair", anim: "roll" }, { EffectId: "dust" }, { theme: "evening" }, { theme: "" },
 { hdvideoId: "feast", subres: "Subtitles/Feast" })")
                     .contains("Cutscenes_Shop"))
@@ -309,7 +312,7 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
 { mid: "Ann", tanim: "hop" },
 { characterId: "Ann", params: { boneId: "tail" } },
 { characterId: "Ann", target: { tch: "Ann", tb: "ann_rig:code_Tail_M" } },
-{ EffectId: "snow" }, { theme: "noon" },
+{ EffectId: "snow" }, { theme: "noon" }, { ct: "Large" },
 { hdvideoId: "fest", subres: "Effects/dust/dust" })");
     const char* const told[] = {"line 2: there is nobody called \"Anna\"",
                                 "line 3: Ann has no animation \"bow\"",
@@ -318,11 +321,12 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
                                 "line 6: Ann has no bone \"ann_rig:code_Tail_M\"",
                                 "line 7: there is no effect \"snow\"",
                                 "line 7: there is no light \"noon\"",
+                                "line 7: no change has the effect \"Large\"",
                                 "line 8: there is no film \"fest\"",
                                 "line 8: there are no subtitles \"Effects/dust/dust\""};
     for (const char* const fault : told)
         EXPECT_TRUE(faults.contains(std::string("Cutscenes/Shop/first.json, ") + fault)) << faults;
-    EXPECT_EQ(std::ranges::count(faults, '\n'), 8);
+    EXPECT_EQ(std::ranges::count(faults, '\n'), 9);
 }
 
 TEST_F(Packing, AThemeHoldsOnlyWhatDiffers) {
