@@ -10,6 +10,7 @@
 #include "engine/node/content_check.h"
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
+#include "engine/physics/shown_world.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
 #include "engine/video/film_player.h"
@@ -207,7 +208,10 @@ void Host::Parts::Frame(Host& host) {
     ReadEvents(host);
     Guard("RunPosted", "the main thread", MainThread::RunPosted);
     stage("Fixed steps");
-    pace.FixedSteps([this] { tree.FixedStep(); });
+    pace.FixedSteps([this] {
+        tree.FixedStep();
+        physics::ShownWorld::StepAll(frameClock.fixedStep);
+    });
     WaitForService();
 
     stage("Fibers");
