@@ -314,8 +314,7 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
 { characterId: "Ann", target: { tch: "Ann", tb: "ann_rig:code_Tail_M" } },
 { EffectId: "snow" }, { theme: "noon" }, { ct: "Large" },
 { _type_: "SetStoryImageActionData", id: "moon" }, { _type_: "StoryTextMessageA", s: "Ann" },
-{ viewId: "page" }, { id: "anything" },
-{ hdvideoId: "fest", subres: "Effects/dust/dust" })");
+{ viewId: "page" }, { id: "anything" }, { hdvideoId: "fest", subres: "Effects/dust/dust" })");
     const char* const told[] = {"line 2: there is nobody called \"Anna\"",
                                 "line 3: Ann has no animation \"bow\"",
                                 "line 4: Ann has no animation \"hop\"",
@@ -327,8 +326,8 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
                                 "line 8: there is no picture \"moon\"",
                                 "line 8: nobody writes as \"Ann\"",
                                 "line 9: there is no story view \"page\"",
-                                "line 10: there is no film \"fest\"",
-                                "line 10: there are no subtitles \"Effects/dust/dust\""};
+                                "line 9: there is no film \"fest\"",
+                                "line 9: there are no subtitles \"Effects/dust/dust\""};
     for (const char* const fault : told)
         EXPECT_TRUE(faults.contains(std::string("Cutscenes/Shop/first.json, ") + fault)) << faults;
     EXPECT_EQ(std::ranges::count(faults, '\n'), 12);
