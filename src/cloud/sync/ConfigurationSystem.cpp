@@ -68,9 +68,8 @@ std::optional<Json> PersistentConfiguration::Get() const {
 }
 
 void PersistentConfiguration::Save(const Json& rawConfiguration) {
-    const std::string text = JsonSerializer::Encode(rawConfiguration);
-    if (refused_.Exists() && refused_.Load() == DigestOf(text)) return Reset();
-    document_.Save(text);
+    if (IsRefused(rawConfiguration)) return Reset();
+    document_.Save(JsonSerializer::Encode(rawConfiguration));
     version_.Save(JsonSerializer::Encode(LastStoredBundleVersion{
         VersionCode(), ConfigurationDocument::DigestOfShipped(fileRoots.content)}));
 }
@@ -83,6 +82,11 @@ void PersistentConfiguration::Reset() {
 void PersistentConfiguration::Refuse() {
     if (document_.Exists()) refused_.Save(DigestOf(document_.Load()));
     Reset();
+}
+
+bool PersistentConfiguration::IsRefused(const Json& rawConfiguration) const {
+    return refused_.Exists() &&
+           refused_.Load() == DigestOf(JsonSerializer::Encode(rawConfiguration));
 }
 
 // ---------------------------------------------------------------- repository
@@ -110,9 +114,10 @@ void ConfigurationRepository::Set(const Json& document) {
 
 // ---------------------------------------------------------------- system
 ConfigurationSystem::ConfigurationSystem(const ISystemInfo& systemInfo,
-                                         const IApplicationLifeCycleEvents& lastRun)
-    : stored_(systemInfo) {
-    if (!lastRun.DidCompleteBootstrappingPreviousSession()) {
+                                         IApplicationLifeCycleEvents& lifeCycle)
+    : stored_(systemInfo),
+      bootCompleted_(lifeCycle.BootCompleted.Connect([this] { hasBooted_ = true; })) {
+    if (!lifeCycle.DidCompleteBootstrappingPreviousSession()) {
         Log::Info(configuration, "Deleting problematic configuration...");
         stored_.Refuse();
     }
@@ -128,7 +133,12 @@ void ConfigurationSystem::UpdateRepository() {
 void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
     if (const std::string lost = FindLostList(rawConfiguration, ShippedDocument()); !lost.empty())
         return Log::Error(configuration, "The new configuration came without {0}", lost);
+    // Settings may arrive while the game still starts. Those that broke a start would break each;
+    // they are asked for again as soon as this one is over.
+    if (!hasBooted_ && stored_.IsRefused(rawConfiguration))
+        return Log::Info(configuration, "A start has broken with this configuration: it waits");
     stored_.Save(rawConfiguration);
+    if (!hasBooted_) KorvanePlayerPrefs::WriteAndWait();  // if this start breaks, that is known
     document_ = rawConfiguration;
     UpdateRepository();
 }

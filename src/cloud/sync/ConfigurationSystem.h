@@ -2,6 +2,7 @@
 // downloaded, as long as this build stored it and the last start with it went well.
 #pragma once
 #include "boot/configuration/IConfigurationRepository.h"
+#include "foundation/events/event.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
@@ -23,6 +24,7 @@ public:
 
     // The last start with it didn't come to its end: it goes, and isn't kept again.
     void Refuse();
+    bool IsRefused(const Json& rawConfiguration) const;
 
 private:
     int VersionCode() const;
@@ -50,7 +52,7 @@ private:
 class ConfigurationSystem : private IConfigurationUpdateController {
 public:
     // The last run is asked for its outcome: a document that broke its start is thrown away.
-    ConfigurationSystem(const ISystemInfo& systemInfo, const IApplicationLifeCycleEvents& lastRun);
+    ConfigurationSystem(const ISystemInfo& systemInfo, IApplicationLifeCycleEvents& lifeCycle);
 
     ConfigurationRepository repository;
     IConfigurationUpdateController* updateController = this;
@@ -64,4 +66,6 @@ private:
     PersistentConfiguration stored_;
     Json document_;  // in force, below what was laid over it
     Json laidOver_ = Json::Table({});
+    bool hasBooted_ = false;
+    const Connection bootCompleted_;
 };

@@ -75,6 +75,9 @@ TEST_F(ConfigurationTest, ADocumentThatBreaksAStartIsUsedForOneAtMost) {
     lastRun.lastRunCompletedBoot = true;
     ConfigurationSystem running(device, lastRun);
     running.updateController->UpdateRepository(*JsonSerializer::Decode<Json>(broken));
+    EXPECT_EQ(running.repository.GetVersion(), 1) << "it would break this start, too";
+    lastRun.BootWasCompleted();
+    running.updateController->UpdateRepository(*JsonSerializer::Decode<Json>(broken));
     EXPECT_EQ(running.repository.GetVersion(), 7) << "whoever was only in a hurry has it again";
     EXPECT_EQ(Start(), "1 6");
     Download(R"({"Version":8,"LivesConfig":{"max":8}})");

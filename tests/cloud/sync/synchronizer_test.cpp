@@ -171,7 +171,7 @@ TEST_F(Synchronizer, BringsNewSettings) {
     ConfigurationSections::Add(
         {"Prices", TypeId::Of<Prices>(), &memberType<Prices>,
          []() -> std::shared_ptr<void> { return std::make_shared<Prices>(); }});
-    const FakeLifeCycle lastRun;
+    FakeLifeCycle lastRun;
     ConfigurationSystem settings(service.device, lastRun);
     ConfigurationSynchronizer passenger(synchronizer, service.requests,
                                         service.core.targetingParametersHandler,
