@@ -3,6 +3,7 @@
 #include "boot/configuration/ConfigurationDocument.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "diagnostics/crash/ICrashReporter.h"
 #include "engine/files/roots.h"
 #include "foundation/files/hash.h"
 #include "foundation/log/log.h"
@@ -79,14 +80,18 @@ void PersistentConfiguration::Reset() {
     version_.Delete();
 }
 
-void PersistentConfiguration::Refuse() {
-    if (document_.Exists()) refused_.Save(DigestOf(document_.Load()));
+void PersistentConfiguration::Refuse(bool hasCrashed) {
+    if (document_.Exists()) refused_.Save({DigestOf(document_.Load()), hasCrashed});
     Reset();
 }
 
 bool PersistentConfiguration::IsRefused(const Json& rawConfiguration) const {
     return refused_.Exists() &&
-           refused_.Load() == DigestOf(JsonSerializer::Encode(rawConfiguration));
+           refused_.Load().Digest == DigestOf(JsonSerializer::Encode(rawConfiguration));
+}
+
+void PersistentConfiguration::StartIsComplete() {
+    if (refused_.Exists() && !refused_.Load().HasCrashed) refused_.Delete();
 }
 
 // ---------------------------------------------------------------- repository
@@ -114,12 +119,15 @@ void ConfigurationRepository::Set(const Json& document) {
 
 // ---------------------------------------------------------------- system
 ConfigurationSystem::ConfigurationSystem(const ISystemInfo& systemInfo,
-                                         IApplicationLifeCycleEvents& lifeCycle)
-    : stored_(systemInfo),
-      bootCompleted_(lifeCycle.BootCompleted.Connect([this] { hasBooted_ = true; })) {
+                                         IApplicationLifeCycleEvents& lifeCycle,
+                                         const ICrashReporter& crashes)
+    : stored_(systemInfo), bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
+          hasBooted_ = true;
+          stored_.StartIsComplete();
+      })) {
     if (!lifeCycle.DidCompleteBootstrappingPreviousSession()) {
         Log::Info(configuration, "Deleting problematic configuration...");
-        stored_.Refuse();
+        stored_.Refuse(crashes.DidCrashInLastSession());
     }
     auto document = stored_.Get();
     document_ = document ? std::move(*document) : ShippedDocument();

@@ -10,6 +10,7 @@
 #include <vector>
 
 struct IApplicationLifeCycleEvents;
+struct ICrashReporter;
 struct ISystemInfo;
 
 // The document that the service gave. It was made of one that ships, and counts only together with
@@ -22,17 +23,30 @@ public:
     void Save(const Json& rawConfiguration);
     void Reset();
 
-    // The last start with it didn't come to its end: it goes, and isn't kept again.
-    void Refuse();
+    // The last start with it didn't come to its end: it goes, and isn't kept again. If nothing has
+    // crashed, the player was only in a hurry, and that holds until a start comes to its end.
+    void Refuse(bool hasCrashed);
     bool IsRefused(const Json& rawConfiguration) const;
+    void StartIsComplete();
 
 private:
+    struct Refused {
+        std::string Digest;
+        bool HasCrashed = false;
+
+        void Members(MemberList& m) {
+            m("Digest", Digest);
+            m("HasCrashed", HasCrashed);
+        }
+    };
+
     int VersionCode() const;
 
     const ISystemInfo& systemInfo_;
     PlayerPrefsSignedString document_{"Configuration", "PersistentConfiguration"};
     PlayerPrefsSignedString version_{"Configuration", "LastStoredBundleVersion"};
-    PlayerPrefsSignedString refused_{"Configuration", "RefusedConfiguration"};
+    PlayerPrefsSignedString refusedSlot_{"Configuration", "RefusedConfiguration"};
+    LocalStorageJSONObject<Refused> refused_{refusedSlot_};
 };
 
 class ConfigurationRepository : public IConfigurationRepository,
@@ -52,7 +66,8 @@ private:
 class ConfigurationSystem : private IConfigurationUpdateController {
 public:
     // The last run is asked for its outcome: a document that broke its start is thrown away.
-    ConfigurationSystem(const ISystemInfo& systemInfo, IApplicationLifeCycleEvents& lifeCycle);
+    ConfigurationSystem(const ISystemInfo& systemInfo, IApplicationLifeCycleEvents& lifeCycle,
+                        const ICrashReporter& crashes);
 
     ConfigurationRepository repository;
     IConfigurationUpdateController* updateController = this;
