@@ -3,6 +3,7 @@
 #include "CollectWaterGoalLogic.h"
 #include "PhysicsPuzzle.h"
 #include "PhysicsPuzzleTemplates.h"
+#include "board/definitions/PieceDefinition.h"
 #include "board/goals/PieceSpecificGoalLogic.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelRegions.h"

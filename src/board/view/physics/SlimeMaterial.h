@@ -4,6 +4,7 @@
 #include "engine/draw/material.h"
 #include "engine/node/component.h"
 #include "foundation/random/random.h"
+#include "foundation/records/members.h"
 
 NAMED_ENUM(NoiseType, PerlinNoise, FractalNoise, TurbulenceNoise)
 
