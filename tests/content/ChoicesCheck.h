@@ -19,6 +19,8 @@
 #include "story/props/PropBundleIdDatabase.h"
 #include "story/props/PropVisualizer.h"
 #include "story/rendering/textures/TextureDatabase.h"
+#include "story/reveals/byhand/InteractiveChangeCustomizationAction.h"
+#include "story/reveals/byhand/InteractiveCustomizationTransitionAnimator.h"
 
 #include <algorithm>
 #include <map>
@@ -161,11 +163,18 @@ private:
             if (const auto* const one =
                     dynamic_cast<const CustomizableConditionData*>(condition.get()))
                 wanted_.push_back({path, one->CustomizableId, one->VariationId.value_or("")});
-        if (const auto* const change = dynamic_cast<const ChangeCustomizationActionData*>(&action))
-            wanted_.push_back({path, change->CustomizableId, change->VariationId.value_or("")});
-        if (const auto* const choose = dynamic_cast<const ChooseCustomizationActionData*>(&action))
-            for (const std::string& id : choose->CustomizableIds())
-                wanted_.push_back({path, id, ""});
+        if (const auto* const looks = dynamic_cast<const ICustomizationAction*>(&action)) {
+            const OptionalId* const change = looks->ChangesTo();
+            for (const std::string& id : looks->CustomizableIds())
+                wanted_.push_back({path, id, change ? change->value_or("") : ""});
+        }
+        if (const auto* const byHand =
+                dynamic_cast<const InteractiveChangeCustomizationActionData*>(&action)) {
+            const std::string effect = byHand->InteractionType.value_or("");
+            if (!InteractiveCustomizationTransitionAnimator::IsInteractiveCustomizationTransition(
+                    effect))
+                faults_.insert(Format("{0}: nothing is changed by hand with \"{1}\"", path, effect));
+        }
     }
 
     void FindBeginnings(const Ids& ids) {

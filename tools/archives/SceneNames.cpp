@@ -2,6 +2,8 @@
 
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
+#include "foundation/text/strings.h"
+#include "story/reveals/RevealOverlayAnimation.h"
 #include "tools/shapes/shape_source.h"
 
 #include <algorithm>
@@ -11,7 +13,7 @@ namespace {
 using Kind = JsonText::Node;
 
 // Which members of records name something. Whose it is stands beside it, or around it.
-enum class Named { Person, Animation, Bone, Effect, Light };
+enum class Named { Person, Animation, Bone, Effect, Reveal, Light };
 struct NamingMember {
     std::string_view name;
     Named what;
@@ -31,6 +33,8 @@ constexpr NamingMember namingMembers[] = {
     {"boneId", Named::Bone},
     {"tb", Named::Bone, "tch"},
     {"EffectId", Named::Effect},
+    {"ct", Named::Reveal},
+    {"it", Named::Reveal},
     {"theme", Named::Light},
 };
 
@@ -113,6 +117,8 @@ std::string SceneNames::FaultOf(std::string_view key, const std::string& name,
         return FileSystem::FileExists(Format("{0}/Effects/{1}/{1}.json", sources_, name))
                    ? ""
                    : Format("there is no effect \"{0}\"", name);
+    if (what == Named::Reveal)
+        return Reveals().contains(name) ? "" : Format("no change has the effect \"{0}\"", name);
     if (what == Named::Light)
         return Lights().contains(name) ? "" : Format("there is no light \"{0}\"", name);
 
@@ -164,6 +170,30 @@ auto SceneNames::Read(const std::string& character) const -> Person {
         }
     });
     return person;
+}
+
+// Of rooms, by hand, and those around people, which have the names of their files.
+const std::set<std::string>& SceneNames::Reveals() {
+    if (reveals_) return *reveals_;
+    reveals_.emplace().insert("PropWipe");
+    for (const std::string_view mask : Split(NamesOf(RevealOverlayAnimation()), ','))
+        reveals_->insert(Format("PropWipe{0}", Trim(mask)));
+    reveals_->erase("PropWipeNone");
+    for (const char* const way : {"Paint", "Peel", "TapToPlace", "TapToRemove"})
+        reveals_->insert(Format("InteractiveCustomization{0}", way));
+    const std::string file = sources_ + "/CharacterCustomizationTransitionDatabase.json";
+    if (!FileSystem::FileExists(file)) return *reveals_;
+    const Document people(file);
+    const auto add = [this](JsonText::Entry path) {
+        const std::string name = TextOf(path);
+        reveals_->insert(name.substr(name.rfind('/') + 1));
+    };
+    if (const JsonText::Entry all = Inside(people.json.Top(), "mappings"))
+        all.Each(
+            [&](const std::string&, JsonText::Entry one) { add(Inside(one, "effectTemplate")); });
+    if (const JsonText::Entry more = Inside(people.json.Top(), "additionalStoryEffects"))
+        more.Each([&](const std::string&, JsonText::Entry one) { add(one); });
+    return *reveals_;
 }
 
 // The nodes of the template that the setup of all people names.

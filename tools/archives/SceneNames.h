@@ -1,5 +1,5 @@
 // What scenes name has to be there, or nobody would move on stage: people, their animations and
-// bones, effects and lights.
+// bones, effects, also those of changes, and lights.
 #pragma once
 #include "foundation/records/json_text.h"
 
@@ -30,9 +30,10 @@ private:
                         const std::string& character);
     const Person* Find(const std::string& character);  // none: there is nobody of this name
     Person Read(const std::string& character) const;
+    const std::set<std::string>& Reveals();
     const std::set<std::string>& Lights();
 
     const std::string sources_;
     std::map<std::string, std::optional<Person>> people_;
-    std::optional<std::set<std::string>> lights_;
+    std::optional<std::set<std::string>> reveals_, lights_;
 };

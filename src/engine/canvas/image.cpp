@@ -116,5 +116,8 @@ void Image::DrawTiles(DrawList& list, const Rect& area) const {
 void TextureImage::Members(MemberList& m) { Graphic::Members(m); }
 
 void TextureImage::DrawPlain(DrawList& list) {
-    if (texture) list.Quad(Area(), *texture, colour, part);
+    if (!texture) return;
+    list.SetMaterial(material.get());
+    list.Quad(Area(), *texture, colour, part);
+    list.SetMaterial(nullptr);
 }

@@ -1,5 +1,6 @@
 // Pictures on a canvas.
 #pragma once
+#include "engine/draw/material.h"
 #include "foundation/records/members.h"
 #include "graphic.h"
 
@@ -37,7 +38,8 @@ public:
     void Members(MemberList& m) override;
 
     std::shared_ptr<const Texture> texture;
-    Rect part{0, 0, 1, 1};  // counted from the upper left corner
+    Rect part{0, 0, 1, 1};    // counted from the upper left corner
+    SharedMaterial material;  // none draws it plainly
 
 protected:
     void DrawPlain(DrawList& list) override;

@@ -108,9 +108,9 @@ enum class ShaderKind {
 
 // The code holds "vec4 Shade(vec4 c)" and the declarations of its values. It is given the texture's
 // colour times the tint, both multiplied by alpha, and may read "picture", "uv", "tint" and, of
-// meshes, "normal". "Picture" and "Solid" are there from the start; they change nothing. "HalfPlane"
-// shows of any texture what lies on one side of a straight line: "line" is x, y, z, and x·u + y·v + z
-// isn't negative there, with u and v from 0 to 1 from its upper left corner.
+// meshes, "normal". "Picture" and "Solid" are there from the start; they change nothing.
+// "HalfPlane" shows of any texture what lies on one side of a straight line: "line" is x, y, z, and
+// x·u + y·v + z isn't negative there, with u and v from 0 to 1 from its upper left corner.
 //
 // What is the same between three points costs less when it's worked out there: the second code
 // holds "void ShadePoint()". It may read "place", "texel", "colour" and "eye" (where the camera is,

@@ -111,8 +111,8 @@ void main() {
 }
 )";
 
-constexpr std::string_view ownInputs[] = {"toScreen", "turn",    "wholeTint",   "maskAcross",
-                                          "maskDown", "picture", "maskPicture", "eye",
+constexpr std::string_view ownInputs[] = {"toScreen",  "turn",    "wholeTint",   "maskAcross",
+                                          "maskDown",  "picture", "maskPicture", "eye",
                                           "fogColour", "fogReach"};
 
 // The names of all values that programs read.

@@ -94,6 +94,11 @@ int Model::Triangles() const {
     return shape_->Triangles();
 }
 
+Model::Box Model::Bounds() const {
+    shape_->Update();
+    return shape_->Bounds();
+}
+
 std::vector<std::string> Model::VisibleParts() const {
     shape_->Update();
     return shape_->VisibleParts();

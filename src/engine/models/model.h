@@ -79,6 +79,10 @@ public:
 
     float Arms() const;  // degrees by which its clothes keep hanging arms off
     int Triangles() const;
+    struct Box {
+        Vector3 low, high;
+    };
+    Box Bounds() const;  // of what is visible, in its own coordinates and unbent
     std::vector<std::string> VisibleParts() const;  // "people/hair-bun/ribbon"
 
 private:

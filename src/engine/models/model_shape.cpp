@@ -164,6 +164,19 @@ int ModelShape::Triangles() const {
     return int(corners) / 3;
 }
 
+Model::Box ModelShape::Bounds() const {
+    std::optional<Model::Box> box;
+    for (const Surface& surface : surfaces_)
+        for (const BentPoint& point : surface.points) {
+            const Vector3 p = point.place;
+            if (!box) box = {p, p};
+            auto& [low, high] = *box;
+            low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
+            high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
+        }
+    return box.value_or(Model::Box());
+}
+
 float ModelShape::Arms() const {
     float most = 0;
     for (const Worn& worn : worn_) most = std::max(most, worn.file->arms);

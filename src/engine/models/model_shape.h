@@ -18,6 +18,7 @@ public:
 
     int Triangles() const;
     float Arms() const;
+    Model::Box Bounds() const;
     const std::vector<std::string>& VisibleParts() const { return visibleParts_; }
     // Of the painted face: "iris", "mouth", …; empty when it has none.
     std::string PictureOf(const std::string& feature) const;

@@ -34,6 +34,7 @@ struct ILocationCamera : virtual ILumoraCamera {
     // ---- motion
     virtual bool Handheld() = 0;  // it sways a little
     virtual void SetHandheld(bool handheld) = 0;
+    virtual void HoldStill(bool /*still*/) {}  // … and stops where it is right now
     // Keeps turning towards the node, or rather a place beside it. None: it stays as it's turned.
     virtual void SetLookAtTarget(Node* target, std::optional<Vector3> customOffset,
                                  LookAtStart start) = 0;

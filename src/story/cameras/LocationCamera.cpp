@@ -130,6 +130,10 @@ void LocationCamera::SetHandheld(bool handheld) {
     if (HandHeldJitter* const jitter = Jitter()) jitter->SetEnabled(handheld);
 }
 
+void LocationCamera::HoldStill(bool still) {
+    if (HandHeldJitter* const jitter = Jitter()) jitter->standsStill = still;
+}
+
 void LocationCamera::SetLookAtTarget(Node* target, std::optional<Vector3> customOffset,
                                      LookAtStart start) {
     const Node* const transform = Transform();

@@ -29,6 +29,7 @@ public:
 
     bool Handheld() override;
     void SetHandheld(bool handheld) override;
+    void HoldStill(bool still) override;
     void SetLookAtTarget(Node* target, std::optional<Vector3> customOffset,
                          LookAtStart start) override;
     void SetActive(bool isActive) override;

@@ -13,8 +13,8 @@ inline constexpr int RevealCharacter = 11, ReflectionObjects = 12, TutorialHighl
 inline constexpr int StageWidget = 19;
 
 // While something is revealed, one place is seen by both cameras of the story: the first one sees
-// Default and Characters, the second one SecondaryLocation and RevealCharacter. So who changes stands
-// on Characters, his copy with the old look on RevealCharacter, and whoever belongs into both
-// pictures goes to the layer of the camera that is about to draw (RevealLayerPreserver).
+// Default and Characters, the second one SecondaryLocation and RevealCharacter. So who changes
+// stands on Characters, his copy with the old look on RevealCharacter, and whoever belongs into
+// both pictures goes to the layer of the camera that is about to draw (RevealLayerPreserver).
 constexpr std::uint32_t Mask(int layer) { return 1u << layer; }
 }  // namespace RenderLayers

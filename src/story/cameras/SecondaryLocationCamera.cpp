@@ -2,6 +2,7 @@
 
 #include "CameraSlave.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
 
 #include <algorithm>
@@ -20,6 +21,7 @@ Camera* SecondaryLocationCamera::TryGetCamera() {
     currentCameraRoot_->Add<CameraSlave>().Follow(primaryCamera_);
     --currentCamera_->order;  // the window may show its texture in the same frame
     currentCamera_->clear = Clear::Colour;
+    currentCamera_->background = {0, 0, 0, 1};  // as behind all cameras of the window
     currentCamera_->target = renderTexture_;
     currentCameraRoot_->SetActive(enabled_);
     return currentCamera_.Get();
@@ -41,7 +43,9 @@ void SecondaryLocationCamera::SetEnabled(bool enable) {
 
 void SecondaryLocationCamera::FitTexture() {
     const int width = std::max(int(screenSize.x), 1), height = std::max(int(screenSize.y), 1);
-    if (!renderTexture_ || renderTexture_->Width() != width || renderTexture_->Height() != height)
-        renderTexture_ = std::make_shared<Target>(width, height, TargetOptions{.depth = true});
+    const TargetOptions options{.depth = true, .samples = drawQuality.Samples()};
+    if (!renderTexture_ || renderTexture_->Width() != width || renderTexture_->Height() != height ||
+        renderTexture_->Options() != options)
+        renderTexture_ = std::make_shared<Target>(width, height, options);
     if (currentCamera_) currentCamera_->target = renderTexture_;
 }

@@ -8,7 +8,7 @@
 #include "story/characters/model/ICharactersController.h"
 #include "story/customization/core/CustomizationModel.h"
 #include "story/customization/core/ICustomizable.h"
-#include "story/customization/scenes/CustomizationActions.h"
+#include "story/customization/scenes/ICustomizationAction.h"
 #include "story/episodes/model/Episode.h"
 #include "story/tasks/model/TaskTreeGraph.h"
 
@@ -82,9 +82,9 @@ void CustomizablesUnlocker::ClearVariation(const std::string& id) {
 void CustomizablesUnlocker::Replay(const ICustomizationAction& action) {
     const auto& record = dynamic_cast<const ActionData&>(action);
     if (!ConditionsHold(record, s_.conditionLogicRegistry)) return;
-    if (auto* const change = dynamic_cast<const ChangeCustomizationActionData*>(&action))
-        s_.customizationModel.SetVariation(change->CustomizableId, change->VariationId);
-    else if (dynamic_cast<const ChooseCustomizationActionData*>(&action))
+    if (const OptionalId* const look = action.ChangesTo())
+        s_.customizationModel.SetVariation(action.CustomizableIds().front(), *look);
+    else
         for (const std::string& id : action.CustomizableIds())
             for (const std::string& one : WithConnections(id)) UnlockCustomizable(one);
 }

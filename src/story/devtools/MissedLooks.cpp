@@ -6,7 +6,7 @@
 #include "persistence/settings/IUserSettings.h"
 #include "story/actions/ConditionLogic.h"
 #include "story/customization/core/ICustomizationModel.h"
-#include "story/customization/scenes/CustomizationActions.h"
+#include "story/customization/scenes/ICustomizationAction.h"
 #include "story/episodes/model/Episode.h"
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/model/ITaskTreeFactory.h"
@@ -38,10 +38,13 @@ Routine MissedLooks::MakeUpFor(std::shared_ptr<ITaskTree> tree) {
     EnumeratorResult<ActionHistory> history;
     co_yield history_.CalculateFromTasks(tree->GetCompletedTasks(), history);
     std::map<std::string, std::string> missed;
-    for (const auto* const change :
-         IActionHistoryExtractor::GetActionHistory<ChangeCustomizationActionData>(history.value))
-        if (change->VariationId && !model_.TryGetVariation(change->CustomizableId) &&
-            ConditionsHold(*change, conditions_))
-            missed[change->CustomizableId] = *change->VariationId;
+    for (const auto* const action :
+         IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(history.value)) {
+        const OptionalId* const look = action->ChangesTo();
+        const std::string id = action->CustomizableIds().front();
+        if (look && *look && !model_.TryGetVariation(id) &&
+            ConditionsHold(dynamic_cast<const ActionData&>(*action), conditions_))
+            missed[id] = **look;
+    }
     for (const auto& [id, look] : missed) model_.SetVariation(id, look);
 }

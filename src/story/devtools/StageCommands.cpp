@@ -154,7 +154,8 @@ Routine StageCommands::Skip() {
     for (int framesOfChoice = 0; IsScenePlaying() && framesOfChoice < 3; co_yield NextStep) {
         const bool canSkip = s_.skipController.SkipEnabled();
         if (canSkip) s_.skipController.RequestSkip();
-        framesOfChoice = !canSkip && WantsTouch() ? framesOfChoice + 1 : 0;
+        const IView* const view = WantsTouch() ? s_.viewStack.ForemostView() : nullptr;
+        framesOfChoice = !canSkip && view && AwaitsAnswer(*view) ? framesOfChoice + 1 : 0;
     }
 }
 

@@ -8,6 +8,8 @@
 #include <map>
 #include <set>
 
+class CharacterAttachment;
+class RevealCharacter;
 struct ICharacterLoader;
 struct ICharacterPlacementController;
 struct ICharactersController;
@@ -22,13 +24,18 @@ public:
           charactersController_(charactersController) {}
 
     // Wears what is chosen now, or with resetCustomizations what she wears by default. Whoever is
-    // copied already gets no second copy, whatever that one wears; nobody is copied who isn't there.
+    // copied already gets no second copy, whatever that one wears; nobody is copied who isn't
+    // there.
     Routine AddPreRevealCharacter(std::string characterId, bool resetCustomizations,
                                   EnumeratorResult<Ref<Node>> characterInstance);
     void RemovePreRevealCharacter(const std::string& characterId);
     std::size_t Count() const { return revealCharacters_.size(); }
 
 private:
+    Node& Copy(const Node& original, const std::string& characterId, Node& character,
+               bool resetCustomizations) const;
+    static void CopyThing(CharacterAttachment& thing, Node& copy, RevealCharacter& mirror);
+
     ICharacterLoader& characterLoader_;
     ICharacterPlacementController& characterPlacementController_;
     ICharactersController& charactersController_;

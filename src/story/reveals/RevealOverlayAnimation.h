@@ -5,3 +5,6 @@
 // Documents have these numbers or names.
 NAMED_ENUM(RevealOverlayAnimation, None, HorizontalMask, HorizontalMaskLeft, VerticalMask,
            VerticalMaskDown, Dissolve, FromMiddle, FromSides)
+
+// A thread shows where all of a place changes. Around somebody it would only cross the screen.
+enum class RevealEdge { Thread, None };

@@ -10,13 +10,17 @@ struct IViewStack;
 
 class RevealOverlayController {
 public:
-    RevealOverlayController(IViewStack& viewStack, ISecondaryLocationCamera& secondaryLocationCamera)
+    RevealOverlayController(IViewStack& viewStack,
+                            ISecondaryLocationCamera& secondaryLocationCamera)
         : viewStack_(viewStack), secondaryLocationCamera_(secondaryLocationCamera) {}
 
     // The camera has to be on. There is only one overlay: while it's there, this does nothing.
     Routine ShowRevealOverlay(RevealOverlayAnimation animation, float duration);
-    Routine RemoveRevealOverlay(RevealOverlayAnimation animation, float duration);
+    Routine RemoveRevealOverlay(RevealOverlayAnimation animation, float duration,
+                                RevealEdge edge = RevealEdge::Thread);
     void TakeAway();  // at once, for whoever has been ended from outside
+    // People throw no shadows onto each other that it could take away.
+    static constexpr bool IsCharacterDarkenOverlaySupported() { return false; }
     bool IsShown() const { return bool(revealOverlayView_); }
 
 private:

@@ -1,5 +1,6 @@
 #include "BlackBars.h"
 #include "Curtain.h"
+#include "DreamTransition.h"
 #include "LocationSwitchAutoTransitions.h"
 #include "ScreenSpacePattern.h"
 #include "TransitionActions.h"
@@ -30,7 +31,12 @@ void RegisterTransitionClasses() {
     AddSceneAction<EmptyTransitionActionLogic>("EmptyTransition");
     AddSceneAction<BlackBarsActionLogic, BlackBarsController>("BlackBarsActionData");
 
+    AddSceneAction<DreamTransitionActionLogic, ILocationCamera, IViewStack,
+                   ICharacterAnimationController>("DreamTransitionActionData");
+
     RegisterComponent<TransitionView>("TransitionView");
+    RegisterComponent<DreamTransitionView>("DreamTransitionView");
+    DreamTransitionView::AddShaders();
     RegisterComponent<VellumAnimatorViewAnimation>("VellumAnimatorViewAnimation");
     RegisterComponent<WaitForTransitionViewAnimation>("WaitForTransitionViewAnimation");
     RegisterComponent<ScreenSpacePatternGraphic>("ScreenSpacePatternGraphic");

@@ -123,7 +123,7 @@ TEST_F(CameraTest, ASmallerPictureFillsTheWindow) {
 TEST_F(CameraTest, APictureTakenNowHoldsAllThatTheWindowShows) {
     screenSize = {size, size / 2};
     camera.height = size / 2;
-    AddSquare(scene, {-24, -8, 0}, redColour, 16);   // in the lower left corner
+    AddSquare(scene, {-24, -8, 0}, redColour, 16);  // in the lower left corner
     AddSquare(scene, {24, 8, 0}, greenColour, 16);  // … and the opposite one
     const Target picture(40, 40);
     int notices = 0;

@@ -286,6 +286,8 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
     Write("LumoraCharactersSetup.json", "{ characterLightTemplate: \"Lights\" }");
     Write("Lights.json", "{ children: { evening: {} } }");
     Write("Effects/dust/dust.json", "{}");
+    Write("CharacterCustomizationTransitionDatabase.json",
+          "{ mappings: [{ category: \"Hair\", effectTemplate: \"Storms/Small\" }] }");
     const auto pack = [this](const std::string& records) {
         Write("Cutscenes/Shop/first.json", "{ groups: [{ actions: [\n" + records + "] }] }");
         return Pack();
@@ -294,6 +296,7 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
     EXPECT_TRUE(pack(R"({ characterId: "Ann", animationId: "nod", scanim: "emptyAnimation" },
 { characterId: "Ann", boneId: "head", target: { tch: "Ann", tb: "ann_rig:code_Head_M" } },
 { characterId: "Ann", params: { boneId: "ann_rig:code_Head_M" } },
+{ ct: "Small" }, { ct: "PropWipeDissolve" }, { it: "InteractiveCustomizationPeel" },
 { mid: "Chair", anim: "roll" }, { EffectId: "dust" }, { theme: "evening" }, { theme: "" })")
                     .contains("Cutscenes_Shop"))
         << Pack();
@@ -306,17 +309,18 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
 { mid: "Ann", tanim: "hop" },
 { characterId: "Ann", params: { boneId: "tail" } },
 { characterId: "Ann", target: { tch: "Ann", tb: "ann_rig:code_Tail_M" } },
-{ EffectId: "snow" }, { theme: "noon" })");
+{ EffectId: "snow" }, { theme: "noon" }, { ct: "Large" })");
     const char* const told[] = {"line 2: there is nobody called \"Anna\"",
                                 "line 3: Ann has no animation \"bow\"",
                                 "line 4: Ann has no animation \"hop\"",
                                 "line 5: Ann has no bone \"tail\"",
                                 "line 6: Ann has no bone \"ann_rig:code_Tail_M\"",
                                 "line 7: there is no effect \"snow\"",
-                                "line 7: there is no light \"noon\""};
+                                "line 7: there is no light \"noon\"",
+                                "line 7: no change has the effect \"Large\""};
     for (const char* const fault : told)
         EXPECT_TRUE(faults.contains(std::string("Cutscenes/Shop/first.json, ") + fault)) << faults;
-    EXPECT_EQ(std::ranges::count(faults, '\n'), 6);
+    EXPECT_EQ(std::ranges::count(faults, '\n'), 7);
 }
 
 TEST_F(Packing, AThemeHoldsOnlyWhatDiffers) {

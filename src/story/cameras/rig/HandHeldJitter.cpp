@@ -23,7 +23,7 @@ static Vector3 Sway(double time, Vector3 strength, float frequency, float firstR
 // Each step has the whole place drawn anew. That is too much where the processor does it, for steps
 // of less than a pixel.
 void HandHeldJitter::OnEndOfFrame() {
-    if (!setup_ || graphicsFacts.drawsOnProcessor) return;
+    if (!setup_ || standsStill || graphicsFacts.drawsOnProcessor) return;
     time_ += frameClock.step;
     Owner().position = Sway(time_, setup_->PositionStrength, setup_->PositionFrequency, 0);
     Owner().turn =

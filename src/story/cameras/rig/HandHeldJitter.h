@@ -17,6 +17,7 @@ class HandHeldJitter final : public ComponentLifecycleBroadcaster {
 public:
     void ApplySetup(const HandHeldJitterSetup& setup) { setup_ = &setup; }
     void Reset();
+    bool standsStill = false;  // as it is right now
 
     void OnEndOfFrame() override;
     void OnDisabled() override;

@@ -14,6 +14,7 @@ static void TakeFirst(IChooseCustomizationView& view) {
 void AnswerInHaste(IView& view) {
     if (auto* const choosing = dynamic_cast<IChooseCustomizationView*>(&view))
         return TakeFirst(*choosing);
+    if (auto* const other = dynamic_cast<IAnsweredInHaste*>(&view)) return other->AnswerInHaste();
     for (Button* const button : view.Root().FindAllBelow<Button>())
         if (button->Running() && button->Usable()) return button->Press();
 }

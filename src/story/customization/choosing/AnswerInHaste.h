@@ -4,4 +4,10 @@
 
 struct IView;
 
+// On views that no button answers.
+struct IAnsweredInHaste {
+    virtual ~IAnsweredInHaste() = default;
+    virtual void AnswerInHaste() = 0;
+};
+
 void AnswerInHaste(IView& view);

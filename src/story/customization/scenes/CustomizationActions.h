@@ -22,6 +22,7 @@ struct ChangeCustomizationActionData : ParallelActionData, ICustomizationAction 
 
     void Members(MemberList& m) override;
     std::vector<std::string> CustomizableIds() const override { return {CustomizableId}; }
+    const OptionalId* ChangesTo() const override { return &VariationId; }
 };
 
 // Holds when something looks just so; "exclusive": when it looks different, or was never chosen.

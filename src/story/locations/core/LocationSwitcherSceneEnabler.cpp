@@ -22,7 +22,11 @@ LocationSwitcherSceneEnabler::LocationSwitcherSceneEnabler(
 
 void LocationSwitcherSceneEnabler::OnSwitchStarted(const LocationSwitcherEventData& eventData) {
     (eventData.IsSecondaryLocation ? secondary_ : current_) = eventData.New;
-    if (eventData.VellumSceneDisabled) eventData.VellumSceneDisabled->SetActive(false);
+    // A place that is left may still be seen by the second camera, while it turns into the next one.
+    Node* const left = eventData.VellumSceneDisabled.Get();
+    const bool isStillSeen =
+        !eventData.IsSecondaryLocation && secondary_ && secondaryCamera_.ExclusiveScene() == left;
+    if (left && !isStillSeen) left->SetActive(false);
     if (eventData.VellumSceneEnabled)
         Show(*eventData.VellumSceneEnabled,
              eventData.IsSecondaryLocation ? For::SecondaryCamera : For::PrimaryCamera);

@@ -197,6 +197,13 @@ TEST_F(Places, MayBeShownByTheSecondCamera) {
     SwitchTo(studio);
     EXPECT_EQ(packed.downloads, 0);
     EXPECT_EQ(Scenes(), "Quay- Studio+");
+
+    // While one place turns into the next, both are there.
+    Run(switcher.SetSecondaryLocation(&studio));
+    SwitchTo(gallery.locations[1]);
+    EXPECT_EQ(Scenes(), "Quay+ Studio+");
+    switcher.DisableSecondaryLocation();
+    EXPECT_EQ(Scenes(), "Quay+ Studio-");
 }
 
 TEST_F(Places, HaveScenesForEachKindOfMachine) {

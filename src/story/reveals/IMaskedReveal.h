@@ -1,0 +1,8 @@
+// On effects of a change that wipe the old look away.
+#pragma once
+#include "RevealOverlayAnimation.h"
+
+struct IMaskedReveal {
+    virtual ~IMaskedReveal() = default;
+    virtual RevealOverlayAnimation Mask() const = 0;
+};

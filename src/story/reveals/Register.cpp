@@ -1,0 +1,42 @@
+#include "CharacterRevealFX.h"
+#include "LooksInMemory.h"
+#include "RevealActions.h"
+#include "RevealOverlayView.h"
+#include "RevealSystem.h"
+#include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+#include "story/actions/ActionRegistration.h"
+
+void RegisterReveals(Container& c) {
+    c.AddClass<LooksInMemory, IPropVariationLoader, IPropVisualizerController,
+               ICustomizablesRegistry, LinkedCustomizableController>("LooksInMemory");
+    constexpr auto reveals = "LumoraRevealSystemBuilder";
+    c.Add<LumoraRevealSystem, IViewStack, ISecondaryLocationCamera, ICharacterPlacementController,
+          ICharacterLoader, ICharactersController, ICameraEventsRegistry>(reveals);
+    c.Gives(reveals, &LumoraRevealSystem::revealAttachmentController)
+        .As<IRevealAttachmentController>();
+    c.Gives(reveals, &LumoraRevealSystem::revealLayerUtility).As<IRevealLayerUtility>();
+    c.Gives(reveals, &LumoraRevealSystem::revealCharacterController)
+        .As<RevealCharacterController>();
+    c.Gives(reveals, &LumoraRevealSystem::revealOverlayController).As<RevealOverlayController>();
+}
+
+void RegisterRevealClasses() {
+    AddSceneAction<ShowRevealOverlayLogic, RevealOverlayController, ISecondaryLocationCamera>(
+        "ShowRevOverlay");
+    AddSceneAction<HideRevealOverlayActionLogic, RevealOverlayController>("HideRevOverlay");
+    AddSceneAction<SetPreRevealLocationActionLogic, IEpisodeModel, ILocationSwitcher,
+                   ICustomizationModel, IPropVisualizerController>("SetRevealLoc");
+    AddSceneAction<EnableRevealCameraActionLogic, ISecondaryLocationCamera>("EnableRCam");
+    AddSceneAction<DisableRevealCameraActionLogic, ISecondaryLocationCamera>("DisableRCam");
+    AddSceneAction<AddRevealCharacterActionLogic, RevealCharacterController>(
+        "AddRevealCharacterActionData");
+    AddSceneAction<RemoveRevealCharacterActionLogic, RevealCharacterController>(
+        "RemoveRevealCharacterActionData");
+    AddSceneAction<CharacterRevealFXActionLogic, ICharacterPlacementController,
+                   ICameraEventsRegistry, ISoundActionUtility>("CharacterRevealFXActionData");
+
+    RegisterComponent<CharacterRevealFX>("CharacterRevealFX");
+    RegisterComponent<RevealOverlayView>("RevealOverlayView");
+    RevealOverlayView::AddShaders();
+}

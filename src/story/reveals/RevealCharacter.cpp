@@ -1,0 +1,54 @@
+#include "RevealCharacter.h"
+
+#include "engine/draw/camera.h"
+#include "engine/models/model.h"
+#include "foundation/collections/contains.h"
+
+#include <algorithm>
+#include <map>
+
+// All clips and all that follows them are done by then.
+void RevealCharacter::OnEnabled() {
+    frameStarts_ = Camera::FrameStarts.Connect([this] { Follow(); });
+}
+
+void RevealCharacter::LinkThing(Node& copy, Node& original) {
+    things_.push_back({copy, original});
+    const auto &own = copy.ChildrenInPlace(), &others = original.ChildrenInPlace();
+    for (std::size_t i = 0; i < std::min(own.size(), others.size()); ++i)
+        LinkThing(*own[i], *others[i]);
+}
+
+template <class Call> static void EachBelow(Node& node, const Call& call) {
+    call(node);
+    for (Node* const child : node.Children()) EachBelow(*child, call);
+}
+
+// The last of a name counts.
+void RevealCharacter::BuildLinks() {
+    std::map<std::string_view, Node*> named;
+    EachBelow(*ParentCharacter, [&](Node& node) { named[node.name] = &node; });
+    EachBelow(Owner(), [&](Node& node) {
+        const bool isThing =
+            Contains(things_, &node, [](const Link& one) { return one.own.Get(); });
+        const auto found = named.find(node.name);
+        if (!isThing && node.Active() && &node != &Owner() && found != named.end())
+            links_.push_back({node, found->second});
+    });
+    links_.insert(links_.begin(), {Owner(), ParentCharacter});  // whatever they are called
+}
+
+void RevealCharacter::Follow() {
+    if (!ParentCharacter) return;
+    if (links_.empty()) BuildLinks();
+    for (const auto* const links : {&links_, &things_})
+        for (const auto& [own, parent] : *links) {
+            if (!own || !parent) continue;
+            own->SetWorldPosition(parent->WorldPosition());
+            own->SetWorldTurn(parent->WorldTurn());
+            own->scale = parent->scale;
+        }
+    auto* const model = Owner().FindBelow<Model>();
+    const auto* const hers = ParentCharacter->FindBelow<Model>();
+    if (model && hers) model->SetMouth(hers->Mouth());
+}

@@ -1,0 +1,37 @@
+// The place as it was, over the place as it is. A mask says where it's seen still.
+#pragma once
+#include "RevealOverlayAnimation.h"
+#include "engine/canvas/shader_image.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
+#include "ui/views/stack/GenericView.h"
+
+struct ISecondaryLocationCamera;
+
+class RevealOverlayView final : public GenericView {
+public:
+    static void AddShaders();
+
+    void Members(MemberList& m) override { m("image", image_); }
+    void OnCreated() override;
+    bool AwaitsAnswer() const override { return false; }
+
+    // Also when the window has another size and the camera a new texture.
+    void ShowWhatIsSeenBy(const ISecondaryLocationCamera& camera);
+    void SetOverlayTexture(const SharedTexture& texture);
+
+    Routine AnimateOn(RevealOverlayAnimation animation, float duration);
+    Routine AnimateOff(RevealOverlayAnimation animation, float duration, RevealEdge edge);
+    void SetupAnimationElements(RevealOverlayAnimation animation);
+    const SharedTexture& DissolveTexture();  // made once
+
+private:
+    static constexpr float fullyVisible = -0.5f, fullyHidden = 1;
+    Routine Animate(RevealOverlayAnimation animation, float duration, RevealEdge edge, float from,
+                    float to);
+
+    Ref<ShaderImage> image_;
+    SharedMaterial material_;
+    SharedTexture dissolveTexture_;
+    Connection frameStarts_;
+};

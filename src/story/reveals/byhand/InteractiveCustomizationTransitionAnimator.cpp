@@ -1,0 +1,201 @@
+#include "InteractiveCustomizationTransitionAnimator.h"
+
+#include "InteractiveChangeCustomizationAction.h"
+#include "PictureFrame.h"
+#include "diagnostics/tier/IDeviceTier.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/graphics_facts.h"
+#include "engine/draw/quality.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/type_name.h"
+#include "story/cameras/ILocationCamera.h"
+#include "story/characters/animation/ICharacterAnimationController.h"
+#include "story/cutscenes/IPauseController.h"
+#include "story/reveals/LooksInMemory.h"
+#include "ui/views/stack/GenericView.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+
+using Type = InteractiveCustomizationTransitionType;
+
+// ---------------------------------------------------------------- names
+std::string InteractiveCustomizationTransitionAnimator::GetEffectID(Type type) {
+    return std::string(EffectIDPrefix) + std::string(NameOfChoice(type));
+}
+
+std::vector<std::string> InteractiveCustomizationTransitionAnimator::IterateAnimationTypes() {
+    std::vector<std::string> ids;
+    for (const Type type : {Type::Paint, Type::Peel, Type::TapToPlace, Type::TapToRemove})
+        ids.push_back(GetEffectID(type));
+    return ids;
+}
+
+std::optional<Type> InteractiveCustomizationTransitionAnimator::IsInteractiveCustomizationTransition(
+    std::string_view effectId) {
+    const std::vector<std::string> ids = IterateAnimationTypes();
+    const auto found = std::ranges::find(ids, effectId);
+    return found == ids.end() ? std::nullopt : std::optional(Type(found - ids.begin()));
+}
+
+// ---------------------------------------------------------------- views
+IInteractiveTransitionView&
+InteractiveCustomizationTransitionAssets::CreatePaintInteractiveTransitionView() {
+    return CreateView<IInteractiveTransitionView>(
+        "InteractiveCustomizationTransitions/PaintInteractiveTransitionView");
+}
+IInteractiveTransitionView&
+InteractiveCustomizationTransitionAssets::CreatePeelInteractiveTransitionView() {
+    return CreateView<IInteractiveTransitionView>(
+        "InteractiveCustomizationTransitions/PeelInteractiveTransitionView");
+}
+IInteractiveTransitionView&
+InteractiveCustomizationTransitionAssets::CreateTapInteractiveTransitionView() {
+    return CreateView<IInteractiveTransitionView>(
+        "InteractiveCustomizationTransitions/TapInteractiveTransitionView");
+}
+
+IInteractiveTransitionView& InteractiveCustomizationTransitionAnimator::CreateView() {
+    IInteractiveTransitionView& view =
+        interactionType_ == Type::Paint  ? assets_.CreatePaintInteractiveTransitionView()
+        : interactionType_ == Type::Peel ? assets_.CreatePeelInteractiveTransitionView()
+                                         : assets_.CreateTapInteractiveTransitionView();
+    viewInstance_ = dynamic_cast<IView&>(view);
+    view.Init(interactionType_, wish_.tutorialText);
+    return view;
+}
+
+// ---------------------------------------------------------------- the whole
+InteractiveCustomizationTransitionAnimator::InteractiveCustomizationTransitionAnimator(
+    Type type, const InteractiveTransitionServices& services, CustomizationTransition transition,
+    Wish wish)
+    : interactionType_(type),
+      effectId_(NameOfChoice(type)),
+      s_(services),
+      transition_(std::move(transition)),
+      wish_(std::move(wish)) {}
+
+// Without pictures there is nothing to take away: whoever has begun this then shows the new look.
+Routine InteractiveCustomizationTransitionAnimator::PlaySwapAnimation() {
+    isSkippable_ = false;
+    const EnumeratorResult<bool> areThere;
+    co_yield s_.looks.Load(transition_, areThere);
+    if (!areThere.value || !Renderer::Current() || !s_.locationCamera.TryGetCamera()) co_return;
+    if (wish_.interruptedSkip) s_.characterAnimationController.SetNormalizedAnimationTime(0.5f);
+    co_yield NextStep;
+    co_yield OnExit([this] { GoOn(); });
+    StandStill();
+    co_yield NextStep;
+    IInteractiveTransitionView& view = CreateView();
+    if (Setup(view)) co_yield Play(view);
+}
+
+Routine InteractiveCustomizationTransitionAnimator::Play(IInteractiveTransitionView& view) {
+    const Ref<IView> shown = viewInstance_;
+    co_yield s_.viewStack.PushView(shown, Animate::Yes);
+    const auto layer = shown ? s_.viewStack.FindLayer(*shown) : nullptr;
+    if (!layer) co_return;
+    if (IViewCamera* const camera = layer->GetCamera(); camera && camera->VellumCamera())
+        view.SetViewCamera(*camera->VellumCamera());
+    isSkippable_ = true;
+    co_yield FiberHelper::RunWhile(view.RemoveFlow(), [shown] { return bool(shown); });
+    isSkippable_ = false;
+    if (shown && s_.viewStack.FindLayer(*shown))
+        co_yield s_.viewStack.PopView(shown, Animate::Yes);
+}
+
+void InteractiveCustomizationTransitionAnimator::StandStill() {
+    s_.pauseController.SetPaused(true);
+    s_.locationCamera.HoldStill(true);
+}
+
+// However it has ended.
+void InteractiveCustomizationTransitionAnimator::GoOn() {
+    isSkippable_ = false;
+    if (viewInstance_) s_.viewStack.RemoveView(*viewInstance_);
+    s_.locationCamera.HoldStill(false);
+    s_.pauseController.SetPaused(false);
+}
+
+void InteractiveCustomizationTransitionAnimator::CleanUp() {
+    animationData_ = {};
+    if (viewInstance_) viewInstance_->Root().Destroy();
+    viewInstance_ = {};
+}
+
+// ---------------------------------------------------------------- the pictures
+std::shared_ptr<Target> InteractiveCustomizationTransitionAnimator::TakePicture() const {
+    const bool isSlow =
+        s_.deviceTier.CurrentTier() == TierType::Low || graphicsFacts.drawsOnProcessor;
+    const int size = isSlow ? 1024 : 2048;
+    const TargetOptions options{.depth = true, .samples = drawQuality.Samples()};
+    const std::shared_ptr<Target> picture = TakeTarget(size, size, options);
+    s_.locationCamera.TryGetCamera()->DrawOnto(*picture);
+    return picture;
+}
+
+// Furniture would come with the next frame otherwise, and both pictures be the same.
+void InteractiveCustomizationTransitionAnimator::ChangeLook() {
+    const auto withoutAnimation = s_.looks.ChangeAtOnce(transition_.customizable->Id());
+    if (ApplyToModel) ApplyToModel();
+}
+
+// Both pictures within one step, so nothing else has moved. False when there is no difference.
+bool InteractiveCustomizationTransitionAnimator::Setup(IInteractiveTransitionView& view) {
+    InteractiveCustomizationTransitionAnimationData& data = animationData_;
+    const std::shared_ptr<Target> before = TakePicture();
+    if (auto* const frame = viewInstance_->Root().FindBelow<PictureFrame>(Search::All))
+        frame->TakenBy(s_.locationCamera);
+    data.BeforeTexture = before;
+    view.SetTextures(data);
+    ChangeLook();
+
+    const Bitmap old = before->Read(), changed = TakePicture()->Read();
+    const auto differences = [&](const Bitmap& of, const Bitmap& from, auto& texture,
+                                 auto& pixels) {
+        pixels = std::make_shared<Bitmap>(Differences(of, from, wish_.differencesTolerance));
+        texture = std::make_shared<Texture>(*pixels);
+        return std::ranges::any_of(pixels->pixels, [](std::uint32_t pixel) { return pixel != 0; });
+    };
+    bool differs = true;
+    if (view.BeforeTextureShouldBeDifferences())
+        differs = differences(old, changed, data.BeforeTexture, data.BeforePixels);
+    if (view.RequireAfterTexture())
+        differs = differences(changed, old, data.AfterTexture, data.AfterPixels);
+    data.DifferencesGenerated = true;
+    view.SetTextures(data);
+    return differs;
+}
+
+Bitmap InteractiveCustomizationTransitionAnimator::Differences(const Bitmap& of, const Bitmap& from,
+                                                               float tolerance) {
+    constexpr std::uint32_t opaque = 255u << 24;
+    const int least = int(tolerance * 255);
+    Bitmap result(of.width, of.height);
+    for (std::size_t i = 0; i < of.pixels.size(); ++i) {
+        const std::uint32_t a = of.pixels[i], b = from.pixels[i];
+        const int red = std::abs(int(a & 255) - int(b & 255));
+        const int green = std::abs(int(a >> 8 & 255) - int(b >> 8 & 255));
+        const int blue = std::abs(int(a >> 16 & 255) - int(b >> 16 & 255));
+        result.pixels[i] = std::max({red, green, blue}) > least ? a | opaque : 0;
+    }
+    return result;
+}
+
+// ---------------------------------------------------------------- who gets one
+std::shared_ptr<ICustomizationTransitionAnimator>
+InteractiveCustomizationTransitionAnimatorFactory::CreateAnimator(
+    const CustomizationTransition& transition) {
+    using Animator = InteractiveCustomizationTransitionAnimator;
+    using Record = InteractiveChangeCustomizationActionData;
+    if (!transition.fromAction || typeid(*transition.fromAction) != typeid(Record)) return nullptr;
+    const auto type =
+        Animator::IsInteractiveCustomizationTransition(transition.overrideAnimator.value_or(""));
+    if (!type) return nullptr;
+    const auto& record = static_cast<const Record&>(*transition.fromAction);
+    return std::make_shared<Animator>(
+        *type, s_, transition,
+        Animator::Wish{record.Text, record.DifferencesTolerance, record.InterruptedSkip});
+}

@@ -1,0 +1,16 @@
+// Changes by hand, as the game is composed of them.
+#pragma once
+#include "InteractiveCustomizationTransitionAnimator.h"
+
+struct InteractiveCustomizationTransitionsSystem {
+    InteractiveCustomizationTransitionsSystem(
+        ICustomizationTransitionAnimatorFactoryController& factoryController,
+        IPauseController& pauseController, ILocationCamera& locationCamera, IViewStack& viewStack,
+        IDeviceTier& deviceTier, ICharacterAnimationController& characterAnimationController,
+        LooksInMemory& looks)
+        : animatorFactory({pauseController, locationCamera, viewStack, deviceTier,
+                           characterAnimationController, looks}) {
+        factoryController.RegisterFactory(animatorFactory);
+    }
+    InteractiveCustomizationTransitionAnimatorFactory animatorFactory;
+};

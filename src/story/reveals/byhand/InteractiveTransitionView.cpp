@@ -1,0 +1,44 @@
+#include "InteractiveTransitionView.h"
+
+#include "InteractiveTransitionTutorialHandController.h"
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/text.h"
+#include "engine/draw/camera.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/time/clock.h"
+#include "ui/toolkit/languages/L.h"
+
+void InteractiveTransitionView::Members(MemberList& m) {
+    m("tutorialHandController", tutorialHandController_);
+    m("text", text_);
+    m("textBackground", textBackground_);
+    m("picture", frame_);
+}
+
+void InteractiveTransitionView::Init(InteractiveCustomizationTransitionType interaction,
+                                     const std::string& tutorialText) {
+    interactionType_ = interaction;
+    text_->Set(tutorialText.empty() ? "" : L::Get(tutorialText));
+    if (textBackground_) textBackground_->SetActive(!tutorialText.empty());
+}
+
+Routine InteractiveTransitionView::RemoveFlow() {
+    isPlayed_ = true;
+    co_yield OnExit([view = Ref<InteractiveTransitionView>(*this)] {
+        if (view) view->isPlayed_ = false;
+    });
+    co_yield FiberHelper::RunWhile(Reveal(), [this] { return !isAnsweredInHaste_; });
+    tutorialHandController_->StopGestures();
+}
+
+bool InteractiveTransitionView::TakesTouches() const {
+    const Canvas* const canvas = FindTopCanvas(Owner());
+    return viewCamera_ && canvas && canvas->touch;
+}
+
+void InteractiveTransitionView::CountIdleTime() {
+    idleTime_ += frameClock.step;
+    if (idleTime_ <= InteractiveTransitionConstants::TutorialHandDelay) return;
+    idleTime_ = 0;
+    if (!tutorialHandController_->IsAnimating()) ShowHint();
+}

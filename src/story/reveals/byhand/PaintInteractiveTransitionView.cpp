@@ -1,0 +1,123 @@
+#include "PaintInteractiveTransitionView.h"
+
+#include "InteractiveTransitionTutorialHandController.h"
+#include "engine/canvas/image.h"
+#include "engine/draw/texture.h"
+#include "engine/input/input.h"
+#include "engine/motion/particles.h"
+#include "foundation/time/clock.h"
+#include "story/media/SoundEffectTrigger.h"
+
+#include <algorithm>
+
+namespace {
+constexpr float fadePerSecond = 0.5f;
+constexpr float leastMove = 0.5f;        // pixels of the screen
+constexpr float wayForOneSound = 0.22f;  // parts of the picture
+constexpr float weaving = 0.25f;
+}  // namespace
+
+// As the offset goes from 0 to -1, what is left fades.
+void PaintInteractiveTransitionView::AddShaders() {
+    AddShader("Unlit/AlphaMask", R"(
+uniform sampler2DArray _AlphaMask;
+uniform float _Offset;
+vec4 Shade(vec4 c) {
+    return c * clamp(texture(_AlphaMask, vec3(uv.xy, 0)).a + _Offset, 0, 1);
+})");
+}
+
+void PaintInteractiveTransitionView::Members(MemberList& m) {
+    InteractiveTransitionView::Members(m);
+    m("image", image_);
+    m("dust", dust_);
+    m("strokeSound", strokeSound_);
+}
+
+void PaintInteractiveTransitionView::SetTextures(
+    const InteractiveCustomizationTransitionAnimationData& textures) {
+    image_->texture = textures.BeforeTexture;
+    overlayPixels_ = textures.BeforePixels;
+}
+
+Routine PaintInteractiveTransitionView::Setup() {
+    if (!overlayPixels_) co_return;
+    mask_.emplace(*overlayPixels_);
+    overlayPixels_ = nullptr;
+    maskTexture_ = std::make_shared<Texture>(mask_->Pixels());
+    co_yield NextStep;
+    material_ = std::make_shared<Material>("Unlit/AlphaMask");
+    material_->Set("_AlphaMask", maskTexture_);
+    material_->Set("_Offset", 0.0f);
+    image_->material = material_;
+}
+
+Routine PaintInteractiveTransitionView::Reveal() {
+    co_yield Setup();
+    if (!mask_) co_return;
+    co_yield NextStep;
+    ForgetIdleTime();
+    for (float fade = 0;; co_yield NextStep) {
+        const bool isDone = mask_->IsDone() || fade >= 1;
+        if (mask_->IsNearlyDone()) {
+            fade = std::min(fade + fadePerSecond * frameClock.step, 1.0f);
+            material_->Set("_Offset", -fade);
+        }
+        if (isDone) co_return;
+        Paint();
+    }
+}
+
+// ---------------------------------------------------------------- the finger
+void PaintInteractiveTransitionView::Paint() {
+    const bool isHeld = input[PointerButton::Left].held && TakesTouches();
+    const Vector2 pointer = input.pointer;
+    if (!isHeld) lastPointer_.reset();
+    if (!isHeld || (lastPointer_ && Length(pointer - *lastPointer_) <= leastMove))
+        return CountIdleTime();
+    if (TryPaint(pointer)) {
+        tutorialHandController_->StopGestures();
+        ForgetIdleTime();
+        TellOfStroke(pointer);
+    }
+    lastPointer_ = pointer;
+}
+
+// A fast finger leaves no gaps.
+bool PaintInteractiveTransitionView::TryPaint(Vector2 pointer) {
+    const Vector2 to = Frame().PartAt(pointer);
+    const bool hasPainted =
+        lastPointer_ ? mask_->TryPaint(Frame().PartAt(*lastPointer_), to) : mask_->TryPaint(to);
+    if (hasPainted) maskTexture_->Write(mask_->Pixels());
+    return hasPainted;
+}
+
+void PaintInteractiveTransitionView::TellOfStroke(Vector2 pointer) {
+    wayWithoutSound_ += lastPointer_ ? Length(Frame().PartAt(pointer) - Frame().PartAt(*lastPointer_))
+                                     : wayForOneSound;
+    if (dust_) {
+        dust_->Owner().position = Frame().PlaceAt(pointer);
+        dust_->Play();
+    }
+    if (wayWithoutSound_ < wayForOneSound) return;
+    wayWithoutSound_ = 0;
+    if (strokeSound_) strokeSound_->Play();
+}
+
+void PaintInteractiveTransitionView::ShowHint() {
+    tutorialHandController_->ShowDragGesture(mask_->PaintAreaTL(), mask_->PaintAreaBR(), weaving);
+}
+
+// To and fro, from the top to the bottom.
+std::vector<Vector2> PaintInteractiveTransitionView::NextStroke() const {
+    if (!mask_) return {};
+    const Vector2 first = mask_->PaintAreaTL(), last = mask_->PaintAreaBR();
+    std::vector<Vector2> stroke;
+    bool isLeft = true;
+    for (float y = first.y; y > last.y - PaintMask::brushRadiusScreenHeightPercent;
+         y -= PaintMask::brushRadiusScreenHeightPercent, isLeft = !isLeft) {
+        stroke.push_back({isLeft ? first.x : last.x, std::max(y, last.y)});
+        stroke.push_back({isLeft ? last.x : first.x, std::max(y, last.y)});
+    }
+    return stroke;
+}

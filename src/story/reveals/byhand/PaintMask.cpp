@@ -1,0 +1,81 @@
+#include "PaintMask.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr std::uint32_t opaque = 255u << 24;
+constexpr float leastAlpha = 0.001f;
+
+bool AnyOpaque(const Bitmap& overlay, int left, int top, int right, int bottom) {
+    for (int y = top; y < bottom; ++y)
+        for (int x = left; x < right; ++x)
+            if (overlay.At(x, y) >> 24) return true;
+    return false;
+}
+}  // namespace
+
+// A square stays where any of its pixels is seen, or edges would vanish before anybody paints.
+PaintMask::PaintMask(const Bitmap& overlay)
+    : mask_(std::max(overlay.width / downscale, 1), std::max(overlay.height / downscale, 1)) {
+    for (int y = 0; y < mask_.height; ++y)
+        for (int x = 0; x < mask_.width; ++x)
+            if (AnyOpaque(overlay, x * overlay.width / mask_.width,
+                          y * overlay.height / mask_.height, (x + 1) * overlay.width / mask_.width,
+                          (y + 1) * overlay.height / mask_.height))
+                mask_.At(x, y) = opaque;
+    FindPaintArea();
+    maskPixels_ = maskPixelsLeft_;
+    completeThreshold_ =
+        std::max(10, int(std::lrint(autoCompleteRemainingPercent * float(maskPixelsLeft_))));
+}
+
+void PaintMask::FindPaintArea() {
+    int left = mask_.width, right = 0, top = mask_.height, bottom = 0;
+    for (int y = 0; y < mask_.height; ++y)
+        for (int x = 0; x < mask_.width; ++x) {
+            if (!mask_.At(x, y)) continue;
+            ++maskPixelsLeft_;
+            left = std::min(left, x);
+            right = std::max(right, x);
+            top = std::min(top, y);
+            bottom = std::max(bottom, y);
+        }
+    const auto width = float(mask_.width), height = float(mask_.height);
+    paintAreaTL_ = {float(left) / width, (height - 1 - float(top)) / height};
+    paintAreaBR_ = {float(right) / width, (height - 1 - float(bottom)) / height};
+}
+
+float PaintMask::Left() const {
+    return maskPixels_ ? float(maskPixelsLeft_) / float(maskPixels_) : 0;
+}
+
+bool PaintMask::TryPaint(Vector2 touch) {
+    const float radius = brushRadiusScreenHeightPercent * float(mask_.height);
+    const int reach = int(radius + 0.5f);
+    const Vector2 middle = touch * Vector2{float(mask_.width), float(mask_.height)};
+    const int x0 = int(middle.x), y0 = int(middle.y);
+    bool hasPainted = false;
+    for (int y = std::max(y0 - reach, 0); y <= std::min(y0 + reach, mask_.height - 1); ++y)
+        for (int x = std::max(x0 - reach, 0); x <= std::min(x0 + reach, mask_.width - 1); ++x) {
+            std::uint32_t& pixel = mask_.At(x, mask_.height - 1 - y);
+            if (!pixel) continue;
+            const float distance = Length(middle - Vector2{float(x), float(y)});
+            if (distance >= radius) continue;
+            const float alpha =
+                std::min(float(pixel >> 24) / 255, 1 - brushPower * (1 - distance / radius));
+            pixel = alpha <= leastAlpha ? 0 : std::uint32_t(std::lrint(alpha * 255)) << 24;
+            maskPixelsLeft_ -= !pixel;
+            hasPainted = true;
+        }
+    return hasPainted;
+}
+
+bool PaintMask::TryPaint(Vector2 from, Vector2 to) {
+    const float step = brushRadiusScreenHeightPercent / 2;
+    const int steps = std::max(int(std::ceil(Length(to - from) / step)), 1);
+    bool hasPainted = false;
+    for (int i = 1; i <= steps; ++i)
+        hasPainted |= TryPaint(LerpNoClamp(from, to, float(i) / float(steps)));
+    return hasPainted;
+}

@@ -1,0 +1,36 @@
+// What a finger has rubbed off a picture. Places are parts of the picture, from its lower left
+// corner.
+#pragma once
+#include "engine/images/bitmap.h"
+#include "foundation/values/vector.h"
+
+class PaintMask {
+public:
+    // What is transparent there is done from the start.
+    explicit PaintMask(const Bitmap& overlay);
+
+    // False when nothing was left to rub off.
+    bool TryPaint(Vector2 touch);
+    // The same on the way between two places, without a gap.
+    bool TryPaint(Vector2 from, Vector2 to);
+
+    bool IsDone() const { return maskPixelsLeft_ < 1; }
+    bool IsNearlyDone() const { return maskPixelsLeft_ < completeThreshold_; }
+    float Left() const;  // a part of what there was at first
+
+    Vector2 PaintAreaTL() const { return paintAreaTL_; }
+    Vector2 PaintAreaBR() const { return paintAreaBR_; }
+    const Bitmap& Pixels() const { return mask_; }  // only their alpha counts
+
+    static constexpr float brushRadiusScreenHeightPercent = 0.1f;  // a part of the height
+    static constexpr float autoCompleteRemainingPercent = 0.1f;    // the rest goes by itself
+    static constexpr float brushPower = 3;                         // how steep the brush's edge is
+    static constexpr int downscale = 3;                            // pixels of the picture for one
+
+private:
+    void FindPaintArea();
+
+    Bitmap mask_;
+    Vector2 paintAreaTL_, paintAreaBR_;
+    int maskPixels_ = 0, maskPixelsLeft_ = 0, completeThreshold_ = 0;
+};

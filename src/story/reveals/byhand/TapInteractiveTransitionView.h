@@ -1,0 +1,44 @@
+// What changes comes in pieces: each tap takes one of the old look away, or puts one of the new
+// look in its place.
+#pragma once
+#include "InteractiveTransitionView.h"
+#include "engine/node/template_path.h"
+
+class SoundEffectTrigger;
+class TapSprite;
+class TextureImage;
+
+class TapInteractiveTransitionView final : public InteractiveTransitionView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "PlaceAll"
+
+    void Init(InteractiveCustomizationTransitionType interaction,
+              const std::string& tutorialText) override;
+    void SetTextures(const InteractiveCustomizationTransitionAnimationData& textures) override;
+    bool RequireAfterTexture() const override { return IsTapToPlace(); }
+    bool BeforeTextureShouldBeDifferences() const override { return !IsTapToPlace(); }
+
+    float WorkLeft() const override;
+    std::vector<Vector2> NextStroke() const override;
+
+private:
+    bool IsTapToPlace() const {
+        return interactionType_ == InteractiveCustomizationTransitionType::TapToPlace;
+    }
+    void GenerateSprites(std::shared_ptr<const Texture> texture, const Bitmap& pixels);
+    Routine Reveal() override;
+    void ShowHint() override;
+    void ShowSprites();
+    void HandleTap();
+    void TellOfTap() const;
+    void PlaceAll();
+    const TapSprite* NextSprite() const;  // the first that nobody has touched
+
+    Ref<TextureImage> beforeImage_, afterImage_;
+    Ref<Node> pieces_, outlines_;  // stand below these
+    Ref<Node> skipButton_;         // places all that is left
+    TemplatePath sprite_, outlineSprite_;
+    Ref<SoundEffectTrigger> placeSound_, removeSound_;
+    std::vector<Ref<TapSprite>> tapSprites_;
+};

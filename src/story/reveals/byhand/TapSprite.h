@@ -1,0 +1,36 @@
+// A piece of a picture that is put in its place with a tap, or flies away.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/vector.h"
+
+class Node;
+class TextureImage;
+
+class TapSprite : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override { animationFiber_.Step(); }
+
+    // What is to be placed can't be seen before. The outline, if any, is there until the tap.
+    void Init(bool isTapToPlace);
+    // True if the finger has hit it, which counts only once.
+    bool HandleInput(Vector2 screen);
+    void Trigger();
+
+    bool IsWaitingForInput() const { return !triggered_; }
+    bool IsDone() const { return triggered_ && animationFiber_.IsTerminated(); }
+    TextureImage& Renderer() const { return *renderer_; }
+
+    Vector2 NormalisedPos;  // of its middle: a part of the picture
+    Ref<Node> Outline;
+
+private:
+    Routine PlaceAnimation();
+    Routine RemoveAnimation();
+    float Height() const;  // of its middle, above that of the picture
+
+    Ref<TextureImage> renderer_;
+    bool isTapToPlace_ = false, triggered_ = false;
+    Fiber animationFiber_{FiberBucket::Manual};
+};

@@ -1,0 +1,18 @@
+// For developers: textures by name, to be looked at while the game runs.
+#pragma once
+#include "engine/node/component.h"
+
+#include <map>
+#include <memory>
+#include <string>
+
+class Texture;
+
+class TexturesDebug : public Component {
+public:
+    std::map<std::string, std::shared_ptr<const Texture>> Textures;
+
+    void StashDebugTexture(std::shared_ptr<const Texture> texture, const std::string& name) {
+        if (texture) Textures[name] = std::move(texture);
+    }
+};

@@ -1,0 +1,136 @@
+#include "CharacterCustomizationTransitionAnimator.h"
+
+#include "engine/assets/asset_loader.h"
+#include "engine/node/node_tree.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "story/cameras/ISecondaryLocationCamera.h"
+#include "story/cameras/RenderLayers.h"
+#include "story/characters/loading/ICharacterPlacementController.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/locations/ILocationSwitcher.h"
+#include "story/reveals/RevealCharacterController.h"
+#include "story/reveals/RevealLayers.h"
+#include "story/reveals/RevealOverlayController.h"
+
+CharacterCustomizationTransitionAnimator::CharacterCustomizationTransitionAnimator(
+    Node& character, std::string characterId, CharacterCustomizationTransitionMapping effect,
+    const PeopleRevealServices& services)
+    : s_(services),
+      character_(character),
+      characterId_(std::move(characterId)),
+      effect_(std::move(effect)),
+      effectId_(effect_.EffectName()) {}
+
+RevealOverlayAnimation CharacterCustomizationTransitionAnimator::Mask() const {
+    const Node* const original = Templates::Current().Original(effect_.EffectTemplate);
+    const auto* const effect = original ? original->Find<CharacterTransitionEffect>() : nullptr;
+    return effect ? effect->RevealOverlayAnimation() : RevealOverlayAnimation::None;
+}
+
+// Whatever ends it, nothing of it is left over the place.
+Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
+    if (!effect_.EffectTemplate || !character_) co_return;
+    co_yield OnExit([this] { Uncover(); });
+    StartEffect();
+    if (!effectInstance_) co_return;
+    const RevealOverlayAnimation wipe = effectInstance_->RevealOverlayAnimation();
+    if (wipe != RevealOverlayAnimation::None) co_yield CoverWithOldLook();
+    if (ApplyToModel) ApplyToModel();
+    if (!effectInstance_) co_return;  // she has gone meanwhile
+    effectInstance_->InvokeEffectStarted();
+    std::vector<Routine> together;
+    together.push_back(effectInstance_->PlayPreSwapAnimation());
+    if (wipe != RevealOverlayAnimation::None)
+        together.push_back(s_.overlay.RemoveRevealOverlay(
+            wipe, effectInstance_->RevealOverlayDuration(), RevealEdge::None));
+    co_yield FiberHelper::RunParallel(std::move(together));
+}
+
+// The effect is in both pictures. It comes behind her preserver, or that would take it along.
+void CharacterCustomizationTransitionAnimator::StartEffect() {
+    ShareLayers();
+    effectInstance_ = Assets::Create<CharacterTransitionEffect>(effect_.EffectTemplate,
+                                                                NodeTree::Current().KeptScene());
+    effectInstance_->SetParent(character_.Get());
+    s_.attachments.InitializeRevealAttachment(effectInstance_->Owner().Add<RevealAttachment>());
+}
+
+// She and what she has on are only in the new picture, since her copy wears the old look; all
+// others are in both.
+void CharacterCustomizationTransitionAnimator::ShareLayers() {
+    for (const auto& [id, person] : s_.people.IteratePlacedCharacters()) {
+        if (!person) continue;
+        auto& preserver = person->Add<RevealLayerPreserver>();
+        preserver.PreserveLayer = RenderLayers::Characters;
+        if (id != characterId_) {
+            preserver.PreserveLayerAlternateLayer = RenderLayers::RevealCharacter;
+            preserver.PreserverLayerOnlyIfInCameraMask = true;
+        }
+        s_.attachments.InitializeRevealAttachment(preserver);
+        preservers_.emplace_back(preserver);
+    }
+}
+
+Routine CharacterCustomizationTransitionAnimator::CoverWithOldLook() {
+    isCovered_ = true;
+    co_yield s_.locations.SetSecondaryLocation(s_.locations.CurrentLocation());
+    s_.camera.SetEnabled(true);
+    const EnumeratorResult<Ref<Node>> copy;
+    co_yield s_.copies.AddPreRevealCharacter(characterId_, false, copy);
+    if (effectInstance_) effectInstance_->RevealCharacterInstance = copy.value;
+    co_yield s_.overlay.ShowRevealOverlay(RevealOverlayAnimation::None, 0);
+}
+
+void CharacterCustomizationTransitionAnimator::Uncover() {
+    for (const Ref<RevealLayerPreserver>& preserver : std::exchange(preservers_, {}))
+        if (preserver) {
+            preserver->Owner().SetLayerBelow(RenderLayers::Characters);
+            preserver->Destroy();
+        }
+    if (!std::exchange(isCovered_, false)) return;
+    s_.overlay.TakeAway();
+    s_.camera.SetEnabled(false);
+    s_.copies.RemovePreRevealCharacter(characterId_);
+}
+
+Routine CharacterCustomizationTransitionAnimator::PlayPostSwapAnimation() {
+    if (effectInstance_) co_yield effectInstance_->PlayPostSwapAnimation();
+    RemoveEffect();
+}
+
+void CharacterCustomizationTransitionAnimator::RemoveEffect() {
+    if (!effectInstance_) return;
+    effectInstance_->OnRemove();
+    effectInstance_->Owner().Destroy();
+    effectInstance_ = {};
+}
+
+void CharacterCustomizationTransitionAnimator::CleanUp() {
+    RemoveEffect();
+    s_.locations.DisableSecondaryLocation();
+}
+
+// ---------------------------------------------------------------- choosing one
+CharacterCustomizationTransitionAnimatorFactory::CharacterCustomizationTransitionAnimatorFactory(
+    const PeopleRevealServices& services)
+    : s_(services),
+      database_(Templates::Current().FindData<CharacterCustomizationTransitionDatabase>(
+          CharacterCustomizationTransitionDatabase::path)) {}
+
+// Ids of what belongs to people begin with theirs.
+std::shared_ptr<ICustomizationTransitionAnimator>
+CharacterCustomizationTransitionAnimatorFactory::CreateAnimator(
+    const CustomizationTransition& transition) {
+    const auto* const part =
+        dynamic_cast<const ICustomizableWithCategory*>(transition.customizable.get());
+    if (!part || !database_) return nullptr;
+    const std::string wanted = transition.overrideAnimator.value_or("");
+    const auto effect = wanted.empty() ? database_->TryGetEffectMapping(part->Category())
+                                       : database_->TryGetEffect(wanted);
+    if (!effect) return nullptr;
+    for (const auto& [id, person] : s_.people.IteratePlacedCharacters())
+        if (person && part->Id().contains(id))
+            return std::make_shared<CharacterCustomizationTransitionAnimator>(*person, id, *effect,
+                                                                              s_);
+    return nullptr;
+}

@@ -1,0 +1,58 @@
+// What plays around somebody while her look changes. It follows her bones, as all do that she
+// wears:
+//
+//   CharacterTransitionEffectParticles: { preSwapDuration: 1.2, revealOverlayAnimation:
+//   "FromMiddle" }, children: { Head_M: { children: { Sparks: { Particles: { … } } } } }
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
+#include "story/characters/model/CharacterAttachment.h"
+#include "story/reveals/RevealOverlayAnimation.h"
+
+class CharacterTransitionEffect : public CharacterAttachment {
+public:
+    void Members(MemberList& m) override;
+
+    // None: her old look isn't shown any more.
+    ::RevealOverlayAnimation RevealOverlayAnimation() const { return revealOverlayAnimation_; }
+    float RevealOverlayDuration() const { return revealOverlayDuration_; }
+
+    Event<> EffectStarted;  // the new look is there
+    void InvokeEffectStarted() const { EffectStarted.Raise(); }
+    Ref<Node> RevealCharacterInstance;  // her copy, which wears the old one
+
+    virtual Routine PlayPreSwapAnimation() = 0;   // while the old look goes
+    virtual Routine PlayPostSwapAnimation() = 0;  // until nothing is left of the effect
+
+private:
+    ::RevealOverlayAnimation revealOverlayAnimation_ = ::RevealOverlayAnimation::Dissolve;
+    float revealOverlayDuration_ = 2;
+};
+
+class CharacterTransitionEffectParticles final : public CharacterTransitionEffect {
+public:
+    void Members(MemberList& m) override;
+    Routine PlayPreSwapAnimation() override;
+    Routine PlayPostSwapAnimation() override;
+
+protected:
+    void FollowBones() override;
+
+private:
+    float preSwapDuration_ = 2;  // 0 or less: as long as the longest particles
+    std::vector<Ref<Node>> forceDefaultRotation_;
+};
+
+// Gives particles the colour of her hair: the old one, as long as that can be seen.
+class HairColourParticles final : public Component {
+public:
+    void Members(MemberList& m) override { m("particleSystemsToApplyTo", particles_); }
+    void OnCreated() override;
+
+private:
+    void TransitionEffectOnEffectStarted() const;
+
+    std::vector<Ref<class Particles>> particles_;
+    Ref<CharacterTransitionEffect> transitionEffect_;
+    Connection effectStarted_;
+};

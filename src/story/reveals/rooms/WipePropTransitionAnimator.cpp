@@ -1,0 +1,146 @@
+#include "WipePropTransitionAnimator.h"
+
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/text/strings.h"
+#include "foundation/time/clock.h"
+#include "story/cameras/ILocationCamera.h"
+#include "story/cameras/ISecondaryLocationCamera.h"
+#include "story/customizables/rooms/CustomizableMaterial.h"
+#include "story/customizables/rooms/FabricPropVisualizerController.h"
+#include "story/customization/core/ICustomizationModel.h"
+#include "story/locations/ILocationSwitcher.h"
+#include "story/reveals/IRevealLayerUtility.h"
+#include "story/reveals/LooksInMemory.h"
+#include "story/reveals/RevealOverlayController.h"
+
+#include <algorithm>
+#include <cctype>
+
+static constexpr float wipeSeconds = 1.5f;
+static constexpr double mostSecondsToLoad = 5;
+
+// ---------------------------------------------------------------- names
+static std::string Lower(std::string_view text) {
+    std::string lower(text);
+    std::ranges::transform(lower, lower.begin(),
+                           [](unsigned char c) { return char(std::tolower(c)); });
+    return lower;
+}
+
+static std::vector<std::string> NamesOfAnimations() {
+    std::vector<std::string> names;
+    for (const std::string_view name : Split(NamesOf(RevealOverlayAnimation()), ','))
+        names.emplace_back(Trim(name));
+    return names;
+}
+
+// Whatever names no mask is wiped from left to right.
+void WipePropTransitionAnimator::SetAnimation(const std::string& effectType) {
+    constexpr std::string_view mark = EFFECT_ID_DEFAULT;
+    animation_ = RevealOverlayAnimation::HorizontalMask;
+    std::string mask = effectType;
+    for (auto at = mask.find(mark); at != mask.npos; at = mask.find(mark))
+        mask.erase(at, mark.size());
+    const std::vector<std::string> names = NamesOfAnimations();
+    for (std::size_t i = 0; i < names.size(); ++i)
+        if (Lower(names[i]) == Lower(mask)) animation_ = RevealOverlayAnimation(i);
+}
+
+std::vector<std::string> WipePropTransitionAnimator::IterateAnimationTypes() {
+    std::vector<std::string> types = NamesOfAnimations();
+    types.front().clear();  // "None" is no mask: the plain id
+    for (std::string& type : types) type.insert(0, EFFECT_ID_DEFAULT);
+    return types;
+}
+
+const std::string& WipePropTransitionAnimator::EffectID() const {
+    static const std::string id = EFFECT_ID_DEFAULT;
+    return id;
+}
+
+// ---------------------------------------------------------------- the wipe
+void WipePropTransitionAnimator::Show(OptionalId CustomizationTransition::* look) {
+    for (const CustomizationTransition& item : items_)
+        s_.model.SetVariation(item.customizable->Id(), item.*look);
+}
+
+// Paints and fabrics.
+Routine WipePropTransitionAnimator::LoadTextures(EnumeratorResult<bool> areThere) {
+    areThere.value = false;
+    for (std::size_t i = 0; i < items_.size(); ++i)
+        for (const OptionalId& look : {items_[i].fromVariation, items_[i].toVariation}) {
+            if (!look || !s_.textureIds.DoesTextureIdExist(*look)) continue;
+            const EnumeratorResult<SharedTexture> texture;
+            co_yield s_.textures.LoadTexture(*look, texture);
+            if (!texture.value) co_return;
+            textures_.push_back(texture.value);
+        }
+    areThere.value = true;
+}
+
+Routine WipePropTransitionAnimator::LoadLooks(EnumeratorResult<bool> areThere) {
+    const double end = frameClock.unscaledTime + mostSecondsToLoad;
+    co_yield FiberHelper::RunWhile(LoadTextures(areThere),
+                                   [end] { return frameClock.unscaledTime < end; });
+    for (std::size_t i = 0; i < items_.size() && areThere; ++i)
+        co_yield s_.looks.Load(items_[i], areThere);
+}
+
+// What isn't at hand in time changes without an effect: a camera's notice can't wait.
+Routine WipePropTransitionAnimator::PlaySwapAnimation() {
+    if (items_.empty()) co_return;
+    co_yield OnExit([this] { Uncover(); });
+    for (const CustomizationTransition& item : items_)
+        changingAtOnce_.push_back(s_.looks.ChangeAtOnce(item.customizable->Id()));
+    ShowBefore();
+    const EnumeratorResult<bool> areThere;
+    co_yield LoadLooks(areThere);
+    if (!areThere) co_return;
+    isCovered_ = true;
+    co_yield s_.locations.SetSecondaryLocation(s_.locations.CurrentLocation());
+    s_.secondaryCamera.SetEnabled(true);
+    s_.layers.PreserveCharactersInAllLayers(true);
+    primaryCamera_ =
+        s_.primaryCamera.CameraAppliedLayerMask.Connect([this](int, Camera&) { ShowAfter(); });
+    secondaryCamera_ =
+        s_.secondaryCamera.CameraAppliedLayerMask.Connect([this](int, Camera&) { ShowBefore(); });
+    co_yield s_.overlay.ShowRevealOverlay(RevealOverlayAnimation::None, 0);
+    co_yield s_.overlay.RemoveRevealOverlay(animation_, wipeSeconds);
+}
+
+// However it ends, the new look is there.
+void WipePropTransitionAnimator::Uncover() {
+    primaryCamera_ = {};
+    secondaryCamera_ = {};
+    if (ApplyToModel) ApplyToModel();
+    ShowAfter();
+    if (std::exchange(isCovered_, false)) {
+        s_.overlay.TakeAway();
+        s_.secondaryCamera.SetEnabled(false);
+        s_.locations.DisableSecondaryLocation();
+        s_.layers.PreserveCharactersInAllLayers(false);
+    }
+    changingAtOnce_.clear();
+    textures_.clear();
+    items_.clear();
+}
+
+void WipePropTransitionAnimator::CleanUp() {
+    ApplyToModel = nullptr;
+    items_.clear();
+}
+
+// ---------------------------------------------------------------- who is wiped
+std::shared_ptr<ICustomizationTransitionAnimator>
+PropCustomizationTransitionAnimatorFactory::CreateAnimator(
+    const CustomizationTransition& transition) {
+    const std::string wanted = transition.overrideAnimator.value_or("");
+    const auto* const thing = transition.customizable.get();
+    if (!wanted.starts_with(WipePropTransitionAnimator::EFFECT_ID_DEFAULT) &&
+        !dynamic_cast<const CustomizableMaterial*>(thing) &&
+        !dynamic_cast<const FabricPropCustomizable*>(thing))
+        return nullptr;
+    wipePropTransitionAnimator_->SetAnimation(wanted);
+    wipePropTransitionAnimator_->AddCustomizable(transition);
+    return wipePropTransitionAnimator_;
+}

@@ -1,0 +1,89 @@
+// Wipes a place from how it was to how it is: both are drawn in each frame, and right before each
+// camera draws, the things that change look as it has to show them.
+#pragma once
+#include "foundation/events/event.h"
+#include "story/customization/choosing/ICustomizationTransitionController.h"
+#include "story/rendering/textures/ITextureLoader.h"
+#include "story/reveals/IMaskedReveal.h"
+
+class LooksInMemory;
+class RevealOverlayController;
+struct ICustomizationModel;
+struct ILocationCamera;
+struct ILocationSwitcher;
+struct IRevealLayerUtility;
+struct ISecondaryLocationCamera;
+
+struct WipeServices {
+    WipeServices(RevealOverlayController& overlay, ILocationCamera& primaryCamera,
+                 ISecondaryLocationCamera& secondaryCamera, ILocationSwitcher& locations,
+                 ICustomizationModel& model, IRevealLayerUtility& layers, LooksInMemory& looks,
+                 ITextureLoader& textures, const ITextureDatabaseIdProvider& textureIds)
+        : overlay(overlay),
+          primaryCamera(primaryCamera),
+          secondaryCamera(secondaryCamera),
+          locations(locations),
+          model(model),
+          layers(layers),
+          looks(looks),
+          textures(textures),
+          textureIds(textureIds) {}
+
+    RevealOverlayController& overlay;
+    ILocationCamera& primaryCamera;
+    ISecondaryLocationCamera& secondaryCamera;
+    ILocationSwitcher& locations;
+    ICustomizationModel& model;
+    IRevealLayerUtility& layers;
+    LooksInMemory& looks;
+    ITextureLoader& textures;
+    const ITextureDatabaseIdProvider& textureIds;
+};
+
+// There is one: all that changes together is wiped together.
+class WipePropTransitionAnimator final : public ICustomizationTransitionAnimator,
+                                         public IMaskedReveal {
+public:
+    static constexpr const char* EFFECT_ID_DEFAULT = "PropWipe";
+
+    explicit WipePropTransitionAnimator(const WipeServices& services) : s_(services) {}
+
+    void SetAnimation(const std::string& effectType);  // "PropWipeDissolve"
+    void AddCustomizable(const CustomizationTransition& change) { items_.push_back(change); }
+    static std::vector<std::string> IterateAnimationTypes();
+    RevealOverlayAnimation Mask() const override { return animation_; }
+
+    Routine PlaySwapAnimation() override;
+    Routine PlayPostSwapAnimation() override { co_return; }
+    void CleanUp() override;
+    const std::string& EffectID() const override;
+    bool IsSkippable() const override { return false; }
+
+private:
+    void ShowBefore() { Show(&CustomizationTransition::fromVariation); }
+    void ShowAfter() { Show(&CustomizationTransition::toVariation); }
+    void Show(OptionalId CustomizationTransition::* look);
+    Routine LoadLooks(EnumeratorResult<bool> areThere);
+    Routine LoadTextures(EnumeratorResult<bool> areThere);
+    void Uncover();
+
+    const WipeServices s_;
+    std::vector<CustomizationTransition> items_;
+    RevealOverlayAnimation animation_ = RevealOverlayAnimation::HorizontalMask;
+    std::vector<std::shared_ptr<void>> changingAtOnce_;
+    std::vector<SharedTexture> textures_;  // or each change would read them anew
+    Connection primaryCamera_, secondaryCamera_;
+    bool isCovered_ = false;
+};
+
+class PropCustomizationTransitionAnimatorFactory final
+    : public ICustomizationTransitionAnimatorFactory {
+public:
+    explicit PropCustomizationTransitionAnimatorFactory(const WipeServices& services)
+        : wipePropTransitionAnimator_(std::make_shared<WipePropTransitionAnimator>(services)) {}
+    std::shared_ptr<ICustomizationTransitionAnimator> CreateAnimator(
+        const CustomizationTransition& transition) override;
+
+private:
+    const std::shared_ptr<WipePropTransitionAnimator> wipePropTransitionAnimator_;
+};

@@ -1,0 +1,124 @@
+// Changes show themselves in the places of the story, and leave nothing behind.
+#include "foundation/files/file_system.h"
+#include "game_run.h"
+
+namespace {
+const std::string nothing = "overlay off\ncopies 0\ncamera off\nfog off\npaused off\nleft -\n";
+
+struct Reveals : GameTest {
+    std::string Scene(const std::string& name, const std::string& records) const {
+        const std::string path = folder / (name + ".json");
+        EXPECT_TRUE(
+            FileSystem::WriteAllBytes(path, "{ groups: [{ actions: [" + records + "] }] }"));
+        return "Cutscene.Begin " + path;
+    }
+};
+}  // namespace
+
+TEST_F(Reveals, PlayAsScenesDo) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"table table-oak PropWipeDissolve", "table table-oak PropWipe Dissolve"},
+        {"table table-hatch", "table table-hatch none -"},
+        {"walls paper-waves", "walls paper-waves PropWipe HorizontalMask"},
+        {"seat-fabric fabric-gulls PropWipeFromSides",
+         "seat-fabric fabric-gulls PropWipe FromSides"},
+        {"WrennaHair wrenna-curls", "WrennaHair wrenna-curls HairStorm Dissolve"},
+        {"WrennaTorso wrenna-smock Unravel", "WrennaTorso wrenna-smock Unravel VerticalMaskDown"},
+    };
+    std::vector<std::string> commands;
+    std::string expected;
+    for (const auto& [command, told] : cases) {
+        commands.insert(commands.end(), {std::string("Reveal.Play ") + command, "Reveal.Print"});
+        expected += std::string(told) + "\n" + nothing;
+    }
+    EXPECT_EQ(Tell(commands), expected);
+    EXPECT_EQ(Refusals({"Reveal.Play sofa sofa-red", "Reveal.Play table sofa-red",
+                        "Reveal.Play table table-oak Explosion"}),
+              "There is no \"sofa\" to change here\n\"table\" has no variation \"sofa-red\"\n"
+              "There is no effect \"Explosion\"\n");
+}
+
+// Whatever ends a reveal in the middle, the new look is there and the place is free.
+TEST_F(Reveals, EndedInTheMiddleLeaveTheNewLook) {
+    const std::string curls = Scene("curls", R"(
+        { _type_: "PlaceCharacter", characterId: "Wrenna" },
+        { _type_: "ChangeCustomization", customizableId: "WrennaHair", variationId: "wrenna-curls", at: true })");
+    const std::string whirl = Scene("whirl", R"(
+        { _type_: "PlaceCharacter", characterId: "Wrenna" },
+        { _type_: "CharacterRevealFXActionData", characterId: "Wrenna" })");
+    const std::string cover = Scene("cover", R"(
+        { _type_: "PlaceCharacter", characterId: "Wrenna" },
+        { _type_: "SetRevealLoc", locationId: "Workroom", resetProps: true }, { _type_: "EnableRCam" },
+        { _type_: "AddRevealCharacterActionData", characterId: "Wrenna" },
+        { _type_: "ShowRevOverlay", animate: 5 }, { _type_: "WaitAction", duration: 9 })");
+    const std::string dream =
+        Scene("dream",
+              R"({ _type_: "DreamTransitionActionData" }, { _type_: "WaitAction", duration: 9 })");
+    const auto told = TellEach({
+        {curls, "Wait 0.5", "Reveal.Print", "Restart", "Reveal.Print", "Customization.Print"},
+        {whirl, "Wait 1", "Reveal.Print", "Cutscene.Skip", "Reveal.Print"},
+        {"Customization.Set table table-oak", cover, "Wait 1", "Reveal.Print", "Cutscene.Skip",
+         "Reveal.Print", "Props.Print"},
+        {dream, "Wait 1.5", "Cutscene.Skip", "View.Stack", "Reveal.Print"},
+    });
+    const auto after = [](const std::string& during) { return during + nothing; };
+    EXPECT_TRUE(told[0].starts_with(
+        after("overlay on\ncopies 1\ncamera on\nfog off\npaused off\nleft -\n")))
+        << told[0];
+    EXPECT_NE(told[0].find("WrennaHair wrenna-curls"), std::string::npos);
+    EXPECT_EQ(told[1], after("overlay off\ncopies 0\ncamera off\nfog on\npaused off\nleft -\n"));
+    EXPECT_TRUE(told[2].starts_with(
+        after("overlay on\ncopies 1\ncamera on\nfog off\npaused off\nleft -\n")))
+        << told[2];
+    EXPECT_NE(told[2].find("prop table table-oak"), std::string::npos) << told[2];
+    EXPECT_EQ(told[3], "MainView\n" + nothing);
+}
+
+// With pictures, since without them there is nothing to take away.
+TEST_F(Reveals, AreDoneByHand) {
+    const std::string sweep = Scene("sweep", R"(
+        { _type_: "InteractiveChangeCustomization", cId: "floor", var: "floor-swept", it: "InteractiveCustomizationPaint" },
+        { _type_: "WaitAction", duration: 1 })");
+    EXPECT_EQ(Tell({"Reveal.Play floor floor-swept Paint", "Reveal.Print"}),
+              "floor floor-swept none -\n" + nothing);
+    EXPECT_EQ(Refusals({"Reveal.Follow"}), "Nothing is there to be changed by hand\n");
+
+    options.headless = false;
+    options.picture = folder / "end.png";
+    const std::string open = "overlay off\ncopies 0\ncamera off\nfog off\npaused on\nleft 100\n";
+    const std::string dusty = "Customization.Set floor floor-dusty";
+    const auto told = TellEach({
+        {dusty, "Reveal.Play floor floor-swept Paint", "Reveal.Print", "Reveal.Follow",
+         "Reveal.Print", "Props.Print"},
+        {dusty, "Reveal.Play floor floor-swept Paint", "Restart", "Reveal.Print", "Props.Print"},
+        {dusty, sweep, "Reveal.Print", "Cutscene.Skip", "Reveal.Print", "Props.Print"},
+    });
+    EXPECT_TRUE(told[0].starts_with("floor floor-swept Paint -\n" + open + nothing)) << told[0];
+    EXPECT_TRUE(told[1].starts_with("floor floor-swept Paint -\n" + nothing)) << told[1];
+    EXPECT_TRUE(told[2].starts_with(open + nothing)) << told[2];
+    for (const std::string& one : told)
+        EXPECT_NE(one.find("prop floor floor-swept"), one.npos) << one;
+}
+
+TEST_F(Reveals, ManyLeaveNoMoreThanOne) {
+    std::vector<std::string> commands;
+    const auto playSome = [&commands](int times) {
+        for (int i = 0; i < times; ++i)
+            for (const char* const look :
+                 {"WrennaHair wrenna-curls", "walls paper-waves", "WrennaHair wrenna-bob",
+                  "table table-oak PropWipe", "walls paper-stars", "table table-hatch PropWipe"})
+                commands.push_back(std::string("Reveal.Play ") + look);
+        commands.insert(commands.end(), {"Wait 3", "Count"});
+    };
+    std::vector<std::pair<int, std::string>> counts;
+    addCommands = [&counts](Commands& table) {
+        table.Add("Count", "", [&counts] {
+            counts.emplace_back(CountNodes(NodeTree::Current().Root()), StartedFibers());
+        });
+    };
+    playSome(1);
+    playSome(3);
+    Tell(commands);
+    ASSERT_EQ(counts.size(), 2u);
+    EXPECT_EQ(counts[0], counts[1]);
+}
