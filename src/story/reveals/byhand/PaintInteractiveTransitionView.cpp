@@ -64,8 +64,17 @@ Routine PaintInteractiveTransitionView::Reveal() {
             material_->Set("_Offset", -fade);
         }
         if (isDone) co_return;
+        GiveUpUnseen();
         Paint();
     }
+}
+
+// The window may have become narrower.
+void PaintInteractiveTransitionView::GiveUpUnseen() {
+    const Rect seen = Frame().Seen();
+    if (std::exchange(seen_, seen) == seen) return;
+    mask_->GiveUpOutside(seen);
+    maskTexture_->Write(mask_->Pixels());
 }
 
 // ---------------------------------------------------------------- the finger

@@ -23,6 +23,7 @@ private:
     Routine Reveal() override;
     void ShowHint() override;
     Routine Setup();
+    void GiveUpUnseen();
     void Paint();
     bool TryPaint(Vector2 pointer);
     void TellOfStroke(Vector2 pointer);
@@ -36,4 +37,5 @@ private:
     SharedMaterial material_;
     std::optional<Vector2> lastPointer_;  // where it painted last, while it is held
     float wayWithoutSound_ = 0;           // parts of the picture
+    Rect seen_{0, 0, 1, 1};
 };

@@ -32,6 +32,7 @@ PaintMask::PaintMask(const Bitmap& overlay)
 
 void PaintMask::FindPaintArea() {
     int left = mask_.width, right = 0, top = mask_.height, bottom = 0;
+    maskPixelsLeft_ = 0;
     for (int y = 0; y < mask_.height; ++y)
         for (int x = 0; x < mask_.width; ++x) {
             if (!mask_.At(x, y)) continue;
@@ -78,4 +79,14 @@ bool PaintMask::TryPaint(Vector2 from, Vector2 to) {
     for (int i = 1; i <= steps; ++i)
         hasPainted |= TryPaint(LerpNoClamp(from, to, float(i) / float(steps)));
     return hasPainted;
+}
+
+void PaintMask::GiveUpOutside(const Rect& reachable) {
+    for (int y = 0; y < mask_.height; ++y)
+        for (int x = 0; x < mask_.width; ++x) {
+            const Vector2 middle{(float(x) + 0.5f) / float(mask_.width),
+                                 (float(y) + 0.5f) / float(mask_.height)};
+            if (!reachable.Contains(middle)) mask_.At(x, mask_.height - 1 - y) = 0;
+        }
+    FindPaintArea();
 }

@@ -2,7 +2,7 @@
 // corner.
 #pragma once
 #include "engine/images/bitmap.h"
-#include "foundation/values/vector.h"
+#include "foundation/values/rect.h"
 
 class PaintMask {
 public:
@@ -13,6 +13,9 @@ public:
     bool TryPaint(Vector2 touch);
     // The same on the way between two places, without a gap.
     bool TryPaint(Vector2 from, Vector2 to);
+
+    // Nobody has to rub off what he can't reach.
+    void GiveUpOutside(const Rect& reachable);
 
     bool IsDone() const { return maskPixelsLeft_ < 1; }
     bool IsNearlyDone() const { return maskPixelsLeft_ < completeThreshold_; }

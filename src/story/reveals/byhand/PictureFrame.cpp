@@ -25,6 +25,12 @@ void PictureFrame::OnUpdate() {
     Owner().GetRectangle().Write(place);
 }
 
+Rect PictureFrame::Seen() const {
+    const Placement& place = Owner().GetRectangle().Written();
+    const Vector2 low = place.anchorLow, size = place.anchorHigh - low;
+    return Rect{-low.x / size.x, -low.y / size.y, 1 / size.x, 1 / size.y}.Common({0, 0, 1, 1});
+}
+
 Vector2 PictureFrame::Size() const { return Owner().GetRectangle().Size(); }
 
 Vector2 PictureFrame::PlaceAt(Vector2 screen) const {

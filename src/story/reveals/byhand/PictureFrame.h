@@ -3,7 +3,7 @@
 // corner.
 #pragma once
 #include "engine/node/component.h"
-#include "foundation/values/vector.h"
+#include "foundation/values/rect.h"
 
 struct ILocationCamera;
 
@@ -13,6 +13,7 @@ public:
     void TakenBy(ILocationCamera& camera);
     void OnUpdate() override;
 
+    Rect Seen() const;                      // the part of it that is still on the screen
     Vector2 Size() const;                   // in units of the canvas
     Vector2 PartAt(Vector2 screen) const;   // under a place on the screen
     Vector2 ScreenAt(Vector2 part) const;   // and back

@@ -100,12 +100,20 @@ Routine TapInteractiveTransitionView::Reveal() {
     ForgetIdleTime();
     for (bool isDone = false; !isDone; co_yield NextStep) {
         isDone = std::ranges::all_of(tapSprites_, [](const auto& one) { return one->IsDone(); });
+        GiveUpUnseen();
         HandleTap();
         if (NextSprite()) CountIdleTime();
     }
     co_yield FiberHelper::Wait(secondsAtEnd);
     beforeImage_->Owner().SetActive(false);
     for (const Ref<TapSprite>& sprite : std::exchange(tapSprites_, {})) sprite->Owner().Destroy();
+}
+
+// The window may have become narrower: what can't be reached any more goes by itself.
+void TapInteractiveTransitionView::GiveUpUnseen() {
+    const Rect seen = Frame().Seen();
+    for (const Ref<TapSprite>& sprite : tapSprites_)
+        if (!seen.Contains(sprite->NormalisedPos)) sprite->Trigger();
 }
 
 // It counts where the finger is lifted, and for all that lies there.

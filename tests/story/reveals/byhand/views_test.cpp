@@ -99,6 +99,12 @@ struct ChangesByHand : CanvasViewsTest {
     Ref<InteractiveTransitionView> view;
     Fiber player;
 };
+
+struct FlatCamera : StillCamera {
+    Camera* TryGetCamera() override { return camera; }
+    Vector3 WorldToViewportPoint(Vector3 place) override { return camera->WorldToViewport(place); }
+    Camera* camera = &NodeTree::Current().CurrentScene().AddChild("Place").Add<Camera>();
+};
 }  // namespace
 
 TEST_F(ChangesByHand, PiecesAreTappedAway) {
@@ -168,13 +174,7 @@ TEST_F(ChangesByHand, TheHandShowsItToWhoeverWaits) {
 
 // A wide window sees more of the place on both sides: what was hidden has to stay hidden.
 TEST_F(ChangesByHand, PicturesStayOverThePlaceWhenTheWindowChanges) {
-    struct FlatCamera : StillCamera {
-        Camera* TryGetCamera() override { return camera; }
-        Vector3 WorldToViewportPoint(Vector3 place) override {
-            return camera->WorldToViewport(place);
-        }
-        Camera* camera = &NodeTree::Current().CurrentScene().AddChild("Place").Add<Camera>();
-    } place;
+    FlatCamera place;
     Begin("Paint", Type::Paint, {{0, 0, 1, 1}});
     view->Frame().TakenBy(place);
     EXPECT_NEAR(view->Frame().PartAt({270, 480}).x, 0.25f, 1e-3f);
@@ -186,4 +186,24 @@ TEST_F(ChangesByHand, PicturesStayOverThePlaceWhenTheWindowChanges) {
     EXPECT_NEAR(other.x, 960 + width / 2, 0.5f);
     EXPECT_NEAR(corner.y, 0, 0.5f);
     EXPECT_NEAR(other.y, 1080, 0.5f);
+}
+
+TEST_F(ChangesByHand, NobodyHasToReachWhatANarrowWindowHides) {
+    const std::pair<const char*, Type> cases[] = {{"Paint", Type::Paint},
+                                                  {"Tap", Type::TapToRemove}};
+    for (const auto& [name, type] : cases) {
+        screenSize = {1920, 1080};
+        Begin(name, type, {{0, 0.4f, 0.2f, 0.2f}, {0.4f, 0.4f, 0.2f, 0.2f}, {0.8f, 0.4f, 0.2f, 0.2f}});
+        FlatCamera place;
+        view->Frame().TakenBy(place);
+        screenSize = {1080, 1920};
+        Frames(3);
+        EXPECT_NEAR(view->WorkLeft(), 1.0f / 3, 0.02f) << name;
+        for (const Vector2 part : view->NextStroke()) {
+            EXPECT_GT(view->Frame().ScreenAt(part).x, 0) << name;
+            EXPECT_LT(view->Frame().ScreenAt(part).x, 1080) << name;
+        }
+        view->Root().Destroy();
+        player.Terminate();
+    }
 }
