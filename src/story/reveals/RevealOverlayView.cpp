@@ -1,6 +1,7 @@
 #include "RevealOverlayView.h"
 
 #include "engine/draw/camera.h"
+#include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"
 #include "foundation/fibers/fiber_animation.h"
@@ -15,7 +16,7 @@
 void RevealOverlayView::AddShaders() {
     AddShader("RevealOverlay", R"(
 uniform sampler2DArray _MainTex, _GradientTexture;
-uniform float _Blend, _FLIPX, _FLIPY, _Thread;
+uniform float _Blend, _FLIPX, _FLIPY, _Thread, _SmoothEdges;
 vec4 Shade(vec4 c) {
     const float soft = 0.018;
     vec2 place = mix(uv.xy, 1 - uv.xy, vec2(_FLIPX, _FLIPY));
@@ -23,7 +24,8 @@ vec4 Shade(vec4 c) {
     float inside = (texture(_GradientTexture, vec3(place, 0)).r + 2 * soft - gone) / soft;
     float isGoing = step(0.0001, gone) * step(_Blend, 0.9999);
     float thread = clamp(1 - abs(inside - 0.5), 0, 1) * isGoing * _Thread;
-    vec3 before = texture(_MainTex, vec3(uv.xy, 0)).rgb;
+    vec3 at = vec3(uv.xy, 0);
+    vec3 before = (_SmoothEdges > 0 ? SmoothEdges(_MainTex, at) : texture(_MainTex, at)).rgb;
     float seen = max(clamp(inside, 0, 1), thread);
     return vec4(mix(before, vec3(1, 0.87, 0.5), thread * 0.85) * seen, seen) * c;
 })");
@@ -88,6 +90,7 @@ void RevealOverlayView::OnCreated() {
 void RevealOverlayView::SetOverlayTexture(const SharedTexture& texture) {
     image_->SetEnabled(bool(texture));
     material_->Set("_MainTex", texture);
+    material_->Set("_SmoothEdges", float(drawQuality.SmoothsFinishedPictures()));  // as the place
 }
 
 void RevealOverlayView::ShowWhatIsSeenBy(const ISecondaryLocationCamera& camera) {
