@@ -92,9 +92,8 @@ vec4 SmoothEdges(sampler2DArray from, vec3 place) {
     float d = EdgeLight(from, place, vec2(-pixel.x, pixel.y)), e = EdgeLight(from, place, pixel);
     vec2 along = vec2(d + e - a - b, a + d - b - e);
     along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.03), -3.0, 3.0) * pixel;
-    vec4 mixed = texture(from, place + vec3(along, 0)) + texture(from, place - vec3(along, 0));
-    float contrast = max(max(a, b), max(d, e)) - min(min(a, b), min(d, e));
-    return contrast < 0.06 ? texture(from, place) : mixed * 0.5;
+    along *= step(0.06, max(max(a, b), max(d, e)) - min(min(a, b), min(d, e)));
+    return (texture(from, place + vec3(along, 0)) + texture(from, place - vec3(along, 0))) * 0.5;
 }
 
 vec4 Shade(vec4 c);

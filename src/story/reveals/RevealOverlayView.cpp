@@ -12,11 +12,12 @@
 #include <cmath>
 #include <functional>
 
-// What the mask shows darkest goes first. Along the edge may run a golden thread.
+// What the mask shows darkest goes first. Along the edge may run a golden thread. Where edges are
+// smoothed in finished pictures, those of the old place are, too.
 void RevealOverlayView::AddShaders() {
-    AddShader("RevealOverlay", R"(
+    const std::string code = R"(
 uniform sampler2DArray _MainTex, _GradientTexture;
-uniform float _Blend, _FLIPX, _FLIPY, _Thread, _SmoothEdges;
+uniform float _Blend, _FLIPX, _FLIPY, _Thread;
 vec4 Shade(vec4 c) {
     const float soft = 0.018;
     vec2 place = mix(uv.xy, 1 - uv.xy, vec2(_FLIPX, _FLIPY));
@@ -24,11 +25,12 @@ vec4 Shade(vec4 c) {
     float inside = (texture(_GradientTexture, vec3(place, 0)).r + 2 * soft - gone) / soft;
     float isGoing = step(0.0001, gone) * step(_Blend, 0.9999);
     float thread = clamp(1 - abs(inside - 0.5), 0, 1) * isGoing * _Thread;
-    vec3 at = vec3(uv.xy, 0);
-    vec3 before = (_SmoothEdges > 0 ? SmoothEdges(_MainTex, at) : texture(_MainTex, at)).rgb;
+    vec3 before = Before(_MainTex, vec3(uv.xy, 0)).rgb;
     float seen = max(clamp(inside, 0, 1), thread);
-    return vec4(mix(before, vec3(1, 0.87, 0.5), thread * 0.85) * seen, seen) * c;
-})");
+    return vec4(mix(before, vec3(1, 0.87, 0.5), thread * 0.85) * seen, seen) * tint;
+})";
+    AddShader("RevealOverlay", "#define Before texture" + code);
+    AddShader("SmoothRevealOverlay", "#define Before SmoothEdges" + code);
 }
 
 // ---------------------------------------------------------------- masks
@@ -82,7 +84,8 @@ void RevealOverlayView::SetupAnimationElements(RevealOverlayAnimation animation)
 
 // ---------------------------------------------------------------- the picture
 void RevealOverlayView::OnCreated() {
-    material_ = std::make_shared<Material>("RevealOverlay");
+    material_ = std::make_shared<Material>(
+        drawQuality.SmoothsFinishedPictures() ? "SmoothRevealOverlay" : "RevealOverlay");
     material_->Set("_Blend", fullyHidden);
     image_->material = material_;
 }
@@ -90,7 +93,6 @@ void RevealOverlayView::OnCreated() {
 void RevealOverlayView::SetOverlayTexture(const SharedTexture& texture) {
     image_->SetEnabled(bool(texture));
     material_->Set("_MainTex", texture);
-    material_->Set("_SmoothEdges", float(drawQuality.SmoothsFinishedPictures()));  // as the place
 }
 
 void RevealOverlayView::ShowWhatIsSeenBy(const ISecondaryLocationCamera& camera) {
