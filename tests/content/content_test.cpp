@@ -1,6 +1,7 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
 #include "ChoicesCheck.h"
+#include "FittingCheck.h"
 #include "ItemsCheck.h"
 #include "board/game/BoardAssets.h"
 #include "board/game/UnplayableLevels.h"
@@ -106,10 +107,12 @@ struct Visitor final : IContentVisitor {
     void SeeData(const std::string& path, const MemberType& type, void* record) override {
         choices.SeeData(path, type, record);
         items.SeeData(path, type, record);
+        fitting.SeeData(path, type, record);
     }
 
     ChoicesCheck choices{CONTENT_FOLDER "/shipped/ContentManifest.assetbundle"};
     ItemsCheck items;
+    FittingCheck fitting;
     std::map<std::string, std::string> views;  // their paths by their names
 };
 
@@ -152,5 +155,6 @@ TEST(Content, IsWithoutFaults) {
     if (HasFailure()) return;
     tell(visitor.choices.Faults());
     tell(visitor.items.Faults());
+    tell(visitor.fitting.Faults(folder, CONTENT_FOLDER "/fonts"));
     ExpectTutorialsToFindTheirElements(visitor.views);
 }

@@ -12,12 +12,14 @@
 namespace {
 using Kind = JsonText::Node;
 
+constexpr std::string_view writers = "/StoryTextMessages/StoryTextMessageCharacters.json";
+
 // Which members of records name something. Whose it is stands beside it, or around it.
-enum class Named { Person, Animation, Bone, Effect, Reveal, Light };
 struct NamingMember {
     std::string_view name;
     Named what;
     std::string_view of = "characterId";
+    std::string_view in = {};  // only in records of this kind
 };
 constexpr NamingMember namingMembers[] = {
     {"characterId", Named::Person},
@@ -36,10 +38,16 @@ constexpr NamingMember namingMembers[] = {
     {"ct", Named::Reveal},
     {"it", Named::Reveal},
     {"theme", Named::Light},
+    {"viewId", Named::View},
+    {"id", Named::Picture, {}, "SetStoryImageActionData"},
+    {"id", Named::Person, {}, "EnableCharacterSpinning"},
+    {"s", Named::Writer, {}, "StoryTextMessageA"},
 };
 
-const NamingMember* FindMember(std::string_view name) {
-    const auto* const found = std::ranges::find(namingMembers, name, &NamingMember::name);
+const NamingMember* FindMember(std::string_view name, std::string_view record) {
+    const auto* const found = std::ranges::find_if(namingMembers, [&](const NamingMember& one) {
+        return one.name == name && (one.in.empty() || one.in == record);
+    });
     return found != std::end(namingMembers) ? found : nullptr;
 }
 
@@ -71,6 +79,18 @@ std::string GroupOf(std::string_view bone) {
                            [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
     return group;
 }
+
+// Ids of a table, { LIST: [{ id: … }] }.
+std::set<std::string> IdsIn(const std::string& file, std::string_view list) {
+    std::set<std::string> ids;
+    if (!FileSystem::FileExists(file)) return ids;
+    const Document table(file);
+    if (const JsonText::Entry entries = Inside(table.json.Top(), list))
+        entries.Each([&](const std::string&, JsonText::Entry one) {
+            ids.insert(TextOf(Inside(one, "id")));
+        });
+    return ids;
+}
 }  // namespace
 
 // ---------------------------------------------------------------- scenes
@@ -94,12 +114,13 @@ void SceneNames::Check(Scene& scene, JsonText::Entry record, const std::string& 
     }
     const std::string named = TextOf(Inside(record, "characterId"));
     const std::string& whose = named.empty() ? character : named;
+    const std::string kind = TextOf(Inside(record, "_type_"));
     record.Each([&](const std::string& key, JsonText::Entry value) {
-        const NamingMember* const member = FindMember(key);
+        const NamingMember* const member = FindMember(key, kind);
         const std::string name = TextOf(value);
         if (!member || name.empty()) return checkInside(value, whose);
         const std::string owner = TextOf(Inside(record, member->of));
-        const std::string fault = FaultOf(key, name, owner.empty() ? whose : owner);
+        const std::string fault = FaultOf(member->what, name, owner.empty() ? whose : owner);
         if (!fault.empty())
             scene.faults.push_back(Format("{0}, line {1}: {2}", scene.file, value.Line(), fault));
         else if (member->what == Named::Person)
@@ -108,9 +129,7 @@ void SceneNames::Check(Scene& scene, JsonText::Entry record, const std::string& 
 }
 
 // Things can be led about as people are, but have no animations of which anybody knows.
-std::string SceneNames::FaultOf(std::string_view key, const std::string& name,
-                                const std::string& character) {
-    const Named what = FindMember(key)->what;
+std::string SceneNames::FaultOf(Named what, const std::string& name, const std::string& character) {
     if (what == Named::Person)
         return Find(name) ? "" : Format("there is nobody called \"{0}\"", name);
     if (what == Named::Effect)
@@ -121,6 +140,16 @@ std::string SceneNames::FaultOf(std::string_view key, const std::string& name,
         return Reveals().contains(name) ? "" : Format("no change has the effect \"{0}\"", name);
     if (what == Named::Light)
         return Lights().contains(name) ? "" : Format("there is no light \"{0}\"", name);
+    if (what == Named::View)
+        return FileSystem::FileExists(Format("{0}/StoryViews/{1}/{1}.json", sources_, name))
+                   ? ""
+                   : Format("there is no story view \"{0}\"", name);
+    if (what == Named::Picture)
+        return HasPicture(name) ? "" : Format("there is no picture \"{0}\"", name);
+    if (what == Named::Writer)
+        return IdsIn(sources_ + std::string(writers), "characters").contains(name)
+                   ? ""
+                   : Format("nobody writes as \"{0}\"", name);
 
     const Person* const person = Find(character);
     if (!person) return "";
@@ -170,6 +199,19 @@ auto SceneNames::Read(const std::string& character) const -> Person {
         }
     });
     return person;
+}
+
+// By the name of its file, or by one that the table beside it gives.
+bool SceneNames::HasPicture(const std::string& name) const {
+    using namespace FileSystem;
+    for (const std::string& folder :
+         EnumerateDirectories(sources_ + "/Textures", "*", PathMode::FullPath)) {
+        for (const std::string& file : EnumerateFiles(folder, name + ".*", PathMode::NameOnly,
+                                                      SearchOption::TopDirectoryOnly))
+            if (file.substr(0, file.rfind('.')) == name) return true;
+        if (IdsIn(folder + "/TextureDatabase.json", "textures").contains(name)) return true;
+    }
+    return false;
 }
 
 // Of rooms, by hand, and those around people, which have the names of their files.

@@ -1,11 +1,14 @@
 // What scenes name has to be there, or nobody would move on stage: people, their animations and
-// bones, effects, also those of changes, and lights.
+// bones, effects, also those of changes, lights, views and pictures.
 #pragma once
 #include "foundation/records/json_text.h"
 
 #include <map>
 #include <optional>
 #include <set>
+
+// What a member of a record may name.
+enum class Named { Person, Animation, Bone, Effect, Reveal, Light, View, Picture, Writer };
 
 class SceneNames {
 public:
@@ -26,8 +29,8 @@ private:
     };
 
     void Check(Scene& scene, JsonText::Entry record, const std::string& character);
-    std::string FaultOf(std::string_view key, const std::string& name,
-                        const std::string& character);
+    std::string FaultOf(Named what, const std::string& name, const std::string& character);
+    bool HasPicture(const std::string& name) const;
     const Person* Find(const std::string& character);  // none: there is nobody of this name
     Person Read(const std::string& character) const;
     const std::set<std::string>& Reveals();

@@ -10,10 +10,14 @@
 #include "board/level/LevelData.h"
 #include "board/level/LevelFaults.h"
 #include "board/matching/PlayMove.h"
+#include "board/physics/PhysicsPieces.h"
+#include "board/physics/PhysicsPuzzleSystem.h"
+#include "board/physics/PhysicsSystem.h"
 #include "board/play/GameboardAccess.h"
 #include "board/play/HeadlessGame.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/play/LevelRecordings.h"
+#include "board/regions/UnlockableAreasSystem.h"
 #include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
 #include "boot/configuration/IConfigGetter.h"
 #include "engine/files/roots.h"
@@ -65,14 +69,23 @@ struct Player {
     int seeds, lostAttempts;
 };
 
-// Pieces of a goal count twice, power pieces are used when nothing better is there.
+// Whether something is gained where a piece leaves: for a goal, for a locked area, or because water
+// gets on.
+bool IsOfUse(GameBoard& board, Coord at) {
+    const Piece* const piece = board.Pieces().GetMainPieceAt(at, CellsFilter::AllCells);
+    const auto* const water = board.GetSystem<PhysicsSystem>()->WaterSimulation();
+    const Cell* const cell = board.Cells().GetAll(at);
+    return (piece && (board.GetSystem<IGoalsTracker>()->HasActiveGoal(*piece) ||
+                      board.GetSystem<UnlockableAreasSystem>()->IsGoalPiece(*piece))) ||
+           (water &&
+            (cell->HasComponentInAnyLayer<WaterCollector>() ||
+             water->Grid().HasNeighbourWater(at) || water->Grid().IsCellOccupied(at + Coord::Up)));
+}
+
+// Those count twice, power pieces are used when nothing better is there.
 int Worth(GameBoard& board, const Hint& hint) {
-    const auto* const goals = board.GetSystem<IGoalsTracker>();
     int worth = hint.IsPowerPiece() ? 5 : 0;
-    for (const Coord at : hint.formation) {
-        const Piece* const piece = board.Pieces().GetMainPieceAt(at, CellsFilter::AllCells);
-        worth += piece && goals->HasActiveGoal(*piece) ? 2 : 1;
-    }
+    for (const Coord at : hint.formation) worth += IsOfUse(board, at) ? 2 : 1;
     return worth;
 }
 
@@ -85,6 +98,21 @@ bool PlayBestHint(HeadlessGame& game) {
     const SwapInputInfo move{best.Location(), best.moveToTarget, !best.formation.empty()};
     const MoveEnd end = PlayMove(board.Input(), move, MoveBy::Player);
     return end != MoveEnd::Refused && end != MoveEnd::NoMatch;
+}
+
+// What costs no move comes first: a drum is turned over, once, and a sluice loses its next pin.
+bool TouchPuzzles(HeadlessGame& game, PerCell<int>& pinsPulled) {
+    constexpr int most = 6;
+    for (const auto& [at, state] : game.Facade().GetSystem<PhysicsPuzzleSystem>()->States()) {
+        const Cell* const cell = game.Board().Cells().GetAll(at);
+        const int pin = pinsPulled.Get(at) + 1;
+        if (state != std::string_view("open") || cell->IsDisabled() || pin > most) continue;
+        const bool isDrum =
+            pin == 1 && game.Play({{.deed = MoveLine::Turn, .target = at, .degrees = 180}});
+        pinsPulled.Set(at, isDrum ? most : pin);
+        if (isDrum || game.Play({{.deed = MoveLine::Pull, .target = at, .pin = pin}})) return true;
+    }
+    return false;
 }
 
 // A board that scrolls brings new ones.
@@ -105,12 +133,15 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
         {.level = level,
          .seed = seed,
          .difficulty = MakeDifficulty(player.lostAttempts, &player.difficulty)}));
+    PerCell<int> pinsPulled(game.Board().Cells());
     while (!game.Outcome()) {
         if (!game.Settle(20'000)) {
             ++result.restless;
             return;
         }
-        if (game.Outcome() || PlayBestHint(game) || WaitForMoves(game, *level)) continue;
+        if (game.Outcome() || TouchPuzzles(game, pinsPulled) || PlayBestHint(game) ||
+            WaitForMoves(game, *level))
+            continue;
         ++result.stuck;
         return;
     }

@@ -6,6 +6,7 @@
 #include "board/level/LevelGoals.h"
 #include "board/level/LevelRegions.h"
 #include "board/level/PhysicsLevelFeatureData.h"
+#include "board/level/UnlockableAreasData.h"
 #include "board/model/ColorableState.h"
 #include "foundation/records/json_text.h"
 
@@ -183,62 +184,74 @@ std::string_view Explain(char sign, const std::vector<std::string_view>& explana
     return PictureSigns::known.substr(at, 1);
 }
 
-// "goals = crate*2 + R*10": how many of them, written as the pieces of a cell are.
-std::vector<LevelGoal> ReadGoals(const std::vector<std::string_view>& explanations) {
-    constexpr std::string_view before = "goals = ";
+// "crate*2 + R*10": how many of them, written as the pieces of a cell are.
+std::vector<LevelGoal> ReadGoals(std::string_view text) {
+    Layout wanted;
+    Explanation(text, wanted).PutAt({});
     std::vector<LevelGoal> goals;
-    for (const auto line : explanations) {
-        if (!line.starts_with(before)) continue;
-        Layout wanted;
-        Explanation(line.substr(before.size()), wanted).PutAt({});
-        for (const PieceData& piece : wanted.pieces) {
-            LevelGoal& goal = goals.emplace_back(piece.id, 1);
-            for (const auto& state : piece.states) {
-                if (const auto* const amount = dynamic_cast<const HealthState*>(state.get()))
-                    goal.pieceGoal = amount->HitPoints();
-                if (const auto* const colour = dynamic_cast<const ColorableState*>(state.get()))
-                    goal.colors = colour->Colors();
-            }
+    for (const PieceData& piece : wanted.pieces) {
+        LevelGoal& goal = goals.emplace_back(piece.id, 1);
+        for (const auto& state : piece.states) {
+            if (const auto* const amount = dynamic_cast<const HealthState*>(state.get()))
+                goal.pieceGoal = amount->HitPoints();
+            if (const auto* const colour = dynamic_cast<const ColorableState*>(state.get()))
+                goal.colors = colour->Colors();
         }
     }
     return goals;
 }
 
-// "regions = 0 0 4 1, 0 3 4 4": left, bottom, right, top of each.
-std::vector<LevelRegion> ReadRegions(const std::vector<std::string_view>& explanations) {
-    constexpr std::string_view before = "regions = ";
+// What stands behind "goals = ", or nothing.
+std::string_view FindLine(std::string_view before, const std::vector<std::string_view>& lines) {
+    for (const auto line : lines)
+        if (line.starts_with(before)) return line.substr(before.size());
+    return {};
+}
+
+// Reads left, bottom, right and top of a region or an area.
+template <class Part> void ReadSides(std::istream& text, Part& part, const char* expected) {
+    text >> part.left >> part.bottom >> part.right >> part.top;
+    if (!text) throw BadPicture(expected);
+}
+
+// "0 0 4 1, 0 3 4 4"
+std::vector<LevelRegion> ReadRegions(std::string_view line) {
+    std::istringstream text{std::string(line)};
     std::vector<LevelRegion> regions;
-    for (const auto line : explanations) {
-        if (!line.starts_with(before)) continue;
-        std::istringstream text(std::string(line.substr(before.size())));
-        char comma = ',';
-        while (comma == ',') {
-            LevelRegion& region = regions.emplace_back();
-            text >> region.left >> region.bottom >> region.right >> region.top;
-            if (!text) throw BadPicture("a region has four numbers: left, bottom, right, top");
-            if (!(text >> comma)) break;
-        }
-        if (text) throw BadPicture("regions are parted by commas");
+    for (char comma = ','; comma == ',';) {
+        ReadSides(text, regions.emplace_back(),
+                  "a region has four numbers: left, bottom, right, top");
+        if (!(text >> comma)) break;
     }
+    if (text) throw BadPicture("regions are parted by commas");
     return regions;
 }
 
-// "flow = Water 200": what flows, and how much a tap gives.
-void ReadFlow(const std::vector<std::string_view>& explanations, LevelData& level) {
-    constexpr std::string_view before = "flow = ";
-    for (const auto line : explanations) {
-        if (!line.starts_with(before)) continue;
-        std::istringstream text(std::string(line.substr(before.size())));
-        std::string theme;
-        auto& flow = level.Edit<PhysicsLevelFeatureData>();
-        text >> theme >> flow.waterPerSpawnPoint;
-        const std::string document = "{\"render\":\"" + theme + "\"}";
-        std::vector<std::string> problems;
-        const std::string broken =
-            JsonSerializer::Read(document, memberType<PhysicsLevelFeatureData>, &flow, &problems);
-        if (!text || !broken.empty() || !problems.empty())
-            throw BadPicture("what flows is written as \"flow = Water 200\"");
+// "0 4 3 6 crate*4, 5 4 6 6 R*10"
+std::vector<UnlockableAreaData> ReadAreas(std::string_view line) {
+    constexpr const char* expected = "an area has four numbers and a goal: 0 4 3 6 crate*4";
+    std::istringstream text{std::string(line)};
+    std::vector<UnlockableAreaData> areas;
+    for (std::string goal; std::getline(text >> std::ws, goal, ',');) {
+        std::istringstream one(goal);
+        ReadSides(one, areas.emplace_back(), expected);
+        if (!std::getline(one >> std::ws, goal)) throw BadPicture(expected);
+        areas.back().unlockGoal = ReadGoals(goal).front();
     }
+    return areas;
+}
+
+// "Water 200": what flows, and how much a tap gives.
+void ReadFlow(std::string_view line, PhysicsLevelFeatureData& flow) {
+    std::istringstream text{std::string(line)};
+    std::string theme;
+    text >> theme >> flow.waterPerSpawnPoint;
+    const std::string document = "{\"render\":\"" + theme + "\"}";
+    std::vector<std::string> problems;
+    const std::string broken =
+        JsonSerializer::Read(document, memberType<PhysicsLevelFeatureData>, &flow, &problems);
+    if (!text || !broken.empty() || !problems.empty())
+        throw BadPicture("what flows is written as \"flow = Water 200\"");
 }
 
 BoardData ReadBoard(std::vector<std::string_view> rows,
@@ -274,13 +287,16 @@ std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::str
     rows.erase(blank, rows.end());
     try {
         level->boardData = ReadBoard(std::move(rows), explanations);
-        if (auto goals = ReadGoals(explanations); !goals.empty())
-            level->Edit<LevelGoals>().goals = std::move(goals);
-        if (auto regions = ReadRegions(explanations); !regions.empty()) {
-            level->Edit<LevelRegions>().regions = std::move(regions);
+        if (const auto goals = FindLine("goals = ", explanations); !goals.empty())
+            level->Edit<LevelGoals>().goals = ReadGoals(goals);
+        if (const auto regions = FindLine("regions = ", explanations); !regions.empty()) {
+            level->Edit<LevelRegions>().regions = ReadRegions(regions);
             level->Edit<LevelRegions>().OnMembersRead();
         }
-        ReadFlow(explanations, *level);
+        if (const auto areas = FindLine("areas = ", explanations); !areas.empty())
+            level->Edit<UnlockableAreasData>().areas = ReadAreas(areas);
+        if (const auto flow = FindLine("flow = ", explanations); !flow.empty())
+            ReadFlow(flow, level->Edit<PhysicsLevelFeatureData>());
     } catch (const BadPicture& bad) {
         return std::unexpected(std::string("This picture can't be read: ") + bad.what());
     }

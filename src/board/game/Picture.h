@@ -12,6 +12,7 @@
 //
 //   regions = 0 0 4 1, 0 3 4 4     played one after another: left, bottom, right, top
 //
+//   areas = 0 4 3 6 crate*4, 5 4 6 6 R     closed until their goal is reached, sides as above
 //   flow = Water 200               what flows, and how much of it a tap gives
 #pragma once
 #include <expected>
@@ -23,5 +24,5 @@ class LevelData;
 
 std::string PictureOf(IGameBoard& board);
 
-// What PictureOf writes, this reads, goals and regions besides: a level without spawners.
+// What PictureOf writes, this reads, goals, regions and areas besides: a level without spawners.
 std::expected<std::unique_ptr<LevelData>, std::string> LevelFromPicture(std::string_view picture);

@@ -19,7 +19,7 @@ std::unique_ptr<GameBoard> RuntimeGameBoardFactory::CreateEngine(
                                              levelData.type, ddaFacade, params.attemptSeed);
     BoardParts parts{*board, params};
     for (const SystemRow& row : SystemRows()) {
-        if (!row.make || (row.wanted && !row.wanted(params))) continue;
+        if (row.wanted && !row.wanted(params)) continue;
         if (auto system = row.make(parts)) board->AddSystem(std::move(system));
     }
     return board;

@@ -30,10 +30,6 @@ template <class System> std::unique_ptr<ISystem> Make(BoardParts& parts) {
     return std::make_unique<System>(parts.board);
 }
 
-std::unique_ptr<ISystem> MakeIfBuilt(SystemMaker maker, BoardParts& parts) {
-    return maker ? maker(parts) : nullptr;
-}
-
 // ---------------------------------------------------------------- kinds of levels
 constexpr LevelTypeRow levelTypes[] = {
     {LevelType::Normal, MakeGravitySystem, MakeTopSpawnerSystem, nullptr},
@@ -50,16 +46,17 @@ constexpr LevelTypeRow levelTypes[] = {
 std::unique_ptr<ISystem> MakeStatsAndEarlySystems(BoardParts& parts) {
     auto stats = Make<StatsTrackingSystem>(parts);
     parts.swapTutorial = std::make_unique<SwapTutorialSystem>(parts.board, TutorialRunner::Make);
-    parts.gravity = MakeIfBuilt(GetLevelTypeRow(parts.board.LevelType()).makeGravity, parts);
+    parts.gravity = GetLevelTypeRow(parts.board.LevelType()).makeGravity(parts);
     return stats;
 }
 
 std::unique_ptr<ISystem> MakeSpawner(BoardParts& parts) {
-    return MakeIfBuilt(GetLevelTypeRow(parts.board.LevelType()).makeSpawner, parts);
+    return GetLevelTypeRow(parts.board.LevelType()).makeSpawner(parts);
 }
 
 std::unique_ptr<ISystem> MakeCustomSystem(BoardParts& parts) {
-    return MakeIfBuilt(GetLevelTypeRow(parts.board.LevelType()).makeCustomSystem, parts);
+    const SystemMaker make = GetLevelTypeRow(parts.board.LevelType()).makeCustomSystem;
+    return make ? make(parts) : nullptr;
 }
 
 std::unique_ptr<ISystem> TakeGravity(BoardParts& parts) { return std::move(parts.gravity); }
@@ -84,7 +81,7 @@ constexpr SystemRow systemRows[] = {
     {"AttackSystem", nullptr, MakeAttackSystem},
     {"RetractableBlockerSystem", nullptr, MakeRetractableBlockerSystem},
     {"GoalsTracker", nullptr, MakeGoalsTracker},
-    {"UnlockableAreasSystem", nullptr, nullptr},
+    {"UnlockableAreasSystem", nullptr, MakeUnlockableAreasSystem},
     {"MagicSystem", nullptr, MakeMagicSystem},
     {"SeekersTargetEvaluationSystem", nullptr, MakeSeekersTargetEvaluationSystem},
     {"SeekerSystem", nullptr, MakeSeekerSystem},
@@ -105,7 +102,7 @@ constexpr SystemRow systemRows[] = {
     {"CherryCollectorSystem", nullptr, MakeCherryCollectorSystem},
     {"ConsecutiveBlockerSystem", nullptr, MakeConsecutiveBlockerSystem},
     {"MirrorSystem", nullptr, MakeMirrorSystem},
-    {"LevelUnboxingSystem", nullptr, nullptr},
+    {"LevelUnboxingSystem", nullptr, MakeLevelUnboxingSystem},
     {"PowerPieceUtility", nullptr, MakePowerPieceUtility},
     {"PowerPieceContainerSystem", nullptr, MakePowerPieceContainerSystem},
     {"LimitedCollectorSystem", nullptr, MakeLimitedCollectorSystem},

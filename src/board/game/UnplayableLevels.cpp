@@ -4,8 +4,11 @@
 #include "board/level/LevelFaults.h"
 #include "board/physics/PhysicsPuzzleTemplates.h"
 #include "board/physics/WaterFaults.h"
+#include "board/regions/AreasOutOfReach.h"
 
 std::string WhyUnplayable(const LevelData& level, const BoardAssets& assets) {
     if (std::string fault = LevelFaults::FindUnplayable(level); !fault.empty()) return fault;
+    if (std::string fault = FindAreaOutOfReach(level, assets.definitions); !fault.empty())
+        return fault;
     return FindWaterFault(level, assets.definitions, assets.settings.Get<PhysicsPuzzleTemplates>());
 }

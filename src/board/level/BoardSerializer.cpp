@@ -70,8 +70,9 @@ BoardData BoardSerializer::GenerateBoardData(const Pieces& pieces) {
             data.traits.push_back(CopyTrait(*trait));
     }
     auto& onBoard = board.pieces.emplace();
-    for (const Piece& piece : pieces.IteratePieces(CellsFilter::OnlyEnabledCells))
-        onBoard.emplace_back(piece.Cell()->coord, piece.Definition().id, CopyStoredStates(piece));
+    for (const Piece& piece : pieces.IteratePieces(CellsFilter::AllCells))
+        if (const Cell* const cell = piece.Cell())
+            onBoard.emplace_back(cell->coord, piece.Definition().id, CopyStoredStates(piece));
     return board;
 }
 

@@ -24,24 +24,21 @@ void AddSpawners(const std::vector<Spawner>& spawners, Ids& ids) {
     for (const Spawner& spawner : spawners) ids.push_back(spawner.pieceId);
 }
 
-void AddTraits(const CellData& cell, Ids& ids) {
-    for (const auto& trait : cell.traits) {
-        const auto* const overrides = dynamic_cast<const CellTraitSpawningOverrides*>(trait.get());
-        if (!overrides) continue;
-        AddSpawners(overrides->additionalSpawners, ids);
-        std::ranges::copy(overrides->blockPieceTypesFromSpawning, std::back_inserter(ids));
-    }
+template <class Call> void ForEachOverride(const LevelData& level, Call call) {
+    if (!level.boardData.cells) return;
+    for (const CellData& cell : *level.boardData.cells)
+        for (const auto& trait : cell.traits)
+            if (const auto* const overrides =
+                    dynamic_cast<const CellTraitSpawningOverrides*>(trait.get()))
+                call(*overrides);
 }
 
 Ids PiecesOf(const LevelData& level) {
-    Ids ids;
+    Ids ids = LevelFaults::FindSpawned(level);
     AddPieces(level.boardData.pieces, ids);
-    if (level.boardData.cells)
-        for (const CellData& cell : *level.boardData.cells) AddTraits(cell, ids);
-    if (const auto* const spawning = level.GetData<SpawningConfiguration>()) {
-        AddSpawners(spawning->spawners, ids);
-        AddPieces(spawning->preDeterminedPieces, ids);
-    }
+    ForEachOverride(level, [&ids](const CellTraitSpawningOverrides& overrides) {
+        std::ranges::copy(overrides.blockPieceTypesFromSpawning, std::back_inserter(ids));
+    });
     if (const auto* const goals = level.GetData<LevelGoals>())
         for (const LevelGoal& goal : goals->goals) ids.push_back(goal.pieceId);
     if (const auto* const closed = level.GetData<UnlockableAreasData>())
@@ -49,6 +46,18 @@ Ids PiecesOf(const LevelData& level) {
     return ids;
 }
 }  // namespace
+
+std::vector<std::string> LevelFaults::FindSpawned(const LevelData& level) {
+    Ids ids;
+    ForEachOverride(level, [&ids](const CellTraitSpawningOverrides& overrides) {
+        AddSpawners(overrides.additionalSpawners, ids);
+    });
+    if (const auto* const spawning = level.GetData<SpawningConfiguration>()) {
+        AddSpawners(spawning->spawners, ids);
+        AddPieces(spawning->preDeterminedPieces, ids);
+    }
+    return ids;
+}
 
 std::string LevelFaults::FindUnknownPiece(const LevelData& level,
                                           const PieceDefinitions& definitions) {
@@ -59,27 +68,40 @@ std::string LevelFaults::FindUnknownPiece(const LevelData& level,
 
 // ---------------------------------------------------------------- records that don't fit the board
 namespace {
-std::string FindFault(const LevelRegion& region, const BoardData& board) {
+// Regions and areas alike.
+template <class Part> std::string FindFault(const Part& part, const BoardData& board) {
     const Coord last{board.width - 1, board.height - 1};
-    if (region.left < 0 || region.bottom < 0 || region.right > last.x || region.top > last.y)
+    if (part.left < 0 || part.bottom < 0 || part.right > last.x || part.top > last.y)
         return "reaches beyond the board";
-    const auto isInside = [&](const CellData& cell) { return region.Contains(cell.pos); };
+    const auto isInside = [&](const CellData& cell) { return part.Contains(cell.pos); };
     return board.cells && std::ranges::any_of(*board.cells, isInside) ? "" : "has no cells";
+}
+
+template <class Part> std::string FindFault(std::string_view kind, const std::vector<Part>& parts,
+                                            const BoardData& board) {
+    for (int number = 0; const Part& part : parts) {
+        ++number;
+        if (const std::string fault = FindFault(part, board); !fault.empty())
+            return ": " + std::string(kind) + " " + std::to_string(number) + " " + fault;
+    }
+    return {};
 }
 }  // namespace
 
 std::string LevelFaults::FindUnplayable(const LevelData& level) {
     const std::string name = "Level \"" + level.name + "\"";
     const auto* const basic = level.GetData<LevelBasicData>();
-    if (basic && basic->type == LevelType::Scrolling && !level.GetData<ScrollingLevelFeatureData>())
+    const bool scrolls = basic && basic->type == LevelType::Scrolling;
+    const auto* const closed = level.GetData<UnlockableAreasData>();
+    if (scrolls && !level.GetData<ScrollingLevelFeatureData>())
         return name + " scrolls, but doesn't say how";
+    if (scrolls && closed && !closed->areas.empty())
+        return name + " scrolls, so no area of it can stay closed";
+    std::string fault;
     if (const auto* const regions = level.GetData<LevelRegions>())
-        for (int number = 0; const LevelRegion& region : regions->regions) {
-            ++number;
-            if (const std::string fault = FindFault(region, level.boardData); !fault.empty())
-                return name + ": region " + std::to_string(number) + " " + fault;
-        }
-    return {};
+        fault = FindFault("region", regions->regions, level.boardData);
+    if (closed && fault.empty()) fault = FindFault("area", closed->areas, level.boardData);
+    return fault.empty() ? "" : name + fault;
 }
 
 bool LevelFaults::HasSingleColour(const LevelData& level) {
@@ -93,12 +115,17 @@ bool LevelFaults::HasSingleColour(const LevelData& level) {
 }
 
 std::string LevelFaults::FindGoalWithoutPieces(const LevelData& level) {
-    const auto* const goals = level.GetData<LevelGoals>();
-    if (!goals) return {};
     Ids there;
     AddPieces(level.boardData.pieces, there);
-    for (const LevelGoal& goal : goals->goals)
-        if (goal.isClearAllGoal && !std::ranges::count(there, goal.pieceId)) return goal.pieceId;
+    const auto lacksPieces = [&there](const LevelGoal& goal) {
+        return goal.isClearAllGoal && !std::ranges::count(there, goal.pieceId);
+    };
+    if (const auto* const goals = level.GetData<LevelGoals>())
+        for (const LevelGoal& goal : goals->goals)
+            if (lacksPieces(goal)) return goal.pieceId;
+    if (const auto* const closed = level.GetData<UnlockableAreasData>())
+        for (const UnlockableAreaData& area : closed->areas)
+            if (lacksPieces(area.unlockGoal)) return area.unlockGoal.pieceId;
     return {};
 }
 

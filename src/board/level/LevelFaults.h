@@ -1,6 +1,7 @@
 // What keeps a level from being played although its document can be read.
 #pragma once
 #include <string>
+#include <vector>
 
 class LevelData;
 class PieceDefinitions;
@@ -8,6 +9,9 @@ class PieceDefinitions;
 namespace LevelFaults {
 // The first piece that it names and nobody has defined, or nothing.
 std::string FindUnknownPiece(const LevelData& level, const PieceDefinitions& definitions);
+
+// The ids of all that comes into the board later.
+std::vector<std::string> FindSpawned(const LevelData& level);
 
 // Why no board can be made of it, as a sentence, or nothing.
 std::string FindUnplayable(const LevelData& level);

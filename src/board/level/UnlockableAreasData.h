@@ -1,6 +1,7 @@
 // The parts of a board that stay closed until their own goal is reached.
 #pragma once
 #include "LevelGoals.h"
+#include "board/model/Coord.h"
 
 struct UnlockableAreaData {
     // Cells, all included. A new area has its sides the other way round than a new region, and so

@@ -33,7 +33,8 @@ Connection BoardInput::RegisterInputBlockingSystem(const IInputBlockingSystem& s
     return (system.IsPartOfBoard() ? ownBlockers_ : outerBlockers_).Add(system);
 }
 
-void BoardInput::SetInputWhiteList(std::vector<Coord> inputWhiteList) {
+void BoardInput::SetInputWhiteList(std::vector<Coord> inputWhiteList, MaskOf by) {
+    maskOf_ = by;
     inputWhiteList_ = std::move(inputWhiteList);
     WhiteListChanged.Raise(inputWhiteList_);
 }

@@ -6,6 +6,10 @@
 // Taps ignore a piece that has it.
 struct TapInputPassesThroughPiece final : PieceComponent {};
 
+// Who says which cells may be touched: a scripted opening of the level, or somebody outside of the
+// board, such as a tutorial.
+enum class MaskOf { Board, Others };
+
 // The gate is open while input is enabled, moves are left and no system blocks it. The whitelist is
 // a second test, for players only. What passes neither may still be forced.
 class BoardInput final : public IBoardInput {
@@ -24,8 +28,9 @@ public:
     bool IsClosedFromOutside() const { return disabledInput_ || outerBlockers_.IsAnyBlocking(); }
     Routine WaitForClick(EnumeratorResult<Coord> clickedLocation) override;
 
-    // Restricts players to these cells; none lift the restriction.
-    void SetInputWhiteList(std::vector<Coord> inputWhiteList);
+    // Restricts players to these cells; none lift the restriction. The last call wins.
+    void SetInputWhiteList(std::vector<Coord> inputWhiteList, MaskOf by = MaskOf::Others);
+    bool IsMaskedByBoard() const { return maskOf_ == MaskOf::Board; }
     const std::vector<Coord>& InputWhiteList() const { return inputWhiteList_; }
 
     bool IsInputAllowed(const SwapInputInfo& info) const;  // by gate and whitelist
@@ -61,4 +66,5 @@ private:
     Coord lastClickedCoord_;
     BlockingSystems ownBlockers_, outerBlockers_;
     std::vector<Coord> inputWhiteList_;
+    MaskOf maskOf_ = MaskOf::Board;
 };

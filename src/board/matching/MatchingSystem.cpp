@@ -28,7 +28,9 @@ MatchingSystem::MatchingSystem(IGameBoard& gameBoard, IStatsTrackingSystem* stat
       statsTrackingSystem_(statsTrackingSystem),
       neighborCache_(gameBoard, CellsFilter::OnlyEnabledCells),
       pieceAdded_(pieces_.PieceAdded.Connect([this](Piece& piece) { OnPieceCreated(piece); })),
-      swapped_(gameBoard.Input().OnSwap.Connect([this] { hasSwapped_ = true; })) {
+      swapped_(gameBoard.Input().OnSwap.Connect([this] { hasSwapped_ = true; })),
+      enabledCellsChanged_(  // new neighbours may be of one colour
+          gameBoard.Cells().EnabledCellsChanged.Connect([this] { isDirty_ = true; })) {
     CheckRewards(formationSettings_.formations, pieces_.Definitions());
 }
 

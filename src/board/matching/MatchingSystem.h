@@ -41,5 +41,5 @@ private:
     const NeighborCache neighborCache_;
     ClusterTable clusters_;
     bool isDirty_ = true, hasSwapped_ = false;
-    Connection pieceAdded_, swapped_;
+    Connection pieceAdded_, swapped_, enabledCellsChanged_;
 };

@@ -41,5 +41,5 @@ using SystemMaker = std::unique_ptr<ISystem> (*)(BoardParts&);
 struct SystemRow {
     const char* name;
     bool (*wanted)(const BoardParams&);  // null: always
-    SystemMaker make;                    // null: idle until the element is built
+    SystemMaker make;
 };

@@ -41,14 +41,19 @@ struct WaterFaultFinder {
         });
     }
 
+    bool IsForWater(const LevelGoal& goal) const {
+        const auto* const kind = definitions.Get(goal.pieceId);
+        const auto* const own = kind ? kind->GetComponent<PieceSpecificGoalLogic>() : nullptr;
+        return own && own->goalLogicType == CollectWaterGoalLogic::id;
+    }
+
     bool WantsWater() const {
         const auto* const goals = level.GetData<LevelGoals>();
-        return goals && std::ranges::any_of(goals->goals, [this](const LevelGoal& goal) {
-                   const auto* const kind = definitions.Get(goal.pieceId);
-                   const auto* const own =
-                       kind ? kind->GetComponent<PieceSpecificGoalLogic>() : nullptr;
-                   return own && own->goalLogicType == CollectWaterGoalLogic::id;
-               });
+        const auto* const areas = level.GetData<UnlockableAreasData>();
+        const auto isForWater = [this](const LevelGoal& goal) { return IsForWater(goal); };
+        return (goals && std::ranges::any_of(goals->goals, isForWater)) ||
+               (areas &&
+                std::ranges::any_of(areas->areas, isForWater, &UnlockableAreaData::unlockGoal));
     }
 
     bool GivesWater(const PieceData& piece, const PieceDefinition& kind) const {

@@ -150,6 +150,13 @@ void BoardCommands::AddLookingCommands() {
     commands_.Add("Board.Matches", "Ready matches, and the swaps that would make one", [this] {
         if (HasBoard()) PrintLine(BoardReport::Matches(game_->Board()));
     });
+    commands_.Add("Board.Areas",
+                  "Each area that isn't open yet: left, bottom, right, top, state, what it lacks",
+                  [this] {
+                      if (!HasBoard()) return;
+                      const std::string areas = BoardReport::Areas(game_->Board());
+                      if (!areas.empty()) PrintLine(areas);
+                  });
     commands_.Add("Board.Weights", "How often each spawner gets its turn: as made, and now",
                   [this] {
                       if (HasBoard()) PrintLine(BoardReport::Weights(game_->Board()));

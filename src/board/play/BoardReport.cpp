@@ -20,6 +20,7 @@
 #include "board/model/IBoardStability.h"
 #include "board/physics/PhysicsPuzzleSystem.h"
 #include "board/physics/PhysicsSystem.h"
+#include "board/regions/UnlockableAreasSystem.h"
 #include "board/spawning/BaseSpawnerSystem.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 #include "foundation/text/format.h"
@@ -77,6 +78,17 @@ std::string BoardReport::Region(GameBoard& board) {
     const auto* const regions = board.GetSystem<ILevelRegionSystem>();
     if (!regions || regions->NumRegions() == 0) return "";
     return Format("region {0} of {1}", regions->CurrentRegionIndex() + 1, regions->NumRegions());
+}
+
+// "area 0 4 3 6 locked 2"
+std::string BoardReport::Areas(GameBoard& board) {
+    std::string text;
+    for (const UnlockableArea* const area :
+         board.GetSystem<UnlockableAreasSystem>()->IterateAreas())
+        text += Format("{0}area {1} {2} {3} {4} {5} {6}", text.empty() ? "" : "\n", area->Left(),
+                       area->Bottom(), area->Right(), area->Top(),
+                       area->GoalComplete() ? "opening" : "locked", area->Goal().GoalAmountLeft());
+    return text;
 }
 
 // Counted anew: the rules add what is on its way.
@@ -202,8 +214,7 @@ std::string BoardReport::Systems() {
     int number = 0;
     for (const SystemRow& row : SystemRows()) {
         ++number;
-        text += Format("{0}{1} {2}{3}", number > 1 ? "\n" : "", number, row.name,
-                       row.make ? "" : " (idle)");
+        text += Format("{0}{1} {2}", number > 1 ? "\n" : "", number, row.name);
     }
     return text;
 }

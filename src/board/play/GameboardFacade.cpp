@@ -9,6 +9,7 @@
 #include "board/model/IGameboardPausing.h"
 #include "board/power/IPowerPieceUtility.h"
 #include "board/regions/LevelRegionSystem.h"
+#include "board/regions/LevelUnboxingSystem.h"
 #include "board/regions/ScrollingBoardSystem.h"
 #include "foundation/random/random.h"
 
@@ -50,6 +51,10 @@ void GameboardFacade::OnPieceCollected(const Piece& piece) {
 }
 
 bool GameboardFacade::IsBoardStable() const { return gameBoard_->Stability()->IsBoardStable(); }
+
+bool GameboardFacade::IsBoardUnboxed() const {
+    return gameBoard_->GetSystem<LevelUnboxingSystem>()->IsUnboxingComplete();
+}
 
 std::vector<IGoalData*> GameboardFacade::GetGoalsLeft() const {
     std::vector<IGoalData*> goals;

@@ -23,7 +23,7 @@ public:
     ILevelAttempt& LevelAttempt() override { return *levelAttempt_; }
     BoardState GetState() const override { return levelAttempt_->State(); }
     bool IsBoardStable() const override;
-    bool IsBoardUnboxed() const override { return true; }  // nobody packs boards yet
+    bool IsBoardUnboxed() const override;
     int GetMovesLeft() const override { return gameBoard_->MovesTracker().CurrentMoves(); }
     void AddMoves(int addMoves) override { gameBoard_->MovesTracker().GrantMoves(addMoves); }
     std::vector<IGoalData*> GetGoalsLeft() const override;

@@ -169,7 +169,7 @@ struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionDat
                                       const ScrollingBoardSystem* scrolling) {
         InputGateActionData gate;
         gate.isOpen = !gameBoard.Input().IsClosedFromOutside();
-        if (gameBoard.Input().HasInputMaskActive())
+        if (!gameBoard.Input().IsMaskedByBoard())
             gate.allowedCells = gameBoard.Input().InputWhiteList();
         if (hints && !hints->IsEnabledStatus()) gate.hasHints = false;
         if (scrolling && !scrolling->ScrollingEnabled()) gate.scrolls = false;
@@ -179,7 +179,8 @@ struct InputGateActionLogic final : LevelRecordingActionLogic<InputGateActionDat
     void Play(const InputGateActionData& data, GameBoard& board,
               IVisualsInputDataProvider*) override {
         data.isOpen ? board.Input().EnableInput() : board.Input().DisableInput();
-        board.Input().SetInputWhiteList(data.allowedCells.value_or(std::vector<Coord>()));
+        if (data.allowedCells || !board.Input().IsMaskedByBoard())
+            board.Input().SetInputWhiteList(data.allowedCells.value_or(std::vector<Coord>()));
         if (auto* const hints = board.GetSystem<IHintSystem>())
             hints->SetEnabledStatus(data.hasHints.value_or(true));
         if (auto* const scrolling = board.GetSystem<ScrollingBoardSystem>())

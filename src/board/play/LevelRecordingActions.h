@@ -69,7 +69,7 @@ struct AddMovesActionData final : LevelRecordingActionData {
 // on.
 struct InputGateActionData final : LevelRecordingActionData {
     bool isOpen = true;
-    std::optional<std::vector<Coord>> allowedCells;  // none: all
+    std::optional<std::vector<Coord>> allowedCells;  // none: as the level has it
     std::optional<bool> hasHints;   // none: it has. Without them nothing is shuffled
     std::optional<bool> scrolls;    // none: it does, if it can
     std::optional<bool> holdsTaps;  // none: they run

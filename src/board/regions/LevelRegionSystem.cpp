@@ -103,8 +103,8 @@ bool LevelRegionSystem::IsActiveRegionComplete() const {
         return logic->CanAdvanceRegion(*ActiveRegion());
     };
     if (!std::ranges::all_of(progressionLogics_, agrees)) return false;
-    for (const Cell& cell : gameBoard_.Cells().Iterate(CellsFilter::OnlyEnabledCells))
-        if (HoldsRegionOpen(cell)) return false;
+    for (const Cell& cell : gameBoard_.Cells().Iterate(CellsFilter::AllCells))  // locked ones, too
+        if (ActiveRegion()->Contains(cell.coord) && HoldsRegionOpen(cell)) return false;
     return true;
 }
 

@@ -3,6 +3,8 @@
 #include "board/model/BoardParts.h"
 
 std::unique_ptr<ISystem> MakeLevelRegionSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeUnlockableAreasSystem(BoardParts& parts);
+std::unique_ptr<ISystem> MakeLevelUnboxingSystem(BoardParts& parts);
 std::unique_ptr<ISystem> MakeScrollingBoardGravitySystem(BoardParts& parts);
 std::unique_ptr<ISystem> MakeScrollingBoardSpawnSystem(BoardParts& parts);
 std::unique_ptr<ISystem> MakeScrollingBoardSystem(BoardParts& parts);

@@ -39,7 +39,7 @@ template <class MainComponent> static bool MayShareCellWith(const PieceDefinitio
     return kind.boardLayer != BoardLayer::Main || kind.HasComponent<MainComponent>();
 }
 
-std::string TargetEvaluatorGoalPieces::FindMissing(const PieceDefinitions& definitions) const {
+std::string ValuePerPieceEvaluator::FindMissing(const PieceDefinitions& definitions) const {
     return FindUndefined(perPiece, definitions);
 }
 
@@ -53,7 +53,7 @@ int TargetEvaluatorGoalPieces::EvaluateTarget(const Piece& piece, const IGoalCla
     return goals.IsGoalPiece(piece) ? GetGoalWeight(piece.Definition().id) : 0;
 }
 
-int TargetEvaluatorGoalPieces::GetGoalWeight(const std::string& pieceId) const {
+int ValuePerPieceEvaluator::GetGoalWeight(const std::string& pieceId) const {
     return ValueOf(pieceId, perPiece, baseValue);
 }
 

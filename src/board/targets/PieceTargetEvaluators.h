@@ -10,7 +10,7 @@ struct IGravitySystem;
 struct IRetractableBlockerGroups;
 
 // ---------------------------------------------------------------- goals and blockers
-struct TargetEvaluatorGoalPieces final : TargetEvaluator {
+struct ValuePerPieceEvaluator : TargetEvaluator {
     int baseValue = 0;  // for kinds without a value of their own
     std::vector<PieceValue> perPiece;
 
@@ -20,12 +20,15 @@ struct TargetEvaluatorGoalPieces final : TargetEvaluator {
     }
 
     std::string FindMissing(const PieceDefinitions& definitions) const override;
+    int GetGoalWeight(const std::string& pieceId) const;
+};
+
+struct TargetEvaluatorGoalPieces final : ValuePerPieceEvaluator {
     Asked AskAbout(const PieceDefinition&) const override {
         return isAnsweredFor ? Asked::Never : Asked::OneOfAColour;
     }
     int EvaluateTarget(const Piece& piece, const IGoalClassifier& goals, const Piece*,
                        const Piece*) const override;
-    int GetGoalWeight(const std::string& pieceId) const;
 
     bool isAnsweredFor = false;  // another one counts its answers in
 };

@@ -16,6 +16,8 @@ struct IFeatureAssetIdentifiers {
     virtual std::vector<AssetIdentifier> GetAssetIdentifiersForFeature(
         std::string_view featureName) const = 0;
     virtual std::string GetFallbackIdForFeature(std::string_view featureName) const = 0;  // or ""
+
+    bool IsListed(std::string_view featureName, const std::string& id) const;
 };
 
 class FeatureAssetIdentifiers final : public IFeatureAssetIdentifiers {

@@ -4,7 +4,7 @@
 
 struct Fog {
     bool isOn = false;
-    Colour colour{0, 0, 0, 1};
+    Colour colour{0, 0, 0, 1};  // half transparent, it tints instead
     // Distances from the camera: nothing is hidden up to the first, all of it from the last on.
     float start = 0, end = 300;
 };

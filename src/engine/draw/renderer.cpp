@@ -129,7 +129,8 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     glUniform4f(program.PlaceOf("wholeTint"), tint.r * tint.a, tint.g * tint.a, tint.b * tint.a,
                 tint.a);
     if (const Fog& fog = list.FogAround(); fog.isOn) {
-        glUniform3f(program.PlaceOf("fogColour"), fog.colour.r, fog.colour.g, fog.colour.b);
+        const Colour& hides = fog.colour;
+        glUniform4f(program.PlaceOf("fogColour"), hides.r, hides.g, hides.b, hides.a);
         glUniform2f(program.PlaceOf("fogReach"), fog.start,
                     1 / std::max(fog.end - fog.start, 1e-3f));
     }

@@ -78,7 +78,7 @@ out vec4 result;
 uniform sampler2DArray picture, maskPicture;
 #ifdef FOGGED
 in float away;
-uniform vec3 fogColour;
+uniform vec4 fogColour;
 uniform vec2 fogReach;
 #endif
 
@@ -100,7 +100,8 @@ vec4 Shade(vec4 c);
 void main() {
     vec4 c = Shade(texture(picture, uv) * tint);
 #ifdef FOGGED
-    c.rgb = mix(c.rgb, fogColour * c.a, clamp((away - fogReach.x) * fogReach.y, 0, 1));
+    float fog = clamp((away - fogReach.x) * fogReach.y, 0, 1) * fogColour.a;
+    c.rgb = mix(c.rgb, fogColour.rgb * c.a, fog);
 #endif
 #ifdef MASKED
     vec2 inside = step(vec2(0), maskUv) * step(maskUv, vec2(1));

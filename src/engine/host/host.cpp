@@ -10,6 +10,7 @@
 #include "engine/node/content_check.h"
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
+#include "engine/physics/shown_world.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
 #include "engine/web/game_service.h"
@@ -55,7 +56,7 @@ Host* currentHost = nullptr;
 // The second time a signal ends the program at once.
 void ListenToSignals() {
     MainThread::shallEnd = false;
-    struct sigaction action {};
+    struct sigaction action{};
     action.sa_handler = [](int) { MainThread::shallEnd = true; };
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
@@ -205,7 +206,10 @@ void Host::Parts::Frame(Host& host) {
     ReadEvents(host);
     Guard("RunPosted", "the main thread", MainThread::RunPosted);
     stage("Fixed steps");
-    pace.FixedSteps([this] { tree.FixedStep(); });
+    pace.FixedSteps([this] {
+        tree.FixedStep();
+        physics::ShownWorld::StepAll(frameClock.fixedStep);
+    });
     WaitForService();
 
     stage("Fibers");

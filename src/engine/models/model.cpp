@@ -38,6 +38,8 @@ void Model::Members(MemberList& m) {
     m("shapes", shapes);
     m("colours", colours);
     m("face", face);
+    m("rig", rig_,
+      "A child below which the bones shall stand. Nothing poses it, so it may be turned");
     m("bones", boneNames_);
     m("build", build_);
     m("material", material);
@@ -55,13 +57,14 @@ void Model::OnCreated() {
 
 // A template may have nodes with the names of bones, for what belongs there: these are taken.
 void Model::AddBones(const MeshFile& skeleton) {
+    Node& top = rig_ ? *rig_ : Owner();
     for (const MeshBone& bone : skeleton.bones) {
         const bool hasParent = bone.parent >= 0;
         Vector3 rest = bone.place;
         if (hasParent) rest = rest - skeleton.bones[std::size_t(bone.parent)].place;
         if (const auto longer = build_.find(bone.name); longer != build_.end())
             rest += longer->second;
-        Node& parent = hasParent ? *bones_[std::size_t(bone.parent)].node : Owner();
+        Node& parent = hasParent ? *bones_[std::size_t(bone.parent)].node : top;
         const std::string name = boneNames_ + bone.node;
         const std::vector<Node*> known = Owner().FindNodes(name);
         Node& node = known.empty() ? parent.AddChild(name) : *known[0];

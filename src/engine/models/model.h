@@ -56,6 +56,9 @@ struct ModelBone {
 
 class Model : public Component, public IVisible, public IDrawsWithMaterial {
 public:
+    // A value of its material: degrees a second with which somebody is turned. Long hair flies.
+    static constexpr const char* turningSpeed = "_SpinnerVelocity";
+
     std::vector<std::string> shapes;  // always worn
     ColourTable colours;
     FaceTable face;
@@ -73,6 +76,8 @@ public:
     // the template says in "bones".
     const std::vector<ModelBone>& Bones() const { return bones_; }
     Node* FindBone(std::string_view name) const;  // by its name in the shape file
+    // Between the model and its bones, where the template has such a node: no clip moves it.
+    const Node* Rig() const { return rig_.Get(); }
 
     void SetMouth(std::string_view picture) { mouth_ = picture; }  // empty: that of the table
     const std::string& Mouth() const { return mouth_; }
@@ -90,6 +95,7 @@ private:
     friend class ModelShape;
     void AddBones(const MeshFile& skeleton);
 
+    Ref<Node> rig_;
     std::string boneNames_;                 // what they begin with
     std::map<std::string, Vector3> build_;  // how much longer or shorter somebody is
     std::vector<ModelBone> bones_;

@@ -9,11 +9,14 @@
 #include "paint.h"
 
 #include <algorithm>
+#include <cmath>
 #include <set>
 
 namespace {
 constexpr int mostColumns = 256;
 constexpr float pixelsFromNear = 300;  // for each metre: from there on, all triangles are drawn
+// Metres for each degree a second, at the tips of somebody's hair who is turned.
+constexpr float hairPerSpeed = 0.0002f, mostHairFlies = 0.08f;
 constexpr LogCategory shapeLog{"Models"};
 
 // Those of this model, not of what it carries.
@@ -275,17 +278,29 @@ void ModelShape::ApplyColours() {
 // ---------------------------------------------------------------- bending
 bool ModelShape::MoveBones() {
     const std::vector<ModelBone>& all = model_.Bones();
+    const Matrix top = model_.Rig() ? model_.Rig()->LocalMatrix() : Matrix();
     std::vector<Matrix> places, bones;
     for (const ModelBone& bone : all) {
         const Node* const node = bone.node.Get();
-        Matrix place = bone.parent < 0 ? Matrix() : places[std::size_t(bone.parent)];
+        Matrix place = bone.parent < 0 ? top : places[std::size_t(bone.parent)];
         if (node) place = place * node->LocalMatrix();
         places.push_back(place);
         bones.push_back(place * Matrix::From(-bone.origin));
     }
-    if (bones == bones_) return false;
+    const float speed = model_.material ? model_.material->Get(Model::turningSpeed).x : 0;
+    const float hairFlies = std::min(speed * hairPerSpeed, mostHairFlies);
+    if (bones == bones_ && hairFlies == hairFlies_) return false;
     bones_ = std::move(bones);
+    hairFlies_ = hairFlies;
     return true;
+}
+
+// Away from the middle of the head, and a little up: the tips most, the roots not at all.
+Vector3 ModelShape::WhereHairFlies(const BentPoint& point) const {
+    const float tip = float(point.tip) / 255, way = hairFlies_ * tip * tip;
+    const float far = std::hypot(point.place.x, point.place.z);
+    return far > 0 ? Vector3{point.place.x / far * way, way / 3, point.place.z / far * way}
+                   : Vector3();
 }
 
 // Four numbers at once, since this is done for thousands of points.
@@ -309,7 +324,9 @@ void ModelShape::Bend(Surface& surface) const {
             a.z += bone.z * weight;
             a.origin += bone.origin * weight;
         }
-        const Vector3 p = point.place, n = point.normal;
+        const bool flies = hairFlies_ > 0 && point.tip;
+        const Vector3 p = flies ? point.place + WhereHairFlies(point) : point.place;
+        const Vector3 n = point.normal;
         const Four place = a.x * p.x + a.y * p.y + a.z * p.z + a.origin;
         const Four normal = a.x * n.x + a.y * n.y + a.z * n.z;
         surface.bent[i].place = {place[0], place[1], place[2]};

@@ -69,7 +69,8 @@ private:
     Colour ColourOf(const ModelPart* part, const std::string& name, Colour usual) const;
     Colour Highlighted(const ModelPart* part, Colour colour) const;
     void ApplyColours();
-    bool MoveBones();  // whether any has moved
+    bool MoveBones();  // whether any has moved, or hair
+    Vector3 WhereHairFlies(const BentPoint& point) const;
     void Bend(Surface& surface) const;
     void Show(Surface& surface, bool hasMoved, bool isFar);
 
@@ -82,6 +83,7 @@ private:
     FacePainter face_;
     std::vector<Copy> old_;
     std::vector<Matrix> bones_;  // from where shape files have a point to where it is now
+    float hairFlies_ = 0;        // metres, at its tips
     std::vector<std::uint32_t> colours_;
     std::unique_ptr<Texture> picture_;
 };

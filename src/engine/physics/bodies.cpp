@@ -106,5 +106,6 @@ void Body::AddImpulse(Vector2 impulse, Vector2 at) {
 
 void Body::Rest() { body_->SetAwake(false); }
 void Body::SetMoves(Moves moves) { body_->SetType(ToBox2d(moves)); }
+void Body::ScaleGravity(float factor) { body_->SetGravityScale(body_->GetGravityScale() * factor); }
 void Body::SetEnabled(bool enabled) { body_->SetEnabled(enabled); }
 }  // namespace physics

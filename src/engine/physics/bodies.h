@@ -101,7 +101,8 @@ public:
     void AddImpulse(Vector2 impulse, Vector2 at);
     void Rest();  // as it lies, until something stirs it
     void SetMoves(Moves);
-    void SetEnabled(bool);  // one that isn't meets nobody and is found by no question
+    void ScaleGravity(float factor);  // of what it had so far
+    void SetEnabled(bool);            // one that isn't meets nobody and is found by no question
 
     explicit operator bool() const { return body_; }
     bool operator==(const Body&) const = default;

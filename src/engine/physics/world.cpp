@@ -135,7 +135,7 @@ Joint World::AddSpring(Body first, Body second, const SpringOptions& options) {
     definition.minLength = definition.maxLength = definition.length;
     if (options.frequency > 0) {
         definition.minLength = 0;
-        definition.maxLength = b2_maxFloat;
+        definition.maxLength = 1e6f;  // not the largest number: it's divided by the step
         b2LinearStiffness(definition.stiffness, definition.damping, options.frequency,
                           options.dampingRatio, first.body_, second.body_);
     }

@@ -144,7 +144,10 @@ Routine LevelAttemptFlow::DoUnboxing() {
     if (!SwapTutorialSystem::globalEnabled || gameboard_->IsBoardUnboxed()) co_return;
     co_yield s_.visualFlowPoints.Unboxing(*levelInfo_, *gameViewController_, *gameboard_);
     gameboard_->BoardInput().EnableInput();
-    while (!gameboard_->IsBoardUnboxed() || !gameboard_->IsBoardStable()) co_yield NextStep;
+    const auto awaitsMove = [this] {
+        return !gameboard_->IsBoardUnboxed() && gameboard_->GetMovesLeft() > 0;
+    };
+    while (!StateFromOutside() && (awaitsMove() || !gameboard_->IsBoardStable())) co_yield NextStep;
     gameboard_->BoardInput().DisableInput();
 }
 

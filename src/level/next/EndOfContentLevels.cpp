@@ -6,6 +6,8 @@
 #include "level/databases/LevelLoop.h"
 #include "level/databases/LevelMetaData.h"
 
+#include <algorithm>
+
 static EndOfContentLevelDTO MakeLevel(const ILevelAssetDatabase& database, int index,
                                       int playerLevelIndex) {
     const auto proxy = database.Get(index, "");
@@ -38,10 +40,10 @@ void EndOfContentLevels::SetNextLevelToPlayIndex(int index) {
 
 int EndOfContentLevels::Choose(const ILevelAssetDatabase& database, int playerLevelIndex) const {
     const int count = database.NumAvailable();
-    if (playerLevelIndex < count) return playerLevelIndex;
-    // Levels that have come since the player passed the last one.
+    // Levels that have come since the player passed the last one, however far the progress is.
     const int reached = reader_.GetMainLevelDatabaseReachedIndex();
-    if (reached < count) return reached;
+    if (reached < std::min(playerLevelIndex, count)) return reached;
+    if (playerLevelIndex < count) return playerLevelIndex;
     const int withoutTutorial = levelWithoutTutorialMap_.GetLevelIndex(playerLevelIndex);
     return withoutTutorial >= 0 ? withoutTutorial
                                 : loopingIndexGetter_.Get(database, playerLevelIndex);

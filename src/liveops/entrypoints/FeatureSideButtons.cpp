@@ -1,6 +1,7 @@
 #include "FeatureSideButtons.h"
 
 #include "boot/configuration/IConfigGetter.h"
+#include "foundation/collections/contains.h"
 #include "foundation/records/members.h"
 #include "liveops/features/IFeatureEvents.h"
 #include "ui/views/stack/IViewStackEvents.h"
@@ -48,7 +49,7 @@ void FeatureSideButtonController::Refresh(ActiveContainer& place) {
     std::vector<Button> kept;
     for (const Button& button : std::exchange(place.buttons, {})) {
         if (!button.instance) continue;
-        if (std::ranges::find(chosen, button.factory) != chosen.end())
+        if (Contains(chosen, button.factory) && !button.factory->IsOutdated(*button.instance))
             kept.push_back(button);
         else
             button.factory->DestroyInstance(*button.instance);

@@ -13,6 +13,8 @@ struct IFeatureSideButtonFactory {
     // A new one below the parent; null when there is nothing to show.
     virtual FeatureSideButtonInstance* CreateInstance(Node& parent) = 0;
     virtual void DestroyInstance(FeatureSideButtonInstance& instance) = 0;  // one of its own
+    // Whether a new one would look different: then it takes its place.
+    virtual bool IsOutdated(const FeatureSideButtonInstance&) const { return false; }
 };
 
 struct IFeatureSideButtonsRegistry {

@@ -12,7 +12,8 @@ struct IProgressionFeatureClient {
     virtual bool ShouldDeactivateFeatureEarly() { return false; }
 
     virtual Routine FeatureButtonFlow() = 0;  // a press, after the views that come by themselves
-    virtual Routine FeatureMainPlacementFlow() { return {}; }  // the same on the main screen
+    // The same on the main screen. After an early end it comes once more, without a run.
+    virtual Routine FeatureMainPlacementFlow() { return {}; }
     virtual Routine FeatureDeactivatedFromPlacementFlow() { return {}; }  // before a run ends
     virtual bool CanDeactivateFromPlacementFlow() { return true; }        // it may end right now
 

@@ -1,4 +1,4 @@
-// A feature that opens at a level, put together: IProgressionFeatureFactory makes it.
+// A feature that opens at a level, put together: ProgressionFeatureFactory makes it.
 #pragma once
 #include <functional>
 #include <memory>

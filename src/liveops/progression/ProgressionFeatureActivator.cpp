@@ -26,8 +26,9 @@ ProgressionFeatureActivator::ProgressionFeatureActivator(
       deactivated_(activation.FeatureDeactivated.Connect(
           [this](auto& instance) { FeatureDeactivated.Raise(instance); })) {}
 
+// While the look of the run is still being fetched, the lock stays and no time is lost.
 void ProgressionFeatureActivator::Run() {
-    if (!ShouldActivate()) return;
+    if (!ShouldActivate() || !assets_.ArePrerequisitesResolved()) return;
     model_.ResetForNewFeatureInstance(featureId_, *config_.TryGetConfig(featureId_));
     FeatureWillActivate.Raise();
     activation_.ActivateFeature();

@@ -20,6 +20,7 @@ struct ProgressionFeatureAssetModel : FeatureAssetModel {
     ProgressionFeatureButton& CreateFeatureButton(Node& parent) {
         return Create<ProgressionFeatureButton>("FeatureButton", parent);
     }
+    std::string PathOfFeatureButton() const { return *Archive().FindAsset("FeatureButton"); }
 };
 
 // No theme counts, and none is fetched, before the feature is near.
@@ -57,11 +58,13 @@ public:
           downloader_(featureId, *assets_, assets_->Identifier(), themes.services) {}
 
     bool AreAssetsAvailable() const override { return assets_->AreAssetsAvailable(); }
+    bool ArePrerequisitesResolved() const override { return assets_->ArePrerequisitesResolved(); }
     ProgressionFeatureIntroView& CreateIntroView() override { return Get().CreateIntroView(); }
     ProgressionFeatureInfoView& CreateInfoView() override { return Get().CreateInfoView(); }
     ProgressionFeatureButton& CreateFeatureButton(Node& parent) override {
         return Get().CreateFeatureButton(parent);
     }
+    std::string PathOfFeatureButton() const override { return Get().PathOfFeatureButton(); }
     Model& Get() const { return assets_->GetAssetModel(); }  // for the feature's own views
 
 private:

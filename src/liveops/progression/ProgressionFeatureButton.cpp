@@ -1,6 +1,5 @@
 #include "ProgressionFeatureButton.h"
 
-#include "IProgressionFeatureAssets.h"
 #include "ProgressionFeatureActivator.h"
 #include "foundation/records/marks.h"
 #include "foundation/text/format.h"
@@ -92,7 +91,6 @@ void ProgressionFeatureButtonController::ShowAsItIs() {
 }
 
 // ---------------------------------------------------------------- among the side buttons
-// A run brings its own look: the button that announced it makes way for that of the run.
 ProgressionFeatureSideButtonFactory::ProgressionFeatureSideButtonFactory(
     std::string featureId, IProgressionFeatureAssets& assets,
     IProgressionFeatureActivator& activator, ProgressionFeatureButtonController& controller,
@@ -101,10 +99,7 @@ ProgressionFeatureSideButtonFactory::ProgressionFeatureSideButtonFactory(
       assets_(assets),
       activator_(activator),
       controller_(controller),
-      animators_(animators),
-      willActivate_(activator.FeatureWillActivate.Connect([this] {
-          if (const auto button = controller_.ButtonInstance()) DestroyInstance(*button);
-      })) {}
+      animators_(animators) {}
 
 // The lock stays until the feature has begun.
 bool ProgressionFeatureSideButtonFactory::CanBeShown() const {
@@ -115,6 +110,7 @@ bool ProgressionFeatureSideButtonFactory::CanBeShown() const {
 
 FeatureSideButtonInstance* ProgressionFeatureSideButtonFactory::CreateInstance(Node& parent) {
     ProgressionFeatureButton& button = assets_.CreateFeatureButton(parent);
+    madeFrom_ = assets_.PathOfFeatureButton();
     controller_.ButtonCreated(button);
     animators_.Register(controller_);
     return &button;

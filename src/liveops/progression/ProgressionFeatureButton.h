@@ -1,13 +1,13 @@
 // The side button of a feature that opens at a level. Before that it stands there with a lock, says
 // when it opens, and doesn't answer.
 #pragma once
+#include "IProgressionFeatureAssets.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/clip_player.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
 #include "liveops/entrypoints/IFeatureSideButtonFactory.h"
 
 struct IProgressionFeatureActivator;
-struct IProgressionFeatureAssets;
 
 // Written in templates that like ui/LockedSideButton, which has all of its parts.
 class ProgressionFeatureButton : public FeatureSideButtonInstance {
@@ -70,6 +70,10 @@ public:
     bool CanBeShown() const override;
     FeatureSideButtonInstance* CreateInstance(Node& parent) override;
     void DestroyInstance(FeatureSideButtonInstance& instance) override;
+    // The one that announces a run makes way for that of the run, with its lock.
+    bool IsOutdated(const FeatureSideButtonInstance&) const override {
+        return assets_.PathOfFeatureButton() != madeFrom_;
+    }
 
 private:
     const std::string featureId_;
@@ -77,5 +81,5 @@ private:
     IProgressionFeatureActivator& activator_;
     ProgressionFeatureButtonController& controller_;
     IFeatureSideButtonAnimatorRegistry& animators_;
-    const Connection willActivate_;
+    std::string madeFrom_;
 };

@@ -17,12 +17,14 @@ Routine ProgressionFeaturePlacement::Run(IPlacementViewMediator&, EnumeratorResu
     if (client.ShouldDeactivateFeatureEarly()) {
         activator.Deactivate();
     } else if (activator.ShouldDeactivate() && client.CanDeactivateFromPlacementFlow()) {
+        const std::string ended = activator.FeatureInstanceId();
         co_yield client.FeatureDeactivatedFromPlacementFlow();
-        activator.Deactivate();
+        // Another device may have begun the next run meanwhile.
+        if (activator.FeatureInstanceId() == ended) activator.Deactivate();
         co_return;
     }
     co_yield ShowViews();
-    co_yield client.FeatureMainPlacementFlow();
+    if (feature_.Assets.AreAssetsAvailable()) co_yield client.FeatureMainPlacementFlow();
 }
 
 Routine ProgressionFeaturePlacement::ShowViews() const {

@@ -21,7 +21,9 @@ PrerequisiteResolver::PrerequisiteResolver(IPrerequisites& prerequisites,
                    manifests.NewManifestLoaded.Register([this] { return ResolveAndWait(); })} {}
 
 void PrerequisiteResolver::Resolve() {
-    if (fiber_.IsTerminated()) fiber_.Start(ResolveAll());
+    if (!fiber_.IsTerminated()) return;
+    waited_ = 0;
+    fiber_.Start(ResolveAll());
 }
 
 Routine PrerequisiteResolver::ResolveAll() {
@@ -29,10 +31,9 @@ Routine PrerequisiteResolver::ResolveAll() {
     assetSyncEvents_.AssetsSynced.Raise();
 }
 
-// With all of it here, no frame.
+// With all of it here, no frame. What has kept one screen waiting doesn't keep the next one.
 Routine PrerequisiteResolver::ResolveAndWait() {
     Resolve();
-    for (float waited = 0; !fiber_.IsTerminated() && waited < longestWait;
-         waited += frameClock.unscaledStep)
+    for (; !fiber_.IsTerminated() && waited_ < longestWait; waited_ += frameClock.unscaledStep)
         co_yield NextStep;
 }

@@ -30,4 +30,5 @@ private:
     AssetSyncEvents& assetSyncEvents_;
     const Connection connections_[4];
     Fiber fiber_;
+    float waited_ = 0;  // seconds, for what is being fetched now
 };

@@ -17,8 +17,10 @@ struct ThemedFeatureCommands {
             "Features.Assets",
             "For each feature with art of its own the archive that it shows now, and where "
             "that is",
-            [&generator, &archives] {
+            [&commands, &generator, &archives] {
                 for (const auto& [feature, identifier] : generator.GeneratedThemedFeatureAssets()) {
+                    if (!identifier->CanProvide())
+                        return commands.Fail("There is no content/Themes/" + feature + "/Default");
                     const AssetIdentifier archive = identifier->Get();
                     PrintLine(
                         Format("{0} {1} {2}", feature, archive.Id, archives.StateOf(archive)));

@@ -69,9 +69,10 @@ public:
           identifier_(services.assets.identifiers, featureName, theme_),
           assets_(services.assets, identifier_),
           needs_(services.featureManager, services.features, handler,
-                 [&theme](const MetaData& metaData) -> Prerequisites {
+                 [&theme, featureName, &listed = services.assets.identifiers](
+                     const MetaData& metaData) -> Prerequisites {
                      const std::string name = theme.GetMetaDataThemeName(metaData);
-                     if (name.empty()) return {};
+                     if (!listed.IsListed(featureName, name)) return {};  // nobody would show it
                      return {
                          std::make_shared<AutomaticAssetBundlePrerequisite>(AssetIdentifier{name})};
                  }) {

@@ -54,7 +54,8 @@ StageCommands::StageCommands(const StageCommandServices& services)
                     "Begins a scene, by its id or a file, as a task does, but completes none. "
                     "Commands then wait until it is over or wants a touch",
                     {{"scene"}}, [this](std::string scene) { return Begin(std::move(scene)); });
-    s_.commands.Add("Cutscene.Skip", "Skips the scene to its end or to a choice, as soon as the button is there",
+    s_.commands.Add("Cutscene.Skip",
+                    "Skips the scene to its end or to a choice, as soon as the button is there",
                     [this] { return Skip(); });
     s_.commands.Add("Cutscene.Stage", "Who and what stands in the place, and who looks aside",
                     [this] { PrintStage(); });

@@ -7,6 +7,7 @@
 #include "engine/node/content_check.h"
 #include "foundation/console/commands.h"
 #include "story/episodes/view/EpisodeInfoWidget.h"
+#include "story/notes/INotesProvider.h"
 
 struct MapAreaDatabaseSystem {
     MapAreaDatabaseSystem(ISystemContentLoader& systemContentLoader,
@@ -42,8 +43,8 @@ void RegisterStoryMap(Container& c) {
         .As<StoryMapAreaModel>();
     c.AddClass<StoryMapServices, IViewStack, IMapAreaLoader, IEpisodeModel,
                IEpisodeProgressionModel, IEpisodesDownloader, ITaskTreeFactory,
-               ITaskProgressionCalculator, ITaskRewardGetter, ITransitionController>(
-         "StoryMapServices")
+               ITaskProgressionCalculator, ITaskRewardGetter, ITransitionController,
+               INotesProvider>("StoryMapServices")
         .As<StoryMapServices>();
     c.AddClass<StoryMapFlowServices, StoryMapServices, StoryMapAreaModel, ISwitchEpisodeFlowFactory,
                ISharedViewControllersFactory, IFlowStack>("StoryMapFlowServices")

@@ -7,11 +7,14 @@
 #include "story/episodes/model/IEpisodeProgressionModel.h"
 #include "story/episodes/view/EpisodeInfoWidget.h"
 #include "story/episodes/view/EpisodeTextures.h"
+#include "story/notes/INotesProvider.h"
+#include "story/notes/NoteData.h"
 #include "story/rendering/textures/TextureWidget.h"
 #include "story/taskrewards/ITaskRewardGetter.h"
 #include "story/tasks/model/ITaskTreeFactory.h"
 #include "story/tasks/model/TaskProgress.h"
 #include "story/transitions/ITransitionController.h"
+#include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/IViewStack.h"
 
 // An episode that is on no area begins with the first one.
@@ -133,6 +136,8 @@ void StoryMapMainViewController::ShowInfoWidget(const std::string& episodeId) {
     card.Initialize(episodeId, s_.episodesDownloader);
     card.ShowCloseButton(true);
     card.ShowTexts(*episode);
+    const NoteData& note = s_.notesProvider.GetNoteDataByEpisodeId(episodeId);
+    card.ShowNote(L::Get(note.text), L::Get(note.signOffText));
     card.CompletedSignature().SetTextureId(EpisodeTextureDatabase::GetSignatureTexture(episodeId));
     card.SetCompleted(isCompleted);
     ShowProgress(*episode, isUnlocked && !isCompleted);

@@ -5,6 +5,7 @@
 
 struct Episode;
 struct IEpisodesDownloader;
+struct INotesProvider;
 struct ITaskProgressionCalculator;
 struct ITaskRewardGetter;
 struct ITaskTreeFactory;
@@ -21,6 +22,7 @@ struct StoryMapServices {
     const ITaskProgressionCalculator& taskProgressionCalculator;
     const ITaskRewardGetter& rewardGetter;
     ITransitionController& transitionController;
+    const INotesProvider& notesProvider;
 };
 
 class StoryMapMainViewController {

@@ -4,6 +4,7 @@
 #include "board/level/LevelRegions.h"
 #include "board/level/Traits.h"
 #include "board/level/TutorialDefinition.h"
+#include "board/level/UnlockableAreasData.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
 #include "foundation/records/kind_table.h"
@@ -162,6 +163,9 @@ TEST(LevelFaults, NameAGoalThatNothingCounts) {
         LevelData level;
         level.boardData.pieces->emplace_back().id = "crate";
         level.Edit<LevelGoals>().goals = {goal};
+        EXPECT_EQ(LevelFaults::FindGoalWithoutPieces(level), none);
+        level.RemoveData<LevelGoals>();
+        level.Edit<UnlockableAreasData>().areas.emplace_back().unlockGoal = goal;
         EXPECT_EQ(LevelFaults::FindGoalWithoutPieces(level), none);
     }
 }

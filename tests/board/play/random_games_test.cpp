@@ -12,6 +12,8 @@
 #include "board/level/PhysicsLevelFeatureData.h"
 #include "board/level/ScrollingLevelFeatureData.h"
 #include "board/level/Traits.h"
+#include "board/level/UnboxingFeatureData.h"
+#include "board/level/UnlockableAreasData.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/ShuffleUtility.h"
 #include "board/model/StaticMultiCellLayout.h"
@@ -48,11 +50,13 @@ public:
         basic.enableDiagonalGravity = !OneIn(4);
         if (OneIn(4)) MakeRegions();
         if (OneIn(4)) MakeItScroll(basic);
+        if (OneIn(6)) MakeUnboxing();
         level_->Edit<LevelGoals>().goals = {{.pieceId = "n", .pieceGoal = random_.Range(10, 200)},
                                             {.pieceId = AnyKind().id, .pieceGoal = 1}};
         if (OneIn(2)) MakeItFlow();
         if (!WhyUnplayable(*level_, GameAssets()).empty())
             level_->Edit<LevelGoals>().goals.pop_back();
+        if (OneIn(3)) MakeAreas();
     }
 
     std::shared_ptr<const LevelData> Get() const { return level_; }
@@ -71,6 +75,36 @@ private:
         add(0, border - 1);
         add(border, board.height - 1);
         if (!LevelFaults::FindUnplayable(*level_).empty()) level_->RemoveData<LevelRegions>();
+    }
+
+    // They may overlap.
+    void MakeAreas() {
+        const BoardData& board = level_->boardData;
+        auto& areas = level_->Edit<UnlockableAreasData>().areas;
+        for (int count = random_.Range(1, 4); count > 0; --count) {
+            UnlockableAreaData& area = areas.emplace_back();
+            area.left = random_.Range(0, board.width - 1);
+            area.bottom = random_.Range(0, board.height - 1);
+            area.right = random_.Range(area.left, board.width);
+            area.top = random_.Range(area.bottom, board.height);
+            area.unlockGoal.pieceId = OneIn(3) ? AnyKind().id : "n";
+            area.unlockGoal.pieceGoal = random_.Range(1, 8);
+            if (area.unlockGoal.pieceId == "n") area.unlockGoal.colors = MatchColors::Red;
+        }
+        if (!WhyUnplayable(*level_, GameAssets()).empty())
+            level_->RemoveData<UnlockableAreasData>();
+    }
+
+    // In each move a few rows may be touched, or everything.
+    void MakeUnboxing() {
+        auto& moves = level_->Edit<UnboxingFeatureData>().unboxingMoves;
+        moves.resize(std::size_t(random_.Range(1, 4)));
+        for (UnboxingMoveData& move : moves) {
+            const int bottom = random_.Range(-1, level_->boardData.height);
+            for (const CellData& cell : *level_->boardData.cells)
+                if (bottom >= 0 && cell.pos.y >= bottom && cell.pos.y < bottom + 4)
+                    move.inputMask.push_back(cell.pos);
+        }
     }
 
     void MakeItScroll(LevelBasicData& basic) {

@@ -3,7 +3,6 @@
 #include "board/matching/FormationChecking.h"
 #include "board/matching/NeighborCache.h"
 #include "board/spawning/ISpawnerSystem.h"
-#include "board/spawning/IUnlockableAreas.h"
 
 #include <gtest/gtest.h>
 
@@ -22,10 +21,6 @@ std::string SpawnPointsOf(GameBoard& board) {
     }
     return text;
 }
-
-struct LockedArea final : ISystem, IUnlockableAreas {
-    bool IsLocationDisabled(Coord at) const override { return at == Coord{0, 1}; }
-};
 }  // namespace
 
 TEST(SpawnPoints, AreWherePiecesCanComeFromAbove) {
@@ -56,13 +51,8 @@ TEST(SpawnPoints, ChangeWithTheCells) {
 }
 
 TEST(SpawnPoints, DontLieBelowLockedAreas) {
-    std::shared_ptr<LevelData> level = LevelFromPicture("#.\n..").value();
-    level->Edit<SpawningConfiguration>().spawners.emplace_back().pieceId = "n";
-    const auto board = RuntimeGameBoardFactory::CreateEngine(GameAssets(), 1, {});
-    board->AddSystem(std::make_unique<LockedArea>());
-    board->LoadBoard(level);
-    board->Start();
-    EXPECT_EQ(SpawnPointsOf(*board), ".v\n..");
+    const Board board = BoardFrom({"#.", "..", "", "areas = 0 1 1 1 R"}, ordinary);
+    EXPECT_EQ(SpawnPointsOf(board), "..\n..");
 }
 
 TEST(Spawner, FillsTheBoardWithoutReadyMatches) {

@@ -12,6 +12,7 @@
 #include "engine/host/frame_pace.h"
 #include "engine/motion/figure.h"
 #include "engine/motion/register.h"
+#include "engine/physics/shown_world.h"
 
 // After those above: its function Picture hides the class.
 #include "board/GameFrom.h"
@@ -63,17 +64,22 @@ struct ShownBoard : testing::Test, GamesOfTest {
             frameClock.time += frameClock.step;
             frameClock.unscaledTime += frameClock.step;
             ++frameClock.frame;
-            Frame([this] { tree.FixedStep(); });
+            Frame([this] { FixedStep(); });
         }
     }
 
     // As in the program: ticks come when they are due, not with each frame.
     void Frame(FramePace& pace) {
         pace.NextFrame(0);
-        Frame([&] { pace.FixedSteps([this] { tree.FixedStep(); }); });
+        Frame([&] { pace.FixedSteps([this] { FixedStep(); }); });
     }
 
 private:
+    void FixedStep() {
+        tree.FixedStep();
+        physics::ShownWorld::StepAll(frameClock.fixedStep);
+    }
+
     template <class Steps> void Frame(const Steps& fixedSteps) {
         tree.FirstRuns();
         fixedSteps();

@@ -1,9 +1,7 @@
 // How goals are shown: pieces fly to the panel, which counts.
-#include "engine/canvas/image.h"
-#include "engine/canvas/text.h"
+#include "GoalLooks.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/visible_list.h"
-#include "ui/toolkit/BezierCurves.h"
 
 // After those above: its function Picture hides the class.
 #include "ShownBoard.h"
@@ -31,23 +29,7 @@ struct ShownGoals : ShownBoard {
     };
 
     ShownGoals() {
-        static const bool registered =
-            (RegisterComponent<Text>("Text"), RegisterComponent<Image>("Image"),
-             RegisterComponent<SortingGroup>("SortingGroup"),
-             RegisterComponent<FlyingCubicBezierGoal>("FlyingCubicBezierGoal"), true);
-        static_cast<void>(registered);
-        looks["GameBoard/Goals/n"] =
-            "{ place: { width: 10, height: 10 }, FlyingCubicBezierGoal: {}, "
-            "ColorableAnimatingGoalPiece: { icon: \"Icon\", shadow: \"Shadow\", "
-            "scaleContainer: \"Size\", configuration: \".\", path: \".\" }, "
-            "ColorableAnimatingGoalPieceConfiguration: { moveDuration: 0.5 }, "
-            "children: { Size: { children: { Shadow: { Image: {} }, Icon: { Image: {} } } } } }";
-        looks["Slot"] =
-            "{ place: { width: 50, height: 50 }, VisualGoalSlot: { goalAmountLabel: \"Amount\", "
-            "visualsPivot: \"Icon\", checkmark: \"Done\", "
-            "goalCompleteAnimationScalePivot: \"Done\", "
-            "goalCompleteAnimationScale: { keys: [{}, { time: 0.4, value: 1 }] } }, "
-            "children: { Icon: {}, Amount: { Text: {} }, Done: {} } }";
+        AddGoalLooks(looks);
         looks["Panel"] =
             "{ place: { width: 500, height: 500 }, VisualCollectGoalWidget: { "
             "animatingPivot: \"Flying\", slotGrid: \"Slots\", slotTemplate: \"Slot\", "

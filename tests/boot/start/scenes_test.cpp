@@ -77,6 +77,8 @@ TEST_F(ScenesTest, SkipsStopWhereThePlayerChooses) {
              {"dress", {"dress-plum"}},
              {"outfit", {"wrenna-smock", "rosehip-lips", "seafoam-eyes"}}}) {
         commands.insert(commands.end(), {"Cutscene.Begin Wrenna/" + scene, "Cutscene.Skip"});
+        if (scene == "orders")  // its torn page is shown before
+            commands.insert(commands.end(), {"Input.Press Close", "Cutscene.Skip"});
         for (const std::string& variation : choices)
             commands.insert(commands.end(),
                             {"Customization.Pick " + variation, "Input.Press Accept"});

@@ -1,7 +1,9 @@
 #include "engine/files/roots.h"
 #include "engine/models/model.h"
+#include "engine/models/register.h"
 #include "engine/models/skeleton_animator.h"
 #include "engine/node/node_tree.h"
+#include "engine/node/templates.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
@@ -96,4 +98,26 @@ TEST_F(Models, StandOnTheirFeetWhateverTheyDo) {
     walker.SetActive(false);
     EXPECT_EQ(animator.Current(0).name, "");
     EXPECT_EQ(walker.Find<Model>()->FindBone("handR")->WorldPosition(), hand);
+}
+
+// Clips pose all bones anew; what they stand on is left to others.
+TEST(TurnedModel, KeepsItsTurnWhateverItPlays) {
+    RegisterModels();
+    frameClock.step = 0.05f;
+    NodeTree tree;
+    Templates templates([](const std::string&) -> std::expected<std::string, std::string> {
+        return R"({ Model: { shapes: ["people/body"], rig: "Rig" },
+                    SkeletonAnimator: { clips: ["people/clips"], plays: "wave" }, children: { Rig: {} } })";
+    });
+    Node& person = *templates.Copy("Person", tree.AddScene("Scene"));
+    const Model& model = *person.Find<Model>();
+    const auto footOf = [&](const char* bone) { return model.FindBone(bone)->WorldPosition().x; };
+    const float before = footOf("footL");
+    person.FindNode("Rig")->turn = Turn::FromAngles({0, 180, 0});
+    for (int i = 0; i < 10; ++i) {
+        tree.Update();
+        tree.EndOfFrame();
+    }
+    EXPECT_LT(before * footOf("footL"), 0);
+    EXPECT_GT(before * footOf("footR"), 0);
 }

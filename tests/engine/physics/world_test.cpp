@@ -1,4 +1,4 @@
-#include "engine/physics/world.h"
+#include "engine/physics/shown_world.h"
 
 #include <cmath>
 #include <gtest/gtest.h>
@@ -124,6 +124,26 @@ TEST(PhysicsWorld, JointsHold) {
     world.Remove(hinge);
     RunFor(world, 1);
     EXPECT_LT(swinging.Place().y, lowest - 3);
+}
+
+TEST(PhysicsWorld, SpringsMayHaveNoLength) {
+    World world;
+    const Body hook = world.Add({.moves = Moves::Never}),
+               still = world.Add({.moves = Moves::Never});
+    const Body ball = AddBall(world, {0, -1});
+    for (const Body other : {still, ball})
+        world.AddSpring(hook, other, {.from = {}, .to = {}, .frequency = 5, .dampingRatio = 1});
+    RunFor(world, 2);
+    EXPECT_NEAR(Length(ball.ToWorld({0, 1})), 0, 0.1f);
+}
+
+TEST(PhysicsWorld, IsSteppedByTheHostWhenItIsOnlySeen) {
+    physics::ShownWorld shown;
+    World own;
+    const Body falling = AddBall(shown, {}), waiting = AddBall(own, {});
+    physics::ShownWorld::StepAll(tick);
+    EXPECT_LT(falling.Place().y, 0);
+    EXPECT_EQ(waiting.Place().y, 0);
 }
 
 TEST(PhysicsWorld, AMassOfItsOwnReplacesWhatShapesWeigh) {

@@ -90,8 +90,8 @@ TEST_F(EndOfContent, NewLevelsComeNext) {
     EXPECT_EQ(Play(3), (std::vector{1, 5, 6}));
     EXPECT_EQ(Play(3), (std::vector{7, 6, 7}));
     database.Set(".............................");
-    EXPECT_EQ(Next(), 14);
-    database.Set("..");  // it shrinks below what is chosen
+    EXPECT_EQ(Next(), 8);  // none is left out, although the progress is at 14
+    database.Set("..");    // it shrinks below what is chosen
     EXPECT_EQ(Next(), 1);
     database.Set("");
     EXPECT_EQ(Next(), -1);

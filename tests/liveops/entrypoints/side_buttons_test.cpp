@@ -21,9 +21,10 @@ struct Feature : IFeatureSideButtonFactory {
     void DestroyInstance(FeatureSideButtonInstance& instance) override {
         instance.Owner().Destroy();
     }
+    bool IsOutdated(const FeatureSideButtonInstance&) const override { return isOutdated; }
 
     std::string id;
-    bool canBeShown = true, hasInstance = true;
+    bool canBeShown = true, hasInstance = true, isOutdated = false;
     int made = 0;
 };
 
@@ -106,9 +107,13 @@ TEST_F(SideButtonsTest, ButtonsWhoseFeatureStaysAreTheSameObjects) {
     b.canBeShown = true;
     system.refresher.RefreshActiveContainers();
     EXPECT_EQ(Seen(view), "a1 b1 |d1 a2 |");
+    d.isOutdated = true;
+    system.refresher.RefreshActiveContainers();
+    EXPECT_EQ(Seen(view), "a1 b1 |d2 a2 |");
+    d.isOutdated = false;
     system.registry.Unregister(a);
     system.refresher.RefreshActiveContainers();
-    EXPECT_EQ(Seen(view), "b1 C2 |d1 |");
+    EXPECT_EQ(Seen(view), "b1 C2 |d2 |");
 }
 
 // While a level covers the main screen, its buttons are kept up to date all the same.

@@ -43,6 +43,7 @@ struct FairHandler : FeatureTypeHandler<> {
 
 struct FairAssets : IProgressionFeatureAssets {
     bool AreAssetsAvailable() const override { return available; }
+    bool ArePrerequisitesResolved() const override { return !isRunBeingFetched; }
     ProgressionFeatureIntroView& CreateIntroView() override {
         return CreateView<ProgressionFeatureIntroView>("Intro");
     }
@@ -52,7 +53,9 @@ struct FairAssets : IProgressionFeatureAssets {
     ProgressionFeatureButton& CreateFeatureButton(Node& parent) override {
         return Assets::Create<ProgressionFeatureButton>("Button", parent);
     }
-    bool available = true;
+    std::string PathOfFeatureButton() const override { return theme; }
+    bool available = true, isRunBeingFetched = false;
+    std::string theme = "Summer";
 };
 
 Routine SayAll(std::string word) {
@@ -65,11 +68,15 @@ struct FairClient : IProgressionFeatureClient {
     bool ShouldDeactivateFeatureEarly() override { return isComplete; }
     Routine FeatureButtonFlow() override { return SayAll("screen"); }
     Routine FeatureMainPlacementFlow() override { return SayAll("pop-up"); }
-    Routine FeatureDeactivatedFromPlacementFlow() override { return SayAll("ends"); }
+    Routine FeatureDeactivatedFromPlacementFlow() override {
+        whileItEnds();
+        return SayAll("ends");
+    }
     bool CanDeactivateFromPlacementFlow() override { return canEnd; }
     void OnLevelLost(const LevelPlayingContext&) override { Say("lost"); }
     void OnLevelWon(const LevelPlayingContext&) override { Say("won"); }
     bool isComplete = false, canEnd = true;
+    std::function<void()> whileItEnds = [] {};
 };
 
 // Its own are shown by other ways.
@@ -108,8 +115,10 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
     std::string Side() {
         IFeatureSideButtonFactory& factory = *sideButtons.Factories().at(0);
         const Ref<ProgressionFeatureButton> before = button.ButtonInstance();
-        if (factory.CanBeShown() && !before) factory.CreateInstance(tree.CurrentScene());
-        if (!factory.CanBeShown() && before) factory.DestroyInstance(*before);
+        if (before && (!factory.CanBeShown() || factory.IsOutdated(*before)))
+            factory.DestroyInstance(*before);
+        if (factory.CanBeShown() && !button.ButtonInstance())
+            factory.CreateInstance(tree.CurrentScene());
         const Ref<ProgressionFeatureButton> now = button.ButtonInstance();
         if (!now) return "";
         return now->Owner().FindNode("Lock")->Active() ? "locked" : "open";
@@ -211,9 +220,17 @@ TEST_F(ProgressionTest, TheLockStaysUntilTheRunHasBegunThenOpens) {
     EXPECT_FALSE(button.HasAnimationsToPlay());
     button.ButtonInstance()->ButtonPressed.Raise();
     EXPECT_FALSE(flows.Top());
+    const Ref<ProgressionFeatureButton> announcing = button.ButtonInstance();
+    assets.isRunBeingFetched = true;
+    activators.Run();
+    EXPECT_EQ(Side(), "locked");
+    EXPECT_FALSE(Activator().IsActive()) << "its look hasn't come";
+    assets.isRunBeingFetched = false;
+    assets.theme = "Winter";
     activators.Run();
     EXPECT_EQ(Heard(), "begins");
     EXPECT_EQ(Side(), "locked");
+    EXPECT_FALSE(announcing) << "the run has another look";
     EXPECT_TRUE(button.HasAnimationsToPlay());
     Watch(button.PlayAnimations());
     EXPECT_EQ(Side(), "open");
@@ -313,6 +330,47 @@ TEST_F(ProgressionTest, AnotherRunTellsAnewAndFlagsLastThroughARestart) {
     Entry().IntroViewBehaviour = PlacementAlways;
     EXPECT_EQ(PopUp(), "intro pop-up") << "the views of an early end still come";
     EXPECT_FALSE(Activator().IsActive());
+}
+
+TEST_F(ProgressionTest, EndsOnlyTheRunThatIsOver) {
+    progress.SetProgress(24);
+    Send({RunOf("fair", 1)});
+    activators.Run();
+    Pass(3600);
+    Send({RunOf("fair", 2)});
+    client.whileItEnds = [this] {  // as the document of another device does
+        Features().DeactivateFeature(handler);
+        Features().ActivateFeature(handler);
+    };
+    EXPECT_EQ(PopUp(), "ends");
+    EXPECT_EQ(Activator().FeatureInstanceId(), "fair-2");
+}
+
+// Another device's document may bring a run whose look isn't here.
+TEST_F(ProgressionTest, WhatFollowsAViewNeedsItsArt) {
+    progress.SetProgress(24);
+    Send({RunOf("fair", 1)});
+    activators.Run();
+    Side();
+    auto& popUp = dynamic_cast<IPlacementRunnableCanBreak&>(*placements.Find("Fair"));
+    NoViews unused;
+    Fiber mainScreen;
+    for (const auto behaviour : {FeatureButtonAlways, PlacementAlways}) {
+        Heard();
+        assets.available = true;
+        Entry().IntroViewBehaviour = behaviour;
+        if (behaviour == PlacementAlways)
+            mainScreen.Start(popUp.Run(unused, {}));
+        else
+            button.ButtonInstance()->ButtonPressed.Raise();
+        for (int i = 0; i < 5; ++i) Frame();
+        assets.available = false;
+        for (int i = 0; i < 30; ++i) {
+            Frame();
+            CloseTopView();
+        }
+        EXPECT_EQ(Heard(), "intro");
+    }
 }
 
 TEST_F(ProgressionTest, AViewThatIsCutOffLeavesTheScreen) {

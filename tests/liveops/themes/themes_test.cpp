@@ -82,7 +82,13 @@ struct ThemesOfRuns : testing::Test, LiveFeatures {
 
 TEST_F(ThemesOfRuns, EachRunBringsItsOwn) {
     EXPECT_EQ(art->Identifier().Get().Id, "FairDefault");
+    packed.isOffline = true;
+    Send({Run(1, Theme("FairSummer"))});
+    EXPECT_TRUE(art->ArePrerequisitesResolved()) << "no theme of this build";
     Send({Run(1, Theme("FairWinter"))});
+    EXPECT_FALSE(art->ArePrerequisitesResolved());
+    packed.isOffline = false;
+    EXPECT_TRUE(art->ArePrerequisitesResolved());
     EXPECT_EQ(art->Identifier().Get().Id, "FairDefault") << "nobody takes part yet";
     Features().ActivateFeature(handler);
     EXPECT_TRUE(art->GetAssetModel().HasSnow());
@@ -143,6 +149,7 @@ TEST_F(ThemesOfRuns, NoScreenWaitsLongForThem) {
     static_cast<IPrerequisites&>(prerequisites).RegisterResolver<Parcel>(slow);
     prerequisites.RegisterProvider(parcels);
     EXPECT_EQ(framesOfChange(), before + 4);
+    EXPECT_EQ(framesOfChange(), before) << "one screen has waited for them already";
     EXPECT_EQ(synced, 1);
     slow.isHere = true;
     FiberCtrl::Step();

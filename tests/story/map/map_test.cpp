@@ -2,6 +2,8 @@
 #include "story/episodes/view/EpisodeCards.h"
 #include "story/map/StoryMapMainFlow.h"
 #include "story/map/StoryMapPin.h"
+#include "story/notes/INotesProvider.h"
+#include "story/notes/NoteData.h"
 #include "story/taskrewards/ITaskRewardGetter.h"
 #include "story/tasks/model/TaskProgress.h"
 #include "story/transitions/ITransitionController.h"
@@ -134,8 +136,14 @@ struct StoryMapTest : EpisodeCardsTest,
     StoryMapAreaModel model_{*this, progression.model};
     Curtain curtain;
     const NoRewards rewards;
-    const StoryMapServices map{stack, *this,   model,  progression.model, *this, trees.factory,
-                               *this, rewards, curtain};
+    struct : INotesProvider {
+        const NoteData& GetNoteDataByEpisodeId(const std::string& id) const override {
+            return id == "A" ? letter : none;
+        }
+        const NoteData letter{"letter", "A", "Dear you", "Yours"}, none;
+    } notes;
+    const StoryMapServices map{stack,         *this, model,   progression.model, *this,
+                               trees.factory, *this, rewards, curtain,           notes};
     const StoryMapFlowServices services{map, model_, *this, *this, flows};
     StoryMapFlowLauncher launcher{services};
 };

@@ -309,7 +309,9 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
 { mid: "Ann", tanim: "hop" },
 { characterId: "Ann", params: { boneId: "tail" } },
 { characterId: "Ann", target: { tch: "Ann", tb: "ann_rig:code_Tail_M" } },
-{ EffectId: "snow" }, { theme: "noon" }, { ct: "Large" })");
+{ EffectId: "snow" }, { theme: "noon" }, { ct: "Large" },
+{ _type_: "SetStoryImageActionData", id: "moon" }, { _type_: "StoryTextMessageA", s: "Ann" },
+{ viewId: "page" }, { id: "anything" })");
     const char* const told[] = {"line 2: there is nobody called \"Anna\"",
                                 "line 3: Ann has no animation \"bow\"",
                                 "line 4: Ann has no animation \"hop\"",
@@ -317,10 +319,13 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
                                 "line 6: Ann has no bone \"ann_rig:code_Tail_M\"",
                                 "line 7: there is no effect \"snow\"",
                                 "line 7: there is no light \"noon\"",
-                                "line 7: no change has the effect \"Large\""};
+                                "line 7: no change has the effect \"Large\"",
+                                "line 8: there is no picture \"moon\"",
+                                "line 8: nobody writes as \"Ann\"",
+                                "line 9: there is no story view \"page\""};
     for (const char* const fault : told)
         EXPECT_TRUE(faults.contains(std::string("Cutscenes/Shop/first.json, ") + fault)) << faults;
-    EXPECT_EQ(std::ranges::count(faults, '\n'), 7);
+    EXPECT_EQ(std::ranges::count(faults, '\n'), 10);
 }
 
 TEST_F(Packing, AThemeHoldsOnlyWhatDiffers) {

@@ -9,6 +9,16 @@
 VisualGoalInfo::VisualGoalInfo(const Piece& piece)
     : pieceId(piece.Definition().id), colors(ColorableState::TryGetColour(&piece)) {}
 
+int GoalsOfFrame::CountBefore(const Piece& piece) {
+    const auto* const matchable = piece.GetState<MatchableState>();
+    return matchable ? clusterIdCounter_[matchable->clusterId]++ : ++nonMatchableGoals_;
+}
+
+void GoalsOfFrame::Forget() {
+    clusterIdCounter_.clear();
+    nonMatchableGoals_ = 0;
+}
+
 void VisualCollectGoalsSystem::Members(MemberList& m) {
     m("delayPerClusterPiece", delayPerClusterPiece_);
     m("startCollect", startCollect_);
@@ -29,19 +39,6 @@ VisualGoalPiece* VisualCollectGoalsSystem::CreateGoalPiece(std::string_view piec
     return pool_ ? pool_->AcquireGoalPiece(std::string(pieceId)) : nullptr;
 }
 
-// All of one cluster leave together and arrive one after another.
-float VisualCollectGoalsSystem::NextDelay(const Piece& piece) {
-    const auto* const matchable = piece.GetState<MatchableState>();
-    const int before =
-        matchable ? clusterIdCounter_[matchable->clusterId]++ : ++nonMatchableGoalsThisFrame_;
-    return delayPerClusterPiece_ * float(before);
-}
-
-void VisualCollectGoalsSystem::OnEndOfFrame() {
-    clusterIdCounter_.clear();
-    nonMatchableGoalsThisFrame_ = 0;
-}
-
 void VisualCollectGoalsSystem::HandlePieceCollected(Piece& piece) {
     if (!panel_) return;
     VisualGoalInfo info(piece);
@@ -55,7 +52,8 @@ void VisualCollectGoalsSystem::HandlePieceCollected(Piece& piece) {
     icon.SetWorldPosition(shown->Owner().WorldPosition());
     panel_->TransferToPanelLayer(icon);
     visualBoard_->SoundPlayer().Play(startCollect_);
-    flights_.Run(Fly(std::move(info), to, NextDelay(piece)));
+    const float delay = delayPerClusterPiece_ * float(ofFrame_.CountBefore(piece));
+    flights_.Run(Fly(std::move(info), to, delay));
 }
 
 // The screen may be laid out anew meanwhile, and the panel may go before the board.

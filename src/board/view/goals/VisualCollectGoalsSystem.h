@@ -18,22 +18,34 @@ struct VisualGoalInfo {
     Ref<VisualAnimatingGoalPiece> visualPiece;
 };
 
+// All of one cluster leave together and arrive one after another.
+class GoalsOfFrame {
+public:
+    int CountBefore(const Piece& piece);  // how many it has to let go first
+    void Forget();
+
+private:
+    std::map<int, int> clusterIdCounter_;
+    int nonMatchableGoals_ = 0;
+};
+
 class VisualCollectGoalsSystem : public VisualSystem, public IPlaying {
 public:
     void Members(MemberList& m) override;
     void Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) override;
     void OnUpdate() override { flights_.Step(); }
-    void OnEndOfFrame() override;
+    void OnEndOfFrame() override { ofFrame_.Forget(); }
 
     void InjectCollectGoalPanel(ICollectGoalPanel& panel) { panel_ = &panel; }
     VisualGoalPiece* CreateGoalPiece(std::string_view pieceId);  // none: no icon is drawn for it
+    VisualCollectGoalPool& Pool() { return *pool_; }             // once it's initialized
+    float DelayPerClusterPiece() const { return delayPerClusterPiece_; }  // seconds
     bool AnyRunning() const { return !flights_.IsDone(); }
     bool IsPlaying() const override { return AnyRunning(); }
 
 private:
     void HandlePieceCollected(Piece& piece);
     void HandlePieceAdded(Piece& piece);
-    float NextDelay(const Piece& piece);
     Routine Fly(VisualGoalInfo info, Vector3 to, float delay);
 
     float delayPerClusterPiece_ = 0.06f;
@@ -41,9 +53,7 @@ private:
     VisualBoard* visualBoard_ = nullptr;
     std::optional<VisualCollectGoalPool> pool_;
     ICollectGoalPanel* panel_ = nullptr;
-    // What was collected in this frame: of each cluster, and without one.
-    std::map<int, int> clusterIdCounter_;
-    int nonMatchableGoalsThisFrame_ = 0;
+    GoalsOfFrame ofFrame_;
     FiberRunner flights_{FiberBucket::Manual};
     Connection pieceCollected_, pieceAdded_;
 };

@@ -31,6 +31,9 @@ void EpisodeInfoWidget::Members(MemberList& m) {
     m("defaultInfo", defaultInfo_);
     m("completedInfo", completedInfo_);
     m("completedSignature", completedSignature_);
+    m("completedDescription", completedDescription_);
+    m("completedSignOff", completedSignOff_);
+    m("thanks", thanks_, "In place of both where nobody has written");
     m("desaturationLevel", desaturationLevel_, "Of what is locked, from 0 to 1");
 }
 
@@ -90,6 +93,12 @@ void EpisodeInfoWidget::SetCompleted(bool completed) {
     SetProgressbar(!completed);
     defaultInfo_->SetActive(!completed);
     completedInfo_->SetActive(completed);
+}
+
+void EpisodeInfoWidget::ShowNote(const std::string& text, const std::string& signOff) {
+    completedDescription_->Set(text);
+    completedSignOff_->Set(signOff);
+    thanks_->SetActive(text.empty());
 }
 
 void EpisodeInfoWidget::SetProgressbar(bool show) { progressBar_->Owner().SetActive(show); }

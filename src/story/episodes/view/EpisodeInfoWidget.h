@@ -29,6 +29,8 @@ public:
     VisualState State() const { return visualState_; }
     void ShowCloseButton(bool show);
     void SetCompleted(bool completed);
+    // What its people have written, which is seen once it is completed. Empty: a plain thank-you.
+    void ShowNote(const std::string& text, const std::string& signOff);
 
     void SetProgressbar(bool show);
     void SetProgress(float progress);  // also shows it; 1 is all
@@ -54,6 +56,8 @@ private:
     Ref<EpisodeProgressBar> progressBar_;
     Ref<Node> defaultInfo_, completedInfo_;
     Ref<TextureWidget> completedSignature_;
+    Ref<Text> completedDescription_, completedSignOff_;
+    Ref<Node> thanks_;
     float desaturationLevel_ = 0.85f;
 
     IEpisodesDownloader* episodesDownloader_ = nullptr;

@@ -180,12 +180,16 @@ void UIGridLayout::Layout() {
     numColums = std::max(numColums, 1);
     const int rows = std::max((count - 1) / numColums + 1, 1), cells = rows * numColums;
     const Vector2 grid = GridSize(rows), cell{grid.x / float(numColums), grid.y / float(rows)};
-    const auto places = UIUtility::GetPositionsForGridLayout(cell, rows, numColums);
+    const auto placeOf = [&](int i) {  // there may be far more cells than children
+        return Vector2{float(i % numColums) - float(numColums - 1) / 2,
+                       float(rows - 1) / 2 - float(i / numColums)} *
+               cell;
+    };
     const auto limited = [](float length, float most) {
         return most > 0 ? std::min(length, most) : length;
     };
     for (int i = 0; i < count; ++i) {
-        Vector2 place(places[std::size_t(rightAlign ? cells - 1 - i : i)]);
+        Vector2 place = placeOf(rightAlign ? cells - 1 - i : i);
         if (!rightAlign && centerAlign && i >= numColums * (rows - 1))
             place.x += cell.x * float(cells - count) / 2;
         children[std::size_t(i)]->SetSize(

@@ -71,7 +71,7 @@ bool BMFont::LegacyCheck() {
 }
 
 BMGlyph* BMFont::GetGlyph(int index, bool createIfMissing) {
-    if (places_.empty() && !LegacyCheck())
+    if (places_.empty() && (!saved_.empty() || !LegacyCheck()))
         for (std::size_t i = 0; i < saved_.size(); ++i) places_.emplace(saved_[i].index, i);
     const auto known = places_.find(index);
     if (known != places_.end()) return &saved_[known->second];

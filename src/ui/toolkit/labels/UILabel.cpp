@@ -29,6 +29,7 @@ void UILabel::Members(MemberList& m) {
     m("strokeColor", strokeColor_);
     m("effectSize", effectSize, "Of a text of size 100");
     m("strokeSize", strokeSize, "Of a text of size 100");
+    m("roundStroke", roundStroke_, "The outline has no corners");
     m("italic", italic_);
     m("useGradient", gradient_);
     m("gradientColorEnd", gradientColorEnd_);
@@ -211,11 +212,16 @@ void UILabel::FitTextInBounds(MeshData& data) {
 // ---------------------------------------------------------------- shadow and outline
 std::vector<UILabel::EffectLayer> UILabel::EffectLayers(float pixel) const {
     std::vector<EffectLayer> layers;
+    const auto addStrokes = [&](const auto& offsets) {
+        for (const Vector2 offset : offsets) layers.push_back({offset, strokeColor_});
+    };
     if (effectStyle_ == Effect::Shadow || effectStyle_ == Effect::ShadowAndOutline)
         layers.push_back({Vector2{effectSize.x, -effectSize.y} * pixel, effectColor_});
-    if (effectStyle_ == Effect::Outline || effectStyle_ == Effect::ShadowAndOutline)
-        for (const Vector2 offset : StrokeOffsets(strokeSize * pixel))
-            layers.push_back({offset, strokeColor_});
+    if (effectStyle_ != Effect::Outline && effectStyle_ != Effect::ShadowAndOutline) return layers;
+    if (roundStroke_)
+        addStrokes(RoundStrokeOffsets(strokeSize * pixel));
+    else
+        addStrokes(StrokeOffsets(strokeSize * pixel));
     return layers;
 }
 

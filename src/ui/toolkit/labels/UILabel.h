@@ -53,6 +53,8 @@ public:
     void SetApplyEffectsToEmbeddedSprites(bool a) { Change(applyEffectsToEmbeddedSprites_, a); }
     const Colour& EffectColor() const { return effectColor_; }
     void SetEffectColor(const Colour& color) { SetEffectColour(effectColor_, color); }
+    bool RoundStroke() const { return roundStroke_; }  // its outline has no corners
+    void SetRoundStroke(bool round) { Change(roundStroke_, round); }
     const Colour& StrokeColor() const { return strokeColor_; }
     void SetStrokeColor(const Colour& color) { SetEffectColour(strokeColor_, color); }
 
@@ -111,7 +113,7 @@ private:
     float textHeight_ = 0;
     bool encoding_ = true, multiLine_ = false;
     Effect effectStyle_ = Effect::None;
-    bool applyEffectsToEmbeddedSprites_ = true;
+    bool applyEffectsToEmbeddedSprites_ = true, roundStroke_ = false;
     Colour effectColor_{0, 0, 0, 1}, strokeColor_{0, 0, 0, 1};
     bool italic_ = false, gradient_ = false, autoSize_ = false;
     Vector2 maxSize_;

@@ -16,7 +16,7 @@ void AnimateUISizeOnEnable::OnEnabled() {
 }
 
 Routine AnimateUISizeOnEnable::Play(Vector2) {
-    if (duration <= 0) co_return;
+    if (duration <= 0 || !uiElement) co_return;
     uiElement->SetSize(startSize);
     for (float timer = 0; timer < duration; timer += frameClock.step) {
         uiElement->SetSize(

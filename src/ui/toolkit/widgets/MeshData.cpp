@@ -49,6 +49,10 @@ void MeshData::AddTrisAutomatically() {
         AddQuadAt(indices(), first);
 }
 
+void MeshData::ColorAll() {
+    if (colors.empty()) colors.resize(verts.size());
+}
+
 int MeshData::AddQuad(Vector3 pos, Vector2 size, const Rect& texCoords, const Colour& colour) {
     static constexpr Vector2 quadCorners[] = {
         {-0.5f, -0.5f}, {0.5f, -0.5f}, {0.5f, 0.5f}, {-0.5f, 0.5f}};

@@ -35,6 +35,7 @@ public:
     void AddTrianglesForQuad(int subMesh);  // of the last four corners
     void AddTrianglesForQuads(int amount, int subMesh);
     void AddTrisAutomatically();  // for corners in fours, unless there are triangles
+    void ColorAll();              // white, where a filler leaves that to its material
     // Gives the number of its first corner.
     int AddQuad(Vector3 pos, Vector2 size, const Rect& texCoords, const Colour& colour);
 

@@ -33,6 +33,7 @@ void UIWidget::OnCreated() {
 }
 
 void UIWidget::OnEnabled() {
+    isListed_ = false;  // who is switched off at the end of a frame is taken off the list
     if (IsMarkedForChange()) Mark(changeFlags_);
 }
 
@@ -100,6 +101,7 @@ bool UIWidget::UpdateGeometry() {
 void UIWidget::Fill(MeshData& data) {
     mesh_->Clear();
     OnFill(data);
+    if (OnPostFill.HasListeners()) data.ColorAll();
     OnPostFill.Raise(data);
     changeFlags_ = UIChangeFlags::None;
     if (data.IsEmpty()) return;

@@ -48,7 +48,11 @@ public:
         bool special = false;
     };
 
-    explicit StoryPlayer(std::vector<Told> story) { Load(std::move(story)); }
+    using AddSections = void (*)(SettingsSections& sections);  // that a test needs besides
+    explicit StoryPlayer(std::vector<Told> story, AddSections addSections = nullptr)
+        : sections_(Sections(addSections)) {
+        Load(std::move(story));
+    }
 
     // As newer content does.
     void Load(std::vector<Told> story) {
@@ -101,16 +105,17 @@ private:
         std::shared_ptr<T> config = std::make_shared<T>();
         std::shared_ptr<const T> Get() const override { return config; }
     };
-    static SettingsSections Sections() {
+    static SettingsSections Sections(AddSections addSections) {
         FiberCtrl::Begin();
         SettingsSections sections;
         sections.Add<TaskTreePersistableState>("tasktree", Table::Private);
         sections.Add<EpisodePersistableState>("episodes", Table::Private);
         sections.Add<CustomizationPersistableState>("props", Table::Private);
+        if (addSections) addSections(sections);
         return sections;
     }
 
-    const SettingsSections sections_ = Sections();
+    const SettingsSections sections_;
     IdleSynchronizer synchronizer_;
     Databases databases_;
 

@@ -165,6 +165,15 @@ TEST_F(Labels, EffectsAreCopiesBelowTheLetters) {
     }
 }
 
+TEST_F(Labels, OutlinesCanBeRound) {
+    const UIMesh& mesh = MeshOf(Label(
+        "500 100",
+        R"(text: "a", textHeight: 100, effectStyle: "outline", strokeSize: "5 5", roundStroke: true)"));
+    ASSERT_EQ(mesh.Corners().size(), 4 * 17u);
+    for (std::size_t i = 0; i < 64; i += 4)
+        EXPECT_NEAR(Length(mesh.Corners()[i].place - mesh.Corners()[64].place), 5, 1e-4);
+}
+
 TEST_F(Labels, AreCutOffLikeSprites) {
     const auto& label =
         Make<UILabel>(R"(UIElement: { size: "40 10" }, UIFillModifier: { fillAmount: 0.375 },
@@ -302,6 +311,10 @@ TEST(BMFont, TrimsAndTakesOverOlderTables) {
     EXPECT_FALSE(font.GetGlyph(0));
     EXPECT_TRUE(font.GetGlyph(7, true));
     EXPECT_EQ(font.GlyphCount(), 2);
+    // What is in the present form counts.
+    BMFont both =
+        *JsonSerializer::Decode<BMFont>(R"({"glyphs": [{"width": 4}], "saved": [{"index": 65}]})");
+    EXPECT_TRUE(both.GetGlyph(65));
 }
 
 TEST(ByteReader, ReadsLinesAndPairs) {

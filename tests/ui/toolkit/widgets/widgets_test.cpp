@@ -119,6 +119,15 @@ TEST_F(ToolkitScreen, OnlyWhatHasChangedIsFilledAnew) {
     UIWidget::MarkAsChangedInLateUpdate(one);  // … but this way it doesn't wait
     Frame();
     EXPECT_FALSE(one.IsMarkedForChange());
+
+    // Changed and switched off in the same frame
+    one.Owner().SetActive(true);
+    one.SetMirrored(true);
+    one.Owner().SetActive(false);
+    Frame();
+    one.Owner().SetActive(true);
+    Frame();
+    EXPECT_FALSE(one.IsMarkedForChange());
 }
 
 TEST_F(ToolkitScreen, WhoIsEditedLooksTheSameInEveryColour) {
@@ -262,6 +271,12 @@ TEST_F(ToolkitScreen, RoundedRectanglesReachBeyondTheirElement) {
     EXPECT_EQ(Places(round, 0, 12),
               "0 0, -5 0, 0 5, 20 0, 20 5, 25 0, 20 -10, 25 -10, 20 -15, 0 -10, 0 -15, -5 -10");
     EXPECT_EQ(MeshOf(round).Bounds(), Rect(-15, -10, 30, 20));
+    // It has no colours of its own, but its shadow has one.
+    UIWidget& shadowed =
+        Make(Element("20 10") +
+             "UIRoundedRect: {}, UIShadowModifier: { stroke: 0, shadowColor: \"#FF0000\" }");
+    EXPECT_EQ(MeshOf(shadowed).Corners().front().colour, Colour());
+    EXPECT_EQ(MeshOf(shadowed).Corners().back().colour, Colour(1, 0, 0, 1));
 }
 
 TEST_F(ToolkitScreen, AtlasesAnswerForEachOther) {

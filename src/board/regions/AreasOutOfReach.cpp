@@ -1,0 +1,101 @@
+#include "AreasOutOfReach.h"
+
+#include "board/attacks/Health.h"
+#include "board/attacks/Power.h"
+#include "board/elements/Jelly.h"
+#include "board/goals/PieceSpecificGoalLogic.h"
+#include "board/goals/SpreaderGoalLogic.h"
+#include "board/level/LevelData.h"
+#include "board/level/LevelFaults.h"
+#include "board/level/UnlockableAreasData.h"
+#include "foundation/collections/contains.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
+
+#include <algorithm>
+
+namespace {
+class ClosedAreas {
+public:
+    ClosedAreas(const LevelData& level, const PieceDefinitions& definitions)
+        : level_(level), definitions_(definitions) {
+        if (const auto* const data = level.GetData<UnlockableAreasData>())
+            for (const UnlockableAreaData& area : data->areas) closed_.push_back(&area);
+    }
+
+    // Each may give what the next one needs.
+    const UnlockableAreaData* OpenAll() {
+        const auto opens = [this](const auto* area) { return IsInReach(area->unlockGoal); };
+        while (std::erase_if(closed_, opens) > 0) continue;
+        return closed_.empty() ? nullptr : closed_.front();
+    }
+
+private:
+    bool IsInReach(const LevelGoal& goal) const {
+        const PieceDefinition* const kind = definitions_.Get(goal.pieceId);
+        if (!kind || goal.isCollectItemGoal) return true;
+        const auto* const own = kind->GetComponent<PieceSpecificGoalLogic>();
+        if (own && own->goalLogicType == SpreaderGoalLogic::id) return false;  // covers them, too
+        const auto [before, behind] = Count(goal);
+        if (own || goal.isClearAllGoal) return behind == 0;
+        const bool countsOnce = kind->HasComponent<Health>() && !kind->HasComponent<Jelly>();
+        return before >= (countsOnce ? goal.pieceGoal : 1) || MayCome(*kind);
+    }
+
+    struct Found {
+        int before = 0, behind = 0;
+    };
+
+    Found Count(const LevelGoal& goal) const {
+        Found found;
+        if (!level_.boardData.pieces) return found;
+        for (const PieceData& piece : *level_.boardData.pieces)
+            if (piece.id == goal.pieceId && MayHaveColour(piece, goal.colors))
+                ++(IsClosed(piece.pos) ? found.behind : found.before);
+        return found;
+    }
+
+    static bool MayHaveColour(const PieceData& piece, MatchColors wanted) {
+        for (const auto& state : piece.states)
+            if (const auto* const colour = dynamic_cast<const ColorableState*>(state.get()))
+                return colour->Colors() == wanted || colour->Colors() == MatchColors::None;
+        return true;  // it gets one
+    }
+
+    bool IsClosed(Coord at) const {
+        return std::ranges::any_of(closed_, [at](const auto* area) { return area->Contains(at); });
+    }
+
+    // From above, out of a match, or out of another piece, whose definition then names it.
+    bool MayCome(const PieceDefinition& kind) const {
+        if (kind.HasComponent<Power>() || Contains(LevelFaults::FindSpawned(level_), kind.id))
+            return true;
+        if (!level_.boardData.pieces) return false;
+        const std::string name = "\"" + kind.id + "\"";
+        return std::ranges::any_of(*level_.boardData.pieces, [&](const PieceData& piece) {
+            const PieceDefinition* const other = definitions_.Get(piece.id);
+            return other && !IsClosed(piece.pos) && DoesName(*other, name);
+        });
+    }
+
+    static bool DoesName(const PieceDefinition& kind, const std::string& name) {
+        return std::ranges::any_of(kind.IterateComponents(), [&name](const auto& component) {
+            return JsonSerializer::Write(memberType<PieceComponent>, component.get())
+                .contains(name);
+        });
+    }
+
+    const LevelData& level_;
+    const PieceDefinitions& definitions_;
+    std::vector<const UnlockableAreaData*> closed_;
+};
+}  // namespace
+
+std::string FindAreaOutOfReach(const LevelData& level, const PieceDefinitions& definitions) {
+    const UnlockableAreaData* const closed = ClosedAreas(level, definitions).OpenAll();
+    if (!closed) return {};
+    return Format(
+        "Level \"{0}\": the area at {1} {2} never opens, as there isn't enough of \"{3}\" "
+        "before it",
+        level.name, closed->left, closed->bottom, closed->unlockGoal.pieceId);
+}

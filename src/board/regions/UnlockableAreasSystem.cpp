@@ -1,0 +1,69 @@
+#include "UnlockableAreasSystem.h"
+
+#include "board/level/LevelData.h"
+#include "board/model/ColorableState.h"
+#include "board/model/IGameBoard.h"
+#include "board/model/Piece.h"
+
+#include <algorithm>
+
+UnlockableAreasSystem::UnlockableAreasSystem(IGameBoard& gameBoard, IGravitySystem& gravitySystem,
+                                             IGoalsTracker& goalsTracker)
+    : gameBoard_(gameBoard), gravitySystem_(gravitySystem), goalsTracker_(goalsTracker) {
+    goalsTracker.RegisterExternalGoalConsumer(*this);
+}
+
+void UnlockableAreasSystem::LoadLevelData(const LevelData& levelData) {
+    SetAreas(levelData.GetData<UnlockableAreasData>());
+}
+
+void UnlockableAreasSystem::SetAreas(const UnlockableAreasData* unlockableAreasData) {
+    if (!unlockableAreasData || unlockableAreasData->areas.empty()) return;
+    for (const UnlockableAreaData& area : unlockableAreasData->areas)
+        areas_.push_back(&all_.emplace_back(area));
+    gravitySystem_.RegisterGravityCellsFilter(*this);
+    gameBoard_.Cells().RegisterDisabledCellPredicate(*this);
+}
+
+void UnlockableAreasSystem::Start() {
+    for (UnlockableArea* const area : areas_) area->Initialize(goalsTracker_);
+}
+
+// ---------------------------------------------------------------- from closed to open
+bool UnlockableAreasSystem::IsLocationDisabled(Coord at) const {
+    return std::ranges::any_of(areas_, [at](const auto* area) { return area->Contains(at); });
+}
+
+bool UnlockableAreasSystem::IsAtWork() const {
+    return std::ranges::any_of(areas_, &UnlockableArea::GoalComplete);
+}
+
+// While nothing falls they open twice as fast.
+void UnlockableAreasSystem::Tick() {
+    if (areas_.empty()) return;
+    for (UnlockableArea* const area : areas_) area->Tick();
+    if (gravitySystem_.AnyFalling()) return;
+    for (UnlockableArea* const area : areas_) area->Tick();
+    if (std::erase_if(areas_, [](const auto* area) { return area->IsUnlocked(); }) > 0)
+        gameBoard_.Cells().InvokeEnabledCellsChanged();
+}
+
+void UnlockableAreasSystem::Members(MemberList& m) {
+    for (UnlockableArea* const area : areas_) area->Members(m);
+}
+
+// ---------------------------------------------------------------- their goals
+bool UnlockableAreasSystem::IsGoalPiece(const Piece& piece) const {
+    const MatchColors colours = ColorableState::TryGetColour(&piece);
+    return std::ranges::any_of(areas_, [&](const auto* area) {
+        return !area->GoalComplete() && area->Goal().IsMatch(piece.Definition().id, colours);
+    });
+}
+
+// The first that takes it keeps it from the others, but not from the level's own goals.
+void UnlockableAreasSystem::PieceHitForGoal(Piece& piece) {
+    for (UnlockableArea* const area : areas_)
+        if (auto* const consumer = dynamic_cast<IGoalConsumer*>(&area->Goal());
+            consumer && consumer->PieceHitForGoal(piece))
+            return;
+}

@@ -1,0 +1,21 @@
+// Leads seekers to what locked areas wait for.
+#pragma once
+#include "UnlockableAreasSystem.h"
+#include "board/model/IGameBoard.h"
+#include "board/targets/PieceTargetEvaluators.h"
+
+struct TargetEvaluatorUnlockableAreas final : ValuePerPieceEvaluator {
+    bool OnBoardStart(IGameBoard& board, const TargetEvaluatorsOfBoard&) override {
+        unlockableAreasSystem = board.GetSystem<UnlockableAreasSystem>();
+        return unlockableAreasSystem && !unlockableAreasSystem->IterateAreas().empty();
+    }
+
+    Asked AskAbout(const PieceDefinition&) const override { return Asked::OneOfAColour; }
+
+    int EvaluateTarget(const Piece& piece, const IGoalClassifier&, const Piece*,
+                       const Piece*) const override {
+        return unlockableAreasSystem->IsGoalPiece(piece) ? GetGoalWeight(piece.Definition().id) : 0;
+    }
+
+    const UnlockableAreasSystem* unlockableAreasSystem = nullptr;
+};

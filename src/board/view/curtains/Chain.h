@@ -1,0 +1,84 @@
+// A chain that hangs from a fixed point, with something heavy at its end. It is only simulated
+// here: VisualChain draws it. All places are seen from that point.
+#pragma once
+#include "SafeNumber.h"
+#include "engine/node/component.h"
+#include "engine/physics/shown_world.h"
+#include "foundation/records/members.h"
+
+#include <optional>
+
+// How a link is made. Places are seen from its middle, before it is scaled.
+struct ChainLinkShape {
+    Vector2 topAnchor, bottomAnchor;  // where it joins its neighbours
+    SafeNumber mass{1, SafeNumber::AboveZero};
+
+    void Members(MemberList& m) {
+        m("topAnchor", topAnchor);
+        m("bottomAnchor", bottomAnchor);
+        m("mass", mass);
+    }
+};
+
+class ChainLink {
+public:
+    ChainLink(physics::World& world, const ChainLinkShape& shape, float scale);
+
+    // Hangs it onto a body, which may turn by 20 degrees each way.
+    void AttachTop(Vector2 toLinkPos, physics::Body toLink);
+    void EnableClamp(Vector2 centre, float radius);  // it never gets further away
+    void StayInClamp();
+    void Break(Vector2 force);  // it falls down, with all that hangs on it
+    void Remember() { before_ = {Place(), body_.Angle()}; }  // before each step
+
+    physics::Body Body() const { return body_; }
+    Vector2 Place() const { return body_.Place(); }
+    Vector2 BottomAnchor() const { return body_.ToWorld(bottomAnchor_); }
+    float Scale() const { return scale_; }
+    // As drawn: between the last two steps.
+    Vector2 DrawnPlace() const;
+    float DrawnAngle() const;  // in degrees
+
+private:
+    struct Clamp {
+        Vector2 origin;
+        float radius;
+    };
+    struct Pose {
+        Vector2 place;
+        float angle = 0;
+    };
+
+    physics::World& world_;
+    const Vector2 topAnchor_, bottomAnchor_;
+    const float scale_;
+    physics::Body body_;
+    physics::Joint topJoint_;
+    std::optional<Clamp> clamp_;
+    Pose before_;
+};
+
+class Chain : public Component {
+public:
+    void Members(MemberList& m) override;
+    void BuildLinks(int numLinks);  // and the hanger, if there is one
+    void OnFixedStep() override;
+    void OnUpdate() override;
+
+    const std::vector<std::unique_ptr<ChainLink>>& Links() const { return links_; }  // from above
+    ChainLink* Hanger() const { return hanger_; }  // the last link
+
+private:
+    ChainLink& AddLink(const ChainLinkShape& shape, float scale);
+
+    std::vector<ChainLinkShape> linkShapes_;  // used in turn
+    std::optional<ChainLinkShape> hangerShape_;
+    SafeNumber linkScale_{2, SafeNumber::AboveZero}, hangerScale_{0.6f, SafeNumber::AboveZero};
+    bool debugImpulse_ = false;  // for whoever tries out other links
+    Vector2 debugImpulsePower_{1000, 500};
+
+    std::optional<physics::ShownWorld> world_;
+    physics::Body top_;
+    std::vector<std::unique_ptr<ChainLink>> links_;
+    ChainLink* hanger_ = nullptr;
+};

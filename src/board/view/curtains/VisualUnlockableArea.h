@@ -1,0 +1,87 @@
+// A closed part of the board, as a small stage: a curtain on a rail, and a chain with what has to
+// be collected. Collected pieces fly there, and in the end the curtain goes up.
+#pragma once
+#include "CurtainMesh.h"
+#include "VisualChain.h"
+#include "board/view/goals/VisualCollectGoalsSystem.h"
+#include "board/view/goals/VisualGoalSlot.h"
+#include "engine/draw/sprite.h"
+#include "engine/node/template_path.h"
+#include "foundation/random/random.h"
+
+struct CellAttackInfo;
+class UnlockableArea;
+
+class VisualUnlockableArea : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(UnlockableArea& area, VisualCollectGoalsSystem& visualCollectGoalsSystem,
+                    VisualBoard& visualBoard);
+    void OnFixedStep() override;
+    void OnUpdate() override;
+    void OnEndOfFrame() override { ofFrame_.Forget(); }
+    bool IsPlaying() const;  // pieces fly to it, or it opens
+
+private:
+    // How hard both parts of the curtain are pushed, and how far from there it is felt.
+    struct Push {
+        float curtainForce, curtainRadius, topForce, topRadius;
+        void Members(MemberList& m);
+    };
+
+    void ShowGoal();
+    void ListenToBoard();
+    void BuildChain();
+    void SetupRail();
+
+    void GoalOnPieceCollected(Piece& piece);
+    VisualAnimatingGoalPiece* TakeFlyingPiece(const Piece& piece);
+    Routine Fly(VisualGoalInfo info, float delay);
+    void Count(int amount, bool hadPieceAnimateToGoal);
+    void TriggerCollectionPhysicsFX(Vector2 direction);
+    Vector2 UpwardsSomehow();
+
+    void OnAttacked(const CellAttackInfo& attack);
+    void InvalidTap(Coord at);
+    void PushCurtains(Vector2 origin, const Push& push, bool upToo = true);
+
+    float MoveOn();
+    void Open(float progress);
+    void BeginToOpen();
+    void EndOpening();
+    void SpawnAt(const TemplatePath& effect, const Node& place);
+    Vector2 Place() const { return Vector2(Owner().position); }  // on the board
+
+    // ---------------------------------------------------------------- what it is made of
+    Ref<CurtainMesh> curtainMesh_, curtainTopMesh_;
+    Ref<Tiled9BoxMesh> backgroundMesh_;
+    Ref<Chain> chain_;
+    Ref<VisualChain> visualChain_;
+    Ref<Node> goalPivot_, goalCanvas_;  // where pieces fly to, and what they fly on
+    Ref<VisualGoalSlot> goalSlot_;
+    Ref<Sprite> rail_, railHanger_;
+    TemplatePath goalDestroyParticles_, railDestroyParticles_, goalProgressParticles_,
+        goalCompleteAreaParticles_, chainBreakParticles_;
+    Curve curtainRemovalAnimation_, curtainTopRemovalAnimation_;  // what is left of their height
+    SoundEffect progressSound_, tapSound_, openSound_;
+
+    float visualsZPos_ = -5;
+    float railWidthPadding_ = 0.1f;  // in the rail's own units
+    Vector2 pieceCollectForceRange_{100, 600};
+    Push invalidTap_{600, 2, 600, 2}, pieceCollect_{400, 2, 400, 2},
+        cellAttack_{200, 1.5f, 200, 1.5f};
+    float flyingGoalLandingScale_ = 0.05f;  // of the size that its icon has in the slot
+
+    // ---------------------------------------------------------------- what it follows
+    UnlockableArea* area_ = nullptr;
+    VisualCollectGoalsSystem* visualCollectGoalsSystem_ = nullptr;
+    VisualBoard* visualBoard_ = nullptr;
+    SeededRandom random_{int(Number())};  // its own: looks change no game
+    GoalsOfFrame ofFrame_;
+    FiberRunner flights_{FiberBucket::Manual};
+    float progressBefore_ = 0, progressNow_ = 0;  // of its opening, at the last two ticks
+    float secondsOpening_ = 0;                    // as it is seen
+    bool unlockStarted_ = false, unlockTimedAnimationComplete_ = false;
+    float physicsParticleGraceTime_ = 0.5f;  // seconds that it stays once it is open
+    std::vector<Connection> connections_;
+};

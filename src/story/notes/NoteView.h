@@ -1,0 +1,34 @@
+// A letter on paper: what it says, who has signed it, and the present that came with it.
+#pragma once
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+class GameItemWidget;
+class Text;
+class TextureWidget;
+struct GameItemAmount;
+struct NoteData;
+
+class NoteView final : public GenericView {
+public:
+    static constexpr const char* path = "Notes/NoteView";
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "CollectPressed"
+    bool AwaitsAnswer() const override { return !isCollected_; }
+
+    void Initialize(const NoteData& note, const GameItemAmount& reward);
+    Event<> Collect;
+
+private:
+    void CollectPressed();
+    void FitSignature(TextureWidget& signature) const;
+
+    Ref<Text> text_, signOffText_, rewardAmountText_;
+    Ref<TextureWidget> signatureTextureWidget_, characterTextureWidget_;
+    Ref<Node> signatureLayoutElement_;  // as wide as the signature is long
+    Ref<GameItemWidget> rewardGameItemWidget_;
+    std::vector<Ref<Node>> taken_;
+    Connection signatureLoaded_;
+    bool isCollected_ = false;
+};

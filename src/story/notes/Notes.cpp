@@ -1,0 +1,84 @@
+#include "Notes.h"
+
+#include "NoteView.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/fibers/fiber.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeProgressionModel.h"
+#include "story/tasks/model/ITaskEvents.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "ui/views/stack/ShowUntil.h"
+
+#include <algorithm>
+
+const NoteData& NotesProvider::GetNoteDataByEpisodeId(const std::string& senderId) const {
+    static const NoteData none;
+    const auto found = std::ranges::find(collection_.notes, senderId, &NoteData::senderId);
+    return found == collection_.notes.end() ? none : *found;
+}
+
+// ---------------------------------------------------------------- one letter
+Routine NoteViewController::Run() {
+    const Ref<NoteView> view = CreateView<NoteView>(NoteView::path);
+    const GameItemAmount reward = RewardOf(note_, collection_, *s_.config.Get());
+    view->Initialize(note_, reward);
+    co_yield ShowDuring(s_.viewPresentation, view, Unpack(view, reward));
+}
+
+// The display is made before the grant: it begins with what the player had.
+Routine NoteViewController::Unpack(Ref<NoteView> view, GameItemAmount reward) {
+    const ViewAnswer<bool> collected{{view->Collect, true}};
+    co_yield UntilAnswered(view, collected);
+    if (!collected()) co_return;
+    const auto package = std::make_shared<PresentsRewardPackage>();
+    package->gameItemsPackage.items = {std::move(reward)};
+    const auto shown = s_.visualRewardFactory.CreateVisualReward(package);
+    s_.gameItemsDistributor.Distribute({package->gameItemsPackage, "Notes"});
+    DistributedReward.Raise();
+    co_yield ::Run(s_.rewardFlowFactory.CreateAutoOpenFlow(shown));
+    co_yield Fiber::Wait(0.5f);
+}
+
+// ---------------------------------------------------------------- when they come
+NotesFlowStarter::NotesFlowStarter(const NotesCollection& collection, NotesState& state,
+                                   ITaskEvents& taskEvents,
+                                   const IEpisodeProgressionModel& episodeProgression)
+    : collection_(collection),
+      state_(state),
+      episodeProgression_(episodeProgression),
+      taskCompleted_(taskEvents.TaskCompleted.Connect(
+          [this](const auto&, const ITaskTree& tree, const auto&) { OnTaskCompleted(tree); })) {}
+
+// Not with the last task: then the chapter's end has the player's attention.
+void NotesFlowStarter::OnTaskCompleted(const ITaskTree& taskTree) {
+    constexpr float progressNeeded = 0.5f;
+    if (taskTree.NormalizedProgress() < progressNeeded ||
+        taskTree.Progress() >= taskTree.NumTasks())
+        return;
+    const Episode* const finished =
+        episodeProgression_.GetProgression()->TryGetPreviousCompletedEpisode();
+    if (!finished) return;
+    for (const NoteData& note : collection_.notes)
+        if (note.senderId == finished->id) state_.Request(note.uniqueIdentifier);
+}
+
+// ---------------------------------------------------------------- where they are shown
+Routine NotesPlacementRunnable::Run(IPlacementViewMediator&) {
+    for (const std::string& id : state_.GetRequests())
+        if (const NoteData* const note = collection_.Find(id); note && !open_.contains(id))
+            co_yield Show(note);
+}
+
+Routine NotesPlacementRunnable::Show(const NoteData* note) {
+    const std::string id = note->uniqueIdentifier;
+    if (state_.IsViewed(id)) co_return;
+    open_.insert(id);
+    co_yield OnExit([this, id] { open_.erase(id); });
+    NoteViewController controller(s_, collection_, *note);
+    const Connection distributed =
+        controller.DistributedReward.Connect([this, id] { state_.MarkViewed(id); });
+    co_yield controller.Run();
+}

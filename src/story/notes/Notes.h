@@ -1,0 +1,89 @@
+// Letters: half a chapter after somebody was helped, one comes with a present in it.
+#pragma once
+#include "INotesProvider.h"
+#include "NoteData.h"
+#include "NotesState.h"
+#include "engine/node/object.h"
+#include "foundation/events/event.h"
+#include "liveops/placements/IPlacementRunnable.h"
+
+#include <set>
+
+class NoteView;
+struct IEpisodeProgressionModel;
+struct IGameItemsDistributor;
+struct IRewardFlowFactory;
+struct ITaskEvents;
+struct ITaskTree;
+struct IViewPresentation;
+struct IVisualRewardFactory;
+template <class T> struct IConfigGetter;
+
+class NotesProvider final : public INotesProvider {
+public:
+    explicit NotesProvider(const NotesCollection& collection) : collection_(collection) {}
+    const NoteData& GetNoteDataByEpisodeId(const std::string& senderId) const override;
+
+private:
+    const NotesCollection& collection_;
+};
+
+struct NoteServices {
+    IViewPresentation& viewPresentation;
+    const IConfigGetter<NotesConfig>& config;
+    IVisualRewardFactory& visualRewardFactory;
+    IRewardFlowFactory& rewardFlowFactory;
+    IGameItemsDistributor& gameItemsDistributor;
+};
+
+// One letter, from its arrival until its present lies where it belongs.
+class NoteViewController {
+public:
+    NoteViewController(const NoteServices& services, const NotesCollection& collection,
+                       const NoteData& note)
+        : s_(services), collection_(collection), note_(note) {}
+
+    Event<> DistributedReward;  // in the frame in which the player gets it
+    Routine Run();
+
+private:
+    Routine Unpack(Ref<NoteView> view, GameItemAmount reward);
+
+    const NoteServices& s_;
+    const NotesCollection& collection_;
+    const NoteData& note_;
+};
+
+// When half of the next chapter is done, the people of the one before write.
+class NotesFlowStarter {
+public:
+    NotesFlowStarter(const NotesCollection& collection, NotesState& state, ITaskEvents& taskEvents,
+                     const IEpisodeProgressionModel& episodeProgression);
+
+private:
+    void OnTaskCompleted(const ITaskTree& taskTree);
+
+    const NotesCollection& collection_;
+    NotesState& state_;
+    const IEpisodeProgressionModel& episodeProgression_;
+    const Connection taskCompleted_;
+};
+
+// Shows all that have come, one after the other.
+class NotesPlacementRunnable final : public IPlacementRunnableNoBreak {
+public:
+    NotesPlacementRunnable(const NoteServices& services, const NotesCollection& collection,
+                           NotesState& state)
+        : s_(services), collection_(collection), state_(state) {}
+
+    std::string ID() const override { return "Notes"; }
+    Routine Run(IPlacementViewMediator& placementViewMediator) override;
+
+private:
+    Routine Show(const NoteData* note);
+
+    const NoteServices& s_;
+    const NotesCollection& collection_;
+    NotesState& state_;
+    std::set<std::string> open_;  // another run passes over them
+};

@@ -1,0 +1,74 @@
+// Pictures that the story shows somewhere in a place, such as a light on a wall. All surfaces show
+// the same: the newest one, and while that comes the one before.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/draw/material.h"
+#include "engine/draw/visible.h"
+#include "story/actions/ActionLogic.h"
+
+class Commands;
+struct ITextureLoader;
+
+struct IStoryImageController {
+    virtual ~IStoryImageController() = default;
+    SharedTexture CurrentImage, PreviousImage;  // none: black
+    float AnimationRatio = 1;                   // 0: the previous one, 1: the current one
+};
+
+// The surface. Where it is a light on something else, black is no light.
+//   StoryImage: { width: 1.2, height: 1.2, isLight: true }
+class StoryImage final : public ComponentLifecycleBroadcaster, public IVisible {
+public:
+    const IStoryImageController* Controller = nullptr;
+
+    void Members(MemberList& m) override;
+    void Draw(DrawList& list) override;
+    Sorting SortingPlace() const override { return {0, order_}; }
+
+private:
+    void Draw(DrawList& list, const SharedTexture& image, float alpha);
+
+    Vector2 size_{1, 1};
+    Colour tint_;
+    bool isLight_ = false;
+    int order_ = 0;
+    SharedTexture black_;  // made when it is first needed
+};
+
+class StoryImageController final : public IStoryImageController,
+                                   ComponentLifecycleHandler<StoryImage> {
+public:
+    StoryImageController() : ComponentLifecycleHandler(InitializationTiming::Creation) {}
+
+private:
+    void InitializeComponent(StoryImage& image) override { image.Controller = this; }
+};
+
+struct SetStoryImageActionData : ParallelActionData {
+    std::string ImageId;  // of a picture in content/Textures
+    bool Animate = true;
+    float AnimationDelay = 0.3f, AnimationDuration = 0.4f;  // seconds
+    void Members(MemberList& m) override;
+};
+
+// One at a time, of whatever scene: who comes too early waits.
+class SetStoryImageActionLogic final : public ActionLogic<SetStoryImageActionData> {
+public:
+    static inline bool Enabled = true;
+
+    SetStoryImageActionLogic(ITextureLoader& textureLoader, IStoryImageController& imageController)
+        : textureLoader_(textureLoader), imageController_(imageController) {}
+    Routine Run(const SetStoryImageActionData& data, ActionRun& run) override;
+    void Cleanup(const SetStoryImageActionData& data, ActionRun& run) override;
+
+private:
+    Routine BlendIn(float delay, float duration, SharedTexture texture);
+
+    ITextureLoader& textureLoader_;
+    IStoryImageController& imageController_;
+    bool anActionIsRunning_ = false;
+};
+
+struct StoryImageActionConsoleCommands {
+    explicit StoryImageActionConsoleCommands(Commands& commands);
+};

@@ -1,0 +1,65 @@
+#include "StoryViews.h"
+
+#include "cloud/assets/IPrefabLoader.h"
+#include "engine/node/node_tree.h"
+#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
+
+// ---------------------------------------------------------------- one view
+StoryViewFlow::StoryViewFlow(IViewStack& viewStack, IStoryViewLoader& viewLoader,
+                             std::string viewId)
+    : viewStack_(viewStack), viewLoader_(viewLoader), viewId_(std::move(viewId)) {}
+
+StoryViewFlow::~StoryViewFlow() {
+    if (view_) view_->Root().Destroy();
+}
+
+Routine StoryViewFlow::Prepare() {
+    const auto self = shared_from_this();
+    EnumeratorResult<IStoryView*> original;
+    co_yield viewLoader_.LoadPrefab(viewId_, original);
+    if (!original.value) co_return;
+    Node& copy = NodeTree::Current().KeptScene().Add(original.value->Root().Copy());
+    view_ = copy.Find<IStoryView>();
+}
+
+Routine StoryViewFlow::Run() {
+    const auto self = shared_from_this();
+    if (!view_) co_yield Prepare();
+    if (view_)
+        co_yield ShowUntil(viewStack_, Ref<IView>(view_),
+                           [view = view_] { return view->ShouldClose(); });
+}
+
+bool StoryViewFlow::WaitsForPlayer() const { return view_ && AwaitsAnswer(*view_); }
+
+StoryViewFlowFactory::StoryViewFlowFactory(IViewStack& viewStack,
+                                           IPrefabLoaderFactory& prefabLoaderFactory)
+    : viewStack_(viewStack), viewLoader_(prefabLoaderFactory.CreateLoader<IStoryView>()) {}
+StoryViewFlowFactory::~StoryViewFlowFactory() = default;
+
+std::shared_ptr<StoryViewFlow> StoryViewFlowFactory::CreateFlow(std::string viewId) const {
+    return std::make_shared<StoryViewFlow>(viewStack_, *viewLoader_, std::move(viewId));
+}
+
+// ---------------------------------------------------------------- in scenes
+void ShowStoryViewActionData::Members(MemberList& m) {
+    ParallelActionData::Members(m);
+    m("viewId", ViewId);
+}
+
+// Also for those who only pass by; it goes with the run's state.
+Routine ShowStoryViewLogic::Prepare(const ShowStoryViewActionData& data, ActionRun& run) {
+    run.State<SharedFlow>() = storyViewFlowFactory_.CreateFlow(data.ViewId);
+    return run.State<SharedFlow>()->Prepare();
+}
+
+Routine ShowStoryViewLogic::Run(const ShowStoryViewActionData&, ActionRun& run) {
+    if (run.isSkipping) co_return;
+    if (const SharedFlow flow = run.State<SharedFlow>()) co_yield flow->Run();
+}
+
+bool ShowStoryViewLogic::Waits(const ShowStoryViewActionData&, ActionRun& run) {
+    const SharedFlow& flow = run.State<SharedFlow>();
+    return flow && flow->WaitsForPlayer();
+}

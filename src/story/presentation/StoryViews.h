@@ -1,0 +1,60 @@
+// Shows a view in a scene: a page of a book, a sign. Each lies in an archive of its own, a folder
+// in content/StoryViews.
+#pragma once
+#include "IStoryView.h"
+#include "foundation/flows/flow.h"
+#include "story/actions/ActionLogic.h"
+
+template <class T> struct IPrefabLoader;
+struct IPrefabLoaderFactory;
+struct IViewStack;
+
+using IStoryViewLoader = IPrefabLoader<IStoryView>;
+
+class StoryViewFlow final : public IFlow, public std::enable_shared_from_this<StoryViewFlow> {
+public:
+    StoryViewFlow(IViewStack& viewStack, IStoryViewLoader& viewLoader, std::string viewId);
+    ~StoryViewFlow() override;  // takes away a view that was never shown
+
+    Routine Prepare();  // fetches and makes the view
+    // Ends when it has closed; at once where there is none.
+    Routine Run() override;
+    bool WaitsForPlayer() const;
+
+private:
+    IViewStack& viewStack_;
+    IStoryViewLoader& viewLoader_;
+    const std::string viewId_;
+    Ref<IStoryView> view_;
+};
+
+class StoryViewFlowFactory {
+public:
+    StoryViewFlowFactory(IViewStack& viewStack, IPrefabLoaderFactory& prefabLoaderFactory);
+    ~StoryViewFlowFactory();
+    std::shared_ptr<StoryViewFlow> CreateFlow(std::string viewId) const;
+
+private:
+    IViewStack& viewStack_;
+    const std::unique_ptr<IStoryViewLoader> viewLoader_;
+};
+
+struct ShowStoryViewActionData : ParallelActionData {
+    std::string ViewId;
+    void Members(MemberList& m) override;
+};
+
+// A skip stops here: whoever skips a scene sees its view.
+class ShowStoryViewLogic final : public ActionLogic<ShowStoryViewActionData> {
+public:
+    explicit ShowStoryViewLogic(const StoryViewFlowFactory& storyViewFlowFactory)
+        : storyViewFlowFactory_(storyViewFlowFactory) {}
+    bool IsUserSkippable() const override { return false; }
+    Routine Prepare(const ShowStoryViewActionData& data, ActionRun& run) override;
+    Routine Run(const ShowStoryViewActionData& data, ActionRun& run) override;
+    bool Waits(const ShowStoryViewActionData& data, ActionRun& run) override;
+
+private:
+    using SharedFlow = std::shared_ptr<StoryViewFlow>;
+    const StoryViewFlowFactory& storyViewFlowFactory_;
+};

@@ -1,0 +1,24 @@
+// Offers something to wear for a while. Which, is up to whoever shows it.
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+
+class TextureWidget;
+
+class TemporaryLoadoutButton final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeButtonClicked"
+
+    void SetButtonEnabled(bool buttonEnabled);
+    void SetData(const std::string& iconId);
+    void InvokeButtonClicked() { ButtonClicked.Raise(*this); }
+
+    int Id = 0;
+    std::string LoadoutID;
+    Event<TemporaryLoadoutButton&> ButtonClicked;
+
+private:
+    Ref<Node> enabledRoot_, disabledRoot_;
+    Ref<TextureWidget> textureWidget_;
+};

@@ -1,0 +1,45 @@
+// What people write to each other, over the place: the newest slip always lies in the same spot,
+// and pushes the others up until they are gone.
+#pragma once
+#include "StoryTextMessageUI.h"
+#include "engine/node/template_path.h"
+#include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/stack/GenericView.h"
+
+class StoryTextMessageView final : public GenericView, public IViewAnimation {
+public:
+    static constexpr const char* path = "StoryTextMessages/StoryTextMessagesView";
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "OnTapToContinue"
+    bool AwaitsAnswer() const override { return waitingForContinueTap_; }
+
+    void SetLayout(StoryTextMessagePosition position);
+    // Not longer than the view lives.
+    Routine AddMessage(std::string character, std::string messageBody,
+                       StoryTextMessageType messageType, bool waitForTap);
+    void OnTapToContinue() { waitingForContinueTap_ = false; }
+    void OnSkip() { waitingForContinueTap_ = false; }
+
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+
+private:
+    StoryTextMessageUI& Add(const std::string& character, const std::string& messageBody,
+                            StoryTextMessageType messageType);
+    Routine ScrollMessages(float toHeight);
+    Routine RemoveTopMessages();
+    Routine Hide(const std::function<bool(const StoryTextMessageUI&)>& isMeant);
+    void EnableContinueButton(bool enabled);
+
+    TemplatePath messageTemplate_;
+    Ref<Node> messagesPivot_;  // all slips lie on it
+    Ref<Node> maxMessageHeight_, messagesLeftPosition_, messagesRightPosition_;
+    Ref<Node> tapToContinueText_, continueButton_;
+    Curve moveMessagesUpCurve_;
+    float messageSpacing_ = 5;
+
+    std::vector<Ref<StoryTextMessageUI>> messages_;  // also the hidden ones
+    float messagesOffset_ = 0;                       // how high all of them are together
+    bool waitingForContinueTap_ = false;
+};

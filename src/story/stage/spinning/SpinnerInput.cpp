@@ -1,0 +1,154 @@
+#include "SpinnerInput.h"
+
+#include "SpinnerPivotControllerRegistry.h"
+#include "engine/canvas/canvas.h"
+#include "engine/input/input.h"
+#include "engine/motion/animation_player.h"
+#include "foundation/records/members.h"
+#include "persistence/device/IActivityEvents.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- the area
+void SpinnerDragArea::Members(MemberList& m) {
+    m("speed", speed_, "Degrees a second that each unit of the canvas adds, for each 1/60 s");
+}
+
+int SpinnerDragArea::Wants() const {
+    using Action = PointerAction;
+    return Action::Down | Action::Click | Action::DragBegin | Action::Drag | Action::DragEnd;
+}
+
+void SpinnerDragArea::OnPointer(const PointerEvent& event) {
+    switch (event.action) {
+        case PointerAction::Down: return Down.Raise(*this);
+        case PointerAction::Click: return Clicked.Raise(*this);
+        case PointerAction::DragBegin: return DragStarted.Raise(*this);
+        case PointerAction::DragEnd: return DragEnded.Raise(*this);
+        default: return;
+    }
+}
+
+void SpinnerDragArea::OnUpdate() {
+    if (input.AnythingHeld()) TouchDown.Raise(*this);
+}
+
+// The finger is followed in units of the canvas.
+static float UnitsPerPixel(const Node& node) {
+    const PointerEvent aPixel{.action = PointerAction::Drag, .place = {1, 0}, .moved = {1, 0}};
+    return Length(MovedOn(node, aPixel));
+}
+
+SpinnerDragAreaHandler::SpinnerDragAreaHandler(SpinnerPivotControllerRegistry& registry,
+                                               IActivityEvents& activity)
+    : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
+      registry_(registry),
+      focusChanged_(activity.FocusChanged.Connect([this](bool) {
+          if (!listening_.empty()) TellAll(&SpinnerPivotController::DragEnded);
+      })) {}
+
+void SpinnerDragAreaHandler::TellAll(void (SpinnerPivotController::*what)()) const {
+    for (SpinnerPivotController* const one : registry_.Controllers()) (one->*what)();
+}
+
+void SpinnerDragAreaHandler::InitializeComponent(SpinnerDragArea& area) {
+    auto& listening = listening_[&area];
+    const auto tell = [&](Event<SpinnerDragArea&>& event, void (SpinnerPivotController::*what)()) {
+        listening.push_back(event.Connect([this, what](const auto&) { TellAll(what); }));
+    };
+    listening.push_back(area.DragStarted.Connect([this](const SpinnerDragArea& from) {
+        const float unitsPerPixel = UnitsPerPixel(from.Owner());
+        for (SpinnerPivotController* const one : registry_.Controllers())
+            one->DragStarted(from.Speed(), unitsPerPixel);
+    }));
+    tell(area.DragEnded, &SpinnerPivotController::DragEnded);
+    tell(area.Clicked, &SpinnerPivotController::Click);
+    tell(area.Down, &SpinnerPivotController::Down);
+    tell(area.TouchDown, &SpinnerPivotController::ResetAutoFocusTimer);
+}
+
+// A view may go under the finger.
+void SpinnerDragAreaHandler::TeardownComponent(SpinnerDragArea& area) {
+    listening_.erase(&area);
+    for (SpinnerPivotController* const one : registry_.Controllers())
+        if (one->IsDragged()) one->DragEnded();
+}
+
+// ---------------------------------------------------------------- buttons
+void SpinnerButton::Members(MemberList& m) {
+    m("spinningSpeed", spinningSpeed_, "Degrees a second that it gains in each second");
+}
+
+void SpinnerButton::OnPointer(const PointerEvent& event) {
+    (event.action == PointerAction::Down ? Down : Up).Raise(*this);
+}
+
+void SpinnerButtonHandler::InitializeComponent(SpinnerButton& button) {
+    auto& listening = listening_[&button];
+    listening.push_back(button.Down.Connect([this](const SpinnerButton& from) {
+        for (SpinnerPivotController* const one : registry_.Controllers())
+            one->StartRotation(from.SpinningSpeed());
+    }));
+    listening.push_back(button.Up.Connect([this](const SpinnerButton&) {
+        for (SpinnerPivotController* const one : registry_.Controllers()) one->StopRotation();
+    }));
+}
+
+// One that goes while it is held is never let go.
+void SpinnerButtonHandler::TeardownComponent(SpinnerButton& button) {
+    listening_.erase(&button);
+    for (SpinnerPivotController* const one : registry_.Controllers())
+        if (one->IsRotating()) one->StopRotation();
+}
+
+void SpinnerControls::Members(MemberList& m) { m("shown", shown_); }
+
+SpinnerControlsHandler::SpinnerControlsHandler(SpinnerPivotControllerRegistry& registry)
+    : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
+      registry_(registry),
+      changed_(registry.Changed.Connect([this] {
+          for (const SpinnerControls* const one : all_) Update(*one);
+      })) {}
+
+void SpinnerControlsHandler::InitializeComponent(SpinnerControls& controls) {
+    all_.push_back(&controls);
+    Update(controls);
+}
+
+void SpinnerControlsHandler::TeardownComponent(SpinnerControls& controls) {
+    std::erase(all_, &controls);
+}
+
+void SpinnerControlsHandler::Update(const SpinnerControls& controls) const {
+    controls.Shown().SetActive(!registry_.Controllers().empty());
+}
+
+// ---------------------------------------------------------------- what moves along
+void SpinnerEventAnimator::Members(MemberList& m) {
+    m("started", started);
+    m("ended", ended);
+}
+
+static Routine StepWhileRunning(ISceneObjectAnimationPlayer* player) {
+    for (; player->AnyRunning(); co_yield NextStep) player->Step();
+}
+
+SpinnerEventAnimatorController::SpinnerEventAnimatorController(
+    ISpinnerPivotEvents& events, const IViewStack& viewStack,
+    ISceneObjectAnimationPlayerFactory& animationPlayerFactory)
+    : viewStack_(viewStack),
+      player_(animationPlayerFactory.CreatePlayer()),
+      started_(events.SpinningStarted.Connect(
+          [this](ISpinnerPivot&) { Play(&SpinnerEventAnimator::started); })),
+      ended_(events.SpinningEnded.Connect(
+          [this](ISpinnerPivot&) { Play(&SpinnerEventAnimator::ended); })) {}
+SpinnerEventAnimatorController::~SpinnerEventAnimatorController() = default;
+
+void SpinnerEventAnimatorController::Play(Ref<SceneObjectAnimator> SpinnerEventAnimator::* which) {
+    IView* const view = viewStack_.TopView();
+    if (!view) return;
+    for (const SpinnerEventAnimator* const one : view->Root().FindAllBelow<SpinnerEventAnimator>())
+        player_->Play(one->*which);
+    if (playing_.IsTerminated()) playing_.Start(StepWhileRunning(player_.get()));
+}

@@ -1,0 +1,78 @@
+#pragma once
+#include "CharacterSpinnerController.h"
+#include "SpinnerInput.h"
+#include "SpinnerPivot.h"
+#include "diagnostics/frames/IDynamicFPSContextProvider.h"
+
+class Commands;
+struct IBackgroundCutsceneControllerEvents;
+struct ILocationSwitcherEvents;
+struct IPlayCutsceneEvents;
+
+class SpinnerPivotHandler final : ComponentLifecycleHandler<SpinnerPivot> {
+public:
+    explicit SpinnerPivotHandler(SpinnerPivotControllerRegistry& registry)
+        : ComponentLifecycleHandler(InitializationTiming::EnableDisable), registry_(registry) {}
+
+private:
+    void InitializeComponent(SpinnerPivot& pivot) override { registry_.Add(pivot); }
+    void TeardownComponent(SpinnerPivot& pivot) override { registry_.Remove(pivot); }
+    SpinnerPivotControllerRegistry& registry_;
+};
+
+// Nobody stays turned when the story goes on, or when a choice is made.
+class SpinnerResetter {
+public:
+    SpinnerResetter(SpinnerPivotControllerRegistry& registry,
+                    IPlayCutsceneEvents& playCutsceneEvents,
+                    IBackgroundCutsceneControllerEvents& backgroundCutsceneControllerEvents,
+                    ILocationSwitcherEvents& locationSwitcherEvents,
+                    IChooseCustomizationFlowEvents& chooseCustomizationFlowEvents);
+
+private:
+    const std::vector<Connection> listening_;
+};
+
+class SpinningSystem {
+    ISpinnerPivotEvents events_;
+
+public:
+    SpinningSystem(ISceneObjectAnimationPlayerFactory& animationPlayerFactory,
+                   IViewStack& viewStack, IPlayCutsceneEvents& playCutsceneEvents,
+                   IBackgroundCutsceneControllerEvents& backgroundCutsceneControllerEvents,
+                   ILocationSwitcherEvents& locationSwitcherEvents,
+                   IChooseCustomizationFlowEvents& chooseCustomizationFlowEvents,
+                   ICharacterPlacementController& characterPlacementController,
+                   IActivityEvents& activity);
+
+    SpinnerPivotControllerRegistry registry{events_};
+    CharacterSpinnerController characterSpinnerController;
+
+private:
+    SpinnerPivotHandler pivotHandler_{registry};
+    SpinnerButtonHandler buttonHandler_{registry};
+    SpinnerDragAreaHandler dragAreaHandler_;
+    SpinnerControlsHandler controlsHandler_{registry};
+    SpinnerEventAnimatorController eventAnimatorController_;
+    SpinnerResetter resetter_;  // hears of the end of a choice before the pivot of that goes
+    CutsceneCharacterSpinningController cutsceneCharacterSpinningController_;
+};
+
+// People are drawn seldom while nobody touches anything; who turns is seen in each frame.
+class SpinningFPSContextProvider final : public IDynamicFPSContextProvider {
+public:
+    SpinningFPSContextProvider(const SpinnerPivotControllerRegistry& registry,
+                               IDynamicFPSContextProviderRegistry& providers)
+        : registry_(registry) {
+        providers.RegisterContextProvider(*this);
+    }
+    const char* Name() const override { return "Spinning"; }
+    bool RequireHighFPS() const override;
+
+private:
+    const SpinnerPivotControllerRegistry& registry_;
+};
+
+struct SpinningCommands {
+    SpinningCommands(Commands& commands, const SpinnerPivotControllerRegistry& registry);
+};

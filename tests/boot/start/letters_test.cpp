@@ -1,0 +1,41 @@
+#include "game_run.h"
+
+// Letters, and what scenes leave behind when the game begins anew in the middle.
+struct LettersTest : GameTest {};
+
+TEST_F(LettersTest, PayOnceWheneverTheGameEnds) {
+    const std::string waits = "note letter-wrenna queued\nnote letter-brenwyn -\n",
+                      isRead = "note letter-wrenna shown\nnote letter-brenwyn -\n";
+    Tell({"Notes.Queue letter-wrenna", "Placement.Run Notes"});
+    EXPECT_EQ(Tell({"Notes.Print", "Input.Key Escape", "Notes.Print"}), waits + isRead)
+        << "it comes by itself";
+    const std::string owned = Tell({"Placement.Run Notes", "View.Stack", "Items.Print"});
+    EXPECT_TRUE(owned.starts_with("MainView\n")) << owned;
+    EXPECT_TRUE(owned.contains("Inventory.BoosterMagic 2\n")) << owned;
+    EXPECT_TRUE(Tell({"Notes.Queue letter-wrenna"}, 1).contains("collected already"));
+}
+
+TEST_F(LettersTest, ComeHalfwayThroughTheNextChapter) {
+    std::vector<std::string> commands{"EpisodeProgression.Set 1", "Episodes.Switch Brenwyn",
+                                      "Cutscene.Skip", "View.Close",
+                                      "Items.Give Inventory.star 9000"};
+    commands.insert(commands.end(), 3, "Tasks.Play");
+    commands.insert(commands.end(), {"Notes.Print", "Tasks.Play", "Notes.Print"});
+    EXPECT_EQ(Tell(commands),
+              "note letter-wrenna -\nnote letter-brenwyn -\n"
+              "note letter-wrenna queued\nnote letter-brenwyn -\n");
+}
+
+TEST_F(LettersTest, NothingOfASceneOutlivesARestart) {
+    for (const std::string& told : TellEach({
+             {"Cutscene.Begin Wrenna/door", "Input.Press Continue", "Restart", "View.Stack",
+              "Spin.Print"},
+             {"Cutscene.Begin Wrenna/orders", "Cutscene.Skip", "Restart", "View.Stack",
+              "Spin.Print"},
+             {"Cutscene.Begin Wrenna/hair", "Cutscene.Skip", "Input.Drag Turn 300 0", "Restart",
+              "View.Stack", "Spin.Print"},
+             {"Cutscene.Begin Wrenna/lamp", "Input.Press Continue", "Restart", "View.Stack",
+              "Spin.Print"},
+         }))
+        EXPECT_EQ(told, "MainView\n");
+}

@@ -1,0 +1,162 @@
+#include "story/notes/Notes.h"
+
+#include "diagnostics/GivenConfig.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "economy/visuals/GameItemWidget.h"
+#include "engine/canvas/text.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "story/episodes/model/StoryPlayer.h"
+#include "story/notes/NoteView.h"
+#include "ui/views/canvas/canvas_views.h"
+
+void RegisterNoteClasses();
+void RegisterTextureClasses();
+
+namespace {
+// "A" is told, and the people of "A" write while "B" is being played.
+struct NotesTest : CanvasViewsTest,
+                   StoryPlayer,
+                   IVisualRewardFactory,
+                   IRewardFlowFactory,
+                   IGameItemsDistributor {
+    static void SetUpTestSuite() {
+        CanvasViewsTest::SetUpTestSuite();
+        static const bool registered = (RegisterTextureClasses(), RegisterNoteClasses(),
+                                        RegisterComponent<GameItemWidget>("GameItemWidget"), true);
+        ASSERT_TRUE(registered);
+    }
+    NotesTest()
+        : StoryPlayer({{"A", "a"}, {"B", "p, q, r, s"}, {"C", "x, y"}},
+                      [](SettingsSections& sections) {
+                          sections.Add<NotesPersistableState>("notes", Table::Private);
+                      }) {
+        order.config->orderedEpisodeIds = {{"A"}, {"B"}, {"C"}};
+        files[NoteView::path] = R"({ place: {}, Canvas: {}, NoteView: { text: "Words",
+            signOffText: "SignOff", signatureTextureWidget: "Name", signatureLayoutElement: "Name",
+            characterTextureWidget: "Face", rewardGameItemWidget: "Item", rewardAmountText: "Amount" },
+            children: { Words: { Text: {} }, SignOff: { Text: {} }, Amount: { Text: {} },
+                        Name: { TextureWidget: {} }, Face: { TextureWidget: {} },
+                        Item: { GameItemWidget: {} } } })";
+    }
+
+    std::shared_ptr<VisualReward> CreateVisualReward(
+        std::shared_ptr<const RewardPackage>) override {
+        Say("display");
+        return std::make_shared<VisualReward>();
+    }
+    void Distribute(const GameItemsDistributionPackage& granted) override {
+        Say("+" + std::to_string(granted.package.items.front().amount) +
+            granted.descriptionOfOrigin);
+    }
+    struct Opening : IFlow {
+        Routine Run() override { co_return Say("open"); }
+    };
+    std::shared_ptr<IFlow> CreateAutoOpenFlow(std::shared_ptr<VisualReward>) override {
+        return std::make_shared<Opening>();
+    }
+    std::shared_ptr<IFlow> CreateFlow(std::shared_ptr<VisualReward>) override { return {}; }
+    std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(std::shared_ptr<VisualReward>) override {
+        return {};
+    }
+    std::shared_ptr<IFlow> CreateFloatAwayFlow(std::shared_ptr<VisualReward>, Ref<Node>) override {
+        return {};
+    }
+
+    std::string Queued() {
+        std::string ids;
+        for (const std::string& id : state.GetRequests()) ids += id + " ";
+        return ids;
+    }
+    // The pop-up pays no attention to who shows its views.
+    Routine RunPopUp() {
+        IPlacementViewMediator* const unused = nullptr;
+        return popUp.Run(*unused);
+    }
+    void Frames(int count) {
+        for (; count > 0; --count) Frame();
+    }
+    NoteView* Letter() { return dynamic_cast<NoteView*>(stack.TopView()); }
+
+    const NotesCollection collection{
+        {{"Inventory", "Coin"}, 100},
+        {{"of-a", "A", "Dear you", "A."}, {"of-b", "B", "Hello", "B."}}};
+    GivenConfig<NotesConfig> config;
+    const NoteServices services{framework.viewPresentation, config, *this, *this, *this};
+    NotesState state{document};
+    NotesFlowStarter starter{collection, state, trees.taskEvents, progression.model};
+    NotesPlacementRunnable popUp{services, collection, state};
+};
+}  // namespace
+
+TEST_F(NotesTest, ComeHalfwayThroughTheNextChapter) {
+    Play("A", "a");
+    Play("B", "p");
+    EXPECT_EQ(Queued(), "") << "a quarter is done";
+    Play("B", "q");
+    EXPECT_EQ(Queued(), "of-a ");
+    Play("B", "r s");
+    EXPECT_EQ(Queued(), "of-a ") << "once, and the end of a chapter brings none";
+    Play("C", "x");
+    EXPECT_EQ(Queued(), "of-a of-b ");
+    state.MarkViewed("of-a");
+    state.Request("of-a");
+    EXPECT_EQ(Queued(), "of-b ");
+}
+
+TEST_F(NotesTest, NobodyWritesBeforeAChapterIsOver) {
+    Play("B", "p q r");
+    EXPECT_EQ(Queued(), "");
+}
+
+TEST_F(NotesTest, AreShownOneAfterTheOtherAndPayOnce) {
+    config->Notes = {{"of-b", GameItemAmount{{"Inventory", "BoosterMagic"}, 2}}, {"of-a", {}}};
+    for (const char* const id : {"of-a", "lost", "of-b"}) state.Request(id);
+    Fiber main(RunPopUp());
+    Frames(4);
+    ASSERT_TRUE(Letter());
+    EXPECT_EQ(Letter()->Owner().FindNodes("Words").at(0)->Find<Text>()->Get(), "Dear you");
+    Fiber again(RunPopUp());
+    Frames(4);
+    EXPECT_EQ(stack.Count(), 2) << "the other run shows the next one";
+    again.Terminate();
+    Frames(4);
+
+    Letter()->Owner().Call("CollectPressed");
+    EXPECT_FALSE(Letter()->AwaitsAnswer());
+    Frame();
+    EXPECT_EQ(Heard(), "display +100Notes");
+    EXPECT_EQ(Queued(), "lost of-b ") << "in the frame in which it is paid";
+    Frames(16);
+    EXPECT_EQ(Heard(), "open");
+    Letter()->Owner().Call("CollectPressed");
+    Frames(20);
+    EXPECT_EQ(Heard(), "display +2Notes open");
+    EXPECT_TRUE(main.IsTerminated());
+    EXPECT_EQ(stack.Count(), 0);
+    EXPECT_EQ(Queued(), "lost ") << "newer content may know it";
+}
+
+TEST_F(NotesTest, StayInThePostWhenNobodyHasCollectedThem) {
+    state.Request("of-a");
+    for (const bool isClosed : {true, false}) {
+        Fiber run(RunPopUp());
+        Frames(4);
+        ASSERT_TRUE(Letter());
+        if (isClosed)
+            framework.viewPresentation.CloseAndDestroyView(*Letter(), Animate::No);
+        else
+            run.Terminate();
+        Frames(4);
+        EXPECT_EQ(stack.Count(), 0);
+        EXPECT_EQ(Queued(), "of-a ");
+    }
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST(NotesMerge, WhatWasCollectedAnywhereIsNotQueuedAnyMore) {
+    NotesPersistableState own{{"a", "b"}, {"c"}};
+    own.MergeFromOther({{"c", "d", "a"}, {"b", "e"}}, nullptr);
+    EXPECT_EQ(own.queuedNotes, (std::vector<std::string>{"a", "d"}));
+    EXPECT_EQ(own.shownNotes, (std::vector<std::string>{"c", "b", "e"}));
+}

@@ -1,0 +1,211 @@
+#include "persistence/device/IActivityEvents.h"
+#include "story/characters/loading/ICharacterPlacementController.h"
+#include "story/customization/TestCustomizable.h"
+#include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
+#include "story/cutscenes/IBackgroundCutsceneController.h"
+#include "story/cutscenes/stage.h"
+#include "story/locations/ILocationSwitcherEvents.h"
+#include "story/stage/spinning/SpinningActions.h"
+#include "story/stage/spinning/SpinningSystem.h"
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
+#include "ui/views/canvas/canvas_views.h"
+
+#include <cmath>
+
+void RegisterSpinningClasses();
+
+namespace {
+struct People : ICharacterPlacementController {
+    Node& Add(Node& place, const std::string& id, float heading = 0) {
+        Node& person = place.AddChild(id);
+        person.AddChild("Shoes");
+        person.AddChild("The_Rig").turn = Turn::FromAngles({0, heading, 0});
+        placed.push_back({id, &person});
+        return person;
+    }
+    Routine PlaceCharacter(std::string, CharacterPlace) override { co_return; }
+    void RemoveCharacter(const std::string&) override {}
+    void RemoveAllCharacters() override {}
+    void DestroyAll() override {}
+    Node* GetPlacedCharacter(const std::string& id) const override {
+        for (const PlacedCharacter& one : placed)
+            if (one.id == id) return one.character;
+        return nullptr;
+    }
+    std::vector<Node*> IterateCharacters() const override {
+        std::vector<Node*> all;
+        for (const PlacedCharacter& one : placed) all.push_back(one.character);
+        return all;
+    }
+    std::vector<PlacedCharacter> IteratePlacedCharacters() const override { return placed; }
+    void InitialiseExternallyPlacedCharacter(Node&) override {}
+    void RemoveExternallyPlacedCharacter(Node&) override {}
+    std::vector<PlacedCharacter> placed;
+};
+
+struct SpinningTest : CanvasViewsTest {
+    static void SetUpTestSuite() {
+        CanvasViewsTest::SetUpTestSuite();
+        static const bool registered = (RegisterSpinningClasses(), true);
+        ASSERT_TRUE(registered);
+    }
+    SpinningTest() { frameClock.step = 1 / 60.0f; }
+
+    // How far somebody is turned away from how she stood.
+    static int HeadingOf(const Node& person) {
+        return int(std::lround(person.Children()[1]->turn.Angles().y));
+    }
+    void Seconds(float seconds) {
+        for (int i = int(std::lround(seconds * 60)); i > 0; --i) Frame();
+    }
+    // Over the whole screen, with a button in a corner.
+    void ShowTurningView() {
+        Show(R"(SpinnerControls: { shown: "Left" }, SpinnerEventAnimator: {}, children: {
+            Turn: { Image: {}, SpinnerDragArea: { speed: 0.03 } },
+            Left: { place: { left: 0, bottom: 0, width: 100, height: 100 }, Image: {},
+                    SpinnerButton: { spinningSpeed: 600 } } })");
+        Seconds(0.1f);
+    }
+    void Drag(float by, bool letGo = true) {
+        input.MovePointer({500, 900});
+        input.PressButton(PointerButton::Left);
+        Frame();
+        for (int i = 1; i <= 10; ++i) {
+            input.MovePointer({500 + by * float(i) / 10, 900});
+            Frame();
+        }
+        if (letGo) input.PressButton(PointerButton::Left, false);
+        Frame();
+    }
+
+    People people;
+    IPlayCutsceneEvents tasks;
+    IBackgroundCutsceneControllerEvents background;
+    ILocationSwitcherEvents places;
+    IChooseCustomizationFlowEvents choices;
+    IActivityEvents activity;
+    SpinningSystem spinning{
+        motion.playerFactory, stack, tasks, background, places, choices, people, activity};
+    Node& wrenna = people.Add(tree.CurrentScene(), "Wrenna");
+};
+}  // namespace
+
+TEST_F(SpinningTest, AFingerTurnsHerAndSheComesBack) {
+    ShowTurningView();
+    Drag(200);
+    EXPECT_EQ(HeadingOf(wrenna), 0) << "nobody has said that she may be turned";
+    ASSERT_TRUE(spinning.characterSpinnerController.TryCreateSpinnerPivot(wrenna));
+    Drag(200);
+    const int heading = HeadingOf(wrenna);
+    EXPECT_LT(heading, -20);
+    Seconds(0.5f);
+    EXPECT_LT(HeadingOf(wrenna), heading - 10) << "it runs out";
+    Seconds(2.2f);
+    EXPECT_EQ(HeadingOf(wrenna), 0);
+}
+
+TEST_F(SpinningTest, ATapBringsHerBackAtOnceADragDoesNot) {
+    ShowTurningView();
+    spinning.characterSpinnerController.TryCreateSpinnerPivot(wrenna);
+    Drag(300);
+    Seconds(1);
+    EXPECT_NE(HeadingOf(wrenna), 0);
+    Press({500, 900});
+    Seconds(0.6f);
+    EXPECT_EQ(HeadingOf(wrenna), 0);
+}
+
+TEST_F(SpinningTest, AButtonTurnsHerAsLongAsItIsHeld) {
+    ShowTurningView();
+    Node& button = *stack.TopView()->Root().FindNodes("Left").at(0);
+    EXPECT_FALSE(button.ActiveSelf());
+    spinning.characterSpinnerController.TryCreateSpinnerPivot(wrenna);
+    EXPECT_TRUE(button.ActiveSelf());
+    input.MovePointer({50, 50});
+    input.PressButton(PointerButton::Left);
+    Seconds(0.5f);
+    EXPECT_GT(HeadingOf(wrenna), 20);
+    input.PressButton(PointerButton::Left, false);
+    Seconds(3);
+    EXPECT_EQ(HeadingOf(wrenna), 0);
+}
+
+// What is lost under a finger counts as let go.
+TEST_F(SpinningTest, NobodyGoesOnTurningWhenTheViewOrTheWindowIsGone) {
+    for (const bool isViewGone : {true, false}) {
+        ShowTurningView();
+        auto* const pivot = spinning.characterSpinnerController.TryCreateSpinnerPivot(wrenna);
+        Drag(200, false);
+        if (isViewGone)
+            stack.TopView()->Root().Call("CloseAtOnce");
+        else
+            activity.FocusChanged.Raise(false);
+        input.PressButton(PointerButton::Left, false);
+        Seconds(3.5f);
+        EXPECT_EQ(HeadingOf(wrenna), 0) << isViewGone;
+        spinning.characterSpinnerController.RemoveSpinnerPivot(pivot);
+    }
+}
+
+TEST_F(SpinningTest, WhoStandsAtAnAngleGoesOnFromThere) {
+    Node& hobbe = people.Add(tree.CurrentScene(), "Hobbe", 90);
+    ShowTurningView();
+    spinning.characterSpinnerController.TryCreateSpinnerPivot(hobbe);
+    Drag(200);
+    Seconds(3);
+    EXPECT_EQ(HeadingOf(hobbe), 90);
+    Drag(2);
+    EXPECT_NEAR(HeadingOf(hobbe), 90, 3);
+}
+
+TEST_F(SpinningTest, OnlyOutermostPivotsListen) {
+    auto& controller = spinning.characterSpinnerController;
+    auto* const first = controller.TryCreateSpinnerPivot(wrenna);
+    EXPECT_EQ(spinning.registry.Controllers().size(), 1u);
+    auto* const second = controller.TryCreateSpinnerPivot(wrenna);
+    EXPECT_EQ(spinning.registry.Controllers().size(), 0u) << "two on one body";
+    controller.RemoveSpinnerPivot(second);
+    EXPECT_EQ(spinning.registry.Controllers().size(), 1u);
+    controller.RemoveSpinnerPivot(first);
+    EXPECT_TRUE(spinning.registry.IsEmpty());
+    EXPECT_FALSE(controller.TryCreateSpinnerPivot(tree.CurrentScene().AddChild("Chair")));
+    CharacterSpinnerPivot pivot(wrenna);
+    spinning.registry.Add(pivot);
+    EXPECT_THROW(spinning.registry.Add(pivot), std::logic_error);
+    spinning.registry.Remove(pivot);
+}
+
+TEST_F(SpinningTest, ScenesTurnHerAndPutHerBack) {
+    SceneStage stage;
+    EnableCharacterSpinningLogic enable(people, spinning.characterSpinnerController);
+    SetSpinnerPivotRotationLogic rotate(spinning.registry);
+    stage.system.logicRegistry.Register(enable);
+    stage.system.logicRegistry.Register(rotate);
+    const auto scene = stage.Scene(
+        R"({ groups: [{ actions: [{ _type_: "EnableCharacterSpinning", id: "Wrenna" },
+             { _type_: "SetSpinnerPivotRotation", rotation: 45 }] }] })");
+    scene->ManualCleanup = true;
+    const Fiber player(scene->Run());
+    Frame();
+    EXPECT_EQ(HeadingOf(wrenna), 45);
+    ShowTurningView();
+    Drag(200);
+    Seconds(3);
+    EXPECT_EQ(HeadingOf(wrenna), 45) << "she comes back to where the scene has turned her";
+    background.WillStart.Raise(*scene);
+    EXPECT_EQ(HeadingOf(wrenna), 0);
+    scene->Cleanup();
+    EXPECT_TRUE(spinning.registry.IsEmpty());
+}
+
+TEST_F(SpinningTest, AChoiceOfTheStoryLetsThePlayerTurnWhomItIsAbout) {
+    people.Add(tree.CurrentScene(), "Hobbe");
+    const SharedCustomizable hair = TestCustomizable::Make("HobbeHair", {});
+    choices.FlowStarted.Raise(hair, OpenedBy::Player);
+    EXPECT_TRUE(spinning.registry.IsEmpty());
+    choices.FlowStarted.Raise(hair, OpenedBy::Story);
+    ASSERT_EQ(spinning.registry.Controllers().size(), 1u);
+    EXPECT_EQ(spinning.registry.Controllers()[0]->Pivot().Transform()->Parent()->name, "Hobbe");
+    choices.FlowEnded.Raise(hair, OpenedBy::Story);
+    EXPECT_TRUE(spinning.registry.IsEmpty());
+}
