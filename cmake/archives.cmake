@@ -16,7 +16,7 @@ string(SHA256 packing "${digests}")
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${makers})
 
 # Of rooms with much more than these, only what it writes.
-add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp tools/atlas/svg_picture.cpp
+add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp
                                   tools/shapes/icon.cpp tools/shapes/mesh_maker.cpp
                                   tools/shapes/shape_source.cpp tools/shapes/solid.cpp tools/shapes/wrapping.cpp
                                   src/story/characters/loading/CharacterDatabases.cpp
@@ -25,7 +25,7 @@ add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp tools
                                   src/story/rendering/textures/TextureDatabase.cpp)
 target_include_directories(tools_archives PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(tools_archives PUBLIC cloud_content engine_images engine_models level_databases board_game
-                             story_episodes_authoring
+                             story_episodes_authoring tools_videos
                       PRIVATE PkgConfig::librsvg PkgConfig::liblz4 meshoptimizer::meshoptimizer)
 target_compile_options(tools_archives PRIVATE -O2)
 set_source_files_properties(tools/archives/Packer.cpp PROPERTIES COMPILE_DEFINITIONS PACKING="${packing}"

@@ -9,8 +9,9 @@ packages=(
     librsvg2-dev libstb-dev liblz4-dev libmeshoptimizer-dev
     # bodies that fall and push each other
     libbox2d-dev
-    # sound
+    # sound, films
     libopenal-dev libvorbis-dev
+    libavformat-dev libavcodec-dev libswresample-dev libswscale-dev
     # hashes, compression, web
     libssl-dev zlib1g-dev libzstd-dev libcurl4-openssl-dev ca-certificates
     # the service

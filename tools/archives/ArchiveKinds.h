@@ -11,6 +11,7 @@ struct FileToPack {
     // What becomes of it; null: it stays as it is. It is only called when the archive is made.
     std::function<std::string(const std::string& source)> make = {};
     std::vector<std::string> others = {};  // that it's made of, too
+    std::string maker = {};                // of kinds with a tool of their own: its version
 };
 
 struct PlannedArchive {

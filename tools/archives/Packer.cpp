@@ -223,7 +223,7 @@ std::string Packer::DigestOf(const PlannedArchive& archive,
                              const std::vector<std::string>& others) {
     std::string all = PACKING;
     for (const auto& [name, file] : archive.files) {
-        all += name + '\n' + ComputeHash(HashKind::Sha256, ReadSource(file.source));
+        all += name + '\n' + file.maker + ComputeHash(HashKind::Sha256, ReadSource(file.source));
         for (const std::string& other : file.others)
             all += ComputeHash(HashKind::Sha256, ReadSource(other));
     }

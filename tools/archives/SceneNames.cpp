@@ -42,6 +42,8 @@ constexpr NamingMember namingMembers[] = {
     {"id", Named::Picture, {}, "SetStoryImageActionData"},
     {"id", Named::Person, {}, "EnableCharacterSpinning"},
     {"s", Named::Writer, {}, "StoryTextMessageA"},
+    {"hdvideoId", Named::Film},
+    {"subres", Named::Subtitles},
 };
 
 const NamingMember* FindMember(std::string_view name, std::string_view record) {
@@ -130,37 +132,39 @@ void SceneNames::Check(Scene& scene, JsonText::Entry record, const std::string& 
 
 // Things can be led about as people are, but have no animations of which anybody knows.
 std::string SceneNames::FaultOf(Named what, const std::string& name, const std::string& character) {
-    if (what == Named::Person)
-        return Find(name) ? "" : Format("there is nobody called \"{0}\"", name);
-    if (what == Named::Effect)
-        return FileSystem::FileExists(Format("{0}/Effects/{1}/{1}.json", sources_, name))
-                   ? ""
-                   : Format("there is no effect \"{0}\"", name);
-    if (what == Named::Reveal)
-        return Reveals().contains(name) ? "" : Format("no change has the effect \"{0}\"", name);
-    if (what == Named::Light)
-        return Lights().contains(name) ? "" : Format("there is no light \"{0}\"", name);
-    if (what == Named::View)
-        return FileSystem::FileExists(Format("{0}/StoryViews/{1}/{1}.json", sources_, name))
-                   ? ""
-                   : Format("there is no story view \"{0}\"", name);
-    if (what == Named::Picture)
-        return HasPicture(name) ? "" : Format("there is no picture \"{0}\"", name);
-    if (what == Named::Writer)
-        return IdsIn(sources_ + std::string(writers), "characters").contains(name)
-                   ? ""
-                   : Format("nobody writes as \"{0}\"", name);
-
+    const auto tell = [&](bool isThere, std::string_view fault) {
+        return isThere ? "" : Format(fault, name, character);
+    };
+    const auto hasFile = [&](std::string_view path) {
+        return FileSystem::FileExists(sources_ + "/" + Format(path, name) + ".json");
+    };
+    switch (what) {
+        case Named::Person: return tell(Find(name), "there is nobody called \"{0}\"");
+        case Named::Effect: return tell(hasFile("Effects/{0}/{0}"), "there is no effect \"{0}\"");
+        case Named::Reveal:
+            return tell(Reveals().contains(name), "no change has the effect \"{0}\"");
+        case Named::Light: return tell(Lights().contains(name), "there is no light \"{0}\"");
+        case Named::View:
+            return tell(hasFile("StoryViews/{0}/{0}"), "there is no story view \"{0}\"");
+        case Named::Picture: return tell(HasPicture(name), "there is no picture \"{0}\"");
+        case Named::Writer:
+            return tell(IdsIn(sources_ + std::string(writers), "characters").contains(name),
+                        "nobody writes as \"{0}\"");
+        case Named::Film: return tell(hasFile("Videos/{0}/film"), "there is no film \"{0}\"");
+        case Named::Subtitles:
+            return tell(name.starts_with("Subtitles/") && hasFile("{0}"),
+                        "there are no subtitles \"{0}\"");
+        case Named::Animation:
+        case Named::Bone: break;
+    }
     const Person* const person = Find(character);
     if (!person) return "";
     if (what == Named::Animation)
-        return name == "emptyAnimation" || person->animations.contains(name)
-                   ? ""
-                   : Format("{0} has no animation \"{1}\"", character, name);
+        return tell(name == "emptyAnimation" || person->animations.contains(name),
+                    "{1} has no animation \"{0}\"");
     const std::string own = name.starts_with(person->rig) ? name.substr(person->rig.size()) : name;
-    return person->bones.contains(own) || person->groupsOfBones.contains(name)
-               ? ""
-               : Format("{0} has no bone \"{1}\"", character, name);
+    return tell(person->bones.contains(own) || person->groupsOfBones.contains(name),
+                "{1} has no bone \"{0}\"");
 }
 
 // ---------------------------------------------------------------- what there is

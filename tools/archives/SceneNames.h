@@ -1,5 +1,5 @@
 // What scenes name has to be there, or nobody would move on stage: people, their animations and
-// bones, effects, also those of changes, lights, views and pictures.
+// bones, effects, also those of changes, lights, views, pictures and films.
 #pragma once
 #include "foundation/records/json_text.h"
 
@@ -8,7 +8,19 @@
 #include <set>
 
 // What a member of a record may name.
-enum class Named { Person, Animation, Bone, Effect, Reveal, Light, View, Picture, Writer };
+enum class Named {
+    Person,
+    Animation,
+    Bone,
+    Effect,
+    Reveal,
+    Light,
+    View,
+    Picture,
+    Writer,
+    Film,
+    Subtitles
+};
 
 class SceneNames {
 public:

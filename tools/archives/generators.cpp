@@ -15,10 +15,12 @@
 #include "story/cutscenes/CutsceneInfoDatabase.h"
 #include "story/episodes/authoring/EpisodeScanner.h"
 #include "story/map/MapAreaDatabase.h"
+#include "story/media/video/VideoLoading.h"
 #include "story/props/PropBundleIdDatabase.h"
 #include "story/rendering/textures/TextureDatabase.h"
 #include "tools/atlas/svg_picture.h"
 #include "tools/shapes/shape_source.h"
+#include "tools/videos/film.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -351,6 +353,20 @@ void PlanMapAreas(const std::string& sources, const ArchiveRow&, GeneratedConten
     content.databases[MapAreaDatabase::path] = JsonSerializer::Encode(database);
 }
 
+// ---------------------------------------------------------------- films
+// The archive has nothing but the film, whatever that is made of.
+void PlanFilms(const std::string&, const ArchiveRow&, GeneratedContent& content) {
+    for (PlannedArchive& archive : content.archives) {
+        const auto film = archive.files.find("film.json");
+        if (film == archive.files.end())
+            throw std::runtime_error(archive.files.begin()->second.source +
+                                     ": there is no film.json beside it");
+        FileToPack made{film->second.source, MakeFilm, {}, filmMaker};
+        for (const auto& [name, file] : archive.files) made.others.push_back(file.source);
+        archive.files = {{archive.identifier.Id + ".mp4", std::move(made)}};
+    }
+}
+
 // ---------------------------------------------------------------- themes of live features
 using Theme = std::map<std::string, FileToPack>;
 
@@ -426,6 +442,7 @@ constexpr std::pair<std::string_view, Generator> generators[] = {
     {"LevelDatabases", PlanLevels},
     {"LocationScenes", PlanLocations},
     {"MapAreas", PlanMapAreas},
+    {VideoBundles::TypeId, PlanFilms},
     {"Themes", PlanThemes},
 };
 }  // namespace

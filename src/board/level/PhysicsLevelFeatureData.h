@@ -15,7 +15,7 @@ struct PhysicsLevelFeatureData final : LevelFeatureData {
 
     void Members(MemberList& m) override {
         m("render", theme);
-        m("wpsp", waterPerSpawnPoint);
+        m("wpsp", waterPerSpawnPoint, Between(0, 100'000));
         m("regions", waterRegionProgressGoals);
         m("deswt", destroyWaterInCompletedRegion);
         m("desgl", destroyWaterOnGoalCompletion);

@@ -47,13 +47,16 @@ struct WaterFaultFinder {
         return own && own->goalLogicType == CollectWaterGoalLogic::id;
     }
 
-    bool WantsWater() const {
-        const auto* const goals = level.GetData<LevelGoals>();
-        const auto* const areas = level.GetData<UnlockableAreasData>();
-        const auto isForWater = [this](const LevelGoal& goal) { return IsForWater(goal); };
-        return (goals && std::ranges::any_of(goals->goals, isForWater)) ||
-               (areas &&
-                std::ranges::any_of(areas->areas, isForWater, &UnlockableAreaData::unlockGoal));
+    std::vector<const LevelGoal*> WaterGoals() const {
+        std::vector<const LevelGoal*> found;
+        const auto add = [&](const LevelGoal& goal) {
+            if (IsForWater(goal)) found.push_back(&goal);
+        };
+        if (const auto* const goals = level.GetData<LevelGoals>())
+            std::ranges::for_each(goals->goals, add);
+        if (const auto* const areas = level.GetData<UnlockableAreasData>())
+            std::ranges::for_each(areas->areas, add, &UnlockableAreaData::unlockGoal);
+        return found;
     }
 
     bool GivesWater(const PieceData& piece, const PieceDefinition& kind) const {
@@ -78,7 +81,17 @@ struct WaterFaultFinder {
             flows |= puzzle || IsOpenAtStart(piece.pos);
             if (!source && GivesWater(piece, *kind)) source = &piece;
         }
-        if (!WantsWater()) return {};
+        return FindGoalFault(source, flows);
+    }
+
+    // With none of it a goal would be reached at once, with more than all of it never.
+    std::string FindGoalFault(const PieceData* source, bool flows) const {
+        const auto goals = WaterGoals();
+        if (goals.empty()) return {};
+        for (const LevelGoal* const goal : goals)
+            if (goal->pieceGoal < 1 || goal->pieceGoal > 100)
+                return Sentence("a goal of water is a share from 1 to 100, not " +
+                                std::to_string(goal->pieceGoal));
         if (!source) return Sentence("its goal is water, but none can come");
         return flows
                    ? ""

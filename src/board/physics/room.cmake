@@ -1,1 +1,1 @@
-game_module(LINKS board/regions engine/physics foundation/files TESTS board/game)
+game_module(LINKS board/regions engine/physics foundation/files TESTS board/play)

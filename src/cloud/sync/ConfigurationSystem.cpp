@@ -3,6 +3,7 @@
 #include "boot/configuration/ConfigurationDocument.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "diagnostics/crash/ICrashReporter.h"
 #include "engine/files/roots.h"
 #include "foundation/files/hash.h"
 #include "foundation/log/log.h"
@@ -68,9 +69,8 @@ std::optional<Json> PersistentConfiguration::Get() const {
 }
 
 void PersistentConfiguration::Save(const Json& rawConfiguration) {
-    const std::string text = JsonSerializer::Encode(rawConfiguration);
-    if (refused_.Exists() && refused_.Load() == DigestOf(text)) return Reset();
-    document_.Save(text);
+    if (IsRefused(rawConfiguration)) return Reset();
+    document_.Save(JsonSerializer::Encode(rawConfiguration));
     version_.Save(JsonSerializer::Encode(LastStoredBundleVersion{
         VersionCode(), ConfigurationDocument::DigestOfShipped(fileRoots.content)}));
 }
@@ -80,9 +80,18 @@ void PersistentConfiguration::Reset() {
     version_.Delete();
 }
 
-void PersistentConfiguration::Refuse() {
-    if (document_.Exists()) refused_.Save(DigestOf(document_.Load()));
+void PersistentConfiguration::Refuse(bool hasCrashed) {
+    if (document_.Exists()) refused_.Save({DigestOf(document_.Load()), hasCrashed});
     Reset();
+}
+
+bool PersistentConfiguration::IsRefused(const Json& rawConfiguration) const {
+    return refused_.Exists() &&
+           refused_.Load().Digest == DigestOf(JsonSerializer::Encode(rawConfiguration));
+}
+
+void PersistentConfiguration::StartIsComplete() {
+    if (refused_.Exists() && !refused_.Load().HasCrashed) refused_.Delete();
 }
 
 // ---------------------------------------------------------------- repository
@@ -110,11 +119,15 @@ void ConfigurationRepository::Set(const Json& document) {
 
 // ---------------------------------------------------------------- system
 ConfigurationSystem::ConfigurationSystem(const ISystemInfo& systemInfo,
-                                         const IApplicationLifeCycleEvents& lastRun)
-    : stored_(systemInfo) {
-    if (!lastRun.DidCompleteBootstrappingPreviousSession()) {
+                                         IApplicationLifeCycleEvents& lifeCycle,
+                                         const ICrashReporter& crashes)
+    : stored_(systemInfo), bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
+          hasBooted_ = true;
+          stored_.StartIsComplete();
+      })) {
+    if (!lifeCycle.DidCompleteBootstrappingPreviousSession()) {
         Log::Info(configuration, "Deleting problematic configuration...");
-        stored_.Refuse();
+        stored_.Refuse(crashes.DidCrashInLastSession());
     }
     auto document = stored_.Get();
     document_ = document ? std::move(*document) : ShippedDocument();
@@ -128,7 +141,12 @@ void ConfigurationSystem::UpdateRepository() {
 void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
     if (const std::string lost = FindLostList(rawConfiguration, ShippedDocument()); !lost.empty())
         return Log::Error(configuration, "The new configuration came without {0}", lost);
+    // Settings may arrive while the game still starts. Those that broke a start would break each;
+    // they are asked for again as soon as this one is over.
+    if (!hasBooted_ && stored_.IsRefused(rawConfiguration))
+        return Log::Info(configuration, "A start has broken with this configuration: it waits");
     stored_.Save(rawConfiguration);
+    if (!hasBooted_) KorvanePlayerPrefs::WriteAndWait();  // if this start breaks, that is known
     document_ = rawConfiguration;
     UpdateRepository();
 }

@@ -2,6 +2,7 @@
 // downloaded, as long as this build stored it and the last start with it went well.
 #pragma once
 #include "boot/configuration/IConfigurationRepository.h"
+#include "foundation/events/event.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
@@ -9,6 +10,7 @@
 #include <vector>
 
 struct IApplicationLifeCycleEvents;
+struct ICrashReporter;
 struct ISystemInfo;
 
 // The document that the service gave. It was made of one that ships, and counts only together with
@@ -21,16 +23,30 @@ public:
     void Save(const Json& rawConfiguration);
     void Reset();
 
-    // The last start with it didn't come to its end: it goes, and isn't kept again.
-    void Refuse();
+    // The last start with it didn't come to its end: it goes, and isn't kept again. If nothing has
+    // crashed, the player was only in a hurry, and that holds until a start comes to its end.
+    void Refuse(bool hasCrashed);
+    bool IsRefused(const Json& rawConfiguration) const;
+    void StartIsComplete();
 
 private:
+    struct Refused {
+        std::string Digest;
+        bool HasCrashed = false;
+
+        void Members(MemberList& m) {
+            m("Digest", Digest);
+            m("HasCrashed", HasCrashed);
+        }
+    };
+
     int VersionCode() const;
 
     const ISystemInfo& systemInfo_;
     PlayerPrefsSignedString document_{"Configuration", "PersistentConfiguration"};
     PlayerPrefsSignedString version_{"Configuration", "LastStoredBundleVersion"};
-    PlayerPrefsSignedString refused_{"Configuration", "RefusedConfiguration"};
+    PlayerPrefsSignedString refusedSlot_{"Configuration", "RefusedConfiguration"};
+    LocalStorageJSONObject<Refused> refused_{refusedSlot_};
 };
 
 class ConfigurationRepository : public IConfigurationRepository,
@@ -50,7 +66,8 @@ private:
 class ConfigurationSystem : private IConfigurationUpdateController {
 public:
     // The last run is asked for its outcome: a document that broke its start is thrown away.
-    ConfigurationSystem(const ISystemInfo& systemInfo, const IApplicationLifeCycleEvents& lastRun);
+    ConfigurationSystem(const ISystemInfo& systemInfo, IApplicationLifeCycleEvents& lifeCycle,
+                        const ICrashReporter& crashes);
 
     ConfigurationRepository repository;
     IConfigurationUpdateController* updateController = this;
@@ -64,4 +81,6 @@ private:
     PersistentConfiguration stored_;
     Json document_;  // in force, below what was laid over it
     Json laidOver_ = Json::Table({});
+    bool hasBooted_ = false;
+    const Connection bootCompleted_;
 };

@@ -14,7 +14,7 @@
 
 void RegisterConfiguration(Container& c) {
     constexpr auto name = "ConfigurationSystemBuilder";
-    c.Add<ConfigurationSystem, ISystemInfo, IApplicationLifeCycleEvents>(name);
+    c.Add<ConfigurationSystem, ISystemInfo, IApplicationLifeCycleEvents, ICrashReporter>(name);
     c.Gives(name, &ConfigurationSystem::repository)
         .As<IConfigurationRepository, IConfigurationRepositoryGetter>();
     c.Gives(name, &ConfigurationSystem::updateController);

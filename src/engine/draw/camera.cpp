@@ -114,7 +114,11 @@ void Camera::DrawStretched(Renderer& renderer, const Target& picture) {
 void DrawCameras() {
     Guard("FrameStarts", "Cameras", [] { Camera::FrameStarts.Raise(); });
     std::vector<Ref<Camera>> cameras;  // a notice may switch them off or destroy them
-    for (Camera* const camera : Camera::AllInOrder()) cameras.emplace_back(camera);
+    for (Camera* const camera : Camera::AllInOrder()) {
+        if (camera->hidesOthers)
+            std::erase_if(cameras, [](const Ref<Camera>& hidden) { return !hidden->target; });
+        cameras.emplace_back(camera);
+    }
     for (const Ref<Camera>& camera : cameras)
         if (camera && camera->Running()) camera->DrawNow();
 }

@@ -30,6 +30,8 @@ public:
     Clear clear = Clear::Colour;
     Colour background{0, 0, 0, 1};
     std::shared_ptr<Target> target;  // none is the window
+    // It fills the window, so that nothing of those before it is seen: they aren't drawn.
+    bool hidesOthers = false;
 
     Camera();
     ~Camera() override;

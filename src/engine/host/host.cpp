@@ -13,6 +13,7 @@
 #include "engine/physics/shown_world.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
+#include "engine/video/film_player.h"
 #include "engine/web/game_service.h"
 #include "engine/web/web_request.h"
 #include "film.h"
@@ -155,6 +156,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
     templates.FindData<Look>("look");
     frameClock = {};
     webTimeIsThatOfFrames = given.step.has_value();
+    filmClock = {.waitsForPictures = given.step.has_value()};
     frameRate = {};
     input = {};
     FiberCtrl::Begin();

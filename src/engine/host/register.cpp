@@ -6,6 +6,7 @@
 #include "engine/models/register.h"
 #include "engine/motion/register.h"
 #include "engine/node/register.h"
+#include "engine/video/film_player.h"
 
 #include <utility>
 
@@ -18,4 +19,5 @@ void RegisterEngine() {
     RegisterCanvas();
     RegisterModels();
     RegisterMotion();
+    RegisterVideo();
 }

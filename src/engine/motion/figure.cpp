@@ -178,11 +178,8 @@ std::vector<Matrix> Figure::PartPlaces() const {
     std::vector<Matrix> places(poses_.size());
     for (const int i : Data()->parentsFirst) {
         const FigurePart& part = Data()->parts[std::size_t(i)];
-        const PartPose& pose = poses_[std::size_t(i)];
         const Vector2 pivot = part.rest.picture ? part.rest.picture->pivot : Vector2();
-        Matrix own = Matrix::From(pivot + pose.place, Turn::FromAngles({0, 0, pose.turn}),
-                                  {pose.scale.x, pose.scale.y, 1});
-        own.origin = own.origin - own.Direction(pivot);
+        const Matrix own = poses_[std::size_t(i)].About(pivot);
         places[std::size_t(i)] = part.parent < 0 ? own : places[std::size_t(part.parent)] * own;
     }
     return places;

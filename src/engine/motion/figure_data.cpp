@@ -6,6 +6,13 @@
 
 #include <algorithm>
 
+Matrix PartPose::About(Vector2 pivot) const {
+    Matrix around =
+        Matrix::From(pivot + place, Turn::FromAngles({0, 0, turn}), {scale.x, scale.y, 1});
+    around.origin = around.origin - around.Direction(pivot);
+    return around;
+}
+
 // ---------------------------------------------------------------- members
 void FigurePart::Members(MemberList& m) {
     m("name", name);

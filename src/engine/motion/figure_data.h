@@ -21,6 +21,8 @@ struct PartPose {
     Vector2 scale{1, 1};
     Colour colour;
     const Picture* picture = nullptr;
+
+    Matrix About(Vector2 pivot) const;  // that it turns and grows about
 };
 
 struct FigurePart {

@@ -23,7 +23,7 @@ std::expected<SoundClip, std::string> FindAndRead(const std::string& name) {
 }  // namespace
 
 std::expected<SoundClip, std::string> ReadSoundClip(const std::string& path) {
-    const auto file = VorbisFile::Open(path);
+    auto file = VorbisFile::Open(path);
     if (!file) return std::unexpected(file.error());
     SoundClip clip{{}, file->Channels(), file->Rate(), {}};
     if (file->Frames() > longestWholeClip * clip.rate) {

@@ -2,8 +2,12 @@
 #pragma once
 #include <cstdint>
 #include <expected>
+#include <memory>
 #include <string>
 #include <vector>
+
+struct ISoundReader;
+using OpenedSound = std::expected<std::unique_ptr<ISoundReader>, std::string>;
 
 struct SoundClip {
     std::string name;
@@ -13,6 +17,7 @@ struct SoundClip {
     // Long ones, such as music, have no samples here: they are decoded while they play.
     std::string file = {};
     std::int64_t framesInFile = 0;
+    OpenedSound (*open)(const std::string& file) = nullptr;  // none: it's a Vorbis file
 
     bool IsStreamed() const { return !file.empty(); }
     float Length() const {  // seconds

@@ -1,7 +1,7 @@
 #include "stream.h"
 
-#include "clip.h"
 #include "foundation/log/log.h"
+#include "vorbis_file.h"
 
 #include <AL/al.h>
 #include <algorithm>
@@ -12,6 +12,12 @@ constexpr std::size_t framesInPart = 4096, partsAhead = 8;  // 0.7 s
 constexpr std::size_t framesOfRise = 441;  // a track that is joined in its middle would click
 constexpr std::chrono::milliseconds betweenFeeds(100);
 }  // namespace
+
+static OpenedSound OpenVorbis(const std::string& path) {
+    auto file = VorbisFile::Open(path);
+    if (!file) return std::unexpected(std::move(file.error()));
+    return std::make_unique<VorbisFile>(std::move(*file));
+}
 
 // ---------------------------------------------------------------- one stream
 Stream::Stream(unsigned source, const SoundClip& clip, float time, bool loops)
@@ -75,7 +81,7 @@ void Stream::Queue(unsigned buffer, const std::vector<std::int16_t>& samples) {
 
 std::vector<std::int16_t> Stream::Decode() {
     if (!file_) {
-        auto file = VorbisFile::Open(clip_.file);
+        auto file = (clip_.open ? clip_.open : OpenVorbis)(clip_.file);
         if (!file) return Fail(file.error()), std::vector<std::int16_t>();
         file_ = std::move(*file);
         file_->GoTo(start_ % clip_.framesInFile);

@@ -1,6 +1,7 @@
 // Long clips on their way to the loudspeakers: each part is decoded a little before it is heard.
 #pragma once
-#include "vorbis_file.h"
+#include "clip.h"
+#include "sound_reader.h"
 
 #include <atomic>
 #include <condition_variable>
@@ -9,8 +10,6 @@
 #include <optional>
 #include <thread>
 #include <vector>
-
-struct SoundClip;
 
 class Stream {
 public:
@@ -30,9 +29,9 @@ private:
     void Queue(unsigned buffer, const std::vector<std::int16_t>& samples);
     void Fail(const std::string& why);
 
-    const SoundClip& clip_;
+    const SoundClip clip_;  // a film takes its own away before the last of it has faded
     const std::int64_t start_;
-    std::optional<VorbisFile> file_;
+    std::unique_ptr<ISoundReader> file_;
     std::size_t rising_;  // frames that are left of its soft start
     bool isOver_ = false;
     std::atomic<bool> loops_;

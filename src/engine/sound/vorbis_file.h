@@ -1,14 +1,12 @@
 // An open Vorbis file, decoded bit by bit.
 #pragma once
-#include <cstdint>
-#include <expected>
+#include "sound_reader.h"
+
 #include <memory>
-#include <span>
-#include <string>
 
 struct OggVorbis_File;
 
-class VorbisFile {
+class VorbisFile final : public ISoundReader {
 public:
     static std::expected<VorbisFile, std::string> Open(const std::string& path);
 
@@ -16,11 +14,9 @@ public:
     int Rate() const;
     std::int64_t Frames() const;  // each is a sample of every channel
 
-    void GoTo(std::int64_t frame) const;
-    void GoRound() const;  // to the start, and blends it with the end
-    // How many samples came: less than there is room for, and none at the end. The error is what
-    // is wrong with the file.
-    std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) const;
+    void GoTo(std::int64_t frame) override;
+    void GoRound() override;  // blends the start with the end
+    std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override;
 
 private:
     struct Close {

@@ -5,5 +5,8 @@ namespace Mark {
 enum : unsigned {
     Personal = 1 << 8,    // data about the player: masked in logs
     SourceText = 1 << 9,  // an English text that the player sees translated
+    // … by its own translation, also where others are alike: its context is the name of the file
+    // and its number in the list, "Feast_00"
+    OwnByPlace = 1 << 10,
 };
 }

@@ -7,6 +7,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "story/cutscenes/Cutscene.h"
+#include "story/media/video/FullScreenVideoActionData.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 
 MusicEventListener::MusicEventListener(IMusicController& musicController,

@@ -36,7 +36,6 @@ void RegisterMediaClasses() {
     RegisterData<MusicAsset>(MusicAsset::folder);
     AddSceneAction<MusicActionLogic, ISoundActionUtility>("MusicActionData");
     AddSceneAction<PlaySoundActionLogic, ISoundActionUtility>("PlaySoundActionData");
-    Kinds<ActionData>::Add<FullScreenVideoActionData>("FullScreenVideo");
     // The recipes of clips are checked by the tool that makes them.
     AddTextFiles("sounds/", [](std::string_view) { return std::string(); });
 }

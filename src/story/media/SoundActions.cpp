@@ -55,11 +55,3 @@ Routine PlaySoundActionLogic::PreloadAssets(const PlaySoundActionData& data, Act
 Routine PlaySoundActionLogic::Run(const PlaySoundActionData& data, ActionRun&) {
     return utility_.PlaySound(data.AssetId, data.DuckMusicVolume);
 }
-
-void FullScreenVideoActionData::Members(MemberList& m) {
-    ActionData::Members(m);
-    m("hdvideoId", HDVideoId);
-    m("hdres", HDFromResources);
-    m("subid", SubtitlesID);
-    m("subres", SubtitlesFromResources);
-}

@@ -4,7 +4,6 @@
 #include "foundation/records/members.h"
 #include "story/actions/ActionLogic.h"
 
-#include <optional>
 
 struct IManagedSoundEffectPlayer;
 struct IMusicController;
@@ -75,12 +74,4 @@ public:
 
 private:
     ISoundActionUtility& utility_;
-};
-
-// A film over the whole screen, which brings its own sound. Nobody shows it yet.
-struct FullScreenVideoActionData : ActionData {
-    std::string HDVideoId, SubtitlesID;
-    std::optional<std::string> HDFromResources, SubtitlesFromResources;
-
-    void Members(MemberList& m) override;
 };

@@ -144,6 +144,8 @@ TEST(WaterFaults, AreToldBeforeABoardIsMade) {
         {"..\n\ngoals = water*50", "Level \"\": its goal is water, but none can come"},
         {"t.\n\nt = tap\nflow = Water 0\ngoals = water*50",
          "Level \"\": its goal is water, but none can come"},
+        {"t.\n\nt = tap\ngoals = water*200",
+         "Level \"\": a goal of water is a share from 1 to 100, not 200"},
         {"1.\n..\n\n1 = water\nregions = 0 0 1 0, 0 1 1 1\ngoals = water*50",
          "Level \"\": its goal is water, but that at [0,1] never flows: no cell that is open at "
          "the "

@@ -7,6 +7,7 @@
 #include "board/physics/PhysicsSettings.h"
 #include "board/physics/PhysicsSystem.h"
 #include "board/physics/WaterRegionsControl.h"
+#include "board/play/BoardReport.h"
 
 #include <cmath>
 #include <gtest/gtest.h>
@@ -166,6 +167,18 @@ TEST(Water, PushersBlowItAside) {
     const Board board = Wet({"1.....", "", "1 = water [CTPP]"});
     ExpectToSettle(board);
     EXPECT_EQ(DropsIn(board, {0, 0}), 0);
+}
+
+TEST(Water, DrawsSeekersToWhatHoldsItBack) {
+    const Board board = Wet({"R.G", "BYp", "", "Y = drain + Y", "p = pipe"});
+    for (const Vector2 place : {Vector2{0.8f, 0.8f}, {1.2f, 0.8f}, {0.8f, 1.2f}, {1.2f, 1.2f}})
+        WaterOf(board).ForceSpawnWater(place);
+    ExpectToSettle(board);
+    const std::string values = BoardReport::Targets(board, "");
+    for (const std::string_view value :
+         {"n:R at 0 1: 20 = Water 20", "n:B at 0 0: 0", "n:Y at 1 0: 120 = Water 120",
+          "n:G at 2 1: 60 = Water 60"})
+        EXPECT_NE(values.find(value), std::string::npos) << value << " in\n" << values;
 }
 
 // Else hundreds of drops would tremble for ever, and each frame be drawn anew.

@@ -40,9 +40,10 @@ TEST_F(GameTest, SaysWhatTheServiceCannotDo) {
 TEST_F(GameTest, TakesThePriceThatItShows) {
     const char* const dearer =
         R"(Service.Configure IAPConfig {"InAppProducts": [{"Identifier": "coins1", "Title": "500 coins", "Price": 1.99, "CurrencyCode": "EUR", "FormattedPrice": "€1.99", "Amount": 500, "ProductType": "Consumable"}]})";
-    const std::string told = Tell({"Shop.Open", dearer, "Cloud.Synchronize", "Shop.Buy coins1",
-                                   "View.Texts", "Input.Press Cancel", "Input.Press Close",
-                                   "Shop.Open", "Shop.Buy coins1", "View.Texts"});
+    const std::string told =
+        Tell({"Shop.Open", dearer, "Cloud.Synchronize", "Shop.Buy coins1", "View.Texts",
+              "Input.Press Cancel", "Input.Press Close", "Shop.Open", "Shop.Buy coins1",
+              "View.Texts", "Input.Press Cancel"});
     EXPECT_EQ(Find(told, "Product/Price: "), "€0.99 €1.99 ") << told;
 }
 

@@ -2,6 +2,7 @@
 #include "boot/di/DIContainer.h"
 #include "boot/lifecycle/fake_life_cycle.h"
 #include "cloud/sync/ConfigurationSystem.h"
+#include "diagnostics/crash/ICrashReporter.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
@@ -23,6 +24,11 @@ struct Device : ISystemInfo {
     int version = 3;
 };
 
+struct Crashes : ICrashReporter {
+    bool DidCrashInLastSession() const override { return lastRunCrashed; }
+    bool lastRunCrashed = false;
+};
+
 struct ConfigurationTest : testing::Test {
     ConfigurationTest() {
         fileRoots.content = testing::TempDir() + "configuration_test";
@@ -39,19 +45,20 @@ struct ConfigurationTest : testing::Test {
     }
     // What the next start makes of it: version and lives.
     std::string Start() {
-        ConfigurationSystem system(device, lastRun);
+        ConfigurationSystem system(device, lastRun, crashes);
         const ConfigGetter<LivesConfig> lives(system.repository);
         return std::to_string(system.repository.GetVersion()) + " " +
                std::to_string(lives.Get()->maximum);
     }
     void Download(const char* document) {
-        ConfigurationSystem(device, lastRun)
+        ConfigurationSystem(device, lastRun, crashes)
             .updateController->UpdateRepository(*JsonSerializer::Decode<Json>(document));
     }
 
     OpenedStore store;
     Device device;
     FakeLifeCycle lastRun;
+    Crashes crashes;
 };
 }  // namespace
 
@@ -69,14 +76,27 @@ TEST_F(ConfigurationTest, TheDownloadedDocumentHoldsForThisVersionOfTheProgram) 
 
 TEST_F(ConfigurationTest, ADocumentThatBreaksAStartIsUsedForOneAtMost) {
     const char* const broken = R"({"Version":7,"LivesConfig":{"max":8}})";
-    Download(broken);
-    lastRun.lastRunCompletedBoot = false;
-    EXPECT_EQ(Start(), "1 6");
-    lastRun.lastRunCompletedBoot = true;
-    ConfigurationSystem running(device, lastRun);
-    running.updateController->UpdateRepository(*JsonSerializer::Decode<Json>(broken));
-    EXPECT_EQ(running.repository.GetVersion(), 7) << "whoever was only in a hurry has it again";
-    EXPECT_EQ(Start(), "1 6");
+    for (const bool hasCrashed : {false, true}) {
+        Download(broken);
+        EXPECT_EQ(Start(), "7 8");
+        lastRun.lastRunCompletedBoot = false;
+        crashes.lastRunCrashed = hasCrashed;
+        EXPECT_EQ(Start(), "1 6");
+        EXPECT_EQ(Start(), "1 6") << "this one wasn't completed, either";
+        lastRun.lastRunCompletedBoot = true;
+        crashes.lastRunCrashed = false;
+        {
+            ConfigurationSystem running(device, lastRun, crashes);
+            const auto arrives = [&] {
+                running.updateController->UpdateRepository(*JsonSerializer::Decode<Json>(broken));
+                return running.repository.GetVersion();
+            };
+            EXPECT_EQ(arrives(), 1) << "it would break this start, too";
+            lastRun.BootWasCompleted();
+            EXPECT_EQ(arrives(), 7);
+        }
+        EXPECT_EQ(Start(), hasCrashed ? "1 6" : "7 8") << "whoever was in a hurry has it again";
+    }
     Download(R"({"Version":8,"LivesConfig":{"max":8}})");
     EXPECT_EQ(Start(), "8 8");
 }
@@ -92,7 +112,7 @@ TEST_F(ConfigurationTest, WhatIsMissingOrBrokenHasItsDefaults) {
 }
 
 TEST_F(ConfigurationTest, AnUpdateReplacesObjectsAndLeavesTheOldOnesAlone) {
-    ConfigurationSystem system(device, lastRun);
+    ConfigurationSystem system(device, lastRun, crashes);
     const ConfigGetter<LivesConfig> lives(system.repository);
     const auto before = lives.Get();
     int updates = 0;
@@ -107,7 +127,7 @@ TEST_F(ConfigurationTest, AnUpdateReplacesObjectsAndLeavesTheOldOnesAlone) {
 }
 
 TEST_F(ConfigurationTest, MembersAreLaidOverWhateverIsInForce) {
-    ConfigurationSystem system(device, lastRun);
+    ConfigurationSystem system(device, lastRun, crashes);
     const ConfigGetter<LivesConfig> lives(system.repository);
     const struct {
         const char *section, *json, *wrong;

@@ -10,6 +10,7 @@
 #include "cloud/sync/CloudSynchronizer.h"
 #include "cloud/sync/ConfigurationSynchronizer.h"
 #include "cloud/sync/ConfigurationSystem.h"
+#include "diagnostics/crash/ICrashReporter.h"
 #include "engine/files/roots.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
@@ -171,8 +172,11 @@ TEST_F(Synchronizer, BringsNewSettings) {
     ConfigurationSections::Add(
         {"Prices", TypeId::Of<Prices>(), &memberType<Prices>,
          []() -> std::shared_ptr<void> { return std::make_shared<Prices>(); }});
-    const FakeLifeCycle lastRun;
-    ConfigurationSystem settings(service.device, lastRun);
+    FakeLifeCycle lastRun;
+    const struct : ICrashReporter {
+        bool DidCrashInLastSession() const override { return false; }
+    } noCrashes;
+    ConfigurationSystem settings(service.device, lastRun, noCrashes);
     ConfigurationSynchronizer passenger(synchronizer, service.requests,
                                         service.core.targetingParametersHandler,
                                         settings.repository, *settings.updateController);

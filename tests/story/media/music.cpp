@@ -10,6 +10,7 @@
 #include "story/media/MusicController.h"
 #include "story/media/MusicEventListener.h"
 #include "story/media/SoundActions.h"
+#include "story/media/video/FullScreenVideoActionData.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "ui/sounds/SoundEffectAsset.h"
 

@@ -286,6 +286,8 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
     Write("LumoraCharactersSetup.json", "{ characterLightTemplate: \"Lights\" }");
     Write("Lights.json", "{ children: { evening: {} } }");
     Write("Effects/dust/dust.json", "{}");
+    Write("Videos/feast/film.json", "{}");
+    Write("Subtitles/Feast.json", "{}");
     Write("CharacterCustomizationTransitionDatabase.json",
           "{ mappings: [{ category: \"Hair\", effectTemplate: \"Storms/Small\" }] }");
     const auto pack = [this](const std::string& records) {
@@ -297,7 +299,8 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
 { characterId: "Ann", boneId: "head", target: { tch: "Ann", tb: "ann_rig:code_Head_M" } },
 { characterId: "Ann", params: { boneId: "ann_rig:code_Head_M" } },
 { ct: "Small" }, { ct: "PropWipeDissolve" }, { it: "InteractiveCustomizationPeel" },
-{ mid: "Chair", anim: "roll" }, { EffectId: "dust" }, { theme: "evening" }, { theme: "" })")
+{ mid: "Chair", anim: "roll" }, { EffectId: "dust" }, { theme: "evening" }, { theme: "" },
+{ hdvideoId: "feast", subres: "Subtitles/Feast" })")
                     .contains("Cutscenes_Shop"))
         << Pack();
     const auto manifest = *Archive::Open(folder / "packed/shipped/ContentManifest.assetbundle");
@@ -311,7 +314,7 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
 { characterId: "Ann", target: { tch: "Ann", tb: "ann_rig:code_Tail_M" } },
 { EffectId: "snow" }, { theme: "noon" }, { ct: "Large" },
 { _type_: "SetStoryImageActionData", id: "moon" }, { _type_: "StoryTextMessageA", s: "Ann" },
-{ viewId: "page" }, { id: "anything" })");
+{ viewId: "page" }, { id: "anything" }, { hdvideoId: "fest", subres: "Effects/dust/dust" })");
     const char* const told[] = {"line 2: there is nobody called \"Anna\"",
                                 "line 3: Ann has no animation \"bow\"",
                                 "line 4: Ann has no animation \"hop\"",
@@ -322,10 +325,12 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
                                 "line 7: no change has the effect \"Large\"",
                                 "line 8: there is no picture \"moon\"",
                                 "line 8: nobody writes as \"Ann\"",
-                                "line 9: there is no story view \"page\""};
+                                "line 9: there is no story view \"page\"",
+                                "line 9: there is no film \"fest\"",
+                                "line 9: there are no subtitles \"Effects/dust/dust\""};
     for (const char* const fault : told)
         EXPECT_TRUE(faults.contains(std::string("Cutscenes/Shop/first.json, ") + fault)) << faults;
-    EXPECT_EQ(std::ranges::count(faults, '\n'), 10);
+    EXPECT_EQ(std::ranges::count(faults, '\n'), 12);
 }
 
 TEST_F(Packing, AThemeHoldsOnlyWhatDiffers) {

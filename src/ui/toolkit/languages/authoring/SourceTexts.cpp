@@ -3,6 +3,7 @@
 #include "engine/assets/instantiator.h"
 #include "engine/canvas/text.h"
 #include "foundation/records/marks.h"
+#include "foundation/text/format.h"
 #include "ui/views/widgets/LocalizedText.h"
 
 #include <algorithm>
@@ -54,33 +55,44 @@ bool HasWords(std::string_view text) {
 
 class MarkedTexts final : public MemberList {
 public:
-    explicit MarkedTexts(std::function<void(std::string)> found) : found_(std::move(found)) {}
+    // The context is empty for most of them.
+    using Found = std::function<void(std::string text, std::string context)>;
+    MarkedTexts(const std::string& path, Found found)
+        : name_(path.substr(path.rfind('/') + 1)), found_(std::move(found)) {}
 
     void Member(std::string_view, void* member, const MemberType& type,
                 const MemberNote& note) override {
+        isOwn_ = note.marks & Mark::OwnByPlace;
         Walk(member, type, note.marks & Mark::SourceText);
     }
 
     void Walk(void* value, const MemberType& type, bool isMarked) {
-        if (type.kind == MemberType::Text && isMarked) found_(*static_cast<std::string*>(value));
+        if (type.kind == MemberType::Text && isMarked)
+            found_(*static_cast<std::string*>(value),
+                   isOwn_ ? Format("{0}_{1:D2}", name_, place_) : "");
         if (type.kind == MemberType::Record) type.members(value, *this);
         if (!type.each) return;
         struct Inside {
             MarkedTexts& texts;
             const MemberType& type;
             bool isMarked;
+            int place = 0;
         } inside{*this, *type.inside, isMarked};
         type.each(
             value,
             [](void* self, std::string_view, void* item) {
-                const Inside& in = *static_cast<Inside*>(self);
+                Inside& in = *static_cast<Inside*>(self);
+                in.texts.place_ = in.place++;
                 in.texts.Walk(item, in.type, in.isMarked);
             },
             &inside);
     }
 
 private:
-    std::function<void(std::string)> found_;
+    const std::string name_;
+    const Found found_;
+    int place_ = 0;  // in the innermost list
+    bool isOwn_ = false;
 };
 
 // What an instantiator would translate, if it came alive.
@@ -118,12 +130,14 @@ void SourceTexts::SeeTemplate(const std::string& path, Node& original) {
             Add(text->Get(), "", path);
     for (InstantiatorBase* const one : original.FindAllBelow<InstantiatorBase>(Search::All))
         for (const std::string& text : ValuesOf(*one)) Add(text, "", path);
-    MarkedTexts marked([&](std::string text) { Add(std::move(text), "", path); });
+    MarkedTexts marked(path, [&](std::string text, std::string context) {
+        Add(std::move(text), std::move(context), path);
+    });
     for (Component* const one : original.FindAllBelow<Component>(Search::All)) one->Members(marked);
 }
 
 void SourceTexts::SeeData(const std::string& path, const MemberType& type, void* record) {
-    MarkedTexts([&](std::string text) {
-        Add(std::move(text), "", path);
+    MarkedTexts(path, [&](std::string text, std::string context) {
+        Add(std::move(text), std::move(context), path);
     }).Walk(record, type, false);
 }

@@ -10,10 +10,11 @@
 namespace {
 struct Pool {
     std::string name = "not shown";
-    std::vector<std::string> texts{"Sewing ...", "12"};
+    std::vector<std::string> texts{"Sewing ...", "12"}, lines{"12", "Hush"};
     void Members(MemberList& m) {
         m("name", name);
         m("texts", texts, Mark::SourceText);
+        m("lines", lines, Mark::SourceText | Mark::OwnByPlace);
     }
 };
 
@@ -32,9 +33,10 @@ TEST(SourceTexts, AreFoundInCodeAndData) {
     texts.SeeCode("a.cpp", R"(L::Get("Take all") + L::Get( "One \"row\" "
         "more", "Board") + L::Get(text) + L::Get(" days"))");
     Pool pool;
-    texts.SeeData("pool", memberType<Pool>, &pool);
+    texts.SeeData("Talk/pool", memberType<Pool>, &pool);
     EXPECT_EQ(TextsOf(texts),
-              "Board|One \"row\" more a.cpp\n| days a.cpp\n|Sewing ... pool\n|Take all a.cpp\n");
+              "Board|One \"row\" more a.cpp\npool_01|Hush Talk/pool\n| days a.cpp\n"
+              "|Sewing ... Talk/pool\n|Take all a.cpp\n");
 }
 
 TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {

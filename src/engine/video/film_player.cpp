@@ -1,0 +1,129 @@
+#include "film_player.h"
+
+#include "decoded_ahead.h"
+#include "engine/draw/draw_list.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/texture.h"
+#include "engine/node/component_classes.h"
+#include "foundation/log/log.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+constexpr LogCategory filmLog{"Films"};
+constexpr double secondsToPrepare = 5;
+}  // namespace
+
+FilmPlayer::FilmPlayer() = default;
+FilmPlayer::~FilmPlayer() = default;
+
+void FilmPlayer::SetFile(std::string file) {
+    Stop();
+    file_ = std::move(file);
+}
+
+void FilmPlayer::SetTarget(std::shared_ptr<const Target> target) {
+    target_ = std::move(target);
+    Draw();
+}
+
+// ---------------------------------------------------------------- getting ready
+void FilmPlayer::Prepare() {
+    Stop();
+    pictures_ = std::make_shared<DecodedAhead>(
+        file_, Renderer::Current() ? DecodedAhead::Wanted::Pictures : DecodedAhead::Wanted::Head);
+    since_ = frameClock.unscaledTime;
+    TakeHead();
+}
+
+void FilmPlayer::TakeHead() {
+    filmClock.waitsForPictures ? pictures_->WaitFor(0) : pictures_->Request(0);
+    const DecodedAhead::State state = pictures_->Ask();
+    if (!state.failure.empty()) return Fail(state.failure);
+    if (!state.isReady) {
+        if (frameClock.unscaledTime - since_ > secondsToPrepare) Fail("it takes too long");
+        return;
+    }
+    isPrepared_ = true;
+    clip_ = {.name = file_,
+             .channels = 2,
+             .rate = filmSoundRate,
+             .samples = {},
+             .file = file_,
+             .framesInFile = std::int64_t(state.length * filmSoundRate),
+             .open = OpenSoundOfFilm};
+    sound_.SetClip(&clip_);
+}
+
+void FilmPlayer::Fail(const std::string& why) {
+    Log::Warning(filmLog, "The film {0} can't be played: {1}", file_, why);
+    Stop();
+    hasFailed_ = true;
+}
+
+// ---------------------------------------------------------------- playing
+void FilmPlayer::Play() {
+    if (!isPrepared_) return;
+    sound_.Play();
+    isPlaying_ = true;
+    standsStill_ = false;
+}
+
+void FilmPlayer::Stop() {
+    sound_.SetClip(nullptr);
+    pictures_ = nullptr;
+    isPrepared_ = hasFailed_ = isPlaying_ = standsStill_ = false;
+}
+
+bool FilmPlayer::IsPlaying() const { return isPlaying_ && (standsStill_ || sound_.IsPlaying()); }
+
+double FilmPlayer::Time() const {
+    if (!isPlaying_) return 0;
+    return IsPlaying() ? double(sound_.Time()) : Length();
+}
+
+void FilmPlayer::OnUpdate() {
+    if (!pictures_) return;
+    if (!isPrepared_) return TakeHead();
+    if (!IsPlaying()) return;
+    if (standsStill_ != filmClock.standsStill) {
+        standsStill_ = filmClock.standsStill;
+        standsStill_ ? sound_.Pause() : sound_.UnPause();
+    }
+    ShowPicture();
+}
+
+void FilmPlayer::ShowPicture() {
+    if (!Renderer::Current()) return;
+    const double time = Time();
+    if (filmClock.waitsForPictures) pictures_->WaitFor(time);
+    std::optional<Bitmap> picture = pictures_->Take(time);
+    pictures_->Request(time);
+    if (const std::string failure = pictures_->Ask().failure; !failure.empty())
+        return Fail(failure);
+    if (!picture) return;
+    if (!picture_ || picture_->Width() != picture->width || picture_->Height() != picture->height)
+        picture_ = std::make_unique<Texture>(*picture);
+    else
+        picture_->Write(*picture);
+    pictures_->GiveBack(std::move(*picture));
+    Draw();
+}
+
+void FilmPlayer::Draw() {
+    Renderer* const renderer = Renderer::Current();
+    if (!renderer || !target_) return;
+    const Vector2 whole{float(target_->Width()), float(target_->Height())};
+    DrawList list;
+    list.Start({{}, Projection::Flat(whole.x, whole.y, -1, 1), {0, 0, whole.x, whole.y}});
+    if (picture_) {
+        const Vector2 film{float(picture_->Width()), float(picture_->Height())};
+        const Vector2 size = film * std::min(whole.x / film.x, whole.y / film.y);
+        list.Quad({-size.x / 2, -size.y / 2, size.x, size.y}, *picture_);
+    }
+    renderer->Draw(list, target_.get());
+}
+
+void RegisterVideo() { RegisterComponent<FilmPlayer>("FilmPlayer"); }

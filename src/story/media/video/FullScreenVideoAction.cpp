@@ -1,0 +1,18 @@
+#include "FullScreenVideoAction.h"
+
+#include "FullScreenVideoClientViewController.h"
+#include "Subtitles.h"
+#include "foundation/fibers/fiber_helper.h"
+
+// With a skip the film's routine ends at once, and all that it has begun goes with it.
+Routine FullScreenVideoActionLogic::Run(const FullScreenVideoActionData& data, ActionRun& run) {
+    if (run.isSkipping) co_return;
+    const std::string film = data.HDFromResources.value_or(""),
+                      words = data.SubtitlesFromResources.value_or("");
+    const Subtitles* const subtitles = words.empty() ? nullptr : FindSubtitles(words);
+    const auto controller = clientViewControllerFactory_.CreateController();
+    co_yield FiberHelper::RunWhile(film.empty()
+                                       ? controller.PlayVideo(data.HDVideoId, subtitles)
+                                       : controller.PlayVideoFromResources(film, subtitles),
+                                   [&film = run.State<Film>()] { return !film.isSkipped; });
+}

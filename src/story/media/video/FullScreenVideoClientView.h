@@ -1,0 +1,30 @@
+// A film over the whole screen, with its subtitles.
+#pragma once
+#include "SubtitledVideoPlayer.h"
+#include "ui/views/stack/GenericView.h"
+
+class Text;
+class TextureImage;
+
+class FullScreenVideoClientView : public GenericView, public ISubtitleDisplay {
+public:
+    void Members(MemberList& m) override;
+    bool AwaitsAnswer() const override;  // there is nothing to do but to watch
+
+    // The film is a path on the disk; there may be no subtitles. Ends with the film, or with the
+    // view.
+    Routine PlayVideo(std::string film, const Subtitles* subtitles);
+    void Stop();
+
+    const FilmPlayer& Player() const { return *player_; }
+    const std::string& Text() const override;
+    void SetText(std::string text) override;
+
+private:
+    static Routine Play(Ref<FullScreenVideoClientView> view);
+
+    Ref<FilmPlayer> player_;
+    Ref<TextureImage> videoCanvas_;
+    Ref<::Text> subtitlesText_;
+    SubtitledVideoPlayer playback_;
+};

@@ -1,0 +1,75 @@
+#include "VideoCommands.h"
+
+#include "FullScreenVideoClientViewController.h"
+#include "Subtitles.h"
+#include "engine/video/film_player.h"
+#include "foundation/console/commands.h"
+#include "foundation/flows/flow.h"
+#include "foundation/text/format.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <algorithm>
+
+namespace {
+// On the stack of flows it ends with a restart.
+struct ShownFilm final : IFlow {
+    explicit ShownFilm(Routine playing) : playing(std::move(playing)) {}
+    Routine Run() override { return playing; }
+    const Routine playing;
+};
+
+struct PlayingFilm {
+    const FilmPlayer* player = nullptr;
+    const ISubtitleDisplay* subtitles = nullptr;
+};
+
+PlayingFilm FindFilm(const IViewStack& stack) {
+    for (const Ref<IView>& view : stack.ViewsFromTop())
+        for (const FilmPlayer* const player : view->Root().FindAllBelow<FilmPlayer>())
+            if (player->IsPlaying()) return {player, view->Root().Find<ISubtitleDisplay>()};
+    return {};
+}
+}  // namespace
+
+VideoCommands::VideoCommands(Commands& commands,
+                             IFullScreenVideoClientViewControllerFactory& factory,
+                             IFlowStack& flowStack, IViewStack& viewStack)
+    : commands_(commands), factory_(factory), flowStack_(flowStack), viewStack_(viewStack) {
+    commands.Add(
+        "Video.Play",
+        "Shows a film over the whole screen, as scenes do. Commands go on when it has begun",
+        {{"id"}, {"subtitles"}}, [this](std::string id, std::optional<std::string> subtitles) {
+            return Play(std::move(id), std::move(subtitles));
+        });
+    commands.Add("Video.Print", "The film that plays, and its subtitle", [this] { Print(); });
+}
+
+Routine VideoCommands::Play(std::string id, std::optional<std::string> subtitlesPath) {
+    const Subtitles* const subtitles = subtitlesPath ? FindSubtitles(*subtitlesPath) : nullptr;
+    if (subtitlesPath && !subtitles) {
+        commands_.Fail(Format("There are no subtitles \"{0}\"", *subtitlesPath));
+        co_return;
+    }
+    if (FindFilm(viewStack_).player) {
+        commands_.Fail("Another film still plays");
+        co_return;
+    }
+    flowStack_.Push(
+        std::make_shared<ShownFilm>(factory_.CreateController().PlayVideo(id, subtitles)));
+    while (!FindFilm(viewStack_).player) {
+        if (!flowStack_.IsFlowInStack<ShownFilm>()) {
+            commands_.Fail(Format("The film \"{0}\" can't be played: the log tells why", id));
+            co_return;
+        }
+        co_yield NextStep;
+    }
+}
+
+void VideoCommands::Print() const {
+    const auto [player, subtitles] = FindFilm(viewStack_);
+    PrintLine(player ? Format("video {0:F2} of {1:F2}", player->Time(), player->Length())
+                     : "video -");
+    std::string text = subtitles ? subtitles->Text() : "";
+    std::ranges::replace(text, '\n', ' ');
+    PrintLine("subtitle " + (text.empty() ? "-" : text));
+}

@@ -1,0 +1,90 @@
+// Takes films out of their archives. Each archive is named by the film's id and holds its one file.
+// Why there is no film, the log has told.
+#pragma once
+#include "VideoFileIOStorageTool.h"
+
+#include <optional>
+
+struct IAssetBundle;
+struct IDownloadRequestFactory;
+struct IExistenceQuerier;
+
+// The kind of these archives.
+struct VideoBundles {
+    static constexpr const char* TypeId = "VideoBundles";
+};
+
+struct IVideoLoader {
+    virtual ~IVideoLoader() = default;
+    // The result stays as it was when nothing could be fetched.
+    virtual Routine LoadVideo(std::string videoId,
+                              EnumeratorResult<std::string> localVideoUrlResult) = 0;
+    virtual void ClearVideo(const std::string& videoId) = 0;
+};
+
+struct IVideoLoaderFactory {
+    virtual ~IVideoLoaderFactory() = default;
+    virtual std::unique_ptr<IVideoLoader> Create() = 0;
+};
+
+struct VideoLoadingServices {
+    IDownloadRequestFactory& downloadRequestFactory;
+    const IExistenceQuerier& existenceQuerier;
+    IVideoLocalStorageTool& localStorageTool;
+};
+
+class VideoTextAssetBundleLoader final : public IVideoLoader {
+public:
+    explicit VideoTextAssetBundleLoader(const VideoLoadingServices& services)
+        : services_(services) {}
+    Routine LoadVideo(std::string videoId,
+                      EnumeratorResult<std::string> localVideoUrlResult) override;
+    void ClearVideo(const std::string& videoId) override {
+        services_.localStorageTool.ClearVideoFromCache(videoId);
+    }
+
+private:
+    const VideoLoadingServices services_;
+};
+
+class VideoLoaderFactory final : public IVideoLoaderFactory {
+public:
+    explicit VideoLoaderFactory(const VideoLoadingServices& services) : services_(services) {}
+    std::unique_ptr<IVideoLoader> Create() override {
+        return std::make_unique<VideoTextAssetBundleLoader>(services_);
+    }
+
+private:
+    const VideoLoadingServices services_;
+};
+
+struct VideoLoadingSystem {
+    VideoLoadingSystem(IDownloadRequestFactory& downloadRequestFactory,
+                       IExistenceQuerier& existenceQuerier)
+        : videoLoaderFactory({downloadRequestFactory, existenceQuerier, videoLocalStorageTool}) {}
+    VideoFileIOStorageTool videoLocalStorageTool;
+    VideoLoaderFactory videoLoaderFactory;
+};
+
+// ---------------------------------------------------------------- for the whole screen
+struct VideoLoaderResult {
+    std::string LocalStorageVideoURL;  // empty: it couldn't be written
+};
+
+// Nothing where nothing could be fetched.
+struct IFullScreenVideoLoader {
+    virtual ~IFullScreenVideoLoader() = default;
+    virtual Routine LoadVideoAsset(std::string videoId,
+                                   EnumeratorResult<std::optional<VideoLoaderResult>> result) = 0;
+};
+
+class VideoLoaderForAssetBundles final : public IFullScreenVideoLoader {
+public:
+    explicit VideoLoaderForAssetBundles(const VideoLoadingServices& services)
+        : services_(services) {}
+    Routine LoadVideoAsset(std::string videoId,
+                           EnumeratorResult<std::optional<VideoLoaderResult>> result) override;
+
+private:
+    const VideoLoadingServices services_;
+};
