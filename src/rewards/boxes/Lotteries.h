@@ -11,8 +11,8 @@
 struct IRandom;
 struct ITextureDatabaseIdProvider;
 
-// Every lottery without a prize takes a number from the source too, so that a seed gives the same
-// whatever the others hold.
+// None when there is nothing to win. That takes a number from the source too, so what other
+// lotteries give doesn't depend on it.
 std::optional<GameItemAmount> DrawFrom(const IGameItemLottery& lottery, IRandom& random);
 
 // ---------------------------------------------------------------- chances of things to wear
