@@ -70,18 +70,16 @@ TEST_F(GameTest, BoxesGiveWhatTheyPromise) {
 }
 
 TEST_F(GameTest, PuttingSomethingOnForTheFirstTimeBringsAGift) {
-    const auto choose = [](const char* id) {
-        return std::vector<std::string>{"Customization.Choose WrennaLips", "Wait 1",
-                                        Format("Customization.Pick {0}", id), "Input.Press Accept",
-                                        "Wait 1"};
-    };
     std::vector<std::string> commands = {
         R"(Configuration.Set CustomizationItemRewards {"rewards": [{"reward": {"items": [{"id": "Inventory.Coin", "amount": 10}]}}]})",
         "Tasks.Jump opening", "Makeup.SetAmountForAll 1"};
     for (const char* const id : {"blackberry-lips", "rosehip-lips", "blackberry-lips"})
-        for (std::string& command : choose(id)) commands.push_back(std::move(command));
+        for (const std::string& command :
+             {std::string("Customization.Choose WrennaLips"), Format("Customization.Pick {0}", id),
+              std::string("Input.Press Accept"), std::string("Wait 5")})
+            commands.push_back(command);
     commands.insert(commands.end(), {"View.Stack", "Items.Print"});
     const std::string told = Tell(commands);
-    EXPECT_NE(told.find("MainView\n"), told.npos) << told;
+    EXPECT_TRUE(told.starts_with("MainView\n")) << told;
     EXPECT_NE(told.find("Inventory.Coin 20\n"), told.npos) << told;
 }
