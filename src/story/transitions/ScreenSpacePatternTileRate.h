@@ -1,5 +1,5 @@
-// Keeps the tiles of a pattern as large in pixels, whatever size the screen has. The shader reads how
-// many of them the screen has as "_TileRate".
+// Keeps the tiles of a pattern as large in pixels, whatever size the screen has. The shader reads
+// how many of them the screen has as "_TileRate".
 #pragma once
 #include "engine/canvas/shader_image.h"
 #include "engine/node/node.h"

@@ -3,10 +3,9 @@
 #include "engine/node/node_tree.h"
 #include "foundation/time/clock.h"
 
-#include <gtest/gtest.h>
-
 #include <algorithm>
 #include <cmath>
+#include <gtest/gtest.h>
 
 namespace {
 struct Movers : testing::Test {

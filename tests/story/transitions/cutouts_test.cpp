@@ -94,7 +94,8 @@ TEST(SpeakerIris, ReachesBeyondAllCornersWhereverItsFocusIs) {
         const Rect area = node.GetRectangle().InParent();
         EXPECT_NEAR(area.Middle().x, 300 * focus.x, 0.01f);
         EXPECT_NEAR(area.Middle().y, 400 * focus.y, 0.01f);
-        for (const Vector2 corner : {Vector2(), Vector2(300, 0), Vector2(0, 400), Vector2(300, 400)})
+        for (const Vector2 corner :
+             {Vector2(), Vector2(300, 0), Vector2(0, 400), Vector2(300, 400)})
             EXPECT_LT(Length(corner - area.Middle()), 0.95f * area.width / 2);
     }
 }
