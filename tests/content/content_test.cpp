@@ -1,6 +1,7 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
 #include "ChoicesCheck.h"
+#include "CollectionsCheck.h"
 #include "FittingCheck.h"
 #include "ItemsCheck.h"
 #include "board/game/BoardAssets.h"
@@ -106,11 +107,13 @@ struct Visitor final : IContentVisitor {
     }
     void SeeData(const std::string& path, const MemberType& type, void* record) override {
         choices.SeeData(path, type, record);
+        collections.SeeData(path, type, record);
         items.SeeData(path, type, record);
         fitting.SeeData(path, type, record);
     }
 
     ChoicesCheck choices{CONTENT_FOLDER "/shipped/ContentManifest.assetbundle"};
+    CollectionsCheck collections;
     ItemsCheck items;
     FittingCheck fitting;
     std::map<std::string, std::string> views;  // their paths by their names
@@ -154,6 +157,7 @@ TEST(Content, IsWithoutFaults) {
     // What a broken file holds would be missing everywhere.
     if (HasFailure()) return;
     tell(visitor.choices.Faults());
+    tell(visitor.collections.Faults(folder));
     tell(visitor.items.Faults());
     tell(visitor.fitting.Faults(folder, CONTENT_FOLDER "/fonts"));
     ExpectTutorialsToFindTheirElements(visitor.views);

@@ -1,1 +1,1 @@
-game_module(LINKS economy/items foundation/records liveops/events story/customization)
+game_module(LINKS economy/items foundation/records liveops/collections story/customization)
