@@ -2,11 +2,13 @@
 // that was forgotten would never be missed.
 #pragma once
 #include "engine/node/content_check.h"
+#include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "liveops/collections/CollectableItemsConfig.h"
 #include "liveops/collections/CollectableItemsDefinitionDatabase.h"
+#include "rewards/stash/StashVisualsDatabase.h"
 #include "story/customizables/accessories/Accessory.h"
 #include "story/customizables/fabrics/IFabricDatabase.h"
 #include "story/customizables/people/HairColour.h"
@@ -23,6 +25,8 @@ public:
         SeeItems<Makeup>(type, record);
         if (&type == &memberType<CollectableItemsDefinitionDatabase>)
             database_ = *static_cast<const CollectableItemsDefinitionDatabase*>(record);
+        if (&type == &memberType<StashVisualsDatabase>)
+            visuals_ = *static_cast<const StashVisualsDatabase*>(record);
     }
 
     // When everything has been seen.
@@ -37,9 +41,16 @@ public:
         for (const CollectionDefinition& one : database_.collections) {
             if (!rewarded.contains(one.id))
                 faults.push_back(Format("The collection {0} has no reward", one.id));
+            const StashCollectionData* const visuals = visuals_.Find(one.id);
+            if (!visuals || !visuals->background)
+                faults.push_back(Format("The collection {0} has no picture", one.id));
             std::set<Name> listed;
-            for (const ItemDefinition& item : one.items)
+            for (const ItemDefinition& item : one.items) {
                 listed.insert({one.id, ToText(item.gameItemId)});
+                if (visuals && !Contains(visuals->items, item.gameItemId,
+                                         &StashCollectionItemData::gameItemId))
+                    faults.push_back(Format("{0} has no card", ToText(item.gameItemId)));
+            }
             for (const Name& name : listed)
                 if (!tagged_.contains(name))
                     faults.push_back(
@@ -69,5 +80,6 @@ private:
     }
 
     CollectableItemsDefinitionDatabase database_;
+    StashVisualsDatabase visuals_;
     std::set<Name> tagged_;
 };
