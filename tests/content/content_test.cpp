@@ -2,6 +2,7 @@
 // opened.
 #include "BoxesCheck.h"
 #include "ChoicesCheck.h"
+#include "CollectionsCheck.h"
 #include "FittingCheck.h"
 #include "ItemsCheck.h"
 #include "board/game/BoardAssets.h"
@@ -107,12 +108,14 @@ struct Visitor final : IContentVisitor {
     }
     void SeeData(const std::string& path, const MemberType& type, void* record) override {
         choices.SeeData(path, type, record);
+        collections.SeeData(path, type, record);
         items.SeeData(path, type, record);
         fitting.SeeData(path, type, record);
         boxes.SeeData(path, type, record);
     }
 
     ChoicesCheck choices{CONTENT_FOLDER "/shipped/ContentManifest.assetbundle"};
+    CollectionsCheck collections;
     ItemsCheck items;
     FittingCheck fitting;
     BoxesCheck boxes;
@@ -157,6 +160,7 @@ TEST(Content, IsWithoutFaults) {
     // What a broken file holds would be missing everywhere.
     if (HasFailure()) return;
     tell(visitor.choices.Faults());
+    tell(visitor.collections.Faults(folder));
     tell(visitor.items.Faults());
     tell(visitor.boxes.Faults(folder));
     tell(visitor.fitting.Faults(folder, CONTENT_FOLDER "/fonts"));

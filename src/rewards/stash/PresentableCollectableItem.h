@@ -1,6 +1,6 @@
 // What a card of the stash shows. It copies nothing of what it leads to.
 #pragma once
-#include "liveops/events/ICollectableItem.h"
+#include "liveops/collections/ICollectableItem.h"
 #include "story/customization/CustomizationItem.h"
 
 struct StashCollectionItemData {

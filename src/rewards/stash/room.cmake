@@ -1,1 +1,2 @@
-game_module(LINKS economy/items foundation/records liveops/events story/customization)
+game_module(LINKS boot/configuration boot/di economy/items engine/draw engine/node foundation/console
+                  foundation/log foundation/records foundation/text liveops/collections story/customization)

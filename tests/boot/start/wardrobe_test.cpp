@@ -83,3 +83,20 @@ TEST_F(GameTest, PuttingSomethingOnForTheFirstTimeBringsAGift) {
     EXPECT_TRUE(told.starts_with("MainView\n")) << told;
     EXPECT_NE(told.find("Inventory.Coin 20\n"), told.npos) << told;
 }
+
+TEST_F(GameTest, WhatIsFoundFillsACollectionThatPaysOnce) {
+    const std::string told =
+        Tell({"CustomizationItems.UnlockWithTag Sewing 100", "Collections.Print",
+              "Collections.TakeReward Sewing", "Items.Give Fabrics.fabric-marmalade 2",
+              "Collections.UseCard hair-plum", "Items.Print"});
+    for (const char* const line : {"tokens 0 of 100\ncards 0\nSewing 6 of 6 ready\n",
+                                   "Inventory.Coin 300\n", "HairColours.hair-plum 1\n"})
+        EXPECT_NE(told.find(line), told.npos) << line << told;
+
+    const std::string later =
+        Refusals({"Collections.Print", "Collections.TakeReward Sewing",
+                  "Collections.TakeReward Harbour", "Collections.UseCard hair-copper"});
+    for (const char* const line : {"Sewing 6 of 6 collected\n", "\"Sewing\" is collected",
+                                   "\"Harbour\" is open", "There is no card to use"})
+        EXPECT_NE(later.find(line), later.npos) << line << later;
+}

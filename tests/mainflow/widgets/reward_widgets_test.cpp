@@ -79,6 +79,7 @@ TEST_F(RewardWidgets, ACardShowsWhatItIsGiven) {
     struct Hat : ICollectableItem {
         const GameItemId& GetGameItemId() const override { return id; }
         bool Collected() const override { return false; }
+        int Amount() const override { return 0; }
         GameItemId id{"Accessories", "straw-hat"};
     } hat;
     const StashCollectionItemData data{hat.id, "hats"};

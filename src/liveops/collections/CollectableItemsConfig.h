@@ -1,0 +1,18 @@
+// Section "CollectableItems" of the configuration.
+#pragma once
+#include "economy/grants/GameItemId.h"
+
+struct CollectableItemsCollectionConfig {
+    std::string Identifier;
+    GameItemsPackage Rewards;
+    int UnlockLevel = 0;
+
+    void Members(MemberList& m);
+};
+
+struct CollectableItemsConfig {
+    std::vector<CollectableItemsCollectionConfig> CollectionConfig;
+    int ConvertedItemPointsNeededForNewCardPoint = 0;
+
+    void Members(MemberList& m);
+};

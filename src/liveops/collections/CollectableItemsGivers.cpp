@@ -1,0 +1,53 @@
+#include "CollectableItemsGivers.h"
+
+#include "economy/grants/IGameItemsDistributor.h"
+#include "persistence/settings/IUserSettings.h"
+
+#include <algorithm>
+
+static constexpr auto origin = "CollectableItems";
+
+// ---------------------------------------------------------------- points and cards
+CollectableItemsConvertedItemPointsHandler::CollectableItemsConvertedItemPointsHandler(
+    const CollectableItemsDefinitionDatabase& database, const CollectableItemsServices& services)
+    : database_(database),
+      s_(services),
+      earned_(s_.inventory.EarnedGameItem.Connect(
+          [this](const CollectableItemsEarnedGameItemData& earned) { OnEarned(earned); })) {}
+
+void CollectableItemsConvertedItemPointsHandler::OnEarned(
+    const CollectableItemsEarnedGameItemData& earned) const {
+    const auto& [id, amount] = earned.Amount;
+    const bool isNewInCollection = !earned.WasAlreadyUnlocked && database_.Has(id);
+    const int doubles = amount - isNewInCollection;
+    if (doubles > 0) AddPoints(std::int64_t(doubles) * s_.inventory.GetItemPointWorth(id));
+}
+
+void CollectableItemsConvertedItemPointsHandler::AddPoints(std::int64_t points) const {
+    const auto withinRange = [](std::int64_t number) {
+        return int(std::clamp<std::int64_t>(number, 0, std::numeric_limits<int>::max()));
+    };
+    const auto state = s_.state.Get();
+    const std::int64_t needed = s_.config.Get()->ConvertedItemPointsNeededForNewCardPoint;
+    points += state->ConvertedItemPoints;
+    if (needed > 0) {
+        state->NewItemPoints = withinRange(state->NewItemPoints + points / needed);
+        points %= needed;
+    }
+    state->ConvertedItemPoints = withinRange(points);
+    s_.userSettings.SaveLocalSettings();
+}
+
+// ---------------------------------------------------------------- what they bring
+void CollectableItemsNewItemGiver::GiveNewItem(const ICollectableItem& itemToUnlock) {
+    if (!CanAffordNewItem()) return;
+    distributor_.Distribute({{.items = {{itemToUnlock.GetGameItemId(), 1}}}, origin});
+    --s_.state.Get()->NewItemPoints;
+    s_.userSettings.SaveLocalSettings();
+}
+
+void CollectableItemsRewardGiver::Give(ICollectableItemsCollection& collectableItemsCollection) {
+    distributor_.Distribute({collectableItemsCollection.Rewards(), origin});
+    collectableItemsCollection.SetCollected();
+    CollectionGivenReward.Raise();
+}

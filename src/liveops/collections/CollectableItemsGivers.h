@@ -1,0 +1,45 @@
+// The way from things to points, to cards, and to the things and rewards that they bring.
+#pragma once
+#include "CollectableItemsModel.h"
+#include "ICollectableItemsGivers.h"
+
+struct IGameItemsDistributor;
+
+// Has to hear of new things after the collections: those unlock them first.
+class CollectableItemsConvertedItemPointsHandler {
+public:
+    CollectableItemsConvertedItemPointsHandler(const CollectableItemsDefinitionDatabase& database,
+                                               const CollectableItemsServices& services);
+
+private:
+    void OnEarned(const CollectableItemsEarnedGameItemData& earned) const;
+    void AddPoints(std::int64_t points) const;
+
+    const CollectableItemsDefinitionDatabase& database_;
+    const CollectableItemsServices s_;
+    const Connection earned_;
+};
+
+class CollectableItemsNewItemGiver final : public ICollectableItemsNewItemGiver {
+public:
+    CollectableItemsNewItemGiver(const CollectableItemsServices& services,
+                                 IGameItemsDistributor& distributor)
+        : s_(services), distributor_(distributor) {}
+
+    void GiveNewItem(const ICollectableItem& itemToUnlock) override;
+    bool CanAffordNewItem() const override { return s_.state.Get()->NewItemPoints > 0; }
+
+private:
+    const CollectableItemsServices s_;
+    IGameItemsDistributor& distributor_;
+};
+
+class CollectableItemsRewardGiver final : public ICollectableItemsRewardGiver {
+public:
+    explicit CollectableItemsRewardGiver(IGameItemsDistributor& distributor)
+        : distributor_(distributor) {}
+    void Give(ICollectableItemsCollection& collectableItemsCollection) override;
+
+private:
+    IGameItemsDistributor& distributor_;
+};

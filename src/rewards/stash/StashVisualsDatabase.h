@@ -1,0 +1,34 @@
+// How collections look in the stash.
+#pragma once
+#include "PresentableCollectableItem.h"
+#include "foundation/records/marks.h"
+
+struct Picture;
+
+struct StashCollectionData {
+    std::string collectionId;
+    std::string episodeId;
+    std::string readableName;
+    const Picture* background = nullptr;
+    std::vector<StashCollectionItemData> items;
+
+    void Members(MemberList& m);
+};
+
+struct StashVisualsDatabase {
+    static constexpr const char* path = "Stash/StashVisualsDatabase";
+
+    std::vector<StashCollectionData> stashCollectionData;  // of two for one collection the first
+
+    void Members(MemberList& m) { m("stashCollectionData", stashCollectionData); }
+    const StashCollectionData* Find(std::string_view collectionId) const;  // or null
+};
+
+// Section "Stash" of the configuration.
+struct StashConfig {
+    int MaxCollectionsShownInWildCardView = 0;
+
+    void Members(MemberList& m) {
+        m("MaxCollectionsShownInWildCardView", MaxCollectionsShownInWildCardView);
+    }
+};
