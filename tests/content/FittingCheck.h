@@ -1,5 +1,5 @@
-// Letters and slips of paper have to fit in all languages, and on the map's card, too: there is no
-// second page.
+// Letters, slips of paper and subtitles have to fit in all languages, letters on the map's card,
+// too: there is no second page.
 #pragma once
 #include "engine/canvas/text.h"
 #include "engine/node/node_tree.h"
@@ -8,6 +8,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
+#include "story/media/video/Subtitles.h"
 #include "story/notes/NoteData.h"
 #include "story/presentation/messages/StoryTextMessageActions.h"
 
@@ -27,6 +28,11 @@ public:
             for (const ActionData* const one : static_cast<const CutsceneData*>(record)->Actions())
                 if (auto* const slip = dynamic_cast<const StoryTextMessageActionData*>(one))
                     Want(path, slip->Text, "StoryTextMessages/StoryTextMessage", "Body");
+        } else if (&type == &memberType<Subtitles>) {
+            int number = 0;  // their translations belong to the place where they stand
+            for (const Subtitle& one : static_cast<const Subtitles*>(record)->subtitles)
+                Want(path, one.text, "FullScreenVideo/FullScreenVideoView", "Subtitle",
+                     Format("{0}_{1:D2}", path.substr(path.rfind('/') + 1), number++));
         }
     }
 
@@ -43,8 +49,10 @@ public:
             const auto words =
                 JsonSerializer::Decode<Translations>(FileSystem::ReadAllText(file).value_or(""));
             for (const Written& one : wanted_) {
-                const auto found = words.value().find(one.text);
-                const std::string& text = found == words.value().end() ? one.text : found->second;
+                const auto found = words.value().find(one.context + one.text);
+                std::string text = found == words.value().end() ? one.text : found->second;
+                if (const std::size_t at = text.find("[L]"); at != text.npos)
+                    text.replace(at, 3, "\n");
                 if (!Fits(text, LabelOf(one, templates), typesetter))
                     faults.push_back(
                         Format("{0}: too long for {1}: \"{2}\"", one.path, one.templatePath, text));
@@ -56,11 +64,11 @@ public:
 private:
     static constexpr const char* map = "StoryMap/StoryMapMainView";
     struct Written {
-        std::string path, text, templatePath, label;
+        std::string path, text, templatePath, label, context;
     };
     void Want(const std::string& path, std::string text, const char* templatePath,
-              const char* label) {
-        wanted_.push_back({path, std::move(text), templatePath, label});
+              const char* label, std::string context = "") {
+        wanted_.push_back({path, std::move(text), templatePath, label, std::move(context)});
     }
 
     // What is switched off has no size.

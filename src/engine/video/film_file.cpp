@@ -152,7 +152,7 @@ template <class Work> auto ErrorOf(const Work& work)
     -> std::expected<decltype(work()), std::string> {
     try {
         return work();
-    } catch (const std::runtime_error& error) {
+    } catch (const std::exception& error) {  // also a size for which there is no memory
         return std::unexpected(error.what());
     }
 }

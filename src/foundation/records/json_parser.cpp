@@ -82,7 +82,7 @@ private:
         return node + 1;
     }
 
-    Cursor Value(Cursor c, int depth) {
+    [[gnu::always_inline]] Cursor Value(Cursor c, int depth) {
         c.at = SkipSpace(c.at);
         if (c.at >= end_) return Fail(c.at, "value expected");
         switch (*c.at) {
@@ -153,7 +153,7 @@ private:
     }
 
     // A table or a list, with all that it holds.
-    template <bool table> Cursor Group(Cursor c, int depth) {
+    template <bool table> [[gnu::noinline]] Cursor Group(Cursor c, int depth) {
         constexpr char close = table ? '}' : ']';
         if (depth == JsonText::deepest) return Fail(c.at, "nested too deeply");
         Node& self = *c.node;

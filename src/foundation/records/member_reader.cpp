@@ -162,7 +162,7 @@ private:
     static bool IsRaw(Node::Kind kind) { return kind >= Node::List || kind == Node::Null; }
 
     // What can be empty becomes so; a record in a record stays as it was made.
-    bool ReadNull(const MemberType& type, void* value) {
+    [[gnu::noinline]] bool ReadNull(const MemberType& type, void* value) {
         switch (type.kind) {
             case MemberType::Text: static_cast<std::string*>(value)->clear(); return true;
             case MemberType::Raw: *static_cast<Json*>(value) = {}; return true;
@@ -219,7 +219,7 @@ private:
     }
 
     // A number or a name. What nobody knows is "Unknown" where a choice has that.
-    bool ReadChoice(const MemberType& type, void* value) {
+    [[gnu::noinline]] bool ReadChoice(const MemberType& type, void* value) {
         const std::string_view said = from_.Text(at_, room_);
         std::int64_t number = 0;
         std::optional<std::int64_t> choice;
@@ -254,7 +254,7 @@ private:
     }
 
     // FromText may have said itself what it misses.
-    bool ReadAsText(Node::Kind kind, const MemberType& type, void* value) {
+    [[gnu::noinline]] bool ReadAsText(Node::Kind kind, const MemberType& type, void* value) {
         if (kind >= Node::List) return Refuse("text expected");
         const At at = at_;
         const std::size_t before = wrong_;
@@ -264,7 +264,7 @@ private:
         return wrong_ == before;
     }
 
-    bool ReadRecord(At at, const MemberType& type, void* record) {
+    [[gnu::noinline]] bool ReadRecord(At at, const MemberType& type, void* record) {
         const auto outerTable = std::exchange(table_, from_.Open(at));
         const std::size_t outerFound = std::exchange(found_, 0);
         type.members(record, *this);
@@ -285,7 +285,7 @@ private:
         });
     }
 
-    bool ReadList(Node::Kind kind, const MemberType& type, void* list) {
+    [[gnu::noinline]] bool ReadList(Node::Kind kind, const MemberType& type, void* list) {
         if (kind != Node::List) return Refuse("list expected");
         const At at = at_;
         type.clear(list, from_.Size(at));
@@ -293,7 +293,7 @@ private:
         return true;
     }
 
-    bool ReadMap(const MemberType& type, void* map) {
+    [[gnu::noinline]] bool ReadMap(const MemberType& type, void* map) {
         type.clear(map, 0);
         from_.Each(at_, [&](std::string_view name, At item) {
             Read(item, *type.inside, type.add(map, name));
@@ -302,7 +302,7 @@ private:
     }
 
     // What was absent stays so when the value can't be read.
-    bool ReadOptional(const MemberType& type, void* optional) {
+    [[gnu::noinline]] bool ReadOptional(const MemberType& type, void* optional) {
         struct Inner {
             MemberReader& reader;
             At at;
@@ -323,7 +323,7 @@ private:
     }
 
     // "$type" counts before "_type_", and without a known id the declared class is made.
-    bool ReadPointer(const MemberType& type, void* pointer) {
+    [[gnu::noinline]] bool ReadPointer(const MemberType& type, void* pointer) {
         const At at = at_;
         auto members = from_.Open(at);
         void* made = nullptr;

@@ -19,16 +19,19 @@ Routine StoryViewFlow::Prepare() {
     EnumeratorResult<IStoryView*> original;
     co_yield viewLoader_.LoadPrefab(viewId_, original);
     if (!original.value) co_return;
-    Node& copy = NodeTree::Current().KeptScene().Add(original.value->Root().Copy());
-    view_ = copy.Find<IStoryView>();
+    // Until it is on the stack it would stand in the place, as large as a house.
+    std::unique_ptr<Node> copy = original.value->Root().Copy();
+    copy->SetActive(false);
+    view_ = NodeTree::Current().KeptScene().Add(std::move(copy)).Find<IStoryView>();
 }
 
 Routine StoryViewFlow::Run() {
     const auto self = shared_from_this();
     if (!view_) co_yield Prepare();
-    if (view_)
-        co_yield ShowUntil(viewStack_, Ref<IView>(view_),
-                           [view = view_] { return view->ShouldClose(); });
+    if (!view_) co_return;
+    view_->Root().SetActive(true);
+    co_yield ShowUntil(viewStack_, Ref<IView>(view_),
+                       [view = view_] { return view->ShouldClose(); });
 }
 
 bool StoryViewFlow::WaitsForPlayer() const { return view_ && AwaitsAnswer(*view_); }

@@ -36,6 +36,7 @@ TEST_F(LettersTest, NothingOfASceneOutlivesARestart) {
               "View.Stack", "Spin.Print"},
              {"Cutscene.Begin Wrenna/lamp", "Input.Press Continue", "Restart", "View.Stack",
               "Spin.Print"},
+             {"Video.Play feast Subtitles/Feast", "Restart", "View.Stack", "Spin.Print"},
          }))
         EXPECT_EQ(told, "MainView\n");
 }

@@ -72,7 +72,7 @@ struct Presentation : CanvasViewsTest,
     }
     std::size_t Views() {
         std::size_t views = 0;
-        for (const auto* const one : tree.Root().FindAllBelow<IStoryView>())
+        for (const auto* const one : tree.Root().FindAllBelow<IStoryView>(Search::All))
             views += !one->ShouldClose();
         return views;
     }
@@ -130,6 +130,8 @@ TEST_F(Presentation, NoViewOutlivesItsScene) {
     player.Start(scene->Run());
     Frames(3);
     EXPECT_EQ(stack.Count(), 0) << "passed over";
+    EXPECT_EQ(Views(), 1u);
+    EXPECT_EQ(tree.Root().FindBelow<IStoryView>(), nullptr) << "nor does it stand in the place";
     Frames(10);
     EXPECT_TRUE(player.IsTerminated());
     EXPECT_EQ(Views(), 0u);

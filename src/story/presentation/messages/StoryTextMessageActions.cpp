@@ -12,14 +12,15 @@ void StoryTextMessageActionData::Members(MemberList& m) {
 
 Routine StoryTextMessageActionLogic::Run(const StoryTextMessageActionData& data, ActionRun& run) {
     co_yield viewController_.ShowView();
-    co_yield viewController_.ShowMessage(data, !run.isSkipping);
+    co_yield viewController_.ShowMessage(data, !run.isSkipping && !run.State<Skip>().isAsked);
 }
 
 void StoryTextMessageActionLogic::Cleanup(const StoryTextMessageActionData&, ActionRun&) {
     viewController_.CleanUp();
 }
 
-void StoryTextMessageActionLogic::OnSkip(const StoryTextMessageActionData&, ActionRun&) {
+void StoryTextMessageActionLogic::OnSkip(const StoryTextMessageActionData&, ActionRun& run) {
+    run.State<Skip>().isAsked = true;  // the view may not be there yet
     viewController_.OnSkip();
 }
 

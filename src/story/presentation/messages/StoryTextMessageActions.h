@@ -27,6 +27,9 @@ public:
     bool Waits(const StoryTextMessageActionData& data, ActionRun& run) override;
 
 private:
+    struct Skip {
+        bool isAsked = false;
+    };
     IStoryTextMessageViewController& viewController_;
 };
 

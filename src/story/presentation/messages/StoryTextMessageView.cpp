@@ -53,11 +53,12 @@ StoryTextMessageUI& StoryTextMessageView::Add(const std::string& character,
 Routine StoryTextMessageView::AddMessage(std::string character, std::string messageBody,
                                          StoryTextMessageType messageType, bool waitForTap) {
     EnableContinueButton(false);
+    mayWaitForTap_ = waitForTap;
     const float above = messagesOffset_;
     StoryTextMessageUI& message = Add(character, messageBody, messageType);
     co_yield FiberHelper::RunParallel({message.Show(), ScrollMessages(above), RemoveTopMessages()});
-    EnableContinueButton(waitForTap);
-    waitingForContinueTap_ = waitForTap;
+    EnableContinueButton(mayWaitForTap_);
+    waitingForContinueTap_ = mayWaitForTap_;
     while (waitingForContinueTap_) co_yield NextStep;
 }
 

@@ -19,7 +19,7 @@ public:
     Routine AddMessage(std::string character, std::string messageBody,
                        StoryTextMessageType messageType, bool waitForTap);
     void OnTapToContinue() { waitingForContinueTap_ = false; }
-    void OnSkip() { waitingForContinueTap_ = false; }
+    void OnSkip() { waitingForContinueTap_ = mayWaitForTap_ = false; }
 
     Routine AnimateIn() override;
     Routine AnimateOut() override;
@@ -42,4 +42,5 @@ private:
     std::vector<Ref<StoryTextMessageUI>> messages_;  // also the hidden ones
     float messagesOffset_ = 0;                       // how high all of them are together
     bool waitingForContinueTap_ = false;
+    bool mayWaitForTap_ = false;  // once the newest one has arrived
 };

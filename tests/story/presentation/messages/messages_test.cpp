@@ -42,10 +42,10 @@ struct Messages : CanvasViewsTest {
     static std::string Slip(const std::string& text, const std::string& more = "") {
         return R"({ _type_: "StoryTextMessageA", s: "W", m: ")" + text + "\"" + more + " }, ";
     }
-    void Begin(const std::string& actions) {
+    void Begin(const std::string& actions, int frames = 8) {
         scene = stage.Scene("{ groups: [{ actions: [" + actions + "] }] }");
         player.Start(scene->Run());
-        Frames(8);
+        Frames(frames);
     }
     void Frames(int count) {
         for (; count > 0; --count) Frame();
@@ -96,11 +96,13 @@ TEST_F(Messages, TheNewestOneStaysWhereItIsAndTheOthersMoveUp) {
 }
 
 TEST_F(Messages, ASkipWaitsForNobody) {
-    Begin(Slip("a") + Slip("b") + R"({ _type_: "CloseStoryTextMessages" })");
-    scene->Skip();
-    Frames(8);
-    EXPECT_TRUE(player.IsTerminated());
-    EXPECT_EQ(stack.Count(), 0);
+    for (const int after : {0, 1, 2, 3, 8}) {  // also while the first slip still arrives
+        Begin(Slip("a") + Slip("b") + R"({ _type_: "CloseStoryTextMessages" })", after);
+        scene->Skip();
+        Frames(8);
+        EXPECT_TRUE(player.IsTerminated()) << after;
+        EXPECT_EQ(stack.Count(), 0) << after;
+    }
 }
 
 TEST_F(Messages, GoWithTheirSceneHoweverItEnds) {
