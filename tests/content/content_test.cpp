@@ -1,5 +1,6 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
+#include "BoxesCheck.h"
 #include "ChoicesCheck.h"
 #include "FittingCheck.h"
 #include "ItemsCheck.h"
@@ -120,11 +121,13 @@ struct Visitor final : IContentVisitor {
         choices.SeeData(path, type, record);
         items.SeeData(path, type, record);
         fitting.SeeData(path, type, record);
+        boxes.SeeData(path, type, record);
     }
 
     ChoicesCheck choices{CONTENT_FOLDER "/shipped/ContentManifest.assetbundle"};
     ItemsCheck items;
     FittingCheck fitting;
+    BoxesCheck boxes;
     std::map<std::string, std::string> views;  // their paths by their names
 };
 
@@ -167,6 +170,7 @@ TEST(Content, IsWithoutFaults) {
     if (HasFailure()) return;
     tell(visitor.choices.Faults());
     tell(visitor.items.Faults());
+    tell(visitor.boxes.Faults(folder));
     tell(visitor.fitting.Faults(folder, CONTENT_FOLDER "/fonts"));
     ExpectTutorialsToFindTheirElements(visitor.views);
 }

@@ -47,17 +47,18 @@ void GameItemsDistributor::HandOver(const GameItemsPackage& package,
     for (const GameItemAmount& item : package.items) {
         IGameItemConsumer* const consumer = consumers_.TryGetConsumer(item.id.domain);
         if (!consumer)
-            ReportItemNotConsumed(item, "there is no domain \"" + item.id.domain + "\"");
+            ReportItemNotConsumed(*this, analytics_, item,
+                                  "there is no domain \"" + item.id.domain + "\"");
         else if (const auto taken = consumer->TryConsumeGameItem(item, descriptionOfOrigin); !taken)
-            ReportItemNotConsumed(item, taken.error());
+            ReportItemNotConsumed(*this, analytics_, item, taken.error());
     }
     for (const GameItemAmount& item : package.items)
         analytics_.LogEvent(GameItemsReceivedEvent(package.id, item));
 }
 
-void GameItemsDistributor::ReportItemNotConsumed(const GameItemAmount& item,
-                                                 const std::string& reason) {
-    analytics_.LogEvent(ClientErrorEvent(
+void ReportItemNotConsumed(IGameItemsDistributor& distributor, IAnalytics& analytics,
+                           const GameItemAmount& item, const std::string& reason) {
+    analytics.LogEvent(ClientErrorEvent(
         Format("GameItem '{0}' was not consumed", item.id.ToString()), CallStack()));
-    ItemNotConsumed.Raise(item, reason);
+    distributor.ItemNotConsumed.Raise(item, reason);
 }

@@ -26,7 +26,6 @@ public:
 private:
     bool IsSupported(const GameItemAmount& item) const;
     void HandOver(const GameItemsPackage& package, const std::string& descriptionOfOrigin);
-    void ReportItemNotConsumed(const GameItemAmount& item, const std::string& reason);
 
     IAnalytics& analytics_;
     const GameItemsModifiersRegistry& modifiers_;

@@ -6,6 +6,7 @@
 
 struct GameItemAmount;
 struct GameItemsDistributionPackage;
+struct IAnalytics;
 
 struct IGameItemsDistributor {
     virtual ~IGameItemsDistributor() = default;
@@ -16,3 +17,7 @@ struct IGameItemsDistributor {
     // shows the grant makes its display before: see IVisualRewardFactory.
     virtual void Distribute(const GameItemsDistributionPackage& distributionPackage) = 0;
 };
+
+// For consumers that hand on what came out of an item: nobody takes this part of it.
+void ReportItemNotConsumed(IGameItemsDistributor& distributor, IAnalytics& analytics,
+                           const GameItemAmount& item, const std::string& reason);

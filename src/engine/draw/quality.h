@@ -20,6 +20,7 @@ struct DrawQuality {
     // Of solid meshes, at most. Where the processor draws, samples cost more than all the rest, so
     // edges are smoothed in the finished picture.
     int Samples() const { return level > 0 || graphicsFacts.drawsOnProcessor ? 1 : 8; }
+    bool SmoothsFinishedPictures() const { return HasSmoothEdges() && Samples() == 1; }
 };
 
 inline DrawQuality drawQuality;

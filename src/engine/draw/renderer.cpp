@@ -328,7 +328,7 @@ void Renderer::Parts::DrawSmoothly(const Target* target, float scale, const Laye
     const float unitX = 1 / screenSize.x, unitY = 1 / screenSize.y;
     DrawList picture;
     picture.Start({{}, Projection::Flat(2, 2, -1, 1), pixels});
-    picture.SetMaterial(samples == 1 ? &smoothEdges : nullptr);
+    picture.SetMaterial(drawQuality.SmoothsFinishedPictures() ? &smoothEdges : nullptr);
     picture.Quad({-1, -1, 2, 2}, *smooth, {},
                  {pixels.x * unitX, 1 - pixels.High().y * unitY, pixels.width * unitX,
                   pixels.height * unitY});

@@ -17,23 +17,6 @@ struct ShaderCode {
     std::string pointCode;
 };
 
-// Looks which way an edge runs and mixes along it. What has little contrast stays as it is.
-const char* const smoothEdgesCode = R"(
-float Light(vec2 away) {
-    return dot(texture(picture, uv + vec3(away, 0)).rgb, vec3(0.3, 0.59, 0.11));
-}
-vec4 Shade(vec4 c) {
-    vec2 pixel = 0.5 / vec2(textureSize(picture, 0).xy);
-    float a = Light(-pixel), b = Light(vec2(pixel.x, -pixel.y));
-    float d = Light(vec2(-pixel.x, pixel.y)), e = Light(pixel);
-    vec2 along = vec2(d + e - a - b, a + d - b - e);
-    along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.03), -3.0, 3.0) * pixel;
-    vec4 mixed = texture(picture, uv + vec3(along, 0)) + texture(picture, uv - vec3(along, 0));
-    float contrast = max(max(a, b), max(d, e)) - min(min(a, b), min(d, e));
-    return contrast < 0.06 ? c : mixed * 0.5;
-}
-)";
-
 // One side of a straight line on the texture, with an edge as soft as a pixel.
 const char* const halfPlaneCode = R"(
 uniform vec3 line;
@@ -47,7 +30,8 @@ std::map<std::string, ShaderCode, std::less<>>& KnownShaders() {
     static std::map<std::string, ShaderCode, std::less<>> known{
         {"Picture", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Blended, {}}},
         {"Solid", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Solid, {}}},
-        {"SmoothEdges", {smoothEdgesCode, ShaderKind::Blended, {}}},
+        {"SmoothEdges",
+         {"vec4 Shade(vec4 c) { return SmoothEdges(picture, uv); }", ShaderKind::Blended, {}}},
         {"HalfPlane", {halfPlaneCode, ShaderKind::Blended, {}}}};
     return known;
 }
@@ -97,6 +81,21 @@ in float away;
 uniform vec4 fogColour;
 uniform vec2 fogReach;
 #endif
+
+// For all: looks which way an edge runs and mixes along it. What has little contrast stays as it is.
+float EdgeLight(sampler2DArray from, vec3 place, vec2 away) {
+    return dot(texture(from, place + vec3(away, 0)).rgb, vec3(0.3, 0.59, 0.11));
+}
+vec4 SmoothEdges(sampler2DArray from, vec3 place) {
+    vec2 pixel = 0.5 / vec2(textureSize(from, 0).xy);
+    float a = EdgeLight(from, place, -pixel), b = EdgeLight(from, place, vec2(pixel.x, -pixel.y));
+    float d = EdgeLight(from, place, vec2(-pixel.x, pixel.y)), e = EdgeLight(from, place, pixel);
+    vec2 along = vec2(d + e - a - b, a + d - b - e);
+    along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.03), -3.0, 3.0) * pixel;
+    along *= step(0.06, max(max(a, b), max(d, e)) - min(min(a, b), min(d, e)));
+    return (texture(from, place + vec3(along, 0)) + texture(from, place - vec3(along, 0))) * 0.5;
+}
+
 vec4 Shade(vec4 c);
 void main() {
     vec4 c = Shade(texture(picture, uv) * tint);

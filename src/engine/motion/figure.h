@@ -63,6 +63,7 @@ public:
     void SetSkin(std::string_view skin);  // one that the figure doesn't know is that of the drawing
     Event<> Posed;                        // after each pose; a listener may set a track's time
 
+    const FigureData* Data() const { return figure_.data; }  // none: it has nothing to show
     const FigureAnimation* FindAnimation(std::string_view name) const;
     PartPose* FindPart(std::string_view name);
 
@@ -89,8 +90,6 @@ private:
     void WearSkin();
     std::vector<Matrix> PartPlaces() const;
     Matrix PlaceOfDrawing() const;
-
-    const FigureData* Data() const { return figure_.data; }
 
     FigureName figure_;
     std::string plays_, skin_;

@@ -23,6 +23,7 @@ void PresentVisuals::Members(MemberList& m) {
     m("open", openAnimation_);
     m("openDuration", openDuration_, "Seconds until what was in it is seen");
     m("burst", burst_);
+    m("glow", glow_, "Is there while it can be opened");
     m("sounds", sounds_, "By the figure's events");
 }
 
@@ -41,6 +42,7 @@ Routine PresentVisuals::ReadyToOpen() {
     Hear(skeletonGraphic_->Play(0, appearAnimation_, Loop::No));
     Hear(skeletonGraphic_->Queue(0, jumpAnimation_, Loop::Yes));
     skeletonGraphic_->Advance(0);
+    if (glow_) glow_->SetActive(true);
     co_return;
 }
 
@@ -48,6 +50,7 @@ Routine PresentVisuals::Open() {
     heard_.clear();
     skeletonGraphic_->Owner().SetActive(true);
     Hear(skeletonGraphic_->Play(0, openAnimation_, Loop::No));
+    if (glow_) glow_->SetActive(false);
     if (burst_) burst_->Play();
     return FiberHelper::Wait(openDuration_);
 }

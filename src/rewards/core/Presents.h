@@ -30,6 +30,7 @@ private:
     std::string appearAnimation_, jumpAnimation_, openAnimation_;
     float openDuration_ = 0;
     Ref<Particles> burst_;
+    Ref<Node> glow_;                             // while it can be opened
     std::map<std::string, SoundEffect> sounds_;  // by the figure's events
     std::vector<Connection> heard_;
 };

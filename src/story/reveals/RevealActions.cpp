@@ -89,7 +89,7 @@ Routine SetPreRevealLocationActionLogic::Run(const SetPreRevealLocationActionDat
     if (location == locationSwitcher_.SecondaryLocation()) co_return;
     co_yield locationSwitcher_.SetSecondaryLocation(location);
     Node* const scene = locationSwitcher_.SecondaryLocationVellumScene();
-    if (!location || !data.ResetProps || !scene) co_return;
+    if (!data.ResetProps || !scene) co_return;
     for (const PropVisualizer* const prop : scene->FindAllBelow<PropVisualizer>()) {
         run.State<ResetThings>().ids.push_back(prop->Id());
         Show(props_, prop->Id(), prop->Prop()->DefaultVariation());

@@ -1,6 +1,7 @@
 #include "RevealOverlayView.h"
 
 #include "engine/draw/camera.h"
+#include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"
 #include "foundation/fibers/fiber_animation.h"
@@ -11,9 +12,10 @@
 #include <cmath>
 #include <functional>
 
-// What the mask shows darkest goes first. Along the edge may run a golden thread.
+// What the mask shows darkest goes first. Along the edge may run a golden thread. Where edges are
+// smoothed in finished pictures, those of the old place are, too.
 void RevealOverlayView::AddShaders() {
-    AddShader("RevealOverlay", R"(
+    const std::string code = R"(
 uniform sampler2DArray _MainTex, _GradientTexture;
 uniform float _Blend, _FLIPX, _FLIPY, _Thread;
 vec4 Shade(vec4 c) {
@@ -23,10 +25,12 @@ vec4 Shade(vec4 c) {
     float inside = (texture(_GradientTexture, vec3(place, 0)).r + 2 * soft - gone) / soft;
     float isGoing = step(0.0001, gone) * step(_Blend, 0.9999);
     float thread = clamp(1 - abs(inside - 0.5), 0, 1) * isGoing * _Thread;
-    vec3 before = texture(_MainTex, vec3(uv.xy, 0)).rgb;
+    vec3 before = Before(_MainTex, vec3(uv.xy, 0)).rgb;
     float seen = max(clamp(inside, 0, 1), thread);
-    return vec4(mix(before, vec3(1, 0.87, 0.5), thread * 0.85) * seen, seen) * c;
-})");
+    return vec4(mix(before, vec3(1, 0.87, 0.5), thread * 0.85) * seen, seen) * tint;
+})";
+    AddShader("RevealOverlay", "#define Before texture" + code);
+    AddShader("SmoothRevealOverlay", "#define Before SmoothEdges" + code);
 }
 
 // ---------------------------------------------------------------- masks
@@ -80,7 +84,8 @@ void RevealOverlayView::SetupAnimationElements(RevealOverlayAnimation animation)
 
 // ---------------------------------------------------------------- the picture
 void RevealOverlayView::OnCreated() {
-    material_ = std::make_shared<Material>("RevealOverlay");
+    material_ = std::make_shared<Material>(
+        drawQuality.SmoothsFinishedPictures() ? "SmoothRevealOverlay" : "RevealOverlay");
     material_->Set("_Blend", fullyHidden);
     image_->material = material_;
 }

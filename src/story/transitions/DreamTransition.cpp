@@ -1,6 +1,8 @@
 #include "DreamTransition.h"
 
 #include "engine/draw/camera.h"
+#include "engine/draw/quality.h"
+#include "engine/draw/renderer.h"
 #include "engine/draw/texture.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_animation.h"
@@ -79,6 +81,16 @@ DreamTransitionView& CreateDreamTransitionView() {
 }
 
 // ---------------------------------------------------------------- in scenes
+// As the window shows the place: its edges may only be smoothed in the finished picture.
+static void TakeScreenGrab(const Target& rt, Camera& camera) {
+    static const Material smoothEdges("SmoothEdges");
+    Renderer* const renderer = Renderer::Current();
+    if (!renderer || !drawQuality.SmoothsFinishedPictures()) return camera.DrawOnto(rt);
+    const TemporaryTarget drawn = TakeTarget(rt.Width(), rt.Height(), {.depth = true});
+    camera.DrawOnto(*drawn);
+    renderer->Copy(*drawn, rt, &smoothEdges);
+}
+
 // Skipped, or without a camera, nothing is shown.
 Routine DreamTransitionActionLogic::Run(const DreamTransitionActionData&, ActionRun& run) {
     if (run.isSkipping || !locationCamera_.TryGetCamera()) co_return;
@@ -98,7 +110,7 @@ Routine DreamTransitionActionLogic::Dream() const {
                                         TargetOptions{.depth = true});
     };
     const std::shared_ptr<Target> start = picture(), end = picture();
-    for (const auto& target : {start, end}) locationCamera_.TryGetCamera()->DrawOnto(*target);
+    for (const auto& target : {start, end}) TakeScreenGrab(*target, *locationCamera_.TryGetCamera());
     const Ref<DreamTransitionView> view = CreateDreamTransitionView();
     view->Setup(start, end);
     co_yield OnExit([&stack = viewStack_, &people = characterAnimationController_, view] {
@@ -120,5 +132,5 @@ Routine DreamTransitionActionLogic::Dream() const {
 Routine DreamTransitionActionLogic::TakeSecondScreenShot(std::shared_ptr<Target> endTexture) const {
     co_yield FiberHelper::Wait(1);
     characterAnimationController_.PauseAllAnimators(true);
-    if (Camera* const camera = locationCamera_.TryGetCamera()) camera->DrawOnto(*endTexture);
+    if (Camera* const camera = locationCamera_.TryGetCamera()) TakeScreenGrab(*endTexture, *camera);
 }

@@ -1,12 +1,16 @@
 #include "BlackBars.h"
 #include "Curtain.h"
+#include "CutoutCircleMask.h"
 #include "DreamTransition.h"
 #include "LocationSwitchAutoTransitions.h"
 #include "ScreenSpacePattern.h"
+#include "ScreenSpacePatternTileRate.h"
+#include "SpeakerIris.h"
 #include "TransitionActions.h"
 #include "TransitionCommands.h"
 #include "TransitionController.h"
 #include "TransitionViewAnimations.h"
+#include "UICircle.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "story/actions/ActionRegistration.h"
@@ -22,6 +26,8 @@ void RegisterTransitions(Container& c) {
     c.AddClass<ScreenSpacePatternGraphicHandler>("ScreenSpacePatternGraphicHandler");
     c.AddClass<WaitForTransitionViewAnimationHandler, ITransitionController>(
         "WaitForTransitionViewAnimationHandler");
+    c.AddClass<SpeakerIrisHandler, IDialogControllerEvents, ICharacterAnimationController,
+               ILocationCamera>("SpeakerIrisHandler");
     c.AddClass<BlackBarsController, IViewStack>("BlackBarsSystemBuilder");
 }
 
@@ -46,6 +52,11 @@ void RegisterTransitionClasses() {
     RegisterComponent<ShutterCurtain>("ShutterCurtain");
     RegisterComponent<ScreensAway>("ScreensAway");
     RegisterComponent<BlackBarsView>("BlackBarsView");
+    RegisterComponent<Transitions::CutoutCircleMask>("CutoutCircleMask");
+    RegisterComponent<Transitions::UICircle>("UICircle");
+    RegisterComponent<SpeakerIris>("SpeakerIris");
+    RegisterComponent<ScreenSpacePatternTileRate>("ScreenSpacePatternTileRate");
+    ScreenSpacePatternTileRate::AddShaders();
     ScreenSpacePatternGraphic::AddShaders();
     RegisterData<TransitionsConfig>(TransitionsConfig::path);
     RegisterData<ScreenSpacePatternDatabase>(ScreenSpacePatternDatabase::path);

@@ -53,3 +53,33 @@ TEST_F(GameTest, ThePlayerFindsMakeupInTheSalon) {
     EXPECT_NE(told.find("rosehip-lips 0 applied\n"), told.npos) << told;
     EXPECT_NE(told.find("blackberry-lips 0 chosen applied\n"), told.npos) << told;
 }
+
+// Whatever a shipped box draws can be given, and the next one is known before.
+TEST_F(GameTest, BoxesGiveWhatTheyPromise) {
+    std::vector<std::string> given;
+    for (int i = 0; i < 20; ++i)
+        for (const char* const box : {"Thread", "Ribbon", "Trunk"})
+            given.push_back(Format("Items.Give MysteryBox.{0} 1", box));
+    Tell(given);
+    const std::string told = Tell({"CustomizationItems.SetAmountForAll 0", "MysteryBox.Open Ribbon",
+                                   "Items.Give MysteryBox.Ribbon 1", "Items.Print"});
+    const std::string promised = told.substr(0, told.find(' ') + 1);
+    EXPECT_NE(told.find("\n" + promised), told.npos) << told;
+    EXPECT_EQ(told.find("\n" + promised + "0"), told.npos) << told;
+    EXPECT_EQ(Refusals({"MysteryBox.Open Hat"}), "There is no box \"Hat\"\n");
+}
+
+TEST_F(GameTest, PuttingSomethingOnForTheFirstTimeBringsAGift) {
+    std::vector<std::string> commands = {
+        R"(Configuration.Set CustomizationItemRewards {"rewards": [{"reward": {"items": [{"id": "Inventory.Coin", "amount": 10}]}}]})",
+        "Tasks.Jump opening", "Makeup.SetAmountForAll 1"};
+    for (const char* const id : {"blackberry-lips", "rosehip-lips", "blackberry-lips"})
+        for (const std::string& command :
+             {std::string("Customization.Choose WrennaLips"), Format("Customization.Pick {0}", id),
+              std::string("Input.Press Accept"), std::string("Wait 5")})
+            commands.push_back(command);
+    commands.insert(commands.end(), {"View.Stack", "Items.Print"});
+    const std::string told = Tell(commands);
+    EXPECT_TRUE(told.starts_with("MainView\n")) << told;
+    EXPECT_NE(told.find("Inventory.Coin 20\n"), told.npos) << told;
+}

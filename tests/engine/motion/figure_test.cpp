@@ -1,6 +1,7 @@
 #include "engine/motion/figure.h"
 
 #include "engine/motion/register.h"
+#include "engine/motion/skelda_colours.h"
 #include "engine/motion/skelda_extensions.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
@@ -28,6 +29,9 @@ std::expected<std::string, std::string> ReadText(const std::string& path) {
     if (path == "Figures/arm") return arm;
     if (path == "Figures/circle")
         return R"({ parts: [{ name: "a", on: "b" }, { name: "b", on: "a" }, { name: "c", on: "b" }] })";
+    if (path == "pulsing")
+        return R"({ Figure: { figure: "arm" }, SkeldaColorizer: { color: "#FF0000" },
+                    SkeldaColorPulsator: { colorB: "#0000FF" } })";
     return "{ Figure: { figure: \"" + path + "\" } }";
 }
 
@@ -157,4 +161,37 @@ TEST_F(FigureTest, TellsWhichPartsHangOnEachOtherInACircle) {
             "circle";
         EXPECT_TRUE(std::string_view(error.what()).contains(told)) << error.what();
     }
+}
+
+// ---------------------------------------------------------------- colours
+TEST_F(FigureTest, PulsesBetweenColoursOnThePartsThatAreChosen) {
+    constexpr Colour red{1, 0, 0, 1}, blue{0, 0, 1, 1};
+    const auto colour = [this](const char* part) { return figure.FindPart(part)->colour; };
+    Node& pulsing = *templates.Copy("pulsing", tree.CurrentScene());
+    Figure& shown = *pulsing.Find<Figure>();
+    auto& pulsator = *pulsing.Find<SkeldaColorPulsator>();
+    const auto hand = [&] { return shown.FindPart("hand")->colour; };
+    const auto after = [&](float seconds) {
+        frameClock.step = seconds;
+        tree.EndOfFrame();
+        return hand();
+    };
+    EXPECT_EQ(shown.tint, red);
+    EXPECT_EQ(after(0.25f), (Colour{0.5f, 0, 0.5f, 1})) << "the first frame is halfway";
+    EXPECT_EQ(shown.tint, Colour()) << "the tint lies on the parts now";
+    EXPECT_EQ(after(0.5f), blue);
+    EXPECT_NEAR(after(0.5f).r, 1, 0.0001f);
+
+    pulsator.SetSlotFilter([](const FigurePart& part) { return part.name == "arm"; });
+    EXPECT_EQ(after(0), red) << "what isn't chosen keeps the colorizer's colour";
+    EXPECT_NEAR(shown.FindPart("arm")->colour.b, 1, 0.0001f);
+    pulsator.SetEnabled(false);
+    EXPECT_EQ(hand(), Colour());
+    EXPECT_EQ(shown.tint, red);
+    EXPECT_EQ(colour("hand"), Colour()) << "others aren't touched";
+
+    Node& empty = tree.CurrentScene().AddChild("Empty");
+    empty.Add<Figure>();
+    empty.Add<SkeldaColorizer>().SetSlotsColor(red, {});
+    EXPECT_EQ(empty.Find<Figure>()->tint, Colour());
 }

@@ -52,7 +52,10 @@ Routine ByHandCommands::Follow() {
         commands_.Fail("Nothing is there to be changed by hand");
         co_return;
     }
-    for (; view; co_yield NextStep)
-        if (std::vector<Vector2> stroke = view->NextStroke(); view->AwaitsAnswer() && !stroke.empty())
+    for (; view; co_yield NextStep) {
+        if (!view->AwaitsAnswer()) continue;
+        if (!view->TakesTouches()) co_return commands_.Fail("Something else lies above it");
+        if (std::vector<Vector2> stroke = view->NextStroke(); !stroke.empty())
             co_yield ::Follow(view, std::move(stroke));
+    }
 }

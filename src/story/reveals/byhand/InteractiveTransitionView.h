@@ -36,12 +36,12 @@ public:
     virtual float WorkLeft() const = 0;
     virtual std::vector<Vector2> NextStroke() const = 0;
     PictureFrame& Frame() const { return *frame_; }
+    bool TakesTouches() const;  // nothing lies above it
 
 protected:
     virtual Routine Reveal() = 0;  // ends when all is revealed, or is ended before
     virtual void ShowHint() = 0;
 
-    bool TakesTouches() const;  // nothing lies above it
     // In each frame in which nothing is done. What is shown already goes on.
     void CountIdleTime();
     void ForgetIdleTime() { idleTime_ = 0; }

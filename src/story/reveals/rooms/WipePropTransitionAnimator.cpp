@@ -79,11 +79,11 @@ Routine WipePropTransitionAnimator::LoadTextures(EnumeratorResult<bool> areThere
 }
 
 Routine WipePropTransitionAnimator::LoadLooks(EnumeratorResult<bool> areThere) {
-    const double end = frameClock.unscaledTime + mostSecondsToLoad;
-    co_yield FiberHelper::RunWhile(LoadTextures(areThere),
-                                   [end] { return frameClock.unscaledTime < end; });
-    for (std::size_t i = 0; i < items_.size() && areThere; ++i)
-        co_yield s_.looks.Load(items_[i], areThere);
+    const EnumeratorResult<bool> each;
+    co_yield LoadTextures(each);
+    for (std::size_t i = 0; i < items_.size() && each; ++i)
+        co_yield s_.looks.Load(items_[i], each);
+    areThere.value = each.value;
 }
 
 // What isn't at hand in time changes without an effect: a camera's notice can't wait.
@@ -94,7 +94,9 @@ Routine WipePropTransitionAnimator::PlaySwapAnimation() {
         changingAtOnce_.push_back(s_.looks.ChangeAtOnce(item.customizable->Id()));
     ShowBefore();
     const EnumeratorResult<bool> areThere;
-    co_yield LoadLooks(areThere);
+    const double end = frameClock.unscaledTime + mostSecondsToLoad;
+    co_yield FiberHelper::RunWhile(LoadLooks(areThere),
+                                   [end] { return frameClock.unscaledTime < end; });
     if (!areThere) co_return;
     isCovered_ = true;
     co_yield s_.locations.SetSecondaryLocation(s_.locations.CurrentLocation());

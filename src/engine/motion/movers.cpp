@@ -1,0 +1,148 @@
+#include "movers.h"
+
+#include "foundation/random/noise.h"
+#include "foundation/time/clock.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace {
+constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
+
+float RandomPart() {
+    static NoiseRNG random;  // of their own: looks change no game
+    return random.GetNextFloat();
+}
+}  // namespace
+
+// ---------------------------------------------------------------- bouncing
+void BounceAnimation::Members(MemberList& m) {
+    m("phasePerPos", phasePerPos, "Neighbours bounce one after another");
+    m("randomPhase", randomPhase);
+    m("inheritLocalPos", inheritLocalPos, "It rests where it stands at the start");
+    m("delay", delay);
+    m("bouncesLeft", bouncesLeft);
+    m("endless", endless);
+    m("axis", axis, "Where to, and how far");
+    m("frequency", frequency, "Bounces per second");
+    m("bias", bias, "Above 1 it stays down longer");
+    m("orgPos", orgPos, "Where it rests, unless it inherits that");
+}
+
+void BounceAnimation::OnFirstRun() {
+    if (inheritLocalPos) orgPos = Owner().position;
+    if (randomPhase) bouncesLeft += RandomPart();
+}
+
+float BounceAnimation::Height() const {
+    const Vector3 place = phasePerPos ? Owner().WorldPosition() : Vector3();
+    const float wave = std::cos(place.x + place.y + fullTurn * bouncesLeft);
+    return std::pow((1 - wave) / 2, bias);
+}
+
+void BounceAnimation::OnUpdate() {
+    if (frequency <= 0) return;
+    if (delay > 0) {
+        delay -= frameClock.step;
+        return;
+    }
+    if (bouncesLeft <= 0 && !endless) return;
+    Owner().position = orgPos + Owner().turn(axis * Height());
+    bouncesLeft -= frameClock.step * frequency;
+    if (bouncesLeft > 0 || endless) return;
+    Owner().position = orgPos;
+    bouncesLeft = 0;
+}
+
+// ---------------------------------------------------------------- turning
+void RotationAnimation::Members(MemberList& m) {
+    m("xDegreesPerSecond", xDegreesPerSecond);
+    m("yDegreesPerSecond", yDegreesPerSecond);
+    m("zDegreesPerSecond", zDegreesPerSecond);
+    m("localSpace", localSpace);
+}
+
+void RotationAnimation::OnUpdate() {
+    const Vector3 speed{xDegreesPerSecond, yDegreesPerSecond, zDegreesPerSecond};
+    const Turn step = Turn::FromAngles(speed * frameClock.step);
+    if (localSpace)
+        Owner().turn = Owner().turn * step;
+    else
+        Owner().SetWorldTurn(Owner().WorldTurn() * step);
+}
+
+void StepRotator::Members(MemberList& m) {
+    m("speed", speed, "Degrees per second");
+    m("steps", steps, "Of a full turn; 0: it turns smoothly");
+}
+
+void StepRotator::OnUpdate() {
+    zrotate_ += speed * frameClock.step;
+    const float step = steps > 0 ? 360 / float(steps) : 0;
+    // Halves go to the even step
+    const float shown = steps > 0 ? step * std::nearbyint(zrotate_ / step) : zrotate_;
+    Owner().turn = Turn::FromAngles({0, 0, shown});
+}
+
+// ---------------------------------------------------------------- pulsating
+void ScalePulsator::Members(MemberList& m) {
+    m("timeDomain", timeDomain);
+    m("power", power, "Above 1 it stays small longer");
+    m("randomPhase", randomPhase);
+    m("speed", speed, "Pulses per second");
+    m("scaleInfluence", scaleInfluence, "How much larger it gets");
+}
+
+void ScalePulsator::OnEnabled() {
+    originalScale_ = Owner().scale;
+    if (randomPhase) randomPhaseInSeconds_ = RandomPart() * fullTurn;
+}
+
+double ScalePulsator::TakeTime() {
+    if (timeDomain == TimeDomain::TimeSinceLevelLoaded) return frameClock.time;
+    const float now = elapsed_;
+    elapsed_ += frameClock.step;
+    return now;
+}
+
+void ScalePulsator::OnUpdate() {
+    const double pulses = speed * (TakeTime() + randomPhaseInSeconds_);
+    const float wave = float(std::sin(2 * std::numbers::pi * pulses));
+    const float part = std::pow((1 + wave) / 2, power);
+    Owner().scale = (Vector3(1, 1, 1) + part * scaleInfluence) * originalScale_;
+}
+
+// ---------------------------------------------------------------- floating
+void FloatingObjectAnimator::Members(MemberList& m) {
+    m("moveSpeed", moveSpeed);
+    m("moveRange", moveRange);
+    m("moveAxis", moveAxis);
+    m("rotationSpeed", rotationSpeed);
+    m("rotationRange", rotationRange, "Degrees");
+    m("rotationAxis", rotationAxis);
+}
+
+void FloatingObjectAnimator::OnCreated() {
+    defaultOrientation_ = Owner().turn;
+    defaultPosition_ = Owner().position;
+    time_ = 30 * RandomPart();
+    blend_ = 1;
+}
+
+void FloatingObjectAnimator::OnUpdate() {
+    const auto within = [](Vector2 range, float wave) {
+        return LerpNoClamp(range.x, range.y, std::min(std::abs(wave), 1.0f));
+    };
+    time_ += frameClock.step;
+    if (time_ > 1000) time_ = 0;
+    const float offset = within(moveRange, std::sin(moveSpeed * time_));
+    const float angle = within(rotationRange, std::cos(rotationSpeed * time_));
+    Owner().position = defaultPosition_ + moveAxis * offset;
+    Owner().turn = defaultOrientation_ * Turn::FromAngles(rotationAxis * angle);
+    if (blend_ <= 0) return;
+    blend_ -= frameClock.step;
+    const float rest = std::clamp(blend_, 0.0f, 1.0f);
+    Owner().position = LerpNoClamp(Owner().position, defaultPosition_, rest);
+    Owner().turn = Slerp(Owner().turn, defaultOrientation_, rest);
+}

@@ -1,0 +1,95 @@
+// Keep their own node moving for as long as they are enabled: what ticks, sways, turns or bounces.
+// Angles are degrees, times seconds. Whoever is switched off stays where it is, only what pulsates
+// gets its size back.
+//
+//   Seconds: { StepRotator: { speed: -6, steps: 60 } }
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/records/members.h"
+
+class BounceAnimation : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnFirstRun() override;
+    void OnUpdate() override;
+
+    bool phasePerPos = false;  // neighbours bounce one after another
+    bool randomPhase = false;
+    bool inheritLocalPos = true;
+    float delay = 0;
+    float bouncesLeft = 2;
+    bool endless = true;
+    Vector3 axis{0, 1, 0};  // of the node as it is turned, and as high as it goes
+    float frequency = 1;    // 0 or less: it rests
+    float bias = 1;         // above 1 it stays down longer
+    Vector3 orgPos;
+
+private:
+    float Height() const;  // from 0 to 1
+};
+
+class RotationAnimation : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+    float xDegreesPerSecond = 0, yDegreesPerSecond = 0, zDegreesPerSecond = 30;
+    bool localSpace = false;
+};
+
+// Those that count since the level was loaded pulsate alike.
+NAMED_ENUM(TimeDomain, TimeSinceEnabled, TimeSinceLevelLoaded)
+
+class ScalePulsator : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnEnabled() override;
+    void OnUpdate() override;
+    void OnDisabled() override { Owner().scale = originalScale_; }
+
+    TimeDomain timeDomain = TimeDomain::TimeSinceEnabled;
+    float power = 1;
+    bool randomPhase = false;
+    float speed = 1;  // pulses per second
+    Vector3 scaleInfluence{0.2f, 0.2f, 0};
+
+private:
+    double TakeTime();
+
+    float elapsed_ = 0;  // goes on where it was when it is enabled again
+    float randomPhaseInSeconds_ = 0;
+    Vector3 originalScale_{1, 1, 1};
+};
+
+// A hand that ticks, a wheel that waits.
+class StepRotator : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+    float speed = 180;  // degrees per second
+    int steps = 12;     // of a full turn; 0: it turns smoothly
+
+private:
+    float zrotate_ = 0;
+};
+
+// Drifts to and fro and sways, at first not at all.
+class FloatingObjectAnimator : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+    void OnUpdate() override;
+
+    float moveSpeed = 0.5f;
+    Vector2 moveRange{-0.1f, 0.1f};
+    Vector3 moveAxis{0, 1, 0};
+    float rotationSpeed = 0.8f;
+    Vector2 rotationRange{-5, 5};
+    Vector3 rotationAxis{1, 0, 1};
+
+private:
+    float time_ = 0, blend_ = 1;
+    Turn defaultOrientation_;
+    Vector3 defaultPosition_;
+};

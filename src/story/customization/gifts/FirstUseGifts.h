@@ -1,0 +1,92 @@
+// Something small for putting an item on somebody, or on something, for the first time.
+#pragma once
+#include "boot/configuration/IConfigGetter.h"
+#include "economy/grants/GameItemId.h"
+#include "foundation/events/event.h"
+#include "foundation/flows/flow.h"
+#include "foundation/random/random.h"
+#include "story/customization/core/SharedCustomizable.h"
+
+#include <optional>
+
+struct IAppliedItemsModel;
+struct IChooseCustomizationFlowEvents;
+struct IGameItemsDistributor;
+struct IRewardFlowFactory;
+struct IVisualRewardFactory;
+
+struct CustomizationTasksRewards {
+    GameItemsPackage reward;
+    void Members(MemberList& m) { m("reward", reward); }
+};
+
+// Section "CustomizationItemRewards" of the configuration.
+struct CustomizationItemRewardsConfig {
+    std::vector<CustomizationTasksRewards> rewards;
+    void Members(MemberList& m) {
+        m("rewards", rewards, "Rewards for customization items, ie accessories and decorations");
+    }
+};
+
+// Any of them, each with the same chance. An empty one is a chance of nothing.
+class CustomizationItemRewardGetter {
+public:
+    CustomizationItemRewardGetter(const IConfigGetter<CustomizationItemRewardsConfig>& configGetter,
+                                  IRandom& random)
+        : configGetter_(configGetter), random_(random) {}
+    std::optional<GameItemsPackage> TryGetReward() const;
+
+private:
+    const IConfigGetter<CustomizationItemRewardsConfig>& configGetter_;
+    IRandom& random_;
+};
+
+struct CustomizationItemRewardServices {
+    IVisualRewardFactory& visualRewardFactory;
+    IGameItemsDistributor& distributor;
+    IRewardFlowFactory& rewardFlowFactory;
+};
+
+class CustomizationItemRewardFlow final : public IFlow {
+public:
+    CustomizationItemRewardFlow(const CustomizationItemRewardServices& services,
+                                const CustomizationItemRewardGetter& rewardGetter)
+        : s_(services), rewardGetter_(rewardGetter) {}
+    Routine Run() override;
+
+private:
+    const CustomizationItemRewardServices& s_;
+    const CustomizationItemRewardGetter& rewardGetter_;
+};
+
+// Gives it at the end of the choice in which the item was put on, and only one for each choice.
+class CustomizationItemRewardsController {
+public:
+    CustomizationItemRewardsController(const CustomizationItemRewardServices& services,
+                                       const CustomizationItemRewardGetter& rewardGetter,
+                                       IChooseCustomizationFlowEvents& events,
+                                       IAppliedItemsModel& appliedItemsModel);
+
+private:
+    Routine CustomizableSelected(SharedCustomizable customizable);
+
+    const CustomizationItemRewardServices& s_;
+    const CustomizationItemRewardGetter& rewardGetter_;
+    std::optional<std::string> lastAppliedCustomizableId_;  // waits for a choice of its own
+    const Connection itemApplied_, customizableSelected_;
+};
+
+class CustomizationItemRewardsSystem {
+public:
+    CustomizationItemRewardsSystem(
+        const CustomizationItemRewardServices& services,
+        const IConfigGetter<CustomizationItemRewardsConfig>& configGetter,
+        IChooseCustomizationFlowEvents& events, IAppliedItemsModel& appliedItemsModel)
+        : rewardGetter_(configGetter, random_),
+          controller_(services, rewardGetter_, events, appliedItemsModel) {}
+
+private:
+    VellumRandom random_;
+    const CustomizationItemRewardGetter rewardGetter_;
+    const CustomizationItemRewardsController controller_;
+};

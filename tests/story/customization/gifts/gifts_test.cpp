@@ -1,0 +1,107 @@
+#include "diagnostics/GivenConfig.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/OwnedItems.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/heard.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "story/customization/TestCustomizable.h"
+#include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
+#include "story/customization/gifts/FirstUseGifts.h"
+#include "story/customization/items/AppliedItemsModel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct Shown final : IFlow {
+    Routine Run() override {
+        Say("shown");
+        co_return;
+    }
+};
+
+struct FirstUseGifts : testing::Test,
+                       OwnedItems,
+                       IRandom,
+                       IGameItemsDistributor,
+                       IVisualRewardFactory,
+                       IRewardFlowFactory {
+    FirstUseGifts()
+        : OwnedItems([](SettingsSections& sections) {
+              sections.Add<AppliedVariationsPersistableState>("appliedVariations", Table::Private);
+          }) {
+        config->rewards = {{{.items = {{{"Inventory", "Coin"}, 10}}}},
+                           {},
+                           {{.items = {{{"Inventory", "Coin"}, 20}}}}};
+    }
+
+    float GetNextFloat() override { return 0; }
+    float RangeFloat(float, float) override { return 0; }
+    int Range(int from, int to) override {
+        EXPECT_EQ(from, 0);
+        EXPECT_EQ(to, 3);
+        return picked;
+    }
+    void Distribute(const GameItemsDistributionPackage& given) override {
+        Say(Format("{0}:{1}", given.descriptionOfOrigin, given.package.items.front().amount));
+    }
+    std::shared_ptr<VisualReward> CreateVisualReward(
+        std::shared_ptr<const RewardPackage>) override {
+        Say("display");
+        return std::make_shared<VisualReward>();
+    }
+    std::shared_ptr<IFlow> CreateFlow(std::shared_ptr<VisualReward>) override { return {}; }
+    std::shared_ptr<IFlow> CreateAutoOpenFlow(std::shared_ptr<VisualReward>) override {
+        return std::make_shared<Shown>();
+    }
+    std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(std::shared_ptr<VisualReward>) override {
+        return {};
+    }
+    std::shared_ptr<IFlow> CreateFloatAwayFlow(std::shared_ptr<VisualReward>, Ref<Node>) override {
+        return {};
+    }
+
+    std::string Accept(const char* thing) {
+        Fiber fiber(events.CustomizableSelectedFlow.InvokeAll(TestCustomizable::Make(thing, {})),
+                    FiberBucket::Manual);
+        for (int i = 0; i < 10; ++i) fiber.Step();
+        EXPECT_TRUE(fiber.IsTerminated());
+        return Heard();
+    }
+
+    int picked = 0;
+    GivenConfig<CustomizationItemRewardsConfig> config;
+    IChooseCustomizationFlowEvents events;
+    AppliedItemsModel applied{document};
+    const CustomizationItemRewardServices services{*this, *this, *this};
+    const CustomizationItemRewardGetter getter{config, *this};
+    const CustomizationItemRewardsController controller{services, getter, events, applied};
+};
+}  // namespace
+
+TEST_F(FirstUseGifts, ComeWithTheChoiceInWhichSomethingWasPutOn) {
+    const std::string ten = "display CustomizationItemReward:10 shown";
+    EXPECT_EQ(Accept("scarf"), "") << "nothing was put on";
+    applied.ApplyItem("scarf", "harbour-scarf");
+    EXPECT_EQ(Accept("hat"), "") << "a choice for something else …";
+    EXPECT_EQ(Accept("scarf"), ten) << "… doesn't make it forgotten";
+    EXPECT_EQ(Accept("scarf"), "");
+    applied.ApplyItem("scarf", "harbour-scarf");
+    EXPECT_EQ(Accept("scarf"), "") << "it isn't the first time";
+    applied.ApplyItem("scarf", "silk-scarf");
+    applied.ApplyItem("hat", "top-hat");
+    EXPECT_EQ(Accept("scarf"), "") << "the latest one counts";
+    EXPECT_EQ(Accept("hat"), ten);
+}
+
+TEST_F(FirstUseGifts, AreDrawnFromTheConfiguration) {
+    const auto accept = [this](int index) {
+        picked = index;
+        applied.ApplyItem("hat", std::to_string(index));
+        return Accept("hat");
+    };
+    EXPECT_EQ(accept(2), "display CustomizationItemReward:20 shown");
+    EXPECT_EQ(accept(1), "") << "a package without items";
+    config->rewards.clear();
+    EXPECT_EQ(accept(0), "");
+}
