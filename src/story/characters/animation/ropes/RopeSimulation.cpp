@@ -24,19 +24,18 @@ RopeSimulation::RopeSimulation(Node& startConstraint, float ropeLength, int numS
       startConstraint_(startConstraint),
       simulationSpaceRoot_(simulationSpaceRoot),
       ropeSegments_(std::size_t(numSegments), RopeSegment({}, simulationSpaceRoot)) {
-    Hang();
+    Hang(StartConstraintPos());
 }
 
-void RopeSimulation::Hang() {
-    Vector3 place = StartConstraintPos();
+void RopeSimulation::Hang(Vector3 anchor) {
     for (RopeSegment& segment : ropeSegments_) {
-        segment.posNow = segment.posOld = place;
-        place.y -= segmentSpacing_;
+        segment.posNow = segment.posOld = anchor;
+        anchor.y -= segmentSpacing_;
     }
 }
 
-void RopeSimulation::HangAfterJump() {
-    if (Length(StartConstraintPos() - StartPos()) > ropeLength_) Hang();
+void RopeSimulation::HangAfterJumpTo(Vector3 anchor) {
+    if (Length(anchor - StartPos()) > ropeLength_) Hang(anchor);
 }
 
 // ---------------------------------------------------------------- spaces
@@ -54,29 +53,31 @@ Vector3 RopeSimulation::StartConstraintPos() const {
 
 // ---------------------------------------------------------------- steps
 void RopeSimulation::Simulate() {
-    HangAfterJump();
+    const Vector3 anchor = StartConstraintPos();
+    HangAfterJumpTo(anchor);
     for (std::size_t i = 1; i < ropeSegments_.size(); ++i) {
         RopeSegment& segment = ropeSegments_[i];
         Vector3 velocity = segment.posNow - segment.posOld;
         if (Length(velocity) > maxDistBeforeIgnoreVelocity_) velocity = {};
         segment.posOld = segment.posNow;
-        segment.posNow = PulledBack(segment.posNow + velocity + Gravity * frameClock.fixedStep);
+        segment.posNow =
+            PulledBack(segment.posNow + velocity + Gravity * frameClock.fixedStep, anchor);
     }
-    for (int i = 0; i < numConstraintIterations; ++i) ApplyConstraint();
+    for (int i = 0; i < numConstraintIterations; ++i) KeepDistances(anchor);
 }
 
 // Not along an axis on which gravity pushes the other way.
-Vector3 RopeSimulation::PulledBack(Vector3 pos) const {
+Vector3 RopeSimulation::PulledBack(Vector3 pos, Vector3 anchor) const {
     if (XZResetForce <= 0) return pos;
     const auto share = [](float gravity) { return 1 - std::clamp(100 * gravity, 0.0f, 1.0f); };
-    const Vector3 way = (StartConstraintPos() - pos) *
-                        Vector3{share(Gravity.x), share(Gravity.y), share(Gravity.z)};
+    const Vector3 way =
+        (anchor - pos) * Vector3{share(Gravity.x), share(Gravity.y), share(Gravity.z)};
     return pos +
            UnitOrNone(way) * (frameClock.fixedStep * XZResetForce * std::min(Length(way), 1.0f));
 }
 
-void RopeSimulation::ApplyConstraint() {
-    ropeSegments_.front().posNow = StartConstraintPos();
+void RopeSimulation::KeepDistances(Vector3 anchor) {
+    ropeSegments_.front().posNow = anchor;
     for (std::size_t i = 0; i + 1 < ropeSegments_.size(); ++i) {
         Vector3 &a = ropeSegments_[i].posNow, &b = ropeSegments_[i + 1].posNow;
         const Vector3 change = UnitOrNone(a - b) * (Length(a - b) - segmentSpacing_);

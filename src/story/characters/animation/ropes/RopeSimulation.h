@@ -22,9 +22,9 @@ public:
     float XZResetForce = 0;  // pulls the points back to the anchor
 
     void Simulate();
-    void ApplyConstraint();
+    void ApplyConstraint() { KeepDistances(StartConstraintPos()); }
     // Who is placed somewhere else takes the rope along, as if it had always hung there.
-    void HangAfterJump();
+    void HangAfterJump() { HangAfterJumpTo(StartConstraintPos()); }
 
     int Segments() const { return int(ropeSegments_.size()); }
     const RopeSegment& GetSegment(int index) const { return ropeSegments_[std::size_t(index)]; }
@@ -37,8 +37,11 @@ public:
     Vector3 StartConstraintPos() const;
 
 private:
-    void Hang();
-    Vector3 PulledBack(Vector3 pos) const;
+    // Where the anchor is costs more than all the rest, so it is asked once in a step.
+    void HangAfterJumpTo(Vector3 anchor);
+    void Hang(Vector3 anchor);
+    void KeepDistances(Vector3 anchor);
+    Vector3 PulledBack(Vector3 pos, Vector3 anchor) const;
 
     const float ropeLength_, segmentSpacing_, maxDistBeforeIgnoreVelocity_;
     const Ref<Node> startConstraint_, simulationSpaceRoot_;
