@@ -1,5 +1,6 @@
 // A frame with three people who breathe, against one in which nobody's bones move; and with one of
-// them who wears something else in each frame. And somebody who is dressed up.
+// them who wears something else in each frame; the same three with things that swing. And somebody
+// who is dressed up.
 #include "engine/draw/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/texture.h"
@@ -12,6 +13,9 @@
 #include "engine/node/node_tree.h"
 #include "foundation/time/clock.h"
 #include "ratios.h"
+#include "story/characters/animation/CharacterAnimator.h"
+#include "story/characters/animation/ropes/PhysicsBoneAnimator.h"
+#include "story/characters/model/EndOfFrameSteps.h"
 
 #include <epoxy/gl.h>
 
@@ -88,6 +92,28 @@ void Frame(benchmark::State& state, Bones bones, Clothes clothes = Clothes::Kept
     }
 }
 
+void Swing(benchmark::State& state, bool haveRopes) {
+    fileRoots.content = CONTENT_FOLDER;
+    Stage stage;
+    for (const float x : {-0.5f, 0.0f, 0.5f}) {
+        const Model& person =
+            AddPerson(stage.scene, x, "people/dress-dotted", "people/hair-ponytail", Bones::Moving);
+        person.Owner().Add<EndOfFrameSteps>();
+        auto& animator = person.Owner().Add<CharacterAnimator>();
+        CharacterAnimation idle;
+        idle.AnimationName = idle.MainClipName = animator.DefaultIdleAnimation = "idle";
+        idle.MainClipIsLooping = true;
+        animator.SetAnimations({idle});
+        for (const char* const bone : {"tail", "tapeL", "tapeR"})
+            if (haveRopes) person.FindBone(bone)->Add<PonytailBoneAnimator>();
+    }
+    stage.Draw();
+    for (auto _ : state) {
+        NodeTree::Current().FixedStep();
+        stage.Draw();
+    }
+}
+
 // In two pieces of clothing at once.
 void Alone(benchmark::State& state, bool isDressedUp) {
     fileRoots.content = CONTENT_FOLDER;
@@ -117,6 +143,10 @@ void DressedUpPerson(benchmark::State& state) { Alone(state, true); }
 void StillPeople(benchmark::State& state) { Frame(state, Bones::Still); }
 void BreathingPeople(benchmark::State& state) { Frame(state, Bones::Moving); }
 void DressingPeople(benchmark::State& state) { Frame(state, Bones::Moving, Clothes::Changed); }
+void PeopleWithRopes(benchmark::State& state) { Swing(state, true); }
+void PeopleWithoutRopes(benchmark::State& state) { Swing(state, false); }
+BENCHMARK(PeopleWithRopes)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(PeopleWithoutRopes)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(StillPeople)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(BreathingPeople)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(DressingPeople)->Unit(benchmark::kMillisecond)->UseRealTime();
@@ -128,6 +158,8 @@ const std::vector<Ratio> ratios{{"a frame with three people who breathe against 
                                  "BreathingPeople/real_time", "StillPeople/real_time", 1.2},
                                 {"… in which one of them changes clothes against that",
                                  "DressingPeople/real_time", "BreathingPeople/real_time", 2},
+                                {"three people with things that swing against the same without",
+                                 "PeopleWithRopes/real_time", "PeopleWithoutRopes/real_time", 1.05},
                                 {"a person with two fabrics, a new hair colour and a bag against "
                                  "the same one without",
                                  "DressedUpPerson/real_time", "PlainPerson/real_time", 1.2}};

@@ -26,6 +26,8 @@
 #include "rewards/core/RewardView.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
 #include "service/CalendarFile.h"
+#include "story/characters/animation/CharacterAnimator.h"
+#include "story/characters/animation/reactions/CharacterReactions.h"
 #include "story/media/ButtonSounds.h"
 #include "story/media/SoundEffectTrigger.h"
 #include "ui/views/elements/ElementIds.h"
@@ -90,6 +92,15 @@ void ExpectToCatchAllItems(const std::string& path, const Node& original) {
         << path << ": items without a counter have nothing to fly to";
 }
 
+// What a person hasn't learned she would pass over, and stand there as if she didn't care.
+void ExpectToKnowItsReactions(const std::string& path, const Node& original) {
+    const auto* const reactions = original.Find<CharacterReactionConfiguration>();
+    const auto* const animator = original.Find<CharacterAnimator>();
+    if (!reactions || !animator) return;
+    for (const std::string& id : reactions->AnimationIds())
+        EXPECT_TRUE(animator->HasAnimation(id)) << path << ": " << id;
+}
+
 struct Visitor final : IContentVisitor {
     void SeeTemplate(const std::string& path, Node& original) override {
         const auto listen = [&path](const auto& components) {
@@ -102,6 +113,7 @@ struct Visitor final : IContentVisitor {
         listen(original.FindAllBelow<Toggle>(Search::All));
         ExpectToLetTheMachineRest(path, original);
         ExpectToCatchAllItems(path, original);
+        ExpectToKnowItsReactions(path, original);
         choices.SeeTemplate(path, original);
         items.SeeTemplate(path, original);
         if (original.Find<IView>()) views[path.substr(path.rfind('/') + 1)] = path;

@@ -56,6 +56,7 @@ void Model::OnCreated() {
 }
 
 // A template may have nodes with the names of bones, for what belongs there: these are taken.
+// Turned ones rest like that, and what hangs on them doesn't look any different for it.
 void Model::AddBones(const MeshFile& skeleton) {
     Node& top = rig_ ? *rig_ : Owner();
     for (const MeshBone& bone : skeleton.bones) {
@@ -64,6 +65,8 @@ void Model::AddBones(const MeshFile& skeleton) {
         if (hasParent) rest = rest - skeleton.bones[std::size_t(bone.parent)].place;
         if (const auto longer = build_.find(bone.name); longer != build_.end())
             rest += longer->second;
+        const Turn above = hasParent ? bones_[std::size_t(bone.parent)].turnInModel : Turn();
+        rest = above.Inverse()(rest);
         Node& parent = hasParent ? *bones_[std::size_t(bone.parent)].node : top;
         const std::string name = boneNames_ + bone.node;
         const std::vector<Node*> known = Owner().FindNodes(name);
@@ -71,7 +74,8 @@ void Model::AddBones(const MeshFile& skeleton) {
         if (node.Parent() != &parent) node.SetParent(parent);
         node.layer = Owner().layer;
         node.position = rest;
-        bones_.push_back({bone.name, bone.parent, bone.place, rest, node});
+        bones_.push_back(
+            {bone.name, bone.parent, bone.place, rest, node, node.turn, above * node.turn});
     }
 }
 

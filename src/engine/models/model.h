@@ -52,6 +52,8 @@ struct ModelBone {
     Vector3 origin;  // where shape files have it, from the model's
     Vector3 rest;    // its place on its parent
     Ref<Node> node;
+    // How it rests on its parent, as its node in the template is turned; and in the model.
+    Turn turn{}, turnInModel{};
 };
 
 class Model : public Component, public IVisible, public IDrawsWithMaterial {

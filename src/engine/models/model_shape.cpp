@@ -285,7 +285,8 @@ bool ModelShape::MoveBones() {
         Matrix place = bone.parent < 0 ? top : places[std::size_t(bone.parent)];
         if (node) place = place * node->LocalMatrix();
         places.push_back(place);
-        bones.push_back(place * Matrix::From(-bone.origin));
+        const Turn back = bone.turnInModel.Inverse();
+        bones.push_back(place * Matrix::From(back(-bone.origin), back));
     }
     const float speed = model_.material ? model_.material->Get(Model::turningSpeed).x : 0;
     const float hairFlies = std::min(speed * hairPerSpeed, mostHairFlies);

@@ -154,7 +154,7 @@ SkeletonAnimator::Feet SkeletonAnimator::FeetOf(const Model& model, const Skelet
     for (std::size_t i = 0; i < bones.size(); ++i) {
         const ModelBone& bone = bones[i];
         const Matrix above = bone.parent < 0 ? Matrix() : places[std::size_t(bone.parent)];
-        places.push_back(above * Matrix::From(bone.rest, pose[i].turn));
+        places.push_back(above * Matrix::From(bone.rest, pose[i].turn * bone.turn));
         const bool left = bone.name == "footL";
         if (!left && bone.name != "footR") continue;
         (left ? feet.left : feet.right) = places[i].origin - bone.origin;
@@ -189,7 +189,7 @@ void SkeletonAnimator::Pose() {
     for (std::size_t i = 0; i < bones.size(); ++i) {
         Node* const node = bones[i].node.Get();
         if (!node) continue;
-        node->turn = pose[i].turn;
+        node->turn = pose[i].turn * bones[i].turn;
         node->position = bones[i].rest + pose[i].move;
         if (bones[i].name == "hips") node->position.y -= feet.Height();
         if (bones[i].name == "way") node->position.z += way_;

@@ -7,6 +7,7 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"
+#include "story/characters/model/CharacterAttachment.h"
 #include "story/characters/model/EndOfFrameSteps.h"
 
 #include <algorithm>
@@ -46,20 +47,29 @@ void CharacterAnimator::OnCreated() {
 
 void CharacterAnimator::OnEnabled() {
     for (CharacterAnimationQueue& queue : queues_) queue.ValidateCorrectAnimationPlaying();
-    if (auto* const steps = Owner().Find<EndOfFrameSteps>())
+    if (auto* const steps = Owner().Find<EndOfFrameSteps>()) {
         endOfFrame_ = steps->At(EndOfFrameSteps::Animated).Connect([this] { UpdateEndOfFrame(); });
+        carried_ = steps->At(EndOfFrameSteps::Swinging).Connect([this] {
+            PostProcess(carriedPostProcessors_);
+        });
+    }
     Moveable::OnEnabled();
 }
 
 void CharacterAnimator::OnDisabled() {
     endOfFrame_ = {};
+    carried_ = {};
     Moveable::OnDisabled();
 }
 
 void CharacterAnimator::RefreshAnimationPostProcessors() {
     animationPostProcessors_.clear();
-    for (auto* const one : Owner().FindAllBelow<ICharacterAnimationPostProcessor>())
-        animationPostProcessors_.emplace_back(one);
+    carriedPostProcessors_.clear();
+    for (auto* const one : Owner().FindAllBelow<ICharacterAnimationPostProcessor>()) {
+        const auto* const component = dynamic_cast<const Component*>(one);
+        const bool isCarried = component && component->Owner().FindAbove<CharacterAttachment>();
+        (isCarried ? carriedPostProcessors_ : animationPostProcessors_).emplace_back(one);
+    }
 }
 
 void CharacterAnimator::SetPaused(bool paused) {
@@ -395,6 +405,11 @@ void CharacterAnimator::RemoveBoneRotator(std::string_view boneGroup) {
 void CharacterAnimator::UpdateEndOfFrame() {
     if (paused_) return;
     boneOverrides_->Update();
-    for (const auto& one : animationPostProcessors_)
+    PostProcess(animationPostProcessors_);
+}
+
+void CharacterAnimator::PostProcess(const PostProcessors& all) const {
+    if (paused_) return;
+    for (const auto& one : all)
         if (one) one->PostProcessAnimation();
 }

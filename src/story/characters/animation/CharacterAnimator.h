@@ -117,6 +117,8 @@ private:
     void CheckIdle(Layer layer);
     float OwnShare(float clipLength) const;
     void UpdateEndOfFrame();
+    using PostProcessors = std::vector<Ref<ICharacterAnimationPostProcessor>>;
+    void PostProcess(const PostProcessors& all) const;
 
     CharacterAnimationQueue& QueueOf(Layer layer) { return queues_[std::size_t(layer)]; }
 
@@ -130,8 +132,9 @@ private:
     std::unique_ptr<CharacterBones> bones_;
     std::unique_ptr<CharacterBoneOverrides> boneOverrides_;
     std::vector<CharacterAnimationQueue> queues_;
-    std::vector<Ref<ICharacterAnimationPostProcessor>> animationPostProcessors_;
-    Connection endOfFrame_;
+    PostProcessors animationPostProcessors_;
+    PostProcessors carriedPostProcessors_;  // on things that follow her bones: these come first
+    Connection endOfFrame_, carried_;
 
     int number_ = 0;  // among all people so far
     bool paused_ = false;

@@ -12,10 +12,11 @@ public:
     enum Step {
         Posed,     // clips have moved the bones
         Scaled,    // elements that clips mustn't undo
-        Animated,  // the character's animator: looks, bones that are held, what swings
+        Animated,  // the character's animator: looks, bones that are held, what swings on her
         Blinking,
         Walking,   // how far the feet have come
         Carrying,  // things follow their bones
+        Swinging,  // … and what hangs from them swings
         count
     };
     Event<>& At(Step step) { return steps_[step]; }

@@ -62,7 +62,7 @@ void TiledDetailTextureLayerVisualCharacterElement::Members(MemberList& m) {
 }
 
 void TiledDetailTextureLayerVisualCharacterElement::CopyValuesFrom(Node& newCharacterRoot,
-                                                                   VisualCharacterElement& other) {
+                                                                   Component& other) {
     const auto* const older =
         dynamic_cast<const TiledDetailTextureLayerVisualCharacterElement*>(&other);
     if (!older) return;

@@ -71,7 +71,7 @@ public:
     SharedTexture Texture() const override { return source_.Texture(); }
     void SetTexture(SharedTexture texture) override { source_.Set(std::move(texture)); }
     int DrawOrder() const override { return textureLayerOrder; }
-    void CopyValuesFrom(Node& newCharacterRoot, VisualCharacterElement& other) override;
+    void CopyValuesFrom(Node& newCharacterRoot, Component& other) override;
 
 private:
     LayerPicture source_;

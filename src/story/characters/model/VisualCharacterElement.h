@@ -25,8 +25,8 @@ private:
     std::string id_, name_;
 };
 
-// Takes over the settings of the same element of an older model.
+// Takes over the settings of the same component of an older model.
 struct ICustomMergeVisualCharacterElement {
     virtual ~ICustomMergeVisualCharacterElement() = default;
-    virtual void CopyValuesFrom(Node& newCharacterRoot, VisualCharacterElement& other) = 0;
+    virtual void CopyValuesFrom(Node& newCharacterRoot, Component& other) = 0;
 };

@@ -23,7 +23,7 @@ void EnableToggleVisualCharacterElement::Remove() {
         if (target) target->SetActive(false);
 }
 
-void EnableToggleVisualCharacterElement::CopyValuesFrom(Node&, VisualCharacterElement& other) {
+void EnableToggleVisualCharacterElement::CopyValuesFrom(Node&, Component& other) {
     const auto* const older = dynamic_cast<const EnableToggleVisualCharacterElement*>(&other);
     if (!older) return;
     targets.clear();
@@ -86,7 +86,7 @@ void SetMaterialsVisualCharacterElement::SetMaterial(const SharedMaterial& oldMa
         if (mapping.material == oldMaterial) mapping.material = newMaterial;
 }
 
-void SetMaterialsVisualCharacterElement::CopyValuesFrom(Node&, VisualCharacterElement& other) {
+void SetMaterialsVisualCharacterElement::CopyValuesFrom(Node&, Component& other) {
     const auto* const older = dynamic_cast<const SetMaterialsVisualCharacterElement*>(&other);
     if (!older) return;
     materialMappings.clear();

@@ -26,7 +26,7 @@ public:
     void Members(MemberList& m) override;
     void Apply() override;
     void Remove() override;
-    void CopyValuesFrom(Node& newCharacterRoot, VisualCharacterElement& other) override;
+    void CopyValuesFrom(Node& newCharacterRoot, Component& other) override;
 };
 
 // Mixes changed sizes into the part of the model beside it: fuller cheeks.
@@ -64,7 +64,7 @@ public:
     std::vector<SharedMaterial> GetMaterials() const override;
     void SetMaterial(const SharedMaterial& oldMaterial, SharedMaterial newMaterial) override;
     Node& GetGameObject() override { return Owner(); }
-    void CopyValuesFrom(Node& newCharacterRoot, VisualCharacterElement& other) override;
+    void CopyValuesFrom(Node& newCharacterRoot, Component& other) override;
     bool ShouldBeIgnoredByLayeredTexture() const override { return ignoredByLayeredTexture; }
 };
 

@@ -17,10 +17,12 @@
 void RegisterAccessoryClasses();
 void RegisterCharacterAnimationClasses();
 void RegisterCharacterModelClasses();
+void RegisterCharacterReactionClasses();
 void RegisterFabricClasses();
 void RegisterHairAndMakeupClasses();
 void RegisterLayeredTextureClasses();
 void RegisterLifecycleClasses();
+void RegisterRopeClasses();
 
 namespace {
 constexpr Colour nothing{0, 1, 0, 1};  // nobody wears this
@@ -35,6 +37,8 @@ protected:
             RegisterLifecycleClasses();
             RegisterCharacterAnimationClasses();
             RegisterCharacterModelClasses();
+            RegisterCharacterReactionClasses();
+            RegisterRopeClasses();
             RegisterLayeredTextureClasses();
             RegisterAccessoryClasses();
             RegisterFabricClasses();

@@ -1,0 +1,61 @@
+// How a person likes what is tried on her: for each category some small animations of body and
+// face.
+//
+//   CharacterReactionConfiguration: { selectionReactions: { reactionAnimations: [
+//       { category: "Hair", mainAnimation: "nod", faceAnimation: "smile" } ] } }
+#pragma once
+#include "engine/node/component.h"
+#include "story/characters/animation/AnimationNames.h"
+#include "story/characters/animation/ICharacterReactionProvider.h"
+#include "story/characters/animation/IUpdateableCharacterSetup.h"
+
+#include <map>
+#include <vector>
+
+class CharacterReactionList {
+public:
+    void Members(MemberList& m);
+
+    const std::vector<CharacterReactionAnimation>& AllReactions() const {
+        return reactionAnimations_;
+    }
+    // Any of them, all with the same chance; none where the category has none.
+    const CharacterReactionAnimation* TryGetReaction(std::string_view category) const;
+    void AddUsedAnimationIds(std::vector<std::string>& ids) const;
+    void HandleRenamedAnimation(const std::string& oldName, const std::string& newName);
+
+private:
+    std::vector<CharacterReactionAnimation> reactionAnimations_;
+    // Where those of a category are, once somebody has asked.
+    mutable std::map<std::string, std::vector<std::size_t>, std::less<>> animationsDictionary_;
+};
+
+class CharacterReactionConfiguration : public Component,
+                                       public ICharacterReactionProvider,
+                                       public IUpdateableCharacterSetup,
+                                       public ICharacterAnimationUsageProvider,
+                                       public IAnimationRenameHandler {
+public:
+    CharacterReactionList ConfirmationReactions, SelectionReactions;
+
+    void Members(MemberList& m) override;
+    const CharacterReactionAnimation* TryGetReaction(std::string_view category,
+                                                     CharacterReactionType type) const override;
+    void OnCharacterRebuilt() override {}
+    std::vector<std::string> AnimationIds() const override;
+    void HandleRenamedAnimation(const std::string& oldName, const std::string& newName) override;
+};
+
+// By which words tools find the first reactions of a new person among her animations.
+struct DefaultCharacterReaction {
+    std::string Category, KeywordMain, KeywordFace;
+    void Members(MemberList& m);
+};
+
+struct CharacterReactionSettings {
+    static constexpr const char* path = "CharacterReactionSettings";
+    static const CharacterReactionSettings& Get();
+
+    std::vector<DefaultCharacterReaction> DefaultConfirmationReactions, DefaultSelectionReactions;
+    void Members(MemberList& m);
+};

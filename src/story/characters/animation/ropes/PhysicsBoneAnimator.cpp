@@ -1,0 +1,200 @@
+#include "PhysicsBoneAnimator.h"
+
+#include "RopeLine.h"
+#include "engine/models/model.h"
+#include "story/characters/animation/CharacterAnimator.h"
+#include "story/characters/model/CharacterSearchUtils.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr float debugDirLength = 0.15f;
+
+// The short way from one direction to another; both have the length 1.
+Turn ShortestTurn(Vector3 from, Vector3 to) {
+    Vector3 axis = Cross(from, to);
+    float w = 1 + Dot(from, to);
+    if (w < 1e-6f) {  // the other way: about anything that lies across
+        axis = std::abs(from.x) < 0.7f ? Cross(from, {1, 0, 0}) : Cross(from, {0, 1, 0});
+        w = 0;
+    }
+    const float length = std::sqrt(Dot(axis, axis) + w * w);
+    return {axis.x / length, axis.y / length, axis.z / length, w / length};
+}
+}  // namespace
+
+void PhysicsBoneAnimator::Members(MemberList& m) {
+    m("debugMode", debugMode);
+    m("followBones", followBones);
+    m("simulationRootSpace", simulationRootSpace);
+    m("ropeLength", ropeLength);
+    m("ropeGravity", ropeGravity);
+    m("ropeLengthMultiplier", ropeLengthMultiplier);
+    m("maxDistBeforeIgnoreVelocity", maxDistBeforeIgnoreVelocity);
+    m("xzResetForce", xzResetForce);
+}
+
+// ---------------------------------------------------------------- the rope
+void PhysicsBoneAnimator::OnFixedStep() {
+    if (!swings || Length(Owner().scale) < 0.0001f) return;
+    JoinPerson();
+    if (!ropeSimulation_) Init();
+    ropeSimulation_->Gravity = ropeGravity;
+    ropeSimulation_->Simulate();
+}
+
+// What is carried comes to somebody later than her animator, and may go on to somebody else.
+void PhysicsBoneAnimator::JoinPerson() {
+    auto* const animator = Owner().FindAbove<CharacterAnimator>();
+    if (animator == animator_.Get()) return;
+    animator_ = animator;
+    if (animator) animator->RefreshAnimationPostProcessors();
+}
+
+void PhysicsBoneAnimator::OnDisabled() { animator_ = {}; }
+
+void PhysicsBoneAnimator::Init() {
+    boneInfos_ = {CharacterCodeBoneInfo(Owner(), 0)};
+    for (const Ref<Node>& bone : followBones) {
+        if (!bone) continue;
+        boneInfos_.emplace_back(*bone, int(boneInfos_.size()));
+        ropeLength = Length(bone->WorldPosition() - Owner().WorldPosition()) * ropeLengthMultiplier;
+    }
+    const int bones = int(boneInfos_.size());
+    ropeLength = ropeLength / float(bones) * float(bones + 1);
+    ropeSimulation_ = std::make_unique<RopeSimulation>(
+        Owner(), ropeLength, bones + 1, maxDistBeforeIgnoreVelocity, simulationRootSpace.Get());
+    ropeSimulation_->XZResetForce = xzResetForce;
+}
+
+// ---------------------------------------------------------------- the bones
+void PhysicsBoneAnimator::PostProcessAnimation() {
+    if (!ropeSimulation_ || !Running()) return;
+    if (!swings) return Rest();
+    ropeSimulation_->HangAfterJump();  // since the last step
+    for (int i = 0; i < int(boneInfos_.size()); ++i) {
+        const CharacterCodeBoneInfo& info = boneInfos_[std::size_t(i)];
+        Node* const bone = info.Transform.Get();
+        if (!bone) continue;
+        const Vector3 place = ropeSimulation_->GetSegment(i).PosWorld();
+        if (i > 0) {
+            bone->SetWorldPosition(place);
+            bone->position = UnitOrNone(bone->position) * Length(info.DefaultLocalPosition);
+        }
+        const Vector3 way = ropeSimulation_->GetSegment(i + 1).PosWorld() - place;
+        AlignBoneDirection(info, UnitOrNone(way));
+    }
+}
+
+// No clip does it for things that are carried.
+void PhysicsBoneAnimator::Rest() const {
+    for (const CharacterCodeBoneInfo& info : boneInfos_)
+        if (Node* const bone = info.Transform.Get()) {
+            bone->position = info.DefaultLocalPosition;
+            bone->turn = info.DefaultLocalRotation;
+        }
+}
+
+// Of the person, or baskets would keep facing the same side of the world while she turns.
+Turn PhysicsBoneAnimator::Heading() const {
+    if (!animator_) return {};
+    const auto* const model = animator_->Owner().Find<Model>();
+    return model && model->Rig() ? model->Rig()->WorldTurn() : animator_->Owner().WorldTurn();
+}
+
+void PhysicsBoneAnimator::AlignAxis(const CharacterCodeBoneInfo& bone, Vector3 axis, Vector3 atRest,
+                                    Vector3 worldDir) const {
+    if (worldDir == Vector3()) return;
+    const Turn heading = Heading();
+    const Vector3 wanted = atRest.y > 0 ? -worldDir : worldDir;
+    bone.Transform->SetWorldTurn(ShortestTurn(heading(axis), wanted) * heading);
+}
+
+void EarringBoneAnimator::AlignBoneDirection(const CharacterCodeBoneInfo& bone, Vector3 worldDir) {
+    AlignAxis(bone, {1, 0, 0}, bone.DefaultRight, worldDir);
+}
+
+void HandbagBoneAnimator::AlignBoneDirection(const CharacterCodeBoneInfo& bone, Vector3 worldDir) {
+    AlignAxis(bone, {0, 1, 0}, bone.DefaultUp, worldDir);
+}
+
+// ---------------------------------------------------------------- ponytails
+void PonytailBoneAnimator::Members(MemberList& m) {
+    PhysicsBoneAnimator::Members(m);
+    m("clampxRot", clampxRot);
+    m("clampyRot", clampyRot);
+    m("clampzRot", clampzRot);
+    m("blend", blend);
+}
+
+void PonytailBoneAnimator::AlignBoneDirection(const CharacterCodeBoneInfo& bone, Vector3 worldDir) {
+    AlignAxis(bone, {1, 0, 0}, bone.DefaultRight, worldDir);
+    const Turn& rest = bone.DefaultLocalRotation;
+    Turn& turn = bone.Transform->turn;
+    turn = Slerp(rest, ClampRotation(turn * rest.Inverse()) * rest, blend);
+}
+
+Turn PonytailBoneAnimator::ClampRotation(const Turn& turn) const {
+    constexpr float halfToDegrees = 114.59156f, degreesToHalf = 0.008726646f;
+    const auto limited = [&](float part, Vector3 limits) {
+        const float degrees = part == 0 ? 0 : std::atan(part / turn.w) * halfToDegrees;
+        const float kept = degrees < -limits.x ? -limits.x : std::min(degrees, limits.y);
+        return std::tan(kept * degreesToHalf);
+    };
+    const float x = limited(turn.x, clampxRot), y = limited(turn.y, clampyRot),
+                z = limited(turn.z, clampzRot);
+    const float length = std::sqrt(x * x + y * y + z * z + 1);
+    return {x / length, y / length, z / length, 1 / length};
+}
+
+// ---------------------------------------------------------------- new bodies
+void PhysicsBoneAnimator::CopyValuesFrom(Node&, Component& other) {
+    const auto* const older = dynamic_cast<const PhysicsBoneAnimator*>(&other);
+    if (!older) return;
+    Node* top = &Owner();
+    while (top->Parent()) top = top->Parent();
+    followBones.clear();
+    for (const Ref<Node>& bone : older->followBones)
+        if (Node* const twin = bone ? CharacterSearchUtils::FindObject(bone->name, *top) : nullptr)
+            followBones.emplace_back(twin);
+    const Ref<Node>& space = older->simulationRootSpace;
+    if (Node* const twin = space ? CharacterSearchUtils::FindObject(space->name, *top) : nullptr)
+        simulationRootSpace = twin;
+}
+
+// ---------------------------------------------------------------- for those who look for faults
+void PhysicsBoneAnimator::OnUpdate() {
+    if (!ropeSimulation_) return;
+    if (debugMode == RopeDebugMode::RopeLine) DrawLine();
+    if (debugMode == RopeDebugMode::EarringDir) DrawDebugDir();
+}
+
+void PhysicsBoneAnimator::DrawLine() {
+    std::vector<Vector3> places;
+    for (int i = 0; i < Points(); ++i) places.push_back(ropeSimulation_->GetSegment(i).PosWorld());
+    ShowLine(std::move(places));
+}
+
+void PhysicsBoneAnimator::DrawDebugDir() {
+    const Vector3 from = Owner().WorldPosition();
+    ShowLine({from, from + UnitOrNone(ropeSimulation_->EndPos() - from) * debugDirLength});
+}
+
+void PhysicsBoneAnimator::ShowLine(std::vector<Vector3> places) {
+    auto* const known = Owner().Find<RopeLine>();
+    (known ? *known : Owner().Add<RopeLine>()).Show(std::move(places));
+}
+
+// ---------------------------------------------------------------- bones that are held
+void CharacterBoneOverride::OnCreated() {
+    position_ = Owner().position;
+    scale_ = Owner().scale;
+    rotation_ = Owner().turn;
+}
+
+void CharacterBoneOverride::PostProcessAnimation() {
+    Owner().position = position_;
+    Owner().scale = scale_;
+    Owner().turn = rotation_;
+}

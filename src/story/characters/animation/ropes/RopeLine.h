@@ -1,0 +1,20 @@
+// A thin line through some places, for whoever looks for what is wrong with a rope.
+#pragma once
+#include "engine/draw/visible.h"
+#include "engine/node/component.h"
+
+#include <memory>
+
+class RopeLine : public Component, public IVisible {
+public:
+    static constexpr float width = 0.01f;
+
+    RopeLine();
+    ~RopeLine() override;
+    void Show(std::vector<Vector3> places) { places_ = std::move(places); }  // in the world
+    void Draw(DrawList& list) override;
+
+private:
+    std::vector<Vector3> places_;
+    std::unique_ptr<Mesh> mesh_;
+};
