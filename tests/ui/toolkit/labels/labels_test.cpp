@@ -121,7 +121,7 @@ TEST_F(Labels, TypedLettersAppearAndSwell) {
         "100 10",
         R"(text: "abcd", textHeight: 10, pivot: "topLeft", typingLookahead: 2, typingProgress: 0.5)");
     label.SetTypingProgress(0.5f);
-    Frame();  // which types on: 0.125 s · 30 / 4 letters
+    Frame();  // an eighth of a second, in which it goes on typing
     EXPECT_EQ(label.TypingProgress(), 0.5f + 0.125f * 30 / 4);
     label.SetTypingProgress(0.5f);
     label.TryUpdateGeometry();
