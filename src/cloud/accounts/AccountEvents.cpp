@@ -8,8 +8,9 @@ static constexpr const char* accountTypeNote =
 
 EventInfo DeleteAccountFailedAnalyticEvent::Info() const {
     return {.name = "deleteAccountFailed",
-            .description = "The event is sent after the user clicks the delete account button and "
-                           "there was an error in the process"};
+            .description =
+                "The event is sent after the user clicks the delete account button and "
+                "there was an error in the process"};
 }
 
 void DeleteAccountFailedAnalyticEvent::Members(MemberList& m) {
@@ -19,8 +20,9 @@ void DeleteAccountFailedAnalyticEvent::Members(MemberList& m) {
 
 EventInfo DeleteAccountSucceedAnalyticEvent::Info() const {
     return {.name = "deleteAccountSucceed",
-            .description = "The event is sent after the user clicks the delete account button and "
-                           "the backend successfully registered the deletion request"};
+            .description =
+                "The event is sent after the user clicks the delete account button and "
+                "the backend successfully registered the deletion request"};
 }
 
 void DeleteAccountSucceedAnalyticEvent::Members(MemberList& m) {

@@ -87,9 +87,9 @@ void PartialDetachedAccountLoginMonitor::CheckLogin() {
     if (!externalAccounts_.IsAccountDetached() || account_.IsUserLoggedIn()) return;
     const auto user = account_.GetExternalUser();
     using Data = OptionalParam<std::string>;
-    analytics_.LogEvent(ClientErrorEvent("PartialDetachedAccountLogin", CallStack(), nullptr,
-                                         {user ? Data(user->AccountType) : Data(),
-                                          user ? Data(user->Id) : Data()}));
+    analytics_.LogEvent(ClientErrorEvent(
+        "PartialDetachedAccountLogin", CallStack(), nullptr,
+        {user ? Data(user->AccountType) : Data(), user ? Data(user->Id) : Data()}));
     FiberCtrl::Pool().Run(externalAccounts_.PerformLogout({}, {}), StepOnce::Yes);
 }
 

@@ -65,8 +65,8 @@ Routine AccountOperations::Migrate(std::string targetType, EnumeratorResult<Migr
     co_yield needs_.registrator.CreateOrUpdateUser({.DoMigrate = true}, registered);
     if (registered == ResultState::AlreadyUpToDate) co_return;
     if (registered != ResultState::Success) {
-        result.value.State = registered == ResultState::Failed ? GwsLoginFailed
-                                                               : AlreadyLoggedInToThisAccountType;
+        result.value.State =
+            registered == ResultState::Failed ? GwsLoginFailed : AlreadyLoggedInToThisAccountType;
         co_yield SignOutSilently(targetType);
         co_return;
     }

@@ -74,7 +74,7 @@ std::optional<std::string> ExternalAccountRepository::GetLoggedInAccountType() c
 std::string ExternalAccountRepository::WhyNot(std::string_view accountType) const {
     if (accounts_.empty()) return "No external account types registered!";
     const IExternalAccount* const account = Find(accountType);
-    const char* const why = !account                                  ? "not registered!"
+    const char* const why = !account                                   ? "not registered!"
                             : !account->IsAccountSupportedOnPlatform() ? "not supported!"
                             : !IsAccountTypeEnabled(accountType)
                                 ? "is disabled from live-ops configuration!"

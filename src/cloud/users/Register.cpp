@@ -25,8 +25,7 @@ void RegisterUsers(Container& c) {
     using Friends = FriendsSynchronizationSystem;
     c.Add<Friends, IRequestFactory, ICloudSynchronizer>(friends);
     c.Gives(friends, &Friends::friendsCache).As<IFriendsCache>();
-    c.Gives(friends, &Friends::friendsDataDownloader)
-        .As<IFriendsEvents, IFriendsDataDownloader>();
+    c.Gives(friends, &Friends::friendsDataDownloader).As<IFriendsEvents, IFriendsDataDownloader>();
 }
 
 void RegisterUserEvents() { AddUserEvents(EventClasses::All()); }

@@ -19,14 +19,16 @@ EventInfo ExternalUserDeregisteredEvent::Info() const {
 
 EventInfo ExternalUserDeregisteredExternallyEvent::Info() const {
     return {.name = "externalUserDeregisteredExternally",
-            .description = "The player was signed out from outside: they took back their consent, "
-                           "or the session has ended"};
+            .description =
+                "The player was signed out from outside: they took back their consent, "
+                "or the session has ended"};
 }
 
 EventInfo ExternalUserDeregisteredDueToUnsupportedEvent::Info() const {
     return {.name = "externalUserDeregisteredDueToUnsupported",
-            .description = "The player was signed out, since the game no longer knows the way in "
-                           "which they had signed in"};
+            .description =
+                "The player was signed out, since the game no longer knows the way in "
+                "which they had signed in"};
 }
 
 void ExternalUserDeregisteredDueToUnsupportedEvent::Members(MemberList& m) {

@@ -26,8 +26,7 @@ std::optional<UserInformationDTO> UserRegistrator::BuildUserInfo() const {
     const std::optional<ExternalUser> user = externalAccounts_.GetUser();
     if (!user) return {};
     std::vector<std::string> friendIds;
-    for (const ExternalUser& one : externalAccounts_.GetFriendsUsers())
-        friendIds.push_back(one.Id);
+    for (const ExternalUser& one : externalAccounts_.GetFriendsUsers()) friendIds.push_back(one.Id);
     return UserInformationDTO{.AccessToken = user->AccessToken,
                               .ExternalId = user->Id,
                               .FriendIds = std::move(friendIds),
@@ -64,8 +63,7 @@ Routine UserRegistrator::CreateOrUpdateUser(CreateOrUpdateUserOptions options,
                                             EnumeratorResult<ResultState> result) {
     const EnumeratorResult<SynchronizationResult> came;
     co_yield RunRequest(options.DoMigrate, came);
-    const bool isLate =
-        came.value.ResultState == ResultState::Success && !Concerns(came.value);
+    const bool isLate = came.value.ResultState == ResultState::Success && !Concerns(came.value);
     result.value = isLate ? ResultState::Failed : came.value.ResultState;
     OnNewData(came.value);
 }
@@ -73,11 +71,12 @@ Routine UserRegistrator::CreateOrUpdateUser(CreateOrUpdateUserOptions options,
 // A success without a user is none.
 static ResultState StateOf(const CloudResponse& response, const CreateOrUpdateUserResult& result) {
     switch (response.GetReturnCode()) {
-    case ReturnCode::ExternalIDMigrationConflict: return ResultState::MigrationBlocked;
-    case ReturnCode::NoErrorAlreadyLatestVersion: return ResultState::AlreadyUpToDate;
-    case ReturnCode::NoError:
-        return result.User && !result.User->Id.empty() ? ResultState::Success : ResultState::Failed;
-    default: return ResultState::Failed;
+        case ReturnCode::ExternalIDMigrationConflict: return ResultState::MigrationBlocked;
+        case ReturnCode::NoErrorAlreadyLatestVersion: return ResultState::AlreadyUpToDate;
+        case ReturnCode::NoError:
+            return result.User && !result.User->Id.empty() ? ResultState::Success
+                                                           : ResultState::Failed;
+        default: return ResultState::Failed;
     }
 }
 

@@ -21,8 +21,8 @@ Routine UserState::ClearUser(LogoutOptions) {
     isCurrentlyLoggingOut_ = true;
     co_yield OnExit([this] { isCurrentlyLoggingOut_ = false; });
     if (state_.HasValidUser()) {
-        auto request =
-            requestFactory_.Create(Endpoints::LogoutFromDeviceUser, {}, RequestPriority::Interactive);
+        auto request = requestFactory_.Create(Endpoints::LogoutFromDeviceUser, {},
+                                              RequestPriority::Interactive);
         co_yield request.Execute();
     } else {
         Log::Error(userEnding, "Can not run logout command because there is no cached CloudUser!");
