@@ -100,7 +100,7 @@ BENCHMARK(GrowingTable)->Arg(10'000)->Arg(100'000);
 }  // namespace
 
 const std::vector<Ratio> ratios = {
-    {"JSON text to records against RapidJSON's tree", "Records", "RapidJson", 1},
+    {"JSON text to records against RapidJSON's tree", "Records", "RapidJson", 0.8},
     {"100,000 new names in a table against 10,000", "GrowingTable/100000", "GrowingTable/10000",
      20},
 };

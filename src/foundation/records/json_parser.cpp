@@ -77,8 +77,11 @@ private:
 
     // What lies between both places.
     Node* Put(Node* node, const char* from, const char* to, Node::Kind kind, bool special = false) {
-        *node = {std::uint32_t(from - begin_), std::uint32_t(to - from),
-                 std::uint32_t(node - out_) + 1, kind, special};
+        node->start = std::uint32_t(from - begin_);
+        node->length = std::uint32_t(to - from);
+        node->next = std::uint32_t(node - out_) + 1;
+        node->kind = kind;
+        node->special = special;
         return node + 1;
     }
 
@@ -118,7 +121,7 @@ private:
             if (at == end_ || (content && *at == '\n')) return Fail(at, "closing quote expected");
             if (*at == '"') break;
             if (*at != '\\') continue;
-            escaped = true;
+            escaped = hasEscapes_ = true;
             at = EscapedLetter(at);
             if (!at) return {};
         }
@@ -174,21 +177,25 @@ private:
         }
         self.length = held;
         self.next = std::uint32_t(c.node - out_);
+        self.names = hasEscapes_ ? 0xffff : names.Folded();  // a name may be written in another way
         if (table && names.mayRepeat) self.special = RepeatsName(self);
         return problem_ ? Cursor() : Cursor{c.at + 1, c.node};
     }
 
-    // One bit for each name, by its length and two letters: only when a bit is set twice can a name
-    // be there twice.
+    // One bit for each name: only when a bit is set twice can a name be there twice.
     struct NameFilter {
         std::uint64_t seen = 0;
         bool mayRepeat = false;
 
-        void Add(const char* text, std::uint32_t length) {
-            const auto place = length * 7 + (length ? text[0] + text[length - 1] * 3 : 0);
-            const auto bit = std::uint64_t(1) << (place & 63);
+        void Add(std::string_view name) {
+            const auto bit = std::uint64_t(1) << (Node::BitOf(name) & 63);
             mayRepeat |= (seen & bit) != 0;
             seen |= bit;
+        }
+
+        std::uint16_t Folded() const {
+            const std::uint64_t half = seen | seen >> 32;
+            return std::uint16_t(half | half >> 16);
         }
     };
 
@@ -198,7 +205,7 @@ private:
         const char* const from = c.at + isQuoted;
         c = isQuoted ? Text(c) : BareName(c);
         if (!c.at) return c;
-        names.Add(from, std::uint32_t(c.at - from) - isQuoted);
+        names.Add({from, std::size_t(c.at - from) - isQuoted});
         c.at = SkipSpace(c.at);
         if (!Is(c.at, ':')) return Fail(c.at, "colon expected");
         return {c.at + 1, c.node};
@@ -229,6 +236,7 @@ private:
     const char *const begin_, *const end_;
     Node* const out_;
     const char *problem_ = nullptr, *wrongAt_ = nullptr;
+    bool hasEscapes_ = false;
 };
 }  // namespace
 

@@ -19,6 +19,7 @@ public:
         At first = 0, end = 0;  // names
         At next = 0;            // name that probably comes next
         bool repeats = false;   // some name
+        std::uint16_t names = 0;
     };
 
     explicit TextSource(const JsonText& text) : text_(text.text), nodes_(text.nodes.get()) {}
@@ -26,7 +27,10 @@ public:
     At Top() const { return 0; }
     Node::Kind Is(At at) const { return nodes_[at].kind; }
     std::size_t Size(At at) const { return nodes_[at].length; }
-    Table Open(At at) const { return {at + 1, nodes_[at].next, at + 1, nodes_[at].special}; }
+    Table Open(At at) const {
+        const Node& node = nodes_[at];
+        return {at + 1, node.next, at + 1, node.special, node.names};
+    }
 
     At Find(Table& in, std::string_view name) const {
         if (!in.repeats && in.next < in.end && IsRaw(in.next, name)) {
@@ -34,7 +38,8 @@ public:
             in.next = nodes_[value].next;
             return value;
         }
-        return Search(in, name);
+        const bool mayBeThere = in.names >> (Node::BitOf(name) & 15) & 1;
+        return mayBeThere ? Search(in, name) : 0;
     }
 
     // The text itself. "room" holds it where it has escapes, and what other values are as text.
@@ -44,7 +49,10 @@ public:
         return Converted(at, room);
     }
 
-    bool Whole(At at, std::int64_t& number) const {
+    // Written as it is meant: no text with escapes, no number with a point.
+    bool IsPlain(At at) const { return !nodes_[at].special; }
+
+    [[gnu::always_inline]] bool Whole(At at, std::int64_t& number) const {
         const Node& node = nodes_[at];
         if (node.kind != Node::Number) return false;
         if (node.special) return JsonNumbers::ReadWhole(Raw(at), number);
@@ -111,6 +119,8 @@ public:
         if (at->Is() == Json::Kind::Text) return at->Text();
         return room = at->AsText();
     }
+
+    bool IsPlain(At) const { return true; }
 
     bool Whole(At at, std::int64_t& number) const {
         number = at->Whole();

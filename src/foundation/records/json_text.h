@@ -27,6 +27,14 @@ public:
         Kind kind;
         bool special;  // a text with escapes, a number that isn't plain digits, a table that
                        // repeats a name
+        std::uint16_t names;  // of a table: a bit for each, so that most that aren't there are
+                                  // known without a look at those that are
+
+        // By the length and two letters.
+        static std::uint32_t BitOf(std::string_view name) {
+            const auto length = std::uint32_t(name.size());
+            return length * 7 + (length ? name.front() + name.back() * 2 : 0);
+        }
     };
 
     // One value of the document.

@@ -16,13 +16,15 @@ namespace {
 constexpr LogCategory jsonLog{"JSON"};
 
 // ---------------------------------------------------------------- numbers and choices
+template <class T> bool StoreWholeAs(T stored, void* member, std::int64_t number) {
+    stored = T(number);
+    if (std::int64_t(stored) != number) return false;
+    std::memcpy(member, &stored, sizeof stored);
+    return true;
+}
+
 bool StoreWhole(const MemberType& type, void* member, std::int64_t number) {
-    const auto storeAs = [&]<class T>(T stored) {
-        stored = T(number);
-        if (std::int64_t(stored) != number) return false;
-        std::memcpy(member, &stored, sizeof stored);
-        return true;
-    };
+    const auto storeAs = [&](auto as) { return StoreWholeAs(as, member, number); };
     switch (type.size) {
         case 1: return type.hasSign ? storeAs(std::int8_t()) : storeAs(std::uint8_t());
         case 2: return type.hasSign ? storeAs(std::int16_t()) : storeAs(std::uint16_t());
@@ -148,6 +150,7 @@ private:
         const At at = from_.Find(table_, name);
         if (!at) return;
         ++found_;
+        if (&note == &noNote && ReadPlain(at, type, member)) return;
         const At record = std::exchange(at_, at);
         const MemberNote* const outerNote = std::exchange(note_, &note);
         if (type.kind == MemberType::Raw && !IsRaw(from_.Is(at)))
@@ -160,6 +163,28 @@ private:
 
     // Others couldn't be written again.
     static bool IsRaw(Node::Kind kind) { return kind >= Node::List || kind == Node::Null; }
+
+    // The most frequent values, without all that the others need. False also when something may be
+    // wrong.
+    [[gnu::always_inline]] bool ReadPlain(At at, const MemberType& type, void* value) {
+        if (!from_.IsPlain(at)) return false;
+        const Node::Kind kind = from_.Is(at);
+        std::int64_t whole = 0;
+        switch (type.kind) {
+            case MemberType::Whole:
+                return type.size == sizeof(int) && type.hasSign && from_.Whole(at, whole) &&
+                       StoreWholeAs(int(), value, whole);
+            case MemberType::Truth:
+                if (kind != Node::True && kind != Node::False) return false;
+                *static_cast<bool*>(value) = kind == Node::True;
+                return true;
+            case MemberType::Text:
+                if (kind != Node::Text) return false;
+                *static_cast<std::string*>(value) = from_.Text(at, room_);
+                return true;
+            default: return false;
+        }
+    }
 
     // What can be empty becomes so; a record in a record stays as it was made.
     [[gnu::noinline]] bool ReadNull(const MemberType& type, void* value) {
@@ -289,7 +314,12 @@ private:
         if (kind != Node::List) return Refuse("list expected");
         const At at = at_;
         type.clear(list, from_.Size(at));
-        from_.Each(at, [&](auto, At item) { Read(item, *type.inside, type.add(list, {})); });
+        const MemberType& inside = *type.inside;
+        const bool mayBePlain = note_ == &noNote;
+        from_.Each(at, [&](auto, At item) {
+            void* const value = type.add(list, {});
+            if (!mayBePlain || !ReadPlain(item, inside, value)) Read(item, inside, value);
+        });
         return true;
     }
 
