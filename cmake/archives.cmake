@@ -2,7 +2,8 @@
 # itself what has changed; it packs everything again when one of its own parts that make something has.
 file(GLOB archive_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp)
 list(REMOVE_ITEM archive_sources ${CMAKE_SOURCE_DIR}/tools/archives/main.cpp)
-file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp)
+file(GLOB makers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/archives/*.cpp ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp
+     ${CMAKE_SOURCE_DIR}/tools/shades/*.cpp)
 list(APPEND makers ${CMAKE_SOURCE_DIR}/src/engine/files/archive.cpp ${CMAKE_SOURCE_DIR}/src/engine/images/atlas_table.cpp
      ${CMAKE_SOURCE_DIR}/src/level/databases/LevelAssetDatabaseWithSources.cpp
      ${CMAKE_SOURCE_DIR}/src/engine/models/mesh_file.cpp ${CMAKE_SOURCE_DIR}/tools/shapes/shape_source.cpp
@@ -17,6 +18,7 @@ set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${makers})
 
 # Of rooms with much more than these, only what it writes.
 add_library(tools_archives STATIC ${archive_sources} tools/atlas/atlas.cpp
+                                  tools/shades/place_shades.cpp tools/shades/shade_maker.cpp
                                   tools/shapes/icon.cpp tools/shapes/mesh_maker.cpp
                                   tools/shapes/shape_source.cpp tools/shapes/solid.cpp tools/shapes/wrapping.cpp
                                   src/story/characters/loading/CharacterDatabases.cpp

@@ -19,6 +19,7 @@
 #include "story/props/PropBundleIdDatabase.h"
 #include "story/rendering/textures/TextureDatabase.h"
 #include "tools/atlas/svg_picture.h"
+#include "tools/shades/place_shades.h"
 #include "tools/shapes/shape_source.h"
 #include "tools/videos/film.h"
 
@@ -321,6 +322,7 @@ std::string ListCustomizables(const GeneratedContent& content) {
 // An episode needs the scenes of its places. Several places may be corners of one scene.
 void PlanLocations(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     content.databases[CustomizableInfoDatabase::path] = ListCustomizables(content);
+    for (PlannedArchive& place : content.archives) PlanShades(sources, place);
     for (const Episode& episode : ScanEpisodes(sources).database.episodes)
         for (const std::string& scene : episode.locations.UniqueScenes()) {
             bool isThere = false;

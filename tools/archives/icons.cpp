@@ -4,6 +4,7 @@
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 #include "tools/shapes/icon.h"
+#include "template_text.h"
 #include "tools/shapes/mesh_maker.h"
 
 #include <algorithm>
@@ -18,54 +19,6 @@ struct IconList {
 };
 
 using Entry = JsonText::Entry;
-
-// A template, without those that it is made like: shapes stand in itself.
-class TemplateText {
-public:
-    explicit TemplateText(std::string file) : file(std::move(file)) {
-        const auto read = FileSystem::ReadAllText(this->file);
-        if (!read) throw std::runtime_error(read.error());
-        text_ = std::make_unique<std::string>(*read);
-        auto parsed = JsonText::Parse(*text_, JsonText::Content);
-        if (!parsed) throw std::runtime_error(this->file + ", " + parsed.error());
-        document_ = std::make_unique<JsonText>(std::move(*parsed));
-    }
-    Entry Top() const { return document_->Top(); }
-    template <class T> T Read(Entry entry) const {
-        T value{};
-        std::vector<std::string> problems;
-        if (entry) entry.Read(memberType<T>, &value, problems);
-        if (!problems.empty()) throw std::runtime_error(file + ", " + problems.front());
-        return value;
-    }
-
-    const std::string file;
-
-private:
-    std::unique_ptr<std::string> text_;
-    std::unique_ptr<JsonText> document_;
-};
-
-Entry Find(Entry entry, std::initializer_list<std::string_view> names) {
-    for (const std::string_view name : names) {
-        if (!entry || entry.Is() != JsonText::Node::Table) return {};
-        entry = entry.Find(name);
-    }
-    return entry;
-}
-std::string IconTextOf(Entry entry) { return entry ? entry.Text() : std::string(); }
-
-Vector3 VectorOf(Entry entry, Vector3 usual) {
-    if (!entry) return usual;
-    if (entry.Is() != JsonText::Node::List) {
-        const auto number = float(entry.Number());
-        return usual == Vector3() ? Vector3{0, 0, number} : usual * number;
-    }
-    std::vector<float> numbers;
-    entry.Each([&](const std::string&, Entry one) { numbers.push_back(float(one.Number())); });
-    numbers.resize(3, usual.z);
-    return {numbers[0], numbers[1], numbers[2]};
-}
 
 // ---------------------------------------------------------------- drawing
 using ColourTable = std::map<std::string, Colour>;
@@ -105,10 +58,6 @@ PlannedIcon PlanIcon(std::string id, const std::string& sheet, std::vector<Shape
     return icon;
 }
 
-std::string ShapeFile(const std::string& sources, const std::string& name) {
-    return sources + "/shapes/" + name + ".txt";
-}
-
 std::vector<std::string> TemplatesIn(const std::string& folder) {
     std::vector<std::string> files = FileSystem::EnumerateFiles(
         folder, "*.json", FileSystem::PathMode::FullPath, FileSystem::SearchOption::AllDirectories);
@@ -117,34 +66,28 @@ std::vector<std::string> TemplatesIn(const std::string& folder) {
 }
 
 // ---------------------------------------------------------------- furniture
-void FindModels(const TemplateText& text, Entry node, const Matrix& parent,
-                const std::string& sources, std::vector<ShapesOfIcon>& models) {
-    const Matrix place = parent * Matrix::From(VectorOf(Find(node, {"position"}), {}),
-                                               Turn::FromAngles(VectorOf(Find(node, {"turn"}), {})),
-                                               VectorOf(Find(node, {"scale"}), {1, 1, 1}));
-    if (const Entry shapes = Find(node, {"Model", "shapes"}))
-        for (const std::string& name : text.Read<std::vector<std::string>>(shapes)) {
+void FindModels(const TemplateText& text, const std::string& sources,
+                std::vector<ShapesOfIcon>& models) {
+    EachNode(text.Top(), {}, [&](Entry node, const Matrix& place, const std::string&) {
+        for (const std::string& name :
+             text.Read<std::vector<std::string>>(FindEntry(node, {"Model", "shapes"}))) {
             // Of several pots in a row one is enough.
             if (std::ranges::count(models, ShapeFile(sources, name), &ShapesOfIcon::file)) continue;
             models.push_back({ShapeFile(sources, name),
-                              text.Read<ColourTable>(Find(node, {"Model", "colours"})), place});
+                              text.Read<ColourTable>(FindEntry(node, {"Model", "colours"})), place});
         }
-    for (const char* const below : {"children", "change"})
-        if (const Entry nodes = Find(node, {below}))
-            nodes.Each([&](const std::string&, Entry one) {
-                FindModels(text, one, place, sources, models);
-            });
+    });
 }
 
 // Calls for each variation of each prop in a place.
 template <class F> void EachVariation(Entry node, const F& call) {
-    if (const Entry prop = Find(node, {"PropVisualizer", "prop"}))
-        if (const Entry variations = Find(prop, {"variations"}))
+    if (const Entry prop = FindEntry(node, {"PropVisualizer", "prop"}))
+        if (const Entry variations = FindEntry(prop, {"variations"}))
             variations.Each([&](const std::string&, Entry variation) {
-                call(IconTextOf(Find(prop, {"id"})) + IconTextOf(Find(variation, {"id"})),
-                     IconTextOf(Find(variation, {"template", "guid"})));
+                call(EntryText(FindEntry(prop, {"id"})) + EntryText(FindEntry(variation, {"id"})),
+                     EntryText(FindEntry(variation, {"template", "guid"})));
             });
-    if (const Entry children = Find(node, {"children"}))
+    if (const Entry children = FindEntry(node, {"children"}))
         children.Each([&](const std::string&, Entry child) { EachVariation(child, call); });
 }
 
@@ -162,7 +105,7 @@ std::vector<PlannedIcon> PlanFurniture(const std::string& sources) {
                     Format("{0}: there is no furniture \"{1}\" in Props", place, name));
             const TemplateText thing(templates[name]);
             std::vector<ShapesOfIcon> models;
-            FindModels(thing, thing.Top(), {}, sources, models);
+            FindModels(thing, sources, models);
             if (models.empty()) return;  // dust or light, which nobody chooses
             icons.push_back(PlanIcon(id, thing.file, std::move(models)));
         });
@@ -175,8 +118,8 @@ const Colour linen = Colour::FromHex(0xF3E3C6);  // of the figure below
 
 // The category with which the cloth of these clothes changes; empty: it is always the same.
 std::string FabricCategoryOf(Entry clothes, const std::string& sources) {
-    if (const Entry own = Find(clothes, {"FabricVisualizer", "category"})) return IconTextOf(own);
-    const std::string like = IconTextOf(Find(clothes, {"like"}));
+    if (const Entry own = FindEntry(clothes, {"FabricVisualizer", "category"})) return EntryText(own);
+    const std::string like = EntryText(FindEntry(clothes, {"like"}));
     if (like.empty()) return {};
     const TemplateText text(sources + "/" + like + ".json");
     return FabricCategoryOf(text.Top(), sources);
@@ -188,21 +131,21 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
     std::vector<PlannedIcon> icons;
     for (const std::string& file : TemplatesIn(sources + "/Characters")) {
         const TemplateText text(file);
-        const Entry sheet = Find(text.Top(), {"CharacterCustomizationConfiguration"});
-        const Entry looks = Find(sheet, {"customizations"}), parts = Find(text.Top(), {"children"});
+        const Entry sheet = FindEntry(text.Top(), {"CharacterCustomizationConfiguration"});
+        const Entry looks = FindEntry(sheet, {"customizations"}), parts = FindEntry(text.Top(), {"children"});
         if (!looks || !parts) continue;
         looks.Each([&](const std::string&, Entry look) {
-            const std::string category = IconTextOf(Find(look, {"category"}));
-            const auto elements = text.Read<std::vector<std::string>>(Find(look, {"elementIds"}));
+            const std::string category = EntryText(FindEntry(look, {"category"}));
+            const auto elements = text.Read<std::vector<std::string>>(FindEntry(look, {"elementIds"}));
             std::vector<ShapesOfIcon> shapes;
             bool hasFabrics = false;
             parts.Each([&](const std::string&, Entry part) {
-                const std::string name = IconTextOf(Find(part, {"ModelPart", "shapes"}));
-                const std::string id = IconTextOf(Find(part, {"VisibilityToggle", "id"}));
+                const std::string name = EntryText(FindEntry(part, {"ModelPart", "shapes"}));
+                const std::string id = EntryText(FindEntry(part, {"VisibilityToggle", "id"}));
                 if (name.empty() || !std::ranges::count(elements, id)) return;
-                auto colours = text.Read<ColourTable>(Find(text.Top(), {"colours"}));
+                auto colours = text.Read<ColourTable>(FindEntry(text.Top(), {"colours"}));
                 for (const auto& [slot, colour] :
-                     text.Read<ColourTable>(Find(part, {"ModelPart", "colours"})))
+                     text.Read<ColourTable>(FindEntry(part, {"ModelPart", "colours"})))
                     colours[slot] = colour;
                 colours["skin"] = linen;
                 shapes.push_back({ShapeFile(sources, name), std::move(colours), front});
@@ -213,8 +156,8 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
                               {{"skin", linen}},
                               front,
                               {category == "Hair" || category == "Glasses" ? "head" : "arms"}});
-            PlannedIcon icon = PlanIcon(IconTextOf(Find(sheet, {"characterGuid"})) + category +
-                                            IconTextOf(Find(look, {"id"})),
+            PlannedIcon icon = PlanIcon(EntryText(FindEntry(sheet, {"characterGuid"})) + category +
+                                            EntryText(FindEntry(look, {"id"})),
                                         file, std::move(shapes));
             if (hasFabrics) icon.defaultFabricId = icon.id + "_default";
             icons.push_back(std::move(icon));
@@ -225,9 +168,9 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
 
 // ---------------------------------------------------------------- items
 template <class F> void EachItem(const TemplateText& database, const F& call) {
-    if (const Entry items = Find(database.Top(), {"items"}))
+    if (const Entry items = FindEntry(database.Top(), {"items"}))
         items.Each(
-            [&](const std::string&, Entry item) { call(IconTextOf(Find(item, {"id"})), item); });
+            [&](const std::string&, Entry item) { call(EntryText(FindEntry(item, {"id"})), item); });
 }
 
 // Glasses are seen on a head.
@@ -242,9 +185,9 @@ std::vector<PlannedIcon> PlanAccessories(const std::string& sources) {
             throw std::runtime_error(
                 Format("{0}, line {1}: there is no {2}", database.file, item.Line(), file));
         const TemplateText thing(file);
-        const bool isOnHead = IconTextOf(Find(item, {"category"})) == "Glasses";
+        const bool isOnHead = EntryText(FindEntry(item, {"category"})) == "Glasses";
         std::vector<ShapesOfIcon> models;
-        FindModels(thing, thing.Top(), {}, sources, models);
+        FindModels(thing, sources, models);
         for (ShapesOfIcon& model : models) model.place = isOnHead ? neck : front;
         if (isOnHead)
             models.push_back(
@@ -263,7 +206,7 @@ std::vector<PlannedIcon> PlanHairColours(const std::string& sources) {
         icons.push_back(
             PlanIcon(id, database.file,
                      {{ShapeFile(sources, "people/hair-bob"),
-                       {{"hair", database.Read<Colour>(Find(item, {"baseColor"}))}},
+                       {{"hair", database.Read<Colour>(FindEntry(item, {"baseColor"}))}},
                        front},
                       {ShapeFile(sources, "people/body"), {{"skin", linen}}, front, {"head"}}}));
     });

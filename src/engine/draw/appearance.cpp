@@ -48,6 +48,11 @@ std::string LookOf(const DrawList& list, const DrawList::Run& run) {
         PutContents(look, mask.texture);
         Put(look, mask.fromWorld);
     }
+    if (run.light) {
+        const DrawList::Mask& light = list.LightOf(run);
+        PutContents(look, light.texture);
+        Put(look, light.fromWorld);
+    }
     if (run.mesh) {
         Put(look, run.mesh->Contents());
         Put(look, run.place);

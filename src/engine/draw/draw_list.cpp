@@ -127,8 +127,13 @@ void DrawList::StartElement(const Matrix& place, const DrawState& state) {
     state_ = state;
     material_ = nullptr;
     blend_ = Blend::Over;
+    light_ = 0;
     TakeAside();  // an element that failed may have left some
     SetPlace(place);
+}
+
+void DrawList::LightBy(const Texture& lightmap, const Rect& area) {
+    light_ = AddMask(lightmap, place_, area);
 }
 
 void DrawList::Move(const Matrix& inside) { SetPlace(place_ * inside); }
@@ -164,12 +169,16 @@ std::uint32_t DrawList::Tinted(std::uint32_t colour) const {
 void DrawList::StartRun(const Texture* texture) {
     const auto same = [&](const Run& run) {
         return !run.mesh && run.texture == texture && run.material == material_ &&
-               run.mask == state_.mask;
+               run.mask == state_.mask && run.light == light_;
     };
     if (!runs_.empty() && !runs_.back().mesh && !runs_.back().count)
         runs_.pop_back();  // all of it was out of sight
     if (runs_.empty() || !same(runs_.back()))
-        runs_.push_back({texture, material_, state_.mask, std::uint32_t(indices_.size())});
+        runs_.push_back({.texture = texture,
+                         .material = material_,
+                         .mask = state_.mask,
+                         .first = std::uint32_t(indices_.size()),
+                         .light = light_});
 }
 
 void DrawList::Quad(const Rect& area, const Rect& part, float page, Colour tint) {
@@ -233,7 +242,11 @@ void DrawList::AddPolygon(std::span<const Vertex> corners) {
     if (const Run& run = runs_.back();
         run.count && !run.texture &&
         Pages::TextureOf(vertices_[indices_[run.first]].page) != Pages::TextureOf(corners[0].page))
-        runs_.push_back({nullptr, run.material, run.mask, std::uint32_t(indices_.size())});
+        runs_.push_back({.texture = nullptr,
+                         .material = run.material,
+                         .mask = run.mask,
+                         .first = std::uint32_t(indices_.size()),
+                         .light = run.light});
     const auto base = std::uint32_t(vertices_.size());
     vertices_.insert(vertices_.end(), kept, kept + count);
     std::uint32_t triangles[3 * mostCorners], *end = triangles;

@@ -50,6 +50,9 @@ public:
     void Move(const Matrix& inside);  // what follows lies inside the present coordinates
     void SetMaterial(const Material* material) { material_ = material; }  // none draws plainly
     void SetBlend(Blend blend) { blend_ = blend; }
+    // What follows in this element is only as light as this texture: half of white changes nothing,
+    // white is twice as light. It lies on the area.
+    void LightBy(const Texture& lightmap, const Rect& area);
     void IgnoreGroups() { state_.alpha = 1; }  // those above it that fade
 
     // Whether any of it may be seen. Asking saves the work of making triangles for nothing.
@@ -95,6 +98,7 @@ public:
         Matrix place{};              // of the mesh
         Colour tint{};
         bool ornament = false;
+        int light = 0;  // kept like a mask
     };
     struct Mask {
         const Texture* texture;
@@ -109,6 +113,7 @@ public:
     Rect PixelBounds() const;  // of all that has been drawn
     Rect PixelBounds(std::size_t firstIndex, std::size_t endIndex) const;
     const Mask& MaskOf(const Run& run) const { return masks_[std::size_t(run.mask)]; }
+    const Mask& LightOf(const Run& run) const { return masks_[std::size_t(run.light)]; }
 
 private:
     // Its inside is where the depth isn't negative.
@@ -136,6 +141,7 @@ private:
     DrawState state_;
     const Material* material_ = nullptr;
     Blend blend_ = Blend::Over;
+    int light_ = 0;
 
     bool keepsAside_ = false;
     std::vector<Aside> asides_;

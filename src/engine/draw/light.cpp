@@ -7,6 +7,11 @@
 
 static std::vector<Light*> lightsInOrder;
 
+static std::optional<LightLook> lightOfPlace;
+static std::map<const Material*, Material> litByPlace;
+
+void SetLightOfPlace(std::optional<LightLook> look) { lightOfPlace = look; }
+
 void LightLook::WriteTo(ShaderValues& values) const {
     values.Set("lightWay", direction / std::max(Length(direction), 1e-6f));
     values.Set("litColour", lit);
@@ -29,7 +34,12 @@ void Light::OnDisabled() { std::erase(lightsInOrder, this); }
 const Material& Light::Lit(const Material& material, int layer) {
     const auto found = std::ranges::find_if(
         lightsInOrder, [layer](const Light* light) { return light->layers >> layer & 1; });
-    if (found == lightsInOrder.end()) return material;
+    if (found == lightsInOrder.end()) {
+        if (!lightOfPlace) return material;
+        Material& lit = litByPlace.try_emplace(&material, material).first->second;
+        lightOfPlace->WriteTo(lit);
+        return lit;
+    }
     Light& light = **found;
     LightLook inWorld = light.look;
     inWorld.direction = light.Owner().WorldMatrix().Direction(inWorld.direction);

@@ -5,6 +5,7 @@
 #include "material.h"
 
 #include <map>
+#include <optional>
 
 // What shaders read of a light. The usual one is soft, and comes from the upper left.
 struct LightLook {
@@ -16,6 +17,9 @@ struct LightLook {
 
     void WriteTo(ShaderValues& values) const;
 };
+
+// Where no light is, models stand in this one; none is the usual one.
+void SetLightOfPlace(std::optional<LightLook> look);
 
 class Light : public Component {
 public:

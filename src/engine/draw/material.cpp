@@ -27,7 +27,8 @@ const ShaderValues::Value* ShaderValues::Find(std::string_view name) const {
 
 bool Material::IsSolid() const {
     if (renderType != RenderType::ByShader) return renderType != RenderType::Transparent;
-    return KindOfShader(shader_) != ShaderKind::Blended;
+    const ShaderKind kind = KindOfShader(shader_);
+    return kind == ShaderKind::Solid || kind == ShaderKind::Closed;
 }
 
 bool Material::IsClosed() const { return KindOfShader(shader_) == ShaderKind::Closed; }

@@ -103,7 +103,8 @@ extern ShaderValues globalShaderValues;
 enum class ShaderKind {
     Blended,  // covers what is behind by its alpha
     Solid,    // for meshes: drawn with depth, before all that blends
-    Closed    // the same, but nobody sees its inside: from outside, corners run clockwise
+    Closed,   // the same, but nobody sees its inside: from outside, corners run clockwise
+    Darkest   // of each channel the smaller one stays: its own, or what is there
 };
 
 // The code holds "vec4 Shade(vec4 c)" and the declarations of its values. It is given the texture's

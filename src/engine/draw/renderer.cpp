@@ -114,7 +114,7 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     static const std::string plain = "Picture";
     const ShaderProgram& program =
         shaders.Find(run.material ? run.material->Shader() : plain,
-                     {.mask = run.mask != 0, .fog = list.FogAround().isOn});
+                     {.mask = run.mask != 0, .fog = list.FogAround().isOn, .light = run.light != 0});
     program.Use();
     program.SetValues(run.material);
     const Matrix& p = run.place;
@@ -134,24 +134,30 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
         glUniform2f(program.PlaceOf("fogReach"), fog.start,
                     1 / std::max(fog.end - fog.start, 1e-3f));
     }
-    if (run.mask) {
-        const DrawList::Mask& mask = list.MaskOf(run);
+    const auto lay = [&](const DrawList::Mask& mask, unsigned unit, const char* across,
+                         const char* down) {
         const Matrix m = mask.fromWorld * p;
-        glUniform4f(program.PlaceOf("maskAcross"), m.x.x, m.y.x, m.z.x, m.origin.x);
-        glUniform4f(program.PlaceOf("maskDown"), m.x.y, m.y.y, m.z.y, m.origin.y);
-        glActiveTexture(GL_TEXTURE1);
+        glUniform4f(program.PlaceOf(across), m.x.x, m.y.x, m.z.x, m.origin.x);
+        glUniform4f(program.PlaceOf(down), m.x.y, m.y.y, m.z.y, m.origin.y);
+        glActiveTexture(unit);
         glBindTexture(GL_TEXTURE_2D_ARRAY, mask.texture->Id());
         glActiveTexture(GL_TEXTURE0);
-    }
+    };
+    if (run.mask) lay(list.MaskOf(run), GL_TEXTURE1, "maskAcross", "maskDown");
+    if (run.light) lay(list.LightOf(run), GL_TEXTURE2, "lightAcross", "lightDown");
     const auto usual = [&] {
         if (run.mesh) return white->Id();
         return pages.IdOf(Pages::TextureOf(list.Vertices()[list.Indices()[run.first]].page));
     };
     glBindTexture(GL_TEXTURE_2D_ARRAY, run.texture ? run.texture->Id() : usual());
+    const bool isDarkest =
+        run.material && KindOfShader(run.material->Shader()) == ShaderKind::Darkest;
+    if (isDarkest) glBlendEquation(GL_MIN);
     if (run.mesh)
         run.mesh->Draw();
     else
         buffers[turn].Draw(run.first, int(run.count));
+    if (isDarkest) glBlendEquation(GL_FUNC_ADD);
     ++counts.runs;
     counts.triangles += run.mesh ? run.mesh->Triangles() : int(run.count / 3);
 }

@@ -43,10 +43,13 @@ layout(location = 2) in vec4 colour;
 layout(location = 3) in vec3 upright;
 uniform mat4 toScreen;
 uniform mat3 turn;
-uniform vec4 wholeTint, maskAcross, maskDown;
+uniform vec4 wholeTint, maskAcross, maskDown, lightAcross, lightDown;
 out vec3 uv, normal;
 out vec4 tint;
 out vec2 maskUv;
+#ifdef LIT
+out vec2 lightUv;
+#endif
 #ifdef FOGGED
 out float away;
 #endif
@@ -60,6 +63,9 @@ void main() {
     tint = colour * wholeTint;
     maskUv = vec2(dot(maskAcross, vec4(place, 1)), dot(maskDown, vec4(place, 1)));
     gl_Position = toScreen * vec4(place, 1);
+#ifdef LIT
+    lightUv = vec2(dot(lightAcross, vec4(place, 1)), dot(lightDown, vec4(place, 1)));
+#endif
 #ifdef FOGGED
     away = gl_Position.w;
 #endif
@@ -76,6 +82,10 @@ in vec4 tint;
 in vec2 maskUv;
 out vec4 result;
 uniform sampler2DArray picture, maskPicture;
+#ifdef LIT
+in vec2 lightUv;
+uniform sampler2DArray lightPicture;
+#endif
 #ifdef FOGGED
 in float away;
 uniform vec4 fogColour;
@@ -99,6 +109,9 @@ vec4 SmoothEdges(sampler2DArray from, vec3 place) {
 vec4 Shade(vec4 c);
 void main() {
     vec4 c = Shade(texture(picture, uv) * tint);
+#ifdef LIT
+    c.rgb = min(c.rgb * texture(lightPicture, vec3(lightUv, 0)).rgb * (255.0 / 128.0), c.a);
+#endif
 #ifdef FOGGED
     float fog = clamp((away - fogReach.x) * fogReach.y, 0, 1) * fogColour.a;
     c.rgb = mix(c.rgb, fogColour.rgb * c.a, fog);
@@ -111,9 +124,10 @@ void main() {
 }
 )";
 
-constexpr std::string_view ownInputs[] = {"toScreen",  "turn",    "wholeTint",   "maskAcross",
-                                          "maskDown",  "picture", "maskPicture", "eye",
-                                          "fogColour", "fogReach"};
+constexpr std::string_view ownInputs[] = {
+    "toScreen",    "turn",        "wholeTint", "maskAcross",   "maskDown",  "picture",
+    "maskPicture", "lightAcross", "lightDown", "lightPicture", "eye",       "fogColour",
+    "fogReach"};
 
 // The names of all values that programs read.
 std::set<std::string, std::less<>> valuesOfShaders;
@@ -151,6 +165,7 @@ ShaderProgram::ShaderProgram(const std::string& name, const std::string& code,
                              Format("#define pagesPerTexture {0}.0\n", Pages::perTexture) +
                              (under.mask ? "#define MASKED\n" : "") +
                              (under.fog ? "#define FOGGED\n" : "") +
+                             (under.light ? "#define LIT\n" : "") +
                              (pointCode.empty() ? "" : "#define SHADES_POINTS\n");
     const unsigned parts[] = {Compile(GL_VERTEX_SHADER, name, head + vertexCode + pointCode),
                               Compile(GL_FRAGMENT_SHADER, name, head + fragmentCode + code)};
@@ -162,6 +177,7 @@ ShaderProgram::ShaderProgram(const std::string& name, const std::string& code,
     Use();
     glUniform1i(PlaceOf("picture"), 0);
     glUniform1i(PlaceOf("maskPicture"), 1);
+    glUniform1i(PlaceOf("lightPicture"), 2);
 }
 
 ShaderProgram::~ShaderProgram() { glDeleteProgram(id_); }
@@ -187,7 +203,7 @@ void ShaderProgram::FindInputs() {
 bool IsReadByShaders(std::string_view value) { return valuesOfShaders.contains(value); }
 
 void ShaderProgram::SetValues(const Material* material) const {
-    int unit = 2;  // those before are the picture and its mask
+    int unit = 3;  // those before are the picture, its mask and its light
     for (const Input& input : inputs_) {
         const ShaderValues::Value* found = material ? material->Find(input.name) : nullptr;
         if (!found) found = globalShaderValues.Find(input.name);

@@ -10,7 +10,7 @@
 
 // What is done to a pixel after its shader.
 struct DrawnUnder {
-    bool mask = false, fog = false;
+    bool mask = false, fog = false, light = false;
     auto operator<=>(const DrawnUnder&) const = default;
 };
 

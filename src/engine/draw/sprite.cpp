@@ -38,6 +38,7 @@ void Sprite::Members(MemberList& m) {
 void Sprite::Draw(DrawList& list) {
     if (!picture) return;
     const Vector2 whole = size == Vector2{} ? picture->size : size;
+    if (lightmap) list.LightBy(*lightmap, {-whole.x / 2, -whole.y / 2, whole.x, whole.y});
     if (flipAcross || flipDown)
         list.Move(Matrix::From({}, {}, {flipAcross ? -1.0f : 1, flipDown ? -1.0f : 1, 1}));
     list.SetMaterial(material.get());

@@ -27,6 +27,7 @@ public:
     SortingLayer layer;
     int order = 0;
     SharedMaterial material;
+    SharedTexture lightmap;  // how light it is where, see DrawList::LightBy; it fills the sprite
 
     void Members(MemberList& m) override;
     void Draw(DrawList& list) override;

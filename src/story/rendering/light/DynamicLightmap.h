@@ -1,0 +1,79 @@
+#pragma once
+#include "IDynamicLightmap.h"
+#include "LightmappedRenderer.h"
+
+class Target;
+
+// How one change is drawn: it fills the surface that it lies on.
+struct DynamicLightmapRenderer {
+    LightmappedRenderer* renderer;
+};
+
+struct IDynamicLightmapRendererFactory {
+    virtual ~IDynamicLightmapRendererFactory() = default;
+    // None where the surface has gone.
+    virtual std::optional<DynamicLightmapRenderer> Create(
+        LightmappedRenderer& lightmappedRenderer,
+        const std::vector<LightmappedRenderer>& staticRenderers) const = 0;
+};
+
+struct DynamicLightmapRendererFactory final : IDynamicLightmapRendererFactory {
+    std::optional<DynamicLightmapRenderer> Create(
+        LightmappedRenderer& lightmappedRenderer,
+        const std::vector<LightmappedRenderer>& staticRenderers) const override;
+};
+
+// Shade only darkens, so of two that overlap the darker one is seen; light is added to that.
+class DynamicLightmap final : public IDynamicLightmap {
+public:
+    static constexpr const char *clear = "LightmapClear", *shadowBlend = "LightmapShadowBlend",
+                                *lightBlend = "LightmapLightBlend";
+    static void AddShaders();
+
+    DynamicLightmap(SharedTexture baseTexture,
+                    const std::vector<LightmappedRenderer>& staticRenderers,
+                    const IDynamicLightmapRendererFactory& rendererFactory);
+
+    void AddChange(LightmappedRenderer& dynamicRenderer) override;
+    void RemoveChange(LightmappedRenderer& dynamicRenderer) override;
+    void Render() override;
+    SharedTexture RenderTexture() const override;
+    const SharedTexture& BaseTexture() const override { return baseTexture_; }
+    void RecreateAssets() override;
+    void Destroy() override;
+
+    bool IsDirty() const { return isDirty_; }
+    std::size_t Changes() const override { return changes_.size(); }
+    int TimesDrawn() const override { return timesDrawn_; }
+
+private:
+    void EnsureTexture();
+    void DrawChanges() const;
+
+    const SharedTexture baseTexture_;
+    const std::vector<LightmappedRenderer>& staticRenderers_;
+    const IDynamicLightmapRendererFactory& rendererFactory_;
+    std::vector<DynamicLightmapRenderer> changes_;
+    // Two cameras may see two looks in one frame, and what they see is drawn at its end: whoever
+    // draws a second time in a frame takes the other one.
+    std::shared_ptr<Target> targets_[2];
+    int shown_ = 0;
+    std::int64_t drawnIn_ = -1;  // the frame
+    bool isDirty_ = true;
+    int timesDrawn_ = 0;
+};
+
+class DynamicLightmapFactory final : public IDynamicLightmapFactory {
+public:
+    explicit DynamicLightmapFactory(const IDynamicLightmapRendererFactory& rendererFactory)
+        : rendererFactory_(rendererFactory) {}
+    std::unique_ptr<IDynamicLightmap> Create(
+        SharedTexture baseTexture,
+        const std::vector<LightmappedRenderer>& staticRenderers) override {
+        return std::make_unique<DynamicLightmap>(std::move(baseTexture), staticRenderers,
+                                                 rendererFactory_);
+    }
+
+private:
+    const IDynamicLightmapRendererFactory& rendererFactory_;
+};

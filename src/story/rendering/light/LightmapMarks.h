@@ -1,0 +1,34 @@
+// What tells the build how light falls in a place; the game itself reads none of it.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/records/members.h"
+#include "foundation/values/vector.h"
+
+struct LightmappedReceiver final : Component {};          // a sprite on which shade falls
+struct LightmappedPropShadowCaster final : Component {};  // gives shade though it can be hidden
+struct LightmappedEmissiveObject final : Component {};    // a sprite that shines on what is near
+
+// For shade that is made by hand.
+struct LightmappedProp final : Component {
+    std::vector<Ref<Node>> renderers;
+    void Members(MemberList& m) override { m("renderers", renderers); }
+};
+struct LightmappedStartAlpha final : Component {
+    float alpha = 0;
+    void Members(MemberList& m) override { m("alpha", alpha); }
+};
+struct LightmappedStaticModifier final : Component {
+    std::vector<Ref<Node>> staticRenderersToDisable;
+    void Members(MemberList& m) override { m("staticRenderersToDisable", staticRenderersToDisable); }
+};
+struct ShadowMeshProjector final : Component {
+    int segmentsAcross = 1, segmentsDown = 1;
+    Vector2 size{0.5f, 0.5f};
+    float liftThreshold = 0.01f;
+    void Members(MemberList& m) override {
+        m("segmentsAcross", segmentsAcross);
+        m("segmentsDown", segmentsDown);
+        m("size", size);
+        m("liftThreshold", liftThreshold);
+    }
+};

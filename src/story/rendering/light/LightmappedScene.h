@@ -1,0 +1,34 @@
+// Surfaces with lightmaps, or what one thing changes on those of its place. While its node is there
+// and on, so is the change.
+#pragma once
+#include "LightmappedRenderer.h"
+#include "boot/lifecycle/LifecycleBroadcasting.h"
+#include "foundation/events/event.h"
+#include "story/rendering/IMeshRendererQualityTextureProvider.h"
+
+struct LightmappedSceneData {
+    std::vector<LightmappedRenderer> renderers;
+    float initialAlpha = 1;
+};
+
+class LightmappedScene final : public ComponentLifecycleBroadcaster,
+                               public IMeshRendererQualityTextureProvider {
+public:
+    static constexpr const char* staticName = "LightmapData";  // node of those of the place itself
+
+    LightmappedSceneData data;
+    Event<LightmappedScene&> AlphaChanged;
+
+    // It counts from the first moment on.
+    static LightmappedScene& AddTo(Node& node, LightmappedSceneData data);
+
+    float Alpha() const { return data.renderers.empty() ? 0 : data.renderers[0].Alpha(); }
+    void SetAlpha(float alpha);
+
+    bool AllowRescaling() const override { return false; }
+    std::string GetTexturePropertyName() const override { return "LightmappedScene"; }
+    std::vector<SharedTexture> GetTextures() const override;
+    bool ApplyModifiedTextures(
+        const std::map<SharedTexture, SharedTexture>& modifiedTextures) override;
+    Node& GetGameObject() override { return Owner(); }
+};

@@ -1,0 +1,62 @@
+#pragma once
+#include "IDynamicLightmap.h"
+#include "LightmappedScene.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+
+// All lightmaps of one place, and what is switched on there.
+class LightmappedSceneController {
+public:
+    explicit LightmappedSceneController(IDynamicLightmapFactory& dynamicLightmapFactory)
+        : dynamicLightmapFactory_(dynamicLightmapFactory) {}
+    ~LightmappedSceneController();
+
+    bool IsEmpty() const { return scenes_.empty(); }
+    void AddScene(LightmappedScene& scene);
+    void RemoveScene(LightmappedScene& scene);
+    void RecreateAssets();
+    void SetShown(bool shown);  // off: everything is as light as it is painted
+
+    // Of each surface with a lightmap: the sprite's node, and the lightmap.
+    std::vector<std::pair<Node*, const IDynamicLightmap*>> Lightmaps() const;
+
+private:
+    struct Enabled {
+        LightmappedScene* scene;
+        Connection alphaChanged;
+    };
+
+    void CreateDynamicLightmaps(LightmappedScene& scene);
+    void UpdateRenderers(LightmappedScene& scene);
+    void RehookStaticLightmaps(LightmappedScene& scene);
+    void UpdateDynamicLightmaps();
+    void Forget();
+    IDynamicLightmap* LightmapOf(const LightmappedRenderer& renderer) const;
+
+    IDynamicLightmapFactory& dynamicLightmapFactory_;
+    std::vector<std::unique_ptr<IDynamicLightmap>> dynamicLightmaps_;
+    std::map<int, IDynamicLightmap*> indexedDynamicLightmaps_;  // by the surface's place in its list
+    std::vector<Enabled> scenes_;
+    std::vector<LightmappedRenderer> surfaces_;  // of the static scene, also once that is off
+    bool hasStaticScene_ = false, isShown_ = true;
+};
+
+class LightmappedSceneHandler final : public ComponentLifecycleHandler<LightmappedScene> {
+public:
+    explicit LightmappedSceneHandler(IDynamicLightmapFactory& dynamicLightmapFactory)
+        : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
+          dynamicLightmapFactory_(dynamicLightmapFactory) {}
+
+    bool Enabled = true;  // off: who comes and goes isn't noticed
+
+    void InitializeComponent(LightmappedScene& scene) override;
+    void TeardownComponent(LightmappedScene& scene) override;
+    void ForceInitialize(LightmappedScene& scene) { InitializeComponent(scene); }
+    void RecreateAssets();
+    void SetShown(bool shown);
+    const auto& SceneControllers() const { return sceneControllers_; }
+
+private:
+    IDynamicLightmapFactory& dynamicLightmapFactory_;
+    std::map<Node*, LightmappedSceneController> sceneControllers_;  // by the place
+    bool isShown_ = true;
+};

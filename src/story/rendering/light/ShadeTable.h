@@ -1,0 +1,60 @@
+// Written by the build, see tools/shades.
+#pragma once
+#include "foundation/records/members.h"
+#include "foundation/values/rect.h"
+
+#include <map>
+#include <memory>
+#include <vector>
+
+struct ShadeTable {
+    // A picture on the sheet, in pixels from its upper left corner. All around it is a pixel where
+    // nothing changes.
+    struct Piece {
+        int surface = 0;
+        int x = 0, y = 0, width = 0, height = 0;
+        float left = 0, top = 0, across = 0, down = 0;  // where it lies on the surface, from 0 to 1
+        bool isLight = false;
+
+        void Members(MemberList& m) {
+            m("s", surface);
+            m("x", x);
+            m("y", y);
+            m("w", width);
+            m("h", height);
+            m("left", left);
+            m("top", top);
+            m("across", across);
+            m("down", down);
+            m("light", isLight);
+        }
+    };
+
+    struct Surface {
+        std::string node;  // from the place's topmost one
+        Piece own;         // fills it
+
+        void Members(MemberList& m) {
+            m("node", node);
+            m("own", own);
+        }
+    };
+
+    std::vector<Surface> surfaces;
+    std::map<std::string, std::vector<Piece>> looks;  // "seatseat-sofa"
+
+    void Members(MemberList& m) {
+        m("surfaces", surfaces);
+        m("looks", looks);
+    }
+};
+
+// The table, and its picture beside it. In templates it is the name of both.
+struct ShadeSheet {
+    std::string name;
+    ShadeTable table;
+    std::string picture;  // PNG
+};
+using SharedShadeSheet = std::shared_ptr<const ShadeSheet>;
+std::string ToText(const SharedShadeSheet& sheet);
+bool FromText(std::string_view name, SharedShadeSheet& sheet, MemberList& list);
