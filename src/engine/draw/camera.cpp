@@ -104,6 +104,17 @@ void Camera::Draw(const Target* picture) {
     Guard("Drawn", *this, [this] { Drawn.Raise(*this); });
 }
 
+void Camera::DrawOtherwise(const Otherwise& how, const Target& picture) {
+    NodeTree::Current().LayOut();
+    Renderer* const renderer = Renderer::Current();
+    if (!renderer) return;
+    const Collecting now;
+    VisibleList seen;
+    const Rect pixels{0, 0, float(picture.Width()), float(picture.Height())};
+    seen.Collect(*this, how.view.On(pixels), how.layers, how.without);
+    renderer->Draw(seen.Draw(*renderer, how.instead), &picture, how.clear, how.background);
+}
+
 // With a list of its own: the camera's may still wait for the end of the frame.
 void Camera::DrawStretched(Renderer& renderer, const Target& picture) {
     VisibleList seen;

@@ -9,6 +9,7 @@
 
 #include <memory>
 #include <optional>
+#include <span>
 
 class Target;
 class VisibleList;
@@ -54,6 +55,16 @@ public:
     void DrawNow();
     // The same, stretched over a picture of any shape: framed as always, nothing cut off.
     void DrawOnto(const Target& picture);
+    // What it would see in another way. Nobody is told.
+    struct Otherwise {
+        View view;
+        std::uint32_t layers;
+        std::span<Node* const> without = {};  // nor what is below these nodes
+        const Material* instead = nullptr;    // in which all that is solid is drawn
+        Clear clear = Clear::Colour;
+        Colour background = {0, 0, 0, 0};
+    };
+    void DrawOtherwise(const Otherwise& how, const Target& picture);
 
     // Both come in either back end. What is changed in the first is seen at once.
     static inline Event<Camera&> AboutToDraw, Drawn;

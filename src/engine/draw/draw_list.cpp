@@ -263,6 +263,10 @@ void DrawList::Draw(const Mesh& mesh, const Texture* texture, Colour tint) {
         .push_back({texture, material_, state_.mask, 0, 0, &mesh, place_, tint, state_.ornament});
 }
 
+void DrawList::DrawSolidsIn(const Material& material) {
+    for (Run& run : solids_) run.material = &material;
+}
+
 bool DrawList::IsInside(int clip, Vector3 place) const {
     const auto [first, count] = clips_[std::size_t(clip)];
     return std::all_of(&planes_[first], &planes_[first] + count,

@@ -86,6 +86,7 @@ public:
     // Only what lies under the texture's opaque pixels is seen; the area is where it lies.
     int AddMask(const Texture& shape, const Matrix& place, const Rect& area);
     bool IsInside(int clip, Vector3 place) const;
+    void DrawSolidsIn(const Material& material);  // those that are there already
 
     // For whoever draws the list.
     struct Run {

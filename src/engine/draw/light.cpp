@@ -17,6 +17,7 @@ void LightLook::WriteTo(ShaderValues& values) const {
     values.Set("litColour", lit);
     values.Set("shadeColour", shade);
     values.Set("rimColour", rim);
+    values.Set("softShade", softShade);
 }
 
 void Light::Members(MemberList& m) {

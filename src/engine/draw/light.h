@@ -14,6 +14,7 @@ struct LightLook {
     Colour lit;                                // tints the side that it reaches
     Colour shade = Colour::FromHex(0xEBD1DB);  // … and the other one
     Colour rim = Colour::FromHex(0x4D381F);    // shines on edges that look up
+    float softShade = 0;  // how much of "softShadePicture", which lies over the screen, counts
 
     void WriteTo(ShaderValues& values) const;
 };

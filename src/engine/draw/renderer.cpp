@@ -79,6 +79,7 @@ struct Renderer::Parts {
     std::optional<Texture> white;  // of meshes without a texture
 
     bool frameRuns = false;
+    float upwards = 1;          // -1 while the picture is turned over
     DrawList nothing;           // behind all cameras
     std::vector<Layer> layers;  // of this frame, from back to front
     Appearance next, shown;
@@ -121,6 +122,7 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     const float axes[] = {p.x.x, p.x.y, p.x.z, p.y.x, p.y.y, p.y.z, p.z.x, p.z.y, p.z.z};
     glUniformMatrix3fv(program.PlaceOf("turn"), 1, false, axes);
     glUniformMatrix4fv(program.PlaceOf("toScreen"), 1, true, (toScreen * p).rows[0]);
+    if (const int up = program.PlaceOf("upwards"); up >= 0) glUniform1f(up, upwards);
     if (const int eye = program.PlaceOf("eye"); eye >= 0) {
         const Vector3 place = p.Inverse()(list.SeenFrom().Eye());
         glUniform3f(eye, place.x, place.y, place.z);
@@ -414,6 +416,7 @@ void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& l
     else
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
     Projection toScreen = list.SeenFrom().FromWorld();
+    upwards = target ? -1 : 1;
     if (target)
         for (float& part : toScreen.rows[1]) part = -part;
     const auto place = [&](const Rect& area, auto set) {
@@ -431,7 +434,7 @@ void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& l
     buffers[turn].WriteVertices(std::as_bytes(std::span(list.Vertices())));
     buffers[turn].WriteIndices(std::as_bytes(std::span(list.Indices())));
     pages.UseCopies(list.SeenFrom().SeesFromAfar());
-    glFrontFace(target ? GL_CCW : GL_CW);
+    glFrontFace((target != nullptr) != list.SeenFrom().IsMirrored() ? GL_CCW : GL_CW);
     for (const Rect& part : parts) {
         const Rect seen = part.Common(pixels);
         if (seen.width <= 0 || seen.height <= 0) continue;

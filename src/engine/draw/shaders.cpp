@@ -55,6 +55,8 @@ out float away;
 #endif
 #ifdef SHADES_POINTS
 uniform vec3 eye;
+uniform float upwards;
+vec2 onScreen;  // from 0 to 1, from the upper left corner
 void ShadePoint();
 #endif
 void main() {
@@ -70,6 +72,7 @@ void main() {
     away = gl_Position.w;
 #endif
 #ifdef SHADES_POINTS
+    onScreen = gl_Position.xy / gl_Position.w * vec2(.5, -.5 * upwards) + .5;
     ShadePoint();
 #endif
 }
@@ -126,8 +129,8 @@ void main() {
 
 constexpr std::string_view ownInputs[] = {
     "toScreen",    "turn",        "wholeTint", "maskAcross",   "maskDown",  "picture",
-    "maskPicture", "lightAcross", "lightDown", "lightPicture", "eye",       "fogColour",
-    "fogReach"};
+    "maskPicture", "lightAcross", "lightDown", "lightPicture", "eye",       "upwards",
+    "fogColour",   "fogReach"};
 
 // The names of all values that programs read.
 std::set<std::string, std::less<>> valuesOfShaders;

@@ -66,6 +66,22 @@ View View::PartOf(const Rect& pixels) const {
 
 View View::On(const Rect& pixels) const { return {camera_, projection_, pixels}; }
 
+View View::Mirrored(Vector3 normal, Vector3 onMirror) const {
+    const auto bounced = [&](Vector3 way) { return way - normal * (2 * Dot(normal, way)); };
+    const Matrix camera{bounced(camera_.x), bounced(camera_.y), bounced(camera_.z),
+                        bounced(camera_.origin - onMirror) + onMirror};
+    // Depth counts from the mirror on. Less than 2 lets what is at the sides stay in front of the
+    // far end.
+    constexpr float steep = 1.4f;
+    const Vector3 here = Dot(normal, camera_.origin - onMirror) < 0 ? -normal : normal;
+    Projection projection = projection_;
+    const float fromMirror[] = {Dot(here, camera.x), Dot(here, camera.y), Dot(here, camera.z),
+                                Dot(here, camera.origin - onMirror)};
+    for (int i = 0; i < 4; ++i)
+        projection.rows[2][i] = steep * fromMirror[i] - projection.rows[3][i];
+    return {camera, projection, pixels_};
+}
+
 Vector3 View::WorldToScreen(Vector3 place) const {
     const Projected p = Project(fromWorld_, place);
     const float w = p.w == 0 ? 1e-6f : p.w;  // beside the camera: far outside the screen

@@ -37,6 +37,9 @@ public:
     View PartOf(const Rect& pixels) const;
     // All of it, stretched onto these pixels.
     View On(const Rect& pixels) const;
+    // What is seen in a mirror: all on this side of it, and nothing behind.
+    View Mirrored(Vector3 normal, Vector3 onMirror) const;
+    bool IsMirrored() const { return Dot(Cross(camera_.x, camera_.y), camera_.z) < 0; }
 
     Vector3 WorldToScreen(Vector3 place) const;
     Vector3 ScreenToWorld(Vector3 place) const;

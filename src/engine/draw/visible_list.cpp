@@ -4,6 +4,7 @@
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
 #include "fog.h"
+#include "foundation/collections/contains.h"
 #include "renderer.h"
 
 #include <algorithm>
@@ -41,6 +42,13 @@ void VisibleList::Collect(const Camera& camera, std::uint32_t layers, const Rect
     if (camera.standsInFog) list_.SetFog(sceneFog);
 }
 
+void VisibleList::Collect(const Camera& camera, const View& view, std::uint32_t layers,
+                          std::span<Node* const> without) {
+    without_ = without;
+    CollectFrom(camera.Top(), view, layers);
+    without_ = {};
+}
+
 void VisibleList::CollectFrom(Node* node, const View& view, std::uint32_t layers) {
     list_.Start(view);
     layers_ = layers;
@@ -58,6 +66,7 @@ void VisibleList::CollectFrom(Node* node, const View& view, std::uint32_t layers
 
 void VisibleList::Walk(Node& node, const DrawScope& above) {
     if (node.Gone() || !node.Active()) return;
+    if (!without_.empty() && Contains(without_, &node)) return;
     DrawScope scope = above;
     scope.place_ = above.place_ * node.LocalMatrix();
     scope.clip_ = above.clipBelow_;
@@ -143,9 +152,10 @@ bool VisibleList::Shows(const Element& element, const Rect& area) {
 }
 
 // ---------------------------------------------------------------- drawing
-const DrawList& VisibleList::Draw(Renderer& renderer) {
+const DrawList& VisibleList::Draw(Renderer& renderer, const Material* instead) {
     for (const Mask& mask : masks_) DrawMask(mask, renderer);
     if (groupCount_) DrawGroup(groups_[0], list_, renderer);
+    if (instead) list_.DrawSolidsIn(*instead);
     return list_;
 }
 

@@ -5,6 +5,7 @@
 #include "visible.h"
 
 #include <cstdint>
+#include <span>
 #include <vector>
 
 class Camera;
@@ -27,6 +28,9 @@ public:
     void Collect(const Camera& camera);
     // What the camera would see on other layers, and on other pixels.
     void Collect(const Camera& camera, std::uint32_t layers, const Rect& pixels);
+    // … from elsewhere, without some nodes and all below them.
+    void Collect(const Camera& camera, const View& view, std::uint32_t layers,
+                 std::span<Node* const> without);
     std::vector<const Element*> FromFrontToBack() const;
     // Whether no clip hides this place in the world.
     bool Shows(const Element& element, Vector3 place) const;
@@ -34,7 +38,8 @@ public:
     bool Shows(const Element& element, const Rect& area);
 
     // Makes the camera's triangles. The list may be drawn until this one collects again.
-    const DrawList& Draw(Renderer& renderer);
+    // The material takes the place of those of all solid meshes.
+    const DrawList& Draw(Renderer& renderer, const Material* instead = nullptr);
 
 private:
     friend class DrawScope;
@@ -75,6 +80,7 @@ private:
 
     DrawList list_;
     std::uint32_t layers_ = 0;
+    std::span<Node* const> without_;
     std::vector<Group> groups_;
     int groupCount_ = 0;  // the others only keep their memory
     std::vector<Mask> masks_;

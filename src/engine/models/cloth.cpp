@@ -54,5 +54,7 @@ std::shared_ptr<const Material> Cloth::Paint(const Material& lit) const {
     const auto paint = std::make_shared<Material>(lit);
     paint->Set("cloth", Seamless(from->MainTexture()));
     if (const auto* const shine = from->Find("shine")) paint->Set("shine", shine->texture);
+    for (const char* const name : {"reflective", "reflectionPower", "luminanceInOut"})
+        if (const auto* const own = from->Find(name)) paint->Set(name, own->value);
     return paint;
 }

@@ -8,7 +8,9 @@
 // Worked out for each point: between them nobody sees a difference.
 static const char* const light = R"(
 uniform sampler2DArray picture;
+uniform sampler2DArray softShadePicture;
 uniform vec3 lightWay, litColour, shadeColour, rimColour;
+uniform float softShade, paintDebugView;
 vec3 times, plus;
 float rim, glint;
 vec4 ColourOf(int row) { return texelFetch(picture, ivec3(int(colour.r * 255. + .5), row, 0), 0); }
@@ -23,6 +25,16 @@ float Light(float gloss) {
     rim *= 1. - smoothstep(.9, 1., n.y);  // not on table tops
     glint = smoothstep(.86, .98, dot(n, normalize(sun + vec3(0, .35, 0) + toEye))) * gloss * open;
     plus = rimColour * rim;
+    if (softShade > 0.) {
+        float left = textureLod(softShadePicture, vec3(onScreen, 0), 0.).r;
+        times *= mix(vec3(1), mix(vec3(.70, .52, .62), vec3(1), left), softShade);
+    }
+    if (paintDebugView > 0.) {
+        plus = paintDebugView < 1.5 ? vec3(edge) : paintDebugView < 2.5 ? n * .5 + .5
+             : paintDebugView < 3.5 ? vec3(texel.xy, 0)
+             : vec3(textureLod(softShadePicture, vec3(onScreen, 0), 0.).r);
+        times = vec3(0);
+    }
     return edge;
 }
 void LightInOneColour(float gloss) {
@@ -73,11 +85,24 @@ vec4 Shade(vec4 c) {
 )";
 
 static const char* const clothPoint = R"(
-uniform sampler2DArray shine;
+uniform sampler2DArray shine, reflectionObjects;
+uniform float reflective, reflectionPower, hasReflectionObjects;
+uniform vec4 luminanceInOut;
 out vec3 second;
 out vec4 over;
+// What shines in the room is seen on smooth cloth, bent by its folds.
+vec3 Reflected() {
+    if (reflective * hasReflectionObjects < .5) return vec3(0);
+    vec3 n = normalize(normal);
+    vec3 seen = textureLod(reflectionObjects, vec3(onScreen + n.xy * vec2(.3, -.3), 0), 0.).rgb;
+    float bright = dot(seen, vec3(.3, .59, .11)), range = max(luminanceInOut.y - luminanceInOut.x, .01);
+    float mirrored = mix(luminanceInOut.z, luminanceInOut.w,
+                         clamp((bright - luminanceInOut.x) / range, 0., 1.));
+    return seen / max(bright, .05) * mirrored * reflectionPower * colour.g;
+}
 void ShadePoint() {
     float edge = Light(ColourOf(0).a);
+    plus += Reflected();
     vec3 gleam = textureLod(shine, vec3(edge, .5, 0), 0.).rgb * colour.g;
     times += .5 * rim + .6 * gleam;
     second = (plus + .4 * gleam) * wholeTint.rgb;

@@ -10,6 +10,7 @@ inline constexpr int FirstCharacterWidget = 5, LastCharacterWidget = 8;
 inline constexpr int Characters = 9;
 inline constexpr int SecondaryLocation = 10;  // the place that the second camera shows
 inline constexpr int RevealCharacter = 11, ReflectionObjects = 12, TutorialHighlights = 13, UI = 14;
+inline constexpr int OnlyInMirrors = 15;  // the side of a place that no camera sees
 inline constexpr int StageWidget = 19;
 
 // While something is revealed, one place is seen by both cameras of the story: the first one sees

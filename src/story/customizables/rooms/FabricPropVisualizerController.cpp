@@ -119,7 +119,7 @@ Routine FabricPropVisualizerController::Change(const FabricPropVisualizerControl
                      visualizer.tiling, fabric->scale);
 }
 
-// Nothing mirrors yet; what a mirror needs to know is kept all the same.
+// How much of the room's lights is seen on it.
 static void SetReflection(Material& material, const FabricType* type) {
     const bool isReflective = type && type->reflectionEnabled;
     material.Set("reflective", float(isReflective));

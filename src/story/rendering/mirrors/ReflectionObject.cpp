@@ -1,0 +1,71 @@
+#include "ReflectionObject.h"
+
+#include "engine/draw/camera.h"
+#include "engine/draw/graphics_facts.h"
+#include "engine/draw/texture.h"
+#include "engine/node/node.h"
+#include "foundation/text/format.h"
+#include "story/cameras/ICameraEventsRegistry.h"
+
+#include <algorithm>
+
+void SeenInMirrors::OnCreated() { Owner().SetLayerBelow(RenderLayers::OnlyInMirrors); }
+
+void ReflectionObject::OnCreated() {
+    SetLayer(RenderLayers::ReflectionObjects);
+    ComponentLifecycleBroadcaster::OnCreated();
+}
+
+void ReflectionObject::SetLayer(int layer) {
+    layerMask = layer;
+    Owner().SetLayerBelow(layer);
+}
+
+void ReflectionObject::CameraEventsOnCameraAppliedLayerMask(const Camera& camera) {
+    if (camera.layers >> Owner().layer & 1) Owner().SetLayerBelow(layerMask);
+}
+
+void ReflectionObjectController::InitializeComponent(ReflectionObject& reflectionObject) {
+    ++numReflectionObjects_;
+    reflectionObject.SetLayer(RenderLayers::ReflectionObjects);
+    reflectionObject.appliedLayerMask_ = cameraEventsRegistry_.CameraAppliedLayerMask.Connect(
+        [&reflectionObject](int, const Camera& camera) {
+            reflectionObject.CameraEventsOnCameraAppliedLayerMask(camera);
+        });
+    ReflectionObjectsRenderPass::RuntimeToggle = true;
+}
+
+void ReflectionObjectController::TeardownComponent(ReflectionObject& reflectionObject) {
+    numReflectionObjects_ = std::max(numReflectionObjects_ - 1, 0);
+    reflectionObject.appliedLayerMask_ = {};
+    ReflectionObjectsRenderPass::RuntimeToggle = numReflectionObjects_ > 0;
+}
+
+ReflectionObjectsRenderPass::ReflectionObjectsRenderPass(ILooks& looks)
+    : aboutToDraw_(
+          Camera::AboutToDraw.Connect([this](Camera& camera) { AddRenderPasses(camera); })) {
+    looks.Add(*this);
+}
+
+// Of two cameras in one frame the last one's picture counts for both: they look at one room.
+void ReflectionObjectsRenderPass::AddRenderPasses(Camera& camera) {
+    const auto* const marked = camera.Owner().Find<ReflectionObjectsCamera>();
+    if (!marked) return;
+    const bool runs = marked->ReflectionObjectsEnabled && RuntimeToggle &&
+                      switched_.value_or(!graphicsFacts.drawsOnProcessor);
+    globalShaderValues.Set("hasReflectionObjects", float(runs));
+    if (!runs) return;
+    if (!screenSpaceReflectionMap_)
+        screenSpaceReflectionMap_ =
+            std::make_shared<Target>(reflectionMapSize, reflectionMapSize);
+    ++timesDrawn_;
+    camera.DrawOtherwise({.view = camera.Look(),
+                          .layers = RenderLayers::Mask(RenderLayers::ReflectionObjects)},
+                         *screenSpaceReflectionMap_);
+    globalShaderValues.Set("reflectionObjects", screenSpaceReflectionMap_);
+}
+
+std::vector<std::string> ReflectionObjectsRenderPass::Describe() const {
+    return {Format("shine {0} {1}", timesDrawn_ ? std::to_string(reflectionMapSize) : "off",
+                   timesDrawn_)};
+}

@@ -1,0 +1,71 @@
+// What is seen in smooth cloth only: the lights of a room, drawn small and soft on a layer of their
+// own before each camera that asks for them.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/events/event.h"
+#include "story/cameras/LocationCameraBase.h"
+#include "story/cameras/RenderLayers.h"
+#include "story/rendering/looks/ILooks.h"
+
+class Camera;
+class Target;
+struct ICameraEventsRegistry;
+
+// Marks a node and all below it.
+class ReflectionObject final : public ComponentLifecycleBroadcaster, public ICustomLayerMask {
+public:
+    int layerMask = RenderLayers::ReflectionObjects;
+
+    void OnCreated() override;
+    void SetLayer(int layer);
+    void CameraEventsOnCameraAppliedLayerMask(const Camera& camera);
+
+private:
+    friend class ReflectionObjectController;
+    Connection appliedLayerMask_;
+};
+
+// The side of a room that no camera sees, painted for its mirrors.
+class SeenInMirrors final : public Component, public ICustomLayerMask {
+public:
+    void OnCreated() override;
+};
+
+struct ReflectionObjectsCamera final : Component {
+    bool ReflectionObjectsEnabled = true;
+};
+
+class ReflectionObjectController final : public ComponentLifecycleHandler<ReflectionObject> {
+public:
+    explicit ReflectionObjectController(ICameraEventsRegistry& cameraEventsRegistry)
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          cameraEventsRegistry_(cameraEventsRegistry) {}
+
+    void InitializeComponent(ReflectionObject& reflectionObject) override;
+    void TeardownComponent(ReflectionObject& reflectionObject) override;
+    int NumReflectionObjects() const { return numReflectionObjects_; }
+
+private:
+    ICameraEventsRegistry& cameraEventsRegistry_;
+    int numReflectionObjects_ = 0;
+};
+
+class ReflectionObjectsRenderPass final : public ILook {
+public:
+    static inline bool RuntimeToggle = true;  // later on: whether there is anything to be seen
+    static constexpr int reflectionMapSize = 256;
+
+    explicit ReflectionObjectsRenderPass(ILooks& looks);
+
+    std::string Name() const override { return "shine"; }
+    void Switch(bool on) override { switched_ = on; }
+    std::vector<std::string> Describe() const override;
+
+private:
+    void AddRenderPasses(Camera& camera);
+
+    std::shared_ptr<Target> screenSpaceReflectionMap_;
+    std::optional<bool> switched_;
+    int timesDrawn_ = 0;
+    const Connection aboutToDraw_;
+};
