@@ -4,7 +4,7 @@
 struct ICharacterPlacementController;
 struct ILocationCamera;
 
-// For shadows on the screen, which nobody draws yet.
+// For the shade that people throw on themselves, see CharacterShadowsRenderFeature.h.
 struct CharacterShadows {
     static inline bool isOn = true;
     static inline float distance = 0;  // metres from the light

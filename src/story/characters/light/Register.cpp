@@ -1,4 +1,6 @@
 #include "CharacterLight.h"
+#include "CharacterLightingCommandHandler.h"
+#include "CharacterShadowsRenderFeature.h"
 #include "LumoraCharacterLightingSystem.h"
 #include "boot/di/Container.h"
 #include "cloud/content/ISystemContentLoader.h"
@@ -17,6 +19,8 @@ void RegisterCharacterLighting(Container& c) {
     c.Gives(name, &System::characterLightController).As<ICharacterLightController>();
     c.Gives(name, &System::shadowDistanceCalculator).As<IShadowDistanceCalculator>();
     c.Gives(name, &System::characterHighlightController).As<ICharacterHighlightController>();
+    c.AddClass<CharacterShadowsRenderFeature, ILooks>("CharacterShadowsRenderFeature");
+    c.AddClass<CharacterLightingCommandHandler, Commands>("CharacterLightingCommandHandler");
 }
 
 void RegisterCharacterLightingClasses() {

@@ -1,10 +1,12 @@
 #include "CharacterCommands.h"
 #include "CharacterCustomizationVisualizer.h"
 #include "CharacterSystems.h"
+#include "LumoraCharactersDebugger.h"
 #include "boot/di/Container.h"
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "story/characters/model/ICharactersCustomizationController.h"
 #include "story/cutscenes/CutsceneInfoDatabase.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/cutscenes/ICutsceneEvents.h"
@@ -28,6 +30,7 @@ void RegisterCharacters(Container& c) {
           ICharacterAttachmentLoader, ITextureDatabaseIdProvider, IBundledShaderMaterialPatcher>(
         name);
     c.Gives(name, &System::charactersController).As<ICharactersController>();
+    c.Gives(name, &System::customizationController).As<ICharactersCustomizationController>();
     c.Gives(name, &System::characterPlacementController).As<ICharacterPlacementController>();
     c.Gives(name, &System::characterAttachmentController).As<ICharacterAttachmentController>();
     c.Gives(name, &System::characterVisualizerControllerRegistry)
@@ -40,6 +43,8 @@ void RegisterCharacters(Container& c) {
     c.AddClass<CharacterCommands, Commands, ICharacterPlacementController, ICharacterLoader,
                ICharactersController, ICharacterAttachmentController, ICharacterAttachmentLoader>(
         "CharacterCommands");
+    c.AddClass<LumoraCharactersDebugger, Commands, ICharactersController,
+               ICharactersCustomizationController, ICharacterLoader>("LumoraCharactersDebugger");
 }
 
 void RegisterCharacterFiles() {

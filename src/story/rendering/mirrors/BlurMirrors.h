@@ -5,9 +5,6 @@
 
 class BlurRenderer final : public IReflectionRenderer {
 public:
-    static constexpr const char *across = "BlurAcross", *down = "BlurDown";
-    static void AddShaders();
-
     explicit BlurRenderer(IReflectionRendererRegistry& renderers) { renderers.AddRenderer(*this); }
     void PostRender(IDeviceTier& deviceTier, Camera& camera, const Target& picture) override;
 

@@ -58,7 +58,6 @@ void RegisterMirrors(Container& c) {
 
 void RegisterMirrorClasses() {
     PlanarReflection::AddShaders();
-    BlurRenderer::AddShaders();
     RegisterComponent<PlanarReflection>("PlanarReflection");
     RegisterComponent<PlanarReflectionCamera>("PlanarReflectionCamera");
     RegisterComponent<ReflectionObject>("ReflectionObject");

@@ -1,0 +1,70 @@
+#include "CharacterLightingCommandHandler.h"
+
+#include "CharacterPlacementShadowDistanceCalculator.h"
+#include "CharacterShadowsRenderFeature.h"
+#include "engine/draw/material.h"
+#include "engine/models/highlight.h"
+#include "foundation/console/commands.h"
+#include "foundation/log/log.h"
+
+namespace {
+constexpr LogCategory shadowLog{"Shadows"};
+using Pass = CharacterShadowsRenderPass;
+
+// What paint shows of itself in place of colours; each switch is one of its views.
+enum PaintView { None, Lut, Normals, Texels, Shadow };
+
+ShaderValue Bias() { return globalShaderValues.Get("shadowBias"); }
+
+void PrintInfo() {
+    Log::Info(shadowLog, "VellumShadowDistance:{0}", CharacterShadows::distance);
+    Log::Info(shadowLog, "VellumDepthBias:{0}", Bias().x);
+    Log::Info(shadowLog, "VellumNormalBias:{0}", Bias().y);
+    Pass::DebugLogInfoRequested = true;
+}
+
+void HighlightAll(bool enable) {
+    globalShaderValues.Set(Highlight::colour, Colour{1, 0, 0, 1});
+    globalShaderValues.Set(Highlight::isOn, float(enable));
+}
+}  // namespace
+
+CharacterLightingCommandHandler::CharacterLightingCommandHandler(Commands& commands) {
+    commands.Add("Shadows.PrintInfo", "Print info", [] { PrintInfo(); });
+    commands.Add("Shadows.EnableCharacterPass", "Whether people have soft shade", {{"enable"}},
+                 [](bool enable) { CharacterShadows::isOn = enable; });
+    commands.Add("CharacterHighlight.Global", "Covers everybody with red", {{"enable"}},
+                 [](bool enable) { HighlightAll(enable); });
+    commands.Add("Shadows.VellumDistance", "How far from the light shade reaches", {{"distance"}},
+                 [](float distance) { CharacterShadows::distance = distance; });
+    commands.Add("Shadows.VellumDepthBias", "Moves the border of shade", {{"bias"}},
+                 [](float bias) { globalShaderValues.Set("shadowBias", {bias, Bias().y}); });
+    commands.Add("Shadows.VellumNormalBias", "Turns what is in shade towards the light", {{"bias"}},
+                 [](float bias) { globalShaderValues.Set("shadowBias", {Bias().x, bias}); });
+    const auto addView = [&](const char* name, const char* description, PaintView view) {
+        commands.Add(name, description, {{"enable"}}, [view](bool enable) {
+            globalShaderValues.Set("paintDebugView", float(enable ? view : None));
+        });
+    };
+    addView("LUT.Debug", "Shows where paint shines", Lut);
+    addView("LUT.DebugNormals", "Shows which way surfaces look", Normals);
+    addView("LUT.DebugUV", "Shows how cloth lies", Texels);
+    addView("Shadows.Debug", "Shows the soft shade alone", Shadow);
+    const auto addNumber = [&](const char* name, const char* description, int& number) {
+        commands.Add(name, description, {{"number"}},
+                     [&number](int wanted) { number = wanted < 0 ? -1 : wanted; });
+    };
+    addNumber("Shadows.BlurPasses", "Rounds of softening", Pass::DebugOverrideBlurPasses);
+    addNumber("Shadows.ScreenSpaceShadowMaskSize", "Side of the sharp picture",
+              Pass::DebugOverrideScreenSpaceShadowMaskSize);
+    addNumber("Shadows.Size", "Side of the soft picture", Pass::DebugOverrideSize);
+    addNumber("Shadows.DownScale", "How much smaller it is softened",
+              Pass::DebugOverrideBlurDownScale);
+    commands.Add("Shadows.BlurOffset", "How far softening looks", {{"offset"}}, [](float offset) {
+        Pass::DebugOverrideBlurOffset = offset < 0 ? -1 : offset;
+    });
+    commands.Add("Shadows.CharacterRadius", "How much room a person takes", {{"radius"}},
+                 [](float radius) {
+                     CharacterPlacementShadowDistanceCalculator::CHARACTER_RADIUS = radius;
+                 });
+}

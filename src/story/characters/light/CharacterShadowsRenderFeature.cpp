@@ -1,0 +1,120 @@
+#include "CharacterShadowsRenderFeature.h"
+
+#include "CharacterLight.h"
+#include "CharacterPlacementShadowDistanceCalculator.h"
+#include "engine/draw/blur.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/graphics_facts.h"
+#include "engine/draw/light.h"
+#include "engine/draw/texture.h"
+#include "engine/node/node.h"
+#include "foundation/log/log.h"
+
+#include <algorithm>
+
+namespace {
+constexpr LogCategory passLog{"Shadows"};
+
+// Grey, where light reaches a point: those that look away from it and those in folds get little.
+const char* const shadowPoint = R"(
+uniform vec3 lightWay;
+uniform vec2 shadowBias;
+void ShadePoint() {
+    vec3 n = normalize(normal);
+    float lit = smoothstep(-.35 + shadowBias.x, .45 + shadowBias.x, dot(n, -lightWay) + shadowBias.y);
+    tint = vec4(vec3(lit * mix(.55, 1., colour.g)), 1);
+}
+)";
+
+const Material& ShadowOnly() {
+    static const Material material = [] {
+        AddShader("UnlitShadowOnly", "vec4 Shade(vec4 c) { return tint; }", ShaderKind::Closed,
+                  shadowPoint);
+        Material made("UnlitShadowOnly");
+        LightLook().WriteTo(made);
+        return made;
+    }();
+    return material;
+}
+
+const Material& NonShadowMask() {
+    static const Material material = [] {
+        AddShader("NonShadowPassMask", "vec4 Shade(vec4 c) { return vec4(1); }",
+                  ShaderKind::Closed);
+        return Material("NonShadowPassMask");
+    }();
+    return material;
+}
+
+void Fit(std::shared_ptr<Target>& target, int side, TargetOptions options) {
+    if (!target || target->Width() != side)
+        target = std::make_shared<Target>(side, side, options);
+}
+}  // namespace
+
+CharacterShadowsRenderPass::Sizes CharacterShadowsRenderPass::Configure() const {
+    const PassSettings& s = passSettings;
+    const int size = DebugOverrideSize >= 1 ? DebugOverrideSize : s.shadowMapSize;
+    const int mask = DebugOverrideScreenSpaceShadowMaskSize >= 0
+                         ? DebugOverrideScreenSpaceShadowMaskSize
+                         : s.screenSpaceShadowMapSize;
+    const int downScale =
+        DebugOverrideBlurDownScale >= 1 ? DebugOverrideBlurDownScale : std::max(s.blurDownSize, 1);
+    return {size, std::max(mask, 1), std::max(size / downScale, 1),
+            DebugOverrideBlurPasses >= 0 ? DebugOverrideBlurPasses : s.blurPasses,
+            DebugOverrideBlurOffset > 0 ? DebugOverrideBlurOffset : s.blurOffset};
+}
+
+void CharacterShadowsRenderPass::Log(const Sizes& sizes) const {
+    DebugLogInfoRequested = false;
+    Log::Info(passLog, "CharacterShadowSettings Size:{0} Passes:{1} Offset{2} DownScale{3} ",
+              sizes.map, sizes.rounds, sizes.offset, sizes.map / sizes.blur);
+}
+
+void CharacterShadowsRenderPass::Execute(Camera& camera) {
+    const Sizes sizes = Configure();
+    if (DebugLogInfoRequested) Log(sizes);
+    Fit(screenSpaceShadowMask_, sizes.mask, {.depth = true});
+    Fit(screenSpaceShadowMap_, sizes.map, {});
+    camera.DrawOtherwise({.view = camera.Look(),
+                          .layers = passSettings.LayerMask,
+                          .instead = &ShadowOnly(),
+                          .background = {1, 1, 1, 1}},
+                         *screenSpaceShadowMask_);
+    if (passSettings.LayerMaskBlockers)
+        camera.DrawOtherwise({.view = camera.Look(),
+                              .layers = passSettings.LayerMaskBlockers,
+                              .instead = &NonShadowMask(),
+                              .clear = Clear::Nothing},
+                             *screenSpaceShadowMask_);
+    const TemporaryTarget blur = TakeTarget(sizes.blur, sizes.blur);
+    BlurPicture(*screenSpaceShadowMask_, *blur, *screenSpaceShadowMap_, sizes.offset);
+    for (int round = 0; round < sizes.rounds; ++round)
+        BlurPicture(*screenSpaceShadowMap_, *blur, *screenSpaceShadowMap_, sizes.offset);
+    globalShaderValues.Set("softShadePicture", screenSpaceShadowMap_);
+}
+
+// ---------------------------------------------------------------- for which cameras
+CharacterShadowsRenderFeature::CharacterShadowsRenderFeature(ILooks& looks)
+    : aboutToDraw_(
+          Camera::AboutToDraw.Connect([this](Camera& camera) { AddRenderPasses(camera); })) {
+    looks.Add(*this);
+}
+
+void CharacterShadowsRenderFeature::AddRenderPasses(Camera& camera) {
+    auto* const rig = camera.Owner().FindBelow<CharacterLight>();
+    auto* const light = rig ? rig->Owner().Find<Light>() : nullptr;
+    if (!light) return;
+    const bool isOn =
+        switched_.value_or(CharacterShadows::isOn && !graphicsFacts.drawsOnProcessor);
+    const bool runs = isOn && (camera.layers & pass_.passSettings.LayerMask);
+    light->look.softShade = runs ? 0.55f : 0;
+    if (!runs) return;
+    pass_.Execute(camera);
+    ++timesDrawn_;
+}
+
+std::vector<std::string> CharacterShadowsRenderFeature::Describe() const {
+    return {Format("people {0} {1}", timesDrawn_ ? std::to_string(pass_.Configure().map) : "off",
+                   timesDrawn_)};
+}

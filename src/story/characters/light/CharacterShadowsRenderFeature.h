@@ -1,0 +1,63 @@
+// Soft shade on people, such as below a chin: before each camera that shows them they are drawn
+// small, in shades of grey, and softened. Their paint then takes the light from there.
+#pragma once
+#include "foundation/events/event.h"
+#include "story/cameras/RenderLayers.h"
+#include "story/rendering/looks/ILooks.h"
+
+#include <memory>
+#include <optional>
+
+class Camera;
+class Material;
+class Target;
+
+class CharacterShadowsRenderPass {
+public:
+    struct PassSettings {
+        std::uint32_t LayerMask = RenderLayers::Mask(RenderLayers::Characters) |
+                                  RenderLayers::Mask(RenderLayers::RevealCharacter);
+        std::uint32_t LayerMaskBlockers = 0;  // what covers them there and throws nothing
+        int blurPasses = 1;                   // after the first
+        int shadowMapSize = 512;
+        float blurOffset = 2;
+        int blurDownSize = 1;
+        int screenSpaceShadowMapSize = 512;
+    };
+
+    // What developers try out; -1 changes nothing.
+    static inline int DebugOverrideSize = -1, DebugOverrideBlurDownScale = -1,
+                      DebugOverrideBlurPasses = -1, DebugOverrideScreenSpaceShadowMaskSize = -1;
+    static inline float DebugOverrideBlurOffset = -1;
+    static inline bool DebugLogInfoRequested = false;
+
+    struct Sizes {
+        int map, mask, blur, rounds;
+        float offset;
+    };
+    Sizes Configure() const;
+    void Execute(Camera& camera);
+
+    PassSettings passSettings;
+
+private:
+    void Log(const Sizes& sizes) const;
+    std::shared_ptr<Target> screenSpaceShadowMap_, screenSpaceShadowMask_;
+};
+
+class CharacterShadowsRenderFeature final : public ILook {
+public:
+    explicit CharacterShadowsRenderFeature(ILooks& looks);
+
+    std::string Name() const override { return "people"; }
+    void Switch(bool on) override { switched_ = on; }
+    std::vector<std::string> Describe() const override;
+
+private:
+    void AddRenderPasses(Camera& camera);
+
+    CharacterShadowsRenderPass pass_;
+    std::optional<bool> switched_;
+    int timesDrawn_ = 0;
+    const Connection aboutToDraw_;
+};

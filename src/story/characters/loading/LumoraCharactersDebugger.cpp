@@ -1,0 +1,45 @@
+#include "LumoraCharactersDebugger.h"
+
+#include "engine/node/node_tree.h"
+#include "foundation/console/commands.h"
+#include "story/cameras/RenderLayers.h"
+#include "story/characters/model/Character.h"
+#include "story/characters/model/ICharactersController.h"
+#include "story/characters/model/ICharactersCustomizationController.h"
+
+LumoraCharactersDebugger::LumoraCharactersDebugger(
+    Commands& commands, ICharactersController& controller,
+    ICharactersCustomizationController& charactersCustomizationController,
+    ICharacterLoader& characterLoader)
+    : controller_(controller),
+      charactersCustomizationController_(charactersCustomizationController),
+      characterLoader_(characterLoader) {
+    commands.Add("Characters.Copy", "Puts a bare copy of somebody into the place", {{"id"}},
+                 [this](std::string id) { InstantiateVisualCharacter(id); });
+}
+
+std::vector<std::shared_ptr<Character>> LumoraCharactersDebugger::IterateAllCharacters() const {
+    return controller_.IterateAllCharacters();
+}
+
+void LumoraCharactersDebugger::AddCustomization(const Character& character,
+                                                const CharacterCustomization& customization) {
+    charactersCustomizationController_.AddCustomization(character.CharacterId(), customization);
+}
+
+void LumoraCharactersDebugger::RemoveCustomization(const Character& character,
+                                                   const CharacterCustomization& customization) {
+    charactersCustomizationController_.RemoveCustomization(character.CharacterId(), customization);
+}
+
+void LumoraCharactersDebugger::InstantiateVisualCharacter(const std::string& characterId) {
+    tempFiber_.Start(CreateVisualCharacter(characterId));
+}
+
+Routine LumoraCharactersDebugger::CreateVisualCharacter(std::string characterId) {
+    const EnumeratorResult<CharacterTemplate> loaded;
+    co_yield characterLoader_.LoadCharacterTemplate(std::move(characterId), loaded);
+    if (!loaded.value) co_return;
+    Node& copy = NodeTree::Current().KeptScene().Add(loaded.value->Copy());
+    copy.SetLayerBelow(RenderLayers::Characters);
+}

@@ -1,0 +1,32 @@
+// For developers: who is there, what they wear, and bare copies of anybody beside them.
+#pragma once
+#include "ICharacterLoader.h"
+#include "foundation/fibers/fiber.h"
+
+class Character;
+class Commands;
+struct CharacterCustomization;
+struct ICharactersController;
+struct ICharactersCustomizationController;
+
+class LumoraCharactersDebugger {
+public:
+    LumoraCharactersDebugger(Commands& commands, ICharactersController& controller,
+                             ICharactersCustomizationController& charactersCustomizationController,
+                             ICharacterLoader& characterLoader);
+
+    std::vector<std::shared_ptr<Character>> IterateAllCharacters() const;
+    void AddCustomization(const Character& character, const CharacterCustomization& customization);
+    void RemoveCustomization(const Character& character,
+                             const CharacterCustomization& customization);
+    // A copy that is still being loaded is given up.
+    void InstantiateVisualCharacter(const std::string& characterId);
+
+private:
+    Routine CreateVisualCharacter(std::string characterId);
+
+    ICharactersController& controller_;
+    ICharactersCustomizationController& charactersCustomizationController_;
+    ICharacterLoader& characterLoader_;
+    Fiber tempFiber_;
+};
