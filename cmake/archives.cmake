@@ -44,3 +44,4 @@ add_custom_command(OUTPUT ${content}/Packed.d
 add_custom_target(packed_content ALL DEPENDS ${content}/Packed.d)
 add_dependencies(boot_start_test packed_content)  # it starts the whole game
 add_dependencies(content_test packed_content)
+game_tests(tools/shades tools/archives)

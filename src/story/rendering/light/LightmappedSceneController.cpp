@@ -105,8 +105,9 @@ std::vector<std::pair<Node*, const IDynamicLightmap*>> LightmappedSceneControlle
 }
 
 // ---------------------------------------------------------------- all places
+// One without anything in it, such as one that is just being made, changes nothing.
 void LightmappedSceneHandler::InitializeComponent(LightmappedScene& scene) {
-    if (!Enabled) return;
+    if (!Enabled || scene.data.renderers.empty()) return;
     const auto [controller, isNew] =
         sceneControllers_.try_emplace(&scene.Owner().Scene(), dynamicLightmapFactory_);
     if (isNew) controller->second.SetShown(isShown_);
@@ -114,7 +115,7 @@ void LightmappedSceneHandler::InitializeComponent(LightmappedScene& scene) {
 }
 
 void LightmappedSceneHandler::TeardownComponent(LightmappedScene& scene) {
-    if (!Enabled) return;
+    if (!Enabled || scene.data.renderers.empty()) return;
     const auto controller = sceneControllers_.find(&scene.Owner().Scene());
     if (controller == sceneControllers_.end()) return;
     controller->second.RemoveScene(scene);
