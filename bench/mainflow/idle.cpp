@@ -1,5 +1,6 @@
 // What it costs that the main screen waits for something to do: its frames, drawn in a window that
-// nobody sees, with all flows and when only the view is left.
+// nobody sees, with all flows and when only the view is left; and without what only makes it more
+// beautiful.
 #include "boot/start/RunGame.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
@@ -14,6 +15,7 @@
 
 namespace {
 enum class Flows { Run, HaveEnded };
+enum class Beauty { AsChosen, Off };
 
 // Of this thread: how long the driver takes to draw is no matter here.
 double OwnTime() {
@@ -22,14 +24,17 @@ double OwnTime() {
     return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
 }
 
-double SecondsPerFrame(Flows flows, const std::string& folder) {
+double SecondsPerFrame(Flows flows, Beauty beauty, const std::string& folder) {
     constexpr int stands = 100, isQuiet = 150, ends = 450;
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Options options;
     options.service = "none";
     options.step = 0.02;
     options.dataFolder = folder;
-    options.commands = {"Wait 1000"};  // so that nobody has to press the first button
+    if (beauty == Beauty::Off)
+        for (const char* const look : {"shade", "mirrors", "shine", "people", "ropes"})
+            options.commands.push_back(std::string("Looks.Switch ") + look + " off");
+    options.commands.push_back("Wait 1000");  // so that nobody has to press the first button
     Host host({"Bench", "bench", "1", 1}, options);
     double start = 0, end = 0;
     const Connection ended = host.FrameEnded.Connect([&] {
@@ -43,19 +48,24 @@ double SecondsPerFrame(Flows flows, const std::string& folder) {
     return (end - start) / (ends - isQuiet);
 }
 
-void Measure(benchmark::State& state, Flows flows) {
+void Measure(benchmark::State& state, Flows flows, Beauty beauty = Beauty::AsChosen) {
     std::string folder = std::filesystem::temp_directory_path() / "idle-XXXXXX";
     if (!mkdtemp(folder.data())) return state.SkipWithError("no folder");
-    for (auto _ : state) state.SetIterationTime(SecondsPerFrame(flows, folder));
+    for (auto _ : state) state.SetIterationTime(SecondsPerFrame(flows, beauty, folder));
     std::filesystem::remove_all(folder);
 }
 
 void IdleMainScreen(benchmark::State& state) { Measure(state, Flows::Run); }
 void BareMainView(benchmark::State& state) { Measure(state, Flows::HaveEnded); }
+void PlainMainScreen(benchmark::State& state) { Measure(state, Flows::Run, Beauty::Off); }
 BENCHMARK(IdleMainScreen)->UseManualTime()->Iterations(1);
 BENCHMARK(BareMainView)->UseManualTime()->Iterations(1);
+BENCHMARK(PlainMainScreen)->UseManualTime()->Iterations(1);
 }  // namespace
 
 const std::vector<Ratio> ratios = {{"a frame of the idle main screen, against one of its bare view",
                                     "IdleMainScreen/iterations:1/manual_time",
-                                    "BareMainView/iterations:1/manual_time", 1.05}};
+                                    "BareMainView/iterations:1/manual_time", 1.05},
+                                   {"… against one without shade, mirrors and ropes",
+                                    "IdleMainScreen/iterations:1/manual_time",
+                                    "PlainMainScreen/iterations:1/manual_time", 1.05}};
