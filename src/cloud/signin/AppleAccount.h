@@ -2,7 +2,7 @@
 // command does, for its run.
 #pragma once
 #include "AppleSignin.h"
-#include "cloud/accounts/IExternalAccount.h"
+#include "cloud/users/IExternalAccount.h"
 
 class AppleAccount final : public IExternalAccount {
 public:

@@ -9,17 +9,18 @@ struct AppleLoginOptions {
     bool IncludeFullName = false, IncludeEmail = false;
 };
 
+struct AppleFullName {
+    std::string Long, Short;  // "Ada Grey", "Ada"
+};
+
+struct AppleIdData {
+    std::string Email, IdentityToken;
+    std::optional<AppleFullName> FullName;
+};
+
 struct AppleCredential {
     std::string UserId;
-    // Only some credentials know more.
-    struct FullName {
-        std::string Long, Short;  // "Ada Grey", "Ada"
-    };
-    struct AppleId {
-        std::string Email, IdentityToken;
-        std::optional<AppleCredential::FullName> FullName;
-    };
-    std::optional<AppleCredential::AppleId> AppleId;
+    std::optional<AppleIdData> AppleId;  // only some credentials know more
 };
 
 enum class AppleCredentialState : std::uint8_t { Revoked, Authorized, NotFound, Transferred };

@@ -1,6 +1,6 @@
 // One of the ways to sign in with a pass: through the browser, directly, or not at all.
 #pragma once
-#include "cloud/accounts/IExternalAccount.h"
+#include "cloud/users/IExternalAccount.h"
 #include "foundation/records/members.h"
 
 struct GoogleUser {

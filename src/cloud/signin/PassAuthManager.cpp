@@ -31,10 +31,8 @@ Routine PassAuthManager::LogIn(std::function<void(const AppleCredential&)> onSuc
         if (!login.Success || !login.GoogleUser)
             return Later([onError, error = login.Error] { onError(error); });
         const GoogleUser& user = *login.GoogleUser;
-        const AppleCredential credential{
-            user.Id,
-            AppleCredential::AppleId{user.Email, user.AccessToken,
-                                     AppleCredential::FullName{user.DisplayName, user.FirstName}}};
+        const AppleFullName name{user.DisplayName, user.FirstName};
+        const AppleCredential credential{user.Id, AppleIdData{user.Email, user.AccessToken, name}};
         Later([onSuccess, credential] { onSuccess(credential); });
     });
     co_yield Signin().Login(result);
