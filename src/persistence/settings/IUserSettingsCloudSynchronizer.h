@@ -7,7 +7,9 @@
 struct IUserSettingsCloudSynchronizer {
     virtual ~IUserSettingsCloudSynchronizer() = default;
     Event<> SettingsSynced;
+    // While a run goes on, another one only waits for its end.
     virtual Routine Synchronize(EnumeratorResult<bool> result) = 0;
+    virtual bool IsSynchronizing() const { return false; }
 };
 
 // Stands in as long as there is no cloud.
