@@ -48,8 +48,7 @@ AccountCommands::AccountCommands(Commands& commands, IAccount& account,
                                  const IUserSettingsStatus& status) {
     commands.Add("Account.Print", "Who is signed in, and which copy of their document is known",
                  [&] { PrintAccount(account, cloudData, status); });
-    commands.Add("Account.Switch", "The account goes on under another kind of sign-in",
-                 {{"type"}}, [&](std::string type) {
-                     return SwitchAccount(std::move(type), &account, &commands);
-                 });
+    commands.Add(
+        "Account.Switch", "The account goes on under another kind of sign-in", {{"type"}},
+        [&](std::string type) { return SwitchAccount(std::move(type), &account, &commands); });
 }

@@ -1,6 +1,6 @@
 // What the service was told of the player's document, as long as it hasn't answered. Nobody knows
-// whether that was done, so it's told again, word for word: the service does it once. Anything newer
-// waits until then, or what has been done would count twice.
+// whether that was done, so it's told again, word for word: the service does it once. Anything
+// newer waits until then, or what has been done would count twice.
 #pragma once
 #include "foundation/records/json.h"
 #include "persistence/store/KorvanePlayerPrefs.h"

@@ -1,6 +1,6 @@
-// Keeps the player's document and its copy in the cloud in step. A run does one thing: it sends what
-// has changed here, fetches the copy for the first time, or looks whether another device has changed
-// it.
+// Keeps the player's document and its copy in the cloud in step. A run does one thing: it sends
+// what has changed here, fetches the copy for the first time, or looks whether another device has
+// changed it.
 #pragma once
 #include "UserSettingsRequests.h"
 #include "UserSettingsSelector.h"

@@ -15,8 +15,8 @@ UserSettingsCloudSystem::UserSettingsCloudSystem(
     : userSettingsStatus(userSettingsProvider, systemInfo, lifeCycle),
       requests_({requestFactory, account, cloudData, localData, changes}, lifeCycle),
       selector_({localData, account, userStore_, userSettingsProvider, application, analytics}),
-      userSettingsCloudSynchronizer({account, cloudData, merger, requests_, selector_,
-                                     userSettingsStatus, userStore_}),
+      userSettingsCloudSynchronizer(
+          {account, cloudData, merger, requests_, selector_, userSettingsStatus, userStore_}),
       entry_(cloudSynchronizer, userSettingsCloudSynchronizer),
       loggedIn_(account.LoggedIn.Connect([&userSettings] { userSettings.SyncUserSettings(); })),
       userChanged_(account.UserChanged.Connect([this](const CloudUser* user) {

@@ -13,9 +13,9 @@
 #include <algorithm>
 
 UserSettingsRequests::UserSettingsRequests(Needs needs, IApplicationLifeCycleEvents& lifeCycle)
-    : needs_(needs),
-      foreground_(lifeCycle.ApplicationWillEnterForeground.Connect(
-          [this] { hasDownloadedUserSettingsThisSession_ = false; })) {}
+    : needs_(needs), foreground_(lifeCycle.ApplicationWillEnterForeground.Connect([this] {
+          hasDownloadedUserSettingsThisSession_ = false;
+      })) {}
 
 std::string UserSettingsRequests::UserId() const {
     const CloudUser* const user = needs_.account.GetCloudUser();
@@ -33,8 +33,8 @@ bool UserSettingsRequests::ShouldPatch() const {
 // ---------------------------------------------------------------- answers
 CloudDataState UserSettingsRequests::StateOf(const CloudResponse& response,
                                              const UserSettingsResult& came) const {
-    const bool isUsable = CameWhole(came) && (!came.UserSettings ||
-                                              came.UserSettings->UserId == UserId());
+    const bool isUsable =
+        CameWhole(came) && (!came.UserSettings || came.UserSettings->UserId == UserId());
     if (!isUsable) return CloudDataState::Failed;
     if (!response.WasSuccessful())
         return response.GetReturnCode() == ReturnCode::NotLatestVersion && came.UserSettings
@@ -96,11 +96,11 @@ Routine UserSettingsRequests::SendChange(EnumeratorResult<CloudDataResult> resul
             return JsonSerializer::ApplyHashtableToObject(read, parameters);
         };
         IRequestFactory& requests = needs_.requestFactory;
-        co_yield Ask(sent_.For(user) == SentChangeKind::Creation
-                         ? requests.Create(Endpoints::UserSettingsCreate, as(UserSettingsParameters()))
-                         : requests.Create(Endpoints::UserSettingsPath,
-                                           as(UserSettingsPatchParameters())),
-                     result);
+        co_yield Ask(
+            sent_.For(user) == SentChangeKind::Creation
+                ? requests.Create(Endpoints::UserSettingsCreate, as(UserSettingsParameters()))
+                : requests.Create(Endpoints::UserSettingsPath, as(UserSettingsPatchParameters())),
+            result);
         if (result.value.State == CloudDataState::NoDataInCloud)
             result.value.State = CloudDataState::Failed;
     }

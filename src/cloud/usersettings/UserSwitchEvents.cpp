@@ -6,8 +6,9 @@
 EventInfo LoginSwitchUserEvent::Info() const {
     return {.name = "loginSwitchUser",
             .category = "UserSettings",
-            .description = "Logged after user logged in to another user than previously logged "
-                           "into, and chose to continue the login flow."};
+            .description =
+                "Logged after user logged in to another user than previously logged "
+                "into, and chose to continue the login flow."};
 }
 
 void LoginSwitchUserEvent::Members(MemberList& m) {
@@ -18,8 +19,9 @@ void LoginSwitchUserEvent::Members(MemberList& m) {
 EventInfo LoginCancelSwitchUserEvent::Info() const {
     return {.name = "loginCancelSwitchUser",
             .category = "UserSettings",
-            .description = "Logged after user logged in to another user than previously logged "
-                           "into, and chose to cancel the login flow."};
+            .description =
+                "Logged after user logged in to another user than previously logged "
+                "into, and chose to cancel the login flow."};
 }
 
 void LoginCancelSwitchUserEvent::Members(MemberList& m) {

@@ -244,7 +244,7 @@ TEST_F(UserSettingsTest, ChangesAreFoundAgainstTheCopyAsItCame) {
     document->GetChanges(set, unset);
     EXPECT_EQ(JsonSerializer::Encode(set), "{}") << "a fraction isn't a change";
     EXPECT_EQ(JsonSerializer::Encode(unset), R"({"privateSettings.in.amounts.Cup":true})");
-    document->Set({});
+    document->Set(Cloud("in", R"({"amounts":{"Life":5}})"));
 
     initialization.versionConverter = [](Json& privateSettings, Json&) {
         privateSettings.Set("userProgression", Parsed(R"({"level":2})"));
