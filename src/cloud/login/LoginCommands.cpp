@@ -15,6 +15,8 @@
 namespace {
 NAMED_ENUM(OtherProgress, keep, take)
 
+constexpr const char* noWay = "The way there begins on the main screen";
+
 struct AccountWalk {
     std::string wayIn;  // the button of the settings that leads there
     OtherProgress otherProgress = OtherProgress::keep;
@@ -82,6 +84,7 @@ Routine SignIn(Commands* commands, SigninBrowser* browser, const IAccount* accou
     co_yield OnExit([browser] { browser->PlayAs({}); });
     const auto walk = std::make_shared<AccountWalk>("SignIn", otherProgress);
     co_yield Go(viewStack, walk);
+    if (!walk->isThere) co_return commands->Fail(noWay);
     if (!account->IsUserLoggedIn() && !walk->wasAsked) commands->Fail("Nobody has signed in");
 }
 
@@ -90,6 +93,7 @@ Routine Leave(Commands* commands, const IAccount* account, const IViewStack* vie
     if (!account->IsUserLoggedIn()) co_return commands->Fail("Nobody is signed in");
     const auto walk = std::make_shared<AccountWalk>(std::move(wayIn));
     co_yield Go(viewStack, walk);
+    if (!walk->isThere) co_return commands->Fail(noWay);
     if (account->IsUserLoggedIn()) co_return commands->Fail("The player is still signed in");
     if (!walk->refusal.empty()) commands->Fail(walk->refusal);
 }
