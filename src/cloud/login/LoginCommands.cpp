@@ -80,8 +80,7 @@ Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountWalk> walk) {
 Routine SignIn(Commands* commands, SigninBrowser* browser, const IAccount* account,
                const IViewStack* viewStack, std::string name, OtherProgress otherProgress) {
     if (account->IsUserLoggedIn()) co_return commands->Fail("Somebody is signed in already");
-    browser->PlayAs(SigninBrowser::Player{name == "nobody" ? "" : name});
-    co_yield OnExit([browser] { browser->PlayAs({}); });
+    browser->PlayAs(name == "nobody" ? "" : name);
     const auto walk = std::make_shared<AccountWalk>("SignIn", otherProgress);
     co_yield Go(viewStack, walk);
     if (!walk->isThere) co_return commands->Fail(noWay);

@@ -49,7 +49,7 @@ struct BrowserSigninTest : testing::Test {
 
     std::unique_ptr<SigninWays> MakeWays() {
         return std::make_unique<SigninWays>(
-            browser,
+            [this](const std::string& page) { return browser.Play(page), true; }, browser,
             GoogleSigninSetupData{"a.b.c", "openid", std::string(Passes::issuer)}, "secret");
     }
 
@@ -72,7 +72,7 @@ struct BrowserSigninTest : testing::Test {
     }
 
     IGoogleSignin::LoginResult LogInAs(const std::string& name) {
-        browser.PlayAs(SigninBrowser::Player{name});
+        browser.PlayAs(name);
         const EnumeratorResult<IGoogleSignin::LoginResult> result;
         Run(ways->Login(result));
         return result;
