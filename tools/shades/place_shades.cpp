@@ -267,6 +267,6 @@ void PlanShades(const std::string& sources, PlannedArchive& place) {
                              },
                              read};
     };
-    add("shades.json", &MadeShades::table);
+    add("shades.table", &MadeShades::table);
     add("shades.png", &MadeShades::picture);
 }

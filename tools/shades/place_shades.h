@@ -3,5 +3,5 @@
 #pragma once
 #include "tools/archives/ArchiveKinds.h"
 
-// Adds "shades.json" and "shades.png" where the place's template asks for them.
+// Adds "shades.table" and "shades.png" where the place's template asks for them.
 void PlanShades(const std::string& sources, PlannedArchive& place);

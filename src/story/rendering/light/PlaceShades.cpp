@@ -17,8 +17,8 @@ std::string ToText(const SharedShadeSheet& sheet) { return sheet ? sheet->name :
 bool FromText(std::string_view name, SharedShadeSheet& sheet, MemberList& list) {
     sheet = nullptr;
     if (name.empty()) return true;
-    const std::string path = ReadingArchive::PathOf(name, ".json");
-    const std::string_view* const text = AssetLoader::FindText(path);
+    const std::string path = ReadingArchive::PathOf(name, ".table");
+    const std::string_view* const text = AssetLoader::FindText(path, ".table");
     const std::string_view* const picture = AssetLoader::FindText(path, ".png");
     if (!text || !picture) {
         list.Wrong(Format("there is no \"{0}\" that the build has made", name));
