@@ -3,7 +3,6 @@
 #include "NoAccount.h"
 #include "PlayerCommands.h"
 #include "ProfileAccess.h"
-#include "ProfileAvatars.h"
 #include "ProfileEvents.h"
 #include "PublicData.h"
 #include "UserSettingsInitialization.h"
@@ -11,7 +10,6 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "boot/di/Container.h"
 #include "economy/lives/LivesConfig.h"
-#include "engine/node/content_check.h"
 
 void RegisterAccounts(Container& c) {
     constexpr auto initialization = "UserSettingsInitializationSystemBuilder";
@@ -21,13 +19,12 @@ void RegisterAccounts(Container& c) {
 
     c.AddClass<NoAccount>("NoAccount").As<IAccount>();
     constexpr auto profiles = "ProfileSynchronizationSystemBuilder";
-    c.Add<ProfileSynchronizationSystem, ICloudSynchronizer, IRequestFactory, IAnalytics>(profiles);
+    c.Add<ProfileSynchronizationSystem, ICloudSynchronizer, IRequestFactory, IAnalytics,
+          IProfileAvatars>(profiles);
     c.Gives(profiles, &ProfileSynchronizationSystem::publicDataProvider).As<IPublicDataProvider>();
     c.Gives(profiles, &ProfileSynchronizationSystem::profileAccess).As<IProfileAccess>();
     c.AddClass<PublicDataCreator, IPublicDataProvider, IUserSettings>("ClientProfileSystemBuilder");
     c.AddClass<ProfileProgressProvider>("ProfileProgressProvider").As<IProfileProgressProvider>();
-    c.AddClass<ProfileAvatarAssetsFactory>("ClientProfileAvatarsSystemBuilder")
-        .As<IProfileAvatarAssetsFactory>();
 
     c.AddClass<UserLevelProviderImplementation, IMainProgressionModel>(
          "UserSettingsBackupClientSystem")
@@ -48,11 +45,6 @@ void RegisterDeviceSynchronization(Container& c) {
     c.Gives(name, &Devices::deviceState).As<IDeviceCache, IDeviceState>();
     c.Gives(name, &Devices::deviceRegistrator).As<IDeviceRegistrator>();
     c.AddClass<NoUserAuthentication, IAuthenticationProviderRepository>("NoUserAuthentication");
-}
-
-void RegisterAccountClasses() {
-    RegisterData<AvatarSpriteContainer>(AvatarSpriteContainer::path);
-    RegisterData<AvatarFrameContainer>(AvatarFrameContainer::path);
 }
 
 void RegisterProfileEvents() { AddProfileEvents(EventClasses::All()); }

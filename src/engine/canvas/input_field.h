@@ -1,5 +1,6 @@
 // A line or a box in which the player types. The text of a line has "fit" as its width: it moves
-// inside the field, so that the caret can be seen.
+// inside the field, so that the caret can be seen. A touch elsewhere ends the typing, and does what
+// it does there.
 #pragma once
 #include "engine/input/text_entry.h"
 #include "navigation.h"
@@ -22,6 +23,8 @@ public:
     bool KeepsKeys() const override { return Typing(); }
 
     const std::string& Get() const { return value_; }
+    std::string Hint() const;             // in the player's language
+    int Limit() const { return limit_; }  // letters; 0 is without one
     void Set(std::string value);
     bool Typing() const { return entry_ != nullptr; }
     void Begin();
@@ -29,8 +32,11 @@ public:
 
     Event<const std::string&> Changed;  // with each letter
     Event<const std::string&> Ended;    // the player has finished; not after a cancel
+    // The same, however it came, with what was typed.
+    Event<TextEntry::State, const std::string&> Closed;
 
 private:
+    bool IsTouchedElsewhere() const;
     void Show();
     void ShowCaret();
 

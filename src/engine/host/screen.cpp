@@ -169,6 +169,7 @@ Screen::Screen(const char* title, const Options& options)
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the host has its own
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // the input makes a pointer of the first finger
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // input methods show unfinished words
     parts_ = std::make_unique<Parts>(title, options);
 }
 

@@ -1,13 +1,9 @@
 #include "text_entry.h"
 
+#include "foundation/text/utf8.h"
+
 // Letters may be several bytes long; those after the first one look like this.
 static bool Continues(char byte) { return (byte & 0xC0) == 0x80; }
-
-static int CountLetters(std::string_view text) {
-    int count = 0;
-    for (const char byte : text) count += !Continues(byte);
-    return count;
-}
 
 TextEntry::TextEntry(TextEntrySettings settings)
     : settings_(std::move(settings)), caret_(settings_.text.size()) {
@@ -24,7 +20,8 @@ void TextEntry::Close(State state) {
 void TextEntry::Type(std::string_view text) {
     int room = settings_.limit > 0 ? settings_.limit - CountLetters(settings_.text) : 1 << 30;
     for (const char byte : text) {
-        if (byte == '\n' && !settings_.severalLines) continue;
+        const bool isControl = byte >= 0 && byte < ' ';  // what was pasted may have tabs
+        if (isControl && !(byte == '\n' && settings_.severalLines)) continue;
         if (!Continues(byte) && --room < 0) break;
         settings_.text.insert(caret_++, 1, byte);
     }

@@ -2,6 +2,19 @@
 
 #include <algorithm>
 
+// Letters may be several bytes long; those after the first one look like this.
+static bool ContinuesLetter(char byte) { return (byte & 0xC0) == 0x80; }
+
+int CountLetters(std::string_view text) {
+    return int(text.size() - std::size_t(std::ranges::count_if(text, ContinuesLetter)));
+}
+
+std::string_view FirstLetters(std::string_view text, int count) {
+    const auto end = std::ranges::find_if(
+        text, [&](char byte) { return !ContinuesLetter(byte) && --count < 0; });
+    return {text.begin(), end};
+}
+
 char32_t TakeLetter(std::string_view& text) {
     constexpr char32_t broken = 0xFFFD;
     const auto first = static_cast<unsigned char>(text.front());
@@ -37,4 +50,17 @@ std::string ToUtf8(std::u32string_view letters) {
         for (int i = more - 1; i >= 0; --i) add(0x80 | (letter >> 6 * i & 0x3F));
     }
     return text;
+}
+
+static bool IsBetween(char32_t letter, char32_t first, char32_t last) {
+    return letter >= first && letter <= last;
+}
+
+bool IsControl(char32_t letter) {
+    return letter < ' ' || IsBetween(letter, 0x7F, 0x9F) || IsBetween(letter, 0x2028, 0x202E) ||
+           IsBetween(letter, 0x2066, 0x2069);
+}
+
+bool IsBlank(char32_t letter) {
+    return letter == ' ' || letter == 0xA0 || letter == 0x3000 || IsBetween(letter, 0x2000, 0x200D);
 }

@@ -7,3 +7,11 @@
 char32_t TakeLetter(std::string_view& text);
 
 std::string ToUtf8(std::u32string_view letters);
+
+// It isn't a letter but a command to whoever shows it: a new line, another direction.
+bool IsControl(char32_t letter);
+bool IsBlank(char32_t letter);  // of any width
+
+int CountLetters(std::string_view text);
+// All of it if it has no more.
+std::string_view FirstLetters(std::string_view text, int count);
