@@ -3,6 +3,7 @@
 #include "cloud/accounts/IAccount.h"
 #include "cloud/accounts/IProfileAccess.h"
 #include "cloud/profiles/IProfileAvatars.h"
+#include "foundation/records/marks.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
