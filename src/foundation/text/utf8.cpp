@@ -46,7 +46,7 @@ std::string ToUtf8(std::u32string_view letters) {
             continue;
         }
         const int more = letter < 0x800 ? 1 : letter < 0x10000 ? 2 : 3;
-        add((0xF00 >> more & 0xFF) | letter >> 6 * more);
+        add((0xFF00 >> (more + 1) & 0xFF) | letter >> 6 * more);
         for (int i = more - 1; i >= 0; --i) add(0x80 | (letter >> 6 * i & 0x3F));
     }
     return text;
