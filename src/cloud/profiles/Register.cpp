@@ -1,6 +1,7 @@
 #include "ErrorMessageProvider.h"
 #include "PersonRow.h"
 #include "ProfileAvatarsSystem.h"
+#include "ProfileRefresher.h"
 #include "RandomNames.h"
 #include "UserImageWidget.h"
 #include "UserImages.h"
@@ -26,6 +27,7 @@ void RegisterProfilePictures(Container& c) {
         .As<IAvatarFrameRequirementRepository>();
     c.Gives(avatars, &Avatars::avatarFrameAccessibility).As<IAvatarFrameAccessibility>();
 
+    c.AddClass<ProfileRefresher, ISynchronizationEvents, IProfileAccess>("ProfileRefresher");
     c.AddClass<ErrorMessageProvider>("ErrorMessageProvider").As<IErrorMessageProvider>();
     c.AddClass<RandomNamesProvider>("RandomNamesSystem").As<IRandomNamesProvider>();
 }

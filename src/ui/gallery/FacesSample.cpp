@@ -33,9 +33,11 @@ void FacesSample::OnFirstRun() {
     const float room = list_->Owner().GetRectangle().Size().y;
     rows_.resize(std::size_t(std::ceil(room / rowHeight_)) + 1);
     for (Row& row : rows_) row.widget = row_.Copy(content)->Find<PersonRow>();
+    moved_ = list_->Moved.Connect([this](Vector2) { PlaceRows(); });
+    PlaceRows();
 }
 
-void FacesSample::OnUpdate() {
+void FacesSample::PlaceRows() {
     const float hidden = rowHeight_ * people - list_->Owner().GetRectangle().Size().y;
     const int first = int((1 - list_->Place().y) * hidden / rowHeight_);
     const int count = int(rows_.size());

@@ -3,6 +3,7 @@
 #pragma once
 #include "cloud/profiles/PersonRow.h"
 #include "engine/node/template_path.h"
+#include "foundation/events/event.h"
 
 class ScrollView;
 
@@ -11,7 +12,6 @@ public:
     void Members(MemberList& m) override;
     void Inject(IUserImagesUpdater& imagesUpdater) override;
     void OnFirstRun() override;
-    void OnUpdate() override;
 
 private:
     static constexpr int people = 200;
@@ -19,6 +19,7 @@ private:
         Ref<PersonRow> widget;
         int person = -1;
     };
+    void PlaceRows();
     void Place(Row& row, int person) const;
 
     Ref<Node> faces_;
@@ -26,4 +27,5 @@ private:
     TemplatePath row_;
     float rowHeight_ = 144;
     std::vector<Row> rows_;
+    Connection moved_;
 };
