@@ -26,8 +26,20 @@ std::string InputField::Hint() const { return hintText_ ? hintText_->Get() : "";
 
 void InputField::Set(std::string value) {
     value_ = std::move(value);
+    isProposed_ = false;
     if (entry_) End();
     Show();
+}
+
+void InputField::Propose(std::string value) {
+    Set(std::move(value));
+    isProposed_ = true;
+}
+
+// The second of two quick touches selects all.
+void InputField::OnPointer(const PointerEvent& event) {
+    Begin();
+    if (event.clicks == 2) entry_->SelectAll();
 }
 
 void InputField::Begin() {
@@ -35,6 +47,7 @@ void InputField::Begin() {
     kept_ = value_;
     tookTouches_ = false;
     entry_ = std::make_unique<TextEntry>(TextEntrySettings{value_, limit_, severalLines_});
+    if (std::exchange(isProposed_, false)) entry_->SelectAll();
     if (Image* const image = Owner().Find<Image>(); image && active_) {
         resting_ = image->picture;
         image->picture = active_;
@@ -79,9 +92,11 @@ void InputField::Show() {
     if (!text_) return;
     std::string shown = value_;
     // A caret that blinks. A blank of nearly its width keeps the text from moving.
-    if (entry_)
+    const bool isSelected = entry_ && entry_->IsAllSelected();
+    if (entry_ && !isSelected)
         shown.insert(entry_->Caret(), fmod(frameClock.unscaledTime, 1) < 0.5 ? "|" : "\u2009");
-    text_->Set(WithoutMarks(shown));
+    shown = WithoutMarks(shown);
+    text_->Set(isSelected ? "<color=lagoon>" + shown + "</color>" : shown);
     if (!severalLines_) ShowCaret();
 }
 

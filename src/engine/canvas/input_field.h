@@ -18,7 +18,7 @@ public:
     void OnUpdate() override;
     void OnDisabled() override { End(); }
     int Wants() const override { return int(PointerAction::Click); }
-    void OnPointer(const PointerEvent&) override { Begin(); }
+    void OnPointer(const PointerEvent& event) override;
 
     bool KeepsKeys() const override { return Typing(); }
 
@@ -26,6 +26,8 @@ public:
     std::string Hint() const;             // in the player's language
     int Limit() const { return limit_; }  // letters; 0 is without one
     void Set(std::string value);
+    void Propose(
+        std::string value);  // it is selected when the player begins, so typing replaces it
     bool Typing() const { return entry_ != nullptr; }
     void Begin();
     void End();
@@ -42,7 +44,7 @@ private:
 
     std::string value_, hint_, kept_;
     int limit_ = 0;
-    bool severalLines_ = false;
+    bool severalLines_ = false, isProposed_ = false;
     Ref<Text> text_, hintText_;
     const Picture *active_ = nullptr, *resting_ = nullptr;
     std::unique_ptr<TextEntry> entry_;

@@ -17,7 +17,13 @@ void TextEntry::Close(State state) {
     input.entry_ = nullptr;
 }
 
+void TextEntry::SelectAll() {
+    MoveTo(settings_.text.size());
+    isAllSelected_ = caret_ > 0;
+}
+
 void TextEntry::Type(std::string_view text) {
+    if (isAllSelected_) Erase(0, caret_);
     int room = settings_.limit > 0 ? settings_.limit - CountLetters(settings_.text) : 1 << 30;
     for (const char byte : text) {
         const bool isControl = byte >= 0 && byte < ' ';  // what was pasted may have tabs
@@ -36,19 +42,24 @@ void TextEntry::Press(Key key) {
             else
                 Close(State::Done);
             break;
-        case Key::Backspace: Erase(Before(), caret_); break;
-        case Key::Delete: Erase(caret_, Behind()); break;
-        case Key::Left: caret_ = Before(); break;
-        case Key::Right: caret_ = Behind(); break;
-        case Key::Home: caret_ = 0; break;
-        case Key::End: caret_ = settings_.text.size(); break;
+        case Key::Backspace: Erase(isAllSelected_ ? 0 : Before(), caret_); break;
+        case Key::Delete: Erase(isAllSelected_ ? 0 : caret_, Behind()); break;
+        case Key::Left: MoveTo(Before()); break;
+        case Key::Right: MoveTo(Behind()); break;
+        case Key::Home: MoveTo(0); break;
+        case Key::End: MoveTo(settings_.text.size()); break;
         default: break;
     }
 }
 
+void TextEntry::MoveTo(std::size_t place) {
+    caret_ = place;
+    isAllSelected_ = false;
+}
+
 void TextEntry::Erase(std::size_t from, std::size_t to) {
     settings_.text.erase(from, to - from);
-    caret_ = from;
+    MoveTo(from);
 }
 
 std::size_t TextEntry::Before() const {

@@ -18,6 +18,7 @@ public:
     const std::string& Id() const { return id_; }
     const std::string& Text() const;
     void SetText(std::string_view text) const;  // as much of it as the limit allows
+    void Propose(std::string_view text) const;  // the same, and typing replaces it
     std::string DefaultValue() const;           // the placeholder
 
     void Select() const;  // a placeholder that somebody has typed goes

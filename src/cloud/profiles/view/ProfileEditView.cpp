@@ -13,6 +13,7 @@ static constexpr auto nameKey = "Name";
 void ProfileEditView::Members(MemberList& m) {
     m("title", titleLabel_);
     m("input", input_);
+    m("name", name_, "The field of the input that is called so");
     m("confirmButton", confirmButton_);
     m("avatarsGrid", avatarsGrid_);
     m("missingAvatars", missingAvatarsPivot_);
@@ -43,6 +44,10 @@ void ProfileEditView::SetTitleLabel(std::string title) const { titleLabel_->Set(
 
 void ProfileEditView::SetProfileNameInput(const std::string& profileName) const {
     input_->SetFieldValues({{nameKey, profileName}});
+}
+
+void ProfileEditView::ProposeProfileName(const std::string& profileName) const {
+    name_->Propose(profileName);
 }
 
 std::string ProfileEditView::GetTypedName() const {

@@ -4,6 +4,7 @@
 #include "AvatarSelectorWidget.h"
 #include "ui/views/stack/GenericView.h"
 
+class GenericInputField;
 class GenericInputFieldsForm;
 class GrayableButton;
 class Text;
@@ -18,7 +19,8 @@ public:
     void SetAsEditOrCreate(bool isEdit) const;
     void SetTitleLabel(std::string title) const;
     void SetProfileNameInput(const std::string& profileName) const;
-    std::string GetTypedName() const;  // empty if it won't do
+    void ProposeProfileName(const std::string& profileName) const;  // typing replaces it
+    std::string GetTypedName() const;                               // empty if it won't do
     void ShowGrid() const { SwitchGrid(true); }
     void ShowMissingAvatars() const { SwitchGrid(false); }
     AvatarSelectorWidget& AddWidget();  // the next one in the grid
@@ -30,6 +32,7 @@ private:
 
     Ref<Text> titleLabel_;
     Ref<GenericInputFieldsForm> input_;
+    Ref<GenericInputField> name_;
     Ref<GrayableButton> confirmButton_;
     Ref<Node> avatarsGrid_, missingAvatarsPivot_;
     std::vector<Ref<AvatarSelectorWidget>> widgets_;

@@ -63,13 +63,15 @@ void ProfileEditViewController::Initialize(ProfileEditView& view) {
     view.SetAsEditOrCreate(isEdit);
     view.SetTitleLabel(
         L::Get(isEdit ? strings.EditProfileHeaderText : strings.CreateProfileHeaderText));
-    view.SetProfileNameInput(ProposedName());
+    if (isEdit)
+        view.SetProfileNameInput(s_.profileAccess.GetLocalProfile().Name);
+    else
+        view.ProposeProfileName(ProposedName());
     AddAvatars(view);
 }
 
 std::string ProfileEditViewController::ProposedName() const {
     constexpr auto fallbackProfileName = "Wrenna";
-    if (s_.profileAccess.HasValidLocalProfile()) return s_.profileAccess.GetLocalProfile().Name;
     const auto user = s_.account.GetExternalUser();
     return user && !user->FirstName.empty() ? user->FirstName : fallbackProfileName;
 }
