@@ -27,7 +27,8 @@ void RegisterProfilePictures(Container& c) {
         .As<IAvatarFrameRequirementRepository>();
     c.Gives(avatars, &Avatars::avatarFrameAccessibility).As<IAvatarFrameAccessibility>();
 
-    c.AddClass<ProfileRefresher, ISynchronizationEvents, IProfileAccess>("ProfileRefresher");
+    c.AddClass<ProfileRefresher, ICloudSynchronizer, ISynchronizationEvents, IAccount,
+               IProfileAccess>("ProfileRefresher");
     c.AddClass<ErrorMessageProvider>("ErrorMessageProvider").As<IErrorMessageProvider>();
     c.AddClass<RandomNamesProvider>("RandomNamesSystem").As<IRandomNamesProvider>();
 }
