@@ -1,5 +1,6 @@
 // Players choose how others see them, and get something from others.
 #include "game_run.h"
+#include "shared_service.h"
 
 namespace {
 // The lines that begin with these words.
@@ -51,6 +52,28 @@ TEST_F(GameTest, FriendsSendLives) {
     std::size_t sent = 0;
     for (const std::string_view line : Split(told, '\n')) sent += line.find(" life ") != line.npos;
     EXPECT_EQ(sent, 3u) << "two, then one: " << told;
+}
+
+TEST_F(GameTest, PlayersAreKnownOnAllTheirMachines) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    constants.GOOGLE_OPENID = "service:/signin";
+    const auto play = [&](const char* machine, std::vector<std::string> commands) {
+        options.dataFolder = folder / machine;
+        return LinesOf(Tell(std::move(commands)), {"name", "lives "});
+    };
+    play("one", {"Account.SignIn Odile", "Player.Name Odile", "Service.SendLife"});
+    EXPECT_EQ(play("two", {"Account.SignIn Odile", "Player.Print", "Player.Name Ottilie",
+                           "Cloud.Synchronize"}),
+              "name Odile; ");
+    // Both use the same life before either has heard of the other.
+    EXPECT_EQ(
+        play("one", {"Levels.Play", "Levels.Win", "Input.Press GoHome", "Player.Print", "Lives.Use",
+                     "Service.Answer /profile/v1/inbox/useItem 500 1", "Inbox.Use", "Lives.Print"}),
+        "name Ottilie; lives 5; ");
+    EXPECT_EQ(play("two", {"Lives.Use", "Inbox.Use", "Lives.Print"}), "lives 5; ");
+    EXPECT_EQ(play("one", {"Cloud.Synchronize", "Lives.Print", "Service.Print"}),
+              "lives 5; lives used 1; ");
 }
 
 TEST_F(GameTest, RefusesNamesThatAreNoneAndPresentsThatArentThere) {
