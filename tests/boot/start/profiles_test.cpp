@@ -17,6 +17,8 @@ TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
     const std::string open = "Input.Press Settings", edit = "Input.Press EditProfile",
                       confirm = "Input.Press Confirm";
     const auto told = TellEach({
+        {"Service.Away on", "Player.Create", "Input.Press Close", "View.Texts", "Input.Press First",
+         "Service.Away off"},
         {open, "Input.Press CreateProfile", "Input.Press sailor", confirm, "Player.Print"},
         // The back key closes first the typing, then the view; the picture stays.
         {open, edit, "Input.Press baker", "Input.Press Name", "Input.Type ë", "Input.Key Escape",
@@ -33,14 +35,15 @@ TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
     const auto seen = [&](int number) {
         return LinesOf(told[std::size_t(number)], {"name", "face"});
     };
-    EXPECT_EQ(seen(0), "name Wrenna; face sailor; ");
-    EXPECT_EQ(seen(1), "name Wrenna; face sailor; name Wrennaë; face baker; ");
-    EXPECT_EQ(seen(2), "name Wrennaë; face baker; ");
-    EXPECT_NE(told[2].find("weren't saved"), told[2].npos) << told[2];
-    EXPECT_NE(told[3].find("connected to the internet"), told[3].npos) << told[3];
-    EXPECT_EQ(seen(4), "name Ida; face baker; ");
-    EXPECT_NE(told[4].find("\"Confirm\" takes no touches now"), told[4].npos) << told[4];
-    EXPECT_NE(told[4].find("choose a profile name"), told[4].npos) << told[4];
+    EXPECT_NE(told[0].find("weren't saved"), told[0].npos) << told[0];
+    EXPECT_EQ(seen(1), "name Wrenna; face sailor; ");
+    EXPECT_EQ(seen(2), "name Wrenna; face sailor; name Wrennaë; face baker; ");
+    EXPECT_EQ(seen(3), "name Wrennaë; face baker; ");
+    EXPECT_NE(told[3].find("weren't saved"), told[3].npos) << told[3];
+    EXPECT_NE(told[4].find("connected to the internet"), told[4].npos) << told[4];
+    EXPECT_EQ(seen(5), "name Ida; face baker; ");
+    EXPECT_NE(told[5].find("\"Confirm\" takes no touches now"), told[5].npos) << told[5];
+    EXPECT_NE(told[5].find("choose a profile name"), told[5].npos) << told[5];
 }
 
 TEST_F(GameTest, FriendsSendLives) {

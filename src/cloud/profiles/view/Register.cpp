@@ -16,8 +16,8 @@ void RegisterProfileViews(Container& c) {
     c.Gives(views, &ProfileViewsSystem::profileCreation).As<IProfileCreationTutorialRunner>();
     c.AddClass<ComponentInjector<IInjectOwnProfile, IProfileAccess>, IProfileAccess>(
         "OwnProfileLifecycleHandler");
-    c.AddClass<ProfileCommands, Commands, IProfileCreationTutorialRunner, IRandomNamesProvider>(
-        "ProfileCommands");
+    c.AddClass<ProfileCommands, Commands, IProfileCreationTutorialRunner, IRandomNamesProvider,
+               IViewStack>("ProfileCommands");
 }
 
 void RegisterProfileViewClasses() {
