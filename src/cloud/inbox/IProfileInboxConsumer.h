@@ -6,5 +6,5 @@ struct IProfileInboxConsumer {
     virtual ~IProfileInboxConsumer() = default;
     // Hides the item at once, then tells the service, again in each synchronisation until it has
     // heard. The caller gives what is in it in the same frame.
-    virtual void ConsumeItem(const std::string& itemId) = 0;
+    virtual void ConsumeItem(std::string itemId) = 0;
 };

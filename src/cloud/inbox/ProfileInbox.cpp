@@ -44,7 +44,8 @@ Routine ProfileInboxCloud::ConsumeItem(std::string itemId,
 }
 
 // ---------------------------------------------------------------- using
-void ProfileInboxConsumer::ConsumeItem(const std::string& itemId) {
+// The item itself goes here, with its id.
+void ProfileInboxConsumer::ConsumeItem(std::string itemId) {
     if (state_.MarkItemForRemoval(itemId)) inbox_.Synchronize();
     telling_.Run(TellService(itemId), StepOnce::Yes);
 }

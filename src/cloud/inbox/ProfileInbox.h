@@ -31,7 +31,7 @@ public:
     ProfileInboxConsumer(ProfileInboxCloud& cloud, PersistableStateHandler& state,
                          IInboxItemSynchronizer& inbox)
         : cloud_(cloud), state_(state), inbox_(inbox) {}
-    void ConsumeItem(const std::string& itemId) override;
+    void ConsumeItem(std::string itemId) override;
 
 private:
     Routine TellService(std::string itemId);
