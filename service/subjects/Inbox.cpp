@@ -65,5 +65,8 @@ void AddInbox(Subject& subject) {
     subject.Action(
         "SendLife", "People of the town send the player lives", {{"count"}},
         [](const Caller& player, std::optional<int> count) { return SendLives(player, count); });
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        data.Do("DELETE FROM inbox WHERE profile = ?", leaver.profile);
+    });
     subject.ShowOnPage(ShowInboxes);
 }
