@@ -26,8 +26,7 @@ public:
     std::string Hint() const;             // in the player's language
     int Limit() const { return limit_; }  // letters; 0 is without one
     void Set(std::string value);
-    void Propose(
-        std::string value);  // it is selected when the player begins, so typing replaces it
+    void Propose(std::string value);  // what the player types first replaces it
     bool Typing() const { return entry_ != nullptr; }
     void Begin();
     void End();

@@ -2,9 +2,6 @@
 
 #include "foundation/text/utf8.h"
 
-// Letters may be several bytes long; those after the first one look like this.
-static bool Continues(char byte) { return (byte & 0xC0) == 0x80; }
-
 TextEntry::TextEntry(TextEntrySettings settings)
     : settings_(std::move(settings)), caret_(settings_.text.size()) {
     if (input.entry_) input.entry_->Close(State::LostFocus);
@@ -28,7 +25,7 @@ void TextEntry::Type(std::string_view text) {
     for (const char byte : text) {
         const bool isControl = byte >= 0 && byte < ' ';  // what was pasted may have tabs
         if (isControl && !(byte == '\n' && settings_.severalLines)) continue;
-        if (!Continues(byte) && --room < 0) break;
+        if (!ContinuesLetter(byte) && --room < 0) break;
         settings_.text.insert(caret_++, 1, byte);
     }
 }
@@ -64,7 +61,7 @@ void TextEntry::Erase(std::size_t from, std::size_t to) {
 
 std::size_t TextEntry::Before() const {
     std::size_t at = caret_;
-    while (at > 0 && Continues(settings_.text[--at])) continue;
+    while (at > 0 && ContinuesLetter(settings_.text[--at])) continue;
     return at;
 }
 
@@ -72,6 +69,6 @@ std::size_t TextEntry::Behind() const {
     std::size_t at = caret_;
     if (at == settings_.text.size()) return at;
     do ++at;
-    while (at < settings_.text.size() && Continues(settings_.text[at]));
+    while (at < settings_.text.size() && ContinuesLetter(settings_.text[at]));
     return at;
 }

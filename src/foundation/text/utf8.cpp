@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-// Letters may be several bytes long; those after the first one look like this.
-static bool ContinuesLetter(char byte) { return (byte & 0xC0) == 0x80; }
-
 int CountLetters(std::string_view text) {
     return int(text.size() - std::size_t(std::ranges::count_if(text, ContinuesLetter)));
 }
@@ -28,7 +25,7 @@ char32_t TakeLetter(std::string_view& text) {
     if (!more) return broken;
     char32_t letter = first & (0x3F >> more);
     for (int i = 0; i < more; ++i) {
-        if (text.empty() || (text.front() & 0xC0) != 0x80) return broken;
+        if (text.empty() || !ContinuesLetter(text.front())) return broken;
         letter = letter << 6 | (text.front() & 0x3F);
         text.remove_prefix(1);
     }
