@@ -25,6 +25,11 @@ add_library(service_web STATIC service/WebServer.cpp)
 target_include_directories(service_web PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(service_web PUBLIC foundation_files PRIVATE PkgConfig::cpp-httplib)
 
+# So are the people of the town, for samples of lists.
+add_library(service_people STATIC service/People.cpp)
+target_include_directories(service_people PUBLIC ${CMAKE_SOURCE_DIR})
+target_link_libraries(service_people PUBLIC engine_files foundation_files foundation_random foundation_records)
+
 # The build refuses a calendar of live features that can't be read.
 add_library(service_calendar STATIC service/CalendarFile.cpp)
 target_include_directories(service_calendar PUBLIC ${CMAKE_SOURCE_DIR})
@@ -40,13 +45,13 @@ add_custom_target(read_calendar ALL DEPENDS ${CMAKE_BINARY_DIR}/calendar.seen)
 
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/service/*.cpp)
 list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/service/main.cpp ${CMAKE_SOURCE_DIR}/service/WebServer.cpp
-     ${CMAKE_SOURCE_DIR}/service/CalendarFile.cpp)
+     ${CMAKE_SOURCE_DIR}/service/CalendarFile.cpp ${CMAKE_SOURCE_DIR}/service/People.cpp)
 add_library(service_library STATIC ${sources} ${subjects} ${all_subjects})
 # Subjects may know the records and rules of any room, so none has to be named for them.
 set(known ${rooms})
 list(REMOVE_ITEM known boot/start)
 list(TRANSFORM known REPLACE "/" "_")
-target_link_libraries(service_library PUBLIC service_web service_calendar ${known} PRIVATE PkgConfig::sqlite3)
+target_link_libraries(service_library PUBLIC service_web service_calendar service_people ${known} PRIVATE PkgConfig::sqlite3)
 game_tests(service service/library)
 
 add_executable(service service/main.cpp)

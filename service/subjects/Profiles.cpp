@@ -3,7 +3,9 @@
 #include "cloud/requests/ProfileRecords.h"
 #include "engine/host/facts.h"
 #include "foundation/random/guid.h"
+#include "foundation/text/format.h"
 #include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
 #include "service/Page.h"
 #include "service/Subject.h"
 
@@ -27,11 +29,25 @@ ProfileResult ProfileOf(const Caller& caller) {
                        .Avatar = StoredRecord<AvatarDTO>(row[2])}};
 }
 
+// Also for what no game would send. Empty if nothing is wrong.
+std::string WhyNotNamed(std::string_view name) {
+    constexpr int shortest = 2, longest = 20;
+    if (CountLetters(name) > longest) return Format("A name has {0} letters at most", longest);
+    int seen = 0;
+    while (!name.empty()) {
+        const char32_t letter = TakeLetter(name);
+        if (IsControl(letter)) return "A name is one line of letters";
+        seen += !IsBlank(letter);
+    }
+    return seen < shortest ? Format("A name has letters, at least {0}", shortest) : "";
+}
+
 Reply<ProfileResult> ChangeProfile(const Caller& caller,
                                    const CreateOrUpdateProfileParameters& asked) {
     if (!ProfileOf(caller).Profile) return Refusal{ReturnCode::ProfileMissing, "No profile"};
     if (asked.UserName) {
-        if (Trim(*asked.UserName).empty()) return Refusal{ReturnCode::ValidationError, "No name"};
+        if (std::string why = WhyNotNamed(*asked.UserName); !why.empty())
+            return Refusal{ReturnCode::ValidationError, std::move(why)};
         caller.data.Do("UPDATE profiles SET name = ? WHERE id = ?", *asked.UserName,
                        caller.profile);
     }
@@ -55,20 +71,27 @@ Reply<ProfileResult> MakeProfile(Caller caller, const CreateOrUpdateProfileParam
 }
 
 Outcome RenameProfile(const Caller& player, const std::string& name) {
-    if (Trim(name).empty()) return std::unexpected("A name has letters");
+    if (std::string why = WhyNotNamed(name); !why.empty()) return std::unexpected(std::move(why));
     if (!player.data.Do("UPDATE profiles SET name = ? WHERE id = ?", name, player.profile))
         return std::unexpected("The player has no profile yet: Player.Name makes one");
     return "";
+}
+
+// The next one to win, as players count.
+std::int64_t LevelOf(const Json& publicData) {
+    const Json* const progression = publicData.Find("userProgression");
+    const Json* const progress = progression ? progression->Find("progress") : nullptr;
+    return progress ? progress->Whole() + 1 : 1;
 }
 
 void ShowProfiles(Page& page, Database& data) {
     page.Title("How players are seen");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : data.Ask("SELECT name, avatar, data FROM profiles ORDER BY name"))
-        rows.push_back(
-            {row[0].Text(), StoredRecord<AvatarDTO>(row[1]).Value.value_or(""), row[2].Text()});
+        rows.push_back({row[0].Text(), StoredRecord<AvatarDTO>(row[1]).Value.value_or(""),
+                        std::to_string(LevelOf(StoredRecord<Json>(row[2])))});
     if (rows.empty()) return page.Text("Nobody has a profile so far.");
-    page.Table({"name", "face", "what others see"}, rows);
+    page.Table({"name", "picture", "level"}, rows);
     page.Action("Rename");
 }
 }  // namespace

@@ -31,7 +31,7 @@ TEST_F(People, AreTheSameForEverAndDifferFromEachOther) {
     }
     EXPECT_EQ(ids.size(), 1000u);
     EXPECT_EQ(names.size(), 100u) << "a team has no namesakes";
-    EXPECT_EQ(faces.size(), 9u);
+    EXPECT_EQ(faces.size(), 12u);
     EXPECT_TRUE(faces.contains("tailor") && faces.contains("grandmother"));
     EXPECT_GT(countries.size(), 5u);
     EXPECT_GT(namesWithFaces.size(), 600u) << "a name has no face of its own";

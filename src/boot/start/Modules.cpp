@@ -71,6 +71,7 @@ const std::vector<std::string_view> buildingOrder = {
     "LumoraMaterialsSystemBuilder",
     "DeviceSynchronizationSystemBuilder",
     "ProfileSynchronizationSystemBuilder",
+    "ProfileInboxSystemBuilder",
     "CloudSynchronizationController",
     "ClientExternalAnalytics",
     "LevelProgressionSystemBuilder",

@@ -1,6 +1,6 @@
 #include "DefaultProfileData.h"
 
-#include "ProfileAvatars.h"
+#include "cloud/profiles/IProfileAvatars.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/random.h"
@@ -17,6 +17,6 @@ std::string DefaultProfileData::GetDefaultProfileName() const {
 }
 
 Avatar DefaultProfileData::GetDefaultProfileAvatar() const {
-    const auto* const avatars = ProfileAvatarAssetsFactory().GetAvatarSpriteContainer();
-    return {.Id = avatars ? AnyOf(avatars->GetAllAvatarSprites())->id : "", .Type = "game"};
+    const auto avatars = profileAvatars_.GetAllAvatarSprites();
+    return {.Id = avatars.empty() ? "" : AnyOf(avatars)->id, .Type = "game"};
 }

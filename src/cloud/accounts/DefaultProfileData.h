@@ -2,6 +2,8 @@
 #pragma once
 #include "Profile.h"
 
+struct IProfileAvatars;
+
 struct IDefaultProfileFactory {
     virtual ~IDefaultProfileFactory() = default;
     virtual std::string GetDefaultProfileName() const = 0;
@@ -9,7 +11,13 @@ struct IDefaultProfileFactory {
 };
 
 // One of the names of the town, and one of the faces that ship.
-struct DefaultProfileData : IDefaultProfileFactory {
+class DefaultProfileData : public IDefaultProfileFactory {
+public:
+    explicit DefaultProfileData(const IProfileAvatars& profileAvatars)
+        : profileAvatars_(profileAvatars) {}
     std::string GetDefaultProfileName() const override;
     Avatar GetDefaultProfileAvatar() const override;
+
+private:
+    const IProfileAvatars& profileAvatars_;
 };

@@ -35,7 +35,10 @@ PlayerCommands::PlayerCommands(Commands& commands, IPublicDataProvider& publicDa
                                const IUserSupportBackupDetailsProvider& backups,
                                IProfileAccess& profiles) {
     commands.Add("Player.Print", "What the game knows of its player", [&] {
-        if (profiles.HasValidLocalProfile()) PrintLine("name " + profiles.GetLocalProfile().Name);
+        if (profiles.HasValidLocalProfile()) {
+            const Profile& profile = profiles.GetLocalProfile();
+            PrintLine("name " + profile.Name + "\nface " + profile.Avatar.Id);
+        }
         publicData.RecreateData();
         PrintLine("Others see " + JsonSerializer::Encode(publicData.GetCachedData()));
         PrintLine(Format("Level: {0}", levels.GetHumanNumberFromLevelIndex(

@@ -30,8 +30,10 @@ private:
 class ProfileSynchronizationSystem {
 public:
     ProfileSynchronizationSystem(ICloudSynchronizer& cloudSynchronizer,
-                                 IRequestFactory& requestFactory, IAnalytics& analytics)
-        : profiles_(requestFactory, publicDataProvider, cache_, analytics),
+                                 IRequestFactory& requestFactory, IAnalytics& analytics,
+                                 const IProfileAvatars& profileAvatars)
+        : defaults_(profileAvatars),
+          profiles_(requestFactory, publicDataProvider, cache_, analytics),
           synchronizer_(cloudSynchronizer, publicDataProvider, profiles_, cache_) {}
 
     PublicDataProvider publicDataProvider;

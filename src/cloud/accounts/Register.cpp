@@ -4,7 +4,6 @@
 #include "DeviceSynchronization.h"
 #include "PlayerCommands.h"
 #include "ProfileAccess.h"
-#include "ProfileAvatars.h"
 #include "ProfileEvents.h"
 #include "PublicData.h"
 #include "UserSettingsInitialization.h"
@@ -12,7 +11,6 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "boot/di/Container.h"
 #include "economy/lives/LivesConfig.h"
-#include "engine/node/content_check.h"
 
 void RegisterAccounts(Container& c) {
     constexpr auto initialization = "UserSettingsInitializationSystemBuilder";
@@ -21,13 +19,12 @@ void RegisterAccounts(Container& c) {
         .As<UserSettingsInitializationData>();
 
     constexpr auto profiles = "ProfileSynchronizationSystemBuilder";
-    c.Add<ProfileSynchronizationSystem, ICloudSynchronizer, IRequestFactory, IAnalytics>(profiles);
+    c.Add<ProfileSynchronizationSystem, ICloudSynchronizer, IRequestFactory, IAnalytics,
+          IProfileAvatars>(profiles);
     c.Gives(profiles, &ProfileSynchronizationSystem::publicDataProvider).As<IPublicDataProvider>();
     c.Gives(profiles, &ProfileSynchronizationSystem::profileAccess).As<IProfileAccess>();
     c.AddClass<PublicDataCreator, IPublicDataProvider, IUserSettings>("ClientProfileSystemBuilder");
     c.AddClass<ProfileProgressProvider>("ProfileProgressProvider").As<IProfileProgressProvider>();
-    c.AddClass<ProfileAvatarAssetsFactory>("ClientProfileAvatarsSystemBuilder")
-        .As<IProfileAvatarAssetsFactory>();
 
     c.AddClass<UserLevelProviderImplementation, IMainProgressionModel>(
          "UserSettingsBackupClientSystem")
@@ -57,11 +54,6 @@ void RegisterAccount(Container& c) {
           IUserDeletion, IAnalytics, ILogoutNotification, ICloudRequestRunner,
           IApplicationLifeCycleEvents, ICloudSynchronizer>(account);
     c.Gives(account, &AccountSystem::account).As<IAccount>();
-}
-
-void RegisterAccountClasses() {
-    RegisterData<AvatarSpriteContainer>(AvatarSpriteContainer::path);
-    RegisterData<AvatarFrameContainer>(AvatarFrameContainer::path);
 }
 
 void RegisterAccountEvents() { AddAccountEvents(EventClasses::All()); }

@@ -3,9 +3,11 @@
 #include "engine/draw/picture.h"
 #include "engine/node/node.h"
 #include "engine/node/rectangle.h"
+#include "engine/text/text_marks.h"
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
 #include "image.h"
+#include "pointer_dispatcher.h"
 #include "text.h"
 
 #include <algorithm>
@@ -20,10 +22,24 @@ void InputField::Members(MemberList& m) {
     m("active", active_, "Picture while the player types");
 }
 
+std::string InputField::Hint() const { return hintText_ ? hintText_->Get() : ""; }
+
 void InputField::Set(std::string value) {
     value_ = std::move(value);
+    isProposed_ = false;
     if (entry_) End();
     Show();
+}
+
+void InputField::Propose(std::string value) {
+    Set(std::move(value));
+    isProposed_ = true;
+}
+
+// The second of two quick touches selects all.
+void InputField::OnPointer(const PointerEvent& event) {
+    Begin();
+    if (event.clicks == 2) entry_->SelectAll();
 }
 
 void InputField::Begin() {
@@ -31,6 +47,7 @@ void InputField::Begin() {
     kept_ = value_;
     tookTouches_ = false;
     entry_ = std::make_unique<TextEntry>(TextEntrySettings{value_, limit_, severalLines_});
+    if (std::exchange(isProposed_, false)) entry_->SelectAll();
     if (Image* const image = Owner().Find<Image>(); image && active_) {
         resting_ = image->picture;
         image->picture = active_;
@@ -39,12 +56,21 @@ void InputField::Begin() {
 
 void InputField::End() {
     if (!entry_) return;
-    const bool cancelled = entry_->Is() == TextEntry::State::Cancelled;
+    const TextEntry::State how = entry_->Is();
+    const std::string typed = entry_->Text();
+    const bool cancelled = how == TextEntry::State::Cancelled;
     entry_.reset();
     if (Image* const image = Owner().Find<Image>(); image && active_) image->picture = resting_;
     if (cancelled) value_ = kept_;
     Show();
     if (!cancelled) Ended.Raise(value_);
+    Closed.Raise(how, typed);
+}
+
+bool InputField::IsTouchedElsewhere() const {
+    if (!input[PointerButton::Left].wentDown) return false;
+    const Node* const touched = PointerDispatcher().Touched(input.pointer);
+    return !touched || !touched->IsBelow(Owner());
 }
 
 void InputField::OnUpdate() {
@@ -53,6 +79,7 @@ void InputField::OnUpdate() {
         value_ = entry_->Text();
         Changed.Raise(value_);
     }
+    if (entry_ && IsTouchedElsewhere()) entry_->Close(TextEntry::State::LostFocus);
     const bool takesTouches = TakesTouches(Owner());
     const bool isCovered = !takesTouches && tookTouches_;  // and not just about to arrive
     tookTouches_ |= takesTouches;
@@ -65,9 +92,11 @@ void InputField::Show() {
     if (!text_) return;
     std::string shown = value_;
     // A caret that blinks. A blank of nearly its width keeps the text from moving.
-    if (entry_)
+    const bool isSelected = entry_ && entry_->IsAllSelected();
+    if (entry_ && !isSelected)
         shown.insert(entry_->Caret(), fmod(frameClock.unscaledTime, 1) < 0.5 ? "|" : "\u2009");
-    text_->Set(std::move(shown));
+    shown = WithoutMarks(shown);
+    text_->Set(isSelected ? "<color=lagoon>" + shown + "</color>" : shown);
     if (!severalLines_) ShowCaret();
 }
 
@@ -77,7 +106,7 @@ void InputField::ShowCaret() {
     float& shift = line.position.x;
     if (!entry_) return void(shift = 0);
     const auto width = [this](std::string text) {
-        return Typesetter::Current()->Set(text + "|", text_->Style())->Size().x;
+        return Typesetter::Current()->Set(WithoutMarks(text) + "|", text_->Style())->Size().x;
     };
     const float room =
         line.Parent()->GetRectangle().Size().x - 2 * line.GetRectangle().InParent().x;

@@ -1,5 +1,6 @@
 // A line or a box in which the player types. The text of a line has "fit" as its width: it moves
-// inside the field, so that the caret can be seen.
+// inside the field, so that the caret can be seen. A touch elsewhere ends the typing, and does what
+// it does there.
 #pragma once
 #include "engine/input/text_entry.h"
 #include "navigation.h"
@@ -17,26 +18,32 @@ public:
     void OnUpdate() override;
     void OnDisabled() override { End(); }
     int Wants() const override { return int(PointerAction::Click); }
-    void OnPointer(const PointerEvent&) override { Begin(); }
+    void OnPointer(const PointerEvent& event) override;
 
     bool KeepsKeys() const override { return Typing(); }
 
     const std::string& Get() const { return value_; }
+    std::string Hint() const;             // in the player's language
+    int Limit() const { return limit_; }  // letters; 0 is without one
     void Set(std::string value);
+    void Propose(std::string value);  // what the player types first replaces it
     bool Typing() const { return entry_ != nullptr; }
     void Begin();
     void End();
 
     Event<const std::string&> Changed;  // with each letter
     Event<const std::string&> Ended;    // the player has finished; not after a cancel
+    // The same, however it came, with what was typed.
+    Event<TextEntry::State, const std::string&> Closed;
 
 private:
+    bool IsTouchedElsewhere() const;
     void Show();
     void ShowCaret();
 
     std::string value_, hint_, kept_;
     int limit_ = 0;
-    bool severalLines_ = false;
+    bool severalLines_ = false, isProposed_ = false;
     Ref<Text> text_, hintText_;
     const Picture *active_ = nullptr, *resting_ = nullptr;
     std::unique_ptr<TextEntry> entry_;

@@ -59,13 +59,22 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
     }
 }
 
-void TellKey(const SDL_KeyboardEvent& event) {
-    const bool down = event.type == SDL_KEYDOWN;
-    if (down && event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL))
+void UseClipboard(SDL_Keycode key) {
+    if (key == SDLK_a) input.SelectAll();
+    if (key == SDLK_v)
         if (char* const text = SDL_GetClipboardText()) {
             input.Type(text);
             SDL_free(text);
         }
+    const std::string selected = key == SDLK_c || key == SDLK_x ? input.SelectedText() : "";
+    if (selected.empty()) return;
+    SDL_SetClipboardText(selected.c_str());
+    if (key == SDLK_x) input.RepeatKey(Key::Delete);
+}
+
+void TellKey(const SDL_KeyboardEvent& event) {
+    const bool down = event.type == SDL_KEYDOWN;
+    if (down && (event.keysym.mod & KMOD_CTRL)) UseClipboard(event.keysym.sym);
     const auto key = KeyOf(event.keysym.sym);
     if (!key) return;
     if (event.repeat)
@@ -169,6 +178,7 @@ Screen::Screen(const char* title, const Options& options)
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the host has its own
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // the input makes a pointer of the first finger
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // input methods show unfinished words
     parts_ = std::make_unique<Parts>(title, options);
 }
 

@@ -39,6 +39,12 @@ void Input::Type(std::string text) {
     deeds_.push_back({Deed::Text, 0, false, {}, {}, std::move(text)});
 }
 
+void Input::SelectAll() { deeds_.push_back({.kind = Deed::Select}); }
+
+std::string Input::SelectedText() const {
+    return entry_ && entry_->IsAllSelected() ? entry_->Text() : "";
+}
+
 void Input::LoseFocus() { deeds_.push_back({.kind = Deed::Focus}); }
 
 // ---------------------------------------------------------------- a frame
@@ -88,6 +94,9 @@ void Input::Apply(const Deed& deed) {
                 entry_->Type(deed.text);
             else
                 typed += deed.text;
+            break;
+        case Deed::Select:
+            if (entry_) entry_->SelectAll();
             break;
         case Deed::Focus: LetGoOfAll(); break;
     }

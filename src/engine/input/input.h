@@ -57,7 +57,9 @@ public:
     void PressKey(Key key, bool down = true);
     void RepeatKey(Key key);  // it is held; only text entries care
     void Type(std::string text);
-    void LoseFocus();  // everything is let go
+    void SelectAll();                  // of the text that somebody types
+    std::string SelectedText() const;  // for the clipboard
+    void LoseFocus();                  // everything is let go
 
     // The frame loop begins each frame with this.
     void NextFrame();
@@ -66,7 +68,7 @@ private:
     friend KeysInFront;
     friend TextEntry;
     struct Deed {
-        enum Kind { Pointer, Button, Wheel, Finger, Keyboard, Repeat, Text, Focus } kind;
+        enum Kind { Pointer, Button, Wheel, Finger, Keyboard, Repeat, Text, Select, Focus } kind;
         int number = 0;
         bool down = false;
         TouchPhase phase{};

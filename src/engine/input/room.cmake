@@ -1,1 +1,1 @@
-game_module(LINKS foundation/values)
+game_module(LINKS foundation/text foundation/values)

@@ -1,13 +1,6 @@
 #include "text_entry.h"
 
-// Letters may be several bytes long; those after the first one look like this.
-static bool Continues(char byte) { return (byte & 0xC0) == 0x80; }
-
-static int CountLetters(std::string_view text) {
-    int count = 0;
-    for (const char byte : text) count += !Continues(byte);
-    return count;
-}
+#include "foundation/text/utf8.h"
 
 TextEntry::TextEntry(TextEntrySettings settings)
     : settings_(std::move(settings)), caret_(settings_.text.size()) {
@@ -21,11 +14,18 @@ void TextEntry::Close(State state) {
     input.entry_ = nullptr;
 }
 
+void TextEntry::SelectAll() {
+    MoveTo(settings_.text.size());
+    isAllSelected_ = caret_ > 0;
+}
+
 void TextEntry::Type(std::string_view text) {
+    if (isAllSelected_) Erase(0, caret_);
     int room = settings_.limit > 0 ? settings_.limit - CountLetters(settings_.text) : 1 << 30;
     for (const char byte : text) {
-        if (byte == '\n' && !settings_.severalLines) continue;
-        if (!Continues(byte) && --room < 0) break;
+        const bool isControl = byte >= 0 && byte < ' ';  // what was pasted may have tabs
+        if (isControl && !(byte == '\n' && settings_.severalLines)) continue;
+        if (!ContinuesLetter(byte) && --room < 0) break;
         settings_.text.insert(caret_++, 1, byte);
     }
 }
@@ -39,24 +39,29 @@ void TextEntry::Press(Key key) {
             else
                 Close(State::Done);
             break;
-        case Key::Backspace: Erase(Before(), caret_); break;
-        case Key::Delete: Erase(caret_, Behind()); break;
-        case Key::Left: caret_ = Before(); break;
-        case Key::Right: caret_ = Behind(); break;
-        case Key::Home: caret_ = 0; break;
-        case Key::End: caret_ = settings_.text.size(); break;
+        case Key::Backspace: Erase(isAllSelected_ ? 0 : Before(), caret_); break;
+        case Key::Delete: Erase(isAllSelected_ ? 0 : caret_, Behind()); break;
+        case Key::Left: MoveTo(Before()); break;
+        case Key::Right: MoveTo(Behind()); break;
+        case Key::Home: MoveTo(0); break;
+        case Key::End: MoveTo(settings_.text.size()); break;
         default: break;
     }
 }
 
+void TextEntry::MoveTo(std::size_t place) {
+    caret_ = place;
+    isAllSelected_ = false;
+}
+
 void TextEntry::Erase(std::size_t from, std::size_t to) {
     settings_.text.erase(from, to - from);
-    caret_ = from;
+    MoveTo(from);
 }
 
 std::size_t TextEntry::Before() const {
     std::size_t at = caret_;
-    while (at > 0 && Continues(settings_.text[--at])) continue;
+    while (at > 0 && ContinuesLetter(settings_.text[--at])) continue;
     return at;
 }
 
@@ -64,6 +69,6 @@ std::size_t TextEntry::Behind() const {
     std::size_t at = caret_;
     if (at == settings_.text.size()) return at;
     do ++at;
-    while (at < settings_.text.size() && Continues(settings_.text[at]));
+    while (at < settings_.text.size() && ContinuesLetter(settings_.text[at]));
     return at;
 }

@@ -21,17 +21,21 @@ public:
     const std::string& Text() const { return settings_.text; }
     std::size_t Caret() const { return caret_; }  // the byte before which typed text goes
     State Is() const { return state_; }
+    void SelectAll();  // what is typed next replaces it
+    bool IsAllSelected() const { return isAllSelected_; }
     void Close(State state = State::Done);
 
 private:
     friend Input;
     void Type(std::string_view text);
     void Press(Key key);
+    void MoveTo(std::size_t place);
     void Erase(std::size_t from, std::size_t to);
     std::size_t Before() const;
     std::size_t Behind() const;
 
     TextEntrySettings settings_;
     std::size_t caret_;
+    bool isAllSelected_ = false;
     State state_ = State::Visible;
 };

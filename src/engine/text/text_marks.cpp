@@ -74,3 +74,14 @@ MarkedText ReadMarks(std::string_view text, float size) {
     endRun(marks.Now());
     return marked;
 }
+
+// A letter that nobody sees, behind what could begin a mark.
+std::string WithoutMarks(std::string_view typed) {
+    constexpr std::string_view joiner = "\u2060";
+    std::string letters;
+    for (const char byte : typed) {
+        letters += byte;
+        if (byte == '<') letters += joiner;
+    }
+    return letters;
+}

@@ -24,3 +24,7 @@ struct MarkedText {
 
 // "size" is what a mark in units of the canvas is measured against.
 MarkedText ReadMarks(std::string_view text, float size);
+
+// What somebody has typed, such as a name: each letter of it only stands for itself. It may become
+// a part of a text with marks.
+std::string WithoutMarks(std::string_view typed);

@@ -1,10 +1,8 @@
 #include "strings.h"
 
-#include <algorithm>
+#include "utf8.h"
 
-namespace {
-bool IsInsideCharacter(char c) { return (c & 0xC0) == 0x80; }
-}  // namespace
+#include <algorithm>
 
 std::string_view Trim(std::string_view text) {
     constexpr std::string_view blanks = " \t\r\n\f\v";
@@ -29,7 +27,7 @@ std::string ToConcatenatedString(const std::vector<FormatArgument>& values, int 
     }
     if (maxLength <= 0 || joined.size() <= std::size_t(maxLength)) return joined;
     std::size_t end = std::max(maxLength - 4, 0);
-    while (end > 0 && IsInsideCharacter(joined[end])) --end;
+    while (end > 0 && ContinuesLetter(joined[end])) --end;
     return joined.substr(0, end) + "...";
 }
 
@@ -37,7 +35,7 @@ std::string StripEmojis(std::string_view input) {
     std::string kept;
     bool skipping = false;
     for (const char c : input) {
-        skipping = IsInsideCharacter(c) ? skipping : (c & 0xF8) == 0xF0;
+        skipping = ContinuesLetter(c) ? skipping : (c & 0xF8) == 0xF0;
         if (!skipping) kept += c;
     }
     return kept;

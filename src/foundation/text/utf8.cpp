@@ -2,6 +2,16 @@
 
 #include <algorithm>
 
+int CountLetters(std::string_view text) {
+    return int(text.size() - std::size_t(std::ranges::count_if(text, ContinuesLetter)));
+}
+
+std::string_view FirstLetters(std::string_view text, int count) {
+    const auto end = std::ranges::find_if(
+        text, [&](char byte) { return !ContinuesLetter(byte) && --count < 0; });
+    return {text.begin(), end};
+}
+
 char32_t TakeLetter(std::string_view& text) {
     constexpr char32_t broken = 0xFFFD;
     const auto first = static_cast<unsigned char>(text.front());
@@ -15,7 +25,7 @@ char32_t TakeLetter(std::string_view& text) {
     if (!more) return broken;
     char32_t letter = first & (0x3F >> more);
     for (int i = 0; i < more; ++i) {
-        if (text.empty() || (text.front() & 0xC0) != 0x80) return broken;
+        if (text.empty() || !ContinuesLetter(text.front())) return broken;
         letter = letter << 6 | (text.front() & 0x3F);
         text.remove_prefix(1);
     }
@@ -33,8 +43,21 @@ std::string ToUtf8(std::u32string_view letters) {
             continue;
         }
         const int more = letter < 0x800 ? 1 : letter < 0x10000 ? 2 : 3;
-        add((0xF00 >> more & 0xFF) | letter >> 6 * more);
+        add((0xFF00 >> (more + 1) & 0xFF) | letter >> 6 * more);
         for (int i = more - 1; i >= 0; --i) add(0x80 | (letter >> 6 * i & 0x3F));
     }
     return text;
+}
+
+static bool IsBetween(char32_t letter, char32_t first, char32_t last) {
+    return letter >= first && letter <= last;
+}
+
+bool IsControl(char32_t letter) {
+    return letter < ' ' || IsBetween(letter, 0x7F, 0x9F) || IsBetween(letter, 0x2028, 0x202E) ||
+           IsBetween(letter, 0x2066, 0x2069);
+}
+
+bool IsBlank(char32_t letter) {
+    return letter == ' ' || letter == 0xA0 || letter == 0x3000 || IsBetween(letter, 0x2000, 0x200D);
 }

@@ -7,3 +7,13 @@
 char32_t TakeLetter(std::string_view& text);
 
 std::string ToUtf8(std::u32string_view letters);
+
+// It isn't a letter but a command to whoever shows it: a new line, another direction.
+bool IsControl(char32_t letter);
+bool IsBlank(char32_t letter);  // of any width
+
+// Letters may be several bytes long; those after the first one look like this.
+constexpr bool ContinuesLetter(char byte) { return (byte & 0xC0) == 0x80; }
+int CountLetters(std::string_view text);
+// All of it if it has no more.
+std::string_view FirstLetters(std::string_view text, int count);

@@ -1,5 +1,6 @@
 #include "AnswersSample.h"
 #include "BannerSample.h"
+#include "FacesSample.h"
 #include "FocusSample.h"
 #include "HelpersSample.h"
 #include "LanguageSample.h"
@@ -11,6 +12,7 @@
 void RegisterGalleryClasses() {
     RegisterComponent<AnswersSample>("AnswersSample");
     RegisterComponent<BannerSample>("BannerSample");
+    RegisterComponent<FacesSample>("FacesSample");
     RegisterComponent<FocusSample>("FocusSample");
     RegisterComponent<HelpersSample>("HelpersSample");
     RegisterComponent<LanguageSample>("LanguageSample");

@@ -81,8 +81,10 @@ TEST_F(GameTest, TellsItsServiceHowFarThePlayerCame) {
 
 TEST_F(GameTest, TakesTheNameThatTheServiceKnows) {
     std::string told = Tell({"Player.Print", "Service.Print", R"(Player.Name "Ada of the quay")",
-                             "Player.Print", "Service.Print", "Service.Rename Bo"});
-    EXPECT_EQ(Find(told, "name "), "Ada of the quay ") << told;
+                             "Player.Print", "Service.Print", "Service.Rename Flo", "Levels.Play",
+                             "Levels.Win", "Input.Press GoHome", "Player.Print",
+                             "Service.Rename Bo"});
+    EXPECT_EQ(Find(told, "name "), "Ada of the quay Flo ") << told;
     EXPECT_EQ(Find(told, "profiles "), "0 1 ");
     told = Tell(
         {"Cloud.Synchronize", "Player.Print", "Player.Name Cleo", "Player.Print", "Service.Print"});

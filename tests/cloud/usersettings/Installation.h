@@ -20,6 +20,7 @@
 #include "cloud/accounts/ProfileAccess.h"
 #include "cloud/accounts/ProfileEvents.h"
 #include "cloud/client/KorvaneGwsCoreSystem.h"
+#include "cloud/profiles/IProfileAvatars.h"
 #include "cloud/requests/fake_web.h"
 #include "cloud/sync/CloudSynchronizer.h"
 #include "cloud/users/ExternalAccounts.h"
@@ -48,6 +49,11 @@
 
 #include <chrono>
 #include <thread>
+
+struct NoAvatars : IProfileAvatars {
+    std::vector<const AvatarSprite*> GetAllAvatarSprites() const override { return {}; }
+    std::vector<const AvatarFrame*> GetAllAvatarFrames() const override { return {}; }
+};
 
 class Town {
 public:
@@ -346,7 +352,8 @@ private:
                                         analytics,
                                         machine};
         FriendsSynchronizationSystem friends{requests, synchronizer};
-        ProfileSynchronizationSystem profiles{synchronizer, requests, analytics};
+        const NoAvatars avatars;
+        ProfileSynchronizationSystem profiles{synchronizer, requests, analytics, avatars};
         LogoutNotificationImplementation logouts;
         AccountSystem account{externalAccounts,
                               machine,

@@ -349,6 +349,24 @@ TEST_F(CanvasTest, FieldsTakeWhatIsTypedOrForgetIt) {
     EXPECT_EQ(field.Get(), "Matil");
 }
 
+TEST_F(CanvasTest, ATouchElsewhereEndsTypingAndDoesItsWork) {
+    Node& top = Show(R"({ children: {
+        Name: { place: { top: 0, height: 100 }, Image: {}, InputField: { text: "Typed" }, children: { Typed: { Text: {} } } },
+        Play: { place: { bottom: 0, height: 100 }, Image: {}, Button: {} } } })");
+    const InputField& field = *top.FindBelow<InputField>();
+    int clicks = 0;
+    const Connection kept = top.FindBelow<Button>()->Clicked.Connect([&] { ++clicks; });
+    for (int i = 0; i < 2; ++i) Press(*top.FindNode("Name"));
+    input.Type("a\tb\n<b>");
+    Frame();
+    EXPECT_TRUE(field.Typing());
+    Press(*top.FindNode("Play"));
+    EXPECT_EQ(clicks, 1);
+    EXPECT_FALSE(field.Typing());
+    EXPECT_EQ(field.Get(), "ab<b>");
+    EXPECT_EQ(top.FindBelow<Text>()->Lines()->Letters(), 6) << "a mark is letters like others";
+}
+
 TEST_F(CanvasTest, TheCaretOfALongLineStaysInSight) {
     Node& top =
         Show(R"({ place: { width: 400, height: 100 }, Image: {}, InputField: { text: "Typed" },

@@ -110,6 +110,23 @@ TEST(TextEntry, EditsWholeLettersUpToItsLimit) {
         << "all of it belongs to the entry";
 }
 
+TEST(TextEntry, ReplacesWhatIsSelected) {
+    TextEntry entry({.text = "Wrenna"});
+    const auto after = [&](const std::function<void()>& deed) {
+        input.SelectAll();
+        deed();
+        input.NextFrame();
+        return entry.Text();
+    };
+    EXPECT_EQ(after([] { PressKeys({Key::Right}), input.Type("!"); }), "Wrenna!");
+    EXPECT_EQ(input.SelectedText(), "");
+    EXPECT_EQ(after([] {}), "Wrenna!");
+    EXPECT_EQ(input.SelectedText(), "Wrenna!");
+    EXPECT_EQ(after([] { input.Type("Zoë"); }), "Zoë");
+    EXPECT_EQ(after([] { PressKeys({Key::Backspace}); }), "");
+    EXPECT_EQ(after([] { input.Type("Ada"); }), "Ada");
+}
+
 TEST(TextEntry, TellsHowItEnded) {
     TextEntry first({.text = "first"});
     TextEntry lines({.severalLines = true});

@@ -1,6 +1,9 @@
 #include "engine/text/letter_images.h"
+#include "engine/text/text_marks.h"
 #include "engine/text/typesetter.h"
+#include "foundation/text/utf8.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 #include <set>
 
@@ -103,6 +106,17 @@ TEST_F(TextTest, MarksChangeLettersAndDontCountAsSome) {
     EXPECT_GT(quads[2].area.height, 1.6f * quads[0].area.height);
     EXPECT_GT(typesetter.Set("<size=80>c</size>", style)->Size().x,
               1.9f * typesetter.Set("c", style)->Size().x);
+}
+
+TEST_F(TextTest, WhatSomebodyHasTypedHasNoMarks) {
+    for (const std::string typed : {"<size=900>", "<b>Zoë</b>", "<<b>b>", "1<2"}) {
+        MarkedText read = ReadMarks("<b>" + WithoutMarks(typed) + "</b>", style.size);
+        EXPECT_EQ(read.runs.size(), 1u) << typed;
+        EXPECT_EQ(std::erase(read.letters, U'\u2060'), std::ranges::count(typed, '<'));
+        EXPECT_EQ(ToUtf8(read.letters), typed);
+    }
+    EXPECT_NEAR(typesetter.Set(WithoutMarks("1<2"), style)->Size().x,
+                typesetter.Set("1<2", style)->Size().x, 1);
 }
 
 TEST_F(TextTest, ReadsFromTheRightWhereTheScriptDoes) {

@@ -3,6 +3,7 @@
 #include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/text_hash.h"
+#include "foundation/text/utf8.h"
 
 #include <climits>
 #include <gtest/gtest.h>
@@ -45,6 +46,18 @@ TEST(Strings, AreJoinedAndCutBetweenCharacters) {
 TEST(Strings, LoseOnlyCharactersOfFourBytes) {
     EXPECT_EQ(StripEmojis("Zoë 😀♥ 字🧵!"), "Zoë ♥ 字!");
     EXPECT_EQ(StripEmojis(""), "");
+}
+
+TEST(Letters, MayBeSeveralBytesLong) {
+    const std::string_view text = "aë字🧵";
+    std::u32string letters;
+    for (std::string_view rest = text; !rest.empty();) letters += TakeLetter(rest);
+    EXPECT_EQ(letters, U"aë字🧵");
+    EXPECT_EQ(ToUtf8(letters), text);
+    EXPECT_EQ(CountLetters(text), 4);
+    EXPECT_EQ(FirstLetters(text, 2), "aë");
+    EXPECT_EQ(FirstLetters(text, 4), text);
+    EXPECT_EQ(FirstLetters(text, 0), "");
 }
 
 TEST(Strings, NameAssets) {

@@ -1,0 +1,72 @@
+// Keeps what people have sent to players until it is used.
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/ProfileRecords.h"
+#include "foundation/random/guid.h"
+#include "service/Page.h"
+#include "service/People.h"
+#include "service/Subject.h"
+
+namespace {
+InboxGetResultSender SenderOf(const Row& item) {
+    const Person person = PersonAt(std::uint32_t(item[2].Whole()));
+    return {AvatarDTO{.Type = "game", .Value = person.avatar, .Features = Json::Table({})},
+            person.name};
+}
+
+Reply<InboxGetResult> ListInbox(const Caller& caller, const NullParameters&) {
+    InboxGetResult result;
+    for (const Row& item : caller.data.Ask(
+             "SELECT id, type, person FROM inbox WHERE profile = ? AND used = 0 ORDER BY rowid",
+             caller.profile))
+        result.ProfileInbox.push_back({item[0].Text(), item[1].Text(), SenderOf(item)});
+    return result;
+}
+
+// The second time, also by another device, it is refused.
+Reply<NullResult> UseInboxItem(const Caller& caller, const InboxUseItemParameters& asked) {
+    if (!caller.data.Do("UPDATE inbox SET used = ? WHERE id = ? AND profile = ? AND used = 0",
+                        caller.now, asked.InboxItemId.value_or(""), caller.profile))
+        return Refusal{ReturnCode::NotAllowedOperation, "It is used, or was never there"};
+    return NullResult();
+}
+
+Outcome SendLives(const Caller& player, std::optional<int> count) {
+    if (player.profile.empty())
+        return std::unexpected("The player has no profile yet: Player.Name makes one");
+    if (count && (*count < 1 || *count > 100)) return std::unexpected("1 to 100 lives");
+    // Whoever sends the next one is somebody else.
+    std::int64_t person = player.data.Ask("SELECT count(*) FROM inbox")[0][0].Whole();
+    for (int i = 0; i < count.value_or(1); ++i)
+        player.data.Do("INSERT INTO inbox (id, profile, type, person) VALUES (?, ?, 'life', ?)",
+                       NewGuid(), player.profile, person++);
+    return "";
+}
+
+void ShowInboxes(Page& page, Database& data) {
+    page.Title("Lives from friends");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row : data.Ask("SELECT p.name, sum(i.used = 0), sum(i.used > 0) FROM inbox i "
+                                   "JOIN profiles p ON p.id = i.profile GROUP BY p.id"))
+        rows.push_back(
+            {row[0].Text(), std::to_string(row[1].Whole()), std::to_string(row[2].Whole())});
+    if (!rows.empty()) page.Table({"player", "waiting", "used"}, rows);
+    page.Action("SendLife", {"1"});
+}
+}  // namespace
+
+void AddInbox(Subject& subject) {
+    subject.Table("inbox",
+                  "id TEXT PRIMARY KEY, profile TEXT, type TEXT, person INT, used INT DEFAULT 0");
+    subject.Answer(Endpoints::GetProfileInbox, ListInbox);
+    subject.Answer(Endpoints::UseProfileInboxItem, UseInboxItem);
+    subject.Count("lives used", [](Database& data) {
+        return data.Ask("SELECT count(*) FROM inbox WHERE used > 0")[0][0].Whole();
+    });
+    subject.Action(
+        "SendLife", "People of the town send the player lives", {{"count"}},
+        [](const Caller& player, std::optional<int> count) { return SendLives(player, count); });
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        data.Do("DELETE FROM inbox WHERE profile = ?", leaver.profile);
+    });
+    subject.ShowOnPage(ShowInboxes);
+}

@@ -1,0 +1,111 @@
+#include "ProfileInbox.h"
+
+#include "cloud/accounts/IProfileAccess.h"
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/IRequestFactory.h"
+#include "cloud/requests/ProfileRecords.h"
+#include "cloud/requests/SharedRecords.h"
+
+namespace ProfileInbox {
+// ---------------------------------------------------------------- what the service knows
+// Whoever has sent it may be gone: it isn't lost by that.
+static InboxItemData Received(const InboxGetResultProfileInbox& entry) {
+    InboxItemData item{.ItemType = entry.Type, .ItemId = entry.Id};
+    if (!entry.Sender) return item;
+    item.Name = entry.Sender->UserName;
+    if (entry.Sender->Avatar) item.Avatar = Avatar::From(*entry.Sender->Avatar);
+    return item;
+}
+
+Routine ProfileInboxCloud::GetItems(EnumeratorResult<std::optional<InboxItemDatas>> result) {
+    if (!profileAccess_.HasValidLocalProfile()) co_return;
+    auto request = requestFactory_.Create(Endpoints::GetProfileInbox, NullParameters());
+    co_yield request.Execute();
+    if (!request.GetResponse().WasSuccessful()) co_return;
+    result.value.emplace();
+    for (const auto& entry : request.GetResult().ProfileInbox)
+        result.value->push_back(Received(entry));
+}
+
+static ConsumeItemResult ResultOf(const CloudResponse& response) {
+    if (response.WasSuccessful()) return ConsumeItemResult::Success;
+    switch (response.GetReturnCode()) {
+        case ReturnCode::NotAllowedOperation: return ConsumeItemResult::AlreadyConsumed;
+        case ReturnCode::ClientConnectionError: return ConsumeItemResult::ConnectionError;
+        default: return ConsumeItemResult::Unknown;
+    }
+}
+
+Routine ProfileInboxCloud::ConsumeItem(std::string itemId,
+                                       EnumeratorResult<ConsumeItemResult> result) {
+    auto request = requestFactory_.Create(Endpoints::UseProfileInboxItem, {.InboxItemId = itemId});
+    co_yield request.Execute();
+    result.value = ResultOf(request.GetResponse());
+}
+
+// ---------------------------------------------------------------- using
+// The item itself goes here, with its id.
+void ProfileInboxConsumer::ConsumeItem(std::string itemId) {
+    if (state_.MarkItemForRemoval(itemId)) inbox_.Synchronize();
+    telling_.Run(TellService(itemId), StepOnce::Yes);
+}
+
+Routine ProfileInboxConsumer::TellService(std::string itemId) {
+    const EnumeratorResult<ConsumeItemResult> result;
+    co_yield cloud_.ConsumeItem(itemId, result);
+    if (result.value == ConsumeItemResult::Success ||
+        result.value == ConsumeItemResult::AlreadyConsumed)
+        state_.RemoveItem(itemId);
+}
+
+namespace {
+class ProfileInboxItem : public IInboxItem {
+public:
+    ProfileInboxItem(IProfileInboxConsumer& consumer, InboxItemData data)
+        : consumer_(consumer), data_(std::move(data)) {}
+    const std::string& ItemType() const override { return data_.ItemType; }
+    InboxItemSender Sender() const override { return {"", data_.Avatar, data_.Name}; }
+    const std::string& Id() const override { return data_.ItemId; }
+    void Consume() override { consumer_.ConsumeItem(data_.ItemId); }
+
+private:
+    IProfileInboxConsumer& consumer_;
+    const InboxItemData data_;
+};
+}  // namespace
+
+InboxItems ProfileInboxProvider::GetInboxItems() const {
+    InboxItems items;
+    for (const InboxItemData& item : state_.GetItems())
+        if (!item.IsConsumedLocally)
+            items.push_back(std::make_shared<ProfileInboxItem>(consumer_, item));
+    return items;
+}
+
+// ---------------------------------------------------------------- synchronisation
+Routine ProfileInboxSynchronizer::Synchronize(
+    EnumeratorResult<std::optional<InboxItemDatas>> result) {
+    const InboxItemDatas stored = state_.GetItems();  // some may go meanwhile
+    for (const InboxItemData& item : stored)
+        if (item.IsConsumedLocally) consumer_.ConsumeItem(item.ItemId);
+    co_yield cloud_.GetItems(result);
+}
+
+void ProfileInboxSynchronizer::OnNewData(const InboxItemDatas& items) {
+    state_.TakeOver(items);
+    inbox_.Synchronize();
+}
+
+ProfileInboxSystem::ProfileInboxSystem(IRequestFactory& requestFactory,
+                                       ICloudSynchronizer& cloudSynchronizer,
+                                       const IProfileAccess& profileAccess,
+                                       IInboxItemSynchronizer& inbox)
+    : cloud_(requestFactory, profileAccess),
+      consumer(cloud_, state_, inbox),
+      provider(state_, consumer),
+      synchronizer(cloud_, state_, consumer, inbox) {
+    inbox.Register(provider);
+    inbox.Synchronize();  // what had arrived before can be used without the service, too
+    cloudSynchronizer.RegisterCloudSynchronizable(synchronizer, 0);
+}
+}  // namespace ProfileInbox

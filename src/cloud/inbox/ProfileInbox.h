@@ -1,0 +1,90 @@
+// The items that the service keeps for the player's profile, as a part of the inbox.
+#pragma once
+#include "IProfileInboxConsumer.h"
+#include "ProfileInboxState.h"
+#include "cloud/sync/ICloudSynchronizer.h"
+#include "economy/inbox/IInbox.h"
+#include "foundation/fibers/fiber_runner.h"
+
+struct IProfileAccess;
+struct IRequestFactory;
+
+namespace ProfileInbox {
+enum class ConsumeItemResult : std::uint8_t { Unknown, Success, AlreadyConsumed, ConnectionError };
+
+class ProfileInboxCloud {
+public:
+    ProfileInboxCloud(IRequestFactory& requestFactory, const IProfileAccess& profileAccess)
+        : requestFactory_(requestFactory), profileAccess_(profileAccess) {}
+
+    Routine ConsumeItem(std::string itemId, EnumeratorResult<ConsumeItemResult> result);
+    // None if there was no answer, and without a profile.
+    Routine GetItems(EnumeratorResult<std::optional<InboxItemDatas>> result);
+
+private:
+    IRequestFactory& requestFactory_;
+    const IProfileAccess& profileAccess_;
+};
+
+class ProfileInboxConsumer : public IProfileInboxConsumer {
+public:
+    ProfileInboxConsumer(ProfileInboxCloud& cloud, PersistableStateHandler& state,
+                         IInboxItemSynchronizer& inbox)
+        : cloud_(cloud), state_(state), inbox_(inbox) {}
+    void ConsumeItem(std::string itemId) override;
+
+private:
+    Routine TellService(std::string itemId);
+
+    ProfileInboxCloud& cloud_;
+    PersistableStateHandler& state_;
+    IInboxItemSynchronizer& inbox_;
+    FiberRunner telling_;
+};
+
+class ProfileInboxProvider : public IInboxItemProvider {
+public:
+    ProfileInboxProvider(const PersistableStateHandler& state, IProfileInboxConsumer& consumer)
+        : state_(state), consumer_(consumer) {}
+    InboxItems GetInboxItems() const override;
+
+private:
+    const PersistableStateHandler& state_;
+    IProfileInboxConsumer& consumer_;
+};
+
+class ProfileInboxSynchronizer : public CloudSynchronizable<InboxItemDatas> {
+public:
+    ProfileInboxSynchronizer(ProfileInboxCloud& cloud, PersistableStateHandler& state,
+                             IProfileInboxConsumer& consumer, IInboxItemSynchronizer& inbox)
+        : cloud_(cloud), state_(state), consumer_(consumer), inbox_(inbox) {}
+
+    AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
+    SynchronizationFrequency GetSynchronizationFrequency() const override {
+        return SynchronizationFrequency::Resume;
+    }
+    Routine Synchronize(EnumeratorResult<std::optional<InboxItemDatas>> result) override;
+    void OnNewData(const InboxItemDatas& items) override;
+
+private:
+    ProfileInboxCloud& cloud_;
+    PersistableStateHandler& state_;
+    IProfileInboxConsumer& consumer_;
+    IInboxItemSynchronizer& inbox_;
+};
+
+class ProfileInboxSystem {
+public:
+    ProfileInboxSystem(IRequestFactory& requestFactory, ICloudSynchronizer& cloudSynchronizer,
+                       const IProfileAccess& profileAccess, IInboxItemSynchronizer& inbox);
+
+private:
+    PersistableStateHandler state_;
+    ProfileInboxCloud cloud_;
+
+public:
+    ProfileInboxConsumer consumer;
+    ProfileInboxProvider provider;
+    ProfileInboxSynchronizer synchronizer;
+};
+}  // namespace ProfileInbox

@@ -1,0 +1,28 @@
+// Shows somebody's picture, with a background and a frame. Nobody but those who draw pictures calls
+// the first group: everybody else asks IUserImagesUpdater.
+#pragma once
+#include <memory>
+
+struct AvatarFrame;
+struct AvatarSprite;
+class Node;
+class Texture;
+
+struct IUserImageWidget {
+    virtual ~IUserImageWidget() = default;
+    virtual Node& Root() = 0;
+
+    virtual void ShowSprite(const AvatarSprite& sprite) = 0;
+    virtual void ShowTexture(std::shared_ptr<const Texture> texture) = 0;
+    virtual void ShowFrame(const AvatarFrame& frame) = 0;  // the player's own
+    virtual void ShowLoading() = 0;
+    virtual void ShowDefault() = 0;
+
+    virtual void UseDefaultBackgroundImage() = 0;
+    virtual void UseDefaultHighlightBackgroundImage() = 0;
+    virtual void UseAvatarSpecificBackgroundImage() = 0;  // that of the picture, once it is known
+    virtual void ShowSelectedFrame() = 0;
+    virtual void HideSelectedFrame() = 0;
+    virtual void ShowDefaultFrame() = 0;
+    virtual void HideDefaultFrame() = 0;
+};

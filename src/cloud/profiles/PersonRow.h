@@ -1,0 +1,24 @@
+// Somebody in a list: face and name. Lists copy "ui/Person", or a template that is like it, and
+// call Show; later they may show somebody else in the same row. See docs/people.md.
+#pragma once
+#include "IUserImagesUpdater.h"
+#include "cloud/accounts/Profile.h"
+#include "engine/node/component.h"
+
+class Text;
+
+class PersonRow : public Component, public IUserImagesUpdaterDependant {
+public:
+    void Members(MemberList& m) override;
+    void Inject(IUserImagesUpdater& imagesUpdater) override;
+
+    void Show(const std::string& name, const Avatar& avatar);
+
+private:
+    void ShowFace() const;
+
+    Ref<IUserImageWidget> face_;
+    Ref<Text> name_;
+    IUserImagesUpdater* imagesUpdater_ = nullptr;  // since it was created
+    UserImageUpdateParameters picture_;
+};

@@ -1,0 +1,50 @@
+// The widget of all screens, "UserImage/UserImageWidget": as large as its users make it.
+#pragma once
+#include "IUserImageWidget.h"
+#include "ProfileAvatars.h"
+
+class Image;
+class TextureImage;
+
+class UserImageWidget : public Component,
+                        public IUserImageWidget,
+                        public IInjectAvatarSpriteContainer {
+public:
+    void Members(MemberList& m) override;
+    Node& Root() override { return Owner(); }
+    void Inject(const AvatarSpriteContainer& container) override;
+
+    void ShowSprite(const AvatarSprite& sprite) override;
+    void ShowTexture(std::shared_ptr<const Texture> texture) override;
+    void ShowFrame(const AvatarFrame&) override {}  // it has two of its own
+    void ShowLoading() override;
+    void ShowDefault() override;
+
+    void UseDefaultBackgroundImage() override;
+    void UseDefaultHighlightBackgroundImage() override;
+    void UseAvatarSpecificBackgroundImage() override;
+    void ShowSelectedFrame() override { SwitchSelectedFrame(true); }
+    void HideSelectedFrame() override { SwitchSelectedFrame(false); }
+    void ShowDefaultFrame() override { SwitchDefaultFrame(true); }
+    void HideDefaultFrame() override { SwitchDefaultFrame(false); }
+
+private:
+    enum class Shown : std::uint8_t { Sprite, Texture, Default, Loading };
+    void Show(Shown what);
+    void ShowAvatar();
+    void SwitchSelectedFrame(bool on) const;
+    void SwitchDefaultFrame(bool on) const;
+
+    Ref<Image> spriteIcon_, avatarBackground_;
+    Ref<TextureImage> textureIcon_;
+    Ref<Node> loadingImagePivot_, defaultAvatarPivot_;
+    const Picture *defaultAvatarBackground_ = nullptr, *defaultHighlightAvatarBackground_ = nullptr;
+    Ref<Node> selectedFrameBottom_, selectedFrameTop_, defaultFrameBottom_, defaultFrameTop_;
+
+    const AvatarSpriteContainer* avatarSpriteContainer_ = nullptr;  // since it was created
+    std::string avatarId_;                                          // of the picture that is shown
+    bool useSpecificBackgroundWhenIdIsReady_ = false;
+};
+
+// For those who build their lists in code.
+IUserImageWidget& InstantiateUserImageWidget(Node& parent);

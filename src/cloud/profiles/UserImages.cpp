@@ -1,0 +1,37 @@
+#include "UserImages.h"
+
+#include "IUserImageWidget.h"
+#include "engine/node/node.h"
+
+#include <algorithm>
+
+template <class List, class Fits> static auto FirstThat(const List& list, Fits fits) {
+    const auto found = std::ranges::find_if(list, fits);
+    return found == list.end() ? nullptr : *found;
+}
+
+IUserImageProvider* UserImageProviderRegistry::GetProvider(std::string_view providerType) const {
+    return FirstThat(providers_, [&](const auto* one) { return one->Type() == providerType; });
+}
+
+IUserImageFrameProvider* UserImageFrameProviderRegistry::GetProvider(
+    std::string_view frameId) const {
+    return FirstThat(providers_, [&](const auto* one) { return one->SupportsFrame(frameId); });
+}
+
+void UserImagesUpdater::UpdateUserImageWidget(const UserImageUpdateParameters& parameters,
+                                              IUserImageWidget* widget) {
+    if (!widget) return;
+    if (IUserImageProvider* const image = images_.GetProvider(parameters.ImageType)) {
+        updates_[widget->Root().Number()].Start(image->UpdateUserImage(parameters.ImageId, widget));
+    } else {
+        NotifyUserImageWidgetRemoved(*widget);  // what comes late mustn't replace it
+        widget->ShowDefault();
+    }
+    if (IUserImageFrameProvider* const frame = frames_.GetProvider(parameters.ImageFrameId))
+        frame->UpdateUserImageFrame(parameters.ImageFrameId, *widget);
+}
+
+void UserImagesUpdater::NotifyUserImageWidgetRemoved(IUserImageWidget& widget) {
+    updates_.erase(widget.Root().Number());
+}

@@ -1,0 +1,20 @@
+// Beside a PersonRow: it shows the player, and follows each change of name and face.
+#pragma once
+#include "cloud/profiles/PersonRow.h"
+
+struct IProfileAccess;
+
+struct IInjectOwnProfile {
+    virtual ~IInjectOwnProfile() = default;
+    virtual void Inject(IProfileAccess& profileAccess) = 0;
+};
+
+class OwnPerson : public Component, public IInjectOwnProfile {
+public:
+    void Inject(IProfileAccess& profileAccess) override { profileAccess_ = &profileAccess; }
+    void OnUpdate() override;
+
+private:
+    const IProfileAccess* profileAccess_ = nullptr;  // since it was created
+    std::string name_, avatar_;                      // as it is shown
+};

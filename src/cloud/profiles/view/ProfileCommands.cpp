@@ -1,0 +1,23 @@
+#include "ProfileCommands.h"
+
+#include "IProfileViews.h"
+#include "cloud/profiles/RandomNames.h"
+#include "foundation/console/commands.h"
+#include "ui/views/stack/IViewStack.h"
+
+ProfileCommands::ProfileCommands(Commands& commands,
+                                 IProfileCreationTutorialRunner& profileCreation,
+                                 const IRandomNamesProvider& names, const IViewStack& views) {
+    commands.Add("Player.Create", "Makes sure that the player has a profile",
+                 [this, &profileCreation, &views] { return Create(&profileCreation, &views); });
+    commands.Add("Player.RandomName", "The name of a made-up player", {{"seed"}},
+                 [&names](RestOfLine seed) { PrintLine(names.GetRandomName(seed.text)); });
+}
+
+// If the player is asked, the next command may answer.
+Routine ProfileCommands::Create(IProfileCreationTutorialRunner* profileCreation,
+                                const IViewStack* views) {
+    const IView* const before = views->TopView();
+    creation_.Start(profileCreation->Run());
+    while (!creation_.IsTerminated() && views->TopView() == before) co_yield NextStep;
+}

@@ -1,0 +1,40 @@
+// A field for the name, and a grid of pictures. It can be confirmed once a picture has been chosen
+// and the name has three letters.
+#pragma once
+#include "AvatarSelectorWidget.h"
+#include "ui/views/stack/GenericView.h"
+
+class GenericInputField;
+class GenericInputFieldsForm;
+class GrayableButton;
+class Text;
+
+class ProfileEditView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnFirstRun() override;
+    void OnUpdate() override;
+
+    void SetAsEditOrCreate(bool isEdit) const;
+    void SetTitleLabel(std::string title) const;
+    void SetProfileNameInput(const std::string& profileName) const;
+    void ProposeProfileName(const std::string& profileName) const;  // typing replaces it
+    std::string GetTypedName() const;                               // empty if it won't do
+    void ShowGrid() const { SwitchGrid(true); }
+    void ShowMissingAvatars() const { SwitchGrid(false); }
+    AvatarSelectorWidget& AddWidget();  // the next one in the grid
+
+    Event<> ConfirmPressed, ClosePressed;
+
+private:
+    void SwitchGrid(bool on) const;
+
+    Ref<Text> titleLabel_;
+    Ref<GenericInputFieldsForm> input_;
+    Ref<GenericInputField> name_;
+    Ref<GrayableButton> confirmButton_;
+    Ref<Node> avatarsGrid_, missingAvatarsPivot_;
+    std::vector<Ref<AvatarSelectorWidget>> widgets_;
+    Connection confirmed_;
+};

@@ -1,0 +1,91 @@
+#include "ProfileEditViewController.h"
+
+#include "cloud/accounts/IAccount.h"
+#include "cloud/accounts/IProfileAccess.h"
+#include "cloud/profiles/IProfileAvatars.h"
+#include "foundation/records/marks.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/ShowUntil.h"
+
+// ---------------------------------------------------------------- texts
+void ProfileEditViewStrings::Members(MemberList& m) {
+    m("createProfileHeaderText", CreateProfileHeaderText, Mark::SourceText);
+    m("editProfileHeaderText", EditProfileHeaderText, Mark::SourceText);
+    m("loadingText", LoadingText, Mark::SourceText);
+    m("errorTitle", ErrorTitle, Mark::SourceText);
+    m("errorBody", ErrorBody, Mark::SourceText);
+    m("errorButton", ErrorButton, Mark::SourceText);
+}
+
+const ProfileEditViewStrings& ProfileEditViewStrings::Shipped() {
+    return *Templates::Current().FindData<ProfileEditViewStrings>(path);
+}
+
+DialogStrings ProfileEditViewStrings::Error() const {
+    return {L::Get(ErrorTitle), L::Get(ErrorBody), L::Get(ErrorButton)};
+}
+
+// ---------------------------------------------------------------- showing
+Routine ProfileEditViewController::ShowView(EnumeratorResult<SavedProfile> result) {
+    co_yield ShowOverSpinner(result);
+    if (result.value == SavedProfile::Refused)
+        co_yield ShowAndClose(s_.sharedViewControllersFactory.CreateBasicDialogViewController(),
+                              ProfileEditViewStrings::Shipped().Error());
+}
+
+Routine ProfileEditViewController::ShowOverSpinner(EnumeratorResult<SavedProfile> result) {
+    const std::shared_ptr<ISpinnerViewController> spinner =
+        s_.sharedViewControllersFactory.CreateSpinnerViewController();
+    spinner->ShowView(L::Get(ProfileEditViewStrings::Shipped().LoadingText));
+    co_yield OnExit([spinner] { spinner->CloseView(); });
+    co_yield s_.profileAccess.Synchronize({});
+
+    const Ref<ProfileEditView> view = CreateView<ProfileEditView>("ProfileViews/ProfileEditView");
+    Initialize(*view);
+    co_yield ShowDuring(s_.viewPresentation, view, WaitAndSave(view, result));
+}
+
+Routine ProfileEditViewController::WaitAndSave(Ref<ProfileEditView> view,
+                                               EnumeratorResult<SavedProfile> result) {
+    const ViewAnswer<bool> confirms{{view->ConfirmPressed, true}, {view->ClosePressed, false}};
+    co_yield UntilAnswered(view, confirms);
+    if (!view || !confirms.Or(false)) co_return;
+    Avatar avatar = avatarSelection_.GetSelectedAvatar();
+    avatar.Features = s_.profileAccess.GetLocalProfile().Avatar.Features;  // its frame stays
+    co_yield updateProfile_.Execute(view->GetTypedName(), avatar, result);
+}
+
+// ---------------------------------------------------------------- what it begins with
+void ProfileEditViewController::Initialize(ProfileEditView& view) {
+    const ProfileEditViewStrings& strings = ProfileEditViewStrings::Shipped();
+    const bool isEdit = s_.profileAccess.HasValidLocalProfile();
+    view.SetAsEditOrCreate(isEdit);
+    view.SetTitleLabel(
+        L::Get(isEdit ? strings.EditProfileHeaderText : strings.CreateProfileHeaderText));
+    if (isEdit)
+        view.SetProfileNameInput(s_.profileAccess.GetLocalProfile().Name);
+    else
+        view.ProposeProfileName(ProposedName());
+    AddAvatars(view);
+}
+
+std::string ProfileEditViewController::ProposedName() const {
+    constexpr auto fallbackProfileName = "Wrenna";
+    const auto user = s_.account.GetExternalUser();
+    return user && !user->FirstName.empty() ? user->FirstName : fallbackProfileName;
+}
+
+void ProfileEditViewController::AddAvatars(ProfileEditView& view) {
+    const auto avatars = s_.profileAvatars.GetAllAvatarSprites();
+    if (avatars.empty()) return view.ShowMissingAvatars();
+    view.ShowGrid();
+    if (const auto user = s_.account.GetExternalUser())
+        avatarSelection_.AddTile(view, {.Id = user->Id, .Type = user->AccountType});
+    for (const AvatarSprite* const avatar : avatars)
+        avatarSelection_.AddTile(view, {.Id = avatar->id, .Type = "game"});
+    if (s_.profileAccess.HasValidLocalProfile())
+        avatarSelection_.SelectCurrent(s_.profileAccess.GetLocalProfile().Avatar);
+    else
+        avatarSelection_.SelectFirst();
+}

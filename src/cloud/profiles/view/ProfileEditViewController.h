@@ -1,0 +1,51 @@
+// One showing of the view in which the player chooses name and face.
+#pragma once
+#include "AvatarSelectionController.h"
+#include "cloud/profiles/IErrorMessageProvider.h"
+#include "cloud/profiles/UpdateProfileCommand.h"
+
+struct IAccount;
+struct IProfileAvatars;
+struct IViewPresentation;
+
+struct ProfileEditViewStrings {
+    static constexpr auto path = "ProfileViews/ProfileEditViewStrings";
+    static const ProfileEditViewStrings& Shipped();
+
+    std::string CreateProfileHeaderText = "Create Profile", EditProfileHeaderText = "Edit Profile";
+    std::string LoadingText = "Please Wait";
+    std::string ErrorTitle, ErrorBody, ErrorButton;  // nothing was saved
+
+    void Members(MemberList& m);
+    DialogStrings Error() const;  // translated
+};
+
+struct ProfileViewServices {
+    IViewPresentation& viewPresentation;
+    IAccount& account;
+    IProfileAccess& profileAccess;
+    const IProfileAvatars& profileAvatars;
+    IUserImagesUpdater& userImagesUpdater;
+    ISharedViewControllersFactory& sharedViewControllersFactory;
+    const IErrorMessageProvider& errorMessageProvider;
+};
+
+class ProfileEditViewController {
+public:
+    explicit ProfileEditViewController(const ProfileViewServices& services) : s_(services) {}
+
+    // The view closes whatever comes of it, and a refusal is told.
+    Routine ShowView(EnumeratorResult<SavedProfile> result);
+
+private:
+    Routine ShowOverSpinner(EnumeratorResult<SavedProfile> result);
+    void Initialize(ProfileEditView& view);
+    void AddAvatars(ProfileEditView& view);
+    std::string ProposedName() const;
+    Routine WaitAndSave(Ref<ProfileEditView> view, EnumeratorResult<SavedProfile> result);
+
+    const ProfileViewServices& s_;
+    AvatarSelectionController avatarSelection_{s_.userImagesUpdater};
+    UpdateProfileCommand updateProfile_{s_.profileAccess, s_.errorMessageProvider,
+                                        s_.sharedViewControllersFactory};
+};

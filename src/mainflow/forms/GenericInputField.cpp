@@ -1,0 +1,30 @@
+#include "GenericInputField.h"
+
+#include "engine/canvas/input_field.h"
+#include "engine/node/node.h"
+#include "foundation/records/members.h"
+#include "foundation/text/utf8.h"
+
+void GenericInputField::Members(MemberList& m) { m("id", id_, "The key of its value"); }
+
+InputField& GenericInputField::Keyboard() const { return *Owner().Find<InputField>(); }
+
+const std::string& GenericInputField::Text() const { return Keyboard().Get(); }
+
+static std::string AsMuchAsFits(std::string_view text, const InputField& field) {
+    return std::string(field.Limit() > 0 ? FirstLetters(text, field.Limit()) : text);
+}
+
+void GenericInputField::SetText(std::string_view text) const {
+    Keyboard().Set(AsMuchAsFits(text, Keyboard()));
+}
+
+void GenericInputField::Propose(std::string_view text) const {
+    Keyboard().Propose(AsMuchAsFits(text, Keyboard()));
+}
+
+std::string GenericInputField::DefaultValue() const { return Keyboard().Hint(); }
+
+void GenericInputField::Select() const {
+    if (!Text().empty() && Text() == DefaultValue()) SetText("");
+}

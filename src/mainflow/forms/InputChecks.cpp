@@ -1,0 +1,39 @@
+#include "InputChecks.h"
+
+#include "GenericInputField.h"
+#include "engine/node/node.h"
+#include "foundation/text/strings.h"
+#include "ui/toolkit/languages/L.h"
+
+GenericInputField& GenericInputFieldAccessorBase::Field() const {
+    return *Owner().Find<GenericInputField>();
+}
+
+std::string GenericInputFieldAccessorBase::Input() const {
+    return std::string(Trim(Field().Text()));
+}
+
+// ---------------------------------------------------------------- checks
+bool GenericInputDefaultOrEmptyValidator::IsValid() const {
+    const std::string input = Input();
+    return !input.empty() && input != Field().DefaultValue();
+}
+
+std::string GenericInputDefaultOrEmptyValidator::GetErrorMessage() const {
+    return Field().DefaultValue() + L::Get(" cannot be empty");
+}
+
+bool GenericInputEmailValidator::IsValid() const {
+    const std::string input = Input();
+    return input.contains('@') && input.contains('.');
+}
+
+std::string GenericInputEmailValidator::GetErrorMessage() const {
+    return "'" + Input() + "' " + L::Get("Is not a valid email address");
+}
+
+// ---------------------------------------------------------------- cleaning
+void GenericInputEmojiSanitizer::Sanitize() {
+    const std::string kept = StripEmojis(Field().Text());
+    if (kept != Field().Text()) Field().SetText(Trim(kept));
+}

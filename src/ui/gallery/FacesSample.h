@@ -1,0 +1,31 @@
+// Every face in three sizes, and a list of people of the town. It has but a few rows, which show
+// somebody else as soon as they leave the list at one end.
+#pragma once
+#include "cloud/profiles/PersonRow.h"
+#include "engine/node/template_path.h"
+#include "foundation/events/event.h"
+
+class ScrollView;
+
+class FacesSample : public Component, public IUserImagesUpdaterDependant {
+public:
+    void Members(MemberList& m) override;
+    void Inject(IUserImagesUpdater& imagesUpdater) override;
+    void OnFirstRun() override;
+
+private:
+    static constexpr int people = 200;
+    struct Row {
+        Ref<PersonRow> widget;
+        int person = -1;
+    };
+    void PlaceRows();
+    void Place(Row& row, int person) const;
+
+    Ref<Node> faces_;
+    Ref<ScrollView> list_;
+    TemplatePath row_;
+    float rowHeight_ = 144;
+    std::vector<Row> rows_;
+    Connection moved_;
+};

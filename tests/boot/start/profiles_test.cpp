@@ -1,0 +1,105 @@
+// Players choose how others see them, and get something from others.
+#include "game_run.h"
+#include "shared_service.h"
+
+namespace {
+// The lines that begin with these words.
+std::string LinesOf(const std::string& told, std::initializer_list<std::string_view> words) {
+    std::string lines;
+    for (const std::string_view line : Split(told, '\n'))
+        for (const std::string_view word : words)
+            if (line.starts_with(word)) lines += std::string(line) + "; ";
+    return lines;
+}
+}  // namespace
+
+TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
+    const std::string open = "Input.Press Settings", edit = "Input.Press EditProfile",
+                      confirm = "Input.Press Confirm";
+    const auto told = TellEach({
+        {"Service.Away on", "Player.Create", "Input.Press Close", "View.Texts", "Input.Press First",
+         "Service.Away off"},
+        {open, "Input.Press CreateProfile", "Input.Press sailor", confirm, "Player.Print"},
+        // The back key closes first the typing, then the view; the picture stays.
+        {open, edit, "Input.Press baker", "Input.Press Name", "Input.Type ë", "Input.Key Escape",
+         "Input.Key Escape", "Player.Print", edit, "Input.Press Name", "Input.Type ë",
+         "Input.Press baker", confirm, "Player.Print"},
+        {open, edit, "Input.Press sailor", "Service.Away on", confirm, "View.Texts",
+         "Input.Press First", "Player.Print", "Service.Away off"},
+        {open, "Service.Away on", edit, "View.Texts", "Service.Away off"},
+        {"Player.Name Ida", open, edit, "Input.Press Name", "Input.Key Backspace",
+         "Refused " + confirm, "Input.Press Name", "Input.Type \"   \"", "Input.Key Home",
+         "Input.Key Delete", "Input.Key Delete", confirm, "View.Texts", "Input.Press First",
+         "Player.Print"},
+    });
+    const auto seen = [&](int number) {
+        return LinesOf(told[std::size_t(number)], {"name", "face"});
+    };
+    EXPECT_NE(told[0].find("weren't saved"), told[0].npos) << told[0];
+    EXPECT_EQ(seen(1), "name Wrenna; face sailor; ");
+    EXPECT_EQ(seen(2), "name Wrenna; face sailor; name Wrennaë; face baker; ");
+    EXPECT_EQ(seen(3), "name Wrennaë; face baker; ");
+    EXPECT_NE(told[3].find("weren't saved"), told[3].npos) << told[3];
+    EXPECT_NE(told[4].find("connected to the internet"), told[4].npos) << told[4];
+    EXPECT_EQ(seen(5), "name Ida; face baker; ");
+    EXPECT_NE(told[5].find("\"Confirm\" takes no touches now"), told[5].npos) << told[5];
+    EXPECT_NE(told[5].find("choose a profile name"), told[5].npos) << told[5];
+}
+
+TEST_F(GameTest, FriendsSendLives) {
+    const std::string told =
+        Tell({"Player.Create", "Service.SendLife 2", "Lives.Use", "Cloud.Synchronize",
+              "Inbox.Print", "Service.Answer /profile/v1/inbox/useItem lost 1", "Inbox.Use",
+              "Lives.Print", "Cloud.Synchronize", "Inbox.Print", "Service.Print"});
+    EXPECT_EQ(LinesOf(told, {"lives "}), "lives 5; lives used 1; ") << told;
+    std::size_t sent = 0;
+    for (const std::string_view line : Split(told, '\n')) sent += line.find(" life ") != line.npos;
+    EXPECT_EQ(sent, 3u) << "two, then one: " << told;
+}
+
+TEST_F(GameTest, PlayersAreKnownOnAllTheirMachines) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    constants.GOOGLE_OPENID = "service:/signin";
+    const auto play = [&](const char* machine, std::vector<std::string> commands) {
+        options.dataFolder = folder / machine;
+        return LinesOf(Tell(std::move(commands)), {"name", "lives "});
+    };
+    play("one", {"Account.SignIn Odile", "Player.Name Odile", "Service.SendLife"});
+    EXPECT_EQ(play("two", {"Account.SignIn Odile", "Player.Print", "Player.Name Ottilie",
+                           "Cloud.Synchronize"}),
+              "name Odile; ");
+    // Both use the same life before either has heard of the other.
+    EXPECT_EQ(
+        play("one", {"Levels.Play", "Levels.Win", "Input.Press GoHome", "Player.Print", "Lives.Use",
+                     "Service.Answer /profile/v1/inbox/useItem 500 1", "Inbox.Use", "Lives.Print"}),
+        "name Ottilie; lives 5; ");
+    EXPECT_EQ(play("two", {"Lives.Use", "Inbox.Use", "Lives.Print"}), "lives 5; ");
+    EXPECT_EQ(play("one", {"Cloud.Synchronize", "Lives.Print", "Service.Print"}),
+              "lives 5; lives used 1; ");
+}
+
+TEST_F(GameTest, RefusesNamesThatAreNoneAndPresentsThatArentThere) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"Inbox.Use", "The inbox is empty"},
+        {"Service.SendLife", "The player has no profile yet"},
+        {"Player.Name B", "The service didn't take the name"},
+        {"Player.Name " + std::string(10'000, 'o'), "The service didn't take the name"},
+        {"Player.Name \"a\nb\"", "The service didn't take the name"},
+        {"Player.Name Bo", "\"Player.Name Bo\" was carried out"},
+        {"Service.Rename " + std::string(21, 'o'), "A name has 20 letters at most"},
+        {"Service.Rename \"\u3000 \u3000\"", "A name has letters"},
+        {"Service.SendLife", "\"Service.SendLife\" was carried out"},
+        {"Cloud.Synchronize", "\"Cloud.Synchronize\" was carried out"},
+        {"Inbox.Use", "All lives are there"},
+        {"Inbox.Use moth", "The inbox has no \"moth\""},
+    };
+    std::vector<std::string> commands;
+    for (const auto& [command, why] : cases) commands.push_back(command);
+    const std::string refused = Refusals(commands);
+    std::size_t at = 0;
+    for (const auto& [command, why] : cases) {
+        at = refused.find(why, at);
+        ASSERT_NE(at, refused.npos) << why << refused;
+    }
+}

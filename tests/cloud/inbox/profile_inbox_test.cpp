@@ -1,0 +1,132 @@
+#include "cloud/accounts/IProfileAccess.h"
+#include "cloud/inbox/ProfileInbox.h"
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/ProfileRecords.h"
+#include "cloud/requests/SharedRecords.h"
+#include "cloud/requests/faked_service.h"
+#include "cloud/sync/NoSynchronizer.h"
+#include "economy/inbox/Inbox.h"
+#include "foundation/fibers/fiber_ctrl.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct OwnProfile : IProfileAccess {
+    const Profile& GetLocalProfile() const override { return profile; }
+    void ClearCachedCloudProfile() override {}
+    void ClearCache() override {}
+    Routine EnsureProfileExists(EnumeratorResult<Profile>) override { co_return; }
+    Routine Synchronize(EnumeratorResult<Profile>) override { co_return; }
+    Routine SetProfileInformation(std::string, std::optional<Avatar>,
+                                  EnumeratorResult<bool>) override {
+        co_return;
+    }
+    Profile profile{.Id = "p1"};
+};
+
+struct ProfileInboxTest : testing::Test {
+    ProfileInboxTest() {
+        FiberCtrl::Begin();
+        Start();
+    }
+    ~ProfileInboxTest() override { FiberCtrl::LetGo(); }
+
+    // As the next run of the program finds it.
+    void Start() {
+        game.reset();
+        game = std::make_unique<Game>(*this);
+    }
+
+    void Offer(const std::string& ids) {
+        InboxGetResult all;
+        for (const char id : ids)
+            all.ProfileInbox.push_back(
+                {std::string(1, id), "life",
+                 InboxGetResultSender{AvatarDTO{.Type = "game", .Value = "baker"}, "Ada"}});
+        if (ids.ends_with('?')) all.ProfileInbox.back().Sender.reset();
+        service.Answer(Endpoints::GetProfileInbox, all);
+    }
+    std::optional<ProfileInbox::InboxItemDatas> Fetch() {
+        const EnumeratorResult<std::optional<ProfileInbox::InboxItemDatas>> fetched;
+        RunToEnd(game->system.synchronizer.Synchronize(fetched));
+        return fetched.value;
+    }
+    std::string AfterSynchronizing() {
+        if (const auto items = Fetch()) game->system.synchronizer.OnNewData(*items);
+        return Waiting();
+    }
+    std::string Waiting() const {
+        std::string ids;
+        for (const auto& item : game->inbox.inbox.GetAll()) ids += item->Id();
+        return ids;
+    }
+    void Use() const {
+        game->inbox.inbox.GetAll()[0]->Consume();
+        for (int i = 0; i < 5; ++i) FiberCtrl::Step();
+    }
+    int Asked(std::string_view path) const {
+        return int(std::ranges::count_if(
+            service.web.sent, [&](const WebCall& call) { return call.url.ends_with(path); }));
+    }
+
+    struct Game {
+        explicit Game(ProfileInboxTest& test)
+            : system(test.service.requests, test.runs, test.player, inbox.inboxItemSynchronizer) {}
+        InboxSystem inbox;
+        ProfileInbox::ProfileInboxSystem system;
+    };
+
+    FakedService service;
+    NoSynchronizer runs;
+    OwnProfile player;
+    std::unique_ptr<Game> game;
+};
+constexpr auto unreachable = ReturnCode::ClientConnectionError;
+}  // namespace
+
+TEST_F(ProfileInboxTest, IsWhatTheServiceHasForTheProfile) {
+    Offer("ab?");
+    player.profile.Id.clear();
+    EXPECT_EQ(AfterSynchronizing(), "");
+    EXPECT_EQ(Asked("/inbox/get"), 0) << "nobody sends anything to who has no profile";
+    player.profile.Id = "p1";
+    EXPECT_EQ(AfterSynchronizing(), "ab?");
+    const InboxItems all = game->inbox.inbox.GetAll();
+    EXPECT_EQ(all[0]->Sender().Name + " " + all[0]->Sender().Avatar.Id, "Ada baker");
+    EXPECT_EQ(all[2]->Sender().Name + all[2]->Sender().Avatar.Id, "");
+
+    service.Answer(Endpoints::GetProfileInbox, {}, unreachable);
+    EXPECT_EQ(AfterSynchronizing(), "ab?");
+    Start();
+    EXPECT_EQ(Waiting(), "ab?") << "also without the service";
+    Offer("bc");
+    EXPECT_EQ(AfterSynchronizing(), "bc");
+}
+
+// What is used is never there again, whatever becomes of the line.
+TEST_F(ProfileInboxTest, EachItemIsUsedOnce) {
+    for (const int code : {0, ReturnCode::NotAllowedOperation, unreachable, -9}) {
+        Offer("ab");
+        ASSERT_EQ(AfterSynchronizing(), "ab") << code;
+        const auto fetchedBefore = Fetch();
+        service.Answer(Endpoints::UseProfileInboxItem, NullResult(), code);
+        Use();
+        EXPECT_EQ(Waiting(), "b") << code;
+        EXPECT_EQ(service.Asked(Endpoints::UseProfileInboxItem).InboxItemId, "a");
+        game->system.synchronizer.OnNewData(fetchedBefore.value());
+        EXPECT_EQ(Waiting(), "b") << "an old list brings nothing back " << code;
+
+        // The service is told until it has heard.
+        const int told = Asked("/useItem");
+        const bool hasHeard = code == 0 || code == ReturnCode::NotAllowedOperation;
+        Start();
+        EXPECT_EQ(Waiting(), "b") << code;
+        Offer(hasHeard ? "b" : "ab");
+        EXPECT_EQ(AfterSynchronizing(), "b") << code;
+        EXPECT_EQ(Asked("/useItem"), told + !hasHeard) << code;
+        service.Answer(Endpoints::UseProfileInboxItem, NullResult());
+        Offer("");
+        EXPECT_EQ(AfterSynchronizing(), "");
+        Start();
+    }
+}
