@@ -186,11 +186,17 @@ public:
         Run(Account().DoMigrateAccount(type, result));
         return result.value.State;
     }
-    DeleteUserResponse DeleteUser() {
+    DeleteUserResponse DeleteUser(int frames = 100'000) {
         const EnumeratorResult<DeleteUserResponse> result;
-        Run(Account().DeleteUser(result));
+        Run(Account().DeleteUser(result), frames);
         return result;
     }
+    // The consent is taken back: the sign-in has forgotten the player before it tells.
+    void WithdrawConsent() {
+        game_->pass.slot.Delete();
+        game_->pass.AccountLoggedOut.Raise();
+    }
+    void SpoilToken() { game_->pass.token.Save("spoilt"); }
     void Boot() { game_->lifeCycle.BootWasCompleted(); }
 
     int Coins() { return Items().Get("Coin"); }
