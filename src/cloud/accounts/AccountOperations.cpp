@@ -37,6 +37,7 @@ Routine AccountOperations::LogIn(std::string accountType, EnumeratorResult<bool>
     }
     co_yield needs_.friends.UpdateFriendDataNow();
     needs_.profiles.ClearCachedCloudProfile();
+    co_yield needs_.profiles.Synchronize({});  // the account's name and face come along
     result.value = true;
 }
 
