@@ -1,1 +1,1 @@
-game_module(LINKS analytics/events boot/di boot/lifecycle foundation/files persistence/store)
+game_module(LINKS analytics/events boot/di boot/lifecycle cloud/accounts foundation/files persistence/store)
