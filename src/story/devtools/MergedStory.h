@@ -7,23 +7,27 @@
 struct ICustomizationModel;
 struct IMainViewController;
 struct IStoryReloader;
+struct ITransitionController;
 struct IUserSettings;
 struct IViewStack;
 
 class MergedStory {
 public:
     MergedStory(IUserSettings& userSettings, ICustomizationModel& customizationModel,
-                IStoryReloader& storyReloader, const IMainViewController& mainViewController,
-                const IViewStack& viewStack);
+                IStoryReloader& storyReloader, ITransitionController& transitions,
+                const IMainViewController& mainViewController, const IViewStack& viewStack);
 
 private:
     bool HasMerged() const;
     bool IsAtRest() const;
     Routine ShowWhenAtRest();
+    void ShowChoices();
+    Routine ReloadBehindCurtain();
 
     IUserSettings& userSettings_;
     ICustomizationModel& customizationModel_;
     IStoryReloader& storyReloader_;
+    ITransitionController& transitions_;
     const IMainViewController& mainViewController_;
     const IViewStack& viewStack_;
     const Connection synced_;

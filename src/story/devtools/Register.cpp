@@ -63,8 +63,8 @@ void RegisterTaskCheating(Container& c) {
     c.AddClass<StoryReloader, StoryWork, IEpisodeModel, IAutoCutsceneRunner,
                IHomeEpisodeFlowController, IMainViewController>("StoryReloader")
         .As<IStoryReloader>();
-    c.AddClass<MergedStory, IUserSettings, ICustomizationModel, IStoryReloader, IMainViewController,
-               IViewStack>("MergedStory");
+    c.AddClass<MergedStory, IUserSettings, ICustomizationModel, IStoryReloader,
+               ITransitionController, IMainViewController, IViewStack>("MergedStory");
 
     c.AddClass<TaskJumper, IEpisodeModel, ITaskTreeFactory, ICustomizablesUnlockerFactory,
                IStoryReloader>("TaskJumper");

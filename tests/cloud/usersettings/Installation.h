@@ -343,7 +343,8 @@ private:
                                         core.requestBuilder,
                                         externalAccounts,
                                         userNotification,
-                                        analytics};
+                                        analytics,
+                                        machine};
         FriendsSynchronizationSystem friends{requests, synchronizer};
         ProfileSynchronizationSystem profiles{synchronizer, requests, analytics};
         LogoutNotificationImplementation logouts;

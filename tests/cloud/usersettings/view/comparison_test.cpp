@@ -1,5 +1,4 @@
 #include "cloud/usersettings/view/UserSettingsProvider.h"
-
 #include "foundation/records/json_text.h"
 
 #include <gtest/gtest.h>
