@@ -63,7 +63,7 @@ Routine AccountOperations::Migrate(std::string targetType, EnumeratorResult<Migr
     }
     const EnumeratorResult<ResultState> registered;
     co_yield needs_.registrator.CreateOrUpdateUser({.DoMigrate = true, .AccountType = targetType},
-                                                     registered);
+                                                   registered);
     if (registered == ResultState::AlreadyUpToDate) co_return;
     if (registered != ResultState::Success) {
         result.value.State =

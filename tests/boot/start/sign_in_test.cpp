@@ -33,13 +33,13 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
     told = Refusals({"Account.SignOut", "Account.SignIn nobody", "Account.SignIn Odile",
                      "Account.SignIn Ben", "Account.SignOut", "Account.Way none",
                      "Account.SignIn Ben"});
-    const char* const refusals[] = {"Nobody is signed in",        "Nobody has signed in",
+    const char* const refusals[] = {"Nobody is signed in", "Nobody has signed in",
                                     "\"Account.SignIn Odile\" was", "Somebody is signed in already",
                                     "\"Account.SignOut\" was"};
     for (const char* const refusal : refusals)
         EXPECT_NE(told.find(refusal), told.npos) << refusal << "\n" << told;
-    told = Refusals({"Account.SignIn Odile", "Service.Answer /users/v2/delete 500 1",
-                     "Account.Delete"});
+    told = Refusals(
+        {"Account.SignIn Odile", "Service.Answer /users/v2/delete 500 1", "Account.Delete"});
     EXPECT_NE(told.find("Failed to delete account. You have been logged out."), told.npos) << told;
     told = Tell({"Account.SignIn Odile", "Account.Delete", "Account.Print", "Service.Print",
                  "Player.Print"});
