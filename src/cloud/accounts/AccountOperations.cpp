@@ -63,7 +63,8 @@ Routine AccountOperations::Migrate(std::string targetType, EnumeratorResult<Migr
         co_return;
     }
     const EnumeratorResult<ResultState> registered;
-    co_yield needs_.registrator.CreateOrUpdateUser({.DoMigrate = true}, registered);
+    co_yield needs_.registrator.CreateOrUpdateUser({.DoMigrate = true, .AccountType = targetType},
+                                                   registered);
     if (registered == ResultState::AlreadyUpToDate) co_return;
     if (registered != ResultState::Success) {
         result.value.State =

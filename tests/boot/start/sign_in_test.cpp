@@ -2,6 +2,7 @@
 #include "boot/loading/BootView.h"
 #include "foundation/time/clock.h"
 #include "game_run.h"
+#include "shared_service.h"
 
 namespace {
 // The end of the line that begins so; of several the last one.
@@ -32,16 +33,36 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
     told = Refusals({"Account.SignOut", "Account.SignIn nobody", "Account.SignIn Odile",
                      "Account.SignIn Ben", "Account.SignOut", "Account.Way none",
                      "Account.SignIn Ben"});
-    const char* const refusals[] = {"Nobody is signed in",        "Nobody has signed in",
+    const char* const refusals[] = {"Nobody is signed in", "Nobody has signed in",
                                     "\"Account.SignIn Odile\" was", "Somebody is signed in already",
                                     "\"Account.SignOut\" was"};
     for (const char* const refusal : refusals)
         EXPECT_NE(told.find(refusal), told.npos) << refusal << "\n" << told;
+    told = Refusals(
+        {"Account.SignIn Odile", "Service.Answer /users/v2/delete 500 1", "Account.Delete"});
+    EXPECT_NE(told.find("Failed to delete account. You have been logged out."), told.npos) << told;
     told = Tell({"Account.SignIn Odile", "Account.Delete", "Account.Print", "Service.Print",
                  "Player.Print"});
     EXPECT_EQ(NameOfUser(told), "-");
     EXPECT_EQ(Last(told, "users "), "0");
     EXPECT_EQ(Last(told, "Coin: "), "500");
+}
+
+TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    Tell({"Inventory.Give Coin 500", "Account.SignIn Odile"});
+    options.dataFolder = folder / "other";
+    const std::vector<std::string> look = {"Account.Print", "Player.Print"};
+    const auto after = [&](std::vector<std::string> commands) {
+        commands.insert(commands.end(), look.begin(), look.end());
+        const std::string told = Tell(std::move(commands));
+        return NameOfUser(told) + " " + Last(told, "Coin: ");
+    };
+    EXPECT_EQ(after({"Inventory.Give Coin 7", "Account.SignIn Ben", "Account.SignOut"}), "- 7");
+    EXPECT_EQ(after({"Account.SignIn Odile"}), "- 7") << "this one is kept";
+    EXPECT_EQ(after({"Account.SignIn Odile take"}), "? ?") << "the game has ended";
+    EXPECT_EQ(after({}), "Odile 500");
 }
 
 TEST_F(GameTest, NobodyWaitsLongForAServiceThatIsntThere) {
