@@ -93,6 +93,10 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
     EXPECT_EQ(after({"Account.SignIn Odile"}), "- 7") << "this one is kept";
     EXPECT_EQ(after({"Account.SignIn Odile take"}), "? ?") << "the game has ended";
     EXPECT_EQ(after({}), "Odile 500");
+
+    options.dataFolder = folder / "new";
+    EXPECT_EQ(after({"Service.Slow 3", "Account.SignIn Odile", "Service.Slow 0"}), "Odile 500")
+        << "the game begins anew when all has come";
 }
 
 TEST_F(GameTest, WhoeverPressesAnythingLosesNothing) {
