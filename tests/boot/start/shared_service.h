@@ -1,10 +1,8 @@
-// A service for several installations, which are as many data folders.
+// For several installations, which are as many folders.
 #pragma once
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
 #include "service/Service.h"
-
-#include <optional>
 
 struct SharedService {
     explicit SharedService(const TemporaryFolder& folder) {
