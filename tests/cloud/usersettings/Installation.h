@@ -49,6 +49,9 @@
 #include <chrono>
 #include <thread>
 
+// To the threads that write and answer.
+inline void GiveWay() { std::this_thread::sleep_for(std::chrono::microseconds(20)); }
+
 class Town {
 public:
     Town() {
@@ -68,7 +71,7 @@ public:
 
     static WebAnswer Ask(WebCall call) {
         const WebRequest request(std::move(call));
-        while (!request.IsDone()) std::this_thread::yield();
+        while (!request.IsDone()) GiveWay();
         return request.Answer();
     }
     std::string Do(const std::string& action, const std::string& words = "",
@@ -392,7 +395,7 @@ private:
     void Frame() {
         FiberCtrl::Step();
         KorvanePlayerPrefs::OnFrameEnd();
-        std::this_thread::yield();
+        GiveWay();
     }
 
     Town& town_;
