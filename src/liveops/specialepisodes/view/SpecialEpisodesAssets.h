@@ -1,0 +1,37 @@
+// The art of special episodes, out of content/Themes/SpecialEpisodes.
+#pragma once
+#include "cloud/themes/FeatureAssets.h"
+#include "liveops/specialepisodes/ISpecialEpisodes.h"
+
+class SpecialEpisodesFeatureSideButtonInstance;
+class SpecialEpisodesDownloadingView;
+class SpecialEpisodesIntroView;
+struct IBackgroundTaskRunner;
+
+struct SpecialEpisodesAssetModel : FeatureAssetModel {
+    using FeatureAssetModel::FeatureAssetModel;
+    SpecialEpisodesIntroView& CreateIntroView() const;
+    SpecialEpisodesDownloadingView& CreateDownloadingView() const;
+    SpecialEpisodesFeatureSideButtonInstance& CreateFeatureButton(Node& parent) const;
+    std::unique_ptr<Node> CopyOf(std::string_view asset) const;  // "LoadingBackground"
+};
+
+class SpecialEpisodesClientAssets : public ISpecialEpisodesClientAssets {
+public:
+    SpecialEpisodesClientAssets(const FeatureAssetsServices& services,
+                                IAutomaticAssetBundlesAccessRepository& archives,
+                                IBackgroundTaskRunner& backgroundTaskRunner);
+
+    void StartDownloading() override;
+    bool AreAssetsAvailable() const override { return assets_.AreAssetsAvailable(); }
+    SpecialEpisodesAssetModel& AssetModel() { return assets_.GetAssetModel(); }  // when available
+
+private:
+    Routine Download();
+
+    const SingleAssetIdentifierProvider identifier_;
+    FeatureAssets<SpecialEpisodesAssetModel> assets_;
+    IAutomaticAssetBundlesAccessRepository& archives_;
+    IBackgroundTaskRunner& backgroundTaskRunner_;
+    bool downloadInProgress_ = false;
+};
