@@ -8,7 +8,7 @@
 #include "SpecialEpisodesSwitcher.h"
 
 class Commands;
-class TutorialConditionRegistry;
+struct TutorialConditionRegistry;
 struct IFeatureTimerRegistry;
 
 struct SpecialEpisodesEconomy {

@@ -18,8 +18,9 @@ SpecialEpisodesFeatureSideButtonInstance& SpecialEpisodesAssetModel::CreateFeatu
     return Create<SpecialEpisodesFeatureSideButtonInstance>("FeatureButton", parent);
 }
 
-std::unique_ptr<Node> SpecialEpisodesAssetModel::CopyOf(std::string_view asset) const {
-    return AssetLoader::GetNode(Archive(), asset).Copy();
+std::unique_ptr<Node> SpecialEpisodesAssetModel::CopyOf(SpecialEpisodesAssetId asset) const {
+    static constexpr const char* names[] = {"Background", "Timer", "Currency", "CurrencyPile"};
+    return AssetLoader::GetNode(Archive(), names[int(asset)]).Copy();
 }
 
 SpecialEpisodesClientAssets::SpecialEpisodesClientAssets(

@@ -1,19 +1,23 @@
 // The art of special episodes, out of content/Themes/SpecialEpisodes.
 #pragma once
 #include "cloud/themes/FeatureAssets.h"
+#include "foundation/records/members.h"
 #include "liveops/specialepisodes/ISpecialEpisodes.h"
 
-class SpecialEpisodesFeatureSideButtonInstance;
+struct SpecialEpisodesFeatureSideButtonInstance;
 class SpecialEpisodesDownloadingView;
 class SpecialEpisodesIntroView;
 struct IBackgroundTaskRunner;
+
+// Pieces that other screens show, too. Their files are called like this.
+NAMED_ENUM(SpecialEpisodesAssetId, Background, Timer, Currency, CurrencyPile)
 
 struct SpecialEpisodesAssetModel : FeatureAssetModel {
     using FeatureAssetModel::FeatureAssetModel;
     SpecialEpisodesIntroView& CreateIntroView() const;
     SpecialEpisodesDownloadingView& CreateDownloadingView() const;
     SpecialEpisodesFeatureSideButtonInstance& CreateFeatureButton(Node& parent) const;
-    std::unique_ptr<Node> CopyOf(std::string_view asset) const;  // "LoadingBackground"
+    std::unique_ptr<Node> CopyOf(SpecialEpisodesAssetId asset) const;
 };
 
 class SpecialEpisodesClientAssets : public ISpecialEpisodesClientAssets {

@@ -1,7 +1,6 @@
 #include "SpecialEpisodesClientSystem.h"
 
 #include "SpecialEpisodesAssets.h"
-#include "SpecialEpisodesWidgets.h"
 #include "level/end/LevelCompletedRewardReminder.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "liveops/entrypoints/IVisualReminders.h"
@@ -32,7 +31,7 @@ std::unique_ptr<Node> SpecialCurrencyVisualFactory::TryCreateVisuals(
     const GameItemId& gameItemId) {
     const bool isOwn = gameItemId.domain == SpecialCurrencyGameItemConstants::domainId;
     return isOwn && assets.AreAssetsAvailable()
-               ? assets.AssetModel().CopyOf(ToText(SpecialEpisodesAssetId::Currency))
+               ? assets.AssetModel().CopyOf(SpecialEpisodesAssetId::Currency)
                : nullptr;
 }
 

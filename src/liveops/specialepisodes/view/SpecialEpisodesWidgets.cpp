@@ -1,7 +1,5 @@
 #include "SpecialEpisodesWidgets.h"
 
-#include "SpecialEpisodesAssets.h"
-
 void SpecialOrNormalWidget::Members(MemberList& m) {
     m("special", special_);
     m("normal", normal_);
@@ -52,7 +50,7 @@ void SpecialEpisodesAssetInstantiator::Members(MemberList& m) {
 void SpecialEpisodesAssetInstantiator::Inject(SpecialEpisodesClientAssets& assets) {
     if (!assets.AreAssetsAvailable()) return;
     Node& parent = parent_ ? *parent_ : Owner();
-    instance_ = parent.Add(assets.AssetModel().CopyOf(ToText(selectedAssetId_)));
+    instance_ = parent.Add(assets.AssetModel().CopyOf(selectedAssetId_));
     instance_->SetLayerBelow(parent.layer);
 }
 

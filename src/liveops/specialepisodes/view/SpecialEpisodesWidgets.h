@@ -1,16 +1,12 @@
 // Small things in other screens that know of special episodes.
 #pragma once
+#include "SpecialEpisodesAssets.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
 
 #include <vector>
-
-class SpecialEpisodesClientAssets;
-struct ISpecialEpisodes;
-struct ISpecialEpisodesCurrencyGiver;
-struct ISpecialEpisodesSwitcher;
 
 // Shows some nodes or others.
 class SpecialOrNormalWidget : public ComponentLifecycleBroadcaster {
@@ -58,8 +54,6 @@ private:
 };
 
 // A piece of the feature's art, wherever a template wants it. Without art there is nothing.
-NAMED_ENUM(SpecialEpisodesAssetId, Background, Timer, Currency, CurrencyPile)
-
 class SpecialEpisodesAssetInstantiator : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
