@@ -36,11 +36,14 @@ void NoMedvaneService::Init(const std::string&) {
 MedvaneMediationSystem::MedvaneMediationSystem(IApplicationLifeCycleEvents& lifeCycle,
                                                ISystemInfo& systemInfo,
                                                const IConstantsProvider& constants,
+                                               const IConfigGetter<MedvaneConfig>& config,
                                                IAdAvailabilityProvider& availability,
                                                IRewardedVideoPresenter& videos)
     : service_(availability),
       mediation_(lifeCycle, Host::Current().PauseChanged, service_,
                  {.appKey = constants.FindConstantValue("MEDVANE_APP_KEY").value_or(""),
-                  .userId = systemInfo.GetDeviceId()}) {
+                  .userId = systemInfo.GetDeviceId(),
+                  .rewardedVideoLoadMode = config.Get()->loadMode,
+                  .placementNamesByAdGroupContext = config.Get()->PlacementNames()}) {
     videos.RegisterRewardedVideoProvider(service_);
 }

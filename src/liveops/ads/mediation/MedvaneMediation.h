@@ -2,7 +2,8 @@
 // calls back from threads of its own goes through MainThread::Post.
 #pragma once
 #include "IMedvaneService.h"
-#include "MedvaneData.h"
+#include "MedvaneConfig.h"
+#include "boot/configuration/IConfigGetter.h"
 #include "foundation/events/event.h"
 #include "liveops/ads/IRewardedVideoProvider.h"
 
@@ -53,6 +54,7 @@ class MedvaneMediationSystem {
 public:
     MedvaneMediationSystem(IApplicationLifeCycleEvents& lifeCycle, ISystemInfo& systemInfo,
                            const IConstantsProvider& constants,
+                           const IConfigGetter<MedvaneConfig>& config,
                            IAdAvailabilityProvider& availability, IRewardedVideoPresenter& videos);
 
 private:

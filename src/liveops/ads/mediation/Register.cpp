@@ -1,7 +1,9 @@
 #include "MedvaneMediation.h"
-#include "boot/di/Container.h"
+#include "boot/configuration/ConfigurationSections.h"
 
 void RegisterMedvaneMediation(Container& c) {
+    AddSection<MedvaneConfig>(c, "MedvaneConfig");
     c.AddClass<MedvaneMediationSystem, IApplicationLifeCycleEvents, ISystemInfo, IConstantsProvider,
-               IAdAvailabilityProvider, IRewardedVideoPresenter>("MedvaneMediationSystemBuilder");
+               IConfigGetter<MedvaneConfig>, IAdAvailabilityProvider, IRewardedVideoPresenter>(
+        "MedvaneMediationSystemBuilder");
 }

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di engine/host foundation/fibers foundation/log foundation/records liveops/ads)
+game_module(LINKS boot/configuration boot/di engine/host foundation/fibers foundation/log foundation/records liveops/ads)

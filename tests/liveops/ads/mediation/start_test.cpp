@@ -20,6 +20,14 @@ struct ToldService : IMedvaneService {
 };
 }  // namespace
 
+TEST(MedvaneMediation, KnowsPlacesByTheirOwnNames) {
+    const MedvaneConfig config{{{"One", true, "unit", "", ""},
+                                {"Two", false, "unit", "", ""},
+                                {"Two", false, "other", "", ""}}};
+    EXPECT_EQ(config.PlacementNames(), (std::map<std::string, std::string>{
+                                           {"One", "DefaultRewardedVideo"}, {"Two", "other"}}));
+}
+
 TEST(MedvaneMediation, StartsOnceBootHasCompleted) {
     FakeLifeCycle lifeCycle;
     Event<bool> pauseChanged;
