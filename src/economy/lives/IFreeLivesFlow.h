@@ -8,7 +8,3 @@ struct IFreeLivesFlow {
     virtual ~IFreeLivesFlow() = default;
     virtual Routine Run(EnumeratorResult<bool> succeeded) = 0;
 };
-
-struct FreeLivesFlow : IFreeLivesFlow {
-    Routine Run(EnumeratorResult<bool>) override { co_return; }  // there are none
-};

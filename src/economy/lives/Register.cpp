@@ -1,7 +1,6 @@
 #include "LifesConsequence.h"
 #include "LivesCommands.h"
 #include "LivesManagerSystem.h"
-#include "LivesRules.h"
 #include "LivesTimer.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "persistence/settings/SettingsSections.h"
@@ -20,7 +19,6 @@ void RegisterLives(Container& c) {
     c.Gives(lives, &LivesManagerSystem::livesManager).As<ILivesManager>();
 
     c.AddClass<MaxLivesRefresher, IConfigurationRepository, MaxLives>("MaxLivesRefresher");
-    c.AddClass<LivesRules>("LivesRules").As<ILivesRules>();
     c.AddClass<LivesTimer, ILivesManager>("LivesTimer").As<ILivesTimer>();
     c.AddClass<LivesCommands, Commands, IInventoryService, ILivesManager, ILivesTimer>(
         "LivesCommands");

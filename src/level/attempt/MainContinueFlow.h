@@ -7,6 +7,7 @@
 struct IConsequences;
 struct IInventoryManager;
 struct IQuickRefillEvents;
+struct IRewardedAdsViewControllerFactory;
 struct IShopViewFlowFactory;
 struct ISpendItemAnimationFlowFactory;
 struct IViewPresentation;
@@ -41,6 +42,7 @@ struct OutOfMovesServices {
     ISpendItemAnimationFlowFactory& animationFlowFactory;
     IInventoryManager& inventoryManager;
     IQuickRefillEvents& quickRefillEvents;
+    IRewardedAdsViewControllerFactory& rewardedAdsViewControllerFactory;
 };
 
 class MainContinueFlow : public IContinueFlow {

@@ -1,11 +1,13 @@
 #include "OutOfMovesViewController.h"
 
 #include "economy/items/IInventoryManager.h"
+#include "economy/items/InventoryItem.h"
 #include "economy/refill/IQuickRefill.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/metrics/ILevelMetricsReader.h"
 #include "level/start/AddBoostersData.h"
 #include "level/view/OutOfMovesView.h"
+#include "liveops/ads/rewarded/view/IRewardedAdsViewController.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 
@@ -24,6 +26,7 @@ void OutOfMovesViewController::ShowOffer(const ILevelMetricsReader& metricsReade
     if (canPay || !view_->TryShowQuickRefillWidget()) {
         view_->HideQuickRefillWidget();
         view_->SetupRewards(*costProvider_);
+        ads_->SetupView(*view_);
     }
     view_->ShowMissingPieces();
     s_.viewPresentation.ShowView(*view_);
@@ -33,6 +36,7 @@ Routine OutOfMovesViewController::Run(const LevelPlayingContext& context,
                                       const ILevelMetricsReader& metricsReader,
                                       IVisualGameboardFacade& gameboardFacade,
                                       EnumeratorResult<ContinueResult> result) {
+    ads_ = s_.rewardedAdsViewControllerFactory.CreateForAdSequence();
     ChooseOffer(metricsReader);
     ShowOffer(metricsReader, gameboardFacade);
     return WaitForAnswer(context, std::move(result));
@@ -41,7 +45,10 @@ Routine OutOfMovesViewController::Run(const LevelPlayingContext& context,
 // Who wants to go home sees first what that costs.
 Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
                                                 EnumeratorResult<ContinueResult> result) {
-    co_yield CloseAtExit(s_.viewPresentation, view_);
+    co_yield OnExit([close = CloseAtExit(s_.viewPresentation, view_).call, ads = ads_] {
+        ads->CleanUp();
+        close();
+    });
     auto& action = result.value.continueAction;
     const Connection continues =
         view_->ContinueClicked.Connect([&action] { action = ContinueLevelAction::Continue; });
@@ -54,10 +61,14 @@ Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
                                : ContinueLevelAction::Undefined;
             result.value.addedMoves += refill.NumberOfMovesAdded;
         });
+    const Connection rewarded = ads_->RewardsReceived.Connect(
+        [&result](const auto& rewards) { AddAdRewards(result.value, rewards); });
     for (bool consequenceViewShown = false;;) {
         while (view_ && action == ContinueLevelAction::Undefined) co_yield NextStep;
         if (!view_) co_return;
-        if (action == ContinueLevelAction::ContinueFromQuickRefill) break;
+        if (action == ContinueLevelAction::ContinueFromQuickRefill ||
+            action == ContinueLevelAction::ContinueFromAds)
+            break;
         if (action == ContinueLevelAction::Continue) {
             co_yield TryContinue(result);
             if (action == ContinueLevelAction::Continue) break;
@@ -71,6 +82,17 @@ Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
     }
     s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
     co_yield s_.viewPresentation.WaitForAnimatingViews();
+}
+
+void OutOfMovesViewController::AddAdRewards(ContinueResult& result,
+                                            const std::vector<GameItemAmount>& rewards) {
+    for (const auto& [id, amount] : rewards)
+        if (id.item == InventoryItem::Moves) {
+            result.continueAction = ContinueLevelAction::ContinueFromAds;
+            result.addedMoves += amount;
+        } else {
+            result.boostersAdded[id.item] += amount;
+        }
 }
 
 Routine OutOfMovesViewController::TryContinue(EnumeratorResult<ContinueResult> result) {

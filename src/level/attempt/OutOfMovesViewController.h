@@ -5,7 +5,9 @@
 
 class LevelPlayingContext;
 class OutOfMovesView;
+struct GameItemAmount;
 struct ILevelMetricsReader;
+struct IRewardedAdsViewController;
 struct IVisualGameboardFacade;
 
 struct IOutOfMovesViewController {
@@ -28,10 +30,12 @@ private:
     void ShowOffer(const ILevelMetricsReader& metricsReader,
                    IVisualGameboardFacade& gameboardFacade);
     Routine WaitForAnswer(LevelPlayingContext context, EnumeratorResult<ContinueResult> result);
+    static void AddAdRewards(ContinueResult& result, const std::vector<GameItemAmount>& rewards);
     Routine TryContinue(EnumeratorResult<ContinueResult> result);
     void AddRewards(ContinueResult& result) const;
 
     const OutOfMovesServices s_;
     std::unique_ptr<IContinueCostProvider> costProvider_;
     Ref<OutOfMovesView> view_;
+    std::shared_ptr<IRewardedAdsViewController> ads_;
 };

@@ -11,7 +11,8 @@ static void RegisterContinueOffers(Container& c) {
         .As<IContinueResolver>();
     c.AddClass<OutOfMovesServices, IViewPresentation, IContinueResolver,
                IConfigGetter<OutOfMovesConfig>, IConsequences, ISpendItemAnimationFlowFactory,
-               IInventoryManager, IQuickRefillEvents>("OutOfMovesServices")
+               IInventoryManager, IQuickRefillEvents, IRewardedAdsViewControllerFactory>(
+         "OutOfMovesServices")
         .As<OutOfMovesServices>();
     c.AddClass<MainContinueFlowFactory, OutOfMovesServices, IContinueFlowFactoryRegistry>(
         "MainContinueFlowSystem");

@@ -27,6 +27,8 @@ struct ILevelCompletedSequence {
 // Adds to the rewards that are lined up together.
 struct ILevelCompletedSequenceWithRewards : ILevelCompletedSequence {
     virtual std::map<std::string, int> GetVisualRewards() = 0;  // amounts by key
+    // As long as this is true nothing flies away, such as coins that a video is about to double.
+    virtual bool MustBeWaitedFor() const { return false; }
 };
 
 struct ILevelCompletedSequences {

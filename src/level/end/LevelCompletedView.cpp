@@ -4,6 +4,7 @@
 #include "economy/items/InventoryItem.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/rewards/ILevelRewardsModifiers.h"
+#include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
 #include "rewards/effects/LayoutGridCellAnimations.h"
 #include "ui/views/effects/UIFadeUtility.h"
 
@@ -135,10 +136,8 @@ Node* LevelCompletedView::FindAndRemoveGridElementById(std::string_view id) {
 
 // ---------------------------------------------------------------- videos
 void LevelCompletedView::PositionAdsWidget(IRewardedAdsWidget& widget) {
-    Node& node = widget.Widget();
-    node.SetParent(*adsPivot_);
-    node.position = {};
-    node.scale = {1, 1, 1};
+    PutAdsWidgetOn(*adsPivot_, widget);
+    widget.AnimateFadeIn();
 }
 
 void LevelCompletedView::UpdateVisualAdsReward(const std::string& itemType, int multiplier) {

@@ -3,7 +3,7 @@
 #include "LevelCompletedRewardData.h"
 #include "foundation/events/event.h"
 #include "level/session/LevelEndAction.h"
-#include "liveops/ads/IRewardedAdsView.h"
+#include "liveops/ads/rewarded/view/IRewardedAdsView.h"
 #include "mainflow/IViewWithLayoutGrids.h"
 #include "ui/views/elements/ViewWithElements.h"
 

@@ -16,6 +16,14 @@ void MainRewardsSequence::EachChunk(
         if (chunk->ShouldSequenceRun(context_)) call(*chunk);
 }
 
+bool MainRewardsSequence::IsHeldUp() {
+    bool isHeldUp = false;
+    EachChunk([&isHeldUp](const ILevelCompletedSequenceWithRewards& chunk) {
+        isHeldUp |= chunk.MustBeWaitedFor();
+    });
+    return isHeldUp;
+}
+
 // ---------------------------------------------------------------- one line for each item
 static LevelCompletedRewardData& RowOf(std::vector<LevelCompletedRewardData>& rows,
                                        const std::string& item, int multiplier) {
@@ -71,6 +79,7 @@ Routine MainRewardsSequence::Finish(LevelCompletedViewElements& viewController,
 Routine MainRewardsSequence::ThenFly(std::vector<Routine> leaving,
                                      LevelCompletedViewElements* viewController,
                                      bool isLastSequence) {
+    while (IsHeldUp()) co_yield NextStep;
     co_yield FiberHelper::RunParallel(std::move(leaving));
     const auto flow =
         s_.rewardFlowFactory.CreateFromGridToWidgetsFlow<LevelCompletedRewardReminder>();

@@ -38,6 +38,7 @@ public:
 
 private:
     void EachChunk(const std::function<void(ILevelCompletedSequenceWithRewards&)>& call);
+    bool IsHeldUp();
     Routine ThenFly(std::vector<Routine> leaving, LevelCompletedViewElements* viewController,
                     bool isLastSequence);
 

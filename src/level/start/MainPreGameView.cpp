@@ -13,6 +13,7 @@
 #include "foundation/text/format.h"
 #include "level/context/ILevelPlayingContextVisuals.h"
 #include "level/next/ILevelInfo.h"
+#include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
 #include "ui/toolkit/languages/L.h"
 
 void MainPreGameView::Members(MemberList& m) {
@@ -128,10 +129,7 @@ Routine MainPreGameView::Open(Ref<MainPreGameView> view) {
 
 // ---------------------------------------------------------------- videos, and what leaving costs
 void MainPreGameView::PositionAdsWidget(IRewardedAdsWidget& widget) {
-    Node& node = widget.Widget();
-    node.SetParent(*rewardedAdsPivot_);
-    node.position = {};
-    node.scale = {1, 1, 1};
+    PutAdsWidgetOn(*rewardedAdsPivot_, widget);
 }
 
 void MainPreGameView::ShowWarning(bool show) {

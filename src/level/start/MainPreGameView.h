@@ -4,7 +4,7 @@
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
-#include "liveops/ads/IRewardedAdsView.h"
+#include "liveops/ads/rewarded/view/IRewardedAdsView.h"
 #include "ui/views/stack/GenericView.h"
 
 #include <map>

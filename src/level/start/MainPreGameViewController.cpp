@@ -12,7 +12,7 @@
 #include "level/session/GameboardGetter.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/PreAttemptData.h"
-#include "liveops/ads/IRewardedAdsViewController.h"
+#include "liveops/ads/rewarded/view/IRewardedAdsViewController.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 

@@ -13,7 +13,7 @@
 #include "level/boosters/IAddBoosterFlows.h"
 #include "level/next/IMainProgressionModel.h"
 #include "level/streak/IWinStreakFlow.h"
-#include "liveops/ads/IRewardedAdsViewController.h"
+#include "liveops/ads/rewarded/view/IRewardedAdsViewController.h"
 #include "ui/views/stack/IViewPresentation.h"
 
 static void RegisterPreAttemptRunners(Container& c) {

@@ -12,6 +12,7 @@
 #include "foundation/text/format.h"
 #include "level/metrics/ILevelMetricsReader.h"
 #include "level/session/IContinueFlow.h"
+#include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
 
@@ -24,6 +25,7 @@ void OutOfMovesView::Members(MemberList& m) {
     m("goalSlot", goalSlot_);
     m("consequencesContainer", consequencesContainer_);
     m("rewards", rewards_);
+    m("rewardedAdsPivot", rewardedAdsPivot_, "Where others put a button for a video");
     m("defaultContinueContent", defaultContinueContent_);
     m("quickRefillWidget", quickRefillWidget_);
     panels_.Members(m);
@@ -84,6 +86,10 @@ Routine OutOfMovesView::AnimateContinue(const IContinueCostProvider& costProvide
                                                   .targetView = *this,
                                                   .cost = costProvider.Cost(),
                                                   .currencyId = costProvider.CostCurrency()}));
+}
+
+void OutOfMovesView::PositionAdsWidget(IRewardedAdsWidget& widget) {
+    PutAdsWidgetOn(*rewardedAdsPivot_, widget);
 }
 
 // ---------------------------------------------------------------- its parts

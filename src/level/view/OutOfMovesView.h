@@ -5,6 +5,7 @@
 #include "engine/node/template_path.h"
 #include "foundation/events/event.h"
 #include "level/session/IConsequence.h"
+#include "liveops/ads/rewarded/view/IRewardedAdsView.h"
 #include "ui/views/stack/GenericView.h"
 
 class GameItemRewardInstantiator;
@@ -24,7 +25,7 @@ struct IOutOfMovesContinueAction {
     virtual void OnContinue(OutOfMovesView& view, ContinueLevelAction continueLevelAction) = 0;
 };
 
-class OutOfMovesView : public GenericView, public IConsequenceView {
+class OutOfMovesView : public GenericView, public IConsequenceView, public IRewardedAdsView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
@@ -47,6 +48,9 @@ public:
         consequencesContainer_->AddConsequence(std::move(consequence));
     }
 
+    std::string SupportsAdsWidgetContext() const override { return "OutOfMoves"; }
+    void PositionAdsWidget(IRewardedAdsWidget& widget) override;
+
     Event<> ContinueClicked, GoHomeClicked;
 
 private:
@@ -60,6 +64,7 @@ private:
     Ref<GameItemRewardInstantiator> rewards_;  // what comes with the moves
     Ref<ConsequencesContainer> consequencesContainer_;
     ConsequencePanels panels_;
+    Ref<Node> rewardedAdsPivot_;
     std::vector<Ref<Node>> defaultContinueContent_;  // the offer for coins
     Ref<IQuickRefillWidget> quickRefillWidget_;
     ISpendItemAnimationFlowFactory* animationFlowFactory_ = nullptr;

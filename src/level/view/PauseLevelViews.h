@@ -5,6 +5,7 @@
 #include "engine/motion/figure.h"
 #include "foundation/events/event.h"
 #include "level/session/IConsequence.h"
+#include "liveops/ads/rewarded/view/IRewardedAdsView.h"
 #include "ui/views/stack/GenericView.h"
 
 class PauseLevelView : public GenericView {
@@ -23,7 +24,7 @@ private:
     std::string animateInAnimName_, animateOutAnimName_;
 };
 
-class AbandonLevelView : public GenericView, public IConsequenceView {
+class AbandonLevelView : public GenericView, public IConsequenceView, public IRewardedAdsView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
@@ -33,6 +34,10 @@ public:
     void AddConsequence(std::unique_ptr<Node> consequence) override {
         consequences_->AddConsequence(std::move(consequence));
     }
+
+    // Who gives up is offered no video.
+    std::string SupportsAdsWidgetContext() const override { return ""; }
+    void PositionAdsWidget(IRewardedAdsWidget&) override {}
 
     Event<> AbandonClicked, KeepPlayingClicked;
 

@@ -1,6 +1,19 @@
-#include "IRewardedAdsViewController.h"
-#include "boot/di/Container.h"
+#include "AdsEvents.h"
+#include "AdsSystemComposer.h"
+#include "analytics/events/EventClasses.h"
+#include "boot/configuration/ConfigurationSections.h"
 
 void RegisterAds(Container& c) {
-    c.AddClass<NoRewardedAds>("NoRewardedAds").As<IRewardedAdsViewControllerFactory>();
+    AddSection<AdConfigContainer>(c, "AdConfig");
+    constexpr auto ads = "AdsSystemComposer";
+    c.Add<AdsSystemComposer, IMusicControlProvider, IAnalytics, IConfigGetter<AdConfigContainer>,
+          IInstallTime, IPayingUserProvider>(ads);
+    c.Gives(ads, &AdsSystemComposer::rewardedVideoPresenter)
+        .As<IRewardedVideoPresenter, IRewardedVideoEvents>();
+    c.Gives(ads, &AdsSystemComposer::interstitialPresenter)
+        .As<IInterstitialPresenter, IInterstitialPresenterDataProvider, IInterstitialEvents>();
+    c.Gives(ads, &AdsSystemComposer::adConfigurationProvider).As<IAdConfigurationProvider>();
+    c.Gives(ads, &AdsSystemComposer::rewardedVideoAnalytics).As<IRewardedVideoAnalytics>();
 }
+
+void RegisterAdsEventClasses() { AddAdsEvents(EventClasses::All()); }

@@ -1,1 +1,2 @@
-game_module(LINKS boot/di economy/grants engine/node foundation/fibers)
+game_module(LINKS analytics/events boot/configuration boot/di foundation/fibers foundation/records persistence/device
+                  persistence/store)

@@ -24,6 +24,8 @@ struct IRewardWidgetController {
     virtual void ShowItems() = 0;
     virtual Routine RunOpenFlow(RewardStateWriter state) = 0;  // waits for Open
     virtual Routine RunOpen() = 0;
+    // Something more flies along. Its icons stand on a node of their own until then.
+    virtual void TakeAlong(std::shared_ptr<VisualReward> more, Node& anchor) = 0;
     virtual Routine RunClaimFlow() = 0;  // the items fly; the targets show what is held
     // The same for those who end before the claim does.
     virtual void ShowHeldAmounts() = 0;

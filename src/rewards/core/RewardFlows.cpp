@@ -30,6 +30,8 @@ void ViewRewardFlow::Prepare() {
     Update({});
     controller_ = s_.widgetControllers.CreateRewardWidgetController(reward_);
     controller_->Initialize(view_->WidgetAnchor(), std::move(targets));
+    more_ = view_->MoreReceived.Connect(
+        [this](const auto& more, Node& anchor) { controller_->TakeAlong(more, anchor); });
 }
 
 // Its own first, then those of the topmost view that has any.

@@ -40,6 +40,7 @@ protected:
     Ref<RewardView> view_;
     std::unique_ptr<IRewardWidgetController> controller_;
     RewardStateWriter state_;
+    Connection more_;
 
 private:
     void Prepare();

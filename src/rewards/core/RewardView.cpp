@@ -3,6 +3,7 @@
 #include "engine/canvas/text.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
 
 void RewardView::Members(MemberList& m) {
     m("widgetAnchor", widgetAnchor_);
@@ -66,8 +67,5 @@ std::string RewardView::SupportsAdsWidgetContext() const {
 }
 
 void RewardView::PositionAdsWidget(IRewardedAdsWidget& widget) {
-    Node& node = widget.Widget();
-    node.SetParent(*adsPivot_);
-    node.position = {};
-    node.scale = {1, 1, 1};
+    PutAdsWidgetOn(*adsPivot_, widget);
 }

@@ -2,11 +2,12 @@
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
-#include "liveops/ads/IRewardedAdsView.h"
+#include "liveops/ads/rewarded/view/IRewardedAdsView.h"
 #include "ui/views/elements/ElementAnimations.h"
 #include "ui/views/stack/GenericView.h"
 
 class Text;
+struct VisualReward;
 
 // What isn't named goes away.
 struct RewardViewData {
@@ -27,6 +28,8 @@ public:
     // One touch raises both, in this order: who listens decides what it does.
     Event<> OpenClicked, ClaimClicked;
     void InvokeOpenClicked();
+    // Something more was earned meanwhile: it stands on that node, and flies with the rest.
+    Event<const std::shared_ptr<VisualReward>&, Node&> MoreReceived;
 
     void UpdateView(const RewardViewData& data);
     bool AwaitsAnswer() const override {

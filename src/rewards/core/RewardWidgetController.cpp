@@ -7,7 +7,6 @@
 #include "engine/assets/asset_loader.h"
 #include "rewards/effects/GameItemTransactionEffect.h"
 
-#include <map>
 #include <stdexcept>
 
 static constexpr float secondsBetweenItems = 0.15f;
@@ -24,8 +23,8 @@ std::vector<IRewardTransactionTarget*> RewardWidgetController::TargetsOf(
     return found;
 }
 
-void RewardWidgetController::ShowStartAmounts() {
-    for (const VisualRewardItem& item : reward_->items)
+void RewardWidgetController::ShowStartAmounts(const VisualReward& reward) {
+    for (const VisualRewardItem& item : reward.items)
         for (IRewardTransactionTarget* const target : TargetsOf(item.itemAmount.id)) {
             if (auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(target))
                 lifetime->Started(item.startAmount, item.endAmount);
@@ -34,7 +33,9 @@ void RewardWidgetController::ShowStartAmounts() {
 }
 
 void RewardWidgetController::ShowHeldAmounts() {
-    for (const VisualRewardItem& item : reward_->items)
+    std::vector<VisualRewardItem> all = reward_->items;
+    for (const auto& more : more_) all.insert(all.end(), more->items.begin(), more->items.end());
+    for (const VisualRewardItem& item : all)
         for (IRewardTransactionTarget* const target : TargetsOf(item.itemAmount.id)) {
             const int held = s_.held.TryGetAmount(item.itemAmount.id).value_or(item.endAmount);
             auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(target);
@@ -51,30 +52,25 @@ void RewardWidgetController::Initialize(
     transactionTargets_ = std::move(transactionTargets);
     widget_ = Assets::Create<RewardWidget>(RewardWidget::path, anchor);
     widget_->AnchorWidget(anchor);
-    ShowStartAmounts();
+    ShowStartAmounts(*reward_);
     widget_->SetupVisualRewards(*reward_);
-    CreateFlights(CreateIcons());
+    CreateFlights(CreateIcons(*reward_, widget_->ItemAnchor()));
     widget_->ItemAnchor().SetActive(false);
 }
 
-std::vector<RewardWidgetController::Leaving> RewardWidgetController::CreateIcons() {
+std::vector<RewardWidgetController::Leaving> RewardWidgetController::CreateIcons(
+    const VisualReward& reward, Node& anchor) {
     std::vector<Leaving> icons;
-    float delay = float(reward_->items.size()) * secondsBetweenItems;
-    for (const VisualRewardItem& item : reward_->items)
+    float delay = float(reward.items.size()) * secondsBetweenItems;
+    for (const VisualRewardItem& item : reward.items)
         if (auto icon = s_.icons.TryCreateIcon(RewardIconContext::Collect, item.itemAmount))
-            icons.push_back(
-                {&item, widget_->ItemAnchor().Add(std::move(icon)), delay -= secondsBetweenItems});
+            icons.push_back({&item, anchor.Add(std::move(icon)), delay -= secondsBetweenItems});
     return icons;
 }
 
 // The last one leaves first. Of an item that is there twice the second icon waits for the first one
 // and counts on from there, so that the number never runs backwards.
 void RewardWidgetController::CreateFlights(const std::vector<Leaving>& icons) {
-    struct Counted {
-        int amount;
-        float free;  // from this moment on
-    };
-    std::map<std::string, Counted> counted;
     for (auto leaving = icons.rbegin(); leaving != icons.rend(); ++leaving) {
         const VisualRewardItem& item = *leaving->item;
         const GameItemId& id = item.itemAmount.id;
@@ -83,7 +79,7 @@ void RewardWidgetController::CreateFlights(const std::vector<Leaving>& icons) {
         const TemplatePath* const effect = s_.effects.TryGetEffect(id);
         if (targets.empty() || !effect) continue;
 
-        Counted& before = counted.try_emplace(ToText(id), item.startAmount, 0.0f).first->second;
+        Counted& before = counted_.try_emplace(ToText(id), item.startAmount, 0.0f).first->second;
         GameItemTransactionData data;
         data.effect = *effect;
         data.delay = std::max(leaving->delay, before.free);
@@ -102,6 +98,17 @@ void RewardWidgetController::CreateFlights(const std::vector<Leaving>& icons) {
         for (auto& piece : data.Split(mostPieces, secondsOfAllPieces))
             transactionEffectRunnerData_.effects.push_back(std::move(piece));
     }
+}
+
+// Counters that are about to change count on from there.
+void RewardWidgetController::TakeAlong(std::shared_ptr<VisualReward> more, Node& anchor) {
+    VisualReward others = *more;
+    std::erase_if(others.items, [this](const VisualRewardItem& item) {
+        return counted_.contains(ToText(item.itemAmount.id));
+    });
+    ShowStartAmounts(others);
+    more_.push_back(std::move(more));
+    CreateFlights(CreateIcons(*more_.back(), anchor));
 }
 
 RewardWidget& RewardWidgetController::GetWidget() const {

@@ -6,6 +6,8 @@
 #include "rewards/effects/IRewardTransactionTarget.h"
 #include "rewards/effects/VisualReward.h"
 
+#include <map>
+
 struct IGameItemAmountGetter;
 struct IRewardTransactionEffectDatabase;
 
@@ -27,6 +29,7 @@ public:
     void ShowItems() override;
     Routine RunOpenFlow(RewardStateWriter state) override;
     Routine RunOpen() override;
+    void TakeAlong(std::shared_ptr<VisualReward> more, Node& anchor) override;
     Routine RunClaimFlow() override;
     void ShowHeldAmounts() override;
 
@@ -40,14 +43,20 @@ private:
 
     RewardWidget& GetWidget() const;
     std::vector<IRewardTransactionTarget*> TargetsOf(const GameItemId& id) const;
-    void ShowStartAmounts();
-    std::vector<Leaving> CreateIcons();
+    void ShowStartAmounts(const VisualReward& reward);
+    std::vector<Leaving> CreateIcons(const VisualReward& reward, Node& anchor);
     void CreateFlights(const std::vector<Leaving>& icons);
 
     Services s_;
     std::shared_ptr<VisualReward> reward_;
     Ref<RewardWidget> widget_;
     std::vector<Ref<IRewardTransactionTarget>> transactionTargets_;
+    struct Counted {
+        int amount;
+        float free;  // from this moment on
+    };
+    std::map<std::string, Counted> counted_;           // what counters will show, by items
+    std::vector<std::shared_ptr<VisualReward>> more_;  // that fly along
     TransactionEffectRunnerData transactionEffectRunnerData_;
 };
 

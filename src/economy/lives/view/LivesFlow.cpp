@@ -7,6 +7,7 @@
 #include "economy/lives/IRequestLives.h"
 #include "economy/shop/IShopViewFlowFactory.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/views/stack/GenericView.h"
 #include "ui/views/stack/IViewPresentation.h"
 
@@ -117,21 +118,32 @@ Routine LivesFlow::BuyLives() {
     co_yield AsLongAs(view,
                       view->AnimateLivesRefill(s_.livesManager.LifeRegenerationMaxCount(),
                                                InventoryItem::Coin, s_.livesRules.RefillCost()));
+    co_yield LetItBeSeen(view);
+}
+
+// Before the view goes by itself.
+Routine LivesFlow::LetItBeSeen(Ref<ILivesView> view) const {
     if (!closeViewAfterRefill_ || !view) co_return;
     view->DisableAllInput();
     view->StartStateUpdating();
     co_yield FiberHelper::Wait(0.5f);
 }
 
+// What the player has done for it is counted in this very step, and both reach the disk together.
 Routine LivesFlow::GetFreeLives() {
     const Ref<ILivesView> view = view_;
     const EnumeratorResult<bool> succeeded;
     co_yield s_.freeLivesFlow.Run(succeeded);
     if (!succeeded) co_return;
+    if (view) view->PauseStateUpdating();
+    co_yield OnExit([view] {
+        if (view) view->StartStateUpdating();
+    });
     const int amount = s_.livesRules.AmountGivenAsFree();
     s_.inventory.Add(InventoryItem::Life, amount, "freeLives");
+    KorvanePlayerPrefs::WriteWithThisFrame();
     gotFreeLife_ = true;
     if (!view) co_return;
     co_yield AsLongAs(view, view->AnimateLivesRefill(amount));
-    if (closeViewAfterRefill_ && view) view->DisableAllInput();
+    co_yield LetItBeSeen(view);
 }

@@ -9,7 +9,6 @@
 
 void RegisterLivesView(Container& c) {
     c.AddClass<NoRequestLives>("NoRequestLives").As<IRequestLives>();
-    c.AddClass<FreeLivesFlow>("FreeLivesFlow").As<IFreeLivesFlow>();
     c.AddClass<RefillLivesFlow, ILivesManager, IShopViewFlowFactory, IInventoryService,
                ILivesRules>("RefillLivesFlow")
         .As<RefillLivesFlow>();

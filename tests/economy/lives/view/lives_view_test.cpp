@@ -1,6 +1,6 @@
+#include "economy/lives/ILivesRules.h"
 #include "economy/lives/ILivesTimer.h"
 #include "economy/lives/IRequestLives.h"
-#include "economy/lives/LivesRules.h"
 #include "economy/lives/OwnedLives.h"
 #include "economy/lives/view/LivesFlow.h"
 #include "economy/lives/view/LivesView.h"
@@ -17,6 +17,12 @@ struct NothingToSee : ISpendItemAnimationFlowFactory {
         Routine Run() override { co_return; }
     };
     std::shared_ptr<IFlow> Create(SpendItemAnimation) override { return std::make_shared<Flow>(); }
+};
+
+struct LivesRules : ILivesRules {
+    int RefillCost() const override { return 900; }
+    bool IsFreeLivesAvailable() const override { return false; }
+    int AmountGivenAsFree() const override { return 1; }
 };
 
 struct Team : IRequestLives {

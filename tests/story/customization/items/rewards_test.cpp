@@ -20,6 +20,7 @@ struct ShownWidget final : IRewardWidgetController {
     void ShowItems() override {}
     Routine RunOpenFlow(RewardStateWriter) override { co_return; }
     Routine RunOpen() override { co_return Say("open"); }
+    void TakeAlong(std::shared_ptr<VisualReward>, Node&) override {}
     Routine RunClaimFlow() override { co_return Say("claim"); }
     void ShowHeldAmounts() override {}
 };
@@ -68,7 +69,7 @@ struct Prizes : Buyer,
                                              {},
                                              [] { Say("started"); },
                                              [] { Say("second-row"); }}));
-        for (Event<> CustomizationRewardView::*const touch :
+        for (Event<> CustomizationRewardView::* const touch :
              {&CustomizationRewardView::RewardClicked, &CustomizationRewardView::ClaimClicked}) {
             for (int i = 0; i < 12; ++i) Frame();
             if (auto* const view = dynamic_cast<CustomizationRewardView*>(stack.TopView()))

@@ -1,12 +1,23 @@
 // A view with a place for the button of a rewarded video.
 #pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
+
 #include <string>
 
 class Node;
+struct GameItemsPackage;
 
 struct IRewardedAdsWidget {
     virtual ~IRewardedAdsWidget() = default;
+    Event<> Clicked;
+
     virtual Node& Widget() = 0;
+    virtual bool SupportsContext(std::string_view context) const = 0;
+    virtual void AnimateFadeIn() = 0;
+    virtual void AnimateFadeOut() = 0;
+    virtual void AnimateRewardsReceived(const GameItemsPackage& package) = 0;
+    virtual Routine WaitForAnimationToFinish() = 0;
 };
 
 struct IRewardedAdsView {

@@ -1,0 +1,35 @@
+// The settings of ads. They are read once: new ones count from the next start on.
+#pragma once
+#include "AdConfig.h"
+#include "AdGroupContext.h"
+#include "boot/configuration/IConfigGetter.h"
+
+struct IAdConfigurationProvider {
+    virtual ~IAdConfigurationProvider() = default;
+    virtual const AdConfiguration& ActiveConfiguration() const = 0;
+    // The first entry of this place, or null.
+    virtual const RewardedVideoContextConfiguration* GetRewardedVideoPlacementConfig(
+        const AdGroupContext& adGroupContext) const = 0;
+};
+
+class AdConfigurationProvider : public IAdConfigurationProvider {
+public:
+    explicit AdConfigurationProvider(const IConfigGetter<AdConfigContainer>& getter)
+        : getter_(getter) {}
+
+    const AdConfiguration& ActiveConfiguration() const override {
+        if (!kept_) kept_ = getter_.Get();
+        return kept_->active;
+    }
+    const RewardedVideoContextConfiguration* GetRewardedVideoPlacementConfig(
+        const AdGroupContext& adGroupContext) const override {
+        const auto& videos = ActiveConfiguration().rewardedVideoConfiguration;
+        for (const auto& entry : videos.rewardedVideoContextConfiguration)
+            if (entry.rewardedVideoContext == adGroupContext.value) return &entry;
+        return nullptr;
+    }
+
+private:
+    const IConfigGetter<AdConfigContainer>& getter_;
+    mutable std::shared_ptr<const AdConfigContainer> kept_;
+};

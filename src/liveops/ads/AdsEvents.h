@@ -1,0 +1,51 @@
+// What analytics hears of ads.
+#pragma once
+#include "analytics/events/AnalyticsEvent.h"
+
+class EventClasses;
+
+struct RewardedVideoPlacementDisplayedEvent : BasicEvent {
+    RequiredParam<std::string> Location, Rewards, TransactionId;
+
+    EventInfo Info() const override { return {.name = "RewardedVideoPlacementDisplayed"}; }
+    void Members(MemberList& m) override;
+};
+
+struct RewardedVideoBasicEvent : BasicEvent {
+    RequiredParam<std::string> Location, Rewards, AdProvider, TransactionId;
+    OptionalParam<std::string> UniqueIdentifier;
+    OptionalParam<std::string> AdsContext;  // why the player watches
+
+    void Members(MemberList& m) override;
+};
+
+struct RewardedVideoImpressionEvent : RewardedVideoBasicEvent {
+    EventInfo Info() const override { return {.name = "rewardedVideoImpression"}; }
+};
+
+struct RewardedVideoCompletedEvent : RewardedVideoBasicEvent {
+    RequiredParam<std::string> ForceClose;  // why; empty when it has closed as it should
+
+    EventInfo Info() const override { return {.name = "rewardedVideoCompleted"}; }
+    void Members(MemberList& m) override;
+};
+
+struct InterstitialBasicEvent : BasicEvent {
+    RequiredParam<std::string> AdProvider, TransactionId;
+    OptionalParam<std::string> UniqueIdentifier;
+
+    void Members(MemberList& m) override;
+};
+
+struct InterstitialImpressionEvent : InterstitialBasicEvent {
+    EventInfo Info() const override { return {.name = "interstitialImpression"}; }
+};
+
+struct InterstitialCompletedEvent : InterstitialBasicEvent {
+    RequiredParam<bool> DidForceClose;
+
+    EventInfo Info() const override { return {.name = "interstitialCompleted"}; }
+    void Members(MemberList& m) override;
+};
+
+void AddAdsEvents(EventClasses& events);

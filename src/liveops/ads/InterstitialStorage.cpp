@@ -1,0 +1,27 @@
+#include "InterstitialStorage.h"
+
+#include "StoredAdTime.h"
+
+void InterstitialStorage::Initialize() {
+    if (!storage_.Exists()) storage_.Save({});
+    data_ = storage_.Load();
+    if (const DateTime now = DateTime::UtcNow(); data_.lastInterstitialShown > now) {
+        ForgetOtherDays();
+        data_.lastInterstitialShown = now;
+        storage_.Save(data_);
+    }
+    ForgetOtherDays();
+}
+
+void InterstitialStorage::ForgetOtherDays() {
+    if (!StoredAdTime::IsSameDay(data_.lastInterstitialShown, DateTime::UtcNow()))
+        data_.interstitialsShownToday = 0;
+}
+
+void InterstitialStorage::RegisterInterstitialShown() {
+    ForgetOtherDays();
+    data_.lastInterstitialShown = DateTime::UtcNow();
+    ++data_.totalInterstitialsShown;
+    ++data_.interstitialsShownToday;
+    storage_.Save(data_);
+}

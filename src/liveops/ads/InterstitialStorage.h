@@ -1,0 +1,31 @@
+// How many full-screen ads were seen, and when the last one was.
+#pragma once
+#include "foundation/time/date.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+struct InterstitialProviderManagerData {
+    DateTime lastInterstitialShown;  // universal time; the smallest date before the first one
+    int totalInterstitialsShown = 0;
+    int interstitialsShownToday = 0;  // on that date
+
+    void Members(MemberList& m) {
+        m("LastInterstitialShown", lastInterstitialShown);
+        m("TotalInterstitialsShown", totalInterstitialsShown);
+        m("InterstitialsShownToday", interstitialsShownToday);
+    }
+};
+
+class InterstitialStorage {
+public:
+    void Initialize();
+    void RegisterInterstitialShown();
+    const InterstitialProviderManagerData& GetData() const { return data_; }
+
+private:
+    void ForgetOtherDays();
+
+    PlayerPrefsSignedString slot_{"Interstitial", "ProviderManagerData"};
+    LocalStorageJSONObject<InterstitialProviderManagerData> storage_{slot_};
+    InterstitialProviderManagerData data_;
+};

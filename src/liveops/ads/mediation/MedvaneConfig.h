@@ -1,0 +1,37 @@
+// What a server says of the outside service: the section "MedvaneConfig" of the configuration.
+#pragma once
+#include "MedvaneData.h"
+
+#include <vector>
+
+struct MedvaneContextSettings {
+    std::string adGroupContext;
+    bool useDefaultAdUnitID = true;
+    std::string androidAdUnitID, iosAdUnitID, kindleAdUnitID;  // only the first one is used here
+
+    void Members(MemberList& m) {
+        m("adGroupContext", adGroupContext);
+        m("useDefaultAdUnitID", useDefaultAdUnitID);
+        m("androidAdUnitID", androidAdUnitID);
+        m("iosAdUnitID", iosAdUnitID);
+        m("kindleAdUnitID", kindleAdUnitID);
+    }
+};
+
+struct MedvaneConfig {
+    std::vector<MedvaneContextSettings> contextSettings;
+    RewardedVideoLoadMode loadMode = RewardedVideoLoadMode::Manual;
+
+    void Members(MemberList& m) {
+        m("adContextSettings", contextSettings);
+        m("loadMode", loadMode);
+    }
+    // The service's own names for places. The last entry of a place counts.
+    std::map<std::string, std::string> PlacementNames() const {
+        std::map<std::string, std::string> names;
+        for (const MedvaneContextSettings& place : contextSettings)
+            names[place.adGroupContext] =
+                place.useDefaultAdUnitID ? "DefaultRewardedVideo" : place.androidAdUnitID;
+        return names;
+    }
+};

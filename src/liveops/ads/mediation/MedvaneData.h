@@ -1,0 +1,20 @@
+// The settings of the outside service.
+#pragma once
+#include "foundation/records/members.h"
+#include "liveops/ads/AdGroupContext.h"
+
+#include <map>
+#include <string>
+
+NAMED_ENUM(RewardedVideoLoadMode,
+           Auto,    // the service fetches videos by itself
+           Manual)  // each one is asked for
+
+struct MedvaneData {
+    std::string appKey, userId;
+    RewardedVideoLoadMode rewardedVideoLoadMode = RewardedVideoLoadMode::Auto;
+    std::string interstitialPlacementName = "Default";
+    int interstitialAdPriority = 0, rewardedVideoAdPriority = 0;
+    std::map<std::string, std::string> placementNamesByAdGroupContext;
+    std::map<std::string, std::string> segmentCustomParameters;
+};

@@ -1,0 +1,45 @@
+// For developers who want the rewards without the videos. It is off in every build; this is where
+// to switch it on.
+#pragma once
+#include "foundation/fibers/fiber.h"
+#include "liveops/ads/rewarded/IAdsPresenter.h"
+#include "liveops/ads/rewarded/IRewardedAdsController.h"
+#include "liveops/ads/rewarded/RewardedAdsSequences.h"
+#include "ui/views/stack/GenericView.h"
+
+class Text;
+
+struct AdPresenterCheating {
+    bool cheatingEnabled = false;
+
+    bool IsCheatingEnabled() const { return false; }
+    ShowAdResult GetCheatResult() const { return {true}; }
+    Routine ShowFakeAd() const { co_return; }
+};
+
+// Counts seconds down in place of an ad.
+class FakeAdView : public GenericView {
+public:
+    static constexpr auto path = "RewardedAds/FakeAdView";
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnDestroyed() override { running_.Terminate(); }
+    Routine RunFakeAd() { return CountDown(*this); }
+
+private:
+    static Routine CountDown(Ref<FakeAdView> view);
+
+    int durationInSeconds_ = 0;
+    Ref<Text> counter_;
+    Fiber running_;
+};
+
+// A game without rewarded videos, but for lives.
+struct RewardAdsDisabledOverrider : IRewardedAdsOverrider {
+    bool ShouldOverrideContext(const std::string&) const override { return false; }
+    bool ShouldIgnoreContext(const std::string&) const override { return true; }
+    std::unique_ptr<IRewardedAdsSequence> GetRewardedAdsSequence(
+        const std::string&) const override {
+        return std::make_unique<RewardedAdsSequence>(std::vector<AdRewards>());
+    }
+};

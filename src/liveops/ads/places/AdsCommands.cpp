@@ -1,0 +1,30 @@
+#include "AdsCommands.h"
+
+#include "ClientAdContextStrings.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "liveops/ads/IRewardedVideoPresenter.h"
+#include "liveops/ads/RewardedVideoCoolDowns.h"
+
+#include <algorithm>
+
+static const char* StateOf(const IRewardedVideoPresenter& videos, const std::string& place) {
+    return !videos.IsPlacementEnabled(place)    ? "off"
+           : videos.IsInCooldown(place)         ? "waiting"
+           : videos.CanShowRewardedVideo(place) ? "ready"
+                                                : "none";
+}
+
+// Asks the presenter alone: whoever else knows about videos counts each question.
+AdsCommands::AdsCommands(Commands& commands, IRewardedVideoPresenter& videos,
+                         IAdConfigurationProvider& configuration) {
+    commands.Add(
+        "Ads.Print", "Each place for videos: its state, the seconds left, the videos of today",
+        [&videos, &configuration] {
+            const RewardedVideoCoolDowns coolDowns(configuration);
+            for (const std::string& place : GetNonEmptyConstStringValues<ClientAdContextStrings>())
+                PrintLine(Format("{0} {1} {2} {3}", place, StateOf(videos, place),
+                                 std::max(coolDowns.SecondsLeft(place), 0),
+                                 RewardedVideoCoolDowns::VideosToday(place)));
+        });
+}

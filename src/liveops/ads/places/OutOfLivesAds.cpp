@@ -1,0 +1,81 @@
+#include "OutOfLivesAds.h"
+
+#include "ClientAdContextStrings.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "economy/items/InventoryItem.h"
+#include "economy/lives/ILivesManager.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "foundation/records/members.h"
+#include "liveops/ads/IRewardedVideoAnalytics.h"
+#include "liveops/ads/IRewardedVideoPresenter.h"
+#include "liveops/ads/rewarded/IAdsPresenter.h"
+#include "ui/views/tutorials/TutorialRegistries.h"
+
+static constexpr auto place = ClientAdContextStrings::OUT_OF_LIVES;
+
+// ---------------------------------------------------------------- the life
+bool AdsLivesRules::IsFreeLivesAvailable() const {
+    return livesManager_.IsOutOfLives() && adsPresenter_.CanShowAd(place);
+}
+
+Routine AdsFreeLivesFlow::Run(EnumeratorResult<bool> succeeded) {
+    succeeded.value = false;
+    if (!adsPresenter_.CanShowAd(place)) co_return;
+    const EnumeratorResult<ShowAdResult> result;
+    co_yield adsPresenter_.ShowAd(place, result);
+    succeeded.value = result.value.completed;
+    adsPresenter_.PrepareAds();
+}
+
+// ---------------------------------------------------------------- the button
+void OutOfLivesAdsWidget::Members(MemberList& m) {
+    m("animateFrom", animateFrom_, "Where hearts begin to fly");
+    m("livesView", livesView_);
+    m("objectsForFadeAnimation", objectsForFadeAnimation_);
+}
+
+void OutOfLivesAdsWidget::Initialize(bool canShowAds) {
+    if (!canShowAds) return Owner().SetActive(false);
+    if (!livesView_) return;
+    heard_.push_back(livesView_->FreeLivesClicked.Connect([this] {
+        triedFreeLives_ = true;
+        if (animateFrom_) animateFrom_->SetWorldPosition(Owner().WorldPosition());
+    }));
+    for (Event<>* const other : {&livesView_->BuyLivesClicked, &livesView_->RequestLivesClicked})
+        heard_.push_back(other->Connect([this] { triedFreeLives_ = false; }));
+    heard_.push_back(livesView_->AnimationLivesRefillWillStart.Connect([this] {
+        if (triedFreeLives_) fiber_.Start(FadeOut());
+    }));
+}
+
+Routine OutOfLivesAdsWidget::FadeOut() const {
+    return FiberAnimation::Animate(0.3f, [graphics = objectsForFadeAnimation_](float progress) {
+        for (const Ref<Graphic>& graphic : graphics)
+            if (graphic) graphic->colour.a = 1 - progress;
+    });
+}
+
+void OutOfLivesAdsWidgetController::InitializeComponent(OutOfLivesAdsWidget& widget) {
+    const bool isOffered = livesRules_.IsFreeLivesAvailable();
+    widget.Initialize(isOffered);
+    if (isOffered) LogWidgetShown();
+}
+
+void OutOfLivesAdsWidgetController::LogWidgetShown() const {
+    analytics_.LogVideoPlacementDisplayed(
+        {place, {{InventoryItem::Life, livesRules_.AmountGivenAsFree()}}});
+}
+
+// ---------------------------------------------------------------- all of it
+OutOfLivesAdsSystemComposer::OutOfLivesAdsSystemComposer(
+    IAdsPresenter& adsPresenter, IRewardedVideoAnalytics& analytics,
+    TutorialConditionRegistry& tutorialConditions, ILivesManager& livesManager,
+    IApplicationLifeCycleEvents& lifeCycle)
+    : freeLivesFlow(adsPresenter),
+      livesRules(adsPresenter, livesManager),
+      widgetController_(livesRules, analytics),
+      tutorialCondition_(livesRules),
+      bootCompleted_(
+          lifeCycle.BootCompleted.Connect([&adsPresenter] { adsPresenter.PrepareAds(); })) {
+    tutorialConditions.Add(tutorialCondition_);
+}

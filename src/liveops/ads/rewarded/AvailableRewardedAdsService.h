@@ -1,0 +1,49 @@
+// Whether a place offers videos right now, and what they pay.
+#pragma once
+#include "IRewardedAdsSequence.h"
+#include "boot/configuration/IConfigGetter.h"
+
+class RewardedAdsPersistence;
+struct IMainProgressionModel;
+struct IRewardedAdsSessionReader;
+struct RewardedAdsConfig;
+
+struct ILevelAttemptsCounterForAds {
+    virtual ~ILevelAttemptsCounterForAds() = default;
+    virtual int GetAttemptsOnCurrentLevel() const = 0;
+};
+
+struct IAvailableRewardedAdsService {
+    virtual ~IAvailableRewardedAdsService() = default;
+    // None: not now. Asking draws a random number and may count as a video that was shown, so ask
+    // only for the player's eyes.
+    virtual std::unique_ptr<IRewardedAdsSequence> GetAvailableRewardedAdsSequence(
+        const std::string& context) = 0;
+    // As far as the configuration and the player's progress say.
+    virtual bool HasAvailableSequenceForAnyContext() const = 0;
+};
+
+class AvailableRewardedAdsService : public IAvailableRewardedAdsService {
+public:
+    AvailableRewardedAdsService(const IConfigGetter<RewardedAdsConfig>& config,
+                                const IMainProgressionModel& progression,
+                                RewardedAdsPersistence& persistence,
+                                const IRewardedAdsSessionReader& session,
+                                const ILevelAttemptsCounterForAds& attempts)
+        : config_(config),
+          progression_(progression),
+          persistence_(persistence),
+          session_(session),
+          attempts_(attempts) {}
+
+    std::unique_ptr<IRewardedAdsSequence> GetAvailableRewardedAdsSequence(
+        const std::string& context) override;
+    bool HasAvailableSequenceForAnyContext() const override;
+
+private:
+    const IConfigGetter<RewardedAdsConfig>& config_;
+    const IMainProgressionModel& progression_;
+    RewardedAdsPersistence& persistence_;
+    const IRewardedAdsSessionReader& session_;
+    const ILevelAttemptsCounterForAds& attempts_;
+};

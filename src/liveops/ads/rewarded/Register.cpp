@@ -1,0 +1,13 @@
+#include "RewardedAdsConfig.h"
+#include "RewardedAdsSystem.h"
+#include "boot/configuration/ConfigurationSections.h"
+
+void RegisterRewardedAds(Container& c) {
+    AddSection<RewardedAdsConfig>(c, "RewardedAds");
+    constexpr auto system = "RewardedAdsSystem";
+    c.Add<RewardedAdsSystem, IAdsPresenter, IRewardedAdsOverrider, IRewardedAdsSessionReader,
+          IConfigGetter<RewardedAdsConfig>, IMainProgressionModel, ILevelAttemptsCounterForAds,
+          IApplicationLifeCycleEvents, IInternetConnectionStatus, IConfigurationRepository>(system);
+    c.Gives(system, &RewardedAdsSystem::rewardedAdsFactory).As<IRewardedAdsFactory>();
+    c.Gives(system, &RewardedAdsSystem::rewardedAdsEvents).As<IRewardedAdsEvents>();
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "IRewardedAdsController.h"
+#include "RewardedAdsSequences.h"
+#include "foundation/fibers/fiber.h"
+
+class RewardedAdsEvents;
+struct IAdsPresenter;
+
+class RewardedAdsController : public IRewardedAdsController {
+public:
+    // Nobody waits longer for a video that doesn't come.
+    static constexpr float patience = 15;
+
+    RewardedAdsController(std::string context, IAdsPresenter& adsPresenter,
+                          const RewardedAdsEvents& events,
+                          std::unique_ptr<IRewardedAdsSequence> sequence);
+
+    bool HasAdToShow() const override;
+    bool IsPreparingAd() const override { return !prepareAdFiber_.IsTerminated(); }
+    void PrepareAdForContext() override;
+    IRewardedAdsSequence& GetAdsSequence() override { return *sequence_; }
+    const std::string& GetAdsContext() const override { return context_; }
+    Routine ShowRewardedAd(EnumeratorResult<ShowRewardedAdResult> result) override;
+
+private:
+    Routine WaitForPreparedAd();
+    Routine PrepareAdForNextTerm();
+    ShowRewardedAdResult Finish(bool completed);
+
+    const std::string context_;
+    IAdsPresenter& adsPresenter_;
+    const RewardedAdsEvents& events_;
+    const std::unique_ptr<IRewardedAdsSequence> sequence_;
+    Fiber prepareAdFiber_, nextTermFiber_;
+};
+
+// Where no videos are offered.
+class DummyRewardedAdsController : public IRewardedAdsController {
+public:
+    bool HasAdToShow() const override { return false; }
+    bool IsPreparingAd() const override { return false; }
+    void PrepareAdForContext() override {}
+    IRewardedAdsSequence& GetAdsSequence() override { return nothing_; }
+    const std::string& GetAdsContext() const override { return nowhere_; }
+    Routine ShowRewardedAd(EnumeratorResult<ShowRewardedAdResult> result) override;
+
+private:
+    RewardedAdsSequence nothing_{{}};
+    const std::string nowhere_;
+};

@@ -1,0 +1,29 @@
+// How often a place has shown videos in a visit to a level, which only this run knows, and when it
+// began to rest.
+#pragma once
+#include "IRewardedAdsEvents.h"
+
+#include <map>
+
+class RewardedAdsPersistence {
+public:
+    explicit RewardedAdsPersistence(IRewardedAdsEvents& events)
+        : presented_(events.AdPresented.Connect([this](const RewardedAdPresentedDTO& ad) {
+              AddSessionPresentationImpression(ad.context, ad.currentLevelAttemptSessionId);
+          })) {}
+
+    int SessionPresentationCount(const std::string& context, const std::string& sessionId) const {
+        const auto found = counts_.find({context, sessionId});
+        return found == counts_.end() ? 0 : found->second;
+    }
+    void AddSessionPresentationImpression(const std::string& context,
+                                          const std::string& sessionId) {
+        ++counts_[{context, sessionId}];
+    }
+    static bool IsContextOnCooldown(const std::string& context, int requiredCooldownInSeconds);
+    static void StartContextCooldown(const std::string& context);
+
+private:
+    std::map<std::pair<std::string, std::string>, int> counts_;
+    const Connection presented_;
+};

@@ -1,0 +1,57 @@
+// Rewarded videos by places: what is offered where, and who shows it.
+#pragma once
+#include "AvailableRewardedAdsService.h"
+#include "IRewardedAdsController.h"
+#include "IRewardedAdsEvents.h"
+#include "RewardedAdsPersistence.h"
+
+struct IAdsPresenter;
+struct IApplicationLifeCycleEvents;
+struct IConfigurationRepository;
+struct IInternetConnectionStatus;
+
+// Each controller is asked for anew, by the rules of that moment.
+class RewardedAdsFactory : public IRewardedAdsFactory {
+public:
+    RewardedAdsFactory(IAdsPresenter& adsPresenter, const IRewardedAdsOverrider& overrider,
+                       IAvailableRewardedAdsService& availableAds, const RewardedAdsEvents& events,
+                       const IInternetConnectionStatus& connectivity)
+        : adsPresenter_(adsPresenter),
+          overrider_(overrider),
+          availableAds_(availableAds),
+          events_(events),
+          connectivity_(connectivity) {}
+    std::shared_ptr<IRewardedAdsController> Create(const std::string& context) override;
+
+private:
+    IAdsPresenter& adsPresenter_;
+    const IRewardedAdsOverrider& overrider_;
+    IAvailableRewardedAdsService& availableAds_;
+    const RewardedAdsEvents& events_;
+    const IInternetConnectionStatus& connectivity_;
+};
+
+class RewardedAdsSystem {
+public:
+    RewardedAdsSystem(IAdsPresenter& adsPresenter, IRewardedAdsOverrider& overrider,
+                      IRewardedAdsSessionReader& session, IConfigGetter<RewardedAdsConfig>& config,
+                      IMainProgressionModel& progression, ILevelAttemptsCounterForAds& attempts,
+                      IApplicationLifeCycleEvents& lifeCycle,
+                      IInternetConnectionStatus& connectivity,
+                      IConfigurationRepository& configuration);
+
+    RewardedAdsEvents rewardedAdsEvents;
+
+private:
+    void TryRequestingCachedAd();
+
+    IAdsPresenter& adsPresenter_;
+    RewardedAdsPersistence persistence_;
+    AvailableRewardedAdsService availableAds_;
+
+public:
+    RewardedAdsFactory rewardedAdsFactory;
+
+private:
+    const Connection bootCompleted_, configurationUpdated_;
+};

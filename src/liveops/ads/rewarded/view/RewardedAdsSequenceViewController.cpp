@@ -1,0 +1,85 @@
+#include "RewardedAdsSequenceViewController.h"
+
+#include "RewardedAdAnalytics.h"
+#include "RewardedAdsSequenceView.h"
+#include "foundation/time/clock.h"
+#include "liveops/ads/rewarded/IRewardedAdsController.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
+
+namespace {
+struct SequenceVisit {
+    std::shared_ptr<IRewardedAdsController> ads;
+    IRewardedAdAnalytics& analytics;
+    Ref<RewardedAdsSequenceView> view;
+    bool isWatching = false;  // a video, or waits for one
+
+    void TellOffer() const {
+        analytics.PlacementDisplayedEvent(ads->GetAdsContext(),
+                                          ads->GetAdsSequence().GetRewardsForNextAd());
+    }
+    bool HasNoMoreAds() const { return !ads->HasAdToShow() && !ads->IsPreparingAd(); }
+};
+using Visit = std::shared_ptr<SequenceVisit>;
+
+// The next video may still be on its way.
+Routine WaitForCachedAds(Visit visit) {
+    if (visit->ads->HasAdToShow()) co_return;
+    visit->view->VisualizeWaitingForAd();
+    co_yield OnExit([view = visit->view] {
+        if (view) view->StopWaitingForAd();
+    });
+    constexpr float patience = 15;
+    for (float waited = 0; waited < patience && !visit->ads->HasAdToShow() &&
+                           visit->ads->IsPreparingAd() && visit->view;
+         waited += frameClock.step)
+        co_yield NextStep;
+}
+
+Routine WatchNext(Visit visit) {
+    visit->isWatching = true;
+    co_yield OnExit([visit] { visit->isWatching = false; });
+    co_yield WaitForCachedAds(visit);
+    const EnumeratorResult<ShowRewardedAdResult> result;
+    co_yield visit->ads->ShowRewardedAd(result);
+    visit->isWatching = false;
+    if (!result.value.completed || !visit->view) co_return;
+    visit->TellOffer();
+    co_yield visit->view->UpdateVisualsForSequence(visit->ads->GetAdsSequence());
+}
+
+// While no video runs, the player may take what is there, also from a button that still moves. When
+// the day's last video was seen, there is nothing to be pressed in vain.
+Routine StayUntilClaimed(Visit visit) {
+    const Ref<RewardedAdsSequenceView> view = visit->view;
+    const auto watching = std::make_shared<Fiber>();
+    co_yield OnExit([watching] { watching->Terminate(); });
+    bool isClaimed = false;
+    const Connection claims = view->Claim.Connect([&] { isClaimed = !visit->isWatching; });
+    const Connection watches = view->WatchAd.Connect([&] {
+        if (watching->IsTerminated() && !visit->ads->GetAdsSequence().CompletedSequence())
+            watching->Start(WatchNext(visit));
+    });
+    while (view && !isClaimed) {
+        if (watching->IsTerminated() && view->CanWatchAds() && visit->HasNoMoreAds())
+            watching->Start(view->EndWatching());
+        co_yield NextStep;
+    }
+}
+
+Routine Show(Visit visit, IViewPresentation* presentation) {
+    co_yield CloseAtExit(*presentation, visit->view);
+    presentation->ShowView(*visit->view);
+    visit->TellOffer();
+    visit->view->InitializeVisualsForSequence(visit->ads->GetAdsSequence());
+    co_yield presentation->WaitForAnimatingViews();
+    if (visit->view) co_yield StayUntilClaimed(visit);
+}
+}  // namespace
+
+Routine RewardedAdsSequenceViewController::Run(
+    std::shared_ptr<IRewardedAdsController> controller) const {
+    auto& view = CreateView<RewardedAdsSequenceView>(RewardedAdsSequenceView::path);
+    return Show(std::make_shared<SequenceVisit>(std::move(controller), rewardedAdAnalytics_, view),
+                &viewPresentation_);
+}

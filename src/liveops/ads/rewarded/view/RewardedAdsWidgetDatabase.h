@@ -1,0 +1,25 @@
+// The templates of all buttons for videos. The first that fits a place stands there.
+#pragma once
+#include "engine/node/template_path.h"
+#include "foundation/records/members.h"
+
+#include <vector>
+
+struct IRewardedAdsWidget;
+
+struct RewardedAdsWidgetDatabase {
+    static constexpr auto path = "RewardedAds/RewardedAdsWidgetDatabase";
+    std::vector<TemplatePath> widgetTemplates;
+
+    void Members(MemberList& m) { m("widgetTemplates", widgetTemplates); }
+
+    // Of the wanted class or interface. Null without any.
+    template <class T> static T* TryCreateInstance(std::string_view context) {
+        return static_cast<T*>(Create(context, [](IRewardedAdsWidget& widget) -> void* {
+            return dynamic_cast<T*>(&widget);
+        }));
+    }
+
+private:
+    static void* Create(std::string_view context, void* (*cast)(IRewardedAdsWidget&));
+};

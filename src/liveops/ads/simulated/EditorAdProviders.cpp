@@ -1,0 +1,52 @@
+#include "EditorAdProviders.h"
+
+#include "EditorAdViews.h"
+#include "foundation/console/commands.h"
+#include "foundation/time/clock.h"
+#include "liveops/ads/IRewardedVideoPresenter.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
+
+#include <algorithm>
+
+// Whoever else closes the view has closed it early.
+Routine EditorRewardedVideoProvider::ShowVideo(AdGroupContext, VideoStarted videoStarted,
+                                               VideoCompleted videoCompleted) {
+    const std::string id = "EditorAds";
+    const Ref<EditorRewardedVideoView> view =
+        CreateView<EditorRewardedVideoView>(EditorRewardedVideoView::path);
+    co_yield CloseAtExit(viewPresentation_, view);
+    view->Films().ShowNext();
+    viewPresentation_.ShowView(*view);
+    videoStarted({id});
+    bool isClosed = false;
+    const Connection closes = view->ExitButtonClicked.Connect([&isClosed] { isClosed = true; });
+    const double end = frameClock.time + defaultAdDuration;
+    for (; view && !isClosed; co_yield NextStep)
+        view->SetTimerInSeconds(std::clamp(float(end - frameClock.time), 0.0f, defaultAdDuration));
+    if (isClosed && frameClock.time >= end) videoCompleted({true, "", id});
+}
+
+Routine EditorInterstitialProvider::ShowInterstitial(InterstitialStarted interstitialStarted,
+                                                     InterstitialCompleted interstitialCompleted) {
+    const std::string id = "EditorAd";
+    const Ref<EditorInterstitialView> view =
+        CreateView<EditorInterstitialView>(EditorInterstitialView::path);
+    interstitialStarted({id});
+    co_yield ShowUntil(viewPresentation_, view, view->ExitButtonClicked);
+    interstitialCompleted({false, id});
+}
+
+namespace {
+NAMED_ENUM(VideoSwitch, on, off)
+}
+
+SimulatedAds::SimulatedAds(IRewardedVideoPresenter& videos, IInterstitialPresenter& interstitials,
+                           IViewPresentation& viewPresentation, Commands& commands)
+    : videos_(viewPresentation), interstitials_(viewPresentation) {
+    videos.RegisterRewardedVideoProvider(videos_);
+    interstitials.Register(interstitials_);
+    commands.Add(
+        "Ads.Videos", "Whether there are any videos, for this run", {{"switch"}},
+        [this](VideoSwitch wanted) { videos_.areVideosEnabled = wanted == VideoSwitch::on; });
+}

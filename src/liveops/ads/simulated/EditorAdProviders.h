@@ -1,0 +1,61 @@
+// Ads of the game's own, without any network: they are always there.
+#pragma once
+#include "liveops/ads/IInterstitialPresenter.h"
+#include "liveops/ads/IRewardedVideoProvider.h"
+
+class Commands;
+struct IRewardedVideoPresenter;
+struct IViewPresentation;
+
+class EditorRewardedVideoProvider : public IRewardedVideoProvider {
+public:
+    static constexpr float defaultAdDuration = 3;  // seconds of game time
+
+    explicit EditorRewardedVideoProvider(IViewPresentation& viewPresentation)
+        : viewPresentation_(viewPresentation) {}
+
+    bool IsVideoAvailableForContext(const AdGroupContext&) const override { return true; }
+    bool IsPreparingVideoForContext(const AdGroupContext&) const override { return true; }
+    void RequestVideo() override {}
+    int Priority() const override { return 2; }
+    std::string AdProviderDisplayName() const override { return "EditorRewardedVideo"; }
+    bool AreVideosEnabled() const override { return areVideosEnabled; }
+    // Who closes it before it is over gets nothing, and nobody hears of it.
+    Routine ShowVideo(AdGroupContext context, VideoStarted videoStarted,
+                      VideoCompleted videoCompleted) override;
+
+    bool areVideosEnabled = true;
+
+private:
+    IViewPresentation& viewPresentation_;
+};
+
+class EditorInterstitialProvider : public IInterstitialProvider {
+public:
+    explicit EditorInterstitialProvider(IViewPresentation& viewPresentation)
+        : viewPresentation_(viewPresentation) {}
+
+    bool IsInterstitialAvailable() const override { return isInterstitialAvailable; }
+    bool IsRequestingInterstitial() const override { return false; }
+    void RequestInterstitial() override {}
+    int Priority() const override { return 2; }
+    std::string AdProviderDisplayName() const override { return "EditorInterstitial"; }
+    bool AreInterstitialsEnabled() const override { return true; }
+    Routine ShowInterstitial(InterstitialStarted interstitialStarted,
+                             InterstitialCompleted interstitialCompleted) override;
+
+    bool isInterstitialAvailable = true;
+
+private:
+    IViewPresentation& viewPresentation_;
+};
+
+class SimulatedAds {
+public:
+    SimulatedAds(IRewardedVideoPresenter& videos, IInterstitialPresenter& interstitials,
+                 IViewPresentation& viewPresentation, Commands& commands);
+
+private:
+    EditorRewardedVideoProvider videos_;
+    EditorInterstitialProvider interstitials_;
+};

@@ -1,0 +1,35 @@
+#include "TownFilms.h"
+
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/members.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+void TownFilms::Members(MemberList& m) {
+    m("films", films_);
+    m("screen", screen_);
+    m("showsAll", showsAll_, "One after another, by itself");
+}
+
+void TownFilms::Show(int number) {
+    if (shown_) shown_->Destroy();
+    shown_ = films_[std::size_t(number)].Copy(*screen_);
+    if (!shown_) return;
+    shown_->SetLayerBelow(screen_->layer);
+    shown_->Call("Play");  // its jingle
+}
+
+void TownFilms::ShowNext() {
+    constexpr auto last = "RewardedVideoStoreLastFilm";
+    const int next = (KorvanePlayerPrefs::GetInt(last, -1) + 1) % int(films_.size());
+    KorvanePlayerPrefs::SetInt(last, next);
+    Show(next);
+}
+
+void TownFilms::ShowAll() { showing_.Start(Play(*this)); }
+
+Routine TownFilms::Play(Ref<TownFilms> films) {
+    for (int number = 0; films; number = (number + 1) % int(films->films_.size())) {
+        films->Show(number);
+        co_yield FiberHelper::Wait(4);
+    }
+}

@@ -1,0 +1,66 @@
+#include "AdsOfTest.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct FakeInterstitials : IInterstitialProvider {
+    bool IsInterstitialAvailable() const override { return true; }
+    bool IsRequestingInterstitial() const override { return false; }
+    void RequestInterstitial() override {}
+    int Priority() const override { return 0; }
+    std::string AdProviderDisplayName() const override { return "ads"; }
+    bool AreInterstitialsEnabled() const override { return true; }
+    Routine ShowInterstitial(InterstitialStarted started,
+                             InterstitialCompleted completed) override {
+        started({"one"});
+        completed({false, "one"});
+        co_return;
+    }
+};
+
+struct InterstitialsTest : testing::Test, AdsOfTest {
+    // How many were seen after this try.
+    int Show() {
+        Fiber(system->interstitialPresenter.ShowInterstitial(), FiberBucket::Manual)
+            .StepUntilTerminated();
+        return system->interstitialPresenter.TotalInterstitialsShown();
+    }
+    void Start() {
+        system.reset();
+        Videos();
+        system->interstitialPresenter.Register(ads);
+    }
+    FakeInterstitials ads;
+};
+}  // namespace
+
+TEST_F(InterstitialsTest, ComeOnlyWhenEverythingAllowsThem) {
+    auto& settings = config.values.active.interstitialConfiguration;
+    settings = {.minimumSecondsBetweenInterstitials = 60,
+                .minimumSecondsBeforeFirstAd = 120,
+                .dailyLimit = 2};
+    Start();
+    installed = 119;
+    EXPECT_EQ(Show(), 0);
+    installed = 120;
+    isPaying = true;
+    EXPECT_EQ(Show(), 0);
+    isPaying = false;
+    EXPECT_EQ(Show(), 1);
+    EXPECT_EQ(Show(), 1) << "too soon";
+    Pass(60);
+    EXPECT_EQ(Show(), 2);
+    Pass(60);
+    EXPECT_EQ(Show(), 2) << "enough for a day";
+    Pass(86400);
+    EXPECT_EQ(Show(), 3);
+    Pass(-30 * 86400.0);
+    Start();
+    EXPECT_EQ(Show(), 3);
+    Pass(60);
+    EXPECT_EQ(Show(), 4) << "the clock was put back: one pause, no more";
+    settings.dailyLimit = 0;
+    Start();
+    Pass(86400);
+    EXPECT_EQ(Show(), 4);
+}
