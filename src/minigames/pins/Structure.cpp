@@ -135,10 +135,13 @@ void Structure::SpreadConversions() {
 
 // The first stove decides.
 void Structure::Collect() {
-    for (const ObjectsCollector& stove : collectors_)
-        for (const physics::Shape& shape : world_.FindOverlapping(stove.Area())) {
+    for (ObjectsCollector& stove : collectors_)
+        for (const physics::Shape& shape : world_.FindOverlapping(stove.area_)) {
             auto* const object = static_cast<CollectableObject*>(shape.GetOwner());
-            if (object && !object->IsOut()) object->Leave(stove.Takes(object->CollectableType()));
+            if (!object || object->IsOut()) continue;
+            const bool takes = stove.Takes(object->CollectableType());
+            stove.taken_ += takes;
+            object->Leave(takes);
         }
     for (CollectableObject& object : objects_)
         if (!object.IsOut() && object.Place().y < lostBelow) object.Leave(false);

@@ -41,12 +41,14 @@ public:
         return accepted_ == CollectableObjectType::None || accepted_ == type;
     }
     CollectableObjectType SpecificAcceptedCollectableType() const { return accepted_; }
-    physics::Shape Area() const { return area_; }
+    int TakenAmount() const { return taken_; }
 
 private:
+    friend class Structure;
     const Vector2 mouth_;
     const CollectableObjectType accepted_;
     physics::Shape area_;
+    int taken_ = 0;
 };
 
 class CollectableObject final : public physics::Owner {
@@ -91,6 +93,7 @@ public:
     void Decide(GameState state) { decided_ = state; }  // whatever the rules say
 
     std::deque<Pin>& Pins() { return pins_; }
+    const std::deque<Pin>& Pins() const { return pins_; }
     const std::deque<CollectableObject>& CollectableObjects() const { return objects_; }
     std::deque<CollectableObject>& CollectableObjects() { return objects_; }
     const std::deque<ObjectsCollector>& ObjectCollectors() const { return collectors_; }
