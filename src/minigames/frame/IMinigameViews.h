@@ -17,6 +17,7 @@ public:
     }
     virtual void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) = 0;
     virtual void Rest() { rests_ = true; }  // the level is decided: buttons don't answer any more
+    bool AwaitsAnswer() const override { return !rests_ && ViewState == State::Running; }
 
     State ViewState = State::Running;
     Event<> RetrySelected, QuitSelected;

@@ -1,9 +1,9 @@
 #pragma once
+#include "ILevelSelectView.h"
 #include "IMinigameFlowEvents.h"
 #include "IMinigamesFrontendFlowsFactory.h"
 #include "foundation/flows/flow.h"
 
-class ILevelSelectView;
 struct ILevelRequirementHandler;
 struct IMinigameAnalytics;
 struct IMinigamePreloader;

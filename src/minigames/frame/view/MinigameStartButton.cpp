@@ -17,7 +17,7 @@ MinigameStartButtonController::MinigameStartButtonController(
       visitServices_(visitServices),
       preloaded_(preloader.PreloadStateChanged.Connect([this] { ShowButtons(); })) {}
 
-void MinigameStartButtonController::InitializeComponent(IMinigameStartButton& button) {
+void MinigameStartButtonController::InitializeComponent(MinigameStartButton& button) {
     clicked_[&button] = button.Clicked.Connect([this] { ButtonClicked(); });
     for (IMinigame* const minigame : registry_.IterateMinigames())
         preloader_.PreloadMinigame(*minigame, -1);

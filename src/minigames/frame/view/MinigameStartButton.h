@@ -27,15 +27,15 @@ public:
     void Show(bool show) override { Owner().SetActive(show); }
 };
 
-class MinigameStartButtonController final : ComponentLifecycleHandler<IMinigameStartButton> {
+class MinigameStartButtonController final : ComponentLifecycleHandler<MinigameStartButton> {
 public:
     MinigameStartButtonController(const IMinigamesRegistry& registry, IMinigamePreloader& preloader,
                                   ILumoraMinigamesFlowsFactory& flowsFactory,
                                   const MinigamesVisitServices& visitServices);
 
 private:
-    void InitializeComponent(IMinigameStartButton& button) override;
-    void TeardownComponent(IMinigameStartButton& button) override { clicked_.erase(&button); }
+    void InitializeComponent(MinigameStartButton& button) override;
+    void TeardownComponent(MinigameStartButton& button) override { clicked_.erase(&button); }
     void ButtonClicked();
     bool IsAnyOffered() const;
     void ShowButtons();
@@ -44,6 +44,6 @@ private:
     IMinigamePreloader& preloader_;
     ILumoraMinigamesFlowsFactory& flowsFactory_;
     const MinigamesVisitServices& visitServices_;
-    std::map<IMinigameStartButton*, Connection> clicked_;
+    std::map<MinigameStartButton*, Connection> clicked_;
     const Connection preloaded_;
 };

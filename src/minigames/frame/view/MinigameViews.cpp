@@ -22,7 +22,8 @@ void MinigameGameView::Actions(ActionList& a) {
 
 void MinigameGameView::Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) {
     attempt_ = &attempt;
-    if (title_) title_->Set(Format(L::Get("Level {0}"), playLevelData.LevelIndex + 1));
+    if (title_ && !playLevelData.MinigameID.empty())
+        title_->Set(Format(L::Get("Level {0}"), playLevelData.LevelIndex + 1));
     if (quitButton_) quitButton_->SetActive(playLevelData.ShowPauseButton);
     if (!taps_) return;
     auto& trigger = taps_->Add<PointerTrigger>();

@@ -40,9 +40,11 @@ void PullThePinsEnvironmentController::OnUpdate() {
         Animate(&Animation::pinPulledAnimation, false);
     const GameState state = structure_->GetState();
     if (state == GameState::Playing || std::exchange(isDecided_, true)) return;
-    Animate(state == GameState::ObjectsCollected ? &Animation::wonLevelAnimation
-                                                 : &Animation::lostLevelAnimation,
-            true);
+    const bool isWon = state == GameState::ObjectsCollected;
+    Animate(isWon ? &Animation::wonLevelAnimation : &Animation::lostLevelAnimation, true);
+    if (isWon) return;
+    for (const Animation& one : environmentAnimations_)
+        one.skeletonAnimation->Owner().Call("Play");  // the sound that goes with it
 }
 
 void PullThePinsEnvironmentController::Animate(
