@@ -5,6 +5,7 @@
 #include "foundation/flows/full_screen_manager.h"
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/ILevelFlowStarter.h"
+#include "minigame_screens.h"
 #include "minigames/frame/IMinigameAnalytics.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
 #include "minigames/frame/IMinigamesClientUIProvider.h"
@@ -13,22 +14,18 @@
 #include "minigames/frame/MinigamesFrontendFlows.h"
 #include "minigames/frame/MinigamesRegistry.h"
 #include "minigames/frame/small_minigame.h"
+#include "minigames/frame/view/IMinigamesCamera.h"
 #include "minigames/frame/view/MinigameFlowRunner.h"
 #include "minigames/frame/view/MinigameSelectView.h"
 #include "minigames/frame/view/MinigameViews.h"
 #include "minigames/frame/view/MinigamesLevelRequirements.h"
-#include "minigames/frame/view/IMinigamesCamera.h"
 #include "minigames/frame/view/MinigamesVisit.h"
-#include "story/cameras/ILocationCamera.h"
 #include "story/locations/ISceneLoader.h"
 #include "story/tasks/flow/TaskActionRunner.h"
-#include "ui/views/canvas/canvas_views.h"
-
-void RegisterMinigameFrameClasses();
 
 namespace {
 // A screen of each kind, and everything around the frame that only tells what it hears.
-struct MinigamesFrontendTest : CanvasViewsTest,
+struct MinigamesFrontendTest : MinigameScreensTest,
                                IMinigamesCamera,
                                IMinigamesModel,
                                IMinigameAnalytics,
@@ -36,12 +33,6 @@ struct MinigamesFrontendTest : CanvasViewsTest,
                                IMainProgressionModel,
                                ILevelFlowStarter,
                                IConfigGetter<MinigamesLevelRequirementConfig> {
-    static void SetUpTestSuite() {
-        CanvasViewsTest::SetUpTestSuite();
-        static const bool registered = (RegisterMinigameFrameClasses(), true);
-        ASSERT_TRUE(registered);
-    }
-
     MinigamesFrontendTest() {
         files["MinigamesFrontend/MinigameSelectView"] =
             "{ place: {}, Canvas: {}, MinigameSelectView: { button: \"Game\", buttonsLayoutGroup: "
