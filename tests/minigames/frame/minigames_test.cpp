@@ -61,7 +61,7 @@ TEST(MinigamesModel, StoresProgressAndFollowsARestoredDocument) {
     SettingsSections sections;
     sections.Add<MinigamesPersistableState>("Minigames", Table::Private);
     const OpenedStore store;
-    IdleSynchronizer synchronizer;
+    SynchronizerSlot synchronizer;
     UserSettingsManager document{0, synchronizer, {}, nullptr, sections};
     const UserSettingsGetter<MinigamesPersistableState> getter(document);
     MinigamesModel model(document, getter);
