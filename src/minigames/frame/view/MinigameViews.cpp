@@ -10,6 +10,7 @@
 // ---------------------------------------------------------------- while it is played
 void MinigameGameView::Members(MemberList& m) {
     m("title", title_);
+    m("counter", counter_, "What the title stands on: away while a level has no number");
     m("quitButton", quitButton_);
     m("taps", taps_, "Lies behind all buttons");
 }
@@ -22,8 +23,8 @@ void MinigameGameView::Actions(ActionList& a) {
 
 void MinigameGameView::Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) {
     attempt_ = &attempt;
-    if (title_ && !playLevelData.MinigameID.empty())
-        title_->Set(Format(L::Get("Level {0}"), playLevelData.LevelIndex + 1));
+    if (counter_) counter_->SetActive(!playLevelData.MinigameID.empty());
+    if (title_) title_->Set(Format(L::Get("Level {0}"), playLevelData.LevelIndex + 1));
     if (quitButton_) quitButton_->SetActive(playLevelData.ShowPauseButton);
     if (!taps_) return;
     auto& trigger = taps_->Add<PointerTrigger>();

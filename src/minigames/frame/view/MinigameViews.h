@@ -20,7 +20,7 @@ public:
     Event<Vector2> Tapped;  // on the screen, in pixels
 
 private:
-    Ref<Node> quitButton_, taps_;
+    Ref<Node> counter_, quitButton_, taps_;
     Ref<Text> title_;
     IMinigameAttempt* attempt_ = nullptr;  // outlives the view
     Connection tapped_;
