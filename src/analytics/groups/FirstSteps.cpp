@@ -3,9 +3,11 @@
 #include "analytics/events/IExternalAnalytics.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "cloud/content/ISystemContentLoader.h"
+#include "foundation/flows/flow.h"
 #include "level/next/ILevelInfo.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
+#include "minigames/frame/IMinigameFlowEvents.h"
 #include "story/cutscenes/Cutscene.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
@@ -45,7 +47,7 @@ FirstTimeUserExperienceAnalyticsSystem::FirstTimeUserExperienceAnalyticsSystem(
     IAnalytics& all, const IUserSettingsGetter<FTUEPersistableState>& state,
     IPlayCutsceneEvents& cutscenes, ILevelSessionEvents& levels,
     ISystemContentLoader& contentLoader, IApplicationLifeCycleEvents& lifeCycle,
-    ITutorialEvents& tutorials)
+    IMinigameFlowEvents& minigames, ITutorialEvents& tutorials)
     : analytics(all, state),
       taskStarted_(
           cutscenes.CutsceneStarted.Connect([this](const auto& data) { TaskStarted(data); })),
@@ -58,6 +60,13 @@ FirstTimeUserExperienceAnalyticsSystem::FirstTimeUserExperienceAnalyticsSystem(
         [this](const ILevelSessionData& session) { LogLevel(session, Level1Start); }));
     keep(levels.FinalResult.Connect(
         [this](const ILevelSessionData& session) { LogLevel(session, Level1End); }));
+    const auto logMinigame = [this](FirstTimeUserExperienceStep step) {
+        return [this, step](const IFlow& flow) {
+            if (dynamic_cast<const IPlaysMinigameLevel*>(&flow)) analytics.Log(step, false);
+        };
+    };
+    keep(minigames.FlowStarted.Connect(logMinigame(MiniGameStart)));
+    keep(minigames.FlowStopped.Connect(logMinigame(MiniGameEnd)));
     const auto follow = [&](auto& event, auto step) {
         keep(event.Connect([this, step](const ViewTutorials::TutorialDefinition& tutorial) {
             for (const auto& row : tutorialSteps)

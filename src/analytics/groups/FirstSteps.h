@@ -10,6 +10,7 @@ struct IEpisodeModel;
 struct IExternalAnalytics;
 struct ILevelSessionData;
 struct ILevelSessionEvents;
+struct IMinigameFlowEvents;
 struct IPlayCutsceneEvents;
 struct ISystemContentLoader;
 struct ITutorialEvents;
@@ -19,13 +20,11 @@ class FirstTimeUserExperienceAnalyticsSystem {
 public:
     static constexpr std::string_view FIRST_EPISODE_STORY_TASKTREE_ID = "Wrenna";
 
-    FirstTimeUserExperienceAnalyticsSystem(IAnalytics& analytics,
-                                           const IUserSettingsGetter<FTUEPersistableState>& state,
-                                           IPlayCutsceneEvents& cutscenes,
-                                           ILevelSessionEvents& levels,
-                                           ISystemContentLoader& contentLoader,
-                                           IApplicationLifeCycleEvents& lifeCycle,
-                                           ITutorialEvents& tutorials);
+    FirstTimeUserExperienceAnalyticsSystem(
+        IAnalytics& analytics, const IUserSettingsGetter<FTUEPersistableState>& state,
+        IPlayCutsceneEvents& cutscenes, ILevelSessionEvents& levels,
+        ISystemContentLoader& contentLoader, IApplicationLifeCycleEvents& lifeCycle,
+        IMinigameFlowEvents& minigames, ITutorialEvents& tutorials);
 
     FirstTimeUserExperienceAnalytics analytics;
 

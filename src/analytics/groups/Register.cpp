@@ -41,7 +41,8 @@ void RegisterFirstSteps(Container& c) {
     constexpr auto name = "FirstTimeUserExperienceAnalyticsSystem";
     using System = FirstTimeUserExperienceAnalyticsSystem;
     c.Add<System, IAnalytics, IUserSettingsGetter<State>, IPlayCutsceneEvents, ILevelSessionEvents,
-          ISystemContentLoader, IApplicationLifeCycleEvents, ITutorialEvents>(name);
+          ISystemContentLoader, IApplicationLifeCycleEvents, IMinigameFlowEvents, ITutorialEvents>(
+        name);
     c.Gives(name, &System::analytics).As<IFirstTimeUserExperienceAnalytics>();
     c.AddClass<ClientExternalAnalytics, IExternalAnalytics, IEpisodeModel>("CompletedEpisodes");
 }

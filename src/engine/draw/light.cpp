@@ -1,5 +1,6 @@
 #include "light.h"
 
+#include "ambient_light.h"
 #include "engine/node/node.h"
 #include "foundation/records/members.h"
 
@@ -44,7 +45,7 @@ const Material& Light::Lit(const Material& material, int layer) {
     Light& light = **found;
     LightLook inWorld = light.look;
     inWorld.direction = light.Owner().WorldMatrix().Direction(inWorld.direction);
-    inWorld.shade = inWorld.shade * light.ambient;
+    inWorld.shade = inWorld.shade * light.ambient * ambientLight;
     Material& lit = light.lit_.try_emplace(&material, material).first->second;
     inWorld.WriteTo(lit);
     return lit;

@@ -1,5 +1,6 @@
 #include "figure_data.h"
 
+#include "engine/files/archive.h"
 #include "engine/node/templates.h"
 #include "foundation/collections/contains.h"
 #include "foundation/text/format.h"
@@ -86,6 +87,7 @@ int FigureData::FindPart(std::string_view name) const {
 }
 
 void FigureData::FollowNames(MemberList& m) {
+    const std::string layers = ReadingArchive::PathOf(drawing, ".svg") + "/";
     const auto find = [&](const std::string& name) {
         const int part = FindPart(name);
         if (part < 0) m.Wrong(Format("there is no part \"{0}\"", name));
@@ -94,7 +96,7 @@ void FigureData::FollowNames(MemberList& m) {
     for (FigurePart& part : parts) {
         part.parent = part.on.empty() ? -1 : find(part.on);
         if (part.rest.picture || drawing.empty()) continue;
-        part.rest.picture = FindPicture(drawing + "/" + part.name);
+        part.rest.picture = FindPicture(layers + part.name);
         if (!part.rest.picture)
             m.Wrong(Format("\"{0}\" has no layer \"{1}\" with a pivot", drawing, part.name));
     }

@@ -22,6 +22,7 @@ template <class Call> void EachInLine(const Node& parent, Call call) {
 // ---------------------------------------------------------------- rows and columns
 void LineOfChildren::Members(MemberList& m) {
     m("spacing", spacing_);
+    m("spare", spare_, "How much of the spacing goes where there isn't room for all");
     m("margin", margin_);
     m("align", align_);
     m("across", across_);
@@ -53,9 +54,10 @@ Sizes LineOfChildren::MeasureChildren(int axis) {
         }
         ++count;
     });
-    float around = BothMargins(margin_, axis);
-    if (axis == along_ && count) around += spacing_ * float(count - 1);
-    return {all.least + around, all.preferred + around, 0};
+    const float around = BothMargins(margin_, axis);
+    const float gaps = axis == along_ && count ? float(count - 1) : 0;
+    return {all.least + around + gaps * (spacing_ - spare_),
+            all.preferred + around + gaps * spacing_, 0};
 }
 
 void LineOfChildren::ArrangeChildren(int axis) {
@@ -70,8 +72,11 @@ void LineOfChildren::ArrangeChildren(int axis) {
         ++count;
     });
     if (!count) return;
-    const float size = Layout::Size(Owner(), axis);
-    const float room = size - BothMargins(margin_, axis) - spacing_ * float(count - 1);
+    const float size = Layout::Size(Owner(), axis), gaps = float(count - 1);
+    float room = size - BothMargins(margin_, axis);
+    const float spacing =
+        gaps ? std::clamp((room - preferred) / gaps, spacing_ - spare_, spacing_) : 0;
+    room -= spacing * gaps;
     const float left = std::max(0.0f, room - preferred);
     const float missing = std::max(0.0f, preferred - room);
     const float squeeze = preferred > least ? std::min(1.0f, missing / (preferred - least)) : 0;
@@ -83,7 +88,7 @@ void LineOfChildren::ArrangeChildren(int axis) {
         float length = wish.preferred - squeeze * (wish.preferred - wish.least);
         if (shares > 0) length += left * wish.share / shares;
         Layout::Put(child, axis, axis ? size - at - length : at, length);
-        at += length + spacing_;
+        at += length + spacing;
     });
 }
 

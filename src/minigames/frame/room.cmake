@@ -1,1 +1,4 @@
-game_module(LINKS boot/di)
+game_module(LINKS analytics/events boot/di cloud/content engine/assets foundation/collections foundation/console
+                  foundation/fibers foundation/flows foundation/log persistence/settings
+                  ui/toolkit/languages ui/views/stack
+            TESTS cloud/assets)

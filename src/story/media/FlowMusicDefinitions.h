@@ -4,12 +4,13 @@
 
 struct FlowMusicDefinitions {
     static constexpr const char* path = "LumoraAudio/FlowMusicDefinitions";
-    Music BootMusic, MainFlowMusic, CutsceneMusic, PlayLevelMusic;
+    Music BootMusic, MainFlowMusic, CutsceneMusic, PlayLevelMusic, MinigameMusic;
 
     void Members(MemberList& m) {
         m("BootMusic", BootMusic);
         m("MainFlowMusic", MainFlowMusic);
         m("CutsceneMusic", CutsceneMusic);
         m("PlayLevelMusic", PlayLevelMusic);
+        m("MinigameMusic", MinigameMusic);
     }
 };

@@ -26,7 +26,8 @@ struct LumoraAudioSystem {
                       IEpisodeContentPreloaderRegistry& contentPreloaders,
                       ILevelSessionEvents& levelSessionEvents,
                       ILevelTestingEvents& levelTestingEvents,
-                      IPlayCutsceneEvents& playCutsceneEvents, IMainFlowEvents& mainFlowEvents);
+                      IPlayCutsceneEvents& playCutsceneEvents, IMainFlowEvents& mainFlowEvents,
+                      IMinigameFlowEvents& minigameFlowEvents);
 
     AudioAssets audioAssets;
     PersistedAudioSettings persistedAudioSettings;

@@ -6,6 +6,7 @@
 #include "board/view/testing/ILevelTestingEvents.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "mainflow/IMainFlowEvents.h"
+#include "minigames/frame/IMinigameFlowEvents.h"
 #include "story/cutscenes/Cutscene.h"
 #include "story/media/video/FullScreenVideoActionData.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
@@ -15,11 +16,14 @@ MusicEventListener::MusicEventListener(IMusicController& musicController,
                                        ILevelSessionEvents& levelSessionEvents,
                                        ILevelTestingEvents& levelTestingEvents,
                                        IPlayCutsceneEvents& playCutsceneEvents,
-                                       IMainFlowEvents& mainFlowEvents)
+                                       IMainFlowEvents& mainFlowEvents,
+                                       IMinigameFlowEvents& minigameFlowEvents)
     : musicController_(musicController), audioAssets_(audioAssets) {
     const auto playMain = [this](const auto&...) { Play(&FlowMusicDefinitions::MainFlowMusic); };
     const auto playLevel = [this](const auto&...) { Play(&FlowMusicDefinitions::PlayLevelMusic); };
     connections_.push_back(mainFlowEvents.MainFlowResumed.Connect(playMain));
+    connections_.push_back(minigameFlowEvents.FlowStarted.Connect(
+        [this](const IFlow&) { Play(&FlowMusicDefinitions::MinigameMusic); }));
     connections_.push_back(levelSessionEvents.SessionStarted.Connect(playLevel));
     connections_.push_back(levelSessionEvents.AttemptStarted.Connect(playLevel));
     connections_.push_back(levelTestingEvents.LevelStarted.Connect(playLevel));

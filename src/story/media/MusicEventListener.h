@@ -7,6 +7,7 @@ struct IAudioAssets;
 struct ILevelSessionEvents;
 struct ILevelTestingEvents;
 struct IMainFlowEvents;
+struct IMinigameFlowEvents;
 struct IMusicController;
 struct IPlayCutsceneEvents;
 struct PlayCutsceneEventData;
@@ -16,7 +17,8 @@ public:
     MusicEventListener(IMusicController& musicController, const IAudioAssets& audioAssets,
                        ILevelSessionEvents& levelSessionEvents,
                        ILevelTestingEvents& levelTestingEvents,
-                       IPlayCutsceneEvents& playCutsceneEvents, IMainFlowEvents& mainFlowEvents);
+                       IPlayCutsceneEvents& playCutsceneEvents, IMainFlowEvents& mainFlowEvents,
+                       IMinigameFlowEvents& minigameFlowEvents);
 
 private:
     using Choice = Music FlowMusicDefinitions::*;

@@ -14,6 +14,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
 #include "liveops/features/IActiveFeatureNames.h"
+#include "minigames/frame/IMinigameFlowEvents.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "story/tasks/model/ITaskEvents.h"
 #include "story/tasks/model/TaskTree.h"
@@ -42,7 +43,7 @@ struct FirstStepsTest : testing::Test {
     void Start() {
         system.reset();
         system = std::make_unique<FirstTimeUserExperienceAnalyticsSystem>(
-            analytics, seen, cutscenes, levels, loading, lifeCycle, tutorials);
+            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials);
     }
     // The steps that were told since the last call.
     std::string Told() {
@@ -83,6 +84,7 @@ struct FirstStepsTest : testing::Test {
     ILevelSessionEvents levels;
     Loading loading;
     FakeLifeCycle lifeCycle;
+    IMinigameFlowEvents minigames;
     ITutorialEvents tutorials;
     ITaskEvents taskEvents;
     std::unique_ptr<FirstTimeUserExperienceAnalyticsSystem> system;
@@ -106,6 +108,17 @@ TEST_F(FirstStepsTest, EachIsToldOnce) {
     PlayLevel("Main", 0);
     PlayLevel("Main", 4);
     EXPECT_EQ(Told(), "25 26 23 24 ");
+    struct ChoosingALevel : IFlow {
+        Routine Run() override { co_return; }
+    } choosing;
+    struct PlayingALevel : ChoosingALevel, IPlaysMinigameLevel {
+    } playing;
+    for (const IFlow* const flow :
+         {static_cast<IFlow*>(&choosing), static_cast<IFlow*>(&playing)}) {
+        minigames.FlowStarted.Raise(*flow);
+        minigames.FlowStopped.Raise(*flow);
+    }
+    EXPECT_EQ(Told(), "7 8 ");
 
     Start();
     PlayLevel("Main", 2);

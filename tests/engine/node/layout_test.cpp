@@ -129,6 +129,9 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
         {"Column: { align: \"end\" }, place: { top: 0, height: \"fit\" }",
          "A: { place: { height: 50 } }, B: { active: false }, C: { place: { height: 70 } }",
          "0+300 0+300", "70+50 0+70"},
+        {"Column: { spacing: 100, spare: 80 }",
+         "A: { place: { height: 50 } }, B: { place: { height: 50 } }, C: { place: { height: 50 } }",
+         "0+300 0+300 0+300", "250+50 125+50 0+50"},
         {"Grid: { width: 90, height: 50, spacing: 10 }", five, "0+90 100+90 200+90 0+90 100+90",
          "250+50 250+50 250+50 190+50 190+50"},
         {"Grid: { columns: 2, width: 90, height: 50, align: \"middle\" }, place: { bottom: 0, "

@@ -1,9 +1,11 @@
 #include "board/view/testing/ILevelTestingEvents.h"
 #include "engine/sound/clip.h"
+#include "foundation/flows/flow.h"
 #include "foundation/text/format.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "mainflow/settings/ClientMusicController.h"
+#include "minigames/frame/IMinigameFlowEvents.h"
 #include "sound_bench.h"
 #include "story/cutscenes/stage.h"
 #include "story/media/AudioAssets.h"
@@ -160,12 +162,17 @@ TEST_F(MusicTest, FollowsTheGame) {
     ILevelTestingEvents listedLevels;
     IPlayCutsceneEvents cutscenes;
     IMainFlowEvents mainFlow;
+    IMinigameFlowEvents minigames;
     ILevelSessionEvents levelSessions;
     const MusicEventListener listener(recorder, assets, levelSessions, listedLevels, cutscenes,
-                                      mainFlow);
+                                      mainFlow, minigames);
+    struct Flow : IFlow {
+        Routine Run() override { co_return; }
+    };
     mainFlow.MainFlowResumed.Raise();
     listedLevels.LevelStarted.Raise();
-    EXPECT_EQ(std::exchange(recorder.played, ""), "shop sewing-box ");
+    minigames.FlowStarted.Raise(Flow());
+    EXPECT_EQ(std::exchange(recorder.played, ""), "shop sewing-box night ");
 
     const SceneStage stage;
     const auto play = [&](std::unique_ptr<ActionData> action) {

@@ -1,0 +1,53 @@
+// What all minigames do alike: they lie in an archive of their own, show themselves by its flow
+// assets, and play their levels by the same flow.
+#pragma once
+#include "IMinigame.h"
+#include "MinigameAssets.h"
+#include "MinigameFlowAssets.h"
+#include "MinigameLevelFlow.h"
+
+class ArchivedMinigame : public IMinigame {
+public:
+    // The name of its archive begins those of its assets: "PullThePinsFlowAssets".
+    ArchivedMinigame(std::string id, std::string archive, const MinigameServices& services);
+
+    const std::string& Id() const override { return id_; }
+    std::string DisplayName() const override { return assets_ ? assets_->DisplayName() : id_; }
+    std::string PregameSubtitle() const override {
+        return assets_ ? assets_->PregameSubtitle() : "";
+    }
+    const Picture* Icon() const override { return assets_ ? assets_->Icon() : nullptr; }
+    Node* CreatePregameBackground(Node& parent) const override {
+        return assets_ ? assets_->CreatePregameBackground(parent) : nullptr;
+    }
+    ILevelSelectView* CreateLevelSelectView() const override {
+        return assets_ ? assets_->CreateLevelSelectView() : nullptr;
+    }
+
+    Routine PlayLevel(PlayLevelData playLevelData, EnumeratorResult<bool> wonLevel) override;
+    Routine PreloadLevel(int) override { return LoadAssets(); }
+    bool IsLevelReady(int) const override { return AssetsReady(); }
+    Routine LoadAssets() override;
+    bool AssetsReady() const override { return assets_ && AreLevelsLoaded(); }
+
+protected:
+    using Attempt = EnumeratorResult<std::shared_ptr<IMinigameAttempt>>;
+    // What counts besides the flow assets, out of the same archive. It is forgotten when that is
+    // closed.
+    virtual Routine LoadLevels() = 0;
+    virtual bool AreLevelsLoaded() const = 0;
+    virtual void ForgetLevels() = 0;
+    virtual Routine CreateAttempt(int levelIndex, Attempt attempt) = 0;  // none: see the log
+
+    MinigameLevelSource SourceOf(MinigameLevelSource::CreateAttempt createAttempt) {
+        return {archive_, name_, std::move(createAttempt)};
+    }
+
+    const MinigameServices& s_;
+    MinigameAssets archive_;
+
+private:
+    const std::string id_, name_;
+    const IMinigameFlowAssets* assets_ = nullptr;
+    const Connection outdated_;
+};

@@ -1,0 +1,34 @@
+// Where a minigame's own things come from: flow assets, levels, views, its scene.
+#pragma once
+#include "engine/node/templates.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+struct IMinigameAssetsLoader {
+    virtual ~IMinigameAssetsLoader() = default;
+
+    // A record, or a component of a template's original: copy its node. None when it can't be had.
+    template <class T> Routine LoadMinigameAsset(std::string minigameId, std::string assetName,
+                                                 EnumeratorResult<const T*> asset) {
+        asset.value = nullptr;
+        return FindAsset(std::move(minigameId), std::move(assetName),
+                         [asset](const std::string& path) mutable {
+                             if constexpr (std::is_base_of_v<Component, T>) {
+                                 const Node* const original = Templates::Current().Original(path);
+                                 if (original) asset.value = original->Find<T>();
+                             } else
+                                 asset.value = Templates::Current().FindData<T>(path);
+                         });
+    }
+    virtual Routine PrepareAssets(std::string minigameId) = 0;
+    virtual bool AssetsReady(const std::string& minigameId) const = 0;  // nobody has to wait
+    // Raised when all that was loaded has gone, since there are newer archives.
+    Event<> Outdated;
+
+protected:
+    using Found = std::function<void(const std::string& path)>;
+
+private:
+    virtual Routine FindAsset(std::string minigameId, std::string assetName, Found found) = 0;
+};

@@ -1,0 +1,50 @@
+// What the flow of a level knows of a minigame's views. They lie in its archive under its name:
+// "PullThePinsGameView" over the scene, "PullThePinsLevelRetryView" after a lost level.
+#pragma once
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+struct IMinigameAttempt;
+struct PlayLevelData;
+
+class IMinigameGameView : public GenericView {
+public:
+    enum class State { Running, Quit, Retry };
+
+    void Actions(ActionList& a) override {
+        a("RetryClicked", [this] { Select(State::Retry, RetrySelected); });
+        a("QuitClicked", [this] { Select(State::Quit, QuitSelected); });
+    }
+    virtual void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) = 0;
+    virtual void Rest() { rests_ = true; }  // the level is decided: buttons don't answer any more
+    bool AwaitsAnswer() const override { return !rests_ && ViewState == State::Running; }
+
+    State ViewState = State::Running;
+    Event<> RetrySelected, QuitSelected;
+
+private:
+    void Select(State state, const Event<>& selected) {
+        if (rests_ || ViewState != State::Running) return;
+        ViewState = state;
+        selected.Raise();
+    }
+    bool rests_ = false;
+};
+
+class IMinigameRetryView : public GenericView {
+public:
+    void Actions(ActionList& a) override {
+        a("RetryClicked", [this] { RetrySelected.Raise(); });
+        a("QuitClicked", [this] { QuitSelected.Raise(); });
+    }
+    virtual void Initialize(const IMinigameAttempt&) {}  // it may say why the level was lost
+
+    Event<> RetrySelected, QuitSelected;
+};
+
+// A step of a lesson, hidden inside of the game view until it is its turn.
+class IMinigameTutorialOverlay : public Component {
+public:
+    virtual const std::string& Step() const = 0;
+    virtual Routine RunFlow(IMinigameAttempt& attempt, IMinigameGameView& gameView) = 0;
+};

@@ -1,0 +1,134 @@
+#include "MinigameLevelFlow.h"
+
+#include "ILevelCompleteView.h"
+#include "IMinigameAnalytics.h"
+#include "IMinigamesClientUIProvider.h"
+#include "MinigameAssets.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/log/log.h"
+#include "minigames/frame/view/IMinigamesCamera.h"
+#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
+
+static constexpr LogCategory minigameLevelsLog{"Minigames"};
+
+namespace {
+template <class T> T& CopyView(const T& original) {
+    return *NodeTree::Current().KeptScene().Add(original.Owner().Copy()).template Find<T>();
+}
+
+// Step by step, and of each step all that the view has for it.
+Routine RunLesson(std::shared_ptr<IMinigameAttempt> attempt, Ref<IMinigameGameView> gameView) {
+    for (const std::string& step : attempt->TutorialSteps())
+        for (IMinigameTutorialOverlay* const overlay :
+             gameView->Root().FindAllBelow<IMinigameTutorialOverlay>(Search::All))
+            if (overlay->Step() == step) co_yield overlay->RunFlow(*attempt, *gameView);
+}
+}  // namespace
+
+Routine MinigameLevelFlow::Run() {
+    s_.camera.SetEnabled(true);
+    s_.inPlay.flow = this;
+    co_yield OnExit([this] {
+        CleanUp(try_);
+        s_.inPlay.flow = nullptr;
+    });
+    EnumeratorResult<bool> retry;
+    do {
+        co_yield Setup();
+        if (!try_.gameView) co_return;
+        co_yield s_.clientUIProvider.RemoveAllTransition();
+        co_yield LevelAttempt();
+        co_yield ResolveAttemptResult(retry);
+    } while (retry);
+    co_yield s_.clientUIProvider.ShowTransition();
+}
+
+// A new try takes the place of the one before within a frame, so that nothing flashes up between.
+Routine MinigameLevelFlow::Setup() {
+    EnumeratorResult<std::shared_ptr<IMinigameAttempt>> attempt;
+    co_yield source_.createAttempt(attempt);
+    EnumeratorResult<const IMinigameGameView*> original;
+    if (attempt.value)
+        co_yield source_.assets.LoadMinigameAsset<IMinigameGameView>(source_.name + "GameView",
+                                                                     original);
+    CleanUp(try_);
+    if (!original.value) {
+        Log::Error(minigameLevelsLog, "Level {0} of {1} can't be played",
+                   playLevelData_.LevelIndex + 1, source_.name);
+        co_return;
+    }
+    try_.attempt = attempt.value;
+    try_.gameView = CopyView(*original.value);
+    try_.gameView->Initialize(*try_.attempt, playLevelData_);
+    co_yield s_.viewStack.PushView(Ref<IView>(try_.gameView), Animate::No);
+}
+
+// What is decided counts at once; a button that was pressed in the same frame comes too late.
+Routine MinigameLevelFlow::LevelAttempt() {
+    constexpr float secondsToSeeIt = 0.25f;
+    wonLevelResult_.value = false;
+    isPlayed_ = true;
+    co_yield OnExit([this] { isPlayed_ = false; });
+    try_.lesson.Start(RunLesson(try_.attempt, try_.gameView));
+    while (try_.attempt->GetState() == AttemptState::Playing) {
+        if (!try_.gameView || try_.gameView->ViewState != IMinigameGameView::State::Running)
+            co_return;
+        co_yield NextStep;
+    }
+    isPlayed_ = false;
+    if (try_.gameView) try_.gameView->Rest();
+    wonLevelResult_.value = try_.attempt->GetState() == AttemptState::Won;
+    if (wonLevelResult_) playLevelData_.Won();
+    co_yield FiberHelper::Wait(secondsToSeeIt);
+}
+
+Routine MinigameLevelFlow::ResolveAttemptResult(EnumeratorResult<bool> retry) {
+    using enum IMinigameGameView::State;
+    retry.value = false;
+    if (wonLevelResult_) {
+        if (playLevelData_.RunCompletedFlow) co_yield LevelCompleteFlow();
+        co_return;
+    }
+    if (!try_.gameView || try_.gameView->ViewState == Quit) co_return;
+    Tell(&IMinigameAnalytics::LevelFailed);
+    if (try_.gameView->ViewState == Retry)
+        retry.value = true;
+    else
+        co_yield RetryFlow(retry);
+    if (retry) Tell(&IMinigameAnalytics::LevelRetry);
+}
+
+Routine MinigameLevelFlow::LevelCompleteFlow() {
+    const Ref<ILevelCompleteView> view = s_.clientUIProvider.CreateLevelCompleteView();
+    view->Initialize(playLevelData_.LevelIndex);
+    co_yield playLevelData_.RewardFlow ? ShowDuring(s_.viewStack, view, playLevelData_.RewardFlow)
+                                       : ShowUntil(s_.viewStack, view, view->ContinueSelected);
+}
+
+Routine MinigameLevelFlow::RetryFlow(EnumeratorResult<bool> retry) {
+    EnumeratorResult<const IMinigameRetryView*> original;
+    co_yield source_.assets.LoadMinigameAsset<IMinigameRetryView>(source_.name + "LevelRetryView",
+                                                                  original);
+    if (!original.value) co_return;
+    const Ref<IMinigameRetryView> view = CopyView(*original.value);
+    view->Initialize(*try_.attempt);
+    const ViewAnswer<bool> retries{{view->RetrySelected, true}, {view->QuitSelected, false}};
+    co_yield ShowUntil(s_.viewStack, view, retries);
+    retry.value = retries.Or(false);
+}
+
+void MinigameLevelFlow::CleanUp(Try& old) const {
+    old.lesson.Terminate();
+    if (old.gameView) {
+        s_.viewStack.RemoveView(*old.gameView);
+        old.gameView->Root().Destroy();
+    }
+    old.gameView = {};
+    old.attempt = nullptr;
+}
+
+void MinigameLevelFlow::Tell(Told what) const {
+    if (!playLevelData_.MinigameID.empty())
+        (s_.analytics.*what)(playLevelData_.MinigameID, playLevelData_.LevelIndex);
+}

@@ -1,0 +1,9 @@
+// A button for developers: there if cheats are on when its view is made.
+#pragma once
+#include "engine/node/node.h"
+#include "minigames/frame/MinigamesConsoleCommands.h"
+
+class CheatButton final : public Component {
+public:
+    void OnCreated() override { Owner().SetActive(MinigamesCheats::Enabled); }
+};

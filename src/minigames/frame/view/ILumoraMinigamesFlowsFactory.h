@@ -1,0 +1,16 @@
+// The frame's flows, each with the place and the views behind it hidden for as long as it runs.
+#pragma once
+#include "minigames/frame/IMinigamesFrontendFlowsFactory.h"
+
+struct ILumoraMinigamesFlowsFactory {
+    virtual ~ILumoraMinigamesFlowsFactory() = default;
+    virtual std::shared_ptr<IFlow> CreateMainFlow() = 0;
+    virtual std::shared_ptr<IFlow> CreateLevelSelectAndPlayFlow(
+        IMinigame& minigame, EnumeratorResult<LevelSelectAndPlayResult> result) = 0;
+    virtual std::shared_ptr<IFlow> CreateGameSelectFlow(
+        EnumeratorResult<GameSelectResult> result) = 0;
+    virtual std::shared_ptr<IFlow> CreatePlayLevelFlow(IMinigame& minigame,
+                                                       PlayLevelData playLevelData) = 0;
+    virtual std::shared_ptr<IFlow> CreateLevelSelectFlow(
+        IMinigame& minigame, EnumeratorResult<LevelSelectResult> result) = 0;
+};

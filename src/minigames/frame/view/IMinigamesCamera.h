@@ -1,0 +1,21 @@
+// One camera shows the scenes of all minigames. A scene says how it is looked at with a placement.
+#pragma once
+#include "foundation/values/turn.h"
+
+class Camera;
+class Node;
+
+struct IMinigameCameraPlacement {
+    virtual ~IMinigameCameraPlacement() = default;
+    virtual Vector3 Position() const = 0;
+    virtual Turn Rotation() const = 0;
+    virtual Camera& VellumCamera() const = 0;  // the lens; it never draws itself
+    virtual Node& Scene() const = 0;           // nothing else is seen
+};
+
+struct IMinigamesCamera {
+    virtual ~IMinigamesCamera() = default;
+    virtual void SetEnabled(bool enabled) = 0;
+    virtual void Set(const IMinigameCameraPlacement& placement) = 0;
+    virtual Camera& VellumCamera() const = 0;
+};

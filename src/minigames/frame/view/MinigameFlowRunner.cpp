@@ -1,0 +1,28 @@
+#include "MinigameFlowRunner.h"
+
+#include "minigames/frame/IMinigameFlowEvents.h"
+#include "story/cameras/ILocationCamera.h"
+
+Routine MinigameFlowRunner::Run() {
+    co_yield IFlow::OnExit([this] {
+        minigameFlow_->OnExit();
+        Restore();
+        s_.events.FlowStopped.Raise(*minigameFlow_);
+    });
+    s_.events.FlowStarted.Raise(*minigameFlow_);
+    Hide();
+    co_yield minigameFlow_->Run();
+}
+
+void MinigameFlowRunner::Hide() {
+    hidCamera_ = s_.locationCamera.IsActive();
+    if (hidCamera_) s_.locationCamera.SetActive(false);
+    views_.HideAll();
+    places_.HideAll();
+}
+
+void MinigameFlowRunner::Restore() {
+    views_.Restore();
+    places_.Restore();
+    if (std::exchange(hidCamera_, false)) s_.locationCamera.SetActive(true);
+}

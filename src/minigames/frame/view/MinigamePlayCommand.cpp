@@ -1,0 +1,76 @@
+#include "MinigamePlayCommand.h"
+
+#include "ILumoraMinigamesFlowsFactory.h"
+#include "MinigamesVisit.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "minigames/frame/IMinigamesModel.h"
+#include "minigames/frame/IMinigamesRegistry.h"
+#include "minigames/frame/MinigameLevelFlow.h"
+#include "minigames/frame/MinigamePreloader.h"
+#include "minigames/frame/MinigamesConsoleCommands.h"
+
+namespace {
+struct Wanted {
+    Commands& commands;
+    IMinigame& minigame;
+    int level;  // from 0
+};
+
+Routine Play(Wanted wanted, IMinigamePreloader* preloader,
+             ILumoraMinigamesFlowsFactory* flowsFactory,
+             const MinigamesVisitServices* visitServices, const MinigameInPlay* inPlay) {
+    co_yield preloader->LoadArtOf({&wanted.minigame});
+    if (!wanted.minigame.AssetsReady()) {
+        wanted.commands.Fail(Format("The art of {0} isn't there", wanted.minigame.Id()));
+        co_return;
+    }
+    if (wanted.level < 0 || wanted.level >= wanted.minigame.NumLevels()) {
+        wanted.commands.Fail(Format("{0} has the levels 1 to {1}", wanted.minigame.Id(),
+                                    wanted.minigame.NumLevels()));
+        co_return;
+    }
+    PlayLevelData data;
+    data.LevelIndex = wanted.level;
+    data.MinigameID = wanted.minigame.Id();
+    if (MinigamesVisit::Begin(*visitServices,
+                              flowsFactory->CreatePlayLevelFlow(wanted.minigame, std::move(data))))
+        co_yield WaitForMinigameLevel(&wanted.commands, visitServices, inPlay);
+    else
+        wanted.commands.Fail("The minigames are open already");
+}
+}  // namespace
+
+Routine WaitForMinigameLevel(Commands* commands, const MinigamesVisitServices* visitServices,
+                             const MinigameInPlay* inPlay) {
+    do {
+        co_yield NextStep;
+        if (!visitServices->flowStack.IsFlowInStack<MinigamesVisit>()) {
+            commands->Fail("The level can't be played: see the log");
+            co_return;
+        }
+    } while (!inPlay->flow || !inPlay->flow->PlayedAttempt());
+}
+
+MinigamePlayCommand::MinigamePlayCommand(Commands& commands, IMinigamesRegistry& registry,
+                                         IMinigamesModel& model, IMinigamePreloader& preloader,
+                                         ILumoraMinigamesFlowsFactory& flowsFactory,
+                                         const MinigamesVisitServices& visitServices,
+                                         MinigameInPlay& inPlay) {
+    const auto ids = [&registry] {
+        std::vector<std::string> all;
+        for (const IMinigame* const minigame : registry.IterateMinigames())
+            all.push_back(minigame->Id());
+        return all;
+    };
+    commands.Add("Minigames.Play", "Plays a level of a minigame, by default the next one",
+                 {{"minigameId", ids}, {"level"}},
+                 [&](std::string minigameId, std::optional<int> level) -> Routine {
+                     IMinigame* const minigame =
+                         MinigamesConsoleCommands::FindMinigame(commands, registry, minigameId);
+                     if (!minigame) return {};
+                     const int next = model.GetProgress(minigame);
+                     return Play({commands, *minigame, level ? *level - 1 : next}, &preloader,
+                                 &flowsFactory, &visitServices, &inPlay);
+                 });
+}

@@ -1,0 +1,49 @@
+// Leads from the main screen to the minigames: with a single one right to its levels. Without any
+// that can be played it isn't there.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+
+#include <map>
+
+struct ILumoraMinigamesFlowsFactory;
+struct IMinigamePreloader;
+struct IMinigamesRegistry;
+struct MinigamesVisitServices;
+
+struct IMinigameStartButton {
+    virtual ~IMinigameStartButton() = default;
+    Event<> Clicked;
+    virtual void Show(bool show) = 0;
+};
+
+class MinigameStartButton final : public ComponentLifecycleBroadcaster,
+                                  public IMinigameStartButton {
+public:
+    void Actions(ActionList& a) override {
+        a("InvokeClicked", [this] { Clicked.Raise(); });
+    }
+    void Show(bool show) override { Owner().SetActive(show); }
+};
+
+class MinigameStartButtonController final : ComponentLifecycleHandler<MinigameStartButton> {
+public:
+    MinigameStartButtonController(const IMinigamesRegistry& registry, IMinigamePreloader& preloader,
+                                  ILumoraMinigamesFlowsFactory& flowsFactory,
+                                  const MinigamesVisitServices& visitServices);
+
+private:
+    void InitializeComponent(MinigameStartButton& button) override;
+    void TeardownComponent(MinigameStartButton& button) override { clicked_.erase(&button); }
+    void ButtonClicked();
+    bool IsAnyOffered() const;
+    void ShowButtons();
+
+    const IMinigamesRegistry& registry_;
+    IMinigamePreloader& preloader_;
+    ILumoraMinigamesFlowsFactory& flowsFactory_;
+    const MinigamesVisitServices& visitServices_;
+    std::map<MinigameStartButton*, Connection> clicked_;
+    const Connection preloaded_;
+};

@@ -1,0 +1,41 @@
+#include "MinigamesCamera.h"
+
+#include "engine/assets/asset_loader.h"
+#include "engine/draw/camera.h"
+#include "engine/node/node_tree.h"
+
+Camera& MinigamesCamera::VellumCamera() const { return *Owner().Find<Camera>(); }
+
+void MinigamesCamera::Set(const IMinigameCameraPlacement& placement) {
+    Camera& camera = VellumCamera();
+    const Camera& lens = placement.VellumCamera();
+    Owner().SetWorldPosition(placement.Position());
+    Owner().SetWorldTurn(placement.Rotation());
+    camera.fieldOfView = lens.fieldOfView;
+    camera.perspective = lens.perspective;
+    camera.height = lens.height;
+    camera.background = lens.background;
+    camera.clear = lens.clear;
+    camera.SeeOnlyBelow(placement.Scene());
+}
+
+Camera& MinigameCameraPlacement::VellumCamera() const { return *Owner().Find<Camera>(); }
+
+void MinigameCameraPlacement::OnCreated() {
+    VellumCamera().SetEnabled(false);
+    ComponentLifecycleBroadcaster::OnCreated();
+}
+
+void MinigameCameraPlacement::Init(IMinigamesCamera& minigamesCamera) {
+    minigamesCamera_ = &minigamesCamera;
+    minigamesCamera.Set(*this);
+}
+
+void MinigameCameraPlacement::OnUpdate() {
+    if (minigamesCamera_) minigamesCamera_->Set(*this);
+}
+
+IMinigamesCamera& MinigamesFrameworkAssetModel::CreateMinigamesCamera() {
+    return Assets::Create<IMinigamesCamera>("MinigamesFramework/MinigamesCamera",
+                                            NodeTree::Current().KeptScene());
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "IMinigamesCamera.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/node/node.h"
+
+class MinigamesCamera final : public Component, public IMinigamesCamera {
+public:
+    void SetEnabled(bool enabled) override { Owner().SetActive(enabled); }
+    void Set(const IMinigameCameraPlacement& placement) override;
+    Camera& VellumCamera() const override;
+};
+
+// Stands beside a camera that only says how to look. Of several, the one that was updated last
+// counts.
+class MinigameCameraPlacement final : public ComponentLifecycleBroadcaster,
+                                      public IMinigameCameraPlacement {
+public:
+    void OnCreated() override;
+    void OnUpdate() override;
+    void Init(IMinigamesCamera& minigamesCamera);
+
+    Vector3 Position() const override { return Owner().WorldPosition(); }
+    Turn Rotation() const override { return Owner().WorldTurn(); }
+    Camera& VellumCamera() const override;
+    Node& Scene() const override { return Owner().Scene(); }
+
+private:
+    IMinigamesCamera* minigamesCamera_ = nullptr;
+};
+
+class MinigameCameraPlacementHandler final : ComponentLifecycleHandler<MinigameCameraPlacement> {
+public:
+    explicit MinigameCameraPlacementHandler(IMinigamesCamera& minigamesCamera)
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          minigamesCamera_(minigamesCamera) {}
+
+private:
+    void InitializeComponent(MinigameCameraPlacement& placement) override {
+        placement.Init(minigamesCamera_);
+    }
+    IMinigamesCamera& minigamesCamera_;
+};
+
+struct IMinigamesFrameworkAssetModel {
+    virtual ~IMinigamesFrameworkAssetModel() = default;
+    virtual IMinigamesCamera& CreateMinigamesCamera() = 0;
+};
+
+struct MinigamesFrameworkAssetModel final : IMinigamesFrameworkAssetModel {
+    IMinigamesCamera& CreateMinigamesCamera() override;
+};

@@ -1,0 +1,19 @@
+#include "MinigamesVisit.h"
+
+#include "foundation/flows/run_flow.h"
+#include "minigames/frame/IMinigamesClientUIProvider.h"
+
+bool MinigamesVisit::Begin(const MinigamesVisitServices& services, std::shared_ptr<IFlow> inside) {
+    if (services.flowStack.IsFlowInStack<MinigamesVisit>()) return false;
+    services.flowStack.Push(std::make_shared<MinigamesVisit>(services, std::move(inside)));
+    return true;
+}
+
+// What runs inside begins and ends behind the curtain, which the main screen takes away.
+Routine MinigamesVisit::Run() {
+    co_yield s_.clientUIProvider.ShowTransition();
+    co_yield s_.fullScreenManager.Push(shared_from_this());
+    co_yield RunFlow(inside_);
+    co_yield s_.clientUIProvider.ShowTransition();
+    co_yield s_.fullScreenManager.Pop();
+}

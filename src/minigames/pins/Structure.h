@@ -1,0 +1,122 @@
+// The rules of a level: walls, pins, coal and stoves in a world of their own. It takes fixed steps,
+// so the same pins in the same order end the same way on any machine, seen or not.
+#pragma once
+#include "PullThePinsLevel.h"
+#include "engine/physics/world.h"
+#include "foundation/events/event.h"
+
+#include <deque>
+
+namespace pins {
+enum class GameState { Playing, FailedToCollectObjects, ObjectsCollected };
+
+class Pin {
+public:
+    Pin(physics::World& world, std::string name, Vector2 tip, Vector2 ring);
+
+    const std::string& Name() const { return name_; }
+    Vector2 Tip() const { return tip_; }  // as it was put in
+    Vector2 Ring() const { return ring_; }
+    bool IsPulled() const { return isMoving_; }
+    float Moved() const { return moved_; }  // towards the ring
+
+    Event<> OnPinPulled;
+    void PullPin();  // once; it never comes back
+    void Step(float seconds);
+    bool IsOut() const;  // nothing lies on it any more
+
+private:
+    const std::string name_;
+    const Vector2 tip_, ring_;
+    physics::Body body_;
+    bool isMoving_ = false;
+    float moved_ = 0;
+};
+
+class ObjectsCollector {
+public:
+    ObjectsCollector(physics::World& world, const LevelStove& stove);
+    Vector2 Mouth() const { return mouth_; }
+    bool Takes(CollectableObjectType type) const {
+        return accepted_ == CollectableObjectType::None || accepted_ == type;
+    }
+    CollectableObjectType SpecificAcceptedCollectableType() const { return accepted_; }
+    int TakenAmount() const { return taken_; }
+
+private:
+    friend class Structure;
+    const Vector2 mouth_;
+    const CollectableObjectType accepted_;
+    physics::Shape area_;
+    int taken_ = 0;
+};
+
+class CollectableObject final : public physics::Owner {
+public:
+    CollectableObject(physics::World& world, const LevelCoal& coal);
+
+    CollectableObjectType CollectableType() const { return collectableType_; }
+    // What it turns into beside an object of that type; none: it stays what it is.
+    CollectableObjectType ConversionCollectableType() const { return conversionType_; }
+    void Convert();
+
+    bool IsCollected() const { return isCollected_; }
+    bool IsOut() const { return isOut_; }  // taken, refused or lost
+    Vector2 Place() const;                 // also of one that is out: the last one
+    float Angle() const;
+
+    Event<> Converted, OnObjectCollected, OnFailedToCollectObject;
+    Event<float> Hit;  // something, with this speed
+
+private:
+    friend class Structure;
+    void Leave(bool collected);
+
+    physics::Body body_;
+    Vector2 spot_;  // where it was when it last moved
+    CollectableObjectType collectableType_, conversionType_;
+    bool isCollected_ = false, isOut_ = false;
+};
+
+class Structure {
+public:
+    static constexpr float stepSeconds = 0.02f;
+
+    explicit Structure(const PullThePinsLevel& level);
+    Structure(const Structure&) = delete;
+
+    void Step();
+    bool IsStill() const { return stillSteps_ >= stepsToRest; }  // nothing moves before a pin does
+    void StepUntilStill();  // or until it is decided; a heap that never rests is left as it is
+
+    GameState GetState() const;
+    void Decide(GameState state) { decided_ = state; }  // whatever the rules say
+
+    std::deque<Pin>& Pins() { return pins_; }
+    const std::deque<Pin>& Pins() const { return pins_; }
+    const std::deque<CollectableObject>& CollectableObjects() const { return objects_; }
+    std::deque<CollectableObject>& CollectableObjects() { return objects_; }
+    const std::deque<ObjectsCollector>& ObjectCollectors() const { return collectors_; }
+    Pin* FindPin(std::string_view name);
+    Pin* FindPinUnder(Vector2 finger);  // the nearest that still holds something
+
+    int CollectedAmount() const;
+    int LeftAmount(CollectableObjectType type) const;  // neither in nor lost
+
+private:
+    static constexpr int stepsToRest = 20;
+
+    void AddWall(const Numbers& points);
+    void TellHits();
+    void Collect();
+    void SpreadConversions();
+    void CountStillSteps();
+
+    physics::World world_;
+    std::deque<Pin> pins_;
+    std::deque<ObjectsCollector> collectors_;
+    std::deque<CollectableObject> objects_;
+    int stillSteps_ = 0;
+    GameState decided_ = GameState::Playing;
+};
+}  // namespace pins

@@ -1,0 +1,124 @@
+#include "PinsCommands.h"
+
+#include "PullThePins.h"
+#include "PullThePinsGameManager.h"
+#include "engine/input/input.h"
+#include "foundation/console/commands.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
+#include "minigames/frame/view/MinigameFlowRunner.h"
+#include "minigames/frame/view/MinigamePlayCommand.h"
+#include "minigames/frame/view/MinigamesVisit.h"
+#include "minigames/pins/PinOrders.h"
+
+namespace pins {
+namespace {
+// The first fault, as a sentence with file and line.
+std::expected<PullThePinsLevel, std::string> ReadLevelFrom(const std::string& file) {
+    const auto text = FileSystem::ReadAllText(file);
+    if (!text) return std::unexpected(text.error());
+    const auto document = JsonText::Parse(*text, JsonText::Content);
+    if (!document) return std::unexpected(file + ", " + document.error());
+    PullThePinsLevel level;
+    std::vector<std::string> problems;
+    document->Top().Read(memberType<PullThePinsLevel>, &level, problems);
+    if (!problems.empty()) return std::unexpected(file + ", " + problems.front());
+    return level;
+}
+
+void Print(const PlayedLevel& played) {
+    static constexpr const char* states[] = {"playing", "lost", "won"};
+    const Structure& structure = played.structure;
+    PrintLine(Format("state {0}", states[int(structure.GetState())]));
+    PrintLine(Format("in {0} of {1}", structure.CollectedAmount(), played.level.coal.size()));
+    for (const Pin& pin : structure.Pins())
+        PrintLine(Format("pin {0} {1}", pin.Name(), pin.IsPulled() ? "pulled" : "in"));
+    for (const auto type : {CollectableObjectType::Coal, CollectableObjectType::BurningCoal})
+        PrintLine(Format("left {0} {1}", NameOfChoice(type), structure.LeftAmount(type)));
+}
+
+Routine PrintOrders(std::shared_ptr<PlayedLevel> played) {
+    static constexpr const char* ends[] = {"won", "lost", "stuck"};
+    PinOrders orders(played->level);
+    for (bool more = true; more; co_yield NextStep) {
+        more = orders.TryNext();
+        std::string line = ends[orders.Last().end];
+        for (const std::string& pin : orders.Last().pulled) line += " " + pin;
+        PrintLine(line);
+    }
+}
+
+// As a hand does it, on the ring.
+Routine Pull(std::shared_ptr<PlayedLevel> played, Vector2 onScreen) {
+    input.MovePointer(onScreen);
+    input.PressButton(PointerButton::Left);
+    co_yield NextStep;
+    input.PressButton(PointerButton::Left, false);
+    co_yield NextStep;
+    do co_yield NextStep;
+    while (!played->structure.IsStill() && played->structure.GetState() == GameState::Playing);
+}
+
+PullThePinsGameManager* FindPlayed(const MinigameInPlay& inPlay) {
+    return inPlay.flow ? dynamic_cast<PullThePinsGameManager*>(inPlay.flow->PlayedAttempt())
+                       : nullptr;
+}
+
+std::vector<std::string> NamesOfPins(const PullThePins& minigame) {
+    std::vector<std::string> names;
+    if (minigame.Latest())
+        for (const Pin& pin : minigame.Latest()->structure.Pins()) names.push_back(pin.Name());
+    return names;
+}
+}  // namespace
+
+PinsCommands::PinsCommands(Commands& commands, PullThePins& minigame, MinigameInPlay& inPlay,
+                           LumoraMinigamesFlowsFactory& flowsFactory,
+                           const MinigamesVisitServices& visitServices) {
+    const auto latest = [&commands, &minigame] {
+        if (!minigame.Latest()) commands.Fail("No level with pins has been played yet");
+        return minigame.Latest();
+    };
+    commands.Add("Pins.Load", "Plays a level with pins out of a file", {{"file"}},
+                 [&](std::string file) -> Routine {
+                     auto level = ReadLevelFrom(file);
+                     if (!level)
+                         commands.Fail(level.error());
+                     else if (!MinigamesVisit::Begin(
+                                  visitServices,
+                                  flowsFactory.CreateFlow(minigame.CreateFlow(std::move(*level)))))
+                         commands.Fail("The minigames are open already");
+                     else
+                         return WaitForMinigameLevel(&commands, &visitServices, &inPlay);
+                     return {};
+                 });
+    commands.Add("Pins.Print", "How the latest level with pins stands", [=] {
+        if (const auto played = latest()) Print(*played);
+    });
+    commands.Add(
+        "Pins.Pull", "Taps a pin and waits until all lies still",
+        {{"name", [&] { return NamesOfPins(minigame); }}}, [&](std::string name) -> Routine {
+            PullThePinsGameManager* const manager = FindPlayed(inPlay);
+            Pin* const pin = manager ? manager->Played().structure.FindPin(name) : nullptr;
+            if (!manager)
+                commands.Fail("No level with pins is being played");
+            else if (!pin)
+                commands.Fail(Format("There is no pin \"{0}\"", name));
+            else if (pin->IsPulled())
+                commands.Fail(Format("The pin \"{0}\" is pulled already", name));
+            else
+                return Pull(minigame.Latest(), manager->TapDetector.PlaceOnScreen(pin->Ring()));
+            return {};
+        });
+    commands.Add(
+        "Pins.Orders", "How each order of the pins ends, by the rules alone",
+        [=, &commands]() -> Routine {
+            const auto played = latest();
+            if (!played) return {};
+            if (played->level.pins.size() <= PinOrders::mostPins) return PrintOrders(played);
+            commands.Fail(Format("More than {0} pins have too many orders", PinOrders::mostPins));
+            return {};
+        });
+}
+}  // namespace pins

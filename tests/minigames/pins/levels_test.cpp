@@ -1,0 +1,58 @@
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
+#include "minigames/pins/PinOrders.h"
+
+#include <gtest/gtest.h>
+
+using namespace pins;
+
+namespace {
+constexpr const char* endNames[] = {"won", "lost", "stuck"};
+
+std::vector<std::string> LevelFiles() {
+    std::vector<std::string> files = FileSystem::EnumerateFiles(
+        SOURCE_FOLDER "/content/Minigames/PullThePins/levels", "*.json",
+        FileSystem::PathMode::FullPath, FileSystem::SearchOption::TopDirectoryOnly);
+    std::ranges::sort(files);
+    return files;
+}
+
+PullThePinsLevel ReadLevel(const std::string& file) {
+    PullThePinsLevel level;
+    const std::string text = FileSystem::ReadAllText(file).value_or("");
+    const auto document = JsonText::Parse(text, JsonText::Content);
+    std::vector<std::string> problems;
+    if (document)
+        document->Top().Read(memberType<PullThePinsLevel>, &level, problems);
+    else
+        problems.push_back(document.error());
+    for (const std::string& problem : problems) ADD_FAILURE() << file << ", " << problem;
+    return level;
+}
+}  // namespace
+
+// Whatever the player does, it ends well or badly, and never with coal that lies about.
+TEST(PinsLevels, CanBeWonAndLostByTheRightPins) {
+    const std::vector<std::string> files = LevelFiles();
+    for (const std::string& file : files) {
+        const PullThePinsLevel level = ReadLevel(file);
+        if (HasFailure()) return;
+        ASSERT_LE(level.pins.size(), PinOrders::mostPins) << file;
+        int ends[3] = {};
+        std::string all;
+        PinOrders orders(level);
+        for (bool more = true; more;) {
+            more = orders.TryNext();
+            ++ends[orders.Last().end];
+            all += endNames[orders.Last().end];
+            for (const std::string& pin : orders.Last().pulled) all += " " + pin;
+            all += "\n";
+        }
+        const bool isFirst = file == files.front();
+        EXPECT_GT(ends[TriedOrder::Won], 0) << file << "\n" << all;
+        EXPECT_EQ(ends[TriedOrder::Lost] > 0, !isFirst) << file << "\n" << all;
+        EXPECT_EQ(ends[TriedOrder::Stuck], 0) << file << "\n" << all;
+    }
+    EXPECT_EQ(files.size(), 10u);
+}
