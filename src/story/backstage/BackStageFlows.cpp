@@ -3,7 +3,6 @@
 #include "BackStageAnalytics.h"
 #include "BackStageCharacterAnimator.h"
 #include "BackStageMainView.h"
-#include "engine/canvas/canvas.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/flows/run_flow.h"
 #include "mainflow/IMainViewController.h"
@@ -130,10 +129,9 @@ Routine BackStageMainFlow::CharacterSelectedFlow(std::shared_ptr<Character> char
     const BackStageLockStatus status = f_.unlockModel.GetCharacterStatus(*character);
     f_.analytics.OnBackStageCharacterSelect(*character, status);
     if (!status.IsOpen()) co_return;
-    const Ref<Canvas> canvas = mainView_->Root().Find<Canvas>();
-    canvas->SetEnabled(false);
-    co_yield ::OnExit([canvas] {
-        if (canvas) canvas->SetEnabled(true);
+    mainView_->Root().SetActive(false);
+    co_yield ::OnExit([view = mainView_] {
+        if (view) view->Root().SetActive(true);
     });
     co_yield RunFlow(f_.CreatePresenterWardrobeFlow(std::move(character)));
 }
