@@ -39,6 +39,8 @@ public:
     Event<> BackButtonPressed;
     Event<const std::shared_ptr<Character>&> CharacterSelected;
 
+    bool AwaitsAnswer() const override { return Owner().ActiveSelf(); }  // somebody is dressed
+
     Routine AnimateIn() override;
     Routine AnimateOut() override;
 

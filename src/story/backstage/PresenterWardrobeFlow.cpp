@@ -46,16 +46,18 @@ Routine PresenterWardrobeFlow::Run() {
     while (!exitAnimator_.IsTerminated()) co_yield NextStep;
 }
 
-// In the order in which they are marked on her: what is hers, and what she can put on.
+// Clothes and what goes with them, then hair and make-up, as they are marked on her.
 std::vector<SharedCustomizable> PresenterWardrobeFlow::FindAllToChoose() const {
     std::vector<SharedCustomizable> own = character_->FindAllUserSelectableCustomizables(), all;
-    if (own.empty()) return own;
     const Node* const body =
         s_.characterPlacementController.GetPlacedCharacter(character_->CharacterId());
-    if (body)
-        for (const auto* const spot : body->FindAllBelow<ICustomizableVisualizer>(Search::All)) {
+    if (own.empty() || !body) return own;
+    const auto spots = body->FindAllBelow<ICustomizableVisualizer>(Search::All);
+    for (const CustomizableType type : {CustomizableType::Wardrobe, CustomizableType::Salon})
+        for (const ICustomizableVisualizer* const spot : spots) {
             auto marked = s_.customizablesRegistry.TryGetCustomizableFromId(spot->CustomizableId());
-            if (marked && CanChooseAnything(marked)) all.push_back(std::move(marked));
+            if (spot->Type() == type && marked && CanChooseAnything(marked))
+                all.push_back(std::move(marked));
         }
     for (SharedCustomizable& one : own)
         if (!Contains(all, one)) all.push_back(std::move(one));
