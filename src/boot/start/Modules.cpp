@@ -111,6 +111,7 @@ const std::vector<std::string_view> buildingOrder = {
     "InventoryServiceBasicEventDecorator",
     "CutsceneWidgetsSystemBuilder",
     "CloudConfigurationSystemBuilder",
+    "UserSettingsSynchronization",
     "UserSupportSystemBuilder",
     "SupportedAttachmentsSystem",
     "UserSupportIntegrationBuilder",
@@ -151,6 +152,7 @@ const std::vector<std::string_view> buildingOrder = {
 
     // The session of a level.
     "LevelAbstractionsSystem",
+    "LevelRewardsModifiersSystemComposer",  // before all that give something for a level
     "ClientDynamicDifficultyAdjustmentSystem",
     "DynamicDifficultyAdjustmentSystem",
     "LevelTransitionsSystem",
@@ -245,7 +247,6 @@ const std::vector<std::string_view> buildingOrder = {
     "LevelRushClientSystem",
     "FindHiddenItemsSystem",
     "FindHiddenItemsClientSystem",
-    "LevelRewardsModifiersSystemComposer",
     "DoubleRewardsSystemComposer",
     "DoubleRewardsClientSystemComposer",
     "LevelRewardsVisualsSystemComposer",

@@ -16,7 +16,7 @@
 #include "level/session/ILevelAttemptViewController.h"
 #include "level/session/ILevelSessionData.h"
 #include "liveops/entrypoints/IVisualReminders.h"
-#include "liveops/events/ICollectionEvents.h"
+#include "liveops/events/ICollectionEventRewards.h"
 #include "liveops/outreach/IHapticFeedback.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/views/stack/IViewPresentation.h"
@@ -32,9 +32,11 @@ bool MainLevelCompletedFlow::IsKnown(const std::string& item) const {
     return false;
 }
 
-// A present is given before, but shown last.
+// Presents, and what events pay, are given by then and shown later.
 int MainLevelCompletedFlow::ShownAmount(const std::string& item) const {
-    return s_.inventory.GetAmount(item) - s_.present.AmountToShow({"Inventory", item});
+    const GameItemId id{"Inventory", item};
+    return s_.inventory.GetAmount(item) - s_.present.AmountToShow(id) -
+           s_.eventRewards.AmountToShow(id);
 }
 
 void MainLevelCompletedFlow::GiveRewards(const LevelPlayingContext& context) {
@@ -50,7 +52,7 @@ void MainLevelCompletedFlow::GiveRewards(const LevelPlayingContext& context) {
             std::make_shared<LevelCompletedRewardReminder>(item, held, amount));
         if (item == InventoryItem::Coin) preAftermathCoins_ = amount;
     }
-    s_.collectionEvents.Collect();
+    s_.eventRewards.Give();
 }
 
 // ---------------------------------------------------------------- after the board
@@ -84,7 +86,7 @@ void MainLevelCompletedFlow::AddFinalRewards(const LevelPlayingContext& context,
     AddCoins(finalCoinReward);
     for (const auto& [item, factor] : s_.levelCompletedRewards.FindMultipliers(context, true))
         Multiply(item, factor);
-    s_.collectionEvents.PayRewards();
+    s_.eventRewards.CountFromNow();
     KorvanePlayerPrefs::WriteWithThisFrame();
 }
 

@@ -3,7 +3,7 @@
 #include "level/session/ICompletedLevelFlow.h"
 
 class Aftermath;
-struct ICollectionEvents;
+struct ICollectionEventRewards;
 struct IHapticFeedback;
 struct IInventoryManager;
 struct ILastVisualRewardRegistry;
@@ -22,7 +22,7 @@ struct MainLevelCompletedServices {
     IViewPresentation& viewPresentation;
     const ILastVisualRewardRegistry& present;
     IHapticFeedback& hapticFeedback;
-    ICollectionEvents& collectionEvents;
+    ICollectionEventRewards& eventRewards;
 };
 
 class MainLevelCompletedFlow : public ICompletedLevelFlow {
@@ -33,8 +33,7 @@ public:
     Routine Run(LevelPlayingContext context, ILevelSessionDataWriter& dataWriter,
                 ILevelAttemptViewController& levelAttemptViewController) override;
 
-    // What the board has paid after its last move, what multiplies all that was paid, and what an
-    // event owes for this level.
+    // What the board has paid after its last move, and what multiplies all that was paid.
     void AddFinalRewards(const LevelPlayingContext& context, int finalCoinReward);
 
 private:

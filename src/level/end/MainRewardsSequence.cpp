@@ -3,7 +3,7 @@
 #include "LevelCompletedRewardReminder.h"
 #include "LevelCompletedViewWithSequences.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "liveops/events/IMainRewardsMergedRewardsHandler.h"
+#include "liveops/doublerewards/IMainRewardsMergedRewardsHandler.h"
 #include "rewards/effects/ILayoutGridRewardFlowsFactory.h"
 #include "ui/views/elements/ElementIds.h"
 

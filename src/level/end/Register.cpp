@@ -41,7 +41,7 @@ void RegisterLevelEnd(Container& c) {
     c.AddClass<MainLevelCompletedServices, ILevelCompletedSequencesFactory,
                ILevelCompletedViewControllerFactory, IInventoryManager, IVisualReminders,
                ILevelCompletedRewards, IViewPresentation, ILastVisualRewardRegistry,
-               IHapticFeedback, ICollectionEvents>("MainLevelCompletedServices")
+               IHapticFeedback, ICollectionEventRewards>("MainLevelCompletedServices")
         .As<MainLevelCompletedServices>();
     c.AddClass<MainLevelCompletedFlowFactory, MainLevelCompletedServices,
                ILevelCompletedFlowFactoryRegistry>("LevelCompletedSystemBuilder");

@@ -1,5 +1,6 @@
 // Multiplies what features let players collect in levels: hard levels pay more of it, and double
-// rewards twice as much. A feature names its items; all else comes by itself, with each grant.
+// rewards twice as much. A feature names its items; all else comes by itself, with each grant from
+// FinalResult on until the level has paid.
 #pragma once
 #include "foundation/events/event.h"
 

@@ -37,8 +37,22 @@ bool LevelRewardsModifiersAffectedItems::IsItemAffected(std::string_view itemId)
     return Contains(all, itemId);
 }
 
+// ---------------------------------------------------------------- grants
+static Connection SetAt(Event<const ILevelSessionData&>& event, bool& flag, bool value) {
+    return event.Connect([&flag, value](const ILevelSessionData&) { flag = value; });
+}
+
+LevelRewardsModifiersGameItemModifier::LevelRewardsModifiersGameItemModifier(
+    ILevelSessionEvents& events, const ILevelRewardsModifiersIsItemAffected& isItemAffected,
+    const ILevelRewardsModifiersAmountModifier& amounts)
+    : isItemAffected_(isItemAffected),
+      amounts_(amounts),
+      finalResult_(SetAt(events.FinalResult, levelIsPaying_, true)),
+      rewardsGiven_(SetAt(events.RewardsGiven, levelIsPaying_, false)),
+      sessionEnded_(SetAt(events.SessionEnded, levelIsPaying_, false)) {}
+
 bool LevelRewardsModifiersGameItemModifier::CanModify(const GameItemId& gameItemId) const {
-    return isItemAffected_.IsItemAffected(ToText(gameItemId));
+    return levelIsPaying_ && isItemAffected_.IsItemAffected(ToText(gameItemId));
 }
 
 GameItemAmount LevelRewardsModifiersGameItemModifier::Modify(
@@ -61,6 +75,6 @@ LevelRewardsModifiersSystemComposer::LevelRewardsModifiersSystemComposer(
       multiplierForCurrentAttempt(combinedMultiplierRegistry),
       amountModifier(multiplierForCurrentAttempt),
       affectedItemsReminder(events),
-      gameItemModifier_(affectedItems, amountModifier) {
+      gameItemModifier_(events, affectedItems, amountModifier) {
     gameItemModifiers.Register(gameItemModifier_);
 }

@@ -106,19 +106,21 @@ private:
     std::vector<const ILevelRewardsModifiersAffectedItemsProvider*> providers_;
 };
 
-// Multiplies them wherever they are granted.
+// Multiplies what a level gives, from its result on until it has paid. What comes at any other time,
+// such as a gift, is worth what it says. Whoever gives something in FinalResult connects later.
 class LevelRewardsModifiersGameItemModifier : public IGameItemModifier {
 public:
     LevelRewardsModifiersGameItemModifier(
-        const ILevelRewardsModifiersIsItemAffected& isItemAffected,
-        const ILevelRewardsModifiersAmountModifier& amounts)
-        : isItemAffected_(isItemAffected), amounts_(amounts) {}
+        ILevelSessionEvents& events, const ILevelRewardsModifiersIsItemAffected& isItemAffected,
+        const ILevelRewardsModifiersAmountModifier& amounts);
     bool CanModify(const GameItemId& gameItemId) const override;
     GameItemAmount Modify(const GameItemAmount& gameItemAmount) const override;
 
 private:
     const ILevelRewardsModifiersIsItemAffected& isItemAffected_;
     const ILevelRewardsModifiersAmountModifier& amounts_;
+    bool levelIsPaying_ = false;
+    const Connection finalResult_, rewardsGiven_, sessionEnded_;
 };
 
 // ---------------------------------------------------------------- what was multiplied

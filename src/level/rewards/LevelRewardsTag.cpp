@@ -6,7 +6,7 @@
 #include "engine/assets/asset_loader.h"
 #include "foundation/text/format.h"
 #include "level/end/ILevelCompletedRewards.h"
-#include "liveops/events/IDoubleRewards.h"
+#include "liveops/doublerewards/IDoubleRewards.h"
 #include "rewards/core/RewardIcon.h"
 #include "ui/toolkit/languages/L.h"
 
@@ -38,7 +38,7 @@ void LevelRewardsTag::UpdateVisualsUsingLastContext() {
 void LevelRewardsTag::UpdateVisuals(const LevelPlayingContext& context) {
     context_ = context;
     const int multiplier = services_ ? services_->combinedMultiplier.Get().MultiplierRightNow() : 1;
-    const bool isDoubled = services_ && services_->doubleRewards.IsActive();
+    const bool isDoubled = services_ && services_->doubleRewards.IsActiveInCurrentSession();
     activablePivot_->SetActive(multiplier > 1 || isDoubled);
     if (multiplier < 2 && !isDoubled) return;
     tagImage_->colour = isDoubled                                    ? normalColour_

@@ -1,6 +1,7 @@
 // What happens in a visit to a level. An attempt that was played raises SessionStarted,
-// AttemptStarted, any number of Continue, FinalResult and SessionEnded. Who leaves before raises
-// SessionStarted and AbandonedPreAttempt, or only the first if no life was there.
+// AttemptStarted, any number of Continue, FinalResult, RewardsGiven if it was won, and SessionEnded.
+// Who leaves before raises SessionStarted and AbandonedPreAttempt, or only the first if no life was
+// there.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -13,5 +14,6 @@ struct ILevelSessionEvents {
     Event<const ILevelSessionData&> AttemptStarted;  // the life is taken
     Event<const ILevelSessionData&> Continue;        // its moves are added
     Event<const ILevelSessionData&> FinalResult;     // before progress and rewards
+    Event<const ILevelSessionData&> RewardsGiven;    // a won level has paid, in the same frame
     Event<const ILevelSessionData&> SessionEnded;
 };

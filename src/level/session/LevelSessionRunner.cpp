@@ -78,6 +78,7 @@ Routine LevelSessionRunner::RunFinalResult(LevelSessionResult result,
         consumer->ReturnConsumeItem();
         const auto completedFlow = steps_.completedFlows.Create(data_->Context());
         completedFlow->GiveRewards(data_->Context());
+        events_.RewardsGiven.Raise(*data_);
         co_yield attemptFlow_->RunCompletedLevel(*completedFlow, *data_);
     }
 }

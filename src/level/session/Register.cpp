@@ -1,11 +1,14 @@
 #include "Consequences.h"
 #include "HealthConsumer.h"
+#include "LevelSessionBasicEvents.h"
 #include "LevelSessionRunner.h"
 #include "MainFailedLevelFlow.h"
 #include "boot/di/Container.h"
 
 void RegisterLevelSession(Container& c) {
     c.AddClass<ILevelSessionEvents>("LevelAbstractionsSystem").As<ILevelSessionEvents>();
+    c.AddClass<LevelSessionBasicEvents, ILevelSessionEvents>("LevelSessionBasicEvents")
+        .As<ILevelSessionBasicEvents>();
 
     constexpr auto runner = "LevelSessionRunnerSystem";
     using Runner = LevelSessionRunnerSystem;

@@ -1,17 +1,68 @@
-// Events in which players collect things while they play levels, for presents.
+// Events in which players collect pieces of one kind on their boards. One follows another, on the
+// device alone. Each has steps, which fill one after another, and pay.
 #pragma once
+#include "foundation/events/event.h"
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+struct CollectEventStep;
+struct RewardPackage;
+
+// What a level has brought, by CollectItemNames.
+struct CollectedItems {
+    std::map<std::string, int, std::less<>> collected;
+};
+
+// How one step stood before and after.
+struct StepProgressData {
+    std::string collectEventId, collectItemType;
+    int stepIndex = 0;  // from 0
+    int collectGoal = 1;
+    int currentCollected = 0, collectedBeforeProgress = 0;
+    std::shared_ptr<const RewardPackage> rewards;
+
+    bool Completed() const { return currentCollected >= collectGoal; }
+};
+
+// A step that has been filled.
+struct RewardData {
+    std::string collectEventId;
+    int stepIndex = 0;
+    std::shared_ptr<const RewardPackage> reward;
+};
+
+struct CollectResult {
+    bool hasActiveCollectionEvent = false;
+    int finalStepIndex = -1;
+    std::vector<std::shared_ptr<const RewardData>> rewards;  // of the first steps in progress
+    std::vector<StepProgressData> progress;                  // each step that was touched
+};
 
 struct ICollectionEvents {
     virtual ~ICollectionEvents() = default;
-    // On the win: what the level has brought counts. From here on its presents are owed, also when
-    // the game ends before they are paid.
-    virtual void Collect() = 0;
-    // After the feast: grants them, and leaves notes for the screen that shows them.
-    virtual void PayRewards() = 0;
-};
+    Event<> ProgressChanged;  // another event has begun, or something was collected
+    Event<const CollectResult&> NewCollectResult;
 
-// Stands in until there are any.
-struct NoCollectionEvents final : ICollectionEvents {
-    void Collect() override {}
-    void PayRewards() override {}
+    virtual bool IsAnyRunning() const = 0;  // also when all its steps are filled
+    virtual bool CanRunAny() const = 0;
+    virtual bool TryStartNext() = 0;  // when there is none, or its steps are filled
+
+    // Whoever calls this grants the rewards of the result, in the same frame.
+    virtual CollectResult Collect(const CollectedItems& collectedItems) = 0;
+
+    // Of the event that runs; the item is that of the last one, too.
+    virtual std::string GetCurrentCollectItemType() const = 0;
+    virtual std::string GetCurrentName() const = 0;
+    virtual std::string GetCurrentInfoText() const = 0;
+    virtual std::optional<StepProgressData> GetCurrentStepState() const = 0;
+    virtual std::vector<CollectEventStep> GetAllSteps() const = 0;
+    virtual int GetTimeLeftForRunningEvent() const = 0;  // seconds
+
+    // Whether its screen has led the player's eye to the current step.
+    virtual bool GetHasScrolledToReward() const = 0;
+    virtual void HasScrolledToReward() = 0;
 };

@@ -10,8 +10,8 @@
 #include "level/end/MainRewardsSequence.h"
 #include "level/rewards/ILevelRewardsModel.h"
 #include "liveops/entrypoints/VisualReminders.h"
-#include "liveops/events/ICollectionEvents.h"
-#include "liveops/events/IMainRewardsMergedRewardsHandler.h"
+#include "liveops/events/ICollectionEventRewards.h"
+#include "liveops/doublerewards/IMainRewardsMergedRewardsHandler.h"
 #include "liveops/outreach/IHapticFeedback.h"
 #include "rewards/effects/ILayoutGridRewardFlowsFactory.h"
 #include "ui/views/WrittenScreen.h"
@@ -77,10 +77,11 @@ struct Chunk : Shown<ILevelCompletedSequenceWithRewards> {
 };
 
 // An event that notes what the player had got by then.
-struct Shells : ICollectionEvents {
+struct Shells : ICollectionEventRewards {
     explicit Shells(IInventoryService& inventory) : inventory(inventory) {}
-    void Collect() override { Note("counted"); }
-    void PayRewards() override { Note("paid"); }
+    void Give() override { Note("given"); }
+    int AmountToShow(const GameItemId&) const override { return 0; }
+    void CountFromNow() override { Note("shown"); }
     void Note(const char* what) {
         heard += Format("{0} at {1} ", what, inventory.GetAmount("Coin") - 100);
     }
@@ -128,9 +129,9 @@ struct WonLevelPays : testing::Test, OwnedItems {
 };
 }  // namespace
 
-TEST_F(WonLevelPays, AnEventCountsOnTheWinAndPaysAfterTheFeast) {
+TEST_F(WonLevelPays, AnEventPaysOnTheWinAndIsShownAfterTheFeast) {
     Win({{"Coin", 20}}, {{"Coin", 2}}, 3);
-    EXPECT_EQ(shells.heard, "counted at 20 paid at 46 ");
+    EXPECT_EQ(shells.heard, "given at 20 shown at 46 ");
 }
 
 TEST_F(WonLevelPays, EachAmountOnceAndShowsTheSame) {

@@ -151,8 +151,12 @@ TEST(LevelRewardsModifiers, HardLevelsPayMoreOfWhatIsCollected) {
     for (const auto& [difficulty, paid] : cases) {
         data.SetContext(LevelPlayingContext("Main", "", difficulty));
         events.SessionStarted.Raise(data);
+        EXPECT_EQ(pay("Shell"), 7) << "a gift in a level " << difficulty;
+        events.FinalResult.Raise(data);
         EXPECT_EQ(pay("Shell"), paid) << difficulty;
         EXPECT_EQ(pay("shell"), 7) << difficulty;
+        events.RewardsGiven.Raise(data);
+        EXPECT_EQ(pay("Shell"), 7) << "a gift after a level " << difficulty;
     }
     data.SetContext(LevelPlayingContext("Main", "", "Hard"));
     events.FinalResult.Raise(data);

@@ -1,0 +1,15 @@
+#pragma once
+#include "ILevelSessionBasicEvents.h"
+
+struct ILevelSessionData;
+struct ILevelSessionEvents;
+
+class LevelSessionBasicEvents : public ILevelSessionBasicEvents {
+public:
+    explicit LevelSessionBasicEvents(ILevelSessionEvents& events);
+
+private:
+    void Tell(const ILevelSessionData& session) const;
+
+    const Connection finalResult_;
+};

@@ -1,0 +1,15 @@
+// What events can ask for, as the configuration names it. Pictures of these are known everywhere.
+#pragma once
+#include <string_view>
+
+namespace CollectItemNames {
+inline constexpr std::string_view NORMAL_BLUE = "Normal Blue";
+inline constexpr std::string_view NORMAL_RED = "Normal Red";
+inline constexpr std::string_view NORMAL_GREEN = "Normal Green";
+inline constexpr std::string_view NORMAL_YELLOW = "Normal Yellow";
+inline constexpr std::string_view NORMAL_PINK = "Normal Pink";
+inline constexpr std::string_view ROCKETS = "Rockets";
+inline constexpr std::string_view SEEKERS = "Seekers";
+inline constexpr std::string_view MAGIC = "Magic";
+inline constexpr std::string_view BOMB = "Bomb";
+}  // namespace CollectItemNames
