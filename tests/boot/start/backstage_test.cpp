@@ -16,7 +16,7 @@ TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
         {"Level 32", "BackStage.Print"},
         {"Level 33", "BackStage.Print"},
         with(R"({"FeatureEnabled": false})"),
-        with(R"({"UnlocksAtLevel": 40, "EpisodeRequired": 1})"),
+        with(R"({"FeatureEnabled": true, "UnlocksAtLevel": 40, "EpisodeRequired": 1})"),
         with(R"({"UnlocksAtLevel": 0, "EpisodeRequired": 99})"),
         with(somebody + R"("UnlocksAtLevel": 33}]})"),
         with(somebody + R"("UnlocksAtLevel": 33, "EpisodeRequired": 1}]})"),
@@ -41,19 +41,22 @@ TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
                                                                                  << told[at];
 }
 
-// He keeps what he was given there, and everybody is in his own place again.
+// He keeps what he was given there, and everybody is in their own place again.
 TEST_F(GameTest, SomebodyIsDressedBackstage) {
-    const std::string visit = "Input.Press BackStageButton";
+    const std::string visit = "Input.Press BackStageButton", stage = "Cutscene.Stage";
+    const std::string print = "Customization.Print";
     const std::vector<std::string> told = TellEach({
-        {"Level 41", "Items.Give Accessories.button-brooch 1", "Cutscene.Stage"},
-        {visit, "Cutscene.Stage", "Input.Press Hobbe", "Customization.Pick hobbe-oilskin",
-         "Input.Press Accept", "Input.Press Back", "Cutscene.Stage"},
+        {"Items.Give Accessories.button-brooch 1", stage},
+        {"Level 41", visit, stage, "Input.Press Hobbe", "Customization.Pick hobbe-oilskin",
+         "Input.Press Accept", "Input.Press Back", stage},
         {visit, "Input.Press Marlet", "Input.Press Hobbe", "Customization.Pick hobbe-own-jersey"},
-        {"Customization.Print", "Cutscene.Stage"},
+        {visit, print, "Input.Press Back", stage},
     });
     EXPECT_EQ(CountOf(told[1], "person "), 7) << told[1];
     EXPECT_TRUE(told[1].ends_with(told[0])) << told[0] << told[1];
-    EXPECT_NE(told[3].find("hobbe-oilskin"), std::string::npos) << "what he only tried on is gone";
+    EXPECT_NE(told[3].find("HobbeTorso hobbe-oilskin"), std::string::npos)
+        << "what he only tried on stayed\n"
+        << told[3];
     EXPECT_TRUE(told[3].ends_with(told[0])) << told[3];
 }
 
@@ -82,7 +85,7 @@ TEST_F(GameTest, ViewsWithPeopleLeaveNothingBehind) {
     std::vector<std::string> commands = {"Level 41"};
     for (int i = 0; i < 4; ++i)
         for (const char* const command :
-             {"View.Show Gallery/Theatre", "Wait 0.5", "Input.Press Close",
+             {"View.Show Gallery/Theatre", "Wait 0.5", "View.Close", "Wait 1",
               "Input.Press StashButton", "Input.Press Close", "Input.Press BackStageButton",
               "Input.Press Back", "Wait 2", "Count"})
             commands.emplace_back(command);
