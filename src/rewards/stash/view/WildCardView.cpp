@@ -107,6 +107,7 @@ void WildCardCollectionItem::Highlight(const ICollectableItem& item) const {
 void StashCollectionsWildCardView::Members(MemberList& m) {
     m("contentPivot", contentPivot_);
     m("wildCardAmountText", wildCardAmountText_);
+    m("nothingMissing", nothingMissing_);
 }
 
 void StashCollectionsWildCardView::Initialize(const WildCardCollectionsPresentationModel& model) {
@@ -140,6 +141,7 @@ void StashCollectionsWildCardView::CreateRows() {
         items_.emplace_back(row);
     }
     wildCardAmountText_->Set(std::to_string(model_->NewItemPoints()));
+    nothingMissing_->SetActive(items_.empty());
 }
 
 void StashCollectionsWildCardView::OnCardSelected(const ICollectableItem& item) {

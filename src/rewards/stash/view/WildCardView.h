@@ -80,7 +80,7 @@ private:
     void OnCardSelected(const ICollectableItem& item);
     void OnUsePressed();
 
-    Ref<Node> contentPivot_;
+    Ref<Node> contentPivot_, nothingMissing_;
     Ref<Text> wildCardAmountText_;
     const WildCardCollectionsPresentationModel* model_ = nullptr;
     std::vector<int> shownNumbers_;
