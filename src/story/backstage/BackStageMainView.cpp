@@ -2,6 +2,8 @@
 
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/text.h"
+#include "engine/node/layout.h"
+#include "engine/node/layout_groups.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "story/characters/model/Character.h"
 #include "ui/toolkit/languages/L.h"
@@ -44,6 +46,7 @@ void BackStagePresenterButton::OnClick() {
 void BackStageMainView::Members(MemberList& m) {
     m("presenterButton", presenterButton_);
     m("presenterButtonsRoot", presenterButtonsRoot_);
+    m("presenterButtonsGrid", presenterButtonsGrid_);
     m("hideWhenNotFocused", hideWhenNotFocused_);
 }
 
@@ -60,6 +63,13 @@ void BackStageMainView::AddPresenterButton(std::shared_ptr<Character> character,
     button.Init(character->CharacterName(), status);
     presses_.push_back(button.OnPress.Connect(
         [this, character = std::move(character)] { CharacterSelected.Raise(character); }));
+}
+
+void BackStageMainView::ArrangeButtons() const {
+    const int count = int(presses_.size()), beside = 3;
+    const float room = Layout::Size(*presenterButtonsRoot_, 0);
+    const bool fit = float(count) * presenterButtonsGrid_->CellSize().x < room;
+    presenterButtonsGrid_->SetColumns(fit ? std::max(count, beside) : beside);
 }
 
 void BackStageMainView::CacheColors() {

@@ -8,6 +8,7 @@
 #include "ui/views/stack/GenericView.h"
 
 class Graphic;
+class Grid;
 class Text;
 struct ISimpleTooltipWidget;
 
@@ -33,6 +34,7 @@ class BackStageMainView final : public GenericView, public IViewAnimation {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;  // "InvokeBackButtonPressed"
+    void OnUpdate() override { ArrangeButtons(); }
 
     void AddPresenterButton(std::shared_ptr<Character> character,
                             const BackStageLockStatus& status);
@@ -45,11 +47,13 @@ public:
     Routine AnimateOut() override;
 
 private:
+    void ArrangeButtons() const;  // all beside each other, or three
     void CacheColors();
     void ShowGraphics(float alpha) const;  // as a part of their own
 
     TemplatePath presenterButton_;
     Ref<Node> presenterButtonsRoot_;
+    Ref<Grid> presenterButtonsGrid_;
     std::vector<Ref<Graphic>> hideWhenNotFocused_;
     std::vector<Colour> defaultColors_;  // taken once
     std::vector<Connection> presses_;
