@@ -94,11 +94,11 @@ void ExpectToCatchAllItems(const std::string& path, const Node& original) {
 
 // What a person hasn't learned she would pass over, and stand there as if she didn't care.
 void ExpectToKnowItsReactions(const std::string& path, const Node& original) {
-    const auto* const reactions = original.Find<CharacterReactionConfiguration>();
     const auto* const animator = original.Find<CharacterAnimator>();
-    if (!reactions || !animator) return;
-    for (const std::string& id : reactions->AnimationIds())
-        EXPECT_TRUE(animator->HasAnimation(id)) << path << ": " << id;
+    if (!animator) return;
+    for (const auto* const user : original.FindAllBelow<ICharacterAnimationUsageProvider>())
+        for (const std::string& id : user->AnimationIds())
+            EXPECT_TRUE(animator->HasAnimation(id)) << path << ": " << id;
 }
 
 struct Visitor final : IContentVisitor {

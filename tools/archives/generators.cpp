@@ -320,7 +320,8 @@ std::string ListCustomizables(const GeneratedContent& content) {
     return JsonSerializer::Encode(infos);
 }
 
-// An episode needs the scenes of its places. Several places may be corners of one scene.
+// An episode needs the scenes of its places. Several places may be corners of one scene. Those of no
+// episode are needed everywhere.
 void PlanLocations(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     content.databases[CustomizableInfoDatabase::path] = ListCustomizables(content);
     for (PlannedArchive& place : content.archives) PlanShades(sources, place);
@@ -337,6 +338,9 @@ void PlanLocations(const std::string& sources, const ArchiveRow&, GeneratedConte
                     Format("{0}/Story/{1}.json: a place has the scene \"{2}\", which isn't there",
                            sources, episode.id, scene));
         }
+    for (PlannedArchive& archive : content.archives)
+        if (archive.usageContexts.empty())
+            archive.usageContexts.push_back(CharacterAnimationBundleConstants::Shared);
 }
 
 // ---------------------------------------------------------------- the map of the story

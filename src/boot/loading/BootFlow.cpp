@@ -21,13 +21,13 @@ Routine BootFlow::Load(Ref<BootView> view) {
 
     LiveProfilerHooks::LogBootComplete();
     s_.events.BootCompleted.Raise();
-    EnumeratorResult<std::string> figure;
-    co_yield s_.bootViewContentController.LoadBootCharacterCutscene(figure);
+    EnumeratorResult<std::string> viewCutscene;
+    co_yield s_.bootViewContentController.LoadBootCharacterCutscene(viewCutscene);
     s_.analytics.LoadingScreenRemoved();
     isRecorded_ = false;
     const bool waitsForPlayer = s_.playButtonControl.EnablePlayButton();
     view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No,
-                          figure.value);
+                          viewCutscene.value);
     if (waitsForPlayer) co_yield UntilAnswered(view, ViewAnswer<bool>{{view->StartClicked, true}});
 
     // It shows the same place as this screen: nobody waits for that to fade into itself.

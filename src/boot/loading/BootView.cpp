@@ -4,17 +4,10 @@
 #include "LoadingProgress.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/clip_player.h"
+#include "story/widgets/CutsceneWidget.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
 #include <cmath>
-
-bool BootFigure::Show(const std::string& name) {
-    Node* const figure = Templates::Current().Copy("BootFlow/" + name, Owner());
-    if (!figure) return false;
-    figure->SetLayerBelow(Owner().layer);
-    Owner().SetActive(true);
-    return true;
-}
 
 void BootView::Members(MemberList& m) {
     m("loadingProgressBar", loadingProgressBar_);
@@ -61,15 +54,22 @@ void BootView::OnFirstRun() {
     if (!progress_) ShowPlayButton();
 }
 
-void BootView::ShowPlayButton(const std::string& figure) {
+void BootView::ShowPlayButton(const std::string& viewCutscene) {
     loadingPivot_->SetActive(false);
     playPivot_->SetActive(true);
-    if (cutsceneWidget_ && (figure.empty() || !cutsceneWidget_->Show(figure)))
-        cutsceneWidget_->Show(defaultCutscene_);
+    StartCutsceneWidget(viewCutscene);
     if (animator_) animator_->Play(playstateAnimation_);
 }
 
-void BootView::LoadingFinished(PlayButton playButton, const std::string& figure) {
+// The button doesn't wait for it.
+void BootView::StartCutsceneWidget(const std::string& viewCutscene) const {
+    if (!cutsceneWidget_) return;
+    cutsceneWidget_->Owner().SetActive(true);
+    cutsceneWidget_->SetCutsceneAsset(viewCutscene.empty() ? defaultCutscene_ : viewCutscene);
+    cutsceneWidget_->ReadyToPlay = true;
+}
+
+void BootView::LoadingFinished(PlayButton playButton, const std::string& viewCutscene) {
     SetProgress(1);
-    if (playButton == PlayButton::Yes) ShowPlayButton(figure);
+    if (playButton == PlayButton::Yes) ShowPlayButton(viewCutscene);
 }

@@ -5,16 +5,11 @@
 #include "ui/views/stack/GenericView.h"
 
 class ClipPlayer;
+class CutsceneWidget;
 class Text;
 class WidgetProgressBar;
 struct ILoadingPerformanceAnalytics;
 struct ILoadingProgressTrackerRegistry;
-
-// Shows a template of BootFlow by its name.
-class BootFigure : public Component {
-public:
-    bool Show(const std::string& name);  // false when there is none
-};
 
 class BootView : public GenericView {
 public:
@@ -27,19 +22,20 @@ public:
                     ILoadingPerformanceAnalytics& analytics, bool showSettingsButton);
     void SetProgress(float progress);  // it never goes back
     enum class PlayButton { No, Yes };
-    // The figure is for those who have to press the button; without one the view has its own.
-    void LoadingFinished(PlayButton playButton, const std::string& figure = {});
+    // The scene is for those who have to press the button; without one the view has its own.
+    void LoadingFinished(PlayButton playButton, const std::string& viewCutscene = {});
 
     Event<> StartClicked;
 
 private:
     void ShowProgress();
-    void ShowPlayButton(const std::string& figure = {});
+    void ShowPlayButton(const std::string& viewCutscene = {});
+    void StartCutsceneWidget(const std::string& viewCutscene) const;
 
     Ref<WidgetProgressBar> loadingProgressBar_;
     Ref<Node> loadingPivot_, playPivot_, settingsButton_;
     Ref<Text> loadingBarText_;
-    Ref<BootFigure> cutsceneWidget_;
+    Ref<CutsceneWidget> cutsceneWidget_;  // may be none
     std::string defaultCutscene_;
     Ref<ClipPlayer> animator_;  // brings in what those see who have to press the button
     std::string playstateAnimation_ = "PlayStateTransition";

@@ -1,5 +1,5 @@
-// Which figure new players see beside the button that begins the game: a template of BootFlow,
-// until scenes play inside views. The story may choose another one for the next start.
+// Which scene new players see beside the button that begins the game. The story may choose another
+// one for the next start.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "persistence/settings/IUserSettingsGetter.h"

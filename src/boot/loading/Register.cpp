@@ -29,7 +29,6 @@ void RegisterLoading(Container& c) {
 }
 
 void RegisterLoadingClasses() {
-    RegisterComponent<BootFigure>("BootFigure");
     RegisterComponent<BootView>("BootView");
     RegisterComponent<GenericLoadingTextWidget>("GenericLoadingText");
     RegisterData<LoadingProgressTextDatabase>(LoadingProgressTextDatabase::path);

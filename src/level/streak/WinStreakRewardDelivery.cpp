@@ -2,6 +2,9 @@
 
 #include "EntryOfTier.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "story/widgets/CharacterWidget.h"
+
+static constexpr float secondsToBegin = 0.1f, secondsToLeave = 0.05f;  // of a movement
 
 void WinStreakRewardDelivery::RewardDeliveryPivot::Members(MemberList& m) {
     m("id", id);
@@ -23,8 +26,7 @@ void WinStreakRewardDelivery::Members(MemberList& m) {
     m("moveInSound", moveInSound_);
     m("moveOutAnimation", moveOutAnimation_);
     m("delayBetweenGivingRewards", delayBetweenGivingRewards_);
-    m("character", character_);
-    m("characterBodyAnimation", characterBodyAnimation_);
+    m("characterWidget", characterWidget_);
     m("characterMoveInAnimation", characterMoveInAnimation_);
     m("characterMoveOutAnimation", characterMoveOutAnimation_);
     m("characterRewardAnimation", characterRewardAnimation_);
@@ -42,8 +44,14 @@ WinStreakRewardDelivery::RewardDeliveryTierAnimations WinStreakRewardDelivery::A
     return animations ? *animations : RewardDeliveryTierAnimations();
 }
 
-void WinStreakRewardDelivery::PlayCharacter(const std::string& animation, Loop loop) const {
-    if (character_ && !animation.empty()) character_->Play(0, animation, loop);
+void WinStreakRewardDelivery::PlayCharacter(const std::string& animation,
+                                            float crossFadeDuration) const {
+    if (characterWidget_)
+        characterWidget_->RequestAnimationChange({animation, "", crossFadeDuration});
+}
+
+void WinStreakRewardDelivery::ReturnToIdle() const {
+    if (characterWidget_) PlayCharacter(characterWidget_->BodyAnimation(), secondsToBegin);
 }
 
 Routine WinStreakRewardDelivery::AnimateTier(int tier) { return Arrive(*this, AnimationsOf(tier)); }
@@ -53,11 +61,11 @@ Routine WinStreakRewardDelivery::Arrive(Ref<WinStreakRewardDelivery> delivery,
     const float untilIdle = animations.delayForCharacterAnimation;
     if (!animations.moveInAnimation.empty())
         delivery->skelda_->Play(0, animations.moveInAnimation, Loop::No);
-    delivery->PlayCharacter(delivery->characterMoveInAnimation_);
+    delivery->PlayCharacter(delivery->characterMoveInAnimation_, 0);
     if (delivery->moveInSound_) delivery->moveInSound_->Play();
     co_yield FiberHelper::Wait(untilIdle);
     if (!delivery) co_return;
-    delivery->PlayCharacter(delivery->characterBodyAnimation_, Loop::Yes);
+    delivery->ReturnToIdle();
     co_yield FiberHelper::Wait(std::max(0.0f, animations.duration - untilIdle));
 }
 
@@ -70,13 +78,13 @@ Routine WinStreakRewardDelivery::Give(Ref<WinStreakRewardDelivery> delivery,
     if (!animations.giveRewardsAnimation.empty())
         delivery->skelda_->Play(0, animations.giveRewardsAnimation, Loop::No);
     for (const Ref<SoundEffectTrigger>& sound : animations.giveRewardsSounds) sound->Play();
-    delivery->PlayCharacter(delivery->characterRewardAnimation_);
+    delivery->PlayCharacter(delivery->characterRewardAnimation_, secondsToBegin);
     co_yield FiberHelper::Wait(delivery->reactionTime_);
-    if (delivery) delivery->PlayCharacter(delivery->characterBodyAnimation_, Loop::Yes);
+    if (delivery) delivery->ReturnToIdle();
 }
 
 Routine WinStreakRewardDelivery::AnimateMoveOut() {
     if (!moveOutAnimation_.empty()) skelda_->Play(0, moveOutAnimation_, Loop::No);
-    PlayCharacter(characterMoveOutAnimation_);
+    PlayCharacter(characterMoveOutAnimation_, secondsToLeave);
     return [] -> Routine { co_return; }();
 }

@@ -4,6 +4,8 @@
 #include "foundation/fibers/routine.h"
 #include "story/media/SoundEffectTrigger.h"
 
+class CharacterWidget;
+
 class WinStreakRewardDelivery : public Component {
 public:
     static constexpr auto path = "WinStreak/WinStreakRewardsDelivery";
@@ -31,7 +33,8 @@ private:
     };
 
     RewardDeliveryTierAnimations AnimationsOf(int tier) const;
-    void PlayCharacter(const std::string& animation, Loop loop = Loop::No) const;
+    void PlayCharacter(const std::string& animation, float crossFadeDuration) const;
+    void ReturnToIdle() const;
 
     static Routine Arrive(Ref<WinStreakRewardDelivery> delivery,
                           RewardDeliveryTierAnimations animations);
@@ -44,8 +47,7 @@ private:
     Ref<SoundEffectTrigger> moveInSound_;
     std::string moveOutAnimation_;
     float delayBetweenGivingRewards_ = 0;
-    Ref<Figure> character_;  // there may be none
-    std::string characterBodyAnimation_, characterMoveInAnimation_, characterMoveOutAnimation_,
-        characterRewardAnimation_;
+    Ref<CharacterWidget> characterWidget_;  // there may be none
+    std::string characterMoveInAnimation_, characterMoveOutAnimation_, characterRewardAnimation_;
     float reactionTime_ = 0;
 };

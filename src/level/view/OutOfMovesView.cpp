@@ -13,6 +13,7 @@
 #include "level/metrics/ILevelMetricsReader.h"
 #include "level/session/IContinueFlow.h"
 #include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
+#include "story/widgets/CutsceneWidget.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
 
@@ -99,9 +100,8 @@ void OutOfMovesFailCharacter::Members(MemberList& m) {
 }
 
 void OutOfMovesFailCharacter::OnContinue(OutOfMovesView&, ContinueLevelAction continueLevelAction) {
-    if (continueLevelAction != ContinueLevelAction::Continue &&
-        continueLevelAction != ContinueLevelAction::Quit)
-        return;
-    cutsceneWidget_->SetActive(false);
-    continueBought_->SetActive(continueLevelAction == ContinueLevelAction::Continue);
+    if (continueLevelAction == ContinueLevelAction::Quit)
+        cutsceneWidget_->Owner().SetActive(false);
+    else if (continueLevelAction == ContinueLevelAction::Continue)
+        cutsceneWidget_->SetCutsceneAsset(continueBought_);
 }

@@ -9,6 +9,7 @@
 #include "ui/views/stack/GenericView.h"
 
 class GameItemRewardInstantiator;
+class CutsceneWidget;
 class Image;
 class OutOfMovesView;
 class Text;
@@ -71,12 +72,13 @@ private:
     bool ignoreQuit_ = false;
 };
 
-// The thread that has snapped; bought moves sew it together again.
+// Somebody sits there with the thread that has snapped, and is glad of bought moves.
 class OutOfMovesFailCharacter : public Component, public IOutOfMovesContinueAction {
 public:
     void Members(MemberList& m) override;
     void OnContinue(OutOfMovesView& view, ContinueLevelAction continueLevelAction) override;
 
 private:
-    Ref<Node> cutsceneWidget_, continueBought_;
+    Ref<CutsceneWidget> cutsceneWidget_;
+    std::string continueBought_;  // the scene that follows then
 };

@@ -29,7 +29,6 @@ void RegisterCollectableItems(Container& c) {
     c.Gives(system, &System::collectableItemsNewItemGiver).As<ICollectableItemsNewItemGiver>();
 
     c.AddClass<CollectableItemsCommands, Commands, ICollectableItemsModel,
-               ICollectableItemsRewardGiver, ICollectableItemsNewItemGiver,
                ICollectableItemsInventoryCommandHandler>("CollectableItemsCommands");
 }
 

@@ -12,10 +12,16 @@ void CategoryTexture::Members(MemberList& m) {
 
 void CollectableItemCard::Members(MemberList& m) {
     m("skeletonAnimation", skeletonAnimation_);
+    m("front", front_);
     m("rarityIcon", rarityIcon_);
     m("textureWidget", textureWidget_);
     m("categoryImage", categoryImage_);
     m("categorySprites", categorySprites_);
+}
+
+void CollectableItemCard::OnEndOfFrame() {
+    const PartPose* const pose = front_ ? skeletonAnimation_->FindPart("front") : nullptr;
+    if (pose) front_->scale = {pose->scale.x, pose->scale.y, 1};
 }
 
 void CollectableItemCard::Initialize(const PresentableCollectableItem& item) {

@@ -18,6 +18,8 @@ class CollectableItemCard : public Component {
 public:
     void Members(MemberList& m) override;
 
+    void OnEndOfFrame() override;
+
     void Initialize(const PresentableCollectableItem& presentableCollectableItem);
 
     void ShowFront() { PlayAnimation(turn, 0, From::End); }
@@ -33,6 +35,7 @@ private:
     const Picture* GetCategorySprite(std::string_view category) const;
 
     Ref<Figure> skeletonAnimation_;
+    Ref<Node> front_;  // is as narrow as the part "front" of the figure; may be none
     Ref<RarityIcon> rarityIcon_;
     Ref<TextureWidget> textureWidget_;
     Ref<Image> categoryImage_;

@@ -38,6 +38,17 @@ CollectableItemsPresentationModel::CollectableItemsPresentationModel(
               ItemUnlocked.Raise(collection, item);
           })) {}
 
+std::vector<int> CollectableItemsPresentationModel::Numbers() const {
+    std::vector<int> numbers{ConvertedItemPoints(), ConvertedItemPointsNeededForUniqueCard(),
+                             NewItemPoints()};
+    for (const std::string& id : model_.GetAllIds()) {
+        const ICollectableItemsCollection& one = *model_.GetCollection(id);
+        numbers.push_back(one.GetAmountCollected());
+        numbers.push_back(one.IsCollected());
+    }
+    return numbers;
+}
+
 std::vector<PresentableCollectableItemsCollection>
 CollectableItemsPresentationModel::GetCollections() const {
     std::vector<PresentableCollectableItemsCollection> shown;

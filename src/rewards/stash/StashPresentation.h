@@ -36,6 +36,8 @@ public:
         return model_.ConvertedItemPointsNeededForUniqueCard();
     }
     int NewItemPoints() const { return model_.NewItemPoints(); }
+    // Whatever the stash shows is the same as long as these are.
+    std::vector<int> Numbers() const;
     // All that have a picture; the log names the others.
     std::vector<PresentableCollectableItemsCollection> GetCollections() const;
 
@@ -71,6 +73,7 @@ public:
     Event<const ICollectableItemsCollection&, const ICollectableItem&> ItemUnlocked;
 
     int NewItemPoints() const { return collections_.NewItemPoints(); }
+    std::vector<int> Numbers() const { return collections_.Numbers(); }
     // The one that lacks least comes first.
     std::vector<PresentableWildCardCollection> GetCollections() const;
 

@@ -8,6 +8,7 @@ void StashCollectionData::Members(MemberList& m) {
     m("collectionId", collectionId);
     m("episodeId", episodeId);
     m("readableName", readableName, Mark::SourceText);
+    m("title", title);
     m("background", background);
     m("items", items);
 }

@@ -1,6 +1,7 @@
 // How collections look in the stash.
 #pragma once
 #include "PresentableCollectableItem.h"
+#include "engine/node/template_path.h"
 #include "foundation/records/marks.h"
 
 struct Picture;
@@ -9,6 +10,7 @@ struct StashCollectionData {
     std::string collectionId;
     std::string episodeId;
     std::string readableName;
+    TemplatePath title;  // with a StashCollectionText
     const Picture* background = nullptr;
     std::vector<StashCollectionItemData> items;
 

@@ -23,7 +23,7 @@ Node& CameraFactory::CreateCamera() {
     root.Add<LookAtTransform>().SetEnabled(false);  // until it has a target
     Node& camera = root.AddChild("MainCamera");
     AddCamera(camera);
-    camera.Add<BaseViewCamera>();
+    if (use_ == For::Window) camera.Add<BaseViewCamera>();
     camera.Add<HandHeldJitter>().SetEnabled(false);
     CameraCreated.Raise(root);
     return root;

@@ -6,6 +6,11 @@
 class CameraFactory final : public ICameraFactory {
 public:
     static constexpr int drawOrder = -1;  // views begin with 0
+    enum class For { Window, Picture };   // pictures are no concern of the views in the window
 
+    explicit CameraFactory(For use = For::Window) : use_(use) {}
     Node& CreateCamera() override;
+
+private:
+    const For use_;
 };

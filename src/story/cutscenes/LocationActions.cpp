@@ -8,7 +8,8 @@
 
 static const Location* FindLocation(const IEpisodeModel& episodeModel, std::string_view id) {
     const Episode* const episode = episodeModel.CurrentEpisode();
-    return episode ? episode->locations.TryFindLocationFromId(id) : nullptr;
+    const Location* const own = episode ? episode->locations.TryFindLocationFromId(id) : nullptr;
+    return own ? own : SharedLocations::TryFindLocationFromId(id);
 }
 
 void SwitchLocationActionData::Members(MemberList& m) {

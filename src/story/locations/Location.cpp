@@ -1,5 +1,6 @@
 #include "Location.h"
 
+#include "engine/node/templates.h"
 #include "foundation/collections/contains.h"
 
 #include <algorithm>
@@ -22,4 +23,14 @@ std::vector<std::string> LocationCollection::UniqueScenes() const {
     for (const Location& location : locations)
         if (!Contains(scenes, location.scene.guid)) scenes.push_back(location.scene.guid);
     return scenes;
+}
+
+// From now on they stay where they are.
+void SharedLocations::OnMembersRead() {
+    for (Location& location : collection.locations) location.collection = &collection;
+}
+
+const Location* SharedLocations::TryFindLocationFromId(std::string_view locationId) {
+    const auto* const shared = Templates::Current().FindData<SharedLocations>(path);
+    return shared ? shared->collection.TryFindLocationFromId(locationId) : nullptr;
 }

@@ -1,6 +1,7 @@
 // The places of an episode.
 #pragma once
 #include "WeakObjectReference.h"
+#include "foundation/records/members.h"
 
 #include <memory>
 #include <vector>
@@ -34,4 +35,14 @@ struct LocationCollection {
     const Location* TryFindLocationFromId(std::string_view locationId) const;
     // Each once, in the order in which they are to be loaded.
     std::vector<std::string> UniqueScenes() const;
+};
+
+// Places that belong to no episode: scenes of all of them can go there.
+struct SharedLocations {
+    static constexpr const char* path = "SharedLocations";
+    LocationCollection collection;
+
+    void Members(MemberList& m) { m("locations", collection.locations); }
+    void OnMembersRead();
+    static const Location* TryFindLocationFromId(std::string_view locationId);
 };

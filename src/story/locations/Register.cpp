@@ -1,5 +1,9 @@
 #include "GameObjectId.h"
-#include "boot/di/Container.h"
+#include "Location.h"
 #include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
 
-void RegisterLocationClasses() { RegisterComponent<GameObjectId>("GameObjectId"); }
+void RegisterLocationClasses() {
+    RegisterComponent<GameObjectId>("GameObjectId");
+    RegisterData<SharedLocations>(SharedLocations::path);
+}

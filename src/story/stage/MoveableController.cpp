@@ -5,6 +5,7 @@
 #include "engine/node/node.h"
 #include "foundation/time/clock.h"
 #include "story/locations/GameObjectId.h"
+#include "story/locations/IStageGuest.h"
 
 // ---------------------------------------------------------------- who is there
 static std::string IdOfMoveable(const Moveable& moveable) {
@@ -13,11 +14,13 @@ static std::string IdOfMoveable(const Moveable& moveable) {
 }
 
 void MoveableController::InitializeComponent(Moveable& component) {
+    if (StageOf(component.Owner()) != stage_) return;
     if (std::string id = IdOfMoveable(component); !id.empty())
         moveables_[std::move(id)] = component;
 }
 
 void MoveableController::TeardownComponent(Moveable& component) {
+    if (StageOf(component.Owner()) != stage_) return;
     const auto found = moveables_.find(IdOfMoveable(component));
     if (found == moveables_.end()) return;
     StopFollow(found->first);

@@ -6,10 +6,11 @@
 
 #include <map>
 
-// Knows all that is switched on while it exists; of two with one id the later.
+// Knows all of its stage that is switched on while it exists; of two with one id the later.
 class MoveableController final : public IMoveableController, ComponentLifecycleHandler<Moveable> {
 public:
-    MoveableController() : ComponentLifecycleHandler(InitializationTiming::EnableDisable) {}
+    explicit MoveableController(const void* stage = nullptr)  // none: the place, see IStageGuest.h
+        : ComponentLifecycleHandler(InitializationTiming::EnableDisable), stage_(stage) {}
 
     Moveable* TryGetMoveable(std::string_view id) override;
     void PlaceAtTransform(std::string_view id, const Node& transform,
@@ -29,6 +30,7 @@ private:
     void TeardownComponent(Moveable& component) override;
     std::shared_ptr<Fiber> AddMove(const std::string& id, Routine way);
 
+    const void* const stage_;
     ById<Ref<Moveable>> moveables_;
     ById<Fiber> followFibers_;
     ById<std::vector<std::shared_ptr<Fiber>>> moveFibers_;

@@ -85,18 +85,19 @@ TEST_F(GameTest, PuttingSomethingOnForTheFirstTimeBringsAGift) {
 }
 
 TEST_F(GameTest, WhatIsFoundFillsACollectionThatPaysOnce) {
-    const std::string told =
-        Tell({"CustomizationItems.UnlockWithTag Sewing 100", "Collections.Print",
-              "Collections.TakeReward Sewing", "Items.Give Fabrics.fabric-marmalade 2",
-              "Collections.UseCard hair-plum", "Items.Print"});
-    for (const char* const line : {"tokens 0 of 100\ncards 0\nSewing 6 of 6 ready\n",
-                                   "Inventory.Coin 300\n", "HairColours.hair-plum 1\n"})
-        EXPECT_NE(told.find(line), told.npos) << line << told;
-
-    const std::string later =
-        Refusals({"Collections.Print", "Collections.TakeReward Sewing",
-                  "Collections.TakeReward Harbour", "Collections.UseCard hair-copper"});
-    for (const char* const line : {"Sewing 6 of 6 collected\n", "\"Sewing\" is collected",
-                                   "\"Harbour\" is open", "There is no card to use"})
-        EXPECT_NE(later.find(line), later.npos) << line << later;
+    const std::vector<std::string> told = TellEach({
+        {"CustomizationItems.UnlockWithTag Sewing 100", "Collections.Print",
+         "Input.Press StashButton", "Input.Press Sewing", "Input.Press Sewing", "View.Stack"},
+        // A card brings what is chosen, and nothing without a choice.
+        {"Items.Give Fabrics.fabric-marmalade 2", "Input.Press StashButton",
+         "Input.Press WildCards", "Input.Press hair-plum", "Input.Press Pantry/Use",
+         "Input.Press Close", "Input.Press WildCards", "View.Stack"},
+        {"Items.Print", "Collections.Print"},
+    });
+    EXPECT_TRUE(told[0].starts_with("tokens 0 of 100\ncards 0\nSewing 6 of 6 ready\n")) << told[0];
+    EXPECT_NE(told[0].find("StashCollectionView"), std::string::npos) << told[0];
+    EXPECT_NE(told[1].find("StashWildCardInfoView"), std::string::npos) << told[1];
+    for (const char* const line :
+         {"Inventory.Coin 300\n", "HairColours.hair-plum 1\n", "Sewing 6 of 6 collected\n"})
+        EXPECT_NE(told[2].find(line), std::string::npos) << line << told[2];
 }

@@ -1,3 +1,4 @@
+#include "engine/node/templates.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/heard.h"
 #include "story/customization/core/StoredChoices.h"
@@ -58,6 +59,11 @@ struct ScenesThatGoPlaces : testing::Test {
         while (count-- > 0) FiberCtrl::Step();
     }
 
+    const Templates templates{
+        [](const std::string& path) -> std::expected<std::string, std::string> {
+            if (path != SharedLocations::path) return std::unexpected("no such file");
+            return R"({ locations: [{ id: "Stage" }] })";
+        }};
     SceneStage stage;
     ShopEpisode model;
     SlowSwitcher switcher;
@@ -69,11 +75,13 @@ const char* const afterChoice = R"(, "WaitForChoose": true)";
 
 TEST_F(ScenesThatGoPlaces, WaitUntilThePlaceStands) {
     Fiber fiber(Scene(GoTo("Quay") + "," + GoTo("Quay", R"(, "Transition": true)") + "," +
-                      GoTo("Attic") + "," + GoTo("Workroom", R"(, "Transition": true)"))
+                      GoTo("Attic") + "," + GoTo("Workroom", R"(, "Transition": true)") + "," +
+                      GoTo("Stage"))
                     ->Run());
     Frames(20);
     EXPECT_TRUE(fiber.IsTerminated());
-    EXPECT_EQ(Heard(), "Quay /Quay covered Workroom /Workroom");
+    EXPECT_EQ(Heard(), "Quay /Quay covered Workroom /Workroom Stage /Stage")
+        << "places of no episode can be reached from all";
 }
 
 TEST_F(ScenesThatGoPlaces, MayWaitForAChoice) {

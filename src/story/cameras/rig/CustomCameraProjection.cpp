@@ -28,7 +28,8 @@ void CustomCameraProjection::Apply() {
     static constexpr float narrowestThatHolds = 9.0f / 16, widestThatHolds = 0.75f;
     if (!camera_) return;
     Camera& camera = *camera_;
-    const float aspect = Aspect(camera.Look().Pixels().Size());
+    const float aspect =
+        widthToHeight > 0 ? widthToHeight : Aspect(camera.Look().Pixels().Size());
     CameraLens seen = lens;
     if (lens.fovAxis == CameraFOVAxis::Vertical && aspect < narrowestThatHolds) {
         seen.fovAxis = CameraFOVAxis::Horizontal;

@@ -9,6 +9,7 @@ class Camera;
 class CustomCameraProjection final : public Component {
 public:
     CameraLens lens;
+    float widthToHeight = 0;  // of what is seen; 0: that of the picture
 
     // The one that drives this camera, if any.
     static CustomCameraProjection* Of(const Camera& camera);

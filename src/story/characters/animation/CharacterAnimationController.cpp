@@ -8,6 +8,7 @@
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
 #include "story/characters/model/LumoraCharactersSetup.h"
 #include "story/cutscenes/IPauseController.h"
+#include "story/locations/IStageGuest.h"
 
 // ---------------------------------------------------------------- who is there
 static std::string IdOfPerson(const CharacterAnimator& animator) {
@@ -16,10 +17,12 @@ static std::string IdOfPerson(const CharacterAnimator& animator) {
 }
 
 void CharacterAnimatorHandler::InitializeComponent(CharacterAnimator& component) {
+    if (StageOf(component.Owner())) return;
     characterAnimatorRegistry_.Register(IdOfPerson(component), component);
 }
 
 void CharacterAnimatorHandler::TeardownComponent(CharacterAnimator& component) {
+    if (StageOf(component.Owner())) return;
     characterAnimatorRegistry_.Remove(IdOfPerson(component));
 }
 

@@ -24,6 +24,7 @@ private:
     void Removed(AccessoryVisualizer& visualizer, const std::string& id) override;
     void Show(AccessoryVisualizer& visualizer, const OptionalId& before,
               const OptionalId& now) override;
+    void ShowOnGuest(AccessoryVisualizer&, const OptionalId&) override {}  // whoever placed him does
 
     void PutOnAll(const Node& character);
 

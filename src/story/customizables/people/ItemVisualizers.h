@@ -9,6 +9,7 @@
 #include "story/customizables/ItemKind.h"
 #include "story/customization/core/ICustomizablesRegistry.h"
 #include "story/customization/core/ICustomizationModel.h"
+#include "story/locations/IStageGuest.h"
 
 #include <algorithm>
 #include <map>
@@ -60,6 +61,10 @@ protected:
     virtual void AllRemoved() {}  // none is left on anybody
     // Without one before, when somebody comes who wears it already.
     virtual void Show(Visualizer& visualizer, const OptionalId& before, const OptionalId& now) = 0;
+    // Somebody who plays in a view stays as he has come.
+    virtual void ShowOnGuest(Visualizer& visualizer, const OptionalId& worn) {
+        Show(visualizer, std::nullopt, worn);
+    }
 
     // ---------------------------------------------------------------- for those who derive
     // What Make() begins with.
@@ -84,6 +89,7 @@ protected:
     // For what had to be loaded: false once the visualizer has gone or shows something else.
     bool IsStillWanted(const Ref<Visualizer>& visualizer, const OptionalId& variationId) const {
         if (!visualizer) return false;
+        if (StageOf(visualizer->Owner())) return true;
         const auto found = shown_.find(visualizer->Number());
         return found != shown_.end() && found->second.variationId == variationId;
     }
@@ -114,6 +120,11 @@ private:
         const auto* const person = visualizer.Owner().template FindAbove<Person>(Search::All);
         if (!person) return;
         const std::string id = IdFor(visualizer, *person);
+        if (StageOf(person->Owner())) {
+            if (const auto worn = s_.customizationModel.TryGetVariation(id))
+                ShowOnGuest(visualizer, *worn);
+            return;
+        }
         Customizable& customizable = customizables_[id];
         Offer(customizable, id, visualizer, *person);
         customizable.visualizers.emplace_back(visualizer);

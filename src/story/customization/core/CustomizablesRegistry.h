@@ -2,6 +2,7 @@
 #include "ICustomizableVisualizer.h"
 #include "ICustomizablesRegistry.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "story/locations/IStageGuest.h"
 
 #include <map>
 
@@ -56,11 +57,15 @@ public:
           customizableVisualizerRegistry_(registry) {}
 
 private:
+    // Nobody chooses anything on those who play in views.
+    static bool IsInPlace(ICustomizableVisualizer& visualizer) {
+        return !StageOf(dynamic_cast<Component&>(visualizer).Owner());
+    }
     void InitializeComponent(ICustomizableVisualizer& visualizer) override {
-        customizableVisualizerRegistry_.Add(visualizer);
+        if (IsInPlace(visualizer)) customizableVisualizerRegistry_.Add(visualizer);
     }
     void TeardownComponent(ICustomizableVisualizer& visualizer) override {
-        customizableVisualizerRegistry_.Remove(visualizer);
+        if (IsInPlace(visualizer)) customizableVisualizerRegistry_.Remove(visualizer);
     }
 
     ICustomizableVisualizerRegistry& customizableVisualizerRegistry_;

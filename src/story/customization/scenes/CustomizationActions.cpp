@@ -97,7 +97,7 @@ Routine ChangeCustomizationActionLogic::Run(const ChangeCustomizationActionData&
         customizationModel_.SetVariation(data.CustomizableId, data.VariationId);
         co_return;
     }
-    if (!data.IsParallel || !data.AnimateTransition) {
+    if (!data.IsParallel || !data.AnimateTransition || !s_.showsEffects) {
         co_yield ChangeOne(&data, std::move(change));
         co_return;
     }
@@ -155,7 +155,7 @@ Routine ChangeCustomizationActionLogic::ChangeOne(const ChangeCustomizationActio
     const OptionalId before = customizationModel_.TryGetVariation(id).value_or(std::nullopt);
     while (s_.animatorController.AnyRunning()) co_yield NextStep;
     customizationModel_.SetVariation(id, change.variationId);
-    if (data->AnimateTransition && before != change.variationId)
+    if (data->AnimateTransition && s_.showsEffects && before != change.variationId)
         co_yield s_.transitionController.TransitionCustomizable(
             {change.customizable, before, change.variationId, data->CustomTransition, data}, {});
     co_yield WaitForPropVisualizers();

@@ -75,6 +75,7 @@ public:
         const ICustomizableSelectionAnimatorController& animatorController;
         ICustomizationTransitionController& transitionController;
         ICustomizationSnapshotFactory& snapshotFactory;
+        bool showsEffects = true;  // they belong to the place
     };
     ChangeCustomizationActionLogic(const ICustomizablesRegistry& customizablesRegistry,
                                    ICustomizationModel& customizationModel,
@@ -130,11 +131,15 @@ class CustomizationsActionsRegisterLogic final : public ICustomizationsActionsRe
 public:
     explicit CustomizationsActionsRegisterLogic(
         const ChangeCustomizationActionLogic::Services& services)
-        : services_(services) {}
+        : services_(nobodyListens_, services.propVisualizerController, services.animatorController,
+                    services.transitionController, services.snapshotFactory) {
+        services_.showsEffects = false;
+    }
     std::unique_ptr<IActionLogic> RegisterLogic(IActionLogicRegistry& registry,
                                                 const ICustomizablesRegistry& customizablesRegistry,
                                                 ICustomizationModel& customizationModel) override;
 
 private:
-    const ChangeCustomizationActionLogic::Services services_;
+    IChooseCustomizationFlowEvents nobodyListens_;  // the player's screens have no part in it
+    ChangeCustomizationActionLogic::Services services_;
 };

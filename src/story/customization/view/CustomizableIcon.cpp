@@ -1,7 +1,9 @@
 #include "CustomizableIcon.h"
 
 #include "engine/canvas/image.h"
+#include "story/customization/core/ICustomizable.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
+#include "story/customization/core/ICustomizablesRegistry.h"
 #include "story/episodes/model/TaskTreeData.h"
 #include "story/rendering/textures/TextureWidget.h"
 #include "story/tasks/model/IActiveTaskCollection.h"
@@ -20,7 +22,8 @@ void CustomizableIcon::SetCustomizableId(std::string id) {
 
 void CustomizableIconController::InitializeComponent(CustomizableIcon& icon) {
     std::vector<Connection>& listening = listening_[&icon];
-    listening.push_back(icon.CustomizableIdChanged.Connect(Load));
+    listening.push_back(icon.CustomizableIdChanged.Connect(
+        [this](const CustomizableIcon& changed) { Load(changed); }));
     for (const Ref<TextureWidget>& widget : icon.Icons())
         listening.push_back(
             widget->IsLoadedChanged.Connect([this, &icon](const TextureWidget& changed) {
@@ -30,9 +33,18 @@ void CustomizableIconController::InitializeComponent(CustomizableIcon& icon) {
     if (!icon.CustomizableId().empty()) Load(icon);
 }
 
-void CustomizableIconController::Load(const CustomizableIcon& icon) {
+// People share theirs: "HobbeScarf" has that of all scarves.
+std::string CustomizableIconController::TextureIdOf(const std::string& customizableId) const {
+    const SharedCustomizable customizable =
+        customizablesRegistry_.TryGetCustomizableFromId(customizableId);
+    const auto* const ofPerson = dynamic_cast<const ICustomizableWithCategory*>(customizable.get());
+    const std::string category = ofPerson ? ofPerson->Category() : "";
+    return !category.empty() && customizableId.ends_with(category) ? category : customizableId;
+}
+
+void CustomizableIconController::Load(const CustomizableIcon& icon) const {
     for (const Ref<TextureWidget>& widget : icon.Icons())
-        widget->SetTextureId(icon.CustomizableId());
+        widget->SetTextureId(TextureIdOf(icon.CustomizableId()));
 }
 
 // The completed task, or else the one whose scene goes on right now.

@@ -12,6 +12,7 @@ class TextureWidget;
 struct ActiveTask;
 struct IActiveTaskCollection;
 struct ICustomizableVisualizerRegistry;
+struct ICustomizablesRegistry;
 struct ITaskIconDatabase;
 
 class CustomizableIcon final : public ComponentLifecycleBroadcaster {
@@ -35,21 +36,25 @@ class CustomizableIconController : ComponentLifecycleHandler<CustomizableIcon> {
 public:
     CustomizableIconController(const ITaskIconDatabase& iconDatabase,
                                const ICustomizableVisualizerRegistry& visualizerRegistry,
-                               const IActiveTaskCollection& taskCollection)
+                               const IActiveTaskCollection& taskCollection,
+                               const ICustomizablesRegistry& customizablesRegistry)
         : ComponentLifecycleHandler(InitializationTiming::Creation),
           iconDatabase_(iconDatabase),
           visualizerRegistry_(visualizerRegistry),
-          taskCollection_(taskCollection) {}
+          taskCollection_(taskCollection),
+          customizablesRegistry_(customizablesRegistry) {}
 
 private:
     void InitializeComponent(CustomizableIcon& icon) override;
     void TeardownComponent(CustomizableIcon& icon) override { listening_.erase(&icon); }
-    static void Load(const CustomizableIcon& icon);
+    std::string TextureIdOf(const std::string& customizableId) const;
+    void Load(const CustomizableIcon& icon) const;
     std::optional<ActiveTask> FindTask(const std::string& customizableId) const;
     void ShowTask(const CustomizableIcon& icon) const;
 
     const ITaskIconDatabase& iconDatabase_;
     const ICustomizableVisualizerRegistry& visualizerRegistry_;
     const IActiveTaskCollection& taskCollection_;
+    const ICustomizablesRegistry& customizablesRegistry_;
     std::map<const CustomizableIcon*, std::vector<Connection>> listening_;
 };

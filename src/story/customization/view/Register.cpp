@@ -13,7 +13,7 @@ void RegisterCustomizationView(Container& c) {
     c.AddClass<CustomizationSelectionWidgetController, ICustomizationModel>(
         "CustomizationSelectionWidgetController");
     c.AddClass<CustomizableIconController, ITaskIconDatabase, ICustomizableVisualizerRegistry,
-               IActiveTaskCollection>("CustomizableIconController");
+               IActiveTaskCollection, ICustomizablesRegistry>("CustomizableIconController");
     c.AddClass<CustomizableConnectionButtonAreaHandler, ISpatialPointProjectionAreaHandler>(
         "CustomizableConnectionButtonAreaHandler");
 }

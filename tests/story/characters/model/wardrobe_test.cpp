@@ -7,6 +7,7 @@
 #include "engine/models/model.h"
 #include "engine/models/register.h"
 #include "engine/node/component_classes.h"
+#include "story/backstage/BackStageCharacterAnimator.h"
 #include "story/characters/loading/CharacterCustomizationVisualizer.h"
 #include "story/characters/model/VisualCharacterElements.h"
 #include "story/locations/GameObjectId.h"
@@ -46,6 +47,7 @@ protected:
             RegisterComponent<GameObjectId>("GameObjectId");
             RegisterComponent<CharacterCustomizationVisualizer>("CharacterCustomizationVisualizer");
             RegisterComponent<SpatialPoint>("SpatialPoint");
+            RegisterComponent<BackStageCharacterAnimator>("BackStageCharacterAnimator");
             return true;
         }();
         (void)registered;

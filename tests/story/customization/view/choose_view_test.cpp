@@ -7,6 +7,7 @@
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/IChoosableCustomizable.h"
 #include "story/customization/choosing/IChooseCustomizationFlowFactory.h"
+#include "story/customizables/accessories/Accessory.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/view/ChoiceListWidgets.h"
 #include "story/customization/view/ChooseCustomizationView.h"
@@ -303,7 +304,12 @@ TEST_F(ChooseViewTest, AnIconIsThatOfTheTaskIfNeedBe) {
     TaskIconDatabase icons;
     icons.icons = {{"saw", &saw}, {"needle", &needle}};
     CustomizableVisualizerRegistry visualizers;
-    const CustomizableIconController controller(icons, visualizers, tasks);
+    const auto scarf = std::make_shared<AccessoryCustomizable>();
+    scarf->id = "HobbeScarf";
+    scarf->category = "Scarf";
+    CustomizablesRegistry customizables;
+    customizables.RegisterCustomizable(scarf);
+    const CustomizableIconController controller(icons, visualizers, tasks, customizables);
     ShownVisualizer furniture, cloth;
     furniture.id = "table";
     cloth.id = "curtains";
@@ -326,6 +332,8 @@ TEST_F(ChooseViewTest, AnIconIsThatOfTheTaskIfNeedBe) {
         widget.SetIsLoaded(false);
         EXPECT_EQ(shown.Find<Image>()->picture, ofTask);
     }
+    shown.Find<CustomizableIcon>()->SetCustomizableId("HobbeScarf");
+    EXPECT_EQ(widget.TextureId(), "Scarf") << "people share their icons";
 }
 
 // ---------------------------------------------------------------- buttons in front of the place

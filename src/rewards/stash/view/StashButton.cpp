@@ -1,0 +1,27 @@
+#include "StashButton.h"
+
+#include "foundation/fibers/fiber_ctrl.h"
+#include "liveops/collections/ICollectableItemsGivers.h"
+#include "liveops/collections/ICollectableItemsInventoryProvider.h"
+
+void StashButton::Initialize(const ICollectableItemsModel& model,
+                             ICollectableItemsInventoryProvider& inventoryProvider,
+                             ICollectableItemsRewardGiver& rewardGiver) {
+    model_ = &model;
+    UpdateBadge();
+    listening_.push_back(
+        inventoryProvider.EarnedGameItem.Connect([this](const auto&) { UpdateBadge(); }));
+    listening_.push_back(rewardGiver.CollectionGivenReward.Connect([this] { UpdateBadge(); }));
+}
+
+void StashButtonController::InitializeComponent(StashButton& button) {
+    button.Initialize(model_, inventoryProvider_, rewardGiver_);
+    clicked_[&button] = button.Clicked.Connect([this] { OnClicked(); });
+}
+
+// A second press while the stash comes changes nothing.
+void StashButtonController::OnClicked() {
+    if (flow_ && flow_->IsOpen()) return;
+    flow_ = std::make_shared<StashFlow>(controllers_, services_);
+    FiberCtrl::Pool().Run(flow_->Run());
+}

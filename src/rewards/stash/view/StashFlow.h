@@ -1,0 +1,58 @@
+// The player looks into the stash. What he opens there stands beside it, and may stay longer.
+#pragma once
+#include "StashControllers.h"
+#include "foundation/flows/flow.h"
+
+struct ICollectableItemsRewardGiver;
+struct IRewardFlowFactory;
+struct IVisualRewardFactory;
+
+struct StashFlowServices {
+    IViewPresentation& viewPresentation;
+    ICollectableItemsNewItemGiver& newItemGiver;
+    IConfigGetter<LumoraCollectableItemsConfig>& config;
+    IFlowStack& flowStack;
+    IVisualRewardFactory& visualRewardFactory;
+    IRewardFlowFactory& rewardFlowFactory;
+};
+
+// Whoever gets a controller keeps it as long as its routine runs.
+class StashControllerFactory final {
+public:
+    StashControllerFactory(const StashFlowServices& services,
+                           CollectableItemsPresentationModel& collections,
+                           WildCardCollectionsPresentationModel& wildCards)
+        : s_(services), collections_(collections), wildCards_(wildCards) {}
+
+    std::shared_ptr<StashViewController> CreateStashViewController() const;
+    std::shared_ptr<StashInfoViewBaseController> CreateStashCollectionInfoViewController() const;
+    std::shared_ptr<StashCollectionsWildCardViewController>
+    CreateStashCollectionsWildCardViewController() const;
+    std::shared_ptr<StashCollectionViewController> CreateStashCollectionViewController() const;
+    std::shared_ptr<StashInfoViewBaseController> CreateStashTokensInfoViewController() const;
+    std::shared_ptr<StashInfoViewBaseController> CreateStashWildCardInfoViewController() const;
+
+private:
+    const StashFlowServices& s_;
+    CollectableItemsPresentationModel& collections_;
+    WildCardCollectionsPresentationModel& wildCards_;
+};
+
+class StashFlow final : public IFlow, public std::enable_shared_from_this<StashFlow> {
+public:
+    StashFlow(const StashControllerFactory& controllers, const StashFlowServices& services)
+        : controllers_(controllers), s_(services) {}
+    Routine Run() override;
+    bool IsOpen() const { return isOpen_; }
+
+private:
+    void Listen(StashViewController& stash);
+    void OnSelectedCollection(const SharedPresentableCollection& collection) const;
+    void ShowCollection(SharedPresentableCollection collection) const;
+    void GiveReward(const PresentableCollectableItemsCollection& collection) const;
+
+    const StashControllerFactory& controllers_;
+    const StashFlowServices& s_;
+    std::vector<Connection> listening_;
+    bool isOpen_ = true;
+};

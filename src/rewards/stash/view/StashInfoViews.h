@@ -1,0 +1,33 @@
+// What collections, tokens and wild cards are, each on a sheet of its own.
+#pragma once
+#include "liveops/collections/LumoraCollectableItems.h"
+#include "ui/views/stack/GenericView.h"
+
+class Text;
+
+class StashInfoView : public GenericView {
+public:
+    void Actions(ActionList& a) override {
+        a("DismissClicked", [this] { Dismissed.Raise(); });
+    }
+    Event<> Dismissed;
+};
+
+// Also how many tokens a double is worth.
+class StashTokensInfoView final : public StashInfoView {
+public:
+    void Members(MemberList& m) override { m("tokenTexts", tokenTexts_); }
+    void Initialize(const LumoraCollectableItemsConfig& config) const;
+
+private:
+    struct TokenText {
+        ::Rarity Rarity = ::Rarity::Basic;
+        Ref<Text> text;
+
+        void Members(MemberList& m) {
+            m("rarity", Rarity);
+            m("text", text);
+        }
+    };
+    std::vector<TokenText> tokenTexts_;
+};

@@ -1,0 +1,68 @@
+// More parts that screens of the stash can be made of.
+#pragma once
+#include "StashViews.h"
+#include "boot/lifecycle/LifecycleBroadcasting.h"
+#include "economy/visuals/GameItemWidget.h"
+
+class TextureWidget;
+
+// A collection as a row, also of one that opens later.
+class StashCollectionItemWidget final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override {
+        a("OnClicked", [this] { Clicked.Raise(collection_); });
+    }
+    void Initialize(SharedPresentableCollection collection);
+
+    Event<const SharedPresentableCollection&> Clicked;
+
+private:
+    void UpdateBadge() const;
+
+    Ref<Image> icon_, fillMask_;
+    Ref<Text> nameText_, progressText_;
+    Ref<GameItemWidget> reward_;
+    Ref<Node> badge_;
+    SharedPresentableCollection collection_;
+    Connection givenReward_;
+};
+
+// A thing with its name.
+class StashCollectionItem final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(const ICollectableItem& item);
+    Event<> ItemChanged;
+
+private:
+    Ref<TextureWidget> texture_;
+    Ref<Text> nameText_;
+};
+
+// An item with its amount.
+class StashGameItemWidget final : public LifecycleBroadcaster, public IGameItemWidget {
+public:
+    void Members(MemberList& m) override;
+    const GameItemId& Item() const override { return item_; }
+    Node& Anchor() override { return *iconAnchor_; }
+    void Initialize(const GameItemAmount& amount);
+
+private:
+    Ref<Node> iconAnchor_;
+    Ref<Text> amountText_;
+    GameItemId item_;
+};
+
+// Holds some nodes at a time.
+class StashViewContent final : public Component {
+public:
+    void Members(MemberList& m) override { m("parent", parent_); }
+    void SetActive(std::vector<std::unique_ptr<Node>> objects);
+    void SetInactive();
+
+private:
+    void DestroyAll();
+    Ref<Node> parent_;
+    std::vector<Ref<Node>> objects_;
+};

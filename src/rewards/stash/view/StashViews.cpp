@@ -1,0 +1,113 @@
+#include "StashViews.h"
+
+#include "AssetModel.h"
+#include "economy/visuals/GameItemWidget.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "foundation/text/format.h"
+#include "mainflow/widgets/CollectableItemCard.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/widgets/WidgetProgressBar.h"
+
+#include <algorithm>
+
+void StashCollectionText::Initialize(std::string_view name) const { text_->Set(L::Get(name)); }
+
+// ---------------------------------------------------------------- a lid
+void StashCollection::Members(MemberList& m) {
+    m("background", background_);
+    m("textPivot", textPivot_);
+    m("checkmark", checkmark_);
+    m("badge", badge_);
+    m("progressBar", progressBar_);
+    m("progressBarMask", progressBarMask_);
+    m("progressBarText", progressBarText_);
+    m("progressBarReward", progressBarReward_);
+}
+
+void StashCollection::Initialize(SharedPresentableCollection collection) {
+    collection_ = std::move(collection);
+    const StashCollectionData& data = collection_->stashCollectionData;
+    background_->picture = data.background;
+    if (Node* const title = data.title.Copy(*textPivot_)) {
+        title->SetLayerBelow(textPivot_->layer);
+        if (auto* const text = title->FindBelow<StashCollectionText>())
+            text->Initialize(data.readableName);
+    }
+    const ICollectableItemsCollection& c = collection_->collectableItemsCollection;
+    const bool completed = c.IsCompleted(), collected = c.IsCollected();
+    checkmark_->SetActive(completed && collected);
+    badge_->SetActive(completed && !collected);
+    progressBar_->SetActive(!completed);
+    if (!completed) ShowProgress(c);
+}
+
+void StashCollection::ShowProgress(const ICollectableItemsCollection& collection) const {
+    const int has = collection.GetAmountCollected(), all = collection.TotalItems();
+    progressBarMask_->amount = float(has) / float(std::max(all, 1));
+    progressBarText_->Set(Format("{0}/{1}", has, all));
+    const GameItemsPackage rewards = collection.Rewards();
+    progressBarReward_->Owner().SetActive(!rewards.items.empty());
+    if (!rewards.items.empty()) progressBarReward_->SetItem(rewards.items.front().id);
+}
+
+// ---------------------------------------------------------------- the tin
+void StashView::Members(MemberList& m) {
+    m("contentPivot", contentPivot_);
+    m("progressBar", progressBar_);
+    m("progressBarText", progressBarText_);
+    m("newItemPointsText", newItemPointsText_);
+}
+
+void StashView::Actions(ActionList& a) {
+    a("DismissClicked", [this] { Dismissed.Raise(); });
+    a("OnCollectionInfoClicked", [this] { SelectedCollectionInfo.Raise(); });
+    a("OnTokensInfoClicked", [this] { SelectedTokensInfo.Raise(); });
+    a("WildCardsClicked", [this] { SelectedWildCards.Raise(); });
+}
+
+void StashView::Initialize(const CollectableItemsPresentationModel& model) {
+    model_ = &model;
+    Refresh();
+}
+
+// Things may also come from elsewhere, such as with the player's own copy in the cloud.
+void StashView::OnUpdate() {
+    if (model_ && model_->Numbers() != shownNumbers_) Refresh();
+}
+
+void StashView::Refresh() {
+    shownNumbers_ = model_->Numbers();
+    presses_.clear();
+    for (const Ref<StashCollection>& item : std::exchange(items_, {}))
+        if (item) item->Owner().Destroy();
+    for (const PresentableCollectableItemsCollection& one : model_->GetCollections()) {
+        StashCollection& tile = AssetModel::CreateStashCollectionItem(*contentPivot_);
+        tile.Owner().name = one.stashCollectionData.collectionId;
+        tile.Initialize(std::make_shared<const PresentableCollectableItemsCollection>(one));
+        items_.emplace_back(tile);
+        presses_.push_back(tile.Pressed.Connect([this](const SharedPresentableCollection& pressed) {
+            SelectedCollection.Raise(pressed);
+        }));
+    }
+    const int has = model_->ConvertedItemPoints(),
+              needed = model_->ConvertedItemPointsNeededForUniqueCard();
+    progressBar_->SetProgress(needed > 0 ? float(has) / float(needed) : 0);
+    progressBarText_->Set(Format("{0}/{1}", has, needed));
+    newItemPointsText_->Set(std::to_string(model_->NewItemPoints()));
+}
+
+// ---------------------------------------------------------------- what is in a collection
+void StashCollectionView::Actions(ActionList& a) {
+    a("InfoClicked", [this] { ShowInfo.Raise(); });
+    a("DismissClicked", [this] { Dismissed.Raise(); });
+}
+
+void StashCollectionView::Initialize(
+    const PresentableCollectableItemsCollection& collection) const {
+    for (const PresentableCollectableItem& item : collection.GetItems()) {
+        CollectableItemCard& card = AssetModel::CreateItemCard(*itemsPivot_);
+        card.Owner().name = item.collectableItem->GetGameItemId().item;
+        card.Initialize(item);
+    }
+}

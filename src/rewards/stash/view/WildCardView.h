@@ -1,0 +1,91 @@
+// Where the player turns a wild card into a thing that he lacks.
+#pragma once
+#include "foundation/fibers/fiber.h"
+#include "rewards/stash/StashPresentation.h"
+#include "ui/views/stack/GenericView.h"
+
+class CollectableItemCard;
+class GameItemWidget;
+class GrayableButton;
+class Image;
+class Text;
+class WidgetProgressBar;
+
+class WildCardCollectionCardItem final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override {
+        a("OnPressed", [this] { CardSelected.Raise(*UncollectedItem); });
+    }
+    void Initialize(const PresentableCollectableItem& uncollectedItem);
+    Routine Turn();  // until it lies face up
+
+    void ShowCheckmark() const { checkmark_->SetActive(true); }
+    void HideCheckmark() const { checkmark_->SetActive(false); }
+    void Dim() const { dimmingOverlay_->SetActive(true); }
+    void Brighten() const { dimmingOverlay_->SetActive(false); }
+
+    const ICollectableItem* UncollectedItem = nullptr;
+    Event<const ICollectableItem&> CardSelected;
+
+private:
+    Ref<Node> checkmark_, dimmingOverlay_;
+    Ref<CollectableItemCard> card_;
+};
+
+// A row with what is missing in one collection.
+class WildCardCollectionItem final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(const WildCardCollectionsPresentationModel& model,
+                    const PresentableWildCardCollection& collection);
+    void Highlight(const ICollectableItem& item) const;
+    void SetToDefaultState() const;
+    WildCardCollectionCardItem* Find(const ICollectableItem& item) const;  // or none
+
+    Event<> UsePressed;
+    Event<const ICollectableItem&> CardSelected;
+
+private:
+    void AddCards(const PresentableWildCardCollection& collection);
+    void SetCardsToDefaultState() const;
+
+    Ref<Image> background_;
+    Ref<Text> title_, progressBarText_;
+    Ref<WidgetProgressBar> progressBar_;
+    Ref<GameItemWidget> reward_;
+    Ref<Node> itemPivot_, dimmingOverlay_;
+    Ref<GrayableButton> useButton_;
+    const WildCardCollectionsPresentationModel* model_ = nullptr;
+    std::vector<Ref<WildCardCollectionCardItem>> items_;
+    std::vector<Connection> listening_;
+};
+
+class StashCollectionsWildCardView final : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override {
+        a("DismissClicked", [this] { Dismissed.Raise(); });
+    }
+    void OnUpdate() override;
+
+    void Initialize(const WildCardCollectionsPresentationModel& model);
+    void Refresh();  // as soon as no card turns any more
+
+    Event<> Dismissed;
+    Event<const ICollectableItem&> UsePressed;
+
+private:
+    void CreateRows();
+    void OnCardSelected(const ICollectableItem& item);
+    void OnUsePressed();
+
+    Ref<Node> contentPivot_, nothingMissing_;
+    Ref<Text> wildCardAmountText_;
+    const WildCardCollectionsPresentationModel* model_ = nullptr;
+    std::vector<int> shownNumbers_;
+    std::vector<Ref<WildCardCollectionItem>> items_;
+    std::vector<Connection> listening_;
+    const ICollectableItem* currentActiveCollectableItem_ = nullptr;
+    Fiber turning_{FiberBucket::Manual};
+};

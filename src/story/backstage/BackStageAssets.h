@@ -1,0 +1,33 @@
+// What the screens backstage are made of.
+#pragma once
+#include "story/locations/WeakObjectReference.h"
+
+#include <vector>
+
+class BackStageLockedCharacterView;
+class BackStageMainView;
+
+struct BackStageSetup {
+    static constexpr const char* path = "BackStage/BackStageSetup";
+
+    std::string backstageMainFlowCutscene;  // sets the place and everybody in it
+    std::vector<WeakObjectReference> backStageCustomizableCharacters;  // in the order of buttons
+
+    void Members(MemberList& m) {
+        m("backstageMainFlowCutscene", backstageMainFlowCutscene);
+        m("backStageCustomizableCharacters", backStageCustomizableCharacters);
+    }
+};
+
+struct IBackStageAssets {
+    virtual ~IBackStageAssets() = default;
+    virtual BackStageMainView& CreateBackStageMainView() const = 0;
+    virtual const BackStageSetup& GetBackStageSetup() const = 0;
+    virtual BackStageLockedCharacterView& CreateBackStageLockedCharacterView() const = 0;
+};
+
+struct BackStageAssets final : IBackStageAssets {
+    BackStageMainView& CreateBackStageMainView() const override;
+    const BackStageSetup& GetBackStageSetup() const override;
+    BackStageLockedCharacterView& CreateBackStageLockedCharacterView() const override;
+};

@@ -1,0 +1,115 @@
+#include "BackStageMainView.h"
+
+#include "engine/canvas/graphic.h"
+#include "engine/canvas/text.h"
+#include "engine/node/layout.h"
+#include "engine/node/layout_groups.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "story/characters/model/Character.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/widgets/ISimpleTooltipWidget.h"
+
+static constexpr float fadeSeconds = 0.1f;
+
+// ---------------------------------------------------------------- one person's button
+void BackStagePresenterButton::Members(MemberList& m) {
+    m("label", label_);
+    m("labelDisabled", labelDisabled_);
+    m("lockedReasonText", lockedReasonText_);
+    m("lockedToolTip", lockedToolTip_);
+    m("disabledOverlay", disabledOverlay_);
+}
+
+void BackStagePresenterButton::Actions(ActionList& a) {
+    a("OnClick", [this] { OnClick(); });
+}
+
+void BackStagePresenterButton::Init(std::string characterName, const BackStageLockStatus& status) {
+    characterName_ = std::move(characterName);
+    status_ = status;
+    const std::string name = L::Get(characterName_);
+    label_->Set(name);
+    labelDisabled_->Set(name);
+    disabledOverlay_->SetActive(!status.IsOpen());
+}
+
+void BackStagePresenterButton::OnClick() {
+    if (!status_.IsOpen()) {
+        lockedReasonText_->Set(
+            BackStageLockedStrings::GetCharacterLockedMessage(characterName_, status_));
+        lockedToolTip_->Show();
+    }
+    OnPress.Raise();
+}
+
+// ---------------------------------------------------------------- the screen
+void BackStageMainView::Members(MemberList& m) {
+    m("presenterButton", presenterButton_);
+    m("presenterButtonsRoot", presenterButtonsRoot_);
+    m("presenterButtonsGrid", presenterButtonsGrid_);
+    m("hideWhenNotFocused", hideWhenNotFocused_);
+}
+
+void BackStageMainView::Actions(ActionList& a) {
+    a("InvokeBackButtonPressed", [this] { BackButtonPressed.Raise(); });
+}
+
+void BackStageMainView::AddPresenterButton(std::shared_ptr<Character> character,
+                                           const BackStageLockStatus& status) {
+    auto& button =
+        Assets::Create<BackStagePresenterButton>(presenterButton_, *presenterButtonsRoot_);
+    button.Owner().name = character->CharacterName();
+    button.Owner().SetLayerBelow(presenterButtonsRoot_->layer);
+    button.Init(character->CharacterName(), status);
+    presses_.push_back(button.OnPress.Connect(
+        [this, character = std::move(character)] { CharacterSelected.Raise(character); }));
+}
+
+void BackStageMainView::ArrangeButtons() const {
+    const int count = int(presses_.size()), beside = 3;
+    const float room = Layout::Size(*presenterButtonsRoot_, 0);
+    const bool fit = float(count) * presenterButtonsGrid_->CellSize().x < room;
+    presenterButtonsGrid_->SetColumns(fit ? std::max(count, beside) : beside);
+}
+
+void BackStageMainView::CacheColors() {
+    if (!defaultColors_.empty()) return;
+    for (const Ref<Graphic>& graphic : hideWhenNotFocused_)
+        defaultColors_.push_back(graphic->colour);
+}
+
+void BackStageMainView::ShowGraphics(float alpha) const {
+    for (std::size_t i = 0; i < hideWhenNotFocused_.size(); ++i)
+        if (hideWhenNotFocused_[i]) hideWhenNotFocused_[i]->colour.a = defaultColors_[i].a * alpha;
+}
+
+Routine BackStageMainView::AnimateIn() {
+    CacheColors();
+    presenterButtonsRoot_->SetActive(true);
+    for (const Ref<Graphic>& graphic : hideWhenNotFocused_) graphic->SetEnabled(true);
+    co_yield FiberAnimation::Animate(fadeSeconds, [this](float t) { ShowGraphics(t); });
+}
+
+Routine BackStageMainView::AnimateOut() {
+    presenterButtonsRoot_->SetActive(false);
+    CacheColors();
+    co_yield FiberAnimation::Animate(fadeSeconds, [this](float t) { ShowGraphics(1 - t); });
+    for (const Ref<Graphic>& graphic : hideWhenNotFocused_) graphic->SetEnabled(false);
+}
+
+// ---------------------------------------------------------------- why somebody is locked
+void BackStageLockedCharacterView::Members(MemberList& m) {
+    m("lockMessage", lockMessage_);
+    m("title", title_);
+}
+
+void BackStageLockedCharacterView::Actions(ActionList& a) {
+    a("RequestClose", [this] { OnClose.Raise(); });
+}
+
+void BackStageLockedCharacterView::Init(const Character& character,
+                                        const BackStageLockStatus& status) const {
+    title_->Set(L::Get(character.CharacterName()));
+    lockMessage_->Set(
+        BackStageLockedStrings::GetCharacterLockedMessage(character.CharacterName(), status));
+}

@@ -1,0 +1,73 @@
+// The screen backstage: a button for everybody who stands there, and the way out.
+#pragma once
+#include "BackStageUnlockModel.h"
+#include "engine/node/template_path.h"
+#include "foundation/events/event.h"
+#include "foundation/values/colour.h"
+#include "ui/views/canvas/ICanvasViewAnimation.h"
+#include "ui/views/stack/GenericView.h"
+
+class Graphic;
+class Grid;
+class Text;
+struct ISimpleTooltipWidget;
+
+class BackStagePresenterButton final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "OnClick"
+
+    void Init(std::string characterName, const BackStageLockStatus& status);
+    Event<> OnPress;  // also of somebody locked, who only says why
+
+private:
+    void OnClick();
+
+    Ref<Text> label_, labelDisabled_, lockedReasonText_;
+    Ref<ISimpleTooltipWidget> lockedToolTip_;
+    Ref<Node> disabledOverlay_;
+    BackStageLockStatus status_;
+    std::string characterName_;
+};
+
+class BackStageMainView final : public GenericView, public IViewAnimation {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeBackButtonPressed"
+    void OnUpdate() override { ArrangeButtons(); }
+
+    void AddPresenterButton(std::shared_ptr<Character> character,
+                            const BackStageLockStatus& status);
+    Event<> BackButtonPressed;
+    Event<const std::shared_ptr<Character>&> CharacterSelected;
+
+    bool AwaitsAnswer() const override { return Owner().ActiveSelf(); }  // somebody is dressed
+
+    Routine AnimateIn() override;
+    Routine AnimateOut() override;
+
+private:
+    void ArrangeButtons() const;  // all beside each other, or three
+    void CacheColors();
+    void ShowGraphics(float alpha) const;  // as a part of their own
+
+    TemplatePath presenterButton_;
+    Ref<Node> presenterButtonsRoot_;
+    Ref<Grid> presenterButtonsGrid_;
+    std::vector<Ref<Graphic>> hideWhenNotFocused_;
+    std::vector<Colour> defaultColors_;  // taken once
+    std::vector<Connection> presses_;
+};
+
+// Tells why somebody is locked, for callers that have no button with a bubble.
+class BackStageLockedCharacterView final : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "RequestClose"
+
+    void Init(const Character& character, const BackStageLockStatus& status) const;
+    Event<> OnClose;
+
+private:
+    Ref<Text> lockMessage_, title_;
+};

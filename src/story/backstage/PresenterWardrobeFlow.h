@@ -1,0 +1,58 @@
+// The player dresses somebody backstage. Meanwhile the others stand still.
+#pragma once
+#include "foundation/fibers/fiber.h"
+#include "foundation/flows/flow.h"
+#include "story/customization/core/SharedCustomizable.h"
+
+#include <vector>
+
+class BackStageCharacterAnimatorHandler;
+class BackStageTutorialModel;
+class Character;
+struct ICharacterPlacementController;
+struct ICharacterSpinnerController;
+struct IChooseCustomizationCameraAnimator;
+struct IChooseCustomizationCameraAnimatorFactory;
+struct IChooseCustomizationFlowFactory;
+struct ICustomizablesRegistry;
+struct ICustomizationAvailabilityProviderRegistry;
+struct IShiftCameraAnimator;
+struct ISpinnerPivot;
+
+struct PresenterWardrobeServices {
+    IChooseCustomizationFlowFactory& chooseCustomizationFlowFactory;
+    IChooseCustomizationCameraAnimatorFactory& chooseCustomizationCameraAnimatorFactory;
+    ICharacterSpinnerController& characterSpinnerController;
+    ICharacterPlacementController& characterPlacementController;
+    ICustomizablesRegistry& customizablesRegistry;
+    ICustomizationAvailabilityProviderRegistry& availability;
+};
+
+class PresenterWardrobeFlow final : public IFlow,
+                                    public std::enable_shared_from_this<PresenterWardrobeFlow> {
+public:
+    PresenterWardrobeFlow(const PresenterWardrobeServices& services,
+                          std::shared_ptr<Character> character,
+                          BackStageTutorialModel& tutorialModel,
+                          const BackStageCharacterAnimatorHandler& animatorHandler);
+    ~PresenterWardrobeFlow() override;
+    Routine Run() override;
+
+private:
+    std::vector<SharedCustomizable> FindAllToChoose() const;
+    bool CanChooseAnything(const SharedCustomizable& customizable) const;
+    Routine StartExitFlow();
+    Routine ExitFlow();
+    void LetGo();
+    void Release();
+
+    const PresenterWardrobeServices& s_;
+    const std::shared_ptr<Character> character_;
+    BackStageTutorialModel& tutorialModel_;
+    const BackStageCharacterAnimatorHandler& animatorHandler_;
+    Fiber exitAnimator_;  // the camera's way back
+    std::shared_ptr<IChooseCustomizationCameraAnimator> cameraAnimator_;
+    std::shared_ptr<IShiftCameraAnimator> cameraShiftAnimator_;
+    ISpinnerPivot* pivot_ = nullptr;
+    bool isDressing_ = false;
+};

@@ -1,0 +1,11 @@
+// Tells of the scenes and people that play in views.
+#pragma once
+
+class CharacterWidgetHandler;
+class Commands;
+class CutsceneWidgetHandler;
+
+struct WidgetCommands {
+    WidgetCommands(Commands& commands, const CutsceneWidgetHandler& scenes,
+                   const CharacterWidgetHandler& people);
+};

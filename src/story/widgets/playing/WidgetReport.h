@@ -1,0 +1,17 @@
+// What developers are told of a widget.
+#pragma once
+#include "foundation/values/vector.h"
+
+#include <string>
+
+class TextureImage;
+
+struct WidgetReport {
+    const char* kind;  // "scene" or "person"
+    std::string node;
+    int layer = 0;
+    Vector3 place;
+    Vector2 picture;  // 0 by 0 while there is none
+    bool isShown = false;
+};
+WidgetReport ReportOf(const char* kind, const TextureImage& image, int layer, Vector3 place);

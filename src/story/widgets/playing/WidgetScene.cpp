@@ -1,0 +1,108 @@
+#include "WidgetScene.h"
+
+#include "engine/draw/camera.h"
+#include "story/cameras/rig/CustomCameraProjection.h"
+#include "story/characters/actions/AnimationActions.h"
+#include "story/characters/actions/AppearanceActions.h"
+#include "story/characters/actions/LookAtActions.h"
+#include "story/characters/actions/PlacementActions.h"
+#include "story/customization/scenes/CustomizationActions.h"
+#include "story/cutscenes/CameraActions.h"
+#include "story/stage/MoveableActions.h"
+#include "story/transitions/TransitionActions.h"
+
+WidgetScene::WidgetScene(const WidgetSceneServices& services, const WidgetPeopleServices& people,
+                         int layer)
+    : s_(services),
+      camera_(cameraFactories_),
+      cameraLocations_(services.placesOfCamera),
+      people_(people, RenderLayers::Characters) {
+    cameraFactories_.Register(cameraFactory_);
+    Camera& camera = GetCamera();
+    camera.layers = RenderLayers::Mask(RenderLayers::Characters) | RenderLayers::Mask(layer);
+    camera.order = CameraFactory::drawOrder - 1;  // before whatever shows the picture
+    camera.clear = Clear::Colour;
+    camera.background = {1, 1, 1, 0};
+    camera.standsInFog = false;
+
+    AddCameraLogics();
+    AddPeopleLogics(s_.curves);
+    AddMoveableLogics(s_.locationSwitcher);
+    Add<ShowTransitionViewActionLogic>(s_.transitions);
+    Add<HideTransitionViewActionLogic>(s_.transitions);
+    Add<EmptyTransitionActionLogic>();
+    Add<WaitActionLogic>();
+    logics_.push_back(s_.customizations.RegisterLogic(registry_, people_.customizablesRegistry,
+                                                      people_.customizationModel));
+    Fiber lights(lights_.AttachCameraLight(&shadows_), FiberBucket::Manual);
+    while (lights.Step()) {
+    }
+}
+
+// What the scene undoes at its end needs all that it has played with.
+WidgetScene::~WidgetScene() {
+    playing_.Terminate();
+    Camera* const camera = camera_.TryGetCamera();
+    if (camera && camera->Owner().Parent()) camera->Owner().Parent()->Destroy();
+}
+
+void WidgetScene::SetWidthToHeight(float widthToHeight) {
+    if (auto* const lens = CustomCameraProjection::Of(GetCamera()))
+        lens->widthToHeight = widthToHeight;
+}
+
+void WidgetScene::Begin(std::shared_ptr<const CutsceneData> document) {
+    const auto scene = std::make_shared<Cutscene>(
+        std::move(document), CutsceneServices{registry_, noConditions_, skipController_, events_,
+                                              s_.dependencyHandlers});
+    playing_.Start(scene->Run());
+}
+
+// ---------------------------------------------------------------- what its records can do
+template <class Logic, class... Services> void WidgetScene::Add(Services&... services) {
+    logics_.push_back(std::make_unique<Logic>(services...));
+    registry_.Register(*logics_.back());
+}
+
+void WidgetScene::AddCameraLogics() {
+    Add<AddCameraLocationActionLogic>(cameraLocations_, noCameraPoint_);
+    Add<MoveCameraLogic>(camera_, cameraLocations_);
+    Add<ResetCameraPositionLogic>(camera_, noCameraPoint_);
+    Add<SetFocalPointLogic>(focalPoints_);
+    Add<MoveFocalPointLogic>(focalPoints_);
+}
+
+void WidgetScene::AddPeopleLogics(ICharacterAnimationCurves& curves) {
+    CharacterAnimationController& people = people_.animations;
+    Add<PlaceCharacterLogic>(people_.placement, people_.moveables);
+    Add<RemovePlacedCharacterLogic>(people_.placement, people_.moveables);
+    Add<DisableCharacterOffsetPositionLogic>(offsets_);
+    Add<RestoreCharacterCustomizationsLogic>(people_.characters);
+    Add<ShowDefaultCharacterCustomizationsLogic>(people_.characters);
+    Add<ShowCharacterLoadoutLogic>(people_.characters);
+    Add<AddCharacterAttachmentActionLogic>(people_.attachments);
+    Add<RemoveCharacterAttachmentActionLogic>(people_.attachments);
+    Add<CharacterCustomizationHighlightActionLogic>(highlights_);
+    Add<SetCharacterLightingThemeActionLogic>(lights_);
+    Add<PlayCharacterAnimationActionLogic>(people);
+    Add<QueueCharacterAnimationActionLogic>(people);
+    Add<QueueCharacterAnimatorDelayLogic>(people);
+    Add<SetCharacterIdleAnimationActionLogic>(people);
+    Add<SetCharacterBoneRotationActionLogic>(people);
+    Add<CharacterLookAtActionLogic>(people, camera_, focalPoints_, curves);
+    Add<CharacterSimpleLookAtActionLogic>(people, camera_, focalPoints_, curves,
+                                          people_.characters);
+    Add<CharacterStopLookAtActionLogic>(people);
+    Add<CameraLookAtActionLogic>(people, camera_);
+}
+
+void WidgetScene::AddMoveableLogics(ILocationSwitcher& locationSwitcher) {
+    MoveableController& moveables = people_.moveables;
+    Add<MoveableMoveActionLogic>(moveables);
+    Add<MoveableTurnActionLogic>(moveables);
+    Add<MoveableFollowCharacterBoneActionLogic>(moveables, people_.animations);
+    Add<PlaceMoveableAtCharacterBoneActionLogic>(moveables, people_.animations);
+    Add<MoveableStopFollowActionLogic>(moveables);
+    Add<MoveableResetActionLogic>(moveables);
+    Add<MoveableParentActionLogic>(moveables, locationSwitcher);
+}

@@ -1,0 +1,95 @@
+// People of the story in views, and the visit backstage.
+#include "game_run.h"
+
+static int CountOf(std::string_view text, std::string_view part) {
+    int count = 0;
+    for (std::size_t at = 0; (at = text.find(part, at)) != text.npos; at += part.size()) ++count;
+    return count;
+}
+
+TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
+    const auto with = [](const std::string& config) {
+        return std::vector{"Configuration.Set BackStage " + config, std::string("BackStage.Print")};
+    };
+    const std::string somebody = R"({"CharacterUnlockRequirements": [{"Name": "wrenna", )";
+    const std::vector<std::string> told = TellEach({
+        {"Level 32", "BackStage.Print"},
+        {"Level 33", "BackStage.Print"},
+        with(R"({"FeatureEnabled": false})"),
+        with(R"({"FeatureEnabled": true, "UnlocksAtLevel": 40, "EpisodeRequired": 1})"),
+        with(R"({"UnlocksAtLevel": 0, "EpisodeRequired": 99})"),
+        with(somebody + R"("UnlocksAtLevel": 33}]})"),
+        with(somebody + R"("UnlocksAtLevel": 33, "EpisodeRequired": 1}]})"),
+        with(somebody + R"("IsComingSoon": true}]})"),
+    });
+    const std::pair<std::size_t, std::string> lines[] = {
+        {0, "backstage locked Complete level 32 to unlock Backstage"},
+        {1, "backstage open"},
+        {1, "Solenne locked Complete level 40 to unlock Solenne"},
+        {1, "Brenwyn locked Complete Wrenna's episode to unlock Brenwyn"},
+        {1, "Marlet soon Marlet is coming soon!   Come back later"},
+        {2, "backstage soon Backstage is coming soon!   Come back later"},
+        {3, "backstage locked Complete level 40 and Wrenna's episode to unlock Backstage"},
+        {4, "backstage soon Backstage is coming soon!   Come back later"},
+        {5, "Wrenna locked Complete level 33 to unlock Wrenna"},
+        {5, "Hobbe soon Hobbe is coming soon!   Come back later"},
+        {6, "Wrenna locked Complete level 33 and Wrenna's episode to unlock Wrenna"},
+        {7, "Wrenna soon Wrenna is coming soon!   Come back later"},
+    };
+    for (const auto& [at, line] : lines)
+        EXPECT_NE(("\n" + told[at]).find("\n" + line + "\n"), std::string::npos) << line << "\n"
+                                                                                 << told[at];
+}
+
+// He keeps what he was given there, and everybody is in their own place again.
+TEST_F(GameTest, SomebodyIsDressedBackstage) {
+    const std::string visit = "Input.Press BackStageButton", stage = "Cutscene.Stage";
+    const std::string print = "Customization.Print";
+    const std::vector<std::string> told = TellEach({
+        {"Items.Give Accessories.button-brooch 1", stage},
+        {"Level 41", visit, stage, "Input.Press Hobbe", "Customization.Pick hobbe-oilskin",
+         "Input.Press Accept", "Input.Press Back", stage},
+        {visit, "Input.Press Marlet", "Input.Press Hobbe", "Customization.Pick hobbe-own-jersey"},
+        {visit, print, "Input.Press Back", stage},
+    });
+    EXPECT_EQ(CountOf(told[1], "person "), 7) << told[1];
+    EXPECT_TRUE(told[1].ends_with(told[0])) << told[0] << told[1];
+    EXPECT_NE(told[3].find("HobbeTorso hobbe-oilskin"), std::string::npos)
+        << "what he only tried on stayed\n"
+        << told[3];
+    EXPECT_TRUE(told[3].ends_with(told[0])) << told[3];
+}
+
+TEST_F(GameTest, ScenesAndPeopleInViewsAreGuests) {
+    const std::string print = "Widgets.Print", show = "View.Show Gallery/Theatre";
+    const std::vector<std::string> told = TellEach({
+        {"Cutscene.Stage", "Characters.Print Wrenna", show, "Wait 1", print,
+         "Customization.Set WrennaHair wrenna-curls", "View.Close", "Wait 1", print,
+         "Cutscene.Stage", "Characters.Print Wrenna"},
+    });
+    const std::vector<std::string> lines = {"Welcome/Scene 1 100,0,0 ", "Thread/Scene 2 200,0,0 ",
+                                            "Quenby/Person 5 0,-100,0 ",
+                                            "Wrenna/Person 6 0,-200,0 "};
+    for (const std::string& line : lines) EXPECT_EQ(CountOf(told[0], line), 1) << line << told[0];
+    EXPECT_EQ(CountOf(told[0], " shown\n"), 4) << told[0];
+}
+
+TEST_F(GameTest, ViewsWithPeopleLeaveNothingBehind) {
+    std::vector<std::string> seen;
+    addCommands = [&seen](Commands& commands) {
+        commands.Add("Count", "", [&seen] {
+            seen.push_back(std::to_string(CountNodes(NodeTree::Current().Root())) + "\n" +
+                           StartedFibers());
+        });
+    };
+    std::vector<std::string> commands = {"Level 41"};
+    for (int i = 0; i < 4; ++i)
+        for (const char* const command :
+             {"View.Show Gallery/Theatre", "Wait 0.5", "View.Close", "Wait 1",
+              "Input.Press StashButton", "Input.Press Close", "Input.Press BackStageButton",
+              "Input.Press Back", "Wait 2", "Count"})
+            commands.emplace_back(command);
+    const std::string told = Tell(commands);
+    ASSERT_EQ(seen.size(), 4) << told;
+    EXPECT_EQ(seen[1], seen[3]) << told;
+}
