@@ -52,6 +52,10 @@ struct NoPresent : ILastVisualRewardRegistry {
     std::shared_ptr<VisualReward> none;
 };
 
+struct MergedRewardsAsTheyAre : IMainRewardsMergedRewardsHandler {
+    void HandleMergedRewards(std::vector<LevelCompletedRewardData>&) override {}
+};
+
 struct Stillness : IHapticFeedback {
     void StartHapticFeedback(HapticFeedbackType) override {}
     void BlockFeedbackForSeconds(float) override {}

@@ -129,12 +129,22 @@ struct Shells : ILevelRewardsModifiersAffectedItemsProvider {
     std::vector<std::string> AffectedItems() const override { return items; }
     std::vector<std::string> items;
 };
+
+struct OnlyDifficulty : ILevelRewardsModifiersCombinedMultiplier {
+    explicit OnlyDifficulty(const ILevelRewardsModifiersMultiplierProvider& its) : difficulty(its) {}
+    int MultiplierRightNow() const override { return difficulty.Multiplier(); }
+    int MultiplierInCurrentSession() const override { return difficulty.Multiplier(); }
+    int MultiplierInCurrentAttempt() const override { return difficulty.Multiplier(); }
+    const ILevelRewardsModifiersMultiplierProvider& difficulty;
+};
 }  // namespace
 
 TEST(LevelRewardsModifiers, HardLevelsPayMoreOfWhatIsCollected) {
     ILevelSessionEvents events;
     GameItemsModifiersRegistry modifiers;
     LevelRewardsModifiersSystemComposer system(events, modifiers);
+    const OnlyDifficulty onlyDifficulty(system.difficultyMultiplier);
+    system.combinedMultiplierRegistry.Register(onlyDifficulty);
     Shells shells;
     for (int i = 0; i < 2; ++i) system.affectedItems.Register(shells);
     const auto pay = [&](const char* item) {
