@@ -33,12 +33,20 @@ bool AreEqual(std::string_view a, std::string_view b) {
 std::string UidIn(const Json& body) { return ContextText(body, "deviceUid"); }
 std::string InstallIn(const Json& body) { return ContextText(body, "installId"); }
 
-bool Callers::IsSigned(AuthenticationMode mode, const ServiceRequest& request, const Json& body) {
+// What only the caller knows. None: this device isn't signed in as that user, or isn't any more.
+static std::string SecretOf(AuthenticationMode mode, const Json& body, Database& data) {
+    if (mode != AuthenticationMode::User) return UidIn(body);
+    const std::string user = ContextText(body, "userId");
+    const auto known =
+        data.Ask("SELECT secret FROM devices WHERE uid = ? AND user = ?", UidIn(body), user);
+    return known.empty() || user.empty() ? "" : known[0][0].Text();
+}
+
+bool Callers::IsSigned(std::string_view own, const ServiceRequest& request, const Json& body) {
     if (gameSecret_.empty())  // the game's first start makes it
         if (const auto secrets = InstallationSecrets::Read(configuration_))
             gameSecret_ = secrets->SHARED_GAME_SECRET;
-    const std::string own = mode == AuthenticationMode::User ? "" : UidIn(body),
-                      nonce = TextIn(body, "nonceValue");
+    const std::string nonce = TextIn(body, "nonceValue");
     if (gameSecret_.empty() || own.empty()) return false;
     const RequestSignature signature{own, gameSecret_, nonce};
     return AreEqual(request.Header(RequestSignature::header),
@@ -46,9 +54,9 @@ bool Callers::IsSigned(AuthenticationMode mode, const ServiceRequest& request, c
 }
 
 std::optional<Refusal> Callers::Check(AuthenticationMode mode, const ServiceRequest& request,
-                                      const Json& body) {
+                                      const Json& body, Database& data) {
     if (mode == AuthenticationMode::None) return {};
-    if (!IsSigned(mode, request, body))
+    if (!IsSigned(SecretOf(mode, body, data), request, body))
         return Refusal{ReturnCode::AuthenticationFailed, "The signature is wrong"};
     const auto session = nonces_.find(TextIn(body, "nonceSession"));
     if (session == nonces_.end() ||

@@ -11,13 +11,15 @@ public:
     // The folder of the game's secrets.
     explicit Callers(std::string configuration) : configuration_(std::move(configuration)) {}
 
+    // The secret signs what a device asks for its user; "former" is who was signed in there last.
     static constexpr const char* columns =
         "id TEXT PRIMARY KEY, uid TEXT UNIQUE, install TEXT, user TEXT DEFAULT '', "
-        "profile TEXT DEFAULT '', seen INT, first INT";
+        "profile TEXT DEFAULT '', seen INT, first INT, secret TEXT DEFAULT '', "
+        "former TEXT DEFAULT ''";
 
     // None if the request is signed rightly, over the bytes as they came.
     std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,
-                                 const Json& body);
+                                 const Json& body, Database& data);
     // For the next requests of this caller. The last few stay valid: two may travel together.
     CloudResponseObject::NonceData NextNonce(const std::string& uid);
 
@@ -27,7 +29,7 @@ public:
                                  Caller& caller);
 
 private:
-    bool IsSigned(AuthenticationMode mode, const ServiceRequest& request, const Json& body);
+    bool IsSigned(std::string_view own, const ServiceRequest& request, const Json& body);
 
     const std::string configuration_;
     std::string gameSecret_;

@@ -147,7 +147,7 @@ ServiceAnswer Service::AnswerNobody(const ServiceRequest& request, int& code) {
 ServiceAnswer Service::AskEndpoint(const EndpointRow& row, const ServiceRequest& request,
                                    int& code) {
     const Json body = TableIn(request.body);
-    const std::optional<Refusal> refusal = callers_.Check(row.mode, request, body);
+    const std::optional<Refusal> refusal = Check(row.mode, request, body);
     std::string install;
     Json answer =
         refusal ? Json::Table({{"returnCode", refusal->returnCode}, {"errorInfo", refusal->why}})
@@ -158,6 +158,23 @@ ServiceAnswer Service::AskEndpoint(const EndpointRow& row, const ServiceRequest&
     ServiceAnswer sent = Envelope(std::move(answer), isKnown ? UidIn(body) : "");
     if (!install.empty()) sent.headers.emplace_back("x-korvane-install-id", install);
     return sent;
+}
+
+// Who can't be looked up isn't told to be a stranger: the game would sign the player out.
+std::optional<Refusal> Service::Check(AuthenticationMode mode, const ServiceRequest& request,
+                                      const Json& body) {
+    if (mode != AuthenticationMode::User) return callers_.Check(mode, request, body, data_);
+    std::optional<Refusal> refusal;
+    try {
+        data_.InTransaction([&] {
+            refusal = callers_.Check(mode, request, body, data_);
+            return true;
+        });
+    } catch (const std::exception& error) {
+        NoteFailure(error.what());
+        refusal = {ReturnCode::UnexpectedError, "The service couldn't look who that is"};
+    }
+    return refusal;
 }
 
 Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& install) {

@@ -54,6 +54,10 @@ private:
     void Get(std::string path, PathHandler handler) override;
     void Count(std::string name, std::function<std::int64_t(Database&)> count) override;
     void ShowOnPage(std::function<void(Page&, Database&)> section) override;
+    void WhenSomebodyLeaves(Leaving forget) override { leaving_.push_back(std::move(forget)); }
+    void Forget(Database& data, const Leaver& leaver) override {
+        for (const Leaving& forget : leaving_) forget(data, leaver);
+    }
     void AnswerRaw(std::string_view path, AuthenticationMode mode,
                    std::function<Json(const Caller&)> answer) override;
     void AddAction(ServiceAction action) override;
@@ -69,6 +73,8 @@ private:
     ServiceAnswer Work(const ServiceRequest& request, int& code);
     ServiceAnswer AnswerNobody(const ServiceRequest& request, int& code);
     ServiceAnswer AskEndpoint(const EndpointRow& row, const ServiceRequest& request, int& code);
+    std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,
+                                 const Json& body);
     Json AnswerOf(const EndpointRow& row, const Json& body, std::string& install);
     ServiceAnswer AskPath(const PathRow& row, const ServiceRequest& request);
     ServiceAnswer Envelope(Json answer, const std::string& uid);
@@ -94,6 +100,7 @@ private:
     std::map<std::string, EndpointRow, std::less<>> endpoints_;
     std::vector<PathRow> paths_;
     std::vector<CountRow> counts_;
+    std::vector<Leaving> leaving_;
     std::vector<ServiceAction> actions_;
     std::vector<std::function<void(Page&, Database&)>> sections_;
     Paths asked_;

@@ -126,6 +126,14 @@ public:
 
     virtual void ShowOnPage(std::function<void(Page&, Database&)> section) = 0;
 
+    // Whoever deletes their account takes along all that subjects keep of them.
+    struct Leaver {
+        std::string user, profile;  // ids; the profile's is empty where there is none
+    };
+    using Leaving = std::function<void(Database&, const Leaver&)>;
+    virtual void WhenSomebodyLeaves(Leaving forget) = 0;
+    virtual void Forget(Database& data, const Leaver& leaver) = 0;
+
 protected:
     virtual void AnswerRaw(std::string_view path, AuthenticationMode mode,
                            std::function<Json(const Caller&)> answer) = 0;

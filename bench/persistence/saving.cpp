@@ -71,7 +71,7 @@ struct Player {
     Constants secrets;
     ConstantsProvider constants;
     SettingsSections sections;
-    IdleSynchronizer synchronizer;
+    SynchronizerSlot synchronizer;
     std::optional<UserSettingsManager> document;
 };
 

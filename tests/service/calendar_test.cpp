@@ -96,6 +96,8 @@ struct CalendarTest : testing::Test, Subject {
     void Get(std::string, PathHandler) override {}
     void Count(std::string, std::function<std::int64_t(Database&)>) override {}
     void ShowOnPage(std::function<void(Page&, Database&)>) override {}
+    void WhenSomebodyLeaves(Leaving) override {}
+    void Forget(Database&, const Leaver&) override {}
 
     const TemporaryFolder folder;
     FakeCalendar calendar{DateTime::On(2026, 1, 5, 9)};

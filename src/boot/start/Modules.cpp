@@ -111,6 +111,7 @@ const std::vector<std::string_view> buildingOrder = {
     "InventoryServiceBasicEventDecorator",
     "CutsceneWidgetsSystemBuilder",
     "CloudConfigurationSystemBuilder",
+    "UserSettingsSynchronization",
     "UserSupportSystemBuilder",
     "SupportedAttachmentsSystem",
     "UserSupportIntegrationBuilder",

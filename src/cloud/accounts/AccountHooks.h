@@ -1,7 +1,7 @@
 // What backups and accounts ask of the game. It says nothing when somebody is logged out.
 #pragma once
 #include "IUserLevelProvider.h"
-#include "foundation/fibers/routine.h"
+#include "cloud/users/IUserNotification.h"
 #include "level/next/IMainProgressionModel.h"
 
 #include <string_view>
@@ -16,11 +16,6 @@ public:
 
 private:
     IMainProgressionModel& progression_;
-};
-
-struct IUserNotification {
-    virtual ~IUserNotification() = default;
-    virtual Routine NotifyUserLogoutFromUnsupportedAccountType() = 0;
 };
 
 struct UserNotificationImplementation : IUserNotification {

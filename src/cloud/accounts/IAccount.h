@@ -1,19 +1,81 @@
-// Who the player is to others: the account with which they are logged in.
+// Who the player is, to the service and to others, and the only way to change that.
 #pragma once
-#include "foundation/events/event.h"
+#include "cloud/users/CloudUser.h"
+#include "cloud/users/IExternalAccount.h"
 
-#include <string>
-#include <string_view>
+struct Avatar;
+struct CloudDevice;
+struct Profile;
 
-struct ExternalUser {
-    std::string id;  // on the platform
+struct LogoutOptions {
+    bool SilentLogout = false;  // without any question of the account that is left
+    bool LogoutEverywhere = true;
+    bool ForceLogoutFromDetachedAccount = false;
+};
+
+struct MigrateResult {
+    enum class StateEnum : std::uint8_t {
+        Success,
+        NotLoggedInExternally,
+        AlreadyLoggedInToThisAccountType,
+        ExternalLoginFailed,
+        GwsLoginFailed
+    } State = StateEnum::Success;
+};
+
+struct DeleteUserResponse {
+    bool logoutSucceeded = false, deleteUserSucceeded = false;
+    std::string error;  // empty unless a step failed
 };
 
 struct IAccount {
     virtual ~IAccount() = default;
-    Event<> LoggedIn, LoggedOut;
 
+    Event<const CloudUser*> UserChanged;  // null: nobody is signed in any more
+    Event<const CloudUser*> UserUpdated;
+    Event<> FriendsAndSettingsSynced;
+    Event<> LoggedIn, LoggedOut;  // through one of the operations below
+    Event<> ProfileSynced;
+
+    virtual const CloudDevice* GetCloudDevice() const = 0;  // or null
+    virtual const CloudUser* GetCloudUser() const = 0;      // or null
+    virtual const std::vector<CloudUser>& GetFriendsUsers() const = 0;
+    virtual bool HasValidExternalUser() const = 0;
+    virtual bool IsInDetachedMode() const = 0;
+    virtual std::optional<ExternalUser> GetExternalUser() const = 0;
+    virtual std::vector<ExternalUser> GetFriendsExternalUsers() const = 0;
+    bool HasValidCloudDevice() const { return GetCloudDevice() != nullptr; }
+    bool HasValidCloudUser() const { return GetCloudUser() != nullptr; }
+
+    virtual Routine SynchronizeProfile(EnumeratorResult<Profile> result) = 0;
+    virtual Routine EnsureProfileExists(EnumeratorResult<Profile> result) = 0;
+    virtual bool HasValidProfile() const = 0;
+    virtual const Profile& GetProfile() const = 0;  // one without an id if there is none
+    virtual Routine SetProfileInformation(std::string profileName, std::optional<Avatar> avatar,
+                                          EnumeratorResult<bool> result) = 0;
+
+    // Both the session of the sign-in and the service's account are there.
     virtual bool IsUserLoggedIn() const = 0;
     virtual bool IsLoggedInToPlatform(std::string_view platform) const = 0;  // "google", "apple"
-    virtual const ExternalUser* GetExternalUser() const = 0;                 // or null
+    virtual bool IsPlatformSupported(std::string_view platform) const = 0;
+    virtual bool IsAccountTypeEnabled(std::string_view accountType) const = 0;
+
+    virtual Routine Clear() = 0;  // device, profile and user, without a word
+    // These show a spinner. What became of it stands in the result; nothing is thrown.
+    virtual Routine DoLogin(std::string externalAccountType, EnumeratorResult<bool> result) = 0;
+    virtual Routine DoLogout(EnumeratorResult<bool> result, LogoutOptions options) = 0;
+    virtual Routine DoMigrateAccount(std::string toExternalAccountType,
+                                     EnumeratorResult<MigrateResult> result) = 0;
+    virtual Routine DeleteUser(EnumeratorResult<DeleteUserResponse> result) = 0;
+
+    // None without an account.
+    std::optional<std::string> GetFirstName() const {
+        constexpr int maxLength = 20;
+        const CloudUser* const user = GetCloudUser();
+        return user ? std::optional(user->GetFirstName(maxLength)) : std::nullopt;
+    }
+    std::optional<std::string> GetDisplayName() const {
+        const CloudUser* const user = GetCloudUser();
+        return user ? std::optional(user->DisplayName) : std::nullopt;
+    }
 };

@@ -1,6 +1,7 @@
+#include "AccountEvents.h"
 #include "AccountHooks.h"
+#include "AccountSystem.h"
 #include "DeviceSynchronization.h"
-#include "NoAccount.h"
 #include "PlayerCommands.h"
 #include "ProfileAccess.h"
 #include "ProfileAvatars.h"
@@ -19,7 +20,6 @@ void RegisterAccounts(Container& c) {
     c.Gives(initialization, &UserSettingsInitializationSystem::userSettingsInitializationData)
         .As<UserSettingsInitializationData>();
 
-    c.AddClass<NoAccount>("NoAccount").As<IAccount>();
     constexpr auto profiles = "ProfileSynchronizationSystemBuilder";
     c.Add<ProfileSynchronizationSystem, ICloudSynchronizer, IRequestFactory, IAnalytics>(profiles);
     c.Gives(profiles, &ProfileSynchronizationSystem::publicDataProvider).As<IPublicDataProvider>();
@@ -47,7 +47,16 @@ void RegisterDeviceSynchronization(Container& c) {
           ICloudSynchronizer, ITargetingParametersHandler, ISystemInfo>(name);
     c.Gives(name, &Devices::deviceState).As<IDeviceCache, IDeviceState>();
     c.Gives(name, &Devices::deviceRegistrator).As<IDeviceRegistrator>();
-    c.AddClass<NoUserAuthentication, IAuthenticationProviderRepository>("NoUserAuthentication");
+}
+
+void RegisterAccount(Container& c) {
+    constexpr auto account = "AccountSystemBuilder";
+    c.Add<AccountSystem, IExternalAccountRepository, ISharedViewControllersFactory,
+          IUserRegistrator, IUserState, IUserCache, IUserEvents, IDeviceCache, IDeviceState,
+          IDeviceRegistrator, IFriendsCache, IFriendsEvents, IFriendsDataDownloader, IProfileAccess,
+          IUserDeletion, IAnalytics, ILogoutNotification, ICloudRequestRunner,
+          IApplicationLifeCycleEvents, ICloudSynchronizer>(account);
+    c.Gives(account, &AccountSystem::account).As<IAccount>();
 }
 
 void RegisterAccountClasses() {
@@ -55,4 +64,5 @@ void RegisterAccountClasses() {
     RegisterData<AvatarFrameContainer>(AvatarFrameContainer::path);
 }
 
+void RegisterAccountEvents() { AddAccountEvents(EventClasses::All()); }
 void RegisterProfileEvents() { AddProfileEvents(EventClasses::All()); }

@@ -52,7 +52,7 @@ const ReturnCodeRow* FindReturnCode(int code) {
     return found == std::end(returnCodes) ? nullptr : found;
 }
 
-constexpr std::string_view secretMembers[] = {"nonce", "authSecret"};
+constexpr std::string_view secretMembers[] = {"nonce", "authSecret", "accessToken"};
 
 Json Masked(const Json& value) {
     if (value.Is() == Json::Kind::List) {

@@ -10,8 +10,8 @@
 namespace ReturnCode {
 inline constexpr int NoErrorAlreadyLatestVersion = 1, NoError = 0, UnexpectedError = -1,
                      InvalidOrMissingDataInBody = -7, NotLatestVersion = -8, ValidationError = -9,
-                     AuthenticationFailed = -10,
-                     AuthenticationFailedInvalidNonce = -11, NotAllowedOperation = -18,
+                     AuthenticationFailed = -10, AuthenticationFailedInvalidNonce = -11,
+                     InvalidFacebookAccessToken = -13, NotAllowedOperation = -18,
                      ProfileMissing = -19, Incompatible = -20, ExternalIDMigrationConflict = -21,
                      NotFound = -404, DevelopmentNotImplemented = -1000,
                      ClientConnectionError = -10000;

@@ -12,10 +12,10 @@ AnalyticsUserData InventoryAnalyticsDataProvider::GetUserData() const {
                            .flowLocation = MakeFlowStackAsPath(flowStack_),
                            .userLives = items_.Get()->Get(InventoryItem::Life),
                            .userProgression = mainLevels_.GetFarthestUnlockedLevelIndex()};
-    const ExternalUser* const user = account_.GetExternalUser();
+    const std::optional<ExternalUser> user = account_.GetExternalUser();
     if (user && account_.IsLoggedInToPlatform("facebook"))
-        data.facebookId = user->id;
+        data.facebookId = user->Id;
     else if (user && account_.IsLoggedInToPlatform("apple"))
-        data.appleId = user->id;
+        data.appleId = user->Id;
     return data;
 }

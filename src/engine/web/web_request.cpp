@@ -15,7 +15,7 @@
 // The thread writes the answer; "done" hands it over.
 struct WebRequest::Transfer {
     explicit Transfer(WebCall given)
-        : call(std::move(given)), isToService(GameService::IsMeantBy(call.url)) {
+        : call(std::move(given)), isToService(call.staysHere || GameService::IsMeantBy(call.url)) {
         call.url = gameService.Complete(call.url);
     }
     ~Transfer() {

@@ -20,6 +20,7 @@ struct WebCall {
     std::optional<std::string> body = {};  // with one, it's a POST
     WebHeaders headers = {};
     int timeout = 30;  // seconds in which nothing comes and nothing can be sent
+    bool staysHere = false;  // this program answers it: frames of a fixed length wait for that
 };
 
 struct WebAnswer {

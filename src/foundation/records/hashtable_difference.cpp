@@ -87,3 +87,20 @@ void HashtableDifference::CollectDiffPaths(const Json& currentTable, const Json&
             return CallbackResult::Continue;
         });
 }
+
+// Null: the value goes.
+static void ApplyPath(Json& table, std::string_view path, const Json* value) {
+    const std::size_t point = path.find('.');
+    const std::string_view name = path.substr(0, point);
+    if (point == path.npos) return value ? table.Set(name, *value) : table.Remove(name);
+    const Json* const below = table.Find(name);
+    if (!below && !value) return;
+    Json inner = below && below->Is() == Json::Kind::Table ? *below : Json::Table({});
+    ApplyPath(inner, path.substr(point + 1), value);
+    table.Set(name, std::move(inner));
+}
+
+void HashtableDifference::Apply(Json& table, const Json& pathsToChange, const Json& pathsToRemove) {
+    for (const auto& [path, value] : pathsToChange.Members()) ApplyPath(table, path, &value);
+    for (const auto& [path, value] : pathsToRemove.Members()) ApplyPath(table, path, nullptr);
+}

@@ -12,4 +12,7 @@ public:
     static void CollectDiffPaths(const Json& currentTable, const Json& newTable,
                                  const std::string& rootPath, Json& pathsToChange,
                                  Json& pathsToRemove);
+
+    // The other way round, with paths from the top. Tables on the way to a new value are made.
+    static void Apply(Json& table, const Json& pathsToChange, const Json& pathsToRemove);
 };

@@ -2,6 +2,7 @@
 
 #include "strings.h"
 
+#include <algorithm>
 #include <cstdint>
 
 namespace {
@@ -44,6 +45,23 @@ std::optional<std::string> FromBase64(std::string_view text) {
         bytes += char(gathered >> bits);
     }
     return bytes;
+}
+
+std::string ToBase64Url(std::string_view bytes) {
+    std::string text = ToBase64(bytes);
+    Remove(text, "=");
+    std::ranges::replace(text, '+', '-');
+    std::ranges::replace(text, '/', '_');
+    return text;
+}
+
+std::optional<std::string> FromBase64Url(std::string_view text) {
+    if (text.size() % 4 == 1) return {};
+    std::string plain(text);
+    std::ranges::replace(plain, '-', '+');
+    std::ranges::replace(plain, '_', '/');
+    plain.resize((plain.size() + 3) / 4 * 4, '=');
+    return FromBase64(plain);
 }
 
 bool IsBase64String(std::string_view text) {

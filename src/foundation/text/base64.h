@@ -9,6 +9,10 @@
 std::string ToBase64(std::string_view bytes);
 std::optional<std::string> FromBase64(std::string_view text);
 
+// The same with letters that may stand in an address, and without "=" at the end.
+std::string ToBase64Url(std::string_view bytes);
+std::optional<std::string> FromBase64Url(std::string_view text);
+
 // Whether it looks like it, with blanks around.
 bool IsBase64String(std::string_view text);
 

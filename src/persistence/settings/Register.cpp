@@ -11,8 +11,7 @@ void RegisterUserSettings(Container& c) {
     c.Add<UserSettingsSystem, UserSettingsInitializationData>(name);
     c.Gives(name, &UserSettingsSystem::userSettings)
         .As<IUserSettings, ICloudDataCache, ILocalDataCache, IDataMerger, IChangeDetector>();
-    c.Gives(name, &UserSettingsSystem::userSettingsCloudSynchronizer)
-        .As<IUserSettingsCloudSynchronizer>();
+    c.Gives(name, &UserSettingsSystem::userSettingsCloudSynchronizer);
     c.Gives(name, &UserSettingsSystem::userSettingsGetterFactory);
 
     c.AddClass<UserSettingsCommands, Commands, IUserSettings, IDataMerger, IChangeDetector>(

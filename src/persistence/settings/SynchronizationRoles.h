@@ -16,14 +16,15 @@ struct ILocalDataCache {
     virtual ~ILocalDataCache() = default;
     virtual Json GetPrivateSettings() const = 0;
     virtual Json GetPublicSettings() const = 0;
-    virtual void SetPrivateSettings(const Json& table) = 0;
-    virtual void SetPublicSettings(const Json& table) = 0;
-    virtual void Save() = 0;
+    // Another player's document takes the place of this one with the next start. The modules that
+    // still run are the old player's: nothing that they change is written from here on.
+    virtual void ReplaceForNextStart(const UserSettingsDTO& userSettings) = 0;
 };
 
 struct IDataMerger {
     virtual ~IDataMerger() = default;
-    // All sections, or none if one of them throws.
+    // All sections, or none if one of them throws. One that this program can't read waits until it
+    // can.
     virtual void MergeLocalWithData(const UserSettingsDTO& userSettings) = 0;
 };
 
@@ -31,6 +32,7 @@ struct IChangeDetector {
     virtual ~IChangeDetector() = default;
     virtual bool AnyLocalChanges() const = 0;
     // Against the cached copy, which has to be there: "privateSettings.in.amounts.Coin" and the
-    // like, with the new value or, for what is gone, true.
+    // like, with the new value or, for what is gone, true. What this program doesn't know belongs
+    // to newer ones, and stays.
     virtual void GetChanges(Json& valuesToSet, Json& valuesToUnset) const = 0;
 };

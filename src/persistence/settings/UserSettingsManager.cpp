@@ -17,6 +17,7 @@ constexpr LogCategory userSettingsLog{"UserSettings"};
 constexpr const char *localPrivate = "UserSettingsManagerLocalPrivateUserSettings",
                      *localPublic = "UserSettingsManagerLocalPublicUserSettings",
                      *cachedCloud = "UserSettingsManagerCachedCloudUserSettings";
+constexpr std::string_view settingsVersion = "_settingsVersion";  // beside the sections
 
 const Json& SideOf(const SettingsTables& tables, Table side) {
     return side == Table::Private ? tables.privateSettings : tables.publicSettings;
@@ -58,6 +59,14 @@ std::shared_ptr<void> FindIn(const Json& table, const SettingsSection& section) 
     return object;
 }
 
+// Null also when it can't be read as a whole.
+std::shared_ptr<void> FindWholeIn(const Json& table, const SettingsSection& section) {
+    const Json* const values = table.Find(section.key);
+    if (!values) return nullptr;
+    auto object = section.make();
+    return ReadChecked(section, *values, object.get()).empty() ? object : nullptr;
+}
+
 std::shared_ptr<void> ReadOrMake(const Json& table, const SettingsSection& section) {
     auto object = FindIn(table, section);
     return object ? object : section.make();
@@ -80,16 +89,17 @@ UserSettingsManager::UserSettingsManager(int dataVersion,
     WriteAllAnew();
     LoadCloudCopy();
     LoadSections();
+    MergeWhatCanBeReadNow();
 }
 
 // ---------------------------------------------------------------- stored tables
 void UserSettingsManager::LoadCloudCopy() {
     const std::string text = KorvanePlayerPrefs::GetSignedString(cachedCloud);
     if (text.empty()) return;
-    auto copy = JsonSerializer::Decode<UserSettingsDTO>(text);
+    auto copy = JsonSerializer::Decode<CloudCopy>(text);
     if (!copy) return Log::Error(userSettingsLog, "The cloud's copy is lost: {0}", copy.error());
     initialization_.versionConverter(copy->PrivateSettings, copy->PublicSettings);
-    cloudSettings_ = std::move(*copy);
+    CacheCloudCopy(std::move(*copy));
 }
 
 void UserSettingsManager::LoadSections() {
@@ -98,20 +108,22 @@ void UserSettingsManager::LoadSections() {
         privateSettings.Is() == Json::Kind::Null && publicSettings.Is() == Json::Kind::Null;
     if (isNewPlayer) return initialization_.defaultSettingsHandler(*this);
     initialization_.versionConverter(privateSettings, publicSettings);
-    SetPrivateSettings(privateSettings);
-    SetPublicSettings(publicSettings);
+    ReadSide(Table::Private, privateSettings);
+    ReadSide(Table::Public, publicSettings);
+}
+
+const std::string& UserSettingsManager::TextOf(std::size_t section) const {
+    const LiveSection& live = live_[section];
+    if (written_[section].isOutdated)
+        written_[section].text = JsonSerializer::Write(*live.section.members, live.object.get());
+    return written_[section].text;
 }
 
 std::string UserSettingsManager::ToText(Table side) const {
     std::string text = "{\"_settingsVersion\":" + std::to_string(dataVersion_);
-    for (std::size_t i = 0; i < live_.size(); ++i) {
-        const auto& [section, object] = live_[i];
-        if (section.table != side) continue;
-        if (written_[i].isOutdated)
-            written_[i].text = "," + JsonSerializer::Encode(section.key) + ":" +
-                               JsonSerializer::Write(*section.members, object.get());
-        text += written_[i].text;
-    }
+    for (std::size_t i = 0; i < live_.size(); ++i)
+        if (live_[i].section.table == side)
+            text += "," + JsonSerializer::Encode(live_[i].section.key) + ":" + TextOf(i);
     return text + "}";
 }
 
@@ -121,7 +133,7 @@ Json UserSettingsManager::ToTable(Table side) const {
 
 // A handler of the event may change something again: that is written the next time.
 void UserSettingsManager::WriteChanges() {
-    if (!savePending_) return;
+    if (!savePending_ || isReplaced_) return;
     if (validation_)
         for (const Table side : {Table::Private, Table::Public})
             validation_->Validate(ToTable(side));
@@ -170,9 +182,6 @@ void UserSettingsManager::ReadSide(Table side, const Json& table) {
     WriteAllAnew();
 }
 
-void UserSettingsManager::SetPrivateSettings(const Json& table) { ReadSide(Table::Private, table); }
-void UserSettingsManager::SetPublicSettings(const Json& table) { ReadSide(Table::Public, table); }
-
 SettingsTables UserSettingsManager::UserSettingsToHashTable() const {
     return {GetPrivateSettings(), GetPublicSettings()};
 }
@@ -220,22 +229,69 @@ const UserSettingsDTO& UserSettingsManager::Get() const {
 }
 
 void UserSettingsManager::Set(std::optional<UserSettingsDTO> userSettings) {
-    cloudSettings_ = std::move(userSettings);
-    KorvanePlayerPrefs::SetSignedString(
-        cachedCloud, cloudSettings_ ? JsonSerializer::Encode(*cloudSettings_) : "");
+    if (isReplaced_) return;
+    std::optional<CloudCopy> copy;
+    if (userSettings) copy.emplace(*userSettings, FindUnmerged(*userSettings));
+    CacheCloudCopy(std::move(copy));
+    StoreCloudCopy();
+}
+
+void UserSettingsManager::CacheCloudCopy(std::optional<CloudCopy> copy) {
+    cloudSettings_ = std::move(copy);
+    cloudTexts_.assign(live_.size(), {});
+    if (!cloudSettings_) return;
+    const SettingsTables tables{cloudSettings_->PrivateSettings, cloudSettings_->PublicSettings};
+    for (std::size_t i = 0; i < live_.size(); ++i) {
+        const SettingsSection& section = live_[i].section;
+        if (const auto object = FindWholeIn(SideOf(tables, section.table), section))
+            cloudTexts_[i] = JsonSerializer::Write(*section.members, object.get());
+    }
+}
+
+SettingsTables UserSettingsManager::Converted(const UserSettingsDTO& copy) const {
+    SettingsTables tables{copy.PrivateSettings, copy.PublicSettings};
+    initialization_.versionConverter(tables.privateSettings, tables.publicSettings);
+    return tables;
+}
+
+// The copy as the living sections have taken it in.
+SettingsTables UserSettingsManager::MergedSoFar() const {
+    if (!cloudSettings_) return {};
+    SettingsTables merged = Converted(*cloudSettings_);
+    for (const LiveSection& live : live_)
+        if (const Json* const before = cloudSettings_->Unmerged.Find(live.section.key))
+            (live.section.table == Table::Private ? merged.privateSettings : merged.publicSettings)
+                .Set(live.section.key, *before);
+    return merged;
+}
+
+// What a newer program has written, or somebody has damaged on its way.
+Json UserSettingsManager::FindUnmerged(const UserSettingsDTO& copy) const {
+    const SettingsTables tables = Converted(copy), merged = MergedSoFar();
+    Json unmerged = Json::Table({});
+    for (const Table side : {Table::Private, Table::Public})
+        for (const auto& [key, values] : SideOf(tables, side).Members())
+            if (key != settingsVersion) unmerged.Set(key, Json());
+    for (const auto& [section, object] : live_) {
+        if (!unmerged.Find(section.key)) continue;
+        const Json* const before = SideOf(merged, section.table).Find(section.key);
+        if (FindWholeIn(SideOf(tables, section.table), section)) {
+            unmerged.Remove(section.key);
+            continue;
+        }
+        Log::Warning(userSettingsLog, "The cloud's copy of \"{0}\" can't be read: it's left alone",
+                     section.key);
+        if (before) unmerged.Set(section.key, *before);
+    }
+    return unmerged;
 }
 
 void UserSettingsManager::MergeLocalWithData(const UserSettingsDTO& userSettings) {
-    SettingsTables newest{userSettings.PrivateSettings, userSettings.PublicSettings}, last;
-    initialization_.versionConverter(newest.privateSettings, newest.publicSettings);
-    if (cloudSettings_) last = {cloudSettings_->PrivateSettings, cloudSettings_->PublicSettings};
-    const SettingsTables before = UserSettingsToHashTable();
+    const SettingsTables newest = Converted(userSettings), last = MergedSoFar(),
+                         before = UserSettingsToHashTable();
     WriteAllAnew();
     try {
-        for (const auto& [section, object] : live_)
-            if (const auto theirs = FindIn(SideOf(newest, section.table), section))
-                section.merge(object.get(), theirs.get(),
-                              FindIn(SideOf(last, section.table), section).get());
+        for (const LiveSection& live : live_) MergeSection(live, newest, last);
     } catch (...) {
         PutBack(before);
         throw;
@@ -244,25 +300,80 @@ void UserSettingsManager::MergeLocalWithData(const UserSettingsDTO& userSettings
     SaveLocalSettings();
 }
 
+// False if it isn't in there, or can't be read.
+bool UserSettingsManager::MergeSection(const LiveSection& live, const SettingsTables& newest,
+                                       const SettingsTables& last) {
+    const SettingsSection& section = live.section;
+    const auto theirs = FindWholeIn(SideOf(newest, section.table), section);
+    if (theirs)
+        section.merge(live.object.get(), theirs.get(),
+                      FindWholeIn(SideOf(last, section.table), section).get());
+    return theirs != nullptr;
+}
+
+// After an update of the program.
+void UserSettingsManager::MergeWhatCanBeReadNow() {
+    if (!cloudSettings_ || cloudSettings_->Unmerged.Members().empty()) return;
+    const SettingsTables newest = Converted(*cloudSettings_), last = MergedSoFar();
+    for (const LiveSection& live : live_) {
+        if (!cloudSettings_->IsUnmerged(live.section.key) || !MergeSection(live, newest, last))
+            continue;
+        cloudSettings_->Unmerged.Remove(live.section.key);
+        SaveLocalSettings();
+    }
+    if (savePending_) StoreCloudCopy();
+}
+
+void UserSettingsManager::StoreCloudCopy() const {
+    KorvanePlayerPrefs::SetSignedString(
+        cachedCloud, cloudSettings_ ? JsonSerializer::Encode(*cloudSettings_) : "");
+}
+
 // Into the living objects, which modules may hold.
 void UserSettingsManager::PutBack(const SettingsTables& before) {
     for (const auto& [section, object] : live_)
         section.move(ReadOrMake(SideOf(before, section.table), section).get(), object.get());
 }
 
+bool UserSettingsManager::IsChanged(std::size_t section) const {
+    return !cloudSettings_->IsUnmerged(live_[section].section.key) &&
+           TextOf(section) != cloudTexts_[section];
+}
+
 bool UserSettingsManager::AnyLocalChanges() const {
-    return cloudSettings_ && (HashtableDifference::AnyDifference(cloudSettings_->PublicSettings,
-                                                                 GetPublicSettings()) ||
-                              HashtableDifference::AnyDifference(cloudSettings_->PrivateSettings,
-                                                                 GetPrivateSettings()));
+    if (!cloudSettings_ || isReplaced_) return false;
+    for (std::size_t i = 0; i < live_.size(); ++i)
+        if (IsChanged(i)) return true;
+    return false;
 }
 
 void UserSettingsManager::GetChanges(Json& valuesToSet, Json& valuesToUnset) const {
     valuesToSet = valuesToUnset = Json::Table({});
-    HashtableDifference::CollectDiffPaths(Get().PrivateSettings, GetPrivateSettings(),
-                                          "privateSettings.", valuesToSet, valuesToUnset);
-    HashtableDifference::CollectDiffPaths(Get().PublicSettings, GetPublicSettings(),
-                                          "publicSettings.", valuesToSet, valuesToUnset);
+    Get();  // has to be there
+    for (std::size_t i = 0; i < live_.size(); ++i) {
+        if (!IsChanged(i)) continue;
+        const SettingsSection& section = live_[i].section;
+        const std::string path =
+            (section.table == Table::Private ? "privateSettings." : "publicSettings.") +
+            section.key;
+        const Json own = *JsonSerializer::Decode<Json>(TextOf(i));
+        if (cloudTexts_[i].empty())
+            valuesToSet.Set(path, own);
+        else
+            HashtableDifference::CollectDiffPaths(*JsonSerializer::Decode<Json>(cloudTexts_[i]),
+                                                  own, path + ".", valuesToSet, valuesToUnset);
+    }
+}
+
+// ---------------------------------------------------------------- another player
+// As it came: the next start brings it into the present form.
+void UserSettingsManager::ReplaceForNextStart(const UserSettingsDTO& userSettings) {
+    Set(userSettings);
+    KorvanePlayerPrefs::SetSignedString(localPrivate,
+                                        JsonSerializer::Encode(userSettings.PrivateSettings));
+    KorvanePlayerPrefs::SetSignedString(localPublic,
+                                        JsonSerializer::Encode(userSettings.PublicSettings));
+    isReplaced_ = true;
 }
 
 // ---------------------------------------------------------------- synchronisation

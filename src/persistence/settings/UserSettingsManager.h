@@ -34,9 +34,7 @@ public:
 
     Json GetPrivateSettings() const override { return ToTable(Table::Private); }
     Json GetPublicSettings() const override { return ToTable(Table::Public); }
-    void SetPrivateSettings(const Json& table) override;
-    void SetPublicSettings(const Json& table) override;
-    void Save() override { SaveLocalSettings(); }
+    void ReplaceForNextStart(const UserSettingsDTO& userSettings) override;
 
     void MergeLocalWithData(const UserSettingsDTO& userSettings) override;
 
@@ -49,10 +47,32 @@ private:
     std::shared_ptr<void> ReadSection(TypeId type, const SettingsTables& raw) const override;
     SettingsTables ReadTables(std::string_view json) const override;
 
+    // The cloud's copy, with what of it the living sections haven't taken in: this program doesn't
+    // know it, or can't read it. Each such section stands there as it was merged last, or as null.
+    struct CloudCopy : UserSettingsDTO {
+        Json Unmerged;
+
+        void Members(MemberList& m) {
+            UserSettingsDTO::Members(m);
+            m("unmerged", Unmerged);
+        }
+        bool IsUnmerged(const std::string& key) const { return Unmerged.Find(key) != nullptr; }
+    };
+
     void LoadCloudCopy();
     void LoadSections();
+    void MergeWhatCanBeReadNow();
+    void CacheCloudCopy(std::optional<CloudCopy> copy);
+    void StoreCloudCopy() const;
+    Json FindUnmerged(const UserSettingsDTO& copy) const;
+    SettingsTables MergedSoFar() const;
+    static bool MergeSection(const LiveSection& live, const SettingsTables& newest,
+                             const SettingsTables& last);
     void WriteChanges();
     std::string ToText(Table side) const;
+    const std::string& TextOf(std::size_t section) const;
+    bool IsChanged(std::size_t section) const;
+    SettingsTables Converted(const UserSettingsDTO& copy) const;
     Json ToTable(Table side) const;
 
     void ReadSide(Table side, const Json& table);
@@ -74,7 +94,8 @@ private:
 
     std::vector<LiveSection> live_;  // in the order in which they are merged
     mutable std::vector<Written> written_;
-    std::optional<UserSettingsDTO> cloudSettings_;
-    bool savePending_ = false;
+    std::optional<CloudCopy> cloudSettings_;
+    std::vector<std::string> cloudTexts_;  // of each section, as this program writes it; or empty
+    bool savePending_ = false, isReplaced_ = false;
     Connection synced_, collecting_;
 };

@@ -7,7 +7,7 @@ struct UserSettingsSystem {
     explicit UserSettingsSystem(const UserSettingsInitializationData& initialization)
         : userSettings(0, userSettingsCloudSynchronizer, initialization) {}
 
-    IdleSynchronizer userSettingsCloudSynchronizer;
+    SynchronizerSlot userSettingsCloudSynchronizer;
     UserSettingsManager userSettings;
     UserSettingsGetterFactory userSettingsGetterFactory{userSettings};
 };

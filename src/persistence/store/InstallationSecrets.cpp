@@ -33,7 +33,8 @@ std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::strin
         secrets = std::move(*there);
     }
     for (std::string* const one :
-         {&secrets.HMAC_SIGNATURE_SECRET, &secrets.KORVANE_ANALYTICS_SECRET})
+         {&secrets.HMAC_SIGNATURE_SECRET, &secrets.KORVANE_ANALYTICS_SECRET,
+          &secrets.STORED_ACCOUNTS_SECRET})
         if (one->empty()) *one = NewSecret();
     const auto written = Disk::Write(FileIn(folder), JsonSerializer::Encode(secrets));
     if (!written) return std::unexpected(written.error().message);

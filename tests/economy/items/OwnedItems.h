@@ -20,7 +20,7 @@ public:
     explicit OwnedItems(AddSections others = [](SettingsSections&) {}) : sections_(With(others)) {}
 
     OpenedStore store;
-    IdleSynchronizer synchronizer;
+    SynchronizerSlot synchronizer;
 
 private:
     static SettingsSections With(AddSections others) {

@@ -1,20 +1,9 @@
 // A player with five lives and a login to come. Boot has not completed yet.
 #pragma once
-#include "cloud/accounts/IAccount.h"
+#include "cloud/accounts/FakeAccount.h"
 #include "economy/grants/GameItemRegistries.h"
 #include "economy/items/RunningTime.h"
 #include "economy/lives/LivesManagerSystem.h"
-
-struct FakeAccount : IAccount {
-    bool IsUserLoggedIn() const override { return isLoggedIn; }
-    bool IsLoggedInToPlatform(std::string_view) const override { return isLoggedIn; }
-    const ExternalUser* GetExternalUser() const override { return nullptr; }
-    void Log(bool in) {
-        isLoggedIn = in;
-        (in ? LoggedIn : LoggedOut).Raise();
-    }
-    bool isLoggedIn = false;
-};
 
 struct GivenLivesConfig : IConfigGetter<LivesConfig> {
     std::shared_ptr<const LivesConfig> Get() const override {

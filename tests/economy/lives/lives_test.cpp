@@ -66,18 +66,18 @@ TEST_F(LivesTest, TheFirstLoginFillsThem) {
     for (const bool isBooted : {false, true}) {
         KorvanePlayerPrefs::DeleteKey("livesManagerHasConnectedFacebookPrev");
         inventory.Set("Life", 2, {});
-        account.Log(true);
+        account.LogIn("u1");
         if (!isBooted) {
             EXPECT_EQ(Lives(), "2/0 0");
             Boot();
         }
         EXPECT_EQ(Lives(), "8/8 0");
-        account.Log(false);
+        account.LogOut();
         EXPECT_EQ(Lives(), "8/5 0") << "what there is stays";
         inventory.Set("Life", 2, {});
-        account.Log(true);
+        account.LogIn("u1");
         EXPECT_EQ(Lives(), "2/8 1800");
-        account.Log(false);
+        account.LogOut();
     }
     EXPECT_EQ(KorvanePlayerPrefs::GetSignedString("livesManagerHasConnectedFacebookPrev"),
               R"({"hcp":true})");

@@ -145,7 +145,7 @@ public:
         all.Add<IapPersistableState>("iap", Table::Private);
         return all;
     }();
-    IdleSynchronizer synchronizer;
+    SynchronizerSlot synchronizer;
     UserSettingsManager document{0, synchronizer, {}, nullptr, sections};
     RecordingAnalytics analytics{AddStoreEvents, AddShopEvents};
     NoServices services;

@@ -59,7 +59,7 @@ struct EndOfContent : testing::Test {
     }
 
     OpenedStore store;
-    IdleSynchronizer synchronizer;
+    SynchronizerSlot synchronizer;
     SettingsSections sections;
     Templates templates{[](const std::string&) { return std::string("{ LoopingIndex: 1 }"); }};
     MainLevelsOfTest database{"...T."};

@@ -113,6 +113,6 @@ private:
     void Start() { run_ = std::make_unique<Program>(*this); }
 
     SettingsSections sections_;
-    IdleSynchronizer idle_;
+    SynchronizerSlot idle_;
     std::unique_ptr<Program> run_;
 };

@@ -38,7 +38,7 @@ struct Player {
     }
 
     const SettingsSections sections = SampleSections();
-    IdleSynchronizer synchronizer;
+    SynchronizerSlot synchronizer;
     UserSettingsManager document{0, synchronizer, {}, nullptr, sections};
     FakeLifeCycle lifeCycle;
     TimeTracker timers{lifeCycle};

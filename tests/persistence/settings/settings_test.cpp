@@ -1,5 +1,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/log/recorded_log.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/strings.h"
 #include "persistence/settings/IUserSettingsCloudSynchronizer.h"
 #include "persistence/settings/UserSettingsDataValidation.h"
 #include "persistence/settings/UserSettingsManager.h"
@@ -73,7 +75,7 @@ struct UserSettingsTest : testing::Test {
 
     OpenedStore store;
     SettingsSections sections;
-    IdleSynchronizer synchronizer;
+    SynchronizerSlot synchronizer;
     UserSettingsInitializationData initialization;
     DevelopmentUserSettingsValidation validation;
     std::optional<UserSettingsManager> document;
@@ -237,11 +239,12 @@ TEST_F(UserSettingsTest, AMergeThatFailsChangesNothing) {
 
 TEST_F(UserSettingsTest, ChangesAreFoundAgainstTheCopyAsItCame) {
     EXPECT_FALSE(document->AnyLocalChanges());
-    document->Set(Cloud("old", "{}"));
+    document->Set(Cloud("in", R"({"amounts":{"Life":5,"Cup":1}})"));
     Json set, unset;
     document->GetChanges(set, unset);
     EXPECT_EQ(JsonSerializer::Encode(set), "{}") << "a fraction isn't a change";
-    EXPECT_EQ(JsonSerializer::Encode(unset), R"({"privateSettings.old":true})");
+    EXPECT_EQ(JsonSerializer::Encode(unset), R"({"privateSettings.in.amounts.Cup":true})");
+    document->Set(Cloud("in", R"({"amounts":{"Life":5}})"));
 
     initialization.versionConverter = [](Json& privateSettings, Json&) {
         privateSettings.Set("userProgression", Parsed(R"({"level":2})"));
@@ -258,6 +261,59 @@ TEST_F(UserSettingsTest, ChangesAreFoundAgainstTheCopyAsItCame) {
     EXPECT_EQ(JsonSerializer::Encode(unset), "{}");
     document->Set({});
     EXPECT_FALSE(document->HasCachedData());
+}
+
+// An older program beside a newer one, which is updated later.
+TEST_F(UserSettingsTest, WhatNewerProgramsHaveSavedStaysUntilItCanBeRead) {
+    const auto inventory = document->GetSettings<SampleInventory>();
+    inventory->amounts = {{"Coin", 10}};
+    document->MergeLocalWithData(Cloud("in", R"({"amounts":{"Coin":0}})"));
+    UserSettingsDTO newer = Cloud("in", R"({"amounts":{"Coin":"many"}})");
+    newer.PrivateSettings.Set("garden", Parsed(R"({"level":7})"));
+    RecordedLog log;
+    document->MergeLocalWithData(newer);
+    EXPECT_EQ(Split(log.Take(), '\n').size(), 2u) << "one line";
+    inventory->amounts["Coin"] += 5;
+    EXPECT_FALSE(document->AnyLocalChanges());
+    Section<Progress>().level = 2;
+    Json set, unset;
+    document->GetChanges(set, unset);
+    EXPECT_EQ(JsonSerializer::Encode(set) + JsonSerializer::Encode(unset),
+              R"({"privateSettings.userProgression.level":2}{})");
+
+    document->SaveLocalSettings();
+    KorvanePlayerPrefs::OnFrameEnd();
+    struct Garden : Progress {
+        void MergeFromOther(const Garden& newest, const Garden* last) {
+            EXPECT_FALSE(last);
+            level = std::max(level, newest.level);
+        }
+    };
+    sections.Add<Garden>("garden", Table::Private);
+    initialization.versionConverter = [](Json& privateSettings, Json&) {
+        if (privateSettings.Find("garden"))
+            privateSettings.Set("in", Parsed(R"({"amounts":{"Coin":40}})"));
+    };
+    Start();
+    EXPECT_EQ(Section<Garden>().level, 7);
+    EXPECT_EQ(Section<SampleInventory>().amounts["Coin"], 15 + 40) << "what both have won";
+}
+
+TEST_F(UserSettingsTest, AnotherPlayersDocumentIsNotTouchedByTheOldOnesModules) {
+    UserSettingsDTO other = Cloud("in", R"({"amounts":{"Coin":70}})");
+    document->ReplaceForNextStart(other);
+    const auto change = [this] {
+        Section<SampleInventory>().amounts["Coin"] = 1;
+        document->SaveLocalSettings();
+        KorvanePlayerPrefs::OnFrameEnd();
+    };
+    change();
+    EXPECT_FALSE(document->AnyLocalChanges());
+    Start();
+    EXPECT_EQ(Section<SampleInventory>().amounts["Coin"], 70);
+    EXPECT_FALSE(document->AnyLocalChanges());
+    change();
+    EXPECT_TRUE(document->AnyLocalChanges());
 }
 
 TEST_F(UserSettingsTest, KeysThatWouldBreakPathsAreFoundByDevelopers) {
@@ -283,6 +339,7 @@ TEST_F(UserSettingsTest, SynchronisationsRunWithoutTheirCaller) {
             result.value = true;
             SettingsSynced.Raise();
         }
+        bool IsSynchronizing() const override { return false; }
     } cloud;
     UserSettingsManager synced(0, cloud, initialization, nullptr, sections);
     int heard = 0;

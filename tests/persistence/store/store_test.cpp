@@ -191,6 +191,7 @@ TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
         EXPECT_EQ(completed->SHARED_GAME_SECRET, secret);
         EXPECT_EQ(completed->HMAC_SIGNATURE_SECRET.size(), second.empty() ? 36u : 10u);
         EXPECT_EQ(completed->KORVANE_ANALYTICS_SECRET.size(), 36u);
+        EXPECT_EQ(completed->STORED_ACCOUNTS_SECRET.size(), 36u);
         EXPECT_EQ(JsonSerializer::Encode(*InstallationSecrets::Open(*store.preferences)),
                   JsonSerializer::Encode(*completed));
     }

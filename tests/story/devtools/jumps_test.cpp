@@ -118,7 +118,7 @@ TEST_F(JumpsTest, OldGamesGetTheLooksOfTheirDoneTasks) {
     } loaders;
     SettingsSections sections;
     sections.Add<MissedLooksPersistableState>("missedlooks", Table::Private);
-    IdleSynchronizer idle;
+    SynchronizerSlot idle;
     UserSettingsManager seen(0, idle, {}, nullptr, sections);
     MissedLooks missed(trees.factory, history, stage.system.conditionLogicRegistry, choices, seen,
                        loaders);

@@ -28,7 +28,7 @@ private:
     }
 
     OpenedStore store_;
-    IdleSynchronizer synchronizer_;
+    SynchronizerSlot synchronizer_;
     const SettingsSections sections_ = Sections();
 
 public:

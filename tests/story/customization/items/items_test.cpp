@@ -51,7 +51,7 @@ struct OwnedCustomizationItems : testing::Test, IConfigGetter<CustomizationItems
     }
 
     OpenedStore store;
-    IdleSynchronizer synchronizer;
+    SynchronizerSlot synchronizer;
     const SettingsSections sections = SectionsOfItems();
     UserSettingsManager document{0, synchronizer, {}, nullptr, sections};
     NodeTree tree;

@@ -116,7 +116,7 @@ private:
     }
 
     const SettingsSections sections_;
-    IdleSynchronizer synchronizer_;
+    SynchronizerSlot synchronizer_;
     Databases databases_;
 
 public:

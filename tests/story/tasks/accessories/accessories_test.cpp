@@ -98,7 +98,7 @@ struct AccessoriesTest : TaskViewsTest,
     }
 
     OpenedStore store;
-    IdleSynchronizer synchronizer;
+    SynchronizerSlot synchronizer;
     const SettingsSections sections = SectionsOfAccessories();
     UserSettingsManager document{0, synchronizer, {}, nullptr, sections};
     CustomizationModel choices{document};

@@ -61,7 +61,7 @@ struct OpenedTutorials : CanvasViewsTest, IConfigGetter<ViewTutorialsConfigurati
     }
 
     OpenedStore store;
-    IdleSynchronizer synchronizer;
+    SynchronizerSlot synchronizer;
     SettingsSections sections;
     std::optional<UserSettingsManager> document;
     std::optional<UserSettingsGetter<TutorialPersistableState>> state;

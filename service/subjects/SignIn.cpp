@@ -1,0 +1,263 @@
+// The other side of signing in: a page on which players say who they are, and the proof of it that
+// their game gets. It goes by the usual rules for that, with a code that only the game which has
+// asked can change into tokens.
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/files/hash.h"
+#include "foundation/random/guid.h"
+#include "foundation/random/noise.h"
+#include "foundation/text/base64.h"
+#include "foundation/text/format.h"
+#include "foundation/text/links.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
+#include "foundation/time/date.h"
+#include "service/HtmlPage.h"
+#include "service/Passes.h"
+
+#include <algorithm>
+
+namespace {
+constexpr std::string_view signInPath = "/signin";
+constexpr std::int64_t secondsOfCode = 600;
+constexpr int longestPassName = 30;  // letters
+
+std::int64_t SignInNow() { return (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds(); }
+
+std::string DigestOf(std::string_view secret) {
+    return ToHex(ComputeHash(HashKind::Sha256, secret));
+}
+
+std::string Filled(std::string text, std::string_view mark, std::string_view with) {
+    for (std::size_t at = 0; (at = text.find(mark, at)) != text.npos; at += with.size())
+        text.replace(at, mark.size(), with);
+    return text;
+}
+
+// ---------------------------------------------------------------- what a game asks for
+// The codes go to a program on this machine, and nowhere else.
+bool IsWayBack(std::string_view address) {
+    constexpr std::string_view start = "http://127.0.0.1:", end = "/oauth2redirect";
+    if (!address.starts_with(start) || !address.ends_with(end)) return false;
+    const std::string_view port = address.substr(start.size(), address.size() - start.size() -
+                                                                   end.size());
+    return !port.empty() && port.size() <= 5 &&
+           port.find_first_not_of("0123456789") == port.npos;
+}
+
+// What is wrong with it, or nothing.
+std::string FaultIn(const ServiceRequest& asked) {
+    if (!IsWayBack(asked.Field("redirect_uri"))) return "The way back must lead to this machine";
+    if (asked.Field("client_id").empty()) return "The game doesn't say who it is";
+    if (asked.Field("code_challenge").empty() || asked.Field("code_challenge_method") != "S256")
+        return "The game has to prove later that it was the one that asked";
+    return "";
+}
+
+std::string BackWith(const ServiceRequest& asked, const std::string& answer) {
+    return asked.Field("redirect_uri") + "?" + answer + "&state=" + UrlEncode(asked.Field("state"));
+}
+
+// ---------------------------------------------------------------- the page
+std::string HiddenRequest(const ServiceRequest& asked) {
+    std::string fields;
+    for (const char* const name : {"client_id", "redirect_uri", "state", "nonce", "code_challenge",
+                                   "code_challenge_method"})
+        fields += Format("<input type=\"hidden\" name=\"{0}\" value=\"{1}\">", name,
+                         AsHtml(asked.Field(name)));
+    return fields;
+}
+
+std::string PeopleWithPass(Database& data) {
+    std::string people;
+    for (const Row& row : data.Ask("SELECT id, name FROM holders ORDER BY seen DESC, name"))
+        people += Format("<button name=\"person\" value=\"{0}\"><img src=\"{1}/face/{0}\" alt=\"\">"
+                         "{2}</button>\n",
+                         AsHtml(row[0].Text()), signInPath, AsHtml(row[1].Text()));
+    return people;
+}
+
+ServiceAnswer ShowSignIn(const std::string& file, const ServiceRequest& asked, Database& data,
+                         std::string_view said = "") {
+    if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
+    auto page = FileSystem::ReadAllText(file);
+    if (!page) return {500, page.error()};
+    std::string text = Filled(std::move(*page), "{choose}", std::string(signInPath) + "/choose");
+    text = Filled(std::move(text), "{request}", HiddenRequest(asked));
+    text = Filled(std::move(text), "{back}", AsHtml(BackWith(asked, "error=access_denied")));
+    text = Filled(std::move(text), "{said}", said);
+    // The last one: names may hold anything.
+    return {200, Filled(std::move(text), "{people}", PeopleWithPass(data)),
+            "text/html; charset=utf-8"};
+}
+
+// A disc with the first letter of the name.
+ServiceAnswer DrawFace(const ServiceRequest& asked, Database& data) {
+    constexpr const char* colours[] = {"#e5584f", "#2d8f8a", "#7d4a64", "#4aa556", "#c97a1a"};
+    const std::string id = asked.path.substr(asked.path.rfind('/') + 1);
+    const auto known = data.Ask("SELECT name FROM holders WHERE id = ?", id);
+    if (known.empty()) return {404, "Nobody has this face"};
+    std::string_view rest = known[0][0].Text();
+    const std::string_view name = rest;
+    TakeLetter(rest);
+    return {200,
+            Format("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 96 96\">"
+                   "<circle cx=\"48\" cy=\"48\" r=\"48\" fill=\"{0}\"/>"
+                   "<text x=\"48\" y=\"66\" font-family=\"sans-serif\" font-weight=\"bold\" "
+                   "font-size=\"54\" text-anchor=\"middle\" fill=\"#fffaf0\">{1}</text></svg>",
+                   colours[std::uint8_t(ComputeHash(HashKind::Md5, id)[0]) % std::size(colours)],
+                   AsHtml(name.substr(0, name.size() - rest.size()))),
+            "image/svg+xml"};
+}
+
+// ---------------------------------------------------------------- somebody has chosen
+int LettersIn(std::string_view text) {
+    int letters = 0;
+    for (; !text.empty(); ++letters) TakeLetter(text);
+    return letters;
+}
+
+// Who says a name that is there already is that one. Empty if it's nobody.
+std::string HolderNamed(Database& data, std::string_view name, std::int64_t now) {
+    const auto known = data.Ask("SELECT id FROM holders WHERE name = ? COLLATE NOCASE", name);
+    if (!known.empty()) return known[0][0].Text();
+    if (name.empty() || LettersIn(name) > longestPassName) return "";
+    std::string id = NewGuid();
+    data.Do("INSERT INTO holders VALUES (?, ?, ?, ?)", id, name, now, now);
+    return id;
+}
+
+std::string ChosenHolder(const ServiceRequest& asked, Database& data, std::int64_t now) {
+    const std::string person = asked.Field("person"), name = asked.Field("name");
+    if (person.empty()) return HolderNamed(data, Trim(name), now);
+    return data.Ask("SELECT id FROM holders WHERE id = ?", person).empty() ? "" : person;
+}
+
+ServiceAnswer TakeChoice(const std::string& file, const ServiceRequest& asked, Database& data) {
+    if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
+    const std::int64_t now = SignInNow();
+    const std::string holder = ChosenHolder(asked, data, now);
+    if (holder.empty())
+        return ShowSignIn(file, asked, data, "Please choose somebody, or type a name.");
+    const std::string code = ToHex(RandomBytes(16));
+    data.Do("DELETE FROM consents WHERE code <> '' AND given < ?", now - secondsOfCode);
+    data.Do("UPDATE holders SET seen = ? WHERE id = ?", now, holder);
+    data.Do("INSERT INTO consents (id, holder, client, nonce, secret, issued, given, code, "
+            "challenge, redirect, refresh) VALUES (?, ?, ?, ?, ?, 0, ?, ?, ?, ?, '')",
+            NewGuid(), holder, asked.Field("client_id"), asked.Field("nonce"),
+            ToHex(RandomBytes(32)), now, DigestOf(code), asked.Field("code_challenge"),
+            asked.Field("redirect_uri"));
+    return {303, "", "text/plain", {{"location", BackWith(asked, "code=" + code)}}};
+}
+
+// ---------------------------------------------------------------- the game wants proof
+ServiceAnswer RefuseToken(const char* error, const char* why) {
+    return {400,
+            JsonSerializer::Encode(Json::Table({{"error", error}, {"error_description", why}})),
+            "application/json"};
+}
+
+ServiceAnswer GiveTokens(Database& data, const std::string& consent, const std::string& refresh,
+                         std::int64_t now) {
+    const std::string token = Passes::TokenFor(data, consent, now);
+    Json answer = Json::Table({{"token_type", "Bearer"},
+                               {"access_token", ToHex(RandomBytes(16))},
+                               {"expires_in", Passes::secondsOfToken},
+                               {"id_token", token},
+                               {"scope", "openid email profile"}});
+    if (!refresh.empty()) answer.Set("refresh_token", refresh);
+    return {200, JsonSerializer::Encode(answer), "application/json"};
+}
+
+ServiceAnswer ChangeCode(const ServiceRequest& asked, Database& data, std::int64_t now) {
+    const auto known = data.Ask("SELECT id, challenge FROM consents WHERE code = ? AND client = ? "
+                                "AND redirect = ? AND given >= ?",
+                                DigestOf(asked.Field("code")), asked.Field("client_id"),
+                                asked.Field("redirect_uri"), now - secondsOfCode);
+    const std::string proven =
+        ToBase64Url(ComputeHash(HashKind::Sha256, asked.Field("code_verifier")));
+    if (known.empty() || known[0][1].Text() != proven)
+        return RefuseToken("invalid_grant", "The code is unknown, or was somebody else's");
+    const std::string refresh = ToHex(RandomBytes(32));
+    data.Do("UPDATE consents SET code = '', refresh = ? WHERE id = ?", DigestOf(refresh),
+            known[0][0].Text());
+    return GiveTokens(data, known[0][0].Text(), refresh, now);
+}
+
+// It stays the same, so an answer that was lost harms nobody.
+ServiceAnswer Refresh(const ServiceRequest& asked, Database& data, std::int64_t now) {
+    const auto known =
+        data.Ask("SELECT id FROM consents WHERE refresh = ? AND client = ? AND code = ''",
+                 DigestOf(asked.Field("refresh_token")), asked.Field("client_id"));
+    if (known.empty()) return RefuseToken("invalid_grant", "The player has taken the consent back");
+    return GiveTokens(data, known[0][0].Text(), "", now);
+}
+
+ServiceAnswer AnswerTokens(const ServiceRequest& asked, Database& data) {
+    const std::string grant = asked.Field("grant_type");
+    if (grant == "authorization_code") return ChangeCode(asked, data, SignInNow());
+    if (grant == "refresh_token") return Refresh(asked, data, SignInNow());
+    return RefuseToken("unsupported_grant_type", "There is a code, or a refresh token");
+}
+
+// ---------------------------------------------------------------- what others see
+ServiceAnswer Discover(const ServiceRequest&, Database&) {
+    const std::string at(Passes::issuer);
+    const auto list = [](std::vector<Json> items) { return Json::List(std::move(items)); };
+    return {200,
+            JsonSerializer::Encode(
+                Json::Table({{"issuer", at},
+                             {"authorization_endpoint", at},
+                             {"token_endpoint", at + "/token"},
+                             {"response_types_supported", list({"code"})},
+                             {"subject_types_supported", list({"public"})},
+                             {"id_token_signing_alg_values_supported", list({"HS256"})},
+                             {"scopes_supported", list({"openid", "email", "profile"})},
+                             {"token_endpoint_auth_methods_supported", list({"none"})},
+                             {"code_challenge_methods_supported", list({"S256"})},
+                             {"grant_types_supported",
+                              list({"authorization_code", "refresh_token"})}})),
+            "application/json"};
+}
+
+void ShowPasses(Page& page, Database& data) {
+    page.Title("Who has a Harbour Pass");
+    const auto holders =
+        data.Ask("SELECT name, seen, (SELECT count(*) FROM consents WHERE holder = holders.id AND "
+                 "code = '') FROM holders ORDER BY seen DESC");
+    if (holders.empty()) return page.Text("Nobody so far. The settings of the game lead there.");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row : holders)
+        rows.push_back({row[0].Text(), Ago(row[1].Whole()), row[2].AsText()});
+    page.Table({"name", "last here", "consents"}, rows);
+    for (const Row& row : holders)
+        if (row[2].Whole() > 0) page.Action("Withdraw", {row[0].Text()});
+}
+
+Outcome Withdraw(const Caller& player, const std::string& name) {
+    const int taken = player.data.Do("DELETE FROM consents WHERE code = '' AND holder IN "
+                                     "(SELECT id FROM holders WHERE name = ? COLLATE NOCASE)",
+                                     name);
+    if (taken == 0) return std::unexpected(Format("\"{0}\" has given no consent", name));
+    return "";
+}
+}  // namespace
+
+void AddSignIn(Subject& subject) {
+    subject.Table("holders", "id TEXT PRIMARY KEY, name TEXT, made INT, seen INT");
+    subject.Table("consents",
+                  "id TEXT PRIMARY KEY, holder TEXT, client TEXT, nonce TEXT, secret TEXT, issued "
+                  "INT, given INT, code TEXT, challenge TEXT, redirect TEXT, refresh TEXT");
+    const std::string at(signInPath), page = fileRoots.content + "/Pages/signin.html";
+    subject.Get(at + "/.well-known/openid-configuration", Discover);
+    subject.Get(at + "/face", DrawFace);
+    subject.Get(at, [page](const auto& asked, auto& data) { return ShowSignIn(page, asked, data); });
+    subject.Post(at + "/choose",
+                 [page](const auto& asked, auto& data) { return TakeChoice(page, asked, data); });
+    subject.Post(at + "/token", AnswerTokens);
+    subject.ActionForAll(
+        "Withdraw", "Somebody takes back what they have allowed the games they signed in to",
+        {{"name"}},
+        [](const Caller& player, RestOfLine name) { return Withdraw(player, name.text); });
+    subject.ShowOnPage(ShowPasses);
+}

@@ -1,0 +1,191 @@
+// Keeps players' accounts: who has signed in on which devices, and who are friends.
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/UserRecords.h"
+#include "foundation/files/hash.h"
+#include "foundation/random/guid.h"
+#include "service/Page.h"
+#include "service/Passes.h"
+#include "service/Subject.h"
+
+namespace {
+// ---------------------------------------------------------------- signing in
+std::string UserSignedInAs(Database& data, const std::string& type, const std::string& externalId) {
+    const auto known =
+        data.Ask("SELECT id FROM users WHERE type = ? AND external = ?", type, externalId);
+    return known.empty() ? "" : known[0][0].Text();
+}
+
+std::string MakeUser(const Caller& caller, const std::string& type, const std::string& externalId) {
+    std::string id = NewGuid();
+    caller.data.Do("INSERT INTO users (id, type, external, made) VALUES (?, ?, ?, ?)", id, type,
+                   externalId, caller.now);
+    return id;
+}
+
+// The account of whoever is signed in on this device goes on under another sign-in. Empty if that
+// one has an account already, which isn't mixed with this one.
+std::string MoveUser(const Caller& caller, const std::string& former, const std::string& type,
+                     const std::string& externalId) {
+    const std::string taken = UserSignedInAs(caller.data, type, externalId);
+    if (!taken.empty()) return taken == caller.user ? taken : "";
+    const int moved =
+        caller.data.Do("UPDATE users SET type = ?, external = ? WHERE id = ? AND external = ?",
+                       type, externalId, caller.user, former);
+    return moved ? caller.user : MakeUser(caller, type, externalId);
+}
+
+// Name and face stay with the account: whoever plays on here is nobody yet.
+void SignOutDevice(const Caller& caller) {
+    caller.data.Do("UPDATE users SET profile = ? WHERE id = ?", caller.profile, caller.user);
+    caller.data.Do("UPDATE devices SET user = '', secret = '', profile = '' WHERE id = ?",
+                   caller.device);
+}
+
+// Who has no name and face yet keeps those that this device has.
+void SignInDevice(const Caller& caller, const std::string& user) {
+    if (caller.user == user) return;
+    if (!caller.user.empty()) SignOutDevice(caller);
+    caller.data.Do("UPDATE devices SET user = ?, former = ?, secret = ? WHERE id = ?", user, user,
+                   ToHex(RandomBytes(32)), caller.device);
+    const auto profiles = caller.data.Ask(
+        "SELECT profile FROM users WHERE id = ? AND profile <> '' UNION ALL "
+        "SELECT profile FROM devices WHERE user = ? AND id <> ? AND profile <> ''",
+        user, user, caller.device);
+    if (!profiles.empty())
+        caller.data.Do("UPDATE devices SET profile = ? WHERE id = ?", profiles[0][0].Text(),
+                       caller.device);
+}
+
+void KeepFriends(Database& data, const std::string& user, const UserInformationDTO& told) {
+    if (!told.FriendIds) return;
+    data.Do("DELETE FROM friends WHERE user = ?", user);
+    for (const std::string& id : *told.FriendIds)
+        data.Do("INSERT OR IGNORE INTO friends VALUES (?, ?)", user, id);
+}
+
+CloudUserDTO UserOf(const Caller& caller, const std::string& user) {
+    const Row known = caller.data
+                          .Ask(
+                              "SELECT external, name, type, secret FROM users, devices "
+                              "WHERE users.id = ? AND devices.id = ?",
+                              user, caller.device)
+                          .at(0);
+    CloudUserDTO result;
+    result.Id = user;
+    result.ExternalId = known[0].Text();
+    result.DisplayName = known[1].Text();
+    result.AccountType = known[2].Text();
+    result.AuthSecret = known[3].Text();
+    return result;
+}
+
+// Only the token says who that is; all else is what the game believes.
+Reply<CreateOrUpdateUserResult> RegisterUser(const Caller& caller,
+                                             const CreateOrUpdateUserParameters& asked) {
+    const UserInformationDTO told = asked.User.value_or(UserInformationDTO());
+    const std::string type = told.AccountType.value_or("");
+    if (type.empty()) return Refusal{ReturnCode::InvalidOrMissingDataInBody, "No user"};
+    const auto holder = Passes::HolderOf(caller.data, told.AccessToken.value_or(""), caller.now);
+    if (!holder || holder->id != told.ExternalId)
+        return Refusal{ReturnCode::InvalidFacebookAccessToken, "This proof isn't valid"};
+    std::string user = told.MigrateFromExternalId
+                           ? MoveUser(caller, *told.MigrateFromExternalId, type, holder->id)
+                           : UserSignedInAs(caller.data, type, holder->id);
+    if (user.empty() && told.MigrateFromExternalId)
+        return Refusal{ReturnCode::ExternalIDMigrationConflict, "This sign-in has an account"};
+    if (user.empty()) user = MakeUser(caller, type, holder->id);
+    caller.data.Do("UPDATE users SET name = ?, seen = ? WHERE id = ?", holder->name, caller.now,
+                   user);
+    SignInDevice(caller, user);
+    KeepFriends(caller.data, user, told);
+    return CreateOrUpdateUserResult{UserOf(caller, user)};
+}
+
+// ---------------------------------------------------------------- signing out, and leaving
+Reply<NullResult> SignOut(const Caller& caller, const NullParameters&) {
+    SignOutDevice(caller);
+    return NullResult();
+}
+
+// Asked a second time, it's done already.
+Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subject& subject) {
+    const auto allowed = caller.data.Ask(
+        "SELECT 1 FROM devices WHERE id = ? AND former = ? AND former <> ''", caller.device, user);
+    if (allowed.empty())
+        return Refusal{ReturnCode::NotAllowedOperation, "Nobody has signed in as this user here"};
+    const auto known = caller.data.Ask("SELECT profile, external FROM users WHERE id = ?", user);
+    if (known.empty()) return NullResult();
+    std::string profile = known[0][0].Text();
+    const auto devices =
+        caller.data.Ask("SELECT profile FROM devices WHERE user = ? AND profile <> ''", user);
+    if (!devices.empty()) profile = devices[0][0].Text();
+    subject.Forget(caller.data, {user, profile});
+    Passes::Forget(caller.data, known[0][1].Text());
+    return NullResult();
+}
+
+void ForgetUser(Database& data, const Subject::Leaver& leaver) {
+    data.Do("DELETE FROM users WHERE id = ?", leaver.user);
+    data.Do("DELETE FROM friends WHERE user = ?", leaver.user);
+    data.Do("UPDATE devices SET user = '', secret = '', profile = '' WHERE user = ?", leaver.user);
+}
+
+// ---------------------------------------------------------------- friends
+// Whoever has the other one among their friends. Their secrets are their own.
+Reply<GetFriendsDataResult> ListFriends(const Caller& caller, const NullParameters&) {
+    GetFriendsDataResult result;
+    for (const Row& row : caller.data.Ask(
+             "SELECT users.id, external, name, type, documents.id, version, public FROM friends "
+             "JOIN users ON external = friend LEFT JOIN documents ON documents.user = users.id "
+             "WHERE friends.user = ? ORDER BY name",
+             caller.user)) {
+        CloudUserDTO one;
+        one.Id = row[0].Text();
+        one.ExternalId = row[1].Text();
+        one.DisplayName = row[2].Text();
+        one.AccountType = row[3].Text();
+        result.Friends.push_back(std::move(one));
+        if (row[4].Is() == Json::Kind::Null) continue;
+        result.Settings.push_back({row[4].Text(), row[0].Text(),
+                                   JsonSerializer::Decode<Json>(row[6].Text()).value_or(Json()),
+                                   int(row[5].Whole())});
+    }
+    return result;
+}
+
+// ---------------------------------------------------------------- the page
+void ShowUsers(Page& page, Database& data) {
+    page.Title("Who has signed in");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row :
+         data.Ask("SELECT name, type, seen, (SELECT group_concat(substr(install, 1, 8), ', ') FROM "
+                  "devices WHERE devices.user = users.id), version, length(private) + "
+                  "length(public) FROM users LEFT JOIN documents ON documents.user = users.id "
+                  "ORDER BY seen DESC"))
+        rows.push_back({row[0].Text(), row[3].Text(), Ago(row[2].Whole()),
+                        row[4].Is() == Json::Kind::Null ? "none" : row[4].AsText(),
+                        std::to_string((row[5].Whole() + 1023) / 1024) + " KB"});
+    if (rows.empty()) return page.Text("Nobody so far: all play for themselves.");
+    page.Table({"player", "devices", "last signed in", "version of the document", "size"}, rows);
+}
+}  // namespace
+
+void AddUsers(Subject& subject) {
+    subject.Table("users",
+                  "id TEXT PRIMARY KEY, type TEXT, external TEXT, name TEXT DEFAULT '', "
+                  "profile TEXT DEFAULT '', made INT, seen INT, UNIQUE (type, external)");
+    subject.Table("friends", "user TEXT, friend TEXT, PRIMARY KEY (user, friend)");
+    subject.Answer(Endpoints::CreateOrUpdateUser, RegisterUser);
+    subject.Answer(Endpoints::LogoutFromDeviceUser, SignOut);
+    subject.Answer(Endpoints::LogoutFromCurrentDevice, SignOut);
+    subject.Answer(Endpoints::UserDelete2,
+                   [&subject](const Caller& caller, const UserDeleteParameters& asked) {
+                       return DeleteUser(caller, asked.UserId.value_or(""), subject);
+                   });
+    subject.Answer(Endpoints::GetFriendsData, ListFriends);
+    subject.WhenSomebodyLeaves(ForgetUser);
+    subject.Count("users", [](Database& data) {
+        return data.Ask("SELECT count(*) FROM users")[0][0].Whole();
+    });
+    subject.ShowOnPage(ShowUsers);
+}

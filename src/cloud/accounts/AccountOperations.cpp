@@ -1,0 +1,119 @@
+#include "AccountOperations.h"
+
+#include "AccountEvents.h"
+#include "AccountLog.h"
+#include "DeviceSynchronization.h"
+#include "IProfileAccess.h"
+#include "ISessionHandler.h"
+#include "analytics/events/IAnalytics.h"
+#include "cloud/users/IExternalAccountRepository.h"
+#include "cloud/users/IFriends.h"
+#include "cloud/users/IUserCache.h"
+#include "cloud/users/IUserRegistrator.h"
+
+using UserSynchronization::ResultState;
+
+// ---------------------------------------------------------------- in
+Routine AccountOperations::SignIn(std::string accountType, EnumeratorResult<bool> result) {
+    needs_.session.PushIgnoreAppResume();
+    co_yield OnExit([&session = needs_.session] { session.PopIgnoreAppResume(); });
+    co_yield needs_.externalAccounts.PerformLogin(std::move(accountType), result);
+}
+
+Routine AccountOperations::LogIn(std::string accountType, EnumeratorResult<bool> result) {
+    result.value = false;
+    co_yield needs_.devices.CreateOrUpdateDevice();
+    if (!needs_.externalAccounts.IsSessionValid()) {
+        const EnumeratorResult<bool> signedIn;
+        co_yield SignIn(accountType, signedIn);
+        if (!signedIn) co_return Log::Warning(accountLog, "Login {0} failed", accountType);
+    }
+    const EnumeratorResult<ResultState> registered;
+    co_yield needs_.registrator.CreateOrUpdateUser({}, registered);
+    if (registered != ResultState::Success) {
+        Log::Warning(accountLog, "Failed creating cloud user");
+        co_yield needs_.externalAccounts.PerformLogout({.LogoutEverywhere = false}, {});
+        co_return;
+    }
+    co_yield needs_.friends.UpdateFriendDataNow();
+    needs_.profiles.ClearCachedCloudProfile();
+    result.value = true;
+}
+
+// ---------------------------------------------------------------- from one sign-in to another
+Routine AccountOperations::SignOutSilently(std::string accountType) {
+    return needs_.externalAccounts.PerformSilentLogout(
+        {.LogoutEverywhere = false, .LogoutFromAccountType = std::move(accountType)}, {});
+}
+
+Routine AccountOperations::Migrate(std::string targetType, EnumeratorResult<MigrateResult> result) {
+    using enum MigrateResult::StateEnum;
+    result.value = {};
+    const auto former = needs_.externalAccounts.GetLoggedInAccountType();
+    if (!former || former == targetType) {
+        result.value.State = former ? AlreadyLoggedInToThisAccountType : NotLoggedInExternally;
+        co_return;
+    }
+    co_yield needs_.devices.CreateOrUpdateDevice();
+    const EnumeratorResult<bool> signedIn;
+    co_yield needs_.externalAccounts.PerformLogin(targetType, signedIn);
+    if (!signedIn) {
+        result.value.State = ExternalLoginFailed;
+        co_return;
+    }
+    const EnumeratorResult<ResultState> registered;
+    co_yield needs_.registrator.CreateOrUpdateUser({.DoMigrate = true}, registered);
+    if (registered == ResultState::AlreadyUpToDate) co_return;
+    if (registered != ResultState::Success) {
+        result.value.State =
+            registered == ResultState::Failed ? GwsLoginFailed : AlreadyLoggedInToThisAccountType;
+        co_yield SignOutSilently(targetType);
+        co_return;
+    }
+    co_yield needs_.friends.UpdateFriendDataNow();
+    needs_.profiles.ClearCachedCloudProfile();
+    co_yield SignOutSilently(*former);
+}
+
+// ---------------------------------------------------------------- out
+// Where the sign-in's own session has ended before, only the account at the service is left.
+Routine AccountOperations::LogOut(LogoutOptions options, EnumeratorResult<bool> result) {
+    result.value = !needs_.externalAccounts.IsSessionValid() && needs_.users.HasValidUser();
+    if (!result) {
+        const ExternalAccountsSynchronization::LogoutOptions external{.LogoutEverywhere =
+                                                                          options.LogoutEverywhere};
+        co_yield options.SilentLogout
+            ? needs_.externalAccounts.PerformSilentLogout(external, result)
+            : needs_.externalAccounts.PerformLogout(external, result);
+    }
+    if (!result) co_return;
+    co_yield needs_.userState.ClearUser({.LogoutEverywhere = options.LogoutEverywhere});
+    needs_.profiles.ClearCache();
+    needs_.friends.ResetData();
+}
+
+// The service is asked last: from then on nothing of this user's may be asked any more.
+Routine AccountOperations::DeleteUser(EnumeratorResult<DeleteUserResponse> result) {
+    result.value = {};
+    if (!needs_.users.HasValidUser()) co_return;
+    const CloudUser user = *needs_.users.GetUser();
+    const EnumeratorResult<bool> loggedOut;
+    co_yield LogOut({.SilentLogout = true}, loggedOut);
+    if (!loggedOut) {
+        result.value.error = "Logout failed";
+        co_return ReportDeleteAccountFail(result.value.error, user);
+    }
+    result.value.logoutSucceeded = true;
+    const EnumeratorResult<UserSynchronization::DeleteUserResult> deleted;
+    co_yield needs_.deletion.DeleteUser(user, deleted);
+    result.value.deleteUserSucceeded = deleted.value.succeed;
+    result.value.error = deleted.value.error;
+    if (deleted.value.succeed)
+        needs_.analytics.LogEvent(DeleteAccountSucceedAnalyticEvent(user.AccountType));
+    else
+        ReportDeleteAccountFail(result.value.error, user);
+}
+
+void AccountOperations::ReportDeleteAccountFail(const std::string& why, const CloudUser& user) {
+    needs_.analytics.LogEvent(DeleteAccountFailedAnalyticEvent(why, user.AccountType));
+}

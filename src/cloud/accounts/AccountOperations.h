@@ -1,0 +1,43 @@
+// How the player signs in and out, step by step through the modules that each know a part of it.
+#pragma once
+#include "IAccount.h"
+
+struct IAnalytics;
+struct IDeviceRegistrator;
+struct IExternalAccountRepository;
+struct IFriendsDataDownloader;
+struct IProfileAccess;
+struct ISessionHandler;
+struct IUserCache;
+struct IUserDeletion;
+struct IUserRegistrator;
+struct IUserState;
+
+class AccountOperations {
+public:
+    struct Needs {
+        IDeviceRegistrator& devices;
+        IUserRegistrator& registrator;
+        IProfileAccess& profiles;
+        IFriendsDataDownloader& friends;
+        IUserState& userState;
+        IExternalAccountRepository& externalAccounts;
+        IUserDeletion& deletion;
+        const IUserCache& users;
+        IAnalytics& analytics;
+        ISessionHandler& session;
+    };
+    explicit AccountOperations(Needs needs) : needs_(needs) {}
+
+    Routine LogIn(std::string accountType, EnumeratorResult<bool> result);
+    Routine LogOut(LogoutOptions options, EnumeratorResult<bool> result);
+    Routine Migrate(std::string targetType, EnumeratorResult<MigrateResult> result);
+    Routine DeleteUser(EnumeratorResult<DeleteUserResponse> result);
+
+private:
+    Routine SignIn(std::string accountType, EnumeratorResult<bool> result);
+    Routine SignOutSilently(std::string accountType);
+    void ReportDeleteAccountFail(const std::string& why, const CloudUser& user);
+
+    const Needs needs_;
+};

@@ -1,0 +1,84 @@
+#include "AccountFlow.h"
+
+#include "foundation/flows/run_flow.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/ShowUntil.h"
+
+// ---------------------------------------------------------------- the screens
+void AccountView::Actions(ActionList& a) {
+    a("InvokeClose", [this] { CloseClicked.Raise(); });
+    a("InvokeDeleteAccount", [this] { DeleteAccountClicked.Raise(); });
+}
+
+void ConfirmDeleteAccountView::Actions(ActionList& a) {
+    a("InvokeClose", [this] { CloseClicked.Raise(); });
+    a("InvokeDelete", [this] { DeleteClicked.Raise(); });
+}
+
+void DeleteAccountResultView::Actions(ActionList& a) {
+    a("InvokeClose", [this] { CloseClicked.Raise(); });
+}
+
+void DeleteAccountResultView::Initialize(const DeleteUserResponse& response) const {
+    descriptionLabel_->Set(
+        response.deleteUserSucceeded ? L::Get("Account has been deleted.")
+        : response.logoutSucceeded
+            ? L::Get("Failed to delete account. You have been logged out.")
+            : L::Get("Failed to delete account. Please try again later or contact user support."));
+}
+
+// ---------------------------------------------------------------- the account
+// What is pressed while the screen arrives doesn't count; a logout does.
+Routine AccountFlow::Run() {
+    const Ref<AccountView> view = CreateView<AccountView>("Account/AccountView");
+    const auto isLoggedOut = std::make_shared<bool>(false);
+    const auto leave = [isLoggedOut] { *isLoggedOut = true; };
+    const Connection loggedOut = account_.LoggedOut.Connect(leave),
+                     userChanged = account_.UserChanged.Connect([leave](const CloudUser* user) {
+                         if (!user) leave();
+                     });
+    co_yield ShowDuring(viewStack_, view, UntilLeft(view, isLoggedOut));
+}
+
+Routine AccountFlow::UntilLeft(Ref<AccountView> view, std::shared_ptr<const bool> isLoggedOut) {
+    while (view && !*isLoggedOut) {
+        const ViewAnswer<bool> closes{{view->CloseClicked, true}},
+            deletes{{view->DeleteAccountClicked, true}};
+        while (view && !*isLoggedOut && !closes() && !deletes()) co_yield NextStep;
+        if (!view || *isLoggedOut || closes()) co_return;  // also with both in one frame
+        const EnumeratorResult<bool> didDelete;
+        co_yield RunFlow(std::make_shared<DeleteAccountFlow>(viewStack_, account_, didDelete));
+    }
+}
+
+// ---------------------------------------------------------------- its end
+Routine DeleteAccountFlow::Run() {
+    const Ref<ConfirmDeleteAccountView> view =
+        CreateView<ConfirmDeleteAccountView>("Account/ConfirmDeleteAccountView");
+    co_yield ShowDuring(viewStack_, view, UntilDecided(view));
+}
+
+// Whom neither the logout nor the deletion has reached may try once more.
+Routine DeleteAccountFlow::UntilDecided(Ref<ConfirmDeleteAccountView> view) {
+    while (view && !didDelete_) {
+        const ViewAnswer<bool> deletes{{view->CloseClicked, false}, {view->DeleteClicked, true}};
+        co_yield UntilAnswered(view, deletes);
+        if (!deletes.Or(false)) co_return;
+        co_yield Delete();
+    }
+}
+
+Routine DeleteAccountFlow::Delete() {
+    const EnumeratorResult<DeleteUserResponse> response;
+    co_yield account_.DeleteUser(response);
+    didDelete_.value = response.value.deleteUserSucceeded || response.value.logoutSucceeded;
+    const Ref<DeleteAccountResultView> view =
+        CreateView<DeleteAccountResultView>("Account/DeleteAccountResultView");
+    view->Initialize(response);
+    co_yield ShowUntil(viewStack_, view, view->CloseClicked);
+}
+
+void AccountButtonController::InitializeComponent(IAccountButton& button) {
+    clicked_[&button] = button.Clicked.Connect(
+        [this] { flowStack_.Push(std::make_shared<AccountFlow>(viewStack_, account_)); });
+}

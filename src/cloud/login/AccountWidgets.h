@@ -1,0 +1,128 @@
+// Parts of screens that show whether the player is signed in, and with what.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "cloud/accounts/IAccount.h"
+#include "engine/canvas/text.h"
+#include "engine/motion/figure.h"
+#include "foundation/fibers/fiber.h"
+#include "ui/views/elements/BaseElementAnimation.h"
+
+struct IExternalAccountRepository;
+
+// With what one can sign in here, or with what the player has.
+struct IExternalAccountTypeProvider {
+    virtual ~IExternalAccountTypeProvider() = default;
+    // Several are joined: "google-apple". None without any.
+    virtual std::optional<std::string> TryGetTypeForCurrentPlatform() const = 0;
+    virtual bool IsAccountTypeAvailable(std::string_view accountTypeId) const = 0;
+};
+
+class ExternalAccountTypeProvider final : public IExternalAccountTypeProvider {
+public:
+    ExternalAccountTypeProvider(IAccount& account, IExternalAccountRepository& accounts)
+        : account_(account), accounts_(accounts) {}
+    std::optional<std::string> TryGetTypeForCurrentPlatform() const override;
+    bool IsAccountTypeAvailable(std::string_view accountTypeId) const override;
+
+private:
+    const IAccount& account_;
+    const IExternalAccountRepository& accounts_;
+};
+
+// ---------------------------------------------------------------- signed in or not
+struct ILoggedInWidget {
+    virtual ~ILoggedInWidget() = default;
+    virtual void SetLoggedIn(bool isLoggedIn) = 0;
+};
+
+class LoggedInWidget : public Component, public ILoggedInWidget {
+public:
+    void Members(MemberList& m) override;
+    void SetLoggedIn(bool isLoggedIn) override;
+
+private:
+    Ref<Node> notLoggedInState_, loggedInState_;
+};
+
+// Writes the name of the player's account into the text beside it.
+class AccountName : public ComponentLifecycleBroadcaster {
+public:
+    void Show(const std::string& name) const { Owner().Find<Text>()->Set(name); }
+};
+
+class AccountNameController final : ComponentLifecycleHandler<AccountName> {
+public:
+    explicit AccountNameController(const IAccount& account)
+        : ComponentLifecycleHandler(InitializationTiming::EnableDisable), account_(account) {}
+
+private:
+    void InitializeComponent(AccountName& label) override {
+        label.Show(account_.GetDisplayName().value_or(""));
+    }
+    const IAccount& account_;
+};
+
+class LoggedInWidgetController final : ComponentLifecycleHandler<ILoggedInWidget> {
+public:
+    explicit LoggedInWidgetController(IAccount& account);
+
+private:
+    void InitializeComponent(ILoggedInWidget& widget) override;
+    void TeardownComponent(ILoggedInWidget& widget) override { std::erase(widgets_, &widget); }
+    void RefreshAll();
+
+    const IAccount& account_;
+    std::vector<ILoggedInWidget*> widgets_;
+    Connection loggedIn_, loggedOut_, userChanged_;
+};
+
+// ---------------------------------------------------------------- with what
+// A picture of the kind of account, made when this comes.
+class ExternalAccountTypeButtonVisualizer : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override { m("container", container_); }
+    Node& Container() const { return *container_; }
+
+private:
+    Ref<Node> container_;
+};
+
+class ExternalAccountTypeButtonVisualizerController final
+    : ComponentLifecycleHandler<ExternalAccountTypeButtonVisualizer> {
+public:
+    explicit ExternalAccountTypeButtonVisualizerController(IExternalAccountTypeProvider& types)
+        : ComponentLifecycleHandler(InitializationTiming::Creation), types_(types) {}
+
+private:
+    void InitializeComponent(ExternalAccountTypeButtonVisualizer& visualizer) override;
+    const IExternalAccountTypeProvider& types_;
+};
+
+// ---------------------------------------------------------------- a button that draws the eye
+// Its parts come and go in turn, or a figure plays what fits the kinds of account.
+class AnimatingLoginButton : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+    void SetState(bool appleAvailable, bool googleAvailable);
+    void TerminateAnimation() { fiber_.Terminate(); }
+
+private:
+    using Sequence = std::vector<Ref<BaseElementAnimation>>;
+    static Routine TakeTurns(Sequence sequence, float pauseTime, bool loop);
+
+    bool useBaseElementAnimation_ = false, loop_ = false, useSkeletonAnimation_ = false;
+    Sequence animationSequence_;
+    float pauseTime_ = 0;  // seconds
+    Ref<Figure> skeletonGraphic_;
+    Fiber fiber_;
+};
+
+class AnimatingLoginButtonController final : ComponentLifecycleHandler<AnimatingLoginButton> {
+public:
+    explicit AnimatingLoginButtonController(IExternalAccountTypeProvider& types)
+        : ComponentLifecycleHandler(InitializationTiming::Creation), types_(types) {}
+
+private:
+    void InitializeComponent(AnimatingLoginButton& button) override;
+    const IExternalAccountTypeProvider& types_;
+};

@@ -1,0 +1,64 @@
+// What the way in and out shows. Whoever has screens of his own registers a factory of them.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+enum class AuthenticationType : std::uint8_t { Login, Logout };
+
+struct AuthenticationResult {
+    AuthenticationType Type = AuthenticationType::Login;
+    bool Succeeded = false;
+    std::string ExternalAccountType;  // "google"; empty when the player chose none
+};
+
+// A created view may be on the screen already, or come with its first call.
+struct IAuthenticationView {
+    virtual ~IAuthenticationView() = default;
+    Event<> CloseViewClicked;
+
+    virtual bool IsClosed() const = 0;  // also by somebody else
+    virtual void Close() = 0;           // a second time does nothing
+};
+
+struct ILoginView : IAuthenticationView {
+    Event<const std::string&> ExternalAccountTypeLoginClicked;
+    Event<> InfoButtonClicked;
+
+    virtual Routine Initialize(std::vector<std::string> validExternalAccounts) = 0;
+    virtual void ReadyForInput() {}  // what was pressed before doesn't count
+    virtual Routine AnimateResult(AuthenticationResult) { co_return; }
+};
+
+struct ILogoutView : IAuthenticationView {
+    Event<> LogoutClicked;
+
+    virtual Routine Initialize(std::string externalAccountType) = 0;
+    virtual void ReadyForInput() {}
+    virtual Routine AnimateResult(AuthenticationResult) { co_return; }
+};
+
+struct IInfoView : IAuthenticationView {
+    virtual Routine Initialize(std::vector<std::string> validExternalAccounts) = 0;
+};
+
+struct IAuthenticationResultView : IAuthenticationView {
+    virtual Routine Show(AuthenticationResult result) = 0;
+};
+
+struct IAuthenticationViewFactory {
+    virtual ~IAuthenticationViewFactory() = default;
+    virtual std::shared_ptr<ILoginView> CreateLoginView() = 0;
+    virtual std::shared_ptr<ILogoutView> CreateLogoutView() = 0;
+    virtual std::shared_ptr<IInfoView> CreateInfoView() = 0;
+    virtual std::shared_ptr<IAuthenticationResultView> CreateAuthenticationResultView() = 0;
+};
+
+struct IAuthenticationViewFactoryRegistry {
+    virtual ~IAuthenticationViewFactoryRegistry() = default;
+    // The first one supplies all views. It must live as long as the program.
+    virtual void Register(IAuthenticationViewFactory& factory) = 0;
+};

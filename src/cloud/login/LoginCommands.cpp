@@ -1,0 +1,112 @@
+#include "LoginCommands.h"
+
+#include "AccountFlow.h"
+#include "LoginFlow.h"
+#include "LoginViews.h"
+#include "cloud/signin/SigninBrowser.h"
+#include "cloud/usersettings/view/UserSettingsViews.h"
+#include "engine/canvas/button.h"
+#include "foundation/console/commands.h"
+#include "foundation/flows/running_work.h"
+#include "mainflow/settings/SettingsFlow.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/IViewStack.h"
+
+namespace {
+NAMED_ENUM(OtherProgress, keep, take)
+
+struct AccountWalk {
+    std::string wayIn;  // the button of the settings that leads there
+    OtherProgress otherProgress = OtherProgress::keep;
+    bool isThere = false, wasAsked = false, leavesGame = false;
+    std::string refusal = {};  // what the player has read
+};
+
+template <class View> View* AsView(IView& view) { return dynamic_cast<View*>(&view); }
+
+std::string AfterDeletion(const DeleteAccountResultView& view) {
+    const std::string said = view.Description();
+    return said == L::Get("Account has been deleted.") ? "" : said;
+}
+
+// What to press on the screen that stands, by name; "" where the way ends, or leads no further.
+std::string NextPress(IView& view, AccountWalk& walk) {
+    if (AsView<SettingsView>(view)) return walk.isThere ? "Close" : walk.wayIn;
+    if (AsView<LoginView>(view) || AsView<LogoutView>(view)) {
+        const auto* const button = view.Root().FindBelow<ExternalAccountTypeButton>();
+        if (walk.isThere || !button) return "Close";
+        walk.isThere = true;
+        return button->Owner().name;
+    }
+    if (AsView<UserSettingsSecondaryLoginView>(view)) return "ShowDiff";
+    if (AsView<UserSettingsDiffView>(view)) {
+        walk.wasAsked = true;
+        return walk.otherProgress == OtherProgress::take ? "Confirm" : "Close";
+    }
+    if (AsView<ApplicationQuitView>(view)) return walk.leavesGame = true, "Close";
+    if (AsView<AccountView>(view)) return walk.isThere ? "Close" : "Delete";
+    if (AsView<ConfirmDeleteAccountView>(view))
+        return std::exchange(walk.isThere, true) ? "Close" : "Delete";
+    if (const auto* const result = AsView<DeleteAccountResultView>(view))
+        walk.refusal = AfterDeletion(*result);
+    if (AsView<DeleteAccountResultView>(view) || AsView<AuthenticationResultView>(view) ||
+        AsView<InfoView>(view))
+        return "Close";
+    const bool isMainScreen = view.Root().FindBelow<SettingsButton>();
+    return isMainScreen && !walk.isThere ? "Settings" : "";
+}
+
+void PressIn(const IView& view, const std::string& name) {
+    for (Node* const node : const_cast<IView&>(view).Root().FindNodes(name))
+        if (auto* const button = node->Find<Button>(); button && node->Active())
+            return button->Press();
+}
+
+// Ends on the main screen, or with the program when another player's progress is taken.
+Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountWalk> walk) {
+    while (true) {
+        co_yield RunningWork::WaitForRest();
+        IView* const view = viewStack->ForemostView();
+        if (!view) continue;
+        const std::string next = NextPress(*view, *walk);
+        if (next.empty()) co_return;
+        PressIn(*view, next);
+        while (walk->leavesGame) co_yield NextStep;
+    }
+}
+
+Routine SignIn(Commands* commands, SigninBrowser* browser, const IAccount* account,
+               const IViewStack* viewStack, std::string name, OtherProgress otherProgress) {
+    if (account->IsUserLoggedIn()) co_return commands->Fail("Somebody is signed in already");
+    browser->PlayAs(SigninBrowser::Player{name == "nobody" ? "" : name});
+    co_yield OnExit([browser] { browser->PlayAs({}); });
+    const auto walk = std::make_shared<AccountWalk>("SignIn", otherProgress);
+    co_yield Go(viewStack, walk);
+    if (!account->IsUserLoggedIn() && !walk->wasAsked) commands->Fail("Nobody has signed in");
+}
+
+Routine Leave(Commands* commands, const IAccount* account, const IViewStack* viewStack,
+              std::string wayIn) {
+    if (!account->IsUserLoggedIn()) co_return commands->Fail("Nobody is signed in");
+    const auto walk = std::make_shared<AccountWalk>(std::move(wayIn));
+    co_yield Go(viewStack, walk);
+    if (account->IsUserLoggedIn()) co_return commands->Fail("The player is still signed in");
+    if (!walk->refusal.empty()) commands->Fail(walk->refusal);
+}
+}  // namespace
+
+LoginCommands::LoginCommands(Commands& commands, SigninBrowser& browser, const IAccount& account,
+                             const IViewStack& viewStack) {
+    commands.Add("Account.SignIn",
+                 "Signs in as somebody of this name. If they have other progress in the cloud, this "
+                 "one is kept, or the game ends to go on with theirs. As nobody, the page is closed",
+                 {{"name"}, {"otherProgress"}},
+                 [&](std::string name, std::optional<OtherProgress> otherProgress) {
+                     return SignIn(&commands, &browser, &account, &viewStack, std::move(name),
+                                   otherProgress.value_or(OtherProgress::keep));
+                 });
+    commands.Add("Account.SignOut", "Signs out, as the settings do",
+                 [&] { return Leave(&commands, &account, &viewStack, "SignOut"); });
+    commands.Add("Account.Delete", "Deletes the player's account, through all questions",
+                 [&] { return Leave(&commands, &account, &viewStack, "Account"); });
+}

@@ -1,0 +1,34 @@
+// What signing in is built of, from the service behind it to the parts of screens.
+#pragma once
+#include "AccountFlow.h"
+#include "AccountWidgets.h"
+#include "AuthenticationController.h"
+#include "LoginFlow.h"
+#include "LoginViewControllers.h"
+#include "NewBeginning.h"
+
+class LoginSystem {
+public:
+    LoginSystem(IAccount& account, IAuthenticationControllerFactory& controllers,
+                IExternalAccountRepository& accounts, IViewPresentation& presentation,
+                IFlowStack& flowStack, IAuthenticationViewFactoryRegistry& views,
+                NewBeginning& newBeginning)
+        : views_(presentation, newBeginning),
+          loginButtons_(controllers, flowStack),
+          types_(account, accounts),
+          visualizers_(types_),
+          loggedInWidgets_(account),
+          names_(account),
+          animatedButtons_(types_) {
+        views.Register(views_);
+    }
+
+private:
+    LoginViewControllerFactory views_;
+    LoginButtonController loginButtons_;
+    ExternalAccountTypeProvider types_;
+    ExternalAccountTypeButtonVisualizerController visualizers_;
+    LoggedInWidgetController loggedInWidgets_;
+    AccountNameController names_;
+    AnimatingLoginButtonController animatedButtons_;
+};

@@ -1,0 +1,44 @@
+#include "LoginViewControllers.h"
+
+#include "NewBeginning.h"
+
+Routine LoginViewController::Initialize(std::vector<std::string> keys) {
+    LoginView& view = Create("Login/LoginView");
+    pressed_.push_back(
+        view.InfoButtonClicked.Connect([this] { InfoButtonClicked.Raise(); }));
+    for (const std::string& key : keys)
+        if (Node* const button =
+                ExternalAccountTypeButtonDatabase::CreateButton(key, view.ButtonContainer()))
+            pressed_.push_back(button->Find<IExternalAccountTypeButton>()->Clicked.Connect(
+                [this, key] { ExternalAccountTypeLoginClicked.Raise(key); }));
+    return Appear();
+}
+
+Routine LogoutViewController::Initialize(std::string key) {
+    LogoutView& view = Create("Login/LogoutView");
+    if (Node* const button =
+            ExternalAccountTypeButtonDatabase::CreateButton(key, view.ButtonContainer()))
+        pressed_ = button->Find<IExternalAccountTypeButton>()->Clicked.Connect(
+            [this, button = Ref<Node>(button), shown = Ref<LogoutView>(view)] {
+                button->SetActive(false);
+                shown->ShowSpinner();
+                LogoutClicked.Raise();
+            });
+    return Appear();
+}
+
+Routine InfoViewController::Initialize(std::vector<std::string>) {
+    Create("Login/InfoView");
+    return Appear();
+}
+
+Routine AuthenticationResultViewController::Show(AuthenticationResult result) {
+    Create("Login/AuthenticationResultView").Initialize(result);
+    beginsAnew_ = result.Type == AuthenticationType::Login && result.Succeeded;
+    return Appear();
+}
+
+void AuthenticationResultViewController::Close() {
+    AuthenticationViewController::Close();
+    if (std::exchange(beginsAnew_, false)) newBeginning_.Ask();
+}

@@ -1,0 +1,101 @@
+// Puts the game's own screens between the player and whoever signs them in or out.
+#pragma once
+#include "LoginViews.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+class NewBeginning;
+
+// What all of them share: one view, from its first frame to its last.
+template <class Contract, class View> class AuthenticationViewController : public Contract {
+public:
+    bool IsClosed() const override { return wasShown_ && !view_; }
+    void Close() override {
+        const Ref<View> view = std::exchange(view_, {});
+        if (view) presentation_.CloseAndDestroyView(*view, Animate::Yes);
+    }
+
+protected:
+    explicit AuthenticationViewController(IViewPresentation& presentation)
+        : presentation_(presentation) {}
+
+    View& Create(const std::string& path) {
+        view_ = CreateView<View>(path);
+        closes_ = view_->CloseViewClicked.Connect([this] { this->CloseViewClicked.Raise(); });
+        wasShown_ = true;
+        return *view_;
+    }
+    Routine Appear() {
+        presentation_.ShowView(*view_);
+        return presentation_.WaitForAnimatingViews();
+    }
+
+private:
+    IViewPresentation& presentation_;
+    Ref<View> view_;
+    Connection closes_;
+    bool wasShown_ = false;
+};
+
+class LoginViewController final : public AuthenticationViewController<ILoginView, LoginView> {
+public:
+    explicit LoginViewController(IViewPresentation& presentation)
+        : AuthenticationViewController(presentation) {}
+    Routine Initialize(std::vector<std::string> keys) override;
+
+private:
+    std::vector<Connection> pressed_;
+};
+
+class LogoutViewController final : public AuthenticationViewController<ILogoutView, LogoutView> {
+public:
+    explicit LogoutViewController(IViewPresentation& presentation)
+        : AuthenticationViewController(presentation) {}
+    Routine Initialize(std::string key) override;
+
+private:
+    Connection pressed_;
+};
+
+class InfoViewController final : public AuthenticationViewController<IInfoView, InfoView> {
+public:
+    explicit InfoViewController(IViewPresentation& presentation)
+        : AuthenticationViewController(presentation) {}
+    Routine Initialize(std::vector<std::string>) override;
+};
+
+// After a sign-in that succeeded, the game begins anew with the player's progress.
+class AuthenticationResultViewController final
+    : public AuthenticationViewController<IAuthenticationResultView, AuthenticationResultView> {
+public:
+    AuthenticationResultViewController(IViewPresentation& presentation, NewBeginning& newBeginning)
+        : AuthenticationViewController(presentation), newBeginning_(newBeginning) {}
+    Routine Show(AuthenticationResult result) override;
+    void Close() override;
+
+private:
+    NewBeginning& newBeginning_;
+    bool beginsAnew_ = false;
+};
+
+class LoginViewControllerFactory final : public IAuthenticationViewFactory {
+public:
+    LoginViewControllerFactory(IViewPresentation& presentation, NewBeginning& newBeginning)
+        : presentation_(presentation), newBeginning_(newBeginning) {}
+
+    std::shared_ptr<ILoginView> CreateLoginView() override {
+        return std::make_shared<LoginViewController>(presentation_);
+    }
+    std::shared_ptr<ILogoutView> CreateLogoutView() override {
+        return std::make_shared<LogoutViewController>(presentation_);
+    }
+    std::shared_ptr<IInfoView> CreateInfoView() override {
+        return std::make_shared<InfoViewController>(presentation_);
+    }
+    std::shared_ptr<IAuthenticationResultView> CreateAuthenticationResultView() override {
+        return std::make_shared<AuthenticationResultViewController>(presentation_, newBeginning_);
+    }
+
+private:
+    IViewPresentation& presentation_;
+    NewBeginning& newBeginning_;
+};

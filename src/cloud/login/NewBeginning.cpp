@@ -1,0 +1,38 @@
+#include "NewBeginning.h"
+
+#include "boot/restart/RebootEvents.h"
+#include "cloud/accounts/IAccount.h"
+#include "cloud/usersettings/view/IUserSettingsQuestions.h"
+#include "engine/web/game_service.h"
+#include "foundation/flows/running_work.h"
+#include "persistence/settings/IUserSettingsCloudSynchronizer.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+NewBeginning::NewBeginning(IAccount& account, IViewPresentation& presentation,
+                           const IUserSettingsCloudSynchronizer& synchronizer,
+                           const IUserSettingsQuestions& questions, RebootEvents& events)
+    : account_(account),
+      presentation_(presentation),
+      synchronizer_(synchronizer),
+      questions_(questions),
+      events_(events),
+      work_(RunningWork::Add("new beginning", [this] {
+          return !fiber_.IsTerminated() && !questions_.IsPlayerAsked();
+      })) {}
+
+void NewBeginning::Ask() { fiber_.Start(BeginWhenReady()); }
+
+// Whoever didn't want the other progress is signed out again, and whoever took it leaves the game.
+Routine NewBeginning::BeginWhenReady() {
+    co_yield presentation_.WaitForAnimatingViews();
+    co_yield UntilSynchronized();
+    if (account_.IsUserLoggedIn() && !questions_.IsGameLeft()) events_.InvokeRebootRequest();
+}
+
+Routine NewBeginning::UntilSynchronized() const {
+    double latest = WebTime() + longestWait;
+    while (synchronizer_.IsSynchronizing() && WebTime() < latest) {
+        if (questions_.IsPlayerAsked()) latest = WebTime() + longestWait;
+        co_yield NextStep;
+    }
+}

@@ -1,0 +1,7 @@
+// Whether a copy of the player's document came as it was sent. What got lost on the way would be
+// merged as if another device had removed it.
+#pragma once
+#include "UserSettingsRecords.h"
+
+std::string DigestOf(const UserSettingsDTO& userSettings);
+bool CameWhole(const UserSettingsResult& result);

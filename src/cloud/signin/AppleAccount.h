@@ -1,0 +1,36 @@
+// The second kind of account as one of the ways to sign in. Players aren't offered it here; a
+// command does, for its run.
+#pragma once
+#include "AppleSignin.h"
+#include "cloud/users/IExternalAccount.h"
+
+class AppleAccount final : public IExternalAccount {
+public:
+    AppleAccount(IAppleSignin& signin, IAppleEvents& events)
+        : signin_(signin),
+          loggedOut_(events.AccountLoggedOut.Connect([this] { AccountLoggedOut.Raise(); })) {}
+
+    std::string AccountType() const override { return "apple"; }
+    bool IsAccountSupportedOnPlatform() const override { return signin_.IsPlatformSupported(); }
+    bool HasValidUser() const override { return signin_.GetAppleUser().has_value(); }
+    bool IsInitialized() const override { return true; }
+    bool IsSessionValid() const override { return signin_.HasValidCredentials(); }
+    std::optional<ExternalUser> GetUser() const override;
+    std::vector<ExternalUser> GetFriendsUsers() const override;
+
+    Routine DoLogin(EnumeratorResult<bool> result) override;
+    Routine DoLogout(LogoutOptions options, EnumeratorResult<bool> result) override;
+    Routine DoSilentLogout(LogoutOptions options, EnumeratorResult<bool> result) override {
+        return DoLogout(std::move(options), result);
+    }
+
+private:
+    IAppleSignin& signin_;
+    Connection loggedOut_;
+};
+
+// Which versions of its system can sign in so.
+struct AppleSigninSupport {
+    static constexpr int MIN_SUPPORTED_MAJOR_VERSION = 13;
+    static bool IsVersionSupported(std::string_view version);
+};

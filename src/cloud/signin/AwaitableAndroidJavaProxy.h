@@ -1,0 +1,69 @@
+// What a plug-in of the platform calls when it's done, for routines that wait for it:
+//
+//   const auto answer = proxy.GetAwaiter();
+//   while (answer->IsPending()) co_yield NextStep;
+#pragma once
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <utility>
+#include <variant>
+#include <vector>
+
+template <class T> class AwaitableAndroidJavaProxy {
+public:
+    // The first outcome counts.
+    struct Awaited {
+        std::optional<T> value;
+        std::optional<std::string> error;
+        bool isCancelled = false;
+
+        bool IsPending() const { return !value && !error && !isCancelled; }
+    };
+
+    std::shared_ptr<const Awaited> GetAwaiter() const { return awaited_; }
+
+    void Complete(T result) {
+        if (std::exchange(isComplete_, true)) return;
+        if (awaited_->IsPending()) awaited_->value = result;
+        for (const auto& handler : std::exchange(onComplete_, {})) handler(result);
+    }
+    // Also before anybody waits. A value that comes later still reaches the handlers.
+    void Fail(std::string error, bool except) {
+        if (!awaited_->IsPending()) return;
+        if (except)
+            awaited_->error = std::move(error);
+        else
+            awaited_->isCancelled = true;
+    }
+    void OnComplete(std::function<void(const T&)> handler) {
+        onComplete_.push_back(std::move(handler));
+    }
+
+protected:
+    bool IsComplete() const { return isComplete_; }
+
+private:
+    const std::shared_ptr<Awaited> awaited_ = std::make_shared<Awaited>();
+    std::vector<std::function<void(const T&)>> onComplete_;
+    bool isComplete_ = false;
+};
+
+// For callbacks that bring no value: whichever comes first ends the wait, after its own method.
+class AwaitableVoidAndroidJavaProxy : public AwaitableAndroidJavaProxy<std::monostate> {
+public:
+    using Method = std::function<void(const std::vector<std::string>& arguments)>;
+    explicit AwaitableVoidAndroidJavaProxy(std::map<std::string, Method, std::less<>> methods = {})
+        : methods_(std::move(methods)) {}
+
+    void Invoke(std::string_view methodName, const std::vector<std::string>& arguments) {
+        if (const auto method = methods_.find(methodName); method != methods_.end())
+            method->second(arguments);
+        if (!IsComplete()) Complete({});
+    }
+
+private:
+    const std::map<std::string, Method, std::less<>> methods_;
+};

@@ -1,0 +1,45 @@
+// Signs in whoever sits at this machine, by the name that it has for them. Where there is no
+// browser, the game itself answers the page. It's forgotten with the end of the program.
+#pragma once
+#include "BrowserBridge.h"
+#include "GoogleSignInSdk.h"
+#include "OAuthSignin.h"
+
+class SigninBrowser;
+
+class MachineSignIn final : public IGoogleSignInSdk {
+public:
+    MachineSignIn(const SigninBrowser& browser, std::string issuer)
+        : browser_(browser), issuer_(std::move(issuer)) {}
+
+    void Configure(GoogleSignInConfiguration configuration) override;
+    Task SignIn() override;
+    Task SignInSilently() override;
+    void SignOut() override;
+    void Disconnect() override {}  // the consent ends on the service's page
+
+private:
+    struct MemorySlot final : ILocalStorageObject<AuthenticationStorageDTO> {
+        void Save(const AuthenticationStorageDTO&) override {}
+        AuthenticationStorageDTO Load() const override { return {}; }
+        bool Exists() const override { return false; }
+        void Delete() override {}
+    };
+    struct Session {
+        Session(const SigninBrowser& browser, GoogleSigninSetupData data);
+        MemorySlot slot;
+        AuthenticationStorage storage{slot};
+        BrowserBridge bridge;
+        OAuthService service{bridge, storage};
+        OAuthSignin signin;
+    };
+    using Working = std::shared_ptr<GoogleSignInTask>;
+    Routine LogIn(Working task);
+    Routine Renew(Working task);
+    void Finish(GoogleSignInTask& task, const IGoogleSignin::LoginResult& result) const;
+
+    const SigninBrowser& browser_;
+    const std::string issuer_;
+    std::unique_ptr<Session> session_;
+    Fiber working_;
+};

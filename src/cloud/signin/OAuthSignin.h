@@ -1,0 +1,31 @@
+// Signs in through the browser. The session outlives the program, which hands it to the bridge again
+// before that begins.
+#pragma once
+#include "OAuthService.h"
+#include "foundation/fibers/fiber.h"
+
+struct GoogleSigninSetupData {
+    std::string WebClientId, Scopes, OpenIdUrl;
+};
+
+class OAuthSignin final : public IGoogleSignin {
+public:
+    OAuthSignin(GoogleSigninSetupData data, IOAuthService& service);
+
+    Routine Login(EnumeratorResult<LoginResult> result) override;
+    Routine Logout(LogoutOptions options, EnumeratorResult<LogoutResult> result) override;
+    Routine RefreshLogin(EnumeratorResult<RefreshResult> result) override;
+
+    // "c.b.a:/oauth2redirect" of "a.b.c".
+    static std::string GetRedirectUrl(std::string_view webClientId);
+
+private:
+    Routine EnsureInitialized();
+    Routine Authorise();
+    RefreshResult TokenExchangeResult() const;
+    void LogTokens(std::string_view what) const;
+
+    const GoogleSigninSetupData data_;
+    IOAuthService& service_;
+    Fiber initializing_;
+};

@@ -1,0 +1,66 @@
+#include "PassAuthManager.h"
+
+PassAuthManager::PassAuthManager(BrowserBridge::OpenPage openPage, GoogleSigninSetupData data,
+                                 const std::string& secret)
+    : openPage_(std::move(openPage)),
+      data_(std::move(data)),
+      slot_("AppleSynchronization", "Session", secret) {}
+
+IGoogleSignin& PassAuthManager::Signin() {
+    if (!session_) session_ = std::make_unique<Session>(openPage_, data_, stored_);
+    return session_->signin;
+}
+
+void PassAuthManager::Update() {
+    for (const auto& answer : std::exchange(answers_, {})) answer();
+}
+
+// ---------------------------------------------------------------- in
+void PassAuthManager::LoginWithAppleId(AppleLoginOptions,
+                                       std::function<void(const AppleCredential&)> onSuccess,
+                                       OnError onError) {
+    loggingIn_.Start(LogIn(std::move(onSuccess), std::move(onError)));
+}
+
+// One of the two is called however this ends, also when a second one begins.
+Routine PassAuthManager::LogIn(std::function<void(const AppleCredential&)> onSuccess,
+                               OnError onError) {
+    const EnumeratorResult<IGoogleSignin::LoginResult> result;
+    co_yield OnExit([this, result, onSuccess, onError] {
+        const IGoogleSignin::LoginResult& login = result.value;
+        if (!login.Success || !login.GoogleUser)
+            return Later([onError, error = login.Error] { onError(error); });
+        const GoogleUser& user = *login.GoogleUser;
+        const AppleFullName name{user.DisplayName, user.FirstName};
+        const AppleCredential credential{user.Id, AppleIdData{user.Email, user.AccessToken, name}};
+        Later([onSuccess, credential] { onSuccess(credential); });
+    });
+    co_yield Signin().Login(result);
+}
+
+// ---------------------------------------------------------------- still in?
+void PassAuthManager::GetCredentialState(const std::string&,
+                                         std::function<void(AppleCredentialState)> onSuccess,
+                                         OnError onError) {
+    checking_.Start(Check(std::move(onSuccess), std::move(onError)));
+}
+
+Routine PassAuthManager::Check(std::function<void(AppleCredentialState)> onSuccess,
+                               OnError onError) {
+    const EnumeratorResult<IGoogleSignin::RefreshResult> result;
+    co_yield OnExit([this, result, onSuccess, onError] {
+        using enum IGoogleSignin::RefreshResult::State;
+        const auto state = result.value.RefreshState;
+        if (state == Unknown)
+            return Later([onError, error = result.value.Error] { onError(error); });
+        const bool isRevoked = state == Revoked;
+        Later([onSuccess, isRevoked] {
+            onSuccess(isRevoked ? AppleCredentialState::Revoked : AppleCredentialState::Authorized);
+        });
+        if (isRevoked)
+            Later([this] {
+                if (revoked_) revoked_("The player has taken the consent back");
+            });
+    });
+    co_yield Signin().RefreshLogin(result);
+}

@@ -1,0 +1,49 @@
+// The platform's part of the second kind of account: here that is another pass, for which the same
+// page of the service opens.
+#pragma once
+#include "BrowserBridge.h"
+#include "IAppleAuthManager.h"
+#include "OAuthSignin.h"
+#include "persistence/store/EncryptedSlot.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+class PassAuthManager final : public IAppleAuthManager {
+public:
+    PassAuthManager(BrowserBridge::OpenPage openPage, GoogleSigninSetupData data,
+                    const std::string& secret);
+
+    void Update() override;
+    void LoginWithAppleId(AppleLoginOptions options,
+                          std::function<void(const AppleCredential&)> onSuccess,
+                          OnError onError) override;
+    void GetCredentialState(const std::string& userId,
+                            std::function<void(AppleCredentialState)> onSuccess,
+                            OnError onError) override;
+    void SetCredentialsRevokedCallback(std::function<void(const std::string&)> callback) override {
+        revoked_ = std::move(callback);
+    }
+
+private:
+    struct Session {  // made when somebody first wants it: most players never do
+        Session(const BrowserBridge::OpenPage& openPage, GoogleSigninSetupData data,
+                ILocalStorageObject<AuthenticationStorageDTO>& slot)
+            : storage(slot), bridge(openPage), signin(std::move(data), service) {}
+        AuthenticationStorage storage;
+        BrowserBridge bridge;
+        OAuthService service{bridge, storage};
+        OAuthSignin signin;
+    };
+    IGoogleSignin& Signin();
+    Routine LogIn(std::function<void(const AppleCredential&)> onSuccess, OnError onError);
+    Routine Check(std::function<void(AppleCredentialState)> onSuccess, OnError onError);
+    void Later(std::function<void()> answer) { answers_.push_back(std::move(answer)); }
+
+    const BrowserBridge::OpenPage openPage_;
+    const GoogleSigninSetupData data_;
+    EncryptedSlot slot_;
+    LocalStorageJSONObject<AuthenticationStorageDTO> stored_{slot_};
+    std::unique_ptr<Session> session_;
+    std::function<void(const std::string&)> revoked_;
+    std::vector<std::function<void()>> answers_;
+    Fiber loggingIn_, checking_;
+};

@@ -1,0 +1,28 @@
+#include "SigninCommands.h"
+#include "SigninSystems.h"
+#include "boot/di/Container.h"
+#include "engine/node/content_check.h"
+
+void RegisterSignin(Container& c) {
+    c.AddClass<SigninBrowser>("SigninBrowser");
+
+    constexpr auto signin = "GoogleSigninSystemBuilder";
+    c.Add<GoogleSigninSystem, SigninBrowser, IConstantsProvider>(signin);
+    c.Gives(signin, &GoogleSigninSystem::googleSignin).As<IGoogleSignin>();
+    c.AddClass<GoogleSynchronizationSystem, IExternalAccountRegistry, IGoogleSignin,
+               ICloudSynchronizer, IApplicationLifeCycleEvents, IConstantsProvider>(
+         "GoogleSynchronizationSystemBuilder")
+        .As<IGoogleSynchronizationFacade>();
+
+    constexpr auto second = "AppleSigninSystemBuilder";
+    c.Add<AppleSigninSystem, IApplicationLifeCycleEvents, SigninBrowser, IConstantsProvider>(
+        second);
+    c.Gives(second, &AppleSigninSystem::appleSignin).As<IAppleSignin>();
+    c.Gives(second, &AppleSigninSystem::appleEvents).As<IAppleEvents>();
+    c.AddClass<AppleSynchronizationSystem, IExternalAccountRegistry, IAppleSignin, IAppleEvents>(
+        "AppleSynchronizationSystemBuilder");
+
+    c.AddClass<SigninCommands, Commands, SigninWays, AppleSynchronizationSystem>("SigninCommands");
+}
+
+void RegisterSigninClasses() { RegisterData<WebClientId>(WebClientId::path); }

@@ -1,0 +1,93 @@
+#include "SigninBrowser.h"
+
+#include "engine/host/host.h"
+#include "engine/web/web_form.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/links.h"
+
+#include <algorithm>
+
+namespace {
+// ---------------------------------------------------------------- what stands on the page
+std::string WithoutMarks(std::string text) {
+    constexpr std::pair<std::string_view, char> marks[] = {
+        {"&lt;", '<'}, {"&gt;", '>'}, {"&quot;", '"'}, {"&amp;", '&'}};
+    for (std::size_t at = 0; (at = text.find('&', at)) != text.npos; ++at)
+        for (const auto& [mark, letter] : marks)
+            if (std::string_view(text).substr(at).starts_with(mark)) {
+                text.replace(at, mark.size(), 1, letter);
+                break;
+            }
+    return text;
+}
+
+std::string AttributeOf(std::string_view tag, std::string_view name) {
+    const std::string start = " " + std::string(name) + "=\"";
+    const std::size_t at = tag.find(start);
+    if (at == tag.npos) return "";
+    tag.remove_prefix(at + start.size());
+    return WithoutMarks(std::string(tag.substr(0, tag.find('"'))));
+}
+
+// Each tag that begins so, as in "input".
+std::vector<std::string_view> TagsOf(std::string_view page, std::string_view kind) {
+    const std::string start = "<" + std::string(kind) + " ";
+    std::vector<std::string_view> tags;
+    for (std::size_t at = 0; (at = page.find(start, at)) != page.npos; ++at)
+        tags.push_back(page.substr(at, page.find('>', at) - at));
+    return tags;
+}
+
+// The form for a new name: whoever types one that is there already is that person.
+WebCall FormFor(std::string_view page, const std::string& name) {
+    const std::size_t at = page.rfind("<form ");
+    const std::string_view form = at == page.npos ? std::string_view() : page.substr(at);
+    WebForm filled;
+    for (const std::string_view input : TagsOf(form, "input"))
+        filled.AddField(AttributeOf(input, "name"), AttributeOf(input, "type") == "hidden"
+                                                        ? AttributeOf(input, "value")
+                                                        : name);
+    const auto forms = TagsOf(form, "form");
+    return filled.To("service:" + (forms.empty() ? "" : AttributeOf(forms[0], "action")));
+}
+
+// Where the game waits, with the word that nobody wants to. The page itself does so when it's closed.
+std::string Refusal(const std::string& address) {
+    const auto asked = ParseQueryParams(address);
+    const auto field = [&](const char* name) {
+        const auto found = asked.find(name);
+        return found == asked.end() ? "" : found->second;
+    };
+    return field("redirect_uri") + "?error=access_denied&state=" + UrlEncode(field("state"));
+}
+
+std::string HeaderOf(const WebAnswer& answer, std::string_view name) {
+    const auto found = std::ranges::find(answer.headers, name, &WebHeaders::value_type::first);
+    return found == answer.headers.end() ? "" : found->second;
+}
+
+Routine Visit(WebCall call, EnumeratorResult<WebAnswer> answer) {
+    const WebRequest request(std::move(call));
+    while (!request.IsDone()) co_yield NextStep;
+    answer.value = request.Answer();
+}
+}  // namespace
+
+bool SigninBrowser::Open(const std::string& address) const {
+    if (!player_) return Host::Current().OpenAddress(address);
+    FiberCtrl::Pool().Run(Answer(address, *player_));
+    return true;
+}
+
+// Who sees no page, or one that leads nowhere, closes it.
+Routine SigninBrowser::Answer(std::string address, Player player) {
+    const EnumeratorResult<WebAnswer> page, chosen, back;
+    std::string way;
+    co_yield Visit({.url = address}, page);
+    if (!player.name.empty() && page.value.IsSuccess()) {
+        co_yield Visit(FormFor(page.value.body, player.name), chosen);
+        way = HeaderOf(chosen, "location");
+    }
+    co_yield Visit({.url = way.empty() ? Refusal(address) : way, .staysHere = true}, back);
+}

@@ -1,0 +1,6 @@
+// No line of it holds a token.
+#pragma once
+#include "foundation/log/log.h"
+
+inline constexpr LogCategory googleSigninLog{"GoogleSignin"};
+inline constexpr LogCategory googleSynchronizationLog{"GoogleSynchronization"};

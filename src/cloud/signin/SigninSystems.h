@@ -1,0 +1,78 @@
+// What the ways to sign in are built of.
+#pragma once
+#include "AppleAccount.h"
+#include "GoogleExternalAccount.h"
+#include "PassAuthManager.h"
+#include "SigninBrowser.h"
+#include "SigninWays.h"
+
+struct IConstantsProvider;
+
+// The name of this game at the issuer.
+struct WebClientId {
+    static constexpr const char* path = "WebClientId";
+    std::string id;
+    void Members(MemberList& m) { m("WebClientId", id); }
+};
+
+struct GoogleSigninSystem {
+    static constexpr const char* SCOPES = "openid email profile";
+
+    GoogleSigninSystem(const SigninBrowser& browser, const IConstantsProvider& constants);
+    SigninWays googleSignin;
+};
+
+struct IGoogleSynchronizationFacade {
+    virtual ~IGoogleSynchronizationFacade() = default;
+    virtual const std::optional<GoogleUser>& GetCurrentGoogleUser() const = 0;
+};
+
+class GoogleSynchronizationSystem final : public IGoogleSynchronizationFacade {
+public:
+    GoogleSynchronizationSystem(IExternalAccountRegistry& registry, IGoogleSignin& signin,
+                                ICloudSynchronizer& synchronizer,
+                                IApplicationLifeCycleEvents& lifeCycle,
+                                const IConstantsProvider& constants);
+    const std::optional<GoogleUser>& GetCurrentGoogleUser() const override {
+        return storage_.GetUser();
+    }
+
+private:
+    EncryptedSlot slot_;
+    LocalStorageJSONObject<GoogleSigninStorage::StorageObject> stored_{slot_};
+    GoogleSigninStorage storage_{stored_};
+    GoogleExternalAccount account_;
+    GoogleRefreshCloudSynchronizable refresh_{account_};
+};
+
+class AppleSigninSystem {
+public:
+    AppleSigninSystem(IApplicationLifeCycleEvents& lifeCycle, const SigninBrowser& browser,
+                      const IConstantsProvider& constants);
+
+private:
+    EncryptedSlot slot_;
+    LocalStorageJSONObject<AppleUserStorage::PersistableState> stored_{slot_};
+    AppleUserStorage storage_{stored_};
+    PassAuthManager manager_;
+
+public:
+    CredentialsMonitor appleEvents;
+    QuillanAppleSignin appleSignin;
+};
+
+// Registers the second kind of account where that is supported, which is nowhere so far.
+class AppleSynchronizationSystem {
+public:
+    AppleSynchronizationSystem(IExternalAccountRegistry& registry, IAppleSignin& signin,
+                               IAppleEvents& events);
+    void Offer();  // all the same, for this run
+
+private:
+    static constexpr bool isSupported = false;
+
+    IExternalAccountRegistry& registry_;
+    IAppleSignin& signin_;
+    IAppleEvents& events_;
+    std::unique_ptr<AppleAccount> account_;
+};

@@ -1,0 +1,31 @@
+// The player's account as the game's service knows it, and that of a friend.
+#pragma once
+#include "foundation/records/members.h"
+#include "foundation/text/utf8.h"
+
+struct CloudUser {
+    std::string CloudId;      // the service's own
+    std::string ExternalId;   // of the sign-in that it belongs to
+    std::string AccountType;  // "google"
+    std::string DisplayName;
+    std::string AuthSecret;  // signs what this user asks; empty for friends
+    bool PushEnabled = false;
+
+    // Up to the first blank, and so many letters at most.
+    std::string GetFirstName(int maxLength) const {
+        const std::string first = DisplayName.substr(0, DisplayName.find(' '));
+        std::string_view rest = first;
+        for (int letters = 0; letters < maxLength && !rest.empty(); ++letters) TakeLetter(rest);
+        return first.substr(0, first.size() - rest.size());
+    }
+
+    bool operator==(const CloudUser&) const = default;
+    void Members(MemberList& m) {
+        m("_id", CloudId);
+        m("externalId", ExternalId);
+        m("accountType", AccountType);
+        m("displayName", DisplayName);
+        m("authSecret", AuthSecret);
+        m("pushEnabled", PushEnabled);
+    }
+};

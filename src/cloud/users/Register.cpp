@@ -1,0 +1,31 @@
+#include "ExternalAccounts.h"
+#include "Friends.h"
+#include "UserEvents.h"
+#include "UserSynchronizationSystem.h"
+#include "analytics/events/EventClasses.h"
+#include "boot/configuration/ConfigurationSections.h"
+
+void RegisterUsers(Container& c) {
+    AddSection<ExternalAccountsSynchronizationConfiguration>(c, "AccountTypes");
+    c.AddClass<ExternalAccountRepository, IAnalytics, IExternalAnalytics,
+               IConfigGetter<ExternalAccountsSynchronizationConfiguration>>(
+         "ExternalAccountsSynchronizationSystemBuilder")
+        .As<IExternalAccountRegistry, IExternalAccountRepository>();
+
+    constexpr auto users = "UserSynchronizationSystemBuilder";
+    using Users = UserSynchronizationSystem;
+    c.Add<Users, IRequestFactory, ICloudSynchronizer, IAuthenticationProviderRepository,
+          IContextDecorator, IExternalAccountRepository, IUserNotification, IAnalytics>(users);
+    c.Gives(users, &Users::userCache).As<IUserCache>();
+    c.Gives(users, &Users::userRegistrator).As<IUserRegistrator, IUserEvents>();
+    c.Gives(users, &Users::userState).As<IUserState>();
+    c.Gives(users, &Users::userDeletion).As<IUserDeletion>();
+
+    constexpr auto friends = "FriendsSynchronizationSystemBuilder";
+    using Friends = FriendsSynchronizationSystem;
+    c.Add<Friends, IRequestFactory, ICloudSynchronizer>(friends);
+    c.Gives(friends, &Friends::friendsCache).As<IFriendsCache>();
+    c.Gives(friends, &Friends::friendsDataDownloader).As<IFriendsEvents, IFriendsDataDownloader>();
+}
+
+void RegisterUserEvents() { AddUserEvents(EventClasses::All()); }

@@ -1,0 +1,42 @@
+// The player's account at the service, as this device keeps it over restarts.
+#pragma once
+#include "IUserCache.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+#include <optional>
+
+namespace UserSynchronization {
+class PersistedStateHandler : public IUserCache {
+public:
+    const CloudUser* GetUser() const override {
+        return state_.CloudUser ? &*state_.CloudUser : nullptr;
+    }
+    const std::optional<std::string>& GetUserHash() const { return state_.CloudUserHash; }
+    const std::optional<std::string>& GetPreviousExternalId() const {
+        return state_.PreviousExternalId;
+    }
+
+    // The hash is that of the description which the service got.
+    void SetRegistered(CloudUser user, std::string userHash);
+    void SetPreviousExternalId(std::string id);
+    void Clear();
+
+private:
+    struct PersistedState {
+        std::optional<::CloudUser> CloudUser;
+        std::optional<std::string> CloudUserHash;
+        std::optional<std::string> PreviousExternalId;  // for a change to another way to sign in
+
+        void Members(MemberList& m) {
+            m("cloudUser", CloudUser);
+            m("cloudUserHash", CloudUserHash);
+            m("previousExternalId", PreviousExternalId);
+        }
+    };
+
+    PlayerPrefsSignedString slot_{"UserAccounts", "GeneralPersistedState", SlotHolds::Credentials};
+    LocalStorageJSONObject<PersistedState> storage_{slot_};
+    PersistedState state_ = storage_.Load();
+};
+}  // namespace UserSynchronization

@@ -1,0 +1,114 @@
+#include "UserRegistrator.h"
+
+#include "IExternalAccountRepository.h"
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/IRequestFactory.h"
+#include "foundation/files/hash.h"
+#include "foundation/log/log.h"
+
+namespace UserSynchronization {
+static constexpr LogCategory userRegistration{"UserSynchronization"};
+
+UserRegistrator::UserRegistrator(ICloudSynchronizer& cloudSynchronizer,
+                                 IRequestFactory& requestFactory,
+                                 const IExternalAccountRepository& externalAccounts,
+                                 PersistedStateHandler& state)
+    : cloudSynchronizer_(cloudSynchronizer),
+      requestFactory_(requestFactory),
+      externalAccounts_(externalAccounts),
+      state_(state) {
+    cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
+}
+
+// ---------------------------------------------------------------- what is told
+std::optional<UserInformationDTO> UserRegistrator::BuildUserInfo() const {
+    if (!externalAccounts_.IsSessionValid()) return {};
+    const std::optional<ExternalUser> user = externalAccounts_.GetUser();
+    if (!user) return {};
+    std::vector<std::string> friendIds;
+    for (const ExternalUser& one : externalAccounts_.GetFriendsUsers()) friendIds.push_back(one.Id);
+    return UserInformationDTO{.AccessToken = user->AccessToken,
+                              .ExternalId = user->Id,
+                              .FriendIds = std::move(friendIds),
+                              .DisplayName = user->DisplayName,
+                              .AccountType = user->AccountType};
+}
+
+std::string UserRegistrator::BuildHash(const UserInformationDTO& user) {
+    std::string all = user.ExternalId.value_or("") + user.AccessToken.value_or("");
+    if (user.FriendIds)
+        for (const std::string& id : *user.FriendIds) all += id;
+    return ToHex(ComputeHash(HashKind::Sha1, all + user.DisplayName.value_or("")));
+}
+
+// Under which sign-in the account was known so far.
+void UserRegistrator::AddFormerId(UserInformationDTO& user) {
+    if (const CloudUser* const known = state_.GetUser(); known && !state_.GetPreviousExternalId())
+        state_.SetPreviousExternalId(known->ExternalId);
+    user.MigrateFromExternalId = state_.GetPreviousExternalId();
+}
+
+// ---------------------------------------------------------------- asking
+Routine UserRegistrator::Synchronize(
+    EnumeratorResult<std::optional<SynchronizationResult>> result) {
+    if (!cloudSynchronizer_.IsSynchronizationEnabledForUserAuthenticatedSynchronisers()) co_return;
+    const std::optional<UserInformationDTO> user = BuildUserInfo();
+    if (!user || (state_.HasValidUser() && state_.GetUserHash() == BuildHash(*user))) co_return;
+    const EnumeratorResult<SynchronizationResult> came;
+    co_yield RunRequest(false, came);
+    if (came.value.ResultState == ResultState::Success) result.value = came.value;
+}
+
+Routine UserRegistrator::CreateOrUpdateUser(CreateOrUpdateUserOptions options,
+                                            EnumeratorResult<ResultState> result) {
+    const EnumeratorResult<SynchronizationResult> came;
+    co_yield RunRequest(options.DoMigrate, came);
+    const bool isLate = came.value.ResultState == ResultState::Success && !Concerns(came.value);
+    result.value = isLate ? ResultState::Failed : came.value.ResultState;
+    OnNewData(came.value);
+}
+
+// A success without a user is none.
+static ResultState StateOf(const CloudResponse& response, const CreateOrUpdateUserResult& result) {
+    switch (response.GetReturnCode()) {
+        case ReturnCode::ExternalIDMigrationConflict: return ResultState::MigrationBlocked;
+        case ReturnCode::NoErrorAlreadyLatestVersion: return ResultState::AlreadyUpToDate;
+        case ReturnCode::NoError:
+            return result.User && !result.User->Id.empty() ? ResultState::Success
+                                                           : ResultState::Failed;
+        default: return ResultState::Failed;
+    }
+}
+
+Routine UserRegistrator::RunRequest(bool doMigrate,
+                                    EnumeratorResult<SynchronizationResult> result) {
+    std::optional<UserInformationDTO> user = BuildUserInfo();
+    if (!user) co_return;  // signed out meanwhile
+    if (doMigrate) AddFormerId(*user);
+    auto request = requestFactory_.Create(Endpoints::CreateOrUpdateUser, {user});
+    co_yield request.Execute();
+    const CloudResponse& response = request.GetResponse();
+    if (response.GetReturnCode() == ReturnCode::InvalidFacebookAccessToken)
+        UserExpired.Raise(state_.GetUser());
+    if (!response.WasSuccessful()) Log::Error(userRegistration, "{0}", response.GetErrorInfo());
+    result.value = {request.GetResult(), BuildHash(*user), StateOf(response, request.GetResult())};
+}
+
+// ---------------------------------------------------------------- what came of it
+// It may come after the player has signed out, who then stays that way.
+bool UserRegistrator::Concerns(const SynchronizationResult& result) const {
+    const std::optional<UserInformationDTO> user = BuildUserInfo();
+    return user && user->ExternalId == result.UserData.User->ExternalId;
+}
+
+void UserRegistrator::OnNewData(const SynchronizationResult& result) {
+    if (result.ResultState != ResultState::Success || !Concerns(result)) return;
+    const CloudUserDTO& came = *result.UserData.User;
+    const CloudUser* const known = state_.GetUser();
+    const bool isSame = known && known->CloudId == came.Id;
+    const CloudUser user{came.Id,          came.ExternalId, came.AccountType,
+                         came.DisplayName, came.AuthSecret, came.PushEnabled};
+    state_.SetRegistered(user, result.UserHash);
+    (isSame ? UserUpdated : UserChanged).Raise(&user);
+}
+}  // namespace UserSynchronization

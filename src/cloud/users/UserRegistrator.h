@@ -1,0 +1,79 @@
+// Makes the player's account at the service, and tells the service whenever something about the
+// sign-in has changed.
+#pragma once
+#include "IUserCache.h"
+#include "IUserRegistrator.h"
+#include "StoredUser.h"
+#include "cloud/requests/IAuthenticationProviderRepository.h"
+#include "cloud/requests/IRequestDecorators.h"
+#include "cloud/requests/UserRecords.h"
+#include "cloud/sync/ICloudSynchronizer.h"
+
+struct IExternalAccountRepository;
+struct IRequestFactory;
+
+namespace UserSynchronization {
+struct SynchronizationResult {
+    CreateOrUpdateUserResult UserData;
+    std::string UserHash;
+    UserSynchronization::ResultState ResultState = ResultState::Failed;
+};
+
+class UserRegistrator : public CloudSynchronizable<SynchronizationResult>,
+                        public IUserRegistrator,
+                        public IUserEvents {
+public:
+    UserRegistrator(ICloudSynchronizer& cloudSynchronizer, IRequestFactory& requestFactory,
+                    const IExternalAccountRepository& externalAccounts,
+                    PersistedStateHandler& state);
+
+    AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
+    // Only if something has changed.
+    Routine Synchronize(EnumeratorResult<std::optional<SynchronizationResult>> result) override;
+    void OnNewData(const SynchronizationResult& result) override;
+
+    Routine CreateOrUpdateUser(CreateOrUpdateUserOptions options,
+                               EnumeratorResult<ResultState> result) override;
+
+    // None while nobody is signed in externally.
+    std::optional<UserInformationDTO> BuildUserInfo() const;
+    static std::string BuildHash(const UserInformationDTO& user);
+
+private:
+    Routine RunRequest(bool doMigrate, EnumeratorResult<SynchronizationResult> result);
+    void AddFormerId(UserInformationDTO& user);
+    bool Concerns(const SynchronizationResult& result) const;
+
+    ICloudSynchronizer& cloudSynchronizer_;
+    IRequestFactory& requestFactory_;
+    const IExternalAccountRepository& externalAccounts_;
+    PersistedStateHandler& state_;
+};
+
+// Signs what the player's account asks.
+class UserAuthenticationProvider : public IAuthenticationProvider {
+public:
+    explicit UserAuthenticationProvider(const IUserCache& users) : users_(users) {}
+    AuthenticationMode GetAuthorizationMode() const override { return AuthenticationMode::User; }
+    bool IsAvailable() const override { return users_.HasValidUser(); }
+    std::string GetSecretPart() const override {
+        return IsAvailable() ? users_.GetUser()->AuthSecret : "";
+    }
+
+private:
+    const IUserCache& users_;
+};
+
+// Each request says whose it is.
+class ContextUserIdDecorator : public IContextDecorationProvider {
+public:
+    explicit ContextUserIdDecorator(const IUserCache& users) : users_(users) {}
+    std::string GetKey() const override { return users_.HasValidUser() ? "userId" : ""; }
+    std::string GetValue() const override {
+        return users_.HasValidUser() ? users_.GetUser()->CloudId : "";
+    }
+
+private:
+    const IUserCache& users_;
+};
+}  // namespace UserSynchronization

@@ -1,0 +1,56 @@
+#include "UserState.h"
+
+#include "IExternalAccountRepository.h"
+#include "IUserNotification.h"
+#include "StoredUser.h"
+#include "UserEvents.h"
+#include "analytics/events/IAnalytics.h"
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/IRequestFactory.h"
+#include "cloud/requests/SharedRecords.h"
+#include "cloud/requests/UserRecords.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/log/log.h"
+
+namespace UserSynchronization {
+static constexpr LogCategory userEnding{"UserSynchronization"};
+
+// The service hears of it first: what it's asked is signed with the user's secret.
+Routine UserState::ClearUser(LogoutOptions) {
+    if (isCurrentlyLoggingOut_) co_return;
+    isCurrentlyLoggingOut_ = true;
+    co_yield OnExit([this] { isCurrentlyLoggingOut_ = false; });
+    if (state_.HasValidUser()) {
+        auto request = requestFactory_.Create(Endpoints::LogoutFromDeviceUser, {},
+                                              RequestPriority::Interactive);
+        co_yield request.Execute();
+    } else {
+        Log::Error(userEnding, "Can not run logout command because there is no cached CloudUser!");
+    }
+    state_.Clear();
+    events_.UserChanged.Raise(nullptr);
+}
+
+Routine GwsUserDeletion::DeleteUser(CloudUser user, EnumeratorResult<DeleteUserResult> result) {
+    auto request = requestFactory_.Create(Endpoints::UserDelete2, {user.CloudId},
+                                          RequestPriority::Interactive);
+    co_yield request.Execute();
+    const CloudResponse& response = request.GetResponse();
+    result.value = {response.WasSuccessful(),
+                    response.WasSuccessful() ? "" : response.GetErrorInfo()};
+}
+
+Routine CloudUserCheckerSynchronizer::SynchronizeAny(EnumeratorResult<std::any>) {
+    while (!needs_.externalAccounts.AreAllInitialized()) co_yield NextStep;
+    const CloudUser* const user = needs_.state.GetUser();
+    if (!user) co_return;
+    if (!needs_.externalAccounts.IsAccountTypeSupported(user->AccountType)) {
+        needs_.analytics.LogEvent(
+            ExternalUserDeregisteredDueToUnsupportedEvent(user->AccountType, user->ExternalId));
+        co_yield needs_.userState.ClearUser({.LogoutEverywhere = false});
+        co_yield needs_.notification.NotifyUserLogoutFromUnsupportedAccountType();
+    } else if (!needs_.externalAccounts.IsSessionValid()) {
+        co_yield needs_.userState.ClearUser({});
+    }
+}
+}  // namespace UserSynchronization

@@ -1,0 +1,64 @@
+// How the player's account ends on this device, or altogether.
+#pragma once
+#include "IUserRegistrator.h"
+#include "cloud/sync/ICloudSynchronizer.h"
+
+struct IAnalytics;
+struct IExternalAccountRepository;
+struct IRequestFactory;
+struct IUserEvents;
+struct IUserNotification;
+
+namespace UserSynchronization {
+class PersistedStateHandler;
+
+class UserState : public IUserState {
+public:
+    UserState(PersistedStateHandler& state, IUserEvents& events, IRequestFactory& requestFactory)
+        : state_(state), events_(events), requestFactory_(requestFactory) {}
+
+    // While one runs, another one ends at once.
+    Routine ClearUser(LogoutOptions options) override;
+
+private:
+    PersistedStateHandler& state_;
+    IUserEvents& events_;
+    IRequestFactory& requestFactory_;
+    bool isCurrentlyLoggingOut_ = false;
+};
+
+class GwsUserDeletion : public IUserDeletion {
+public:
+    explicit GwsUserDeletion(IRequestFactory& requestFactory) : requestFactory_(requestFactory) {}
+    Routine DeleteUser(CloudUser user, EnumeratorResult<DeleteUserResult> result) override;
+
+private:
+    IRequestFactory& requestFactory_;
+};
+
+// Ends the account where the way to sign in is gone, or its session.
+class CloudUserCheckerSynchronizer : public ICloudSynchronizable {
+public:
+    struct Needs {
+        const IExternalAccountRepository& externalAccounts;
+        const PersistedStateHandler& state;
+        IUserState& userState;
+        IUserNotification& notification;
+        IAnalytics& analytics;
+    };
+    CloudUserCheckerSynchronizer(ICloudSynchronizer& cloudSynchronizer, Needs needs)
+        : needs_(needs) {
+        cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
+    }
+
+    AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::User; }
+    SynchronizationFrequency GetSynchronizationFrequency() const override {
+        return SynchronizationFrequency::Resume;
+    }
+    Routine SynchronizeAny(EnumeratorResult<std::any>) override;
+    void OnNewDataAny(const std::any&) override {}
+
+private:
+    const Needs needs_;
+};
+}  // namespace UserSynchronization

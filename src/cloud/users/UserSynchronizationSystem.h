@@ -1,0 +1,32 @@
+// The player's account at the service, with all that belongs to it.
+#pragma once
+#include "UserRegistrator.h"
+#include "UserState.h"
+
+class UserSynchronizationSystem {
+public:
+    UserSynchronizationSystem(IRequestFactory& requestFactory,
+                              ICloudSynchronizer& cloudSynchronizer,
+                              IAuthenticationProviderRepository& authenticationProviders,
+                              IContextDecorator& contextDecorator,
+                              IExternalAccountRepository& externalAccounts,
+                              IUserNotification& userNotification, IAnalytics& analytics)
+        : userRegistrator(cloudSynchronizer, requestFactory, externalAccounts, userCache),
+          userState(userCache, userRegistrator, requestFactory),
+          userDeletion(requestFactory),
+          checker_(cloudSynchronizer,
+                   {externalAccounts, userCache, userState, userNotification, analytics}) {
+        contextDecorator.Register(userId_);
+        authenticationProviders.Register(authentication_);
+    }
+
+    UserSynchronization::PersistedStateHandler userCache;
+    UserSynchronization::UserRegistrator userRegistrator;
+    UserSynchronization::UserState userState;
+    UserSynchronization::GwsUserDeletion userDeletion;
+
+private:
+    const UserSynchronization::ContextUserIdDecorator userId_{userCache};
+    const UserSynchronization::UserAuthenticationProvider authentication_{userCache};
+    UserSynchronization::CloudUserCheckerSynchronizer checker_;
+};

@@ -1,0 +1,2 @@
+game_module(LINKS analytics/events boot/configuration cloud/requests cloud/sync persistence/store
+            TESTS cloud/client)

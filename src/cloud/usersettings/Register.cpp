@@ -1,0 +1,33 @@
+#include "AccountCommands.h"
+#include "UserSettingsCloudSystem.h"
+#include "UserSwitchEvents.h"
+#include "analytics/events/EventClasses.h"
+#include "boot/di/Container.h"
+
+namespace {
+struct KeepsOwnProgress : IUserSettingsProvider {
+    void ShowIncompatibilityInfo(std::optional<std::string>) override {}
+    Routine ShowApplicationQuitView() override { co_return; }
+    Routine ChooseUserSettingsForUserSwitch(Json, Json,
+                                            EnumeratorResult<LoginPickResult> result) override {
+        result.value = LoginPickResult::Cancel;
+        co_return;
+    }
+};
+}  // namespace
+
+void RegisterUserSettingsCloud(Container& c) {
+    c.AddClass<KeepsOwnProgress>("KeepsOwnProgress").As<IUserSettingsProvider>();
+    c.AddClass<VellumApplication>("VellumApplication").As<IVellumApplication>();
+    constexpr auto name = "UserSettingsSynchronization";
+    using Cloud = UserSettingsCloudSystem;
+    c.Add<Cloud, IUserSettings, ICloudDataCache, ILocalDataCache, IDataMerger, IChangeDetector,
+          SynchronizerSlot, IAccount, IUserSettingsProvider, IVellumApplication, IAnalytics,
+          ISystemInfo, IApplicationLifeCycleEvents, IRequestFactory, ICloudSynchronizer>(name);
+    c.Gives(name, &Cloud::userSettingsCloudSynchronizer).As<IUserSettingsCloudSynchronizer>();
+    c.Gives(name, &Cloud::userSettingsStatus).As<IUserSettingsStatus>();
+    c.AddClass<AccountCommands, Commands, IAccount, ICloudDataCache, IUserSettingsStatus>(
+        "AccountCommands");
+}
+
+void RegisterUserSwitchEvents() { AddUserSwitchEvents(EventClasses::All()); }

@@ -1,0 +1,46 @@
+// What the service was told of the player's document, as long as it hasn't answered. Nobody knows
+// whether that was done, so it's told again, word for word: the service does it once. Anything
+// newer waits until then, or what has been done would count twice.
+#pragma once
+#include "foundation/records/json.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+NAMED_ENUM(SentChangeKind, Nothing, Creation, Patch)
+
+class SentChange {
+public:
+    SentChangeKind For(const std::string& userId) const {
+        return data_.UserId == userId ? data_.Kind : SentChangeKind::Nothing;
+    }
+    const Json& Parameters() const { return data_.Parameters; }
+
+    void Keep(SentChangeKind kind, std::string userId, Json parameters) {
+        Save({std::move(userId), kind, std::move(parameters)});
+    }
+    void Forget() {
+        if (data_.Kind != SentChangeKind::Nothing) Save({});
+    }
+
+private:
+    struct Data {
+        std::string UserId;
+        SentChangeKind Kind = SentChangeKind::Nothing;
+        Json Parameters;
+
+        void Members(MemberList& m) {
+            m("userId", UserId);
+            m("kind", Kind);
+            m("parameters", Parameters);
+        }
+    };
+
+    void Save(Data data) {
+        data_ = std::move(data);
+        storage_.Save(data_);
+    }
+
+    PlayerPrefsSignedString slot_{"UserSettings", "SentChange"};
+    LocalStorageJSONObject<Data> storage_{slot_};
+    Data data_ = storage_.Load();
+};

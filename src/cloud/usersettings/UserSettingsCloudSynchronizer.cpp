@@ -1,0 +1,89 @@
+#include "UserSettingsCloudSynchronizer.h"
+
+#include "Compatibility.h"
+#include "UserSettingsLog.h"
+#include "UserStore.h"
+#include "cloud/accounts/IAccount.h"
+#include "persistence/settings/SynchronizationRoles.h"
+
+Routine UserSettingsCloudSynchronizer::Synchronize(EnumeratorResult<bool> result) {
+    if (syncInProgress_) {
+        while (syncInProgress_) co_yield NextStep;
+        co_return;
+    }
+    syncInProgress_ = true;
+    co_yield OnExit([this] { syncInProgress_ = false; });
+    co_yield SyncInternal(result);
+}
+
+bool UserSettingsCloudSynchronizer::IsBlocked() const {
+    return needs_.compatibility.IsBlocked() || endsWithOtherPlayer_;
+}
+
+Routine UserSettingsCloudSynchronizer::SyncInternal(EnumeratorResult<bool> result) {
+    result.value = false;
+    if (IsBlocked()) co_return Log::Warning(cloudSettingsLog, "Syncing is blocked");
+    co_yield NextStep;
+    if (!needs_.account.IsUserLoggedIn()) co_return;
+    const UserSettingsRequests& requests = needs_.requests;
+    if (requests.HasUnansweredChange() || requests.ShouldPatch())
+        co_yield SendChanges(result);
+    else if (!requests.HasOwnCopy() || requests.ShouldPerformDownloadForThisSession())
+        co_yield Download(result);
+    if (result) SettingsSynced.Raise();
+}
+
+// Where another device was faster, its changes come first, and ours a second time.
+Routine UserSettingsCloudSynchronizer::SendChanges(EnumeratorResult<bool> result) {
+    const EnumeratorResult<CloudDataResult> answer;
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        co_yield needs_.requests.SendChange(answer);
+        const auto& copy = answer.value.UserSettingsContainer.UserSettings;
+        if (answer.value.State == CloudDataState::Success) {
+            needs_.cloudData.Set(copy);
+            needs_.userStore.SetAttachedUserId(copy->UserId);
+            needs_.requests.ChangeIsDone();
+            result.value = true;
+        }
+        if (answer.value.State != CloudDataState::NotLatestVersion) break;
+        Log::Info(cloudSettingsLog, "Local data too old. Merging new data and retrying patch.");
+        co_yield Merge(*copy);
+        result.value = true;
+        if (!needs_.requests.ShouldPatch()) break;
+    }
+    needs_.compatibility.UpdateState(answer);
+}
+
+Routine UserSettingsCloudSynchronizer::Download(EnumeratorResult<bool> result) {
+    Log::Info(cloudSettingsLog, needs_.requests.HasOwnCopy()
+                                    ? "Downloading cloud data for this session..."
+                                    : "No cached cloud data, downloading first time data...");
+    const EnumeratorResult<CloudDataResult> answer;
+    co_yield needs_.requests.GetCloudData(answer);
+    needs_.compatibility.UpdateState(answer);
+    if (answer.value.State == CloudDataState::NoDataInCloud) {
+        Log::Info(cloudSettingsLog,
+                  "Data for this user does not yet exist in the cloud, creating data in cloud");
+        if (needs_.requests.HasOwnCopy()) needs_.cloudData.Set({});
+        co_yield SendChanges({});
+    } else if (answer.value.State == CloudDataState::Success) {
+        co_yield Merge(*answer.value.UserSettingsContainer.UserSettings);
+        result.value = true;
+    }
+}
+
+// Nothing of two players is ever mixed.
+Routine UserSettingsCloudSynchronizer::Merge(UserSettingsDTO userSettings) {
+    const auto& attached = needs_.userStore.GetAttachedUserId();
+    if (attached && attached != userSettings.UserId) {
+        const EnumeratorResult<LoginPickResult> pick;
+        co_yield needs_.selector.HandleSwitchingUser(std::move(userSettings), pick);
+        endsWithOtherPlayer_ = pick == LoginPickResult::Continue;
+        co_return;
+    }
+    const bool isKnown = needs_.requests.HasOwnCopy();
+    if (isKnown && needs_.cloudData.Get().Version == userSettings.Version) co_return;
+    if (!isKnown) needs_.cloudData.Set({});  // somebody else's
+    needs_.merger.MergeLocalWithData(userSettings);
+    needs_.userStore.SetAttachedUserId(userSettings.UserId);
+}

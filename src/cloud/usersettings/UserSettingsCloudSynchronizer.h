@@ -1,0 +1,39 @@
+// Keeps the player's document and its copy in the cloud in step. A run does one thing: it sends
+// what has changed here, fetches the copy for the first time, or looks whether another device has
+// changed it.
+#pragma once
+#include "UserSettingsRequests.h"
+#include "UserSettingsSelector.h"
+#include "persistence/settings/IUserSettingsCloudSynchronizer.h"
+
+class CompatibilityHandler;
+struct ICloudDataCache;
+struct IDataMerger;
+
+class UserSettingsCloudSynchronizer : public IUserSettingsCloudSynchronizer {
+public:
+    struct Needs {
+        const IAccount& account;
+        ICloudDataCache& cloudData;
+        IDataMerger& merger;
+        UserSettingsRequests& requests;
+        UserSettingsSelector& selector;
+        CompatibilityHandler& compatibility;
+        UserStore& userStore;
+    };
+    explicit UserSettingsCloudSynchronizer(Needs needs) : needs_(needs) {}
+
+    Routine Synchronize(EnumeratorResult<bool> result) override;
+    bool IsSynchronizing() const override { return syncInProgress_; }
+
+private:
+    bool IsBlocked() const;
+    Routine SyncInternal(EnumeratorResult<bool> result);
+    Routine SendChanges(EnumeratorResult<bool> result);
+    Routine Download(EnumeratorResult<bool> result);
+    Routine Merge(UserSettingsDTO userSettings);
+
+    const Needs needs_;
+    bool syncInProgress_ = false;
+    bool endsWithOtherPlayer_ = false;  // whose document waits for the next start
+};

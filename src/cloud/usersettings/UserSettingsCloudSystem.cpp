@@ -1,0 +1,26 @@
+#include "UserSettingsCloudSystem.h"
+
+#include "cloud/accounts/IAccount.h"
+#include "engine/host/host.h"
+#include "persistence/settings/IUserSettings.h"
+
+void VellumApplication::Quit() { Host::Current().Quit(); }
+
+UserSettingsCloudSystem::UserSettingsCloudSystem(
+    IUserSettings& userSettings, ICloudDataCache& cloudData, ILocalDataCache& localData,
+    IDataMerger& merger, IChangeDetector& changes, SynchronizerSlot& slot, IAccount& account,
+    IUserSettingsProvider& userSettingsProvider, IVellumApplication& application,
+    IAnalytics& analytics, ISystemInfo& systemInfo, IApplicationLifeCycleEvents& lifeCycle,
+    IRequestFactory& requestFactory, ICloudSynchronizer& cloudSynchronizer)
+    : userSettingsStatus(userSettingsProvider, systemInfo, lifeCycle),
+      requests_({requestFactory, account, cloudData, localData, changes}, lifeCycle),
+      selector_({localData, account, userStore_, userSettingsProvider, application, analytics}),
+      userSettingsCloudSynchronizer(
+          {account, cloudData, merger, requests_, selector_, userSettingsStatus, userStore_}),
+      entry_(cloudSynchronizer, userSettingsCloudSynchronizer),
+      loggedIn_(account.LoggedIn.Connect([&userSettings] { userSettings.SyncUserSettings(); })),
+      userChanged_(account.UserChanged.Connect([this](const CloudUser* user) {
+          if (!user) userSettingsStatus.OnLogout();
+      })) {
+    slot.Connect(userSettingsCloudSynchronizer);
+}

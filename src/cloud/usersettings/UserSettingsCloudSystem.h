@@ -1,0 +1,60 @@
+// All that belongs to the player's document in the cloud.
+#pragma once
+#include "Compatibility.h"
+#include "UserSettingsCloudSynchronizer.h"
+#include "UserStore.h"
+#include "cloud/sync/ICloudSynchronizer.h"
+
+class SynchronizerSlot;
+struct IUserSettings;
+
+struct VellumApplication : IVellumApplication {
+    void Quit() override;
+};
+
+// The document takes its turn with all others who mirror something of the service.
+class UserSettingsSynchronizer : public ICloudSynchronizable {
+public:
+    UserSettingsSynchronizer(ICloudSynchronizer& cloudSynchronizer,
+                             IUserSettingsCloudSynchronizer& synchronizer)
+        : synchronizer_(synchronizer) {
+        cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
+    }
+
+    AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::User; }
+    SynchronizationFrequency GetSynchronizationFrequency() const override {
+        return SynchronizationFrequency::Resume;
+    }
+    Routine SynchronizeAny(EnumeratorResult<std::any>) override {
+        return synchronizer_.Synchronize({});
+    }
+    void OnNewDataAny(const std::any&) override {}
+
+private:
+    IUserSettingsCloudSynchronizer& synchronizer_;
+};
+
+class UserSettingsCloudSystem {
+public:
+    UserSettingsCloudSystem(IUserSettings& userSettings, ICloudDataCache& cloudData,
+                            ILocalDataCache& localData, IDataMerger& merger,
+                            IChangeDetector& changes, SynchronizerSlot& slot, IAccount& account,
+                            IUserSettingsProvider& userSettingsProvider,
+                            IVellumApplication& application, IAnalytics& analytics,
+                            ISystemInfo& systemInfo, IApplicationLifeCycleEvents& lifeCycle,
+                            IRequestFactory& requestFactory, ICloudSynchronizer& cloudSynchronizer);
+
+    CompatibilityHandler userSettingsStatus;
+
+private:
+    UserStore userStore_;
+    UserSettingsRequests requests_;
+    UserSettingsSelector selector_;
+
+public:
+    UserSettingsCloudSynchronizer userSettingsCloudSynchronizer;
+
+private:
+    UserSettingsSynchronizer entry_;
+    const Connection loggedIn_, userChanged_;
+};

@@ -1,0 +1,38 @@
+#include "UserSettingsSelector.h"
+
+#include "UserStore.h"
+#include "UserSwitchEvents.h"
+#include "analytics/events/IAnalytics.h"
+#include "cloud/accounts/IAccount.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "persistence/settings/SynchronizationRoles.h"
+
+static Routine QuitSoon(IVellumApplication* application) {
+    constexpr float seconds = 1;  // the last view leaves
+    co_yield FiberHelper::WaitForRealtime(seconds);
+    application->Quit();
+}
+
+Routine UserSettingsSelector::HandleSwitchingUser(UserSettingsDTO userSettings,
+                                                  EnumeratorResult<LoginPickResult> pick) {
+    co_yield needs_.userSettingsProvider.ChooseUserSettingsForUserSwitch(
+        needs_.localData.GetPrivateSettings(), userSettings.PrivateSettings, pick);
+    const std::string newUserId = userSettings.UserId.value_or("");
+    if (pick == LoginPickResult::Continue) {
+        co_yield TakeOver(std::move(userSettings));
+        needs_.analytics.LogEvent(LoginSwitchUserEvent(newUserId));
+    } else {
+        co_yield needs_.account.DoLogout({}, {.SilentLogout = true, .LogoutEverywhere = false});
+        needs_.analytics.LogEvent(LoginCancelSwitchUserEvent(newUserId));
+    }
+}
+
+// The disk has it before the player is told.
+Routine UserSettingsSelector::TakeOver(UserSettingsDTO userSettings) {
+    needs_.userStore.SetAttachedUserId(userSettings.UserId);
+    needs_.localData.ReplaceForNextStart(userSettings);
+    co_yield KorvanePlayerPrefs::WriteNow({});
+    co_yield needs_.userSettingsProvider.ShowApplicationQuitView();
+    FiberCtrl::Pool().Run(QuitSoon(&needs_.application));
+}

@@ -1,0 +1,77 @@
+// Shows what the synchronisation of the player's document wants to tell or to ask.
+#pragma once
+#include "IUserSettingsQuestions.h"
+#include "UserSettingsViews.h"
+#include "cloud/usersettings/IUserSettingsProvider.h"
+#include "liveops/placements/IPlacementRunnable.h"
+
+struct IAccount;
+struct IStoreLauncher;
+struct ISystemInfo;
+struct IViewStack;
+
+// What the next pop-ups shall tell. It isn't stored: each start hears of it anew.
+struct IncompatibilityState {
+    bool ShouldShowIncompatibleView = false;
+    std::optional<std::string> MinRequiredVersion;
+};
+
+class UserSettingsProvider final : public IUserSettingsProvider, public IUserSettingsQuestions {
+public:
+    UserSettingsProvider(IncompatibilityState& state, const IAccount& account,
+                         IViewStack& viewStack)
+        : state_(state), account_(account), viewStack_(viewStack) {}
+
+    void ShowIncompatibilityInfo(std::optional<std::string> minCompatibleVersion) override;
+    Routine ShowApplicationQuitView() override;
+    Routine ChooseUserSettingsForUserSwitch(Json localPrivateSettings, Json remotePrivateSettings,
+                                            EnumeratorResult<LoginPickResult> result) override;
+    bool IsPlayerAsked() const override { return isPlayerAsked_; }
+    bool IsGameLeft() const override { return isGameLeft_; }
+
+    static SettingsState StateOf(const Json& privateSettings);
+
+private:
+    On AskingUntilEnd();
+    std::string ExternalAccountType() const;
+
+    IncompatibilityState& state_;
+    const IAccount& account_;
+    IViewStack& viewStack_;
+    bool isPlayerAsked_ = false, isGameLeft_ = false;
+};
+
+// Asks for an update, once in a run.
+class IncompatibleVersionPlacement final : public IPlacementRunnableNoBreak {
+public:
+    IncompatibleVersionPlacement(const IncompatibilityState& state, IStoreLauncher& storeLauncher,
+                                 const ISystemInfo& systemInfo, IViewStack& viewStack)
+        : state_(state),
+          storeLauncher_(storeLauncher),
+          systemInfo_(systemInfo),
+          viewStack_(viewStack) {}
+
+    std::string ID() const override { return "IncompatibleVersionPlacement"; }
+    Routine Run(IPlacementViewMediator& placementViewMediator) override;
+
+private:
+    const IncompatibilityState& state_;
+    IStoreLauncher& storeLauncher_;
+    const ISystemInfo& systemInfo_;
+    IViewStack& viewStack_;
+    bool updatePopupShownInThisSession_ = false;
+};
+
+class UserSettingsProviderSystem {
+public:
+    UserSettingsProviderSystem(IPlacementRunnableRegistry& placements,
+                               IStoreLauncher& storeLauncher, ISystemInfo& systemInfo,
+                               IAccount& account, IViewStack& viewStack);
+
+private:
+    IncompatibilityState state_;
+    IncompatibleVersionPlacement placement_;
+
+public:
+    UserSettingsProvider userSettingsProvider;
+};

@@ -1,0 +1,190 @@
+// The whole way, with the real service on the other side.
+#include "cloud/signin/SigninBrowser.h"
+#include "cloud/signin/SigninWays.h"
+#include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
+#include "engine/web/game_service.h"
+#include "engine/web/web_form.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/links.h"
+#include "foundation/time/calendar_clock.h"
+#include "persistence/store/opened_store.h"
+#include "service/Passes.h"
+#include "service/Service.h"
+
+#include <chrono>
+#include <gtest/gtest.h>
+#include <thread>
+
+void AddSignIn(Subject& subject);
+
+namespace {
+using State = IGoogleSignin::RefreshResult::State;
+
+// Tells whom a token was given to.
+void AddWho(Subject& subject) {
+    subject.Get("/who", [](const ServiceRequest& asked, Database& data) {
+        const auto now = (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
+        const auto holder = Passes::HolderOf(data, asked.Field("token"), now);
+        return ServiceAnswer{200, holder ? holder->name : "nobody"};
+    });
+}
+
+struct BrowserSigninTest : testing::Test {
+    BrowserSigninTest() {
+        fileRoots.data = fileRoots.configuration = folder.path;
+        fileRoots.content = CONTENT_FOLDER;
+        service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddSignIn, AddWho});
+        gameService = {.address = service->Start(), .canBeAsked = true};
+        ways = MakeWays();
+    }
+    ~BrowserSigninTest() override {
+        ways.reset();
+        service.reset();
+        WebRequest::BreakOffAll();
+        gameService = {};
+        CalendarAhead::Set({});
+        FiberCtrl::TerminateAll();
+    }
+
+    std::unique_ptr<SigninWays> MakeWays() {
+        return std::make_unique<SigninWays>(
+            browser,
+            GoogleSigninSetupData{"a.b.c", "openid", std::string(Passes::issuer)}, "secret");
+    }
+
+    static void Step() {
+        FiberCtrl::Step();
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    static void Run(Routine routine) {
+        Fiber fiber(std::move(routine), FiberBucket::Manual);
+        const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (fiber.Step()) {
+            Step();
+            ASSERT_LT(std::chrono::steady_clock::now(), latest) << fiber.ToString();
+        }
+    }
+    static WebAnswer Ask(WebCall call) {
+        const WebRequest request(std::move(call));
+        while (!request.IsDone()) Step();
+        return request.Answer();
+    }
+
+    IGoogleSignin::LoginResult LogInAs(const std::string& name) {
+        browser.PlayAs(SigninBrowser::Player{name});
+        const EnumeratorResult<IGoogleSignin::LoginResult> result;
+        Run(ways->Login(result));
+        return result;
+    }
+    IGoogleSignin::RefreshResult Refresh() const {
+        const EnumeratorResult<IGoogleSignin::RefreshResult> result;
+        Run(ways->RefreshLogin(result));
+        return result;
+    }
+    static std::string Who(const std::string& token) {
+        return Ask({.url = "service:/who?token=" + token}).body;
+    }
+
+    const TemporaryFolder folder;
+    OpenedStore store;
+    std::unique_ptr<Service> service;
+    SigninBrowser browser;
+    std::unique_ptr<SigninWays> ways;
+};
+}  // namespace
+
+TEST_F(BrowserSigninTest, KnowsThePlayerForAsLongAsTheyAllowIt) {
+    const GoogleUser first = LogInAs("Odile <b>Grey").GoogleUser.value();
+    EXPECT_EQ(first.DisplayName, "Odile <b>Grey");
+    EXPECT_EQ(first.FirstName, "Odile");
+    EXPECT_EQ(Who(first.AccessToken), "Odile <b>Grey");
+    EXPECT_EQ(Who(first.AccessToken.substr(0, first.AccessToken.size() - 2)), "nobody");
+
+    const std::string stored = KorvanePlayerPrefs::GetSignedString("OAuthSigninAuthenticationStorage");
+    EXPECT_GT(stored.size(), 1000u);
+    EXPECT_EQ(stored.find_first_of("{\"-_"), stored.npos) << "nothing of it can be read";
+
+    ways = MakeWays();  // the next start
+    EXPECT_EQ(Refresh().GoogleUser, first) << "nothing is new, so nobody has to be told";
+    CalendarAhead::Set(TimeSpan::FromSeconds(5 * 86400));
+    EXPECT_EQ(Who(first.AccessToken), "nobody") << "it was good for an hour";
+    const auto renewed = Refresh();
+    EXPECT_EQ(renewed.RefreshState, State::Refreshed);
+    EXPECT_EQ(Who(renewed.GoogleUser->AccessToken), "Odile <b>Grey");
+
+    WebForm withdraw;
+    withdraw.AddField("token", service->Token());
+    withdraw.AddField("action", "Withdraw");
+    withdraw.AddField("words", "odile <b>grey");
+    EXPECT_EQ(Ask(withdraw.To("service:/do")).status, 200);
+    EXPECT_EQ(Who(renewed.GoogleUser->AccessToken), "nobody");
+    EXPECT_EQ(Refresh().RefreshState, State::Revoked);
+    EXPECT_EQ(LogInAs("ODILE <B>GREY").GoogleUser->Id, first.Id) << "a name is one person";
+}
+
+TEST_F(BrowserSigninTest, AlwaysEndsWithAWord) {
+    EXPECT_EQ(LogInAs("").Error, "access_denied") << "the page was closed";
+    EXPECT_EQ(Refresh().Error, "No refresh token");
+    ways->Use(SigninWay::none);
+    EXPECT_EQ(LogInAs("Ada").Error, "Not supported on this platform");
+    ways->Use(SigninWay::direct);
+    EXPECT_EQ(LogInAs("Ada").GoogleUser.value().DisplayName, "Ada");
+    EXPECT_EQ(Refresh().RefreshState, State::Refreshed);
+
+    ways->Use(SigninWay::browser);
+    gameService.canBeAsked = false;
+    EXPECT_EQ(LogInAs("Ada").Error, "The service can't be reached");
+    gameService = {};
+    ways = MakeWays();
+    EXPECT_EQ(LogInAs("Ada").Error, "Failed initializing SDK") << "the game plays without a service";
+}
+
+TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
+    std::string page;
+    BrowserBridge bridge([&page](const std::string& address) {
+        page = address;
+        return true;
+    });
+    bool isReady = false, hasAnswer = false;
+    bridge.InitializeSDK(std::string(Passes::issuer), "a.b.c", "c.b.a:/oauth2redirect", "openid",
+                         [&] { isReady = true; });
+    while (!isReady) Step();
+    bridge.PerformAuthentication([&] { hasAnswer = true; });
+    const auto asked = ParseQueryParams(page);
+    const std::string back = asked.at("redirect_uri");
+    const auto answer = [&](const std::string& with) {
+        const WebAnswer said = Ask({.url = back + "?" + with});
+        for (int i = 0; i < 5; ++i) Step();
+        return said.status;
+    };
+    EXPECT_EQ(answer("code=stolen&state=guessed"), 400);
+    EXPECT_FALSE(hasAnswer);
+    EXPECT_EQ(answer("code=right&state=" + asked.at("state")), 200);
+    EXPECT_TRUE(hasAnswer);
+    EXPECT_EQ(answer("code=late&state=" + asked.at("state")), 400);
+
+    // What another program has caught is worth nothing, nor is what it asks for.
+    const auto token = [&](const std::string& code, const std::string& verifier) {
+        WebForm form;
+        form.AddField("grant_type", "authorization_code");
+        form.AddField("code", code);
+        form.AddField("redirect_uri", back);
+        form.AddField("client_id", "a.b.c");
+        form.AddField("code_verifier", verifier);
+        return Ask(form.To("service:/signin/token")).status;
+    };
+    WebForm choice;
+    for (const auto& [name, value] : asked) choice.AddField(name.substr(name.find('?') + 1), value);
+    choice.AddField("name", "Ada");
+    const WebAnswer chosen = Ask(choice.To("service:/signin/choose"));
+    ASSERT_EQ(chosen.status, 303) << chosen.body;
+    std::string code;
+    for (const auto& [name, value] : chosen.headers)
+        if (name == "location") code = ParseQueryParams(value).at("code");
+    EXPECT_EQ(token(code, "guessed"), 400);
+    EXPECT_EQ(Ask({.url = "service:/signin?client_id=a&code_challenge=b&code_challenge_method=S256&"
+                          "redirect_uri=http://evil.example/oauth2redirect"})
+                  .status,
+              400);
+}

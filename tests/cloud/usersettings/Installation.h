@@ -1,0 +1,375 @@
+// The game on one machine, as far as accounts and the player's document go: real modules against
+// the real service. Several take turns, since a process has one store; each keeps its own disk.
+//
+//   Town town;                       // the service
+//   Installation one(town), two(town);
+//   one.Start();
+//   one.LogIn("Odile");
+//   one.Win(100);
+//   one.Synchronize();
+//   one.Kill();                      // what the disk hasn't got is lost
+#pragma once
+#include "analytics/events/IExternalAnalytics.h"
+#include "analytics/events/RecordingAnalytics.h"
+#include "boot/constants/IConstantsProvider.h"
+#include "boot/lifecycle/fake_life_cycle.h"
+#include "cloud/accounts/AccountEvents.h"
+#include "cloud/accounts/AccountHooks.h"
+#include "cloud/accounts/AccountSystem.h"
+#include "cloud/accounts/DeviceSynchronization.h"
+#include "cloud/accounts/ProfileAccess.h"
+#include "cloud/accounts/ProfileEvents.h"
+#include "cloud/client/KorvaneGwsCoreSystem.h"
+#include "cloud/requests/fake_web.h"
+#include "cloud/sync/CloudSynchronizer.h"
+#include "cloud/users/ExternalAccounts.h"
+#include "cloud/users/Friends.h"
+#include "cloud/users/UserEvents.h"
+#include "cloud/users/UserSynchronizationSystem.h"
+#include "cloud/usersettings/UserSettingsCloudSystem.h"
+#include "cloud/usersettings/UserSwitchEvents.h"
+#include "economy/items/InventoryService.h"
+#include "engine/files/roots.h"
+#include "engine/web/web_request.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/files/file_system.h"
+#include "foundation/text/links.h"
+#include "foundation/values/build_properties.h"
+#include "liveops/outreach/IPushNotification.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "persistence/device/IInternetConnectionStatus.h"
+#include "persistence/device/ISystemInfo.h"
+#include "persistence/settings/UserSettingsSystem.h"
+#include "persistence/store/IInstallTime.h"
+#include "persistence/store/InstallId.h"
+#include "persistence/store/opened_store.h"
+#include "service/Passes.h"
+#include "service/Service.h"
+
+#include <chrono>
+#include <thread>
+
+class Town {
+public:
+    Town() {
+        fileRoots.data = fileRoots.configuration = folder_.path;
+        (void)FileSystem::WriteAllBytes(folder_ / "secrets.json",
+                                        R"({"SHARED_GAME_SECRET": "oddly"})");
+        std::vector<Service::AddSubject> subjects = Service::AllSubjects();
+        subjects.push_back(GivePasses);
+        service_ = std::make_unique<Service>(subjects);
+        address = service_->Start();
+    }
+    ~Town() {
+        service_.reset();
+        WebRequest::BreakOffAll();
+    }
+
+    static WebAnswer Ask(WebCall call) {
+        const WebRequest request(std::move(call));
+        while (!request.IsDone()) std::this_thread::yield();
+        return request.Answer();
+    }
+    std::string Do(const std::string& action, const std::string& words = "",
+                   const std::string& player = "") const {
+        return Ask({.url = address + "/do",
+                    .body = "token=" + service_->Token() + "&player=" + player +
+                            "&action=" + action + "&words=" + UrlEncode(words),
+                    .headers = {{"Content-Type", "application/x-www-form-urlencoded"}}})
+            .body;
+    }
+    std::string TokenOf(const std::string& name) const {
+        return Ask({.url = address + "/pass?name=" + UrlEncode(name)}).body;
+    }
+
+    std::string address;
+
+private:
+    // What the page for signing in does, without a page. The name is the id as well.
+    static void GivePasses(Subject& subject) {
+        subject.Get("/pass", [](const ServiceRequest& asked, Database& data) {
+            const std::string name = asked.Field("name");
+            data.Do("INSERT OR IGNORE INTO holders VALUES (?, ?, 0, 0)", name, name);
+            data.Do(
+                "INSERT OR IGNORE INTO consents (id, holder, client, nonce, secret, issued, "
+                "code) VALUES (?, ?, 'game', '', 'secret', 0, '')",
+                name, name);
+            const auto now = (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
+            return ServiceAnswer{200, Passes::TokenFor(data, name, now)};
+        });
+    }
+
+    const TemporaryFolder folder_;
+    std::unique_ptr<Service> service_;
+};
+
+class Installation {
+public:
+    Installation(Town& town, std::string uid) : town_(town), uid_(std::move(uid)) {}
+
+    void Start() {
+        store_.Reopen();
+        FiberCtrl::Begin();
+        game_ = std::make_unique<Game>(*this);
+    }
+    // In the middle of whatever it does.
+    void Kill() {
+        FiberCtrl::LetGo();
+        leftOver_.clear();
+        game_.reset();
+        Workers::Finish();
+    }
+    void Close() {
+        Save();
+        Kill();
+    }
+
+    struct Player : IUserSettingsProvider {
+        void ShowIncompatibilityInfo(std::optional<std::string> version) override {
+            told += "needs " + version.value_or("?") + " ";
+        }
+        Routine ShowApplicationQuitView() override {
+            told += "farewell ";
+            co_return;
+        }
+        Routine ChooseUserSettingsForUserSwitch(Json, Json,
+                                                EnumeratorResult<LoginPickResult> result) override {
+            told += "whose ";
+            co_yield NextStep;
+            result.value = choice;
+        }
+        std::string told;
+        LoginPickResult choice = LoginPickResult::Cancel;
+    } player;
+
+    // One frame after the other, until it ends or this many have passed.
+    bool Run(Routine routine, int frames = 100'000) {
+        Fiber fiber(std::move(routine), FiberBucket::Manual);
+        for (; frames > 0; --frames) {
+            const bool goesOn = fiber.Step();
+            Frame();
+            if (!goesOn) return true;
+        }
+        leftOver_.push_back(std::move(fiber));  // it's killed with the game
+        return false;
+    }
+    void Frames(int count) {
+        for (; count > 0; --count) Frame();
+    }
+    void Save() {
+        const EnumeratorResult<WriteResult> result;
+        Run(KorvanePlayerPrefs::WriteNow(result));
+        if (!result.value.written) throw std::runtime_error(result.value.why);
+    }
+    bool Synchronize(int frames = 100'000, bool isNewSession = true) {
+        const EnumeratorResult<bool> wasRun;
+        const bool ended = Run(game_->synchronizer.Synchronize(wasRun, isNewSession), frames);
+        if (ended) game_->synchronizer.Deliver();
+        return ended;
+    }
+    bool LogIn(const std::string& name) {
+        game_->pass.next = name;
+        const EnumeratorResult<bool> result;
+        Run(Account().DoLogin("google", result));
+        return result;
+    }
+    bool LogOut() {
+        const EnumeratorResult<bool> result;
+        Run(Account().DoLogout(result, {}));
+        return result;
+    }
+
+    int Coins() { return Items().Get("Coin"); }
+    void Win(int coins) {
+        Items().items["Coin"] += coins;
+        game_->document.userSettings.SaveLocalSettings();
+    }
+    Inventory::PersistableState& Items() {
+        return *game_->document.userSettings.GetSettings<Inventory::PersistableState>();
+    }
+    IAccount& Account() { return game_->account.account; }
+    UserSettingsManager& Document() { return game_->document.userSettings; }
+    IUserSettingsStatus& Status() { return game_->cloud.userSettingsStatus; }
+    std::string Told() { return std::exchange(player.told, {}); }
+    std::string Reported() { return game_->analytics.Text(); }
+
+    std::string version = "1.2";
+    bool hasQuit = false;
+
+private:
+    // Signs in whoever the test names, and remembers them as the real one does.
+    struct Pass : IExternalAccount {
+        explicit Pass(Town& town) : town(town) {}
+        std::string AccountType() const override { return "google"; }
+        bool IsAccountSupportedOnPlatform() const override { return true; }
+        bool HasValidUser() const override { return slot.Exists(); }
+        bool IsInitialized() const override { return true; }
+        bool IsSessionValid() const override { return HasValidUser(); }
+        std::optional<ExternalUser> GetUser() const override {
+            if (!HasValidUser()) return {};
+            return ExternalUser{.DisplayName = slot.Load(),
+                                .Id = slot.Load(),
+                                .AccessToken = token.Load(),
+                                .AccountType = "google"};
+        }
+        std::vector<ExternalUser> GetFriendsUsers() const override {
+            std::vector<ExternalUser> users;
+            for (const char* const id : friends) users.push_back({.Id = id});
+            return users;
+        }
+        Routine DoLogin(EnumeratorResult<bool> result) override {
+            co_yield NextStep;
+            if (!next.empty()) {
+                slot.Save(next);
+                token.Save(town.TokenOf(next));
+            }
+            result.value = !next.empty();
+        }
+        Routine DoLogout(LogoutOptions, EnumeratorResult<bool> result) override {
+            result.value = HasValidUser();
+            slot.Delete();
+            co_return;
+        }
+        Routine DoSilentLogout(LogoutOptions options, EnumeratorResult<bool> result) override {
+            return DoLogout(std::move(options), result);
+        }
+
+        Town& town;
+        PlayerPrefsSignedString slot{"Test", "Pass"}, token{"Test", "Token"};
+        std::string next;
+        std::vector<const char*> friends = {"Ada", "Ben"};
+    };
+
+    struct Machine : ISystemInfo,
+                     IInstallTime,
+                     IConstantsProvider,
+                     IInternetConnectionStatus,
+                     IPushNotification,
+                     IVellumApplication,
+                     ISharedViewControllersFactory,
+                     IConfigGetter<ExternalAccountsSynchronizationConfiguration>,
+                     IExternalAnalytics {
+        explicit Machine(Installation& installation)
+            : installation(installation), address(installation.town_.address) {}
+        std::string GetDeviceId() const override { return installation.uid_; }
+        std::string GetVersionCode() const override { return "12"; }
+        std::string GetVersionName() const override { return installation.version; }
+        std::int64_t GetSecondsSinceFirstInstall() const override { return 60; }
+        const std::optional<std::string>& GetConstantValue(std::string_view name) const override {
+            return name == "CLOUD_URL" ? address : secret;
+        }
+        std::optional<std::string> FindConstantValue(std::string_view name) const override {
+            return GetConstantValue(name);
+        }
+        bool IsConnected() const override { return true; }
+        bool IsRegisteredForNotifications() const override { return false; }
+        void RegisterForPush() override {}
+        std::string GetPlayerId() const override { return {}; }
+        void Quit() override { installation.hasQuit = true; }
+        std::unique_ptr<IBasicDialogViewController> CreateBasicDialogViewController() override {
+            return nullptr;
+        }
+        struct Spinner : ISpinnerViewController {
+            void ShowView(const std::string&) override {}
+            void UpdateMessage(const std::string&) override {}
+            void CloseView() override {}
+        };
+        std::unique_ptr<ISpinnerViewController> CreateSpinnerViewController() override {
+            return std::make_unique<Spinner>();
+        }
+        std::shared_ptr<const ExternalAccountsSynchronizationConfiguration> Get() const override {
+            return std::make_shared<ExternalAccountsSynchronizationConfiguration>(
+                ExternalAccountsSynchronizationConfiguration{{{"google", true}}});
+        }
+        void RegisterListener(IExternalAnalyticsListener&) override {}
+        void Track(std::string_view, const ExternalValue&) override {}
+
+        Installation& installation;
+        const std::optional<std::string> address, secret = "oddly";
+    };
+
+    struct Game {
+        explicit Game(Installation& installation)
+            : pass(installation.town_), machine(installation), player(installation.player) {
+            web.answer = [](const WebCall& call) { return Town::Ask(call); };
+            externalAccounts.RegisterExternalAccount(pass);
+        }
+
+        FakeLifeCycle lifeCycle;
+        Pass pass;
+        Machine machine;
+        IUserSettingsProvider& player;
+        RecordingAnalytics analytics{AddAccountEvents, AddUserEvents, AddUserSwitchEvents,
+                                     AddProfileEvents, AddSynchronizationEvents};
+        UserSettingsSystem document{UserSettingsInitializationData{}};
+        FakeWeb web;
+        BuildProperties buildProperties;
+        InstallId installId;
+        KorvaneGwsCoreSystem core{machine, machine, buildProperties, installId, machine, web};
+        RequestFactory requests{core.cloudRequestRunner};
+        CloudSynchronizer synchronizer{core.authenticationProviderRepository, machine, analytics};
+        DeviceSynchronizationSystem devices{requests,
+                                            machine,
+                                            core.authenticationProviderRepository,
+                                            synchronizer,
+                                            core.targetingParametersHandler,
+                                            machine};
+        ExternalAccountRepository externalAccounts{analytics, machine, machine};
+        UserNotificationImplementation userNotification;
+        UserSynchronizationSystem users{requests,
+                                        synchronizer,
+                                        core.authenticationProviderRepository,
+                                        core.requestBuilder,
+                                        externalAccounts,
+                                        userNotification,
+                                        analytics};
+        FriendsSynchronizationSystem friends{requests, synchronizer};
+        ProfileSynchronizationSystem profiles{synchronizer, requests, analytics};
+        LogoutNotificationImplementation logouts;
+        AccountSystem account{externalAccounts,
+                              machine,
+                              users.userRegistrator,
+                              users.userState,
+                              users.userCache,
+                              users.userRegistrator,
+                              devices.deviceState,
+                              devices.deviceState,
+                              devices.deviceRegistrator,
+                              friends.friendsCache,
+                              friends.friendsDataDownloader,
+                              friends.friendsDataDownloader,
+                              profiles.profileAccess,
+                              users.userDeletion,
+                              analytics,
+                              logouts,
+                              core.cloudRequestRunner,
+                              lifeCycle,
+                              synchronizer};
+        UserSettingsCloudSystem cloud{document.userSettings,
+                                      document.userSettings,
+                                      document.userSettings,
+                                      document.userSettings,
+                                      document.userSettings,
+                                      document.userSettingsCloudSynchronizer,
+                                      account.account,
+                                      player,
+                                      machine,
+                                      analytics,
+                                      machine,
+                                      lifeCycle,
+                                      requests,
+                                      synchronizer};
+    };
+
+    void Frame() {
+        FiberCtrl::Step();
+        KorvanePlayerPrefs::OnFrameEnd();
+        std::this_thread::yield();
+    }
+
+    Town& town_;
+    const std::string uid_;
+    OpenedStore store_;
+    std::unique_ptr<Game> game_;
+    std::vector<Fiber> leftOver_;
+};

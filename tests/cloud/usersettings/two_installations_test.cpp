@@ -1,0 +1,139 @@
+#include "Installation.h"
+#include "level/next/MainProgressionModel.h"
+
+#include <gtest/gtest.h>
+#include <random>
+
+namespace {
+using Progress = MainProgressionModel::PersistableState;
+
+struct TwoInstallations : testing::Test {
+    TwoInstallations() {
+        SettingsSections::All().Add<Inventory::PersistableState>("in", Table::Private);
+        SettingsSections::All().Add<Progress>("userProgression", Table::Private);
+    }
+
+    // Both play as Odile, who has so many coins.
+    void Begin(int coins) {
+        for (Installation* const each : {&one, &two}) {
+            each->Start();
+            each->Synchronize();
+            if (each == &one) each->Win(coins);
+            EXPECT_TRUE(each->LogIn("Odile"));
+            each->Synchronize();
+            EXPECT_EQ(each->Coins(), coins);
+            each->Close();
+        }
+    }
+
+    Town town;
+    Installation one{town, "first"}, two{town, "second"};
+};
+
+// Until nobody has anything new for the other one.
+std::vector<int> CoinsInTheEnd(std::initializer_list<Installation*> all) {
+    std::vector<int> coins;
+    for (int i = 0; i < 3; ++i) {
+        coins.clear();
+        for (Installation* const each : all) {
+            each->Start();
+            for (int runs = 0; runs < 3; ++runs) each->Synchronize();
+            coins.push_back(each->Coins());
+            EXPECT_TRUE(each->Account().IsUserLoggedIn());
+            each->Close();
+        }
+    }
+    return coins;
+}
+}  // namespace
+
+TEST_F(TwoInstallations, HaveWhatWasWonOnBoth) {
+    Begin(100);
+    one.Start();
+    one.Win(30);
+    one.Synchronize();
+    one.Close();
+    two.Start();
+    two.Win(-20);
+    two.Document().GetSettings<Progress>()->progress = 7;
+    two.Synchronize();
+    EXPECT_EQ(two.Coins(), 110) << "a change of its own brings along the other one's";
+    two.Close();
+    one.Start();
+    one.Synchronize();
+    EXPECT_EQ(one.Coins(), 110);
+    EXPECT_EQ(one.Document().GetSettings<Progress>()->progress, 7);
+    one.Close();
+}
+
+// The work was done or not, and the answer came or not; and then the program is killed, or goes on.
+TEST_F(TwoInstallations, CountWhatWasSentOnce) {
+    Begin(100);
+    int coins = 100;
+    for (const char* const path : {"/game/v2/user-settings/patch", "/game/v1/user-settings/get"})
+        for (const char* const how : {"lost", "cut", "odd", "500", "-18", "-1"})
+            for (const bool isKilled : {false, true}) {
+                one.Start();
+                one.Win(7);
+                one.Save();
+                town.Do("Answer", std::string(path) + " " + how + " 1");
+                one.Synchronize();
+                one.Win(5);
+                coins += 7 + (isKilled ? 0 : 5);
+                isKilled ? one.Kill() : one.Close();
+                two.Start();
+                two.Win(1);
+                coins += 1;
+                two.Synchronize();
+                two.Close();
+                ASSERT_EQ(CoinsInTheEnd({&one, &two}), std::vector(2, coins)) << path << " " << how;
+                town.Do("Answer", "* normal");
+            }
+}
+
+// A document that nobody has yet: its first copy is made once, too.
+TEST_F(TwoInstallations, MakeOneDocument) {
+    for (const char* const how : {"lost", "cut", "odd", "500"}) {
+        one.Start();
+        one.Synchronize();
+        one.Items().items["Coin"] = 50;
+        town.Do("Answer", std::string("/game/v1/user-settings/create ") + how + " 1");
+        EXPECT_TRUE(one.LogIn(std::string("New ") + how));
+        one.Synchronize();
+        one.Save();
+        one.Win(-20);
+        one.Synchronize();
+        EXPECT_EQ(one.Coins(), 30);
+        one.Close();
+        EXPECT_EQ(CoinsInTheEnd({&one}), std::vector{30}) << how;
+        one.Start();
+        EXPECT_TRUE(one.LogOut());
+        one.Close();
+    }
+}
+
+// Random wins, faults and ends, for each endpoint: the sums are the same on both in the end.
+TEST_F(TwoInstallations, LoseAndDoubleNothingWhateverHappens) {
+    Begin(1000);
+    std::mt19937 random(5);
+    const auto any = [&](int count) { return int(random() % unsigned(count)); };
+    constexpr const char* hows[] = {"lost", "cut", "odd", "500", "normal"};
+    int coins = 1000;
+    for (int visit = 0; visit < 80; ++visit) {
+        Installation& here = any(2) ? one : two;
+        here.Start();
+        if (any(2))
+            town.Do("Answer", std::string("* ") + hows[any(5)] + " " + std::to_string(1 + any(3)));
+        for (int i = any(4); i > 0; --i) {
+            const int won = any(20) - 5;
+            here.Win(won);
+            here.Save();
+            coins += won;
+            if (!here.Synchronize(any(3) ? 100'000 : any(12))) break;
+        }
+        any(3) ? here.Kill() : here.Close();
+        town.Do("Answer", "* normal");
+        if (visit % 10 == 9)
+            ASSERT_EQ(CoinsInTheEnd({&one, &two}), std::vector(2, coins)) << "visit " << visit;
+    }
+}
