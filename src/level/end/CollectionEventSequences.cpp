@@ -70,12 +70,11 @@ Routine CollectionEventRewardsSequence::Start(LevelCompletedViewElements&) {
 
 Routine CollectionEventRewardsSequence::Finish(LevelCompletedViewElements& viewController, bool) {
     constexpr float seconds = 0.75f;
-    const auto flow =
-        rewardFlowFactory_.CreateFromGridToWidgetsFlow<CollectEventRewardReminder>();
+    const auto flow = rewardFlowFactory_.CreateFromGridToWidgetsFlow<CollectEventRewardReminder>();
     std::vector<Routine> all;
     all.push_back(flow->AnimateVisualRewards(viewController.GetView(), 0, seconds, true));
-    all.push_back(viewController.RunAnimateElementOut(
-        std::string(ElementIds::CollectionEventProgress)));
+    all.push_back(
+        viewController.RunAnimateElementOut(std::string(ElementIds::CollectionEventProgress)));
     return FiberHelper::RunParallel(std::move(all));
 }
 

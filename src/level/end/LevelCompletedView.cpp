@@ -132,7 +132,8 @@ Routine LevelCompletedView::AddRewardsAndCollectItemsInLayoutGrid(
 }
 
 Node* LevelCompletedView::FindAndRemoveGridElementById(std::string_view id) {
-    for (const auto& grid : {mainRewardsGroup_, secondaryRewardsGroup_, collectionEventsRewardsGroup_})
+    for (const auto& grid :
+         {mainRewardsGroup_, secondaryRewardsGroup_, collectionEventsRewardsGroup_})
         if (Node* const element = grid->RemoveInstantly(id, false)) return element;
     return nullptr;
 }
@@ -140,8 +141,8 @@ Node* LevelCompletedView::FindAndRemoveGridElementById(std::string_view id) {
 Routine LevelCompletedView::AnimateRewardToGrid(
     std::shared_ptr<const CollectEventRewardReminder> reward,
     std::shared_ptr<ILayoutGridCellAnimation> animation) {
-    auto icon = services_->rewardIcons.TryCreateIcon(RewardIconContext::Collect,
-                                                     reward->Item().itemAmount);
+    auto icon =
+        services_->rewardIcons.TryCreateIcon(RewardIconContext::Collect, reward->Item().itemAmount);
     if (!icon) return {};
     Node& element = collectionEventsRewardsGroup_->Owner().Add(std::move(icon));
     element.SetLayerBelow(Owner().layer);

@@ -27,7 +27,8 @@ static void RegisterCompletedScreen(Container& c) {
         .As<ILevelCompletedSequencesFactory, ILevelCompletedSequencesRegistry>();
     c.AddClass<LevelCompletedViewServices, IViewPresentation, ILevelCompletedFlowPopups,
                IUnlimitedItemsService, ILevelRewardsModifiersAffectedItemsReminder,
-               IRewardIconFactory, ILevelFlowActiveTasksCounter, LastWonLevel>("LevelCompletedViewServices")
+               IRewardIconFactory, ILevelFlowActiveTasksCounter, LastWonLevel>(
+         "LevelCompletedViewServices")
         .As<LevelCompletedViewServices>();
     c.AddClass<LevelCompletedViewControllerFactory, LevelCompletedViewServices>(
          "LevelCompletedViewControllerFactory")

@@ -91,8 +91,9 @@ private:
     std::vector<const ILevelRewardsModifiersAffectedItemsProvider*> providers_;
 };
 
-// Multiplies what a level gives, from its result on until it has paid. What comes at any other time,
-// such as a gift, is worth what it says. Whoever gives something in FinalResult connects later.
+// Multiplies what a level gives, from its result on until it has paid. What comes at any other
+// time, such as a gift, is worth what it says. Whoever gives something in FinalResult connects
+// later.
 class LevelRewardsModifiersGameItemModifier : public IGameItemModifier {
 public:
     LevelRewardsModifiersGameItemModifier(

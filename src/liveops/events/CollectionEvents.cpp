@@ -52,7 +52,8 @@ bool CollectionEvents::TryStartNext() {
     return StartNext();
 }
 
-// The next one that may start, from the beginning again behind the last one. If none may, the first.
+// The next one that may start, from the beginning again behind the last one. If none may, the
+// first.
 static const CollectEvent& NextAfter(const std::vector<CollectEvent>& events, std::string_view id) {
     const auto mayStart = [](const CollectEvent& event) { return !event.PreventFromStarting; };
     const auto current = std::ranges::find(events, id, &CollectEvent::Id);
@@ -89,8 +90,8 @@ static StepProgressData Untouched(const CollectEvent& event,
                                   const CollectionEventsPersistableState& state) {
     const CollectEventStep& step = event.Sequence[std::size_t(state.CurrentStep)];
     const int goal = std::max(step.Goal, 1), collected = std::min(state.CurrentCollected, goal);
-    return {event.Id, event.CollectItemType, state.CurrentStep, goal,
-            collected, collected,            step.Rewards};
+    return {event.Id,  event.CollectItemType, state.CurrentStep, goal, collected,
+            collected, step.Rewards};
 }
 
 CollectResult CollectionEvents::Collect(const CollectedItems& collectedItems) {
@@ -121,7 +122,8 @@ void CollectionEvents::Fill(const CollectEvent& event, int amount, CollectResult
         step.currentCollected = int(std::min<std::int64_t>(left, step.collectGoal));
         state->CurrentCollected = step.currentCollected;
         if (!step.Completed()) return;
-        result.rewards.push_back(std::make_shared<RewardData>(event.Id, step.stepIndex, step.rewards));
+        result.rewards.push_back(
+            std::make_shared<RewardData>(event.Id, step.stepIndex, step.rewards));
         left -= step.collectGoal;
         ++state->CurrentStep;
         state->CurrentCollected = 0;

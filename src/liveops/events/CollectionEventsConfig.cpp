@@ -5,9 +5,8 @@
 #include "foundation/types/schema.h"
 
 static const SchemaNote required{.required = true};
-static const SchemaNote itemTypes{.required = true,
-                                  .stringEnum = {CollectItemNames::all.begin(),
-                                                 CollectItemNames::all.end()}};
+static const SchemaNote itemTypes{
+    .required = true, .stringEnum = {CollectItemNames::all.begin(), CollectItemNames::all.end()}};
 
 void CollectEventStep::Members(MemberList& m) {
     m("Goal", Goal, "Collect goal for the step.");

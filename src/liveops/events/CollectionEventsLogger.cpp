@@ -23,8 +23,9 @@ struct CollectionEventPointsReceivedEvent : BasicEvent {
 
     EventInfo Info() const override {
         return {.name = "collectionEventPointsReceived",
-                .description = "The amount of points gained from collection different piece types "
-                               "on the gameboard."};
+                .description =
+                    "The amount of points gained from collection different piece types "
+                    "on the gameboard."};
     }
     void Members(MemberList& m) override {
         m("EventId", EventId, "The id of the ongoing collection event");

@@ -41,8 +41,8 @@ LumoraCollectionEventsListener::LumoraCollectionEventsListener(ILevelSessionEven
                         1);
               });
       })),
-      finalResult_(levels.FinalResult.Connect(
-          [this](const ILevelSessionData&) { isListening_ = false; })) {}
+      finalResult_(
+          levels.FinalResult.Connect([this](const ILevelSessionData&) { isListening_ = false; })) {}
 
 void LumoraCollectionEventsListener::Count(std::string_view item, int amount) {
     if (item.empty()) return;

@@ -1,5 +1,9 @@
 // Won levels feed the event that collects, and pay twice for a while.
+#include "engine/canvas/text.h"
 #include "game_run.h"
+#include "level/end/LevelCompletedView.h"
+
+#include <algorithm>
 
 TEST_F(GameTest, AWonLevelPaysTheEventInTheSameMoment) {
     const std::string begin = "CollectionEvents.Begin", print = "CollectionEvents.Print",
@@ -32,4 +36,32 @@ TEST_F(GameTest, EventsBeginByThemselvesOnlyForPlayers) {
         Refusals({"CollectionEvents.Count 3 Rockets", "Level 5", "CollectionEvents.Begin"});
     for (const char* const why : {"No level is being played", "hasn't come to these events"})
         EXPECT_TRUE(refused.contains(why)) << refused;
+}
+
+// The level, a step of the event and a present pay coins at one win. They are all held by then, and
+// shown one after another.
+TEST_F(GameTest, CountersOnlyGoUpWhoeverPays) {
+    std::vector<int> coins;
+    bool isHome = false;
+    done = [&] {
+        auto* const view = NodeTree::Current().Root().FindBelow<LevelCompletedView>();
+        if (!view) return isHome = !coins.empty();
+        const int shown =
+            std::stoi(view->Root().FindNode("Safe/Counters/Coins/Amount")->Find<Text>()->Get());
+        if (coins.empty() || coins.back() != shown) coins.push_back(shown);
+        view->Owner().Call("ClickedContinue");
+        view->Owner().Call("ClickedGoHome");
+        return false;
+    };
+    const std::string told =
+        Tell({"Level 36", "Levels.Visit won won won won won won:home", "CollectionEvents.Begin",
+              "Levels.Play", "CollectionEvents.Count 51 Normal Red", "Levels.Win", "Levels.Rewards",
+              "WaitUntilDone", "View.Texts Coins"});
+    EXPECT_TRUE(told.contains("paid Coin 147")) << told;
+    EXPECT_TRUE(told.contains("row Coin 47")) << told;
+    EXPECT_TRUE(told.contains("Coins/Amount: 267")) << told;
+    ASSERT_TRUE(isHome);
+    EXPECT_TRUE(std::ranges::is_sorted(coins)) << testing::PrintToString(coins);
+    EXPECT_EQ(coins.front(), 120);
+    EXPECT_EQ(coins.back(), 267);
 }

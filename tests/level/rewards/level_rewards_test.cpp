@@ -118,7 +118,8 @@ struct Shells : ILevelRewardsModifiersAffectedItemsProvider {
 };
 
 struct OnlyDifficulty : ILevelRewardsModifiersCombinedMultiplier {
-    explicit OnlyDifficulty(const ILevelRewardsModifiersMultiplierProvider& its) : difficulty(its) {}
+    explicit OnlyDifficulty(const ILevelRewardsModifiersMultiplierProvider& its)
+        : difficulty(its) {}
     int MultiplierRightNow() const override { return difficulty.Multiplier(); }
     int MultiplierInCurrentSession() const override { return difficulty.Multiplier(); }
     int MultiplierInCurrentAttempt() const override { return difficulty.Multiplier(); }

@@ -28,9 +28,7 @@ struct NobodyLooks : IViewStack {
     unsigned Changes() const override { return 0; }
 };
 
-struct EventsThatCollect : testing::Test,
-                           ICollectionEventsAssetAvailability,
-                           IFeatureCalendar {
+struct EventsThatCollect : testing::Test, ICollectionEventsAssetAvailability, IFeatureCalendar {
     EventsThatCollect() {
         config->FeatureEnabled = true;
         config->LevelRequirement = 10;
@@ -70,7 +68,7 @@ struct EventsThatCollect : testing::Test,
     TutorialConditionRegistry conditions;
     RecordingAnalytics analytics{AddCollectionEventEvents};
     bool hasArt = true, isCalendarOn = true;
-    CollectionEventsSystem system{player.document, config, progression, views, analytics,
+    CollectionEventsSystem system{player.document, config, progression, views,     analytics,
                                   *this,           *this,  levels,      conditions};
     CollectionEvents& events = system.collectionEvents;
 };
@@ -211,14 +209,11 @@ TEST(CollectedPieces, HaveTheNamesOfTheConfiguration) {
         const char* id;
         MatchColors colours;
         const char* name;
-    } cases[] = {{"n", MatchColors::Red, "Normal Red"},
-                 {"n", MatchColors::Pink, "Normal Pink"},
-                 {"n", MatchColors::None, ""},
-                 {"n", MatchColors::Red | MatchColors::Blue, ""},
-                 {"v", MatchColors::None, "Rockets"},
-                 {"h", MatchColors::Green, "Rockets"},
-                 {"s", MatchColors::None, "Seekers"},
-                 {"crate", MatchColors::None, ""}};
+    } cases[] = {
+        {"n", MatchColors::Red, "Normal Red"}, {"n", MatchColors::Pink, "Normal Pink"},
+        {"n", MatchColors::None, ""},          {"n", MatchColors::Red | MatchColors::Blue, ""},
+        {"v", MatchColors::None, "Rockets"},   {"h", MatchColors::Green, "Rockets"},
+        {"s", MatchColors::None, "Seekers"},   {"crate", MatchColors::None, ""}};
     for (const auto& [id, colours, name] : cases)
         EXPECT_EQ(CollectionEventsConverter::TransformIdAndColorToReadableName(id, colours), name);
 }

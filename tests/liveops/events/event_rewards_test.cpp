@@ -98,7 +98,7 @@ TEST(EventRewards, AreThereAtOnceAndShownBetweenTheLevelAndItsPresent) {
     rewards.CountFromNow();
     std::string told;
     for (const auto& note : notes.GetReminders<CollectEventRewardReminder>())
-        told += Format("{0}:{1}-{2} ", note->rewardData->stepIndex,
-                       note->Item().startAmount - held, note->Item().endAmount - held);
+        told += Format("{0}:{1}-{2} ", note->rewardData->stepIndex, note->Item().startAmount - held,
+                       note->Item().endAmount - held);
     EXPECT_EQ(told, "0:23-53 1:53-123 ");
 }

@@ -19,7 +19,8 @@ private:
     float timeSinceLastUpdate_ = 0;
 };
 
-class CollectionEventTimerLifecycleHandler : public ComponentLifecycleHandler<CollectionEventTimer> {
+class CollectionEventTimerLifecycleHandler
+    : public ComponentLifecycleHandler<CollectionEventTimer> {
 public:
     explicit CollectionEventTimerLifecycleHandler(const ICollectionEvents& collectionEvents)
         : ComponentLifecycleHandler(InitializationTiming::Creation),

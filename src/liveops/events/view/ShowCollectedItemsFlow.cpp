@@ -78,11 +78,11 @@ Routine ShowCollectedItemsFlow::PayStep(ICollectionRewardsGrid* rewardGrid,
     for (const auto& reward : visualReminders_.GetReminders<CollectEventRewardReminder>()) {
         if (reward->rewardData != step || !stepProgress_) continue;
         co_yield rewardGrid->AnimateRewardToGrid(
-            reward, std::make_shared<IconToGridAnimation>(
-                        GridFlight{.other = stepProgress_->RewardPivot(),
-                                   .collectionItemId = reward->ItemId(),
-                                   .rewardEffects = rewardEffects_,
-                                   .reverseCurveDirection = true,
-                                   .overrideDuration = seconds}));
+            reward,
+            std::make_shared<IconToGridAnimation>(GridFlight{.other = stepProgress_->RewardPivot(),
+                                                             .collectionItemId = reward->ItemId(),
+                                                             .rewardEffects = rewardEffects_,
+                                                             .reverseCurveDirection = true,
+                                                             .overrideDuration = seconds}));
     }
 }
