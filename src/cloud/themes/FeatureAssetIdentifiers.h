@@ -39,9 +39,7 @@ public:
     SingleAssetIdentifierProvider(const IFeatureAssetIdentifiers& identifiers,
                                   std::string featureName)
         : identifiers_(identifiers), featureName_(std::move(featureName)) {}
-    bool CanProvide() const override {
-        return !identifiers_.GetAssetIdentifiersForFeature(featureName_).empty();
-    }
+    bool CanProvide() const override;
     AssetIdentifier Get() const override;
 
 private:

@@ -18,8 +18,10 @@ protected:
     // A view is shown once it is pushed; other things stand below a parent.
     template <class T>
     T& Create(std::string_view name, Node& parent = NodeTree::Current().KeptScene()) const {
-        Node& original = AssetLoader::GetNode(*archive_, name, link_);
-        return TypeQuery::FindImplementationOfTypeOnPrefab<T>(parent.Add(original.Copy()));
+        return TypeQuery::FindImplementationOfTypeOnPrefab<T>(parent.Add(Copy(name)));
+    }
+    std::unique_ptr<Node> Copy(std::string_view name) const {  // it stands nowhere yet
+        return AssetLoader::GetNode(*archive_, name, link_).Copy();
     }
     const IAssetBundle& Archive() const { return *archive_; }
 

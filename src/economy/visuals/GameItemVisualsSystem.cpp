@@ -4,11 +4,11 @@
 #include "engine/node/templates.h"
 
 std::unique_ptr<Node> IconVisualsFactory::TryCreateVisuals(const GameItemId& gameItemId) {
-    if (gameItemId.domain != domain_) return nullptr;
+    const Picture* const icon =
+        gameItemId.domain == domain_ ? icons_.FindIcon(gameItemId.item) : nullptr;
+    if (!icon) return nullptr;
     auto visuals = Templates::Current().Original("ui/Icon")->Copy();
-    Image& icon = *visuals->Find<Image>();
-    icon.picture = icons_.FindIcon(gameItemId.item);
-    icon.SetEnabled(icon.picture);
+    visuals->Find<Image>()->picture = icon;
     return visuals;
 }
 

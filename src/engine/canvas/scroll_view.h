@@ -26,6 +26,7 @@ public:
     void SetPlace(Vector2 place);
     void Show(const Node& child);  // moves no further than needed
     void Stop() { velocity_ = {}; }
+    Vector2 Velocity() const { return velocity_; }  // units a second, while nobody holds it
 
     Event<Vector2> Moved;  // tells the new place, also when the content has grown or shrunk
     Event<> DragBegan, DragEnded;

@@ -14,7 +14,8 @@
 // As the inventory hears it from those who pay. The life that the attempt has cost only comes back.
 static bool IsPayOfWonLevel(const ItemChangeInfo& change) {
     constexpr std::string_view reasons[] = {"levelCompleted", "aftermath",
-                                            "levelCompletedMultiplier", "LevelCompletedRewards"};
+                                            "levelCompletedMultiplier", "LevelCompletedRewards",
+                                            "collectionEvent"};
     const auto& reason = change.productOrCause;
     if (change.item == InventoryItem::Life && reason == reasons[0]) return false;
     return reason && std::ranges::find(reasons, *reason) != std::end(reasons);

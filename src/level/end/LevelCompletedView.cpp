@@ -5,6 +5,8 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "level/rewards/ILevelRewardsModifiers.h"
 #include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
+#include "liveops/events/CollectEventReminders.h"
+#include "rewards/core/IRewardIconFactory.h"
 #include "rewards/effects/LayoutGridCellAnimations.h"
 #include "ui/views/effects/UIFadeUtility.h"
 
@@ -13,6 +15,7 @@
 void LevelCompletedView::Members(MemberList& m) {
     m("mainRewardsGroup", mainRewardsGroup_);
     m("secondaryRewardsGroup", secondaryRewardsGroup_);
+    m("collectionEventsRewardsGroup", collectionEventsRewardsGroup_);
     m("rewardElement", rewardElement_);
     m("background", background_);
     m("fadeInDuration", fadeInDuration_);
@@ -130,8 +133,23 @@ Routine LevelCompletedView::AddRewardsAndCollectItemsInLayoutGrid(
 }
 
 Node* LevelCompletedView::FindAndRemoveGridElementById(std::string_view id) {
-    Node* const element = mainRewardsGroup_->RemoveInstantly(id, false);
-    return element ? element : secondaryRewardsGroup_->RemoveInstantly(id, false);
+    for (const auto& grid :
+         {mainRewardsGroup_, secondaryRewardsGroup_, collectionEventsRewardsGroup_})
+        if (Node* const element = grid->RemoveInstantly(id, false)) return element;
+    return nullptr;
+}
+
+Routine LevelCompletedView::AnimateRewardToGrid(
+    std::shared_ptr<const CollectEventRewardReminder> reward,
+    std::shared_ptr<ILayoutGridCellAnimation> animation) {
+    auto icon =
+        services_->rewardIcons.TryCreateIcon(RewardIconContext::Collect, reward->Item().itemAmount);
+    if (!icon) return {};
+    Node& element = collectionEventsRewardsGroup_->Owner().Add(std::move(icon));
+    element.SetLayerBelow(Owner().layer);
+    element.scale = element.scale * 1.2f;
+    return collectionEventsRewardsGroup_->AddAndWaitForAnimate(
+        {{element, reward->ItemId(), std::move(animation)}}, rewardGroupAddDirection_);
 }
 
 // ---------------------------------------------------------------- videos

@@ -9,6 +9,7 @@
 
 class LevelRewardItem;
 struct ILevelRewardsModifiersAffectedItemsReminder;
+struct IRewardIconFactory;
 struct IUnlimitedItemsService;
 
 class LevelCompletedView : public LevelCompletedViewWithSequences {
@@ -18,6 +19,7 @@ public:
     struct Services {
         const IUnlimitedItemsService& unlimitedItems;
         const ILevelRewardsModifiersAffectedItemsReminder& affectedItems;
+        IRewardIconFactory& rewardIcons;
     };
 
     void Members(MemberList& m) override;
@@ -33,6 +35,9 @@ public:
     void SetTasksCanBePaid(bool canBePaid);
 
     Node* FindAndRemoveGridElementById(std::string_view id) override;
+    ILayoutGrid& GridWithCollectedPieces() override { return *secondaryRewardsGroup_; }
+    Routine AnimateRewardToGrid(std::shared_ptr<const CollectEventRewardReminder> reward,
+                                std::shared_ptr<ILayoutGridCellAnimation> animation) override;
     Routine AddRewardsAndCollectItemsInLayoutGrid(
         std::vector<LevelCompletedRewardData> rewardAmounts) override;
     Routine SetTapToContinueState(bool active) override;
@@ -49,7 +54,7 @@ private:
                int adsMultiplier = 0) const;
     void Choose(LevelEndAction action);
 
-    Ref<LayoutGrid> mainRewardsGroup_, secondaryRewardsGroup_;
+    Ref<LayoutGrid> mainRewardsGroup_, secondaryRewardsGroup_, collectionEventsRewardsGroup_;
     TemplatePath rewardElement_;
     Ref<Graphic> background_;
     float fadeInDuration_ = 0, maxBackgroundAlpha_ = 1;

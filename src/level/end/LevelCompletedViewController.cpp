@@ -10,7 +10,7 @@
 
 void LevelCompletedViewController::ShowView() {
     view_ = CreateView<LevelCompletedView>(LevelCompletedView::path);
-    view_->Inject({s_.unlimitedItems, s_.affectedItems});
+    view_->Inject({s_.unlimitedItems, s_.affectedItems, s_.rewardIcons});
     rewardsAdded_ = view_->RewardsAdded.Connect(
         [&won = s_.lastWonLevel](const auto& rows) { won.NoteRows(rows); });
     view_->SetTasksCanBePaid(s_.activeTasks.GetActiveTasks() > 0);

@@ -28,6 +28,7 @@ struct LevelCompletedViewServices {
     ILevelCompletedFlowPopups& levelCompletedFlowPopups;
     const IUnlimitedItemsService& unlimitedItems;
     const ILevelRewardsModifiersAffectedItemsReminder& affectedItems;
+    IRewardIconFactory& rewardIcons;
     const ILevelFlowActiveTasksCounter& activeTasks;
     LastWonLevel& lastWonLevel;
 };

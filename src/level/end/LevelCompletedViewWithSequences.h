@@ -4,10 +4,12 @@
 #include "foundation/events/event.h"
 #include "level/session/LevelEndAction.h"
 #include "liveops/ads/rewarded/view/IRewardedAdsView.h"
+#include "liveops/events/ICollectionRewardsGrid.h"
 #include "mainflow/IViewWithLayoutGrids.h"
 #include "ui/views/elements/ViewWithElements.h"
 
 class LevelCompletedViewWithSequences : public ViewWithElements,
+                                        public ICollectionRewardsGrid,
                                         public IViewWithLayoutGrids,
                                         public IRewardedAdsView {
 public:

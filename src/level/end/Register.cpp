@@ -1,4 +1,6 @@
 #include "AftermathView.h"
+#include "CollectionEventSequences.h"
+#include "ILevelCompletedSequencesRegistry.h"
 #include "LastWonLevel.h"
 #include "LevelCompletedBreakerView.h"
 #include "LevelCompletedRewards.h"
@@ -25,7 +27,8 @@ static void RegisterCompletedScreen(Container& c) {
         .As<ILevelCompletedSequencesFactory, ILevelCompletedSequencesRegistry>();
     c.AddClass<LevelCompletedViewServices, IViewPresentation, ILevelCompletedFlowPopups,
                IUnlimitedItemsService, ILevelRewardsModifiersAffectedItemsReminder,
-               ILevelFlowActiveTasksCounter, LastWonLevel>("LevelCompletedViewServices")
+               IRewardIconFactory, ILevelFlowActiveTasksCounter, LastWonLevel>(
+         "LevelCompletedViewServices")
         .As<LevelCompletedViewServices>();
     c.AddClass<LevelCompletedViewControllerFactory, LevelCompletedViewServices>(
          "LevelCompletedViewControllerFactory")
@@ -34,6 +37,9 @@ static void RegisterCompletedScreen(Container& c) {
 
 void RegisterLevelEnd(Container& c) {
     RegisterCompletedScreen(c);
+    AddToWonLevel<CollectionEventSequenceChunk, IVisualReminders, ICollectionEventFlowFactory>(c);
+    AddToWonLevel<CollectionEventRewardsSequence, IVisualReminders, ILayoutGridRewardFlowsFactory>(
+        c);
     c.AddClass<LevelCompletedRewards>("LevelCompletedRewards")
         .As<ILevelCompletedRewards, ILevelCompletedRewardsRegistry>();
     c.AddClass<LevelCompletedRewardsFinder, ILevelCompletedRewardsRegistry>(

@@ -15,6 +15,10 @@ struct ILevelRewardsModifiersAffectedItemsProvider {
     virtual std::vector<std::string> AffectedItems() const = 0;  // right now: "SeasonPass2.Points"
 };
 
+// Of all features together.
+struct ILevelRewardsModifiersAffectedItemsMainProvider
+    : ILevelRewardsModifiersAffectedItemsProvider {};
+
 struct ILevelRewardsModifiersAffectedItemsProviderRegistryWriter {
     virtual ~ILevelRewardsModifiersAffectedItemsProviderRegistryWriter() = default;
     virtual void Register(const ILevelRewardsModifiersAffectedItemsProvider& provider) = 0;
@@ -51,14 +55,15 @@ struct ILevelRewardsModifiersCombinedMultiplier {
 struct ILevelRewardsModifiersCombinedMultiplierRegistry {
     virtual ~ILevelRewardsModifiersCombinedMultiplierRegistry() = default;
     virtual void Register(const ILevelRewardsModifiersCombinedMultiplier& combinedMultiplier) = 0;
-    virtual const ILevelRewardsModifiersCombinedMultiplier& Get() const = 0;  // the latest
+    // The latest. There is one from the moment on when all modules are built.
+    virtual const ILevelRewardsModifiersCombinedMultiplier& Get() const = 0;
 };
 
 // ---------------------------------------------------------------- what was multiplied
 // Since the attempt began, for the screens after it.
 struct ILevelRewardsModifiersAffectedItemsReminder {
     virtual ~ILevelRewardsModifiersAffectedItemsReminder() = default;
-    virtual bool IsAffected(std::string_view itemId) const = 0;
+    virtual bool IsAffected(std::string_view itemId) const = 0;  // its key does as well
 };
 
 struct ILevelRewardsModifiersAffectedItemsReminderWriter

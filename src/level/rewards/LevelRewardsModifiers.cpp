@@ -70,8 +70,6 @@ LevelRewardsModifiersSystemComposer::LevelRewardsModifiersSystemComposer(
     ILevelSessionEvents& events, IGameItemModifiersRegistry& gameItemModifiers)
     : contextGetter(events),
       difficultyMultiplier(contextGetter),
-      onlyDifficulty_(difficultyMultiplier),
-      combinedMultiplierRegistry(onlyDifficulty_),
       multiplierForCurrentAttempt(combinedMultiplierRegistry),
       amountModifier(multiplierForCurrentAttempt),
       affectedItemsReminder(events),

@@ -2,6 +2,7 @@
 #pragma once
 #include "ILevelRewardsModifiers.h"
 #include "economy/grants/IGameItemModifier.h"
+#include "economy/items/InventoryIdConverter.h"
 #include "level/session/LevelPlayingContext.h"
 
 #include <optional>
@@ -34,25 +35,9 @@ private:
     const ILevelPlayingContextGetter& context_;
 };
 
-// Holds until double rewards bring theirs.
-class DifficultyAsCombinedMultiplier : public ILevelRewardsModifiersCombinedMultiplier {
-public:
-    explicit DifficultyAsCombinedMultiplier(const ILevelRewardsModifiersMultiplierProvider& its)
-        : difficulty_(its) {}
-    int MultiplierRightNow() const override { return difficulty_.Multiplier(); }
-    int MultiplierInCurrentSession() const override { return difficulty_.Multiplier(); }
-    int MultiplierInCurrentAttempt() const override { return difficulty_.Multiplier(); }
-
-private:
-    const ILevelRewardsModifiersMultiplierProvider& difficulty_;
-};
-
 class LevelRewardsModifiersCombinedMultiplierRegistry
     : public ILevelRewardsModifiersCombinedMultiplierRegistry {
 public:
-    explicit LevelRewardsModifiersCombinedMultiplierRegistry(
-        const ILevelRewardsModifiersCombinedMultiplier& first)
-        : currentCombinedMultiplier_(&first) {}
     void Register(const ILevelRewardsModifiersCombinedMultiplier& combinedMultiplier) override {
         currentCombinedMultiplier_ = &combinedMultiplier;
     }
@@ -61,7 +46,7 @@ public:
     }
 
 private:
-    const ILevelRewardsModifiersCombinedMultiplier* currentCombinedMultiplier_;
+    const ILevelRewardsModifiersCombinedMultiplier* currentCombinedMultiplier_ = nullptr;
 };
 
 class LevelRewardsModifiersMultiplierForCurrentAttempt
@@ -92,7 +77,7 @@ private:
 // ---------------------------------------------------------------- which items
 // Asks the features each time: what they collect changes.
 class LevelRewardsModifiersAffectedItems
-    : public ILevelRewardsModifiersAffectedItemsProvider,
+    : public ILevelRewardsModifiersAffectedItemsMainProvider,
       public ILevelRewardsModifiersAffectedItemsProviderRegistryWriter,
       public ILevelRewardsModifiersIsItemAffected {
 public:
@@ -106,8 +91,9 @@ private:
     std::vector<const ILevelRewardsModifiersAffectedItemsProvider*> providers_;
 };
 
-// Multiplies what a level gives, from its result on until it has paid. What comes at any other time,
-// such as a gift, is worth what it says. Whoever gives something in FinalResult connects later.
+// Multiplies what a level gives, from its result on until it has paid. What comes at any other
+// time, such as a gift, is worth what it says. Whoever gives something in FinalResult connects
+// later.
 class LevelRewardsModifiersGameItemModifier : public IGameItemModifier {
 public:
     LevelRewardsModifiersGameItemModifier(
@@ -130,9 +116,11 @@ class LevelRewardsModifiersAffectedItemsReminder
 public:
     explicit LevelRewardsModifiersAffectedItemsReminder(ILevelSessionEvents& events);
     bool IsAffected(std::string_view itemId) const override {
-        return affectedItems_.contains(itemId);
+        return affectedItems_.contains(InventoryIdConverter::InventoryToGameItem(itemId));
     }
-    void SetAffected(std::string itemId) override { affectedItems_.insert(std::move(itemId)); }
+    void SetAffected(std::string itemId) override {
+        affectedItems_.insert(InventoryIdConverter::InventoryToGameItem(itemId));
+    }
     void Clear() override { affectedItems_.clear(); }
 
 private:
@@ -147,11 +135,6 @@ public:
 
     LevelPlayingContextGetter contextGetter;
     LevelRewardsModifiersDifficultyMultiplier difficultyMultiplier;
-
-private:
-    DifficultyAsCombinedMultiplier onlyDifficulty_;
-
-public:
     LevelRewardsModifiersCombinedMultiplierRegistry combinedMultiplierRegistry;
     LevelRewardsModifiersMultiplierForCurrentAttempt multiplierForCurrentAttempt;
     LevelRewardsModifiersAffectedItems affectedItems;

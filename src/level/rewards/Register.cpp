@@ -19,7 +19,8 @@ static void RegisterModifiers(Container& c) {
     c.Gives(modifiers, &Modifiers::multiplierForCurrentAttempt)
         .As<ILevelRewardsModifiersMultiplierForCurrentAttempt>();
     c.Gives(modifiers, &Modifiers::affectedItems)
-        .As<ILevelRewardsModifiersAffectedItemsProviderRegistryWriter,
+        .As<ILevelRewardsModifiersAffectedItemsMainProvider,
+            ILevelRewardsModifiersAffectedItemsProviderRegistryWriter,
             ILevelRewardsModifiersIsItemAffected>();
     c.Gives(modifiers, &Modifiers::amountModifier).As<ILevelRewardsModifiersAmountModifier>();
     c.Gives(modifiers, &Modifiers::affectedItemsReminder)

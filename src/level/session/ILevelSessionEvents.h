@@ -1,7 +1,7 @@
 // What happens in a visit to a level. An attempt that was played raises SessionStarted,
-// AttemptStarted, any number of Continue, FinalResult, RewardsGiven if it was won, and SessionEnded.
-// Who leaves before raises SessionStarted and AbandonedPreAttempt, or only the first if no life was
-// there.
+// AttemptStarted, any number of Continue, FinalResult, RewardsGiven if it was won, and
+// SessionEnded. Who leaves before raises SessionStarted and AbandonedPreAttempt, or only the first
+// if no life was there.
 #pragma once
 #include "foundation/events/event.h"
 

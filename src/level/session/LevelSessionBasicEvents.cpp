@@ -5,8 +5,9 @@
 #include "ILevelSessionEvents.h"
 
 LevelSessionBasicEvents::LevelSessionBasicEvents(ILevelSessionEvents& events)
-    : finalResult_(events.FinalResult.Connect(
-          [this](const ILevelSessionData& session) { Tell(session); })) {}
+    : finalResult_(
+          events.FinalResult.Connect([this](const ILevelSessionData& session) { Tell(session); })) {
+}
 
 void LevelSessionBasicEvents::Tell(const ILevelSessionData& session) const {
     const auto* const attempt = session.GetCustomData<ILevelPlayStateReader>();

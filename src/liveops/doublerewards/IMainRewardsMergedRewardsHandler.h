@@ -8,8 +8,3 @@ struct IMainRewardsMergedRewardsHandler {
     virtual ~IMainRewardsMergedRewardsHandler() = default;
     virtual void HandleMergedRewards(std::vector<LevelCompletedRewardData>& rewards) = 0;
 };
-
-// Stands in until something doubles rewards.
-struct MergedRewardsAsTheyAre : IMainRewardsMergedRewardsHandler {
-    void HandleMergedRewards(std::vector<LevelCompletedRewardData>&) override {}
-};

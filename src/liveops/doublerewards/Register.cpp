@@ -1,21 +1,71 @@
-#include "IDoubleRewards.h"
-#include "IMainRewardsMergedRewardsHandler.h"
+#include "DoubleRewards.h"
+#include "DoubleRewardsVisuals.h"
+#include "DoubleRewardsWidgets.h"
 #include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
 
-// Stands in until there is such a time.
 namespace {
-struct NoDoubleRewards : IDoubleRewardsActivationEvents,
-                         IDoubleRewardsIsActiveInCurrentSession,
-                         IDoubleRewardsAffectedItemsVisualsBuilder {
-    bool IsActiveInCurrentSession() const override { return false; }
-    std::vector<std::unique_ptr<Node>> CreateVisuals() override { return {}; }
+struct DoubleRewardsConsoleCommands {
+    DoubleRewardsConsoleCommands(Commands& commands, IDoubleRewardsActivation& activation,
+                                 ExpirableTimer& timer,
+                                 ILevelRewardsModifiersCombinedMultiplierRegistry& multipliers) {
+        commands.Add("DoubleRewards.Activate", "15 more minutes in which levels pay twice",
+                     [&activation] { activation.Activate(900); });
+        commands.Add("DoubleRewards.SetSecondsLeft", "How long it still lasts", {{"seconds"}},
+                     [&timer](int secondsLeft) { timer.SetTimeLeftInSeconds(secondsLeft); });
+        commands.Add("DoubleRewards.Print",
+                     "How long it still lasts, and how many times levels pay what events collect: "
+                     "now, and in the present attempt",
+                     [&timer, &multipliers] {
+                         const auto& factor = multipliers.Get();
+                         PrintLine(Format("left {0}", timer.TimeLeftInSeconds()));
+                         PrintLine(Format("factor {0} {1}", factor.MultiplierRightNow(),
+                                          factor.MultiplierInCurrentAttempt()));
+                     });
+    }
 };
 }  // namespace
 
+static void RegisterRules(Container& c) {
+    using System = DoubleRewardsSystemComposer;
+    constexpr auto system = "DoubleRewardsSystemComposer";
+    c.Add<System, ITimeTracker, IGameItemConsumerRegistry, IGameItemInfoProviderRegistry,
+          ILevelSessionEvents, ILevelRewardsModifiersDifficultyMultiplierProvider,
+          ILevelRewardsModifiersCombinedMultiplierRegistry>(system);
+    c.Gives(system, &System::expirableTimer).As<IExpirableTimerReader>();
+    c.Gives(system, &System::activation)
+        .As<IDoubleRewardsActivation, IDoubleRewardsActivationEvents,
+            IDoubleRewardsIsActiveRightNow>();
+    c.Gives(system, &System::level).As<IDoubleRewardsIsActiveInCurrentSession>();
+    c.AddClass<DoubleRewardsConsoleCommands, Commands, IDoubleRewardsActivation, ExpirableTimer,
+               ILevelRewardsModifiersCombinedMultiplierRegistry>("DoubleRewardsConsoleCommands");
+}
+
 void RegisterDoubleRewards(Container& c) {
-    c.AddClass<NoDoubleRewards>("NoDoubleRewards")
-        .As<IDoubleRewardsActivationEvents, IDoubleRewardsIsActiveInCurrentSession,
-            IDoubleRewardsAffectedItemsVisualsBuilder>();
-    c.AddClass<MergedRewardsAsTheyAre>("MergedRewardsAsTheyAre")
+    RegisterRules(c);
+    c.AddClass<DoubleRewardsItemVisuals, IGameItemVisualsFactoryRegistry,
+               IRewardIconAmountTextProviderRegistry, IAmountToSpawnModifierRegistry>(
+        "DoubleRewardsItemVisuals");
+    c.AddClass<DoubleRewardsWidgetHandler, IDoubleRewardsActivationEvents,
+               IDoubleRewardsIsActiveRightNow>("DoubleRewardsWidgetHandler");
+    c.AddClass<DoubleRewardsTimerWidgetHandler, IExpirableTimerReader>(
+        "DoubleRewardsTimerWidgetHandler");
+    c.AddClass<MainRewardsMergedRewardsHandlerForDoubleRewards,
+               ILevelRewardsModifiersAffectedItemsReminder,
+               ILevelRewardsModifiersMultiplierForCurrentAttempt,
+               ILevelRewardsModifiersDifficultyMultiplierProvider>(
+         "MainRewardsMergedRewardsHandlerForDoubleRewards")
         .As<IMainRewardsMergedRewardsHandler>();
+    c.AddClass<DoubleRewardsAffectedItemsVisualsBuilder, IGameItemVisualsFactory,
+               ILevelRewardsModifiersAffectedItemsMainProvider,
+               ILevelRewardsModifiersCombinedMultiplierRegistry>(
+         "DoubleRewardsAffectedItemsVisualsBuilder")
+        .As<IDoubleRewardsAffectedItemsVisualsBuilder>();
+}
+
+void RegisterDoubleRewardsClasses() {
+    RegisterComponent<DoubleRewardsTimerWidget>("DoubleRewardsTimerWidget");
+    RegisterComponent<DoubleRewardsWidget>("DoubleRewardsWidget");
 }

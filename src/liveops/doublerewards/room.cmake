@@ -1,1 +1,3 @@
-game_module(LINKS boot/di engine/node)
+game_module(LINKS boot/di boot/lifecycle economy/grants economy/items engine/canvas engine/node foundation/console
+                  foundation/fibers foundation/text rewards/core ui/toolkit/languages
+            TESTS level/rewards persistence/store)

@@ -1,5 +1,6 @@
 // What events can ask for, as the configuration names it. Pictures of these are known everywhere.
 #pragma once
+#include <array>
 #include <string_view>
 
 namespace CollectItemNames {
@@ -12,4 +13,7 @@ inline constexpr std::string_view ROCKETS = "Rockets";
 inline constexpr std::string_view SEEKERS = "Seekers";
 inline constexpr std::string_view MAGIC = "Magic";
 inline constexpr std::string_view BOMB = "Bomb";
+
+inline constexpr std::array all = {BOMB,        MAGIC,       ROCKETS,      SEEKERS,      NORMAL_RED,
+                                   NORMAL_BLUE, NORMAL_PINK, NORMAL_GREEN, NORMAL_YELLOW};
 }  // namespace CollectItemNames

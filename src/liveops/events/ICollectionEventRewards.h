@@ -13,10 +13,3 @@ struct ICollectionEventRewards {
     // When the level has paid all the rest: the notes count up from there.
     virtual void CountFromNow() = 0;
 };
-
-// Stands in until there are events.
-struct NoCollectionEventRewards final : ICollectionEventRewards {
-    void Give() override {}
-    int AmountToShow(const GameItemId&) const override { return 0; }
-    void CountFromNow() override {}
-};

@@ -2,6 +2,7 @@
 // device alone. Each has steps, which fill one after another, and pay.
 #pragma once
 #include "foundation/events/event.h"
+#include "foundation/time/date.h"
 
 #include <map>
 #include <memory>
@@ -60,7 +61,7 @@ struct ICollectionEvents {
     virtual std::string GetCurrentInfoText() const = 0;
     virtual std::optional<StepProgressData> GetCurrentStepState() const = 0;
     virtual std::vector<CollectEventStep> GetAllSteps() const = 0;
-    virtual int GetTimeLeftForRunningEvent() const = 0;  // seconds
+    virtual TimeSpan GetTimeLeftForRunningEvent() const = 0;  // below 0 when it is over
 
     // Whether its screen has led the player's eye to the current step.
     virtual bool GetHasScrolledToReward() const = 0;

@@ -1,5 +1,6 @@
 // Shows the live features, and has scripts say themselves what begins.
 #pragma once
+#include "IFeatureCalendar.h"
 #include "cloud/requests/ITargetingParametersHandler.h"
 #include "foundation/fibers/routine.h"
 
@@ -9,7 +10,7 @@
 class Commands;
 struct IFeatureManager;
 
-class FeatureCommands : ITargetingParametersProvider {
+class FeatureCommands : public IFeatureCalendar, ITargetingParametersProvider {
 public:
     FeatureCommands(Commands& commands, IFeatureManager& features,
                     ITargetingParametersHandler& targetingParameters);
@@ -18,8 +19,9 @@ public:
     // this ends.
     Routine OnServiceAction(const std::string& action, std::string_view words);
 
+    bool BeginsFeatures() const override { return calendarRuns_; }
+
 private:
-    // In runs for commands the calendar begins nothing by itself, so that they stay as they are.
     Json GetAdditionalTargetingParameters() const override;
     void Print() const;
 

@@ -22,7 +22,7 @@ void RegisterFeatures(Container& c) {
         .As<IFeatureManager, IFeatureEvents, IUnfilteredFeatures, IActiveFeatureNames>();
     c.AddClass<FeatureCommands, Commands, IFeatureManager, ITargetingParametersHandler>(
          "FeatureCommands")
-        .As<FeatureCommands>();
+        .As<FeatureCommands, IFeatureCalendar>();
 }
 
 void RegisterFeatureClasses() { AddFeatureEvents(EventClasses::All()); }

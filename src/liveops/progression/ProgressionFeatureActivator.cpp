@@ -5,9 +5,7 @@
 #include "ProgressionFeaturesConfig.h"
 #include "ProgressionFeaturesModel.h"
 #include "level/next/IMainProgressionModel.h"
-#include "level/session/ILevelPlayStateReader.h"
-#include "level/session/ILevelSessionData.h"
-#include "level/session/ILevelSessionEvents.h"
+#include "level/session/ILevelSessionBasicEvents.h"
 
 ProgressionFeatureActivator::ProgressionFeatureActivator(
     std::string featureId, IFeatureActivation& activation, const IProgressionFeatureAssets& assets,
@@ -71,18 +69,9 @@ bool ProgressionFeatureActivator::ShouldDeactivate() const {
 }
 
 // ---------------------------------------------------------------- results of levels
-static void Tell(IProgressionFeatureClient& client, const ILevelSessionData& session) {
-    const auto* const played = session.GetCustomData<ILevelPlayStateReader>();
-    if (!played) return;
-    switch (played->State()) {
-        case LevelState::Undetermined: return;
-        case LevelState::Completed: return client.OnLevelWon(session.Context());
-        case LevelState::Failed:
-        case LevelState::Abandoned: return client.OnLevelLost(session.Context());
-    }
-}
-
 ProgressionFeatureLevelSessionEventsListener::ProgressionFeatureLevelSessionEventsListener(
-    ILevelSessionEvents& levelSessionEvents, IProgressionFeatureClient& client)
-    : finalResult_(levelSessionEvents.FinalResult.Connect(
-          [&client](const ILevelSessionData& session) { Tell(client, session); })) {}
+    ILevelSessionBasicEvents& levels, IProgressionFeatureClient& client)
+    : won_(levels.OnLevelWon.Connect(
+          [&client](const LevelPlayingContext& level) { client.OnLevelWon(level); })),
+      lost_(levels.OnLevelLost.Connect(
+          [&client](const LevelPlayingContext& level) { client.OnLevelLost(level); })) {}

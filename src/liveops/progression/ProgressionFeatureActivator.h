@@ -5,7 +5,7 @@
 
 #include <string>
 
-struct ILevelSessionEvents;
+struct ILevelSessionBasicEvents;
 struct IMainProgressionModel;
 struct IProgressionFeatureAssets;
 struct IProgressionFeatureClient;
@@ -67,9 +67,9 @@ private:
 // Tells a feature how each level has ended.
 class ProgressionFeatureLevelSessionEventsListener {
 public:
-    ProgressionFeatureLevelSessionEventsListener(ILevelSessionEvents& levelSessionEvents,
+    ProgressionFeatureLevelSessionEventsListener(ILevelSessionBasicEvents& levels,
                                                  IProgressionFeatureClient& client);
 
 private:
-    const Connection finalResult_;
+    const Connection won_, lost_;
 };

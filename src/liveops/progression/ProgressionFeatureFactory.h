@@ -14,7 +14,7 @@ struct IFeatureSideButtonAnimatorRegistry;
 struct IFeatureSideButtonsRegistry;
 struct IFeatureTimerRegistry;
 struct IFlowStack;
-struct ILevelSessionEvents;
+struct ILevelSessionBasicEvents;
 struct IMainProgressionModel;
 struct IPlacementRunnableRegistry;
 struct IProgressionFeaturesModel;
@@ -34,7 +34,7 @@ struct ProgressionFeatureServices {
     IProgressionFeaturesRegistry& featuresRegistry;
     IFlowStack& flowStack;
     IProgressionFeaturesModel& model;
-    ILevelSessionEvents& levelSessionEvents;
+    ILevelSessionBasicEvents& levelSessionEvents;
     IFeatureTimerRegistry& timerRegistry;
     ProgressionFeatureInfoButtonLifecycleHandler& infoButtons;
 };

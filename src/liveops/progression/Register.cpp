@@ -29,7 +29,7 @@ void RegisterProgressionFeatures(Container& c) {
                IProgressionFeatureConfigGetter, IFeatureActivatorRegistry,
                IPlacementRunnableRegistry, IViewPresentation, IFeatureSideButtonsRegistry,
                IFeatureSideButtonAnimatorRegistry, IProgressionFeaturesRegistry, IFlowStack,
-               IProgressionFeaturesModel, ILevelSessionEvents, IFeatureTimerRegistry,
+               IProgressionFeaturesModel, ILevelSessionBasicEvents, IFeatureTimerRegistry,
                ProgressionFeatureInfoButtonLifecycleHandler>("ProgressionFeatureServices")
         .As<ProgressionFeatureServices>();
     c.AddClass<ProgressionFeatureFactory, ProgressionFeatureServices>("ProgressionFeatureFactory")

@@ -63,9 +63,8 @@ TEST_F(ShownItems, EveryItemThatShipsHasAPicture) {
         const Picture* const picture = shown->Find<Image>()->picture;
         EXPECT_TRUE(picture && picture->name != missing) << ToText(item);
     }
-    const auto unheard = visuals.visualsFactory.TryCreateVisuals({"Inventory", "Unheard"});
-    ASSERT_TRUE(unheard);
-    EXPECT_FALSE(unheard->Find<Image>()->Enabled());
+    EXPECT_FALSE(visuals.visualsFactory.TryCreateVisuals({"Inventory", "Unheard"}))
+        << "somebody else may know it";
 }
 
 TEST_F(ShownItems, OfTwoIconsTheOneOfTheInventoryKeyCounts) {

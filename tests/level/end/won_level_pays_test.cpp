@@ -9,9 +9,9 @@
 #include "level/end/MainLevelCompletedFlow.h"
 #include "level/end/MainRewardsSequence.h"
 #include "level/rewards/ILevelRewardsModel.h"
+#include "liveops/doublerewards/IMainRewardsMergedRewardsHandler.h"
 #include "liveops/entrypoints/VisualReminders.h"
 #include "liveops/events/ICollectionEventRewards.h"
-#include "liveops/doublerewards/IMainRewardsMergedRewardsHandler.h"
 #include "liveops/outreach/IHapticFeedback.h"
 #include "rewards/effects/ILayoutGridRewardFlowsFactory.h"
 #include "ui/views/WrittenScreen.h"
@@ -52,6 +52,10 @@ struct NoPresent : ILastVisualRewardRegistry {
     std::shared_ptr<VisualReward> none;
 };
 
+struct MergedRewardsAsTheyAre : IMainRewardsMergedRewardsHandler {
+    void HandleMergedRewards(std::vector<LevelCompletedRewardData>&) override {}
+};
+
 struct Stillness : IHapticFeedback {
     void StartHapticFeedback(HapticFeedbackType) override {}
     void BlockFeedbackForSeconds(float) override {}
@@ -76,16 +80,24 @@ struct Chunk : Shown<ILevelCompletedSequenceWithRewards> {
     std::map<std::string, int> GetVisualRewards() override { return {{"Coin", 7}, {"Token", 2}}; }
 };
 
-// An event that notes what the player had got by then.
+// An event that pays 1000 coins at once, and notes what else the player had got by then.
 struct Shells : ICollectionEventRewards {
+    static constexpr int pays = 1000;
     explicit Shells(IInventoryService& inventory) : inventory(inventory) {}
-    void Give() override { Note("given"); }
-    int AmountToShow(const GameItemId&) const override { return 0; }
+    void Give() override {
+        Note("given");
+        inventory.Set("Coin", inventory.GetAmount("Coin") + pays, {});
+        given = pays;
+    }
+    int AmountToShow(const GameItemId& item) const override {
+        return item.item == "Coin" ? given : 0;
+    }
     void CountFromNow() override { Note("shown"); }
     void Note(const char* what) {
-        heard += Format("{0} at {1} ", what, inventory.GetAmount("Coin") - 100);
+        heard += Format("{0} at {1} ", what, inventory.GetAmount("Coin") - given - 100);
     }
     IInventoryService& inventory;
+    int given = 0;
     std::string heard;
 };
 
@@ -94,6 +106,7 @@ struct WonLevelPays : testing::Test, OwnedItems {
     std::string Win(std::vector<BaseRewardAmount> base, std::vector<RewardTypeMultiplier> factors,
                     int coinsOfFeast) {
         for (const char* const item : {"Coin", "star"}) inventory.Set(item, 100, {});
+        shells.given = 0;
         reminders.ClearReminders<LevelCompletedRewardReminder>();
         LevelCompletedRewards rewards;
         rewards.RegisterRewards({LevelPlayingContext("Main"), std::move(base), std::move(factors)});
@@ -102,7 +115,9 @@ struct WonLevelPays : testing::Test, OwnedItems {
         const LevelPlayingContext level("Main", "Normal", "Normal");
         flow.GiveRewards(level);
         flow.AddFinalRewards(level, coinsOfFeast);
-        return Format("coins {0} stars {1}", inventory.GetAmount("Coin") - 100,
+        if (const auto first = reminders.GetReminder<LevelCompletedRewardReminder>())
+            EXPECT_EQ(first->Item().startAmount, 100) << "counters begin below all that was paid";
+        return Format("coins {0} stars {1}", inventory.GetAmount("Coin") - shells.given - 100,
                       inventory.GetAmount("star") - 100);
     }
 

@@ -5,7 +5,7 @@
 #include "level/next/ProgressionInMemory.h"
 #include "level/rewards/LevelRewards.h"
 #include "level/rewards/LevelRewardsModifiers.h"
-#include "level/session/ILevelPlayStateReader.h"
+#include "level/session/EndedAs.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
 #include "rewards/core/VisualRewards.h"
@@ -14,19 +14,6 @@
 
 namespace {
 using State = LevelRewardsPersistableState;
-
-struct EndedAs : ILevelPlayStateReader {
-    explicit EndedAs(LevelState state) : state(state) {}
-    const ILumoraLevel& LumoraLevel() const override { throw std::logic_error("no level"); }
-    const LevelPlayingContext& Context() const override { throw std::logic_error("no level"); }
-    LevelState State() const override { return state; }
-    int MovesUsed() const override { return 0; }
-    BoardState GetBoardState() const override { return {}; }
-    ILevelAttempt& Attempt() const override { throw std::logic_error("no level"); }
-    IStatsTrackingSystem* StatsTrackingSystem() const override { return nullptr; }
-    int MovesLeft() const override { return 0; }
-    LevelState state;
-};
 
 std::shared_ptr<RewardPackage> Coins(int amount) {
     const auto package = std::make_shared<RewardPackage>();
@@ -129,12 +116,23 @@ struct Shells : ILevelRewardsModifiersAffectedItemsProvider {
     std::vector<std::string> AffectedItems() const override { return items; }
     std::vector<std::string> items;
 };
+
+struct OnlyDifficulty : ILevelRewardsModifiersCombinedMultiplier {
+    explicit OnlyDifficulty(const ILevelRewardsModifiersMultiplierProvider& its)
+        : difficulty(its) {}
+    int MultiplierRightNow() const override { return difficulty.Multiplier(); }
+    int MultiplierInCurrentSession() const override { return difficulty.Multiplier(); }
+    int MultiplierInCurrentAttempt() const override { return difficulty.Multiplier(); }
+    const ILevelRewardsModifiersMultiplierProvider& difficulty;
+};
 }  // namespace
 
 TEST(LevelRewardsModifiers, HardLevelsPayMoreOfWhatIsCollected) {
     ILevelSessionEvents events;
     GameItemsModifiersRegistry modifiers;
     LevelRewardsModifiersSystemComposer system(events, modifiers);
+    const OnlyDifficulty onlyDifficulty(system.difficultyMultiplier);
+    system.combinedMultiplierRegistry.Register(onlyDifficulty);
     Shells shells;
     for (int i = 0; i < 2; ++i) system.affectedItems.Register(shells);
     const auto pay = [&](const char* item) {

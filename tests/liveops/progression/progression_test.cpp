@@ -4,9 +4,8 @@
 #include "cloud/themes/AssetSyncEvents.h"
 #include "foundation/flows/flow_stack.h"
 #include "level/next/ProgressionInMemory.h"
-#include "level/session/ILevelPlayStateReader.h"
-#include "level/session/ILevelSessionEvents.h"
-#include "level/session/LevelSessionData.h"
+#include "level/session/ILevelSessionBasicEvents.h"
+#include "level/session/LevelPlayingContext.h"
 #include "liveops/entrypoints/FeatureSideButtonAnimations.h"
 #include "liveops/entrypoints/FeatureSideButtonsPriority.h"
 #include "liveops/entrypoints/FeatureTimer.h"
@@ -165,7 +164,7 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
     ProgressionFeaturesRegistry registry;
     FlowStack flows;
     ProgressionFeaturesModel model{Document()};
-    ILevelSessionEvents levels;
+    ILevelSessionBasicEvents levels;
     FeatureTimerRegistry timers;
     ProgressionFeatureInfoButtonLifecycleHandler infoButtons;
     const ProgressionFeatureServices services{
@@ -388,27 +387,9 @@ TEST_F(ProgressionTest, AViewThatIsCutOffLeavesTheScreen) {
 }
 
 TEST_F(ProgressionTest, HearsOfLevelsAlsoWhileItIsOff) {
-    struct Played : ILevelPlayStateReader {
-        explicit Played(LevelState state) : state(state) {}
-        const ILumoraLevel& LumoraLevel() const override { throw 0; }
-        const LevelPlayingContext& Context() const override { throw 0; }
-        LevelState State() const override { return state; }
-        int MovesUsed() const override { return 0; }
-        BoardState GetBoardState() const override { return {}; }
-        ILevelAttempt& Attempt() const override { throw 0; }
-        IStatsTrackingSystem* StatsTrackingSystem() const override { return nullptr; }
-        int MovesLeft() const override { return 0; }
-        const LevelState state;
-    };
-    const LevelSessionIdContainer ids;
-    levels.FinalResult.Raise(LevelSessionData(ids));
-    for (const LevelState state : {LevelState::Undetermined, LevelState::Completed,
-                                   LevelState::Failed, LevelState::Abandoned}) {
-        LevelSessionData session(ids);
-        session.AddCustomData<ILevelPlayStateReader>(std::make_shared<Played>(state));
-        levels.FinalResult.Raise(session);
-    }
-    EXPECT_EQ(Heard(), "won lost lost");
+    levels.OnLevelWon.Raise(LevelPlayingContext("Main"));
+    levels.OnLevelLost.Raise(LevelPlayingContext("Main"));
+    EXPECT_EQ(Heard(), "won lost");
 }
 
 TEST_F(ProgressionTest, ArtIsFetchedSomeLevelsAhead) {

@@ -17,6 +17,7 @@ void LayoutGrid::Members(MemberList& m) {
     m("maxSize", maxSize_, "Of a cell, across the line; 0: as large as the grid");
     m("maxCellSizeMultiplier", maxCellSizeMultiplier_, "Of the distance between cells");
     m("padding", padding_);
+    m("staysInside", staysInside_, "Where there are too many they come closer together");
     m("animationDuration", animationDuration_);
     m("overrideEaseInCurve", overrideEaseInCurve_);
     m("animationCurve", animationCurve_);
@@ -43,8 +44,10 @@ float LayoutGrid::CellSize() const {
 }
 
 void LayoutGrid::RecalculateCellPositions() {
-    const float step = CellSize() * maxCellSizeMultiplier_ + padding_;
     const float middle = float(cells_.size() - 1) / 2;
+    const float between = Owner().GetRectangle().Size()[axis_] - CellSize();
+    float step = CellSize() * maxCellSizeMultiplier_ + padding_;
+    if (staysInside_ && middle > 0) step = std::min(step, between / (2 * middle));
     for (std::size_t i = 0; i < cells_.size(); ++i) {
         Vector2 place;
         place[axis_] = (float(i) - middle) * step;

@@ -70,6 +70,7 @@ private:
 
     int axis_;  // 0: from left to right, 1: upwards
     float maxSize_ = 0, maxCellSizeMultiplier_ = 1, padding_ = 0;
+    bool staysInside_ = false;
     float animationDuration_ = 0;
     bool overrideEaseInCurve_ = false;
     Curve animationCurve_;

@@ -80,6 +80,18 @@ TEST_F(LayoutGridTest, IsCentredWhereverElementsAreAdded) {
     }
 }
 
+TEST_F(LayoutGridTest, MayKeepManyInsideOfIt) {
+    auto& row = Grid(
+        "{ place: { width: 170, height: 50 }, "
+        "HorizontalLayoutGrid: { padding: 10, staysInside: true } }");
+    std::string seen;
+    for (const char* const name : {"a", "b", "c", "d"}) {
+        row.AddInstantly(Element(row, name), name, AddToLayoutGridDirection::End);
+        seen += Seen(row) + "; ";
+    }
+    EXPECT_EQ(seen, "a 0; a -30, b 30; a -60, b 0, c 60; a -60, b -20, c 20, d 60; ");
+}
+
 TEST_F(LayoutGridTest, ElementsFillItsCells) {
     const struct {
         const char *grid, *element;

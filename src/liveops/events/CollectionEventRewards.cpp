@@ -1,0 +1,75 @@
+#include "CollectionEventRewards.h"
+
+#include "CollectEventReminders.h"
+#include "ICollectionEventsListener.h"
+#include "economy/grants/IGameItemAmountGetter.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "level/rewards/ILevelRewardsModel.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "liveops/entrypoints/IVisualReminders.h"
+#include "rewards/core/IVisualRewardFactory.h"
+
+#include <algorithm>
+
+std::vector<std::string> CollectionEventsLevelRewardsModifiersAffectedItems::AffectedItems() const {
+    std::string item = collectionEvents_.GetCurrentCollectItemType();
+    return item.empty() ? std::vector<std::string>() : std::vector{std::move(item)};
+}
+
+CollectedItems RewardsCollectionModifierWithReminder::Modify(CollectedItems items) const {
+    for (auto& [item, amount] : items.collected) {
+        if (!isItemAffected.IsItemAffected(item)) continue;
+        amount = amounts.Modify(amount);
+        reminder.SetAffected(item);
+    }
+    return items;
+}
+
+// ---------------------------------------------------------------- on the win
+// What nobody has looked at is forgotten with the next level.
+CollectionEventRewards::CollectionEventRewards(const CollectionEventRewardsServices& services,
+                                               ILevelSessionEvents& levels)
+    : s_(services), attemptStarted_(levels.AttemptStarted.Connect([this](const auto&) {
+          s_.visualReminders.ClearReminders<CollectEventResultReminder>();
+          s_.visualReminders.ClearReminders<CollectEventRewardReminder>();
+      })) {}
+
+void CollectionEventRewards::Give() {
+    const auto note = std::make_shared<CollectEventResultReminder>(
+        s_.collectionEvents.Collect(s_.modifier.Modify(s_.listener.Collected())));
+    s_.visualReminders.AddReminder(note);
+    for (const auto& step : note->result.rewards)
+        if (step->reward) Grant(step);
+}
+
+void CollectionEventRewards::Grant(const std::shared_ptr<const RewardData>& step) {
+    for (const VisualRewardItem& item :
+         s_.visualRewardFactory.CreateVisualReward(step->reward)->items)
+        s_.visualReminders.AddReminder(std::make_shared<CollectEventRewardReminder>(item, step));
+    s_.distributor.Distribute({step->reward->gameItemsPackage, "collectionEvent"});
+}
+
+// ---------------------------------------------------------------- and after it
+int CollectionEventRewards::AmountToShow(const GameItemId& item) const {
+    int amount = 0;
+    for (const auto& note : s_.visualReminders.GetReminders<CollectEventRewardReminder>())
+        if (note->Item().itemAmount.id == item) amount += note->AddedAmount();
+    return amount;
+}
+
+// The last one ends where the present of the level begins.
+void CollectionEventRewards::CountFromNow() {
+    std::vector<std::pair<GameItemId, int>> counted;
+    for (const auto& note : s_.visualReminders.GetReminders<CollectEventRewardReminder>()) {
+        const GameItemId& id = note->Item().itemAmount.id;
+        const auto held = s_.held.TryGetAmount(id);
+        if (!held) continue;
+        auto found = std::ranges::find(counted, id, &std::pair<GameItemId, int>::first);
+        if (found == counted.end()) {
+            counted.emplace_back(id, *held - s_.present.AmountToShow(id) - AmountToShow(id));
+            found = counted.end() - 1;
+        }
+        note->SetFullAmountBeforeAddition(std::max(found->second, 0));
+        found->second += note->AddedAmount();
+    }
+}

@@ -1,0 +1,166 @@
+#include "CollectionEvents.h"
+
+#include "liveops/features/IFeatureCalendar.h"
+#include "persistence/settings/IUserSettings.h"
+
+#include <algorithm>
+#include <cstdint>
+
+using SharedState = std::shared_ptr<CollectionEventsPersistableState>;
+
+SharedState CollectionEvents::State() const {
+    return userSettings_.GetSettings<CollectionEventsPersistableState>();
+}
+
+std::shared_ptr<const CollectEvent> CollectionEvents::Current() const {
+    return featureInfo_.GetEventWithId(State()->CurrentEventId);
+}
+
+// Whose clock is set back keeps the time that was left.
+DateTime CollectionEvents::Now() const {
+    const SharedState state = State();
+    const DateTime now = DateTime::UtcNow();
+    const TimeSpan back = state->LastTimeRegistered - now;
+    if (back > TimeSpan()) {
+        state->StartTime = state->StartTime - back;
+        state->EndTime = state->EndTime - back;
+    }
+    state->LastTimeRegistered = now;
+    return now;
+}
+
+// ---------------------------------------------------------------- which one runs
+bool CollectionEvents::IsAnyRunning() const {
+    const SharedState state = State();
+    if (!CanRunAny() || state->CurrentEventId.empty()) return false;
+    if (Current()) return Now() <= state->EndTime;
+    state->CurrentEventId.clear();  // the configuration has dropped it
+    userSettings_.SaveLocalSettings();
+    return false;
+}
+
+bool CollectionEvents::CompletedCurrentSequence() const {
+    const auto event = Current();
+    return !event || State()->CurrentStep >= int(event->Sequence.size());
+}
+
+bool CollectionEvents::TryStartNext() {
+    if (!calendar_.BeginsFeatures() || !CanRunAny() ||
+        (IsAnyRunning() && !CompletedCurrentSequence()) ||
+        featureInfo_.Config()->DisableStartingNewEvents)
+        return false;
+    return StartNext();
+}
+
+// The next one that may start, from the beginning again behind the last one. If none may, the
+// first.
+static const CollectEvent& NextAfter(const std::vector<CollectEvent>& events, std::string_view id) {
+    const auto mayStart = [](const CollectEvent& event) { return !event.PreventFromStarting; };
+    const auto current = std::ranges::find(events, id, &CollectEvent::Id);
+    if (current != events.end())
+        if (const auto next = std::find_if(current + 1, events.end(), mayStart);
+            next != events.end())
+            return *next;
+    const auto first = std::ranges::find_if(events, mayStart);
+    return first == events.end() ? events.front() : *first;
+}
+
+bool CollectionEvents::StartNext() {
+    const auto config = featureInfo_.Config();
+    if (config->CollectEvents.empty()) return false;
+    StartEventSequence(NextAfter(config->CollectEvents, State()->CurrentEventId));
+    return true;
+}
+
+void CollectionEvents::StartEventSequence(const CollectEvent& event) {
+    const SharedState state = State();
+    const DateTime now = DateTime::UtcNow();
+    *state = {.CurrentEventId = event.Id,
+              .StartTime = now,
+              .EndTime = now + TimeSpan::FromSeconds(event.DurationInHours * 3600.0),
+              .LastTimeRegistered = now,
+              .HasSeenTutorial = state->HasSeenTutorial};
+    userSettings_.SaveLocalSettings();
+    ProgressChanged.Raise();
+}
+
+// ---------------------------------------------------------------- what it collects
+// The configuration may have changed since something was counted for this step.
+static StepProgressData Untouched(const CollectEvent& event,
+                                  const CollectionEventsPersistableState& state) {
+    const CollectEventStep& step = event.Sequence[std::size_t(state.CurrentStep)];
+    const int goal = std::max(step.Goal, 1), collected = std::min(state.CurrentCollected, goal);
+    return {event.Id,  event.CollectItemType, state.CurrentStep, goal, collected,
+            collected, step.Rewards};
+}
+
+CollectResult CollectionEvents::Collect(const CollectedItems& collectedItems) {
+    CollectResult result;
+    result.hasActiveCollectionEvent = IsAnyRunning();
+    if (!result.hasActiveCollectionEvent) return result;
+    const auto event = Current();
+    result.finalStepIndex = int(event->Sequence.size()) - 1;
+    const auto found = collectedItems.collected.find(event->CollectItemType);
+    const int amount = found == collectedItems.collected.end() ? 0 : found->second;
+    if (amount < 1) {
+        if (const auto step = GetCurrentStepState()) result.progress.push_back(*step);
+        return result;
+    }
+    Fill(*event, amount, result);
+    userSettings_.SaveLocalSettings();
+    ProgressChanged.Raise();
+    NewCollectResult.Raise(result);
+    return result;
+}
+
+// What is left behind the last step is lost.
+void CollectionEvents::Fill(const CollectEvent& event, int amount, CollectResult& result) {
+    const SharedState state = State();
+    std::int64_t left = std::int64_t(state->CurrentCollected) + amount;
+    while (state->CurrentStep <= result.finalStepIndex) {
+        StepProgressData& step = result.progress.emplace_back(Untouched(event, *state));
+        step.currentCollected = int(std::min<std::int64_t>(left, step.collectGoal));
+        state->CurrentCollected = step.currentCollected;
+        if (!step.Completed()) return;
+        result.rewards.push_back(
+            std::make_shared<RewardData>(event.Id, step.stepIndex, step.rewards));
+        left -= step.collectGoal;
+        ++state->CurrentStep;
+        state->CurrentCollected = 0;
+    }
+}
+
+// ---------------------------------------------------------------- what others see of it
+std::string CollectionEvents::GetCurrentCollectItemType() const {
+    const auto event = Current();
+    return event ? event->CollectItemType : "";
+}
+
+std::string CollectionEvents::GetCurrentName() const {
+    const auto event = Current();
+    return event ? event->Name : "";
+}
+
+std::string CollectionEvents::GetCurrentInfoText() const {
+    const auto event = Current();
+    return event ? event->InfoText : "";
+}
+
+std::optional<StepProgressData> CollectionEvents::GetCurrentStepState() const {
+    if (!IsAnyRunning() || CompletedCurrentSequence()) return std::nullopt;
+    return Untouched(*Current(), *State());
+}
+
+std::vector<CollectEventStep> CollectionEvents::GetAllSteps() const {
+    return IsAnyRunning() ? Current()->Sequence : std::vector<CollectEventStep>();
+}
+
+TimeSpan CollectionEvents::GetTimeLeftForRunningEvent() const {
+    const DateTime now = Now();  // it may change the end
+    return State()->EndTime - now;
+}
+
+void CollectionEvents::HasScrolledToReward() {
+    State()->HasScrolledToReward = true;
+    userSettings_.SaveLocalSettings();
+}

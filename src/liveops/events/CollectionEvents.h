@@ -1,0 +1,45 @@
+// One event after another, by this device's clock, as the configuration lists them.
+#pragma once
+#include "CollectionEventsFeatureInfo.h"
+#include "CollectionEventsPersistableState.h"
+#include "ICollectionEvents.h"
+
+struct IFeatureCalendar;
+struct IUserSettings;
+
+class CollectionEvents : public ICollectionEvents {
+public:
+    CollectionEvents(IUserSettings& userSettings, const CollectionEventsFeatureInfo& featureInfo,
+                     const IFeatureCalendar& calendar)
+        : userSettings_(userSettings), featureInfo_(featureInfo), calendar_(calendar) {}
+
+    bool IsAnyRunning() const override;
+    bool CanRunAny() const override { return featureInfo_.IsFeatureActive(); }
+    bool TryStartNext() override;
+    bool StartNext();  // in place of one that runs; false: the configuration has none
+
+    CollectResult Collect(const CollectedItems& collectedItems) override;
+
+    std::string GetCurrentEventId() const { return State()->CurrentEventId; }
+    std::string GetCurrentCollectItemType() const override;
+    std::string GetCurrentName() const override;
+    std::string GetCurrentInfoText() const override;
+    std::optional<StepProgressData> GetCurrentStepState() const override;
+    std::vector<CollectEventStep> GetAllSteps() const override;
+    TimeSpan GetTimeLeftForRunningEvent() const override;
+
+    bool GetHasScrolledToReward() const override { return State()->HasScrolledToReward; }
+    void HasScrolledToReward() override;
+
+private:
+    std::shared_ptr<CollectionEventsPersistableState> State() const;
+    std::shared_ptr<const CollectEvent> Current() const;
+    DateTime Now() const;
+    bool CompletedCurrentSequence() const;
+    void StartEventSequence(const CollectEvent& event);
+    void Fill(const CollectEvent& event, int amount, CollectResult& result);
+
+    IUserSettings& userSettings_;
+    const CollectionEventsFeatureInfo& featureInfo_;
+    const IFeatureCalendar& calendar_;
+};

@@ -1,0 +1,41 @@
+#include "CollectionEventsPersistableState.h"
+
+#include <tuple>
+
+using State = CollectionEventsPersistableState;
+
+void State::Members(MemberList& m) {
+    m("sq", CurrentEventId);
+    m("cs", CurrentStep, AtLeast(0));
+    m("cc", CurrentCollected, AtLeast(0));
+    m("st", StartTime);
+    m("et", EndTime);
+    m("lt", LastTimeRegistered);
+    m("hs", HasScrolledToReward);
+    m("hst", HasSeenTutorial);
+}
+
+// The same event comes again after the others: then its times don't meet.
+static bool IsSameRun(const State& a, const State& b) {
+    return a.CurrentEventId == b.CurrentEventId && a.StartTime <= b.EndTime &&
+           b.StartTime <= a.EndTime;
+}
+
+static auto Progress(const State& state) {
+    return std::tuple(state.CurrentStep, state.CurrentCollected);
+}
+
+static bool IsUnchanged(const State& state, const State* last) {
+    return last && state.CurrentEventId == last->CurrentEventId &&
+           state.StartTime == last->StartTime && Progress(state) == Progress(*last);
+}
+
+// A copy in which nothing has happened since both last met has nothing to add, whatever it says.
+void State::MergeFromOther(const State& newest, const State* last) {
+    const bool hasSeenTutorial =
+        HasSeenTutorial || newest.HasSeenTutorial || (last && last->HasSeenTutorial);
+    const bool isFurther = IsSameRun(*this, newest) ? Progress(newest) > Progress(*this)
+                                                    : newest.StartTime > StartTime;
+    if (isFurther && !IsUnchanged(newest, last)) *this = newest;
+    HasSeenTutorial = hasSeenTutorial;
+}

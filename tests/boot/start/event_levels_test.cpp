@@ -1,0 +1,67 @@
+// Won levels feed the event that collects, and pay twice for a while.
+#include "engine/canvas/text.h"
+#include "game_run.h"
+#include "level/end/LevelCompletedView.h"
+
+#include <algorithm>
+
+TEST_F(GameTest, AWonLevelPaysTheEventInTheSameMoment) {
+    const std::string begin = "CollectionEvents.Begin", print = "CollectionEvents.Print",
+                      hearts = "CollectionEvents.Count 90 Normal Red";
+    const auto told = TellEach({
+        {"Level 41", begin, "Levels.Play", hearts, "Levels.Lose", "Input.Press Continue", print},
+        // In the middle of the feast, so nobody has seen anything yet
+        {"Level 41", begin, "Levels.Play", "CollectionEvents.Count 9 Rockets", "Levels.Win",
+         "Restart", print},
+        {"Level 41", begin, "DoubleRewards.Activate", "Levels.Play",
+         "CollectionEvents.Count 90 Normal Yellow", "Levels.Win", "Levels.Rewards", print},
+    });
+    EXPECT_TRUE(told[0].contains("step 1 0 50")) << told[0];
+    EXPECT_TRUE(told[1].contains("event rockets")) << told[1];
+    EXPECT_TRUE(told[1].contains("step 2 1 17")) << told[1];
+    EXPECT_TRUE(told[2].contains("row Normal Yellow 180 from 90")) << told[2];
+    EXPECT_TRUE(told[2].contains("step 3 10 200")) << told[2];
+}
+
+TEST_F(GameTest, EventsBeginByThemselvesOnlyForPlayers) {
+    const std::string print = "CollectionEvents.Print";
+    const auto told = TellEach({{"Level 29", "Wait 2", print},
+                                {"Level 28", "Service.Calendar on", "Wait 2", print},
+                                {"Level 29", "Wait 2", print}});
+    EXPECT_TRUE(told[0].contains("event none")) << told[0];
+    EXPECT_TRUE(told[1].contains("event none")) << told[1];
+    EXPECT_TRUE(told[2].contains("event felt-hearts")) << told[2];
+
+    const std::string refused =
+        Refusals({"CollectionEvents.Count 3 Rockets", "Level 5", "CollectionEvents.Begin"});
+    for (const char* const why : {"No level is being played", "hasn't come to these events"})
+        EXPECT_TRUE(refused.contains(why)) << refused;
+}
+
+// The level, a step of the event and a present pay coins at one win. They are all held by then, and
+// shown one after another.
+TEST_F(GameTest, CountersOnlyGoUpWhoeverPays) {
+    std::vector<int> coins;
+    bool isHome = false;
+    done = [&] {
+        auto* const view = NodeTree::Current().Root().FindBelow<LevelCompletedView>();
+        if (!view) return isHome = !coins.empty();
+        const int shown =
+            std::stoi(view->Root().FindNode("Safe/Counters/Coins/Amount")->Find<Text>()->Get());
+        if (coins.empty() || coins.back() != shown) coins.push_back(shown);
+        view->Owner().Call("ClickedContinue");
+        view->Owner().Call("ClickedGoHome");
+        return false;
+    };
+    const std::string told =
+        Tell({"Level 36", "Levels.Visit won won won won won won:home", "CollectionEvents.Begin",
+              "Levels.Play", "CollectionEvents.Count 51 Normal Red", "Levels.Win", "Levels.Rewards",
+              "WaitUntilDone", "View.Texts Coins"});
+    EXPECT_TRUE(told.contains("paid Coin 147")) << told;
+    EXPECT_TRUE(told.contains("row Coin 47")) << told;
+    EXPECT_TRUE(told.contains("Coins/Amount: 267")) << told;
+    ASSERT_TRUE(isHome);
+    EXPECT_TRUE(std::ranges::is_sorted(coins)) << testing::PrintToString(coins);
+    EXPECT_EQ(coins.front(), 120);
+    EXPECT_EQ(coins.back(), 267);
+}

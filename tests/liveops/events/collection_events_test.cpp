@@ -1,0 +1,219 @@
+// Events that collect pieces: one follows another, and steps fill and pay.
+#include "board/model/MatchColors.h"
+#include "diagnostics/GivenConfig.h"
+#include "economy/items/OwnedItems.h"
+#include "foundation/time/fake_calendar.h"
+#include "level/next/ProgressionInMemory.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "liveops/events/CollectionEventsSystem.h"
+#include "liveops/events/LumoraCollectionEventsListener.h"
+#include "liveops/features/IFeatureCalendar.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+using State = CollectionEventsPersistableState;
+
+struct NobodyLooks : IViewStack {
+    IView* TopView() const override { return nullptr; }
+    Routine PushView(Ref<IView>, Animate) override { co_return; }
+    Routine PopView(Ref<IView>, Animate) override { co_return; }
+    Routine InsertViewAtBottom(Ref<IView>, Animate) override { co_return; }
+    void MoveViewToTop(IView&) override {}
+    void RemoveView(IView&) override {}
+    std::shared_ptr<IViewLayer> FindLayer(const IView&) const override { return nullptr; }
+    int Count() const override { return 0; }
+    IViewLayer& GetLayerAt(int) const override { throw std::logic_error("no view"); }
+    unsigned Changes() const override { return 0; }
+};
+
+struct EventsThatCollect : testing::Test, ICollectionEventsAssetAvailability, IFeatureCalendar {
+    EventsThatCollect() {
+        config->FeatureEnabled = true;
+        config->LevelRequirement = 10;
+        progression.SetProgress(10);
+        for (const char* const id : {"A", "B", "C"}) {
+            CollectEvent& event = config->CollectEvents.emplace_back();
+            event.Id = id;
+            event.CollectItemType = "Normal Red";
+            event.DurationInHours = 48;
+            event.Sequence = {{6, nullptr}, {8, nullptr}, {20, nullptr}};
+        }
+    }
+    bool AreAssetsAvailable() const override { return hasArt; }
+    bool BeginsFeatures() const override { return isCalendarOn; }
+
+    // "step:before-after/goal" for each step that was touched, and what was paid.
+    std::string Collect(int amount, const char* item = "Normal Red") {
+        std::string told;
+        const CollectResult result = events.Collect({{{item, amount}, {"Bomb", 100}}});
+        for (const StepProgressData& step : result.progress)
+            told += Format("{0}:{1}-{2}/{3} ", step.stepIndex, step.collectedBeforeProgress,
+                           step.currentCollected, step.collectGoal);
+        return told + Format("pays {0}", result.rewards.size());
+    }
+    std::string Running() const {
+        return events.IsAnyRunning() ? events.GetCurrentEventId() : "none";
+    }
+    void After(double hours) { calendar.now = calendar.now + TimeSpan::FromSeconds(hours * 3600); }
+
+    FakeCalendar calendar{DateTime::On(2026, 5, 7, 12)};
+    OwnedItems player{
+        [](SettingsSections& s) { s.Add<State>("collectionEvents", Table::Private); }};
+    GivenConfig<CollectionEventsConfig> config;
+    ProgressionInMemory progression;
+    NobodyLooks views;
+    ILevelSessionEvents levels;
+    TutorialConditionRegistry conditions;
+    RecordingAnalytics analytics{AddCollectionEventEvents};
+    bool hasArt = true, isCalendarOn = true;
+    CollectionEventsSystem system{player.document, config, progression, views,     analytics,
+                                  *this,           *this,  levels,      conditions};
+    CollectionEvents& events = system.collectionEvents;
+};
+}  // namespace
+
+TEST_F(EventsThatCollect, FillStepAfterStep) {
+    EXPECT_EQ(Collect(5), "pays 0") << "none runs";
+    ASSERT_TRUE(events.TryStartNext());
+    EXPECT_EQ(Collect(5, "Rockets"), "0:0-0/6 pays 0");
+    EXPECT_EQ(Collect(4), "0:0-4/6 pays 0");
+    EXPECT_EQ(Collect(10), "0:4-6/6 1:0-8/8 2:0-0/20 pays 2") << "used up exactly";
+    config->CollectEvents[0].Sequence[2].Goal = 0;
+    EXPECT_EQ(events.GetCurrentStepState()->collectGoal, 1);
+    config->CollectEvents[0].Sequence[2].Goal = 20;
+    Collect(12);
+    config->CollectEvents[0].Sequence[2].Goal = 9;
+    EXPECT_EQ(events.GetCurrentStepState()->currentCollected, 9) << "a question fills no step";
+    EXPECT_EQ(Running(), "A");
+    EXPECT_EQ(Collect(1), "2:9-9/9 pays 1");
+    EXPECT_EQ(Running(), "B") << "the next one has begun";
+}
+
+TEST_F(EventsThatCollect, FollowEachOther) {
+    const struct {
+        const char* what;
+        std::vector<bool> prevented;
+        const char* order;
+    } cases[] = {{"all", {false, false, false}, "A B C A "},
+                 {"without the second", {false, true, false}, "A C A C "},
+                 {"only one", {true, false, true}, "B B B B "},
+                 {"none may", {true, true, true}, "A A A A "}};
+    for (const auto& [what, prevented, order] : cases) {
+        for (std::size_t i = 0; i < 3; ++i)
+            config->CollectEvents[i].PreventFromStarting = prevented[i];
+        *player.document.GetSettings<State>() = {};
+        std::string begun;
+        for (int i = 0; i < 4; ++i, After(49)) {
+            EXPECT_TRUE(events.TryStartNext()) << what;
+            EXPECT_FALSE(events.TryStartNext()) << what;
+            begun += Running() + " ";
+        }
+        EXPECT_EQ(begun, order) << what;
+    }
+    config->CollectEvents.clear();
+    EXPECT_EQ(Running(), "none") << "the configuration has dropped it";
+    EXPECT_FALSE(events.TryStartNext());
+}
+
+TEST_F(EventsThatCollect, WaitForTheirLevelTheirArtAndTheCalendar) {
+    const auto refuses = [this](const char* why) {
+        EXPECT_FALSE(events.TryStartNext()) << why;
+        EXPECT_EQ(Running(), "none") << why;
+    };
+    progression.SetProgress(9);
+    refuses("the level");
+    progression.SetProgress(10);
+    hasArt = false;
+    refuses("the art");
+    hasArt = true;
+    isCalendarOn = false;
+    refuses("a run for commands");
+    EXPECT_TRUE(events.StartNext()) << "which may begin one";
+    isCalendarOn = config->DisableStartingNewEvents = true;
+    EXPECT_EQ(Running(), "A");
+    After(49);
+    refuses("the last one");
+}
+
+TEST_F(EventsThatCollect, KeepTheirTimeWhenTheClockIsSetBack) {
+    events.TryStartNext();
+    After(10);
+    EXPECT_EQ(events.GetTimeLeftForRunningEvent().Seconds(), 38 * 3600);
+    After(-2);
+    EXPECT_EQ(events.GetTimeLeftForRunningEvent().Seconds(), 38 * 3600);
+    After(38);
+    EXPECT_EQ(Running(), "A");
+    After(0.01);
+    EXPECT_EQ(Running(), "none");
+}
+
+TEST_F(EventsThatCollect, TellAnalyticsAndTeachOnce) {
+    ITutorialCondition& condition = *conditions.Find("CollectionEventCondition");
+    EXPECT_FALSE(condition.CanRun());
+    events.TryStartNext();
+    EXPECT_TRUE(condition.CanRun());
+    EXPECT_FALSE(condition.CanRun());
+    Collect(7);
+    After(49);
+    events.TryStartNext();
+    EXPECT_FALSE(condition.CanRun()) << "the next event needs no lesson";
+    EXPECT_EQ(analytics.Text(),
+              "collectionEventPointsReceived EventId=A PointsReceived=6 PointsTotal=6 "
+              "PointsToNextStage=0 Stage=1\n"
+              "collectionEventPointsReceived EventId=A PointsReceived=1 PointsTotal=1 "
+              "PointsToNextStage=7 Stage=2\n"
+              "collectionEventRewardCollected EventId=A Stage=1 IsFinalStage=false\n");
+}
+
+// Events are written "ID begin-end step.count"; the last copy that both sides had may be missing.
+TEST(CollectionEventsState, MergesAsAWhole) {
+    const auto read = [](const char* text) {
+        State state;
+        char id = 0;
+        int begin = 0, end = 0;
+        std::sscanf(text, "%c %d-%d %d.%d", &id, &begin, &end, &state.CurrentStep,
+                    &state.CurrentCollected);
+        state.CurrentEventId = id;
+        state.StartTime = DateTime::On(2026, 1, begin);
+        state.EndTime = DateTime::On(2026, 1, end);
+        return state;
+    };
+    const struct {
+        const char *what, *own, *newest, *last, *merged;
+    } cases[] = {
+        {"the further step", "A 1-3 1.5", "A 1-3 2.0", nullptr, "A 1-3 2.0"},
+        {"then the count", "A 1-3 1.5", "A 2-4 1.4", nullptr, "A 1-3 1.5"},
+        {"the later event", "A 1-3 4.9", "B 3-5 0.1", nullptr, "B 3-5 0.1"},
+        {"an old copy", "B 3-5 0.1", "A 1-3 4.9", nullptr, "B 3-5 0.1"},
+        {"the same event again", "A 7-9 0.1", "A 1-3 4.9", nullptr, "A 7-9 0.1"},
+        {"… at once, and an old copy", "A 2-4 0.1", "A 1-3 4.9", "A 1-3 4.9", "A 2-4 0.1"},
+    };
+    for (const auto& one : cases) {
+        State own = read(one.own), newest = read(one.newest);
+        newest.HasSeenTutorial = true;
+        const State last = one.last ? read(one.last) : State();
+        own.MergeFromOther(newest, one.last ? &last : nullptr);
+        const State merged = read(one.merged);
+        EXPECT_EQ(own.CurrentEventId, merged.CurrentEventId) << one.what;
+        EXPECT_EQ(own.StartTime, merged.StartTime) << one.what;
+        EXPECT_EQ(own.CurrentStep, merged.CurrentStep) << one.what;
+        EXPECT_EQ(own.CurrentCollected, merged.CurrentCollected) << one.what;
+        EXPECT_TRUE(own.HasSeenTutorial) << one.what;
+    }
+}
+
+TEST(CollectedPieces, HaveTheNamesOfTheConfiguration) {
+    const struct {
+        const char* id;
+        MatchColors colours;
+        const char* name;
+    } cases[] = {
+        {"n", MatchColors::Red, "Normal Red"}, {"n", MatchColors::Pink, "Normal Pink"},
+        {"n", MatchColors::None, ""},          {"n", MatchColors::Red | MatchColors::Blue, ""},
+        {"v", MatchColors::None, "Rockets"},   {"h", MatchColors::Green, "Rockets"},
+        {"s", MatchColors::None, "Seekers"},   {"crate", MatchColors::None, ""}};
+    for (const auto& [id, colours, name] : cases)
+        EXPECT_EQ(CollectionEventsConverter::TransformIdAndColorToReadableName(id, colours), name);
+}
