@@ -14,4 +14,5 @@ TEXT_CONSTANTS(InventoryItem, BoosterRocket = "BoosterRocket",
                BoosterClearHorizontal = "BoosterClearHorizontal", BoosterShuffle = "BoosterShuffle",
                Moves = "Moves", StoryCurrency = "star", UnlimitedLives = "UnlimitedLives",
                SpecialEpisodesCurrency = "SpecialEpisodesCurrency",
+               SuperMagic = "SuperMagic",
                FindHiddenItemsObstacleRemover = "ObstacleRemover", Coin = "Coin", Life = "Life")

@@ -10,13 +10,11 @@
 #include "EpisodesDownloader.h"
 #include "EpisodesSwitchView.h"
 #include "LumoraSceneActiveProvider.h"
-#include "NoSpecialEpisodes.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 
 void RegisterEpisodes(Container& c) {
-    c.AddClass<NoSpecialEpisodes>("NoSpecialEpisodes").As<ILastNonSpecialEpisodeInHistoryFinder>();
     c.AddClass<EndOfStoryContentReader, IEpisodeProgressionModel,
                ITaskEndOfContentProviderRegistry>("EndOfContentSystem")
         .As<IEndOfStoryContentReader>();

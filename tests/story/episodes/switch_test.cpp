@@ -4,7 +4,7 @@
 #include "story/episodes/EpisodesAnalytics.h"
 #include "story/episodes/IEpisodeContentPreloader.h"
 #include "story/episodes/IEpisodeDownloads.h"
-#include "story/episodes/NoSpecialEpisodes.h"
+#include "story/episodes/ILastNonSpecialEpisodeInHistoryFinder.h"
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/props/PropsLoading.h"
 #include "story/tasks/flow/IAutoCutsceneRunner.h"
@@ -27,6 +27,7 @@ struct SwitchedPlayer : StoryPlayer,
                         IHomeEpisodeFlowController,
                         IAutoCutsceneRunner,
                         IEpisodesAnalytics,
+                        ILastNonSpecialEpisodeInHistoryFinder,
                         IEpisodeSwitcherHandler {
     SwitchedPlayer()
         : StoryPlayer({{"Second", "easel, walls"}, {"First", "floor"}, {"Extra", "x", true}}) {
@@ -53,14 +54,14 @@ struct SwitchedPlayer : StoryPlayer,
     Routine Run() override { co_return; }
     void MarkDirty() override { Say("scenes"); }
     void EpisodeSwitchCompleted(const std::string& id, int) override { Say("told" + id); }
+    std::optional<std::string> TryFindEpisodeId() const override { return {}; }
     Routine PreSwitch(std::string) override { return SayWhenItRuns("covered"); }
     Routine PostSwitch() override { return SayWhenItRuns("shown"); }
 
     EpisodeAssetLoaderRegistry people;
-    const NoSpecialEpisodes history;
     const EpisodeSwitcherServices services{
         database,          model, *this,   *this,   people, *this, *this, *this,
-        progression.model, *this, history, document};
+        progression.model, *this, *this, document};
     EpisodeSwitcher switcher{services};
     const Connection leaves = model.EpisodeSwitchingStarted.Connect([] { Say("leaves"); });
     const Connection changed = model.CurrentEpisodeChanged.Connect([] { Say("changed"); });

@@ -1,0 +1,45 @@
+#include "EpisodesChangeHistory.h"
+
+#include "foundation/records/members.h"
+#include "persistence/settings/IUserSettings.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+
+#include <algorithm>
+#include <ranges>
+
+using HistoryState = EpisodesChangeHistoryPersistableState;
+
+void HistoryState::Members(MemberList& m) { m("cp", episodeChangeHistory); }
+
+// The player has last been where the newest copy says.
+void HistoryState::MergeFromOther(const HistoryState& newest, const HistoryState*) {
+    if (!newest.episodeChangeHistory.empty()) episodeChangeHistory = newest.episodeChangeHistory;
+}
+
+EpisodesChangeHistory::EpisodesChangeHistory(IEpisodeModel& episodeModel,
+                                             IUserSettings& userSettings)
+    : episodeModel_(episodeModel),
+      userSettings_(userSettings),
+      changed_(episodeModel.CurrentEpisodeChanged.Connect([this] { NoteCurrentEpisode(); })) {}
+
+void EpisodesChangeHistory::NoteCurrentEpisode() {
+    auto& history = userSettings_.GetSettings<HistoryState>()->episodeChangeHistory;
+    const std::string& id = episodeModel_.GetCurrentEpisodeId();
+    if (!history.empty() && history.back() == id) return;
+    history.push_back(id);
+    if (history.size() > maxHistorySize)
+        history.erase(history.begin(), history.end() - std::ptrdiff_t(maxHistorySize));
+    userSettings_.SaveLocalSettings();
+}
+
+std::optional<std::string> EpisodesChangeHistory::TryFindEpisodeId() const {
+    const auto& history = userSettings_.GetSettings<HistoryState>()->episodeChangeHistory;
+    const auto isNormal = [this](const std::string& id) {
+        const Episode* const episode = episodeModel_.GetEpisodeFromId(id);
+        return episode && !episode->special && episode->enabled;
+    };
+    const auto latest = std::ranges::find_if(history | std::views::reverse, isNormal);
+    if (latest == history.rend()) return {};
+    return *latest;
+}

@@ -1,0 +1,35 @@
+// The episodes in which the player was, so that he finds back out of a special one.
+#pragma once
+#include "foundation/events/event.h"
+#include "story/episodes/ILastNonSpecialEpisodeInHistoryFinder.h"
+
+#include <vector>
+
+class MemberList;
+struct IEpisodeModel;
+struct IUserSettings;
+
+// The section "episodesChangeHistory" of the player's document.
+struct EpisodesChangeHistoryPersistableState {
+    std::vector<std::string> episodeChangeHistory;  // the oldest one first
+
+    void Members(MemberList& m);
+    void MergeFromOther(const EpisodesChangeHistoryPersistableState& newest,
+                        const EpisodesChangeHistoryPersistableState* last);
+};
+
+class EpisodesChangeHistory : public ILastNonSpecialEpisodeInHistoryFinder {
+public:
+    static constexpr std::size_t maxHistorySize = 10;
+
+    EpisodesChangeHistory(IEpisodeModel& episodeModel, IUserSettings& userSettings);
+    // The latest normal one that still can be played.
+    std::optional<std::string> TryFindEpisodeId() const override;
+
+private:
+    void NoteCurrentEpisode();
+
+    const IEpisodeModel& episodeModel_;
+    IUserSettings& userSettings_;
+    const Connection changed_;
+};

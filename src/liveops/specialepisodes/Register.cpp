@@ -1,0 +1,47 @@
+#include "EpisodesChangeHistory.h"
+#include "SpecialEpisodesSystem.h"
+#include "boot/configuration/ConfigurationSections.h"
+#include "persistence/settings/SettingsSections.h"
+
+void RegisterEpisodesChangeHistory(Container& c) {
+    AddSettings<EpisodesChangeHistoryPersistableState>(c, "episodesChangeHistory", Table::Private);
+    c.AddClass<EpisodesChangeHistory, IEpisodeModel, IUserSettings>("EpisodeChangeHistorySystem")
+        .As<ILastNonSpecialEpisodeInHistoryFinder>();
+}
+
+static void RegisterServices(Container& c) {
+    c.AddClass<SpecialEpisodesEconomy, IInventoryService, IGameItemConsumerRegistry,
+               IGameItemAmountGetterRegistry, IGameItemInfoProviderRegistry, IGameItemsDistributor,
+               ILevelRewardsModifiersAffectedItemsReminderWriter, IAnalytics>(
+         "SpecialEpisodesEconomy")
+        .As<SpecialEpisodesEconomy>();
+    c.AddClass<SpecialEpisodesStory, IEpisodeModel, IEpisodeTaskTreeIterator,
+               ITaskTreeCostCalculator>("SpecialEpisodesStory")
+        .As<SpecialEpisodesStory>();
+    c.AddClass<SpecialEpisodesSwitcherServices, IEpisodeModel, IEpisodeProgressionModel,
+               ILastNonSpecialEpisodeInHistoryFinder, ISwitchEpisodeFlowFactory, IFlowStack>(
+         "SpecialEpisodesSwitcherServices")
+        .As<SpecialEpisodesSwitcherServices>();
+    c.AddClass<SpecialEpisodesDownloadServices, IConfigGetter<SpecialEpisodesConfig>,
+               IMainProgressionModel, IEpisodesDownloader, IBackgroundTaskRunner,
+               IApplicationLifeCycleEvents, ILevelSessionEvents, ISpecialEpisodesClientAssets>(
+         "SpecialEpisodesDownloadServices")
+        .As<SpecialEpisodesDownloadServices>();
+}
+
+void RegisterSpecialEpisodes(Container& c) {
+    AddSection<SpecialEpisodesConfig>(c, "SpecialEpisodes");
+    RegisterServices(c);
+    constexpr auto name = "SpecialEpisodesSystem";
+    using System = SpecialEpisodesSystem;
+    c.Add<System, IFeatureManager, IFeatureActivatorRegistry, IFeatureTimerRegistry,
+          SpecialEpisodesEconomy, SpecialEpisodesStory, SpecialEpisodesSwitcherServices,
+          SpecialEpisodesDownloadServices, ILevelSessionBasicEvents, TutorialConditionRegistry,
+          Commands>(name);
+    c.Gives(name, &System::persistedState).As<ISpecialEpisodesPersistedState>();
+    c.Gives(name, &System::specialCurrency).As<ISpecialCurrency>();
+    c.Gives(name, &System::specialEpisodes).As<ISpecialEpisodes>();
+    c.Gives(name, &System::downloadStarter).As<ISpecialEpisodesDownloadStarter>();
+    c.Gives(name, &System::switcher).As<ISpecialEpisodesSwitcher>();
+    c.Gives(name, &System::currencyGiver).As<ISpecialEpisodesCurrencyGiver>();
+}

@@ -1,0 +1,55 @@
+#include "SpecialCurrencyConversion.h"
+
+#include "SpecialCurrency.h"
+#include "analytics/events/IAnalytics.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "economy/visuals/GameItemAmountBag.h"
+#include "foundation/log/log.h"
+#include "foundation/text/errors.h"
+
+static constexpr LogCategory conversionLog{"SpecialEpisodes"};
+
+std::vector<GameItemAmount> ConvertSpecialCurrency(const SpecialEpisodesConfig& config,
+                                                   int specialCurrencyAmount) {
+    if (!config.specialCurrencyConversionRewards) return {};
+    const auto& tiers = config.specialCurrencyConversionRewards->tiers;
+    if (tiers.empty()) throw std::runtime_error("There is no tier for left-over tickets");
+    const SpecialCurrencyToRewardsTier* chosen = &tiers.front();
+    for (const SpecialCurrencyToRewardsTier& tier : tiers)
+        if (tier.currencyAmount <= specialCurrencyAmount) chosen = &tier;
+    return chosen->items;
+}
+
+bool SpecialCurrencyConversion::TryConvertCurrentSpecialCurrencyToPendingRewards() const {
+    if (s_.featureManager.HasActiveFeature(s_.handler) || s_.specialCurrency.Amount() == 0)
+        return false;
+    try {
+        ConvertCurrentSpecialCurrencyToPendingRewards();
+        return true;
+    } catch (const std::exception& error) {
+        Log::Error(conversionLog, "Exception converting special currency: {0}", error.what());
+        s_.analytics.LogEvent(ClientErrorEvent("SpecialEpisodesDeactivation", CallStack(), &error));
+        return false;
+    }
+}
+
+void SpecialCurrencyConversion::ConvertCurrentSpecialCurrencyToPendingRewards() const {
+    const auto rewards = ConvertSpecialCurrency(*s_.config.Get(), s_.specialCurrency.Amount());
+    auto& pending = PendingRewards();
+    pending.insert(pending.end(), rewards.begin(), rewards.end());
+    s_.featureManager.Save();
+    s_.specialCurrency.Clear("ConvertedToRewards");
+}
+
+void SpecialCurrencyConversion::GivePendingRewards(
+    const ISpecialEpisodes::WillGive& willGive) const {
+    GameItemAmountBag rewards;
+    rewards.AddRange(std::exchange(PendingRewards(), {}));
+    if (rewards.Items().empty()) return;
+    s_.featureManager.Save();
+    GameItemsPackage package;
+    package.items = rewards.Items();
+    willGive(package);
+    s_.distributor.Distribute({std::move(package), "PendingRewards"});
+}

@@ -1,0 +1,66 @@
+// Won levels bring tickets, as long as tasks are left to pay with them.
+#pragma once
+#include "ISpecialEpisodes.h"
+
+class LevelPlayingContext;
+struct ActivatedFeatureInstanceData;
+struct IEpisodeModel;
+struct IEpisodeTaskTreeIterator;
+struct IFeatureActivation;
+struct IGameItemsDistributor;
+struct ILevelRewardsModifiersAffectedItemsReminderWriter;
+struct ILevelSessionBasicEvents;
+struct ISpecialCurrency;
+struct ISpecialEpisodesPersistedState;
+struct ITaskTreeCostCalculator;
+struct SpecialEpisodesConfig;
+template <class T> struct IConfigGetter;
+
+class SpecialEpisodesCurrencyCostCalculator {
+public:
+    SpecialEpisodesCurrencyCostCalculator(const IEpisodeModel& episodeModel,
+                                          const ISpecialEpisodes& specialEpisodes,
+                                          const ISpecialCurrency& specialCurrency,
+                                          const ITaskTreeCostCalculator& taskTreeCostCalculator,
+                                          IEpisodeTaskTreeIterator& taskTrees)
+        : episodeModel_(episodeModel),
+          specialEpisodes_(specialEpisodes),
+          specialCurrency_(specialCurrency),
+          taskTreeCostCalculator_(taskTreeCostCalculator),
+          taskTrees_(taskTrees) {}
+
+    // What open tasks cost beyond what is held. Below 0: some will be left.
+    int CalculateRemainingRequiredCost() const;
+
+private:
+    const IEpisodeModel& episodeModel_;
+    const ISpecialEpisodes& specialEpisodes_;
+    const ISpecialCurrency& specialCurrency_;
+    const ITaskTreeCostCalculator& taskTreeCostCalculator_;
+    IEpisodeTaskTreeIterator& taskTrees_;
+};
+
+struct SpecialEpisodesCurrencyServices {
+    const IConfigGetter<SpecialEpisodesConfig>& config;
+    const ISpecialEpisodes& specialEpisodes;
+    const ISpecialEpisodesPersistedState& persistedState;
+    ISpecialCurrency& specialCurrency;
+    IGameItemsDistributor& distributor;
+    ILevelRewardsModifiersAffectedItemsReminderWriter& affectedItems;
+    const SpecialEpisodesCurrencyCostCalculator& costs;
+};
+
+class SpecialEpisodesCurrencyGiver : public ISpecialEpisodesCurrencyGiver {
+public:
+    static constexpr auto descriptionOfOrigin = "LevelCompleted";
+
+    SpecialEpisodesCurrencyGiver(const SpecialEpisodesCurrencyServices& services,
+                                 IFeatureActivation& activation, ILevelSessionBasicEvents& levels);
+    bool ShouldGive() const override;
+
+private:
+    void GiveForLevel(const LevelPlayingContext& context) const;
+
+    const SpecialEpisodesCurrencyServices s_;
+    const Connection activated_, won_;
+};

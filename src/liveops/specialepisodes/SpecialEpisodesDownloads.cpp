@@ -1,0 +1,64 @@
+#include "SpecialEpisodesDownloads.h"
+
+#include "SpecialEpisodesFeature.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "level/next/IMainProgressionModel.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "story/episodes/IEpisodeDownloads.h"
+
+// ---------------------------------------------------------------- the episode
+static Routine RunInBackground(std::function<void()> work) {
+    work();
+    co_yield NextStep;
+}
+
+SpecialEpisodesDownloadStarter::SpecialEpisodesDownloadStarter(
+    const SpecialEpisodesDownloadServices& services, const ISpecialEpisodes& specialEpisodes,
+    IFeatureActivation& activation)
+    : s_(services),
+      specialEpisodes_(specialEpisodes),
+      activated_(activation.FeatureActivated.Connect([this](const auto&) { Download(); })),
+      progressed_(s_.mainProgression.ProgressChanged.Connect([this] { DownloadIfNear(); })) {
+    s_.backgroundTaskRunner.AddTask("SpecialEpisodesDownloadStarter",
+                                    RunInBackground([this] { DownloadIfNear(); }));
+}
+
+std::string SpecialEpisodesDownloadStarter::EpisodeId() const {
+    const std::string running = specialEpisodes_.SpecialEpisodeId();
+    return running.empty() ? s_.config.Get()->specialEpisodeId : running;
+}
+
+bool SpecialEpisodesDownloadStarter::IsSpecialEpisodeCached() const {
+    const std::string id = EpisodeId();
+    return !id.empty() && s_.episodesDownloader.IsEpisodeCached(id);
+}
+
+void SpecialEpisodesDownloadStarter::DownloadIfNear() const {
+    if (s_.mainProgression.GetProgress() >= s_.config.Get()->startDownloadingEpisodeAtLevel)
+        Download();
+}
+
+void SpecialEpisodesDownloadStarter::Download() const {
+    const std::string id = EpisodeId();
+    if (s_.config.Get()->featureEnabled && !id.empty() && !IsSpecialEpisodeCached())
+        s_.episodesDownloader.DownloadEpisode(id);
+}
+
+// ---------------------------------------------------------------- the art
+static std::vector<Connection> TryAtQuietMoments(const SpecialEpisodesDownloadServices& s) {
+    const auto tryIt = [&s](const auto&...) {
+        if (s.mainProgression.GetProgress() >= s.config.Get()->unlocksAtLevel)
+            s.clientAssets.StartDownloading();
+    };
+    std::vector<Connection> moments;
+    moments.push_back(s.lifeCycle.BootCompleted.Connect(tryIt));
+    moments.push_back(s.lifeCycle.ApplicationWillEnterForeground.Connect(tryIt));
+    moments.push_back(s.levelSessionEvents.SessionEnded.Connect(tryIt));
+    return moments;
+}
+
+SpecialEpisodesAssetsDownloadStarter::SpecialEpisodesAssetsDownloadStarter(
+    const SpecialEpisodesDownloadServices& services)
+    : connections_(TryAtQuietMoments(services)) {}

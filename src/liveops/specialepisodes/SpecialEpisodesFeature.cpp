@@ -1,0 +1,88 @@
+#include "SpecialEpisodesFeature.h"
+
+#include "ISpecialEpisodes.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "economy/visuals/GameItemAmountBag.h"
+#include "level/next/IMainProgressionModel.h"
+#include "ui/toolkit/languages/L.h"
+
+void SpecialCurrencyToRewardsTier::Members(MemberList& m) {
+    m("ca", currencyAmount, "From so many tickets on");
+    m("items", items);
+}
+
+void SpecialEpisodesConfig::Members(MemberList& m) {
+    m("featureEnabled", featureEnabled);
+    m("seid", specialEpisodeId, "The episode that is fetched ahead of time");
+    m("sdeal", startDownloadingEpisodeAtLevel, "… when so many levels are won");
+    m("ual", unlocksAtLevel, "So many levels have to be won");
+    m("scbr", specialCurrencyBaseReward, "Tickets for a won level");
+    m("scsa", specialCurrencyStartAmount, AtLeast(0, "Tickets to begin with"));
+    m("sccr", specialCurrencyConversionRewards, "What tickets turn into that are left at the end");
+}
+
+// ---------------------------------------------------------------- records
+void SpecialEpisodesInstanceCustomData::Members(MemberList& m) {
+    FeatureInstanceCustomData::Members(m);
+    m("ivs", introViewShown);
+}
+
+void SpecialEpisodesTypeCustomData::Members(MemberList& m) {
+    FeatureTypeCustomData::Members(m);
+    m("pr", pendingRewards);
+}
+
+void SpecialEpisodesFeatureHandler::MergeFeatureInstanceStates(
+    SpecialEpisodesInstanceCustomData& toMerge, const SpecialEpisodesInstanceCustomData& current,
+    const SpecialEpisodesInstanceCustomData& cloud) const {
+    toMerge.introViewShown = current.introViewShown || cloud.introViewShown;
+}
+
+// Each device has converted tickets of its own.
+void SpecialEpisodesFeatureHandler::MergeFeatureTypeState(
+    SpecialEpisodesTypeCustomData& toMerge, const SpecialEpisodesTypeCustomData& current,
+    const SpecialEpisodesTypeCustomData& cloud) const {
+    GameItemAmountBag all;
+    all.AddRange(cloud.pendingRewards);
+    all.AddRange(current.pendingRewards);
+    toMerge.pendingRewards = all.Items();
+}
+
+// ---------------------------------------------------------------- beginning and ending
+SpecialEpisodesActivation::SpecialEpisodesActivation(
+    IFeatureManager& features, const SpecialEpisodesFeatureHandler& handler,
+    const IConfigGetter<SpecialEpisodesConfig>& config,
+    const IMainProgressionModel& mainProgression, const ISpecialEpisodesClientAssets& clientAssets)
+    : FeatureActivationBase(features, handler),
+      config_(config),
+      mainProgression_(mainProgression),
+      clientAssets_(clientAssets) {}
+
+bool SpecialEpisodesActivation::FeatureEnabled() const { return config_.Get()->featureEnabled; }
+
+// Its art matters only at the beginning: what runs goes on.
+bool SpecialEpisodesActivation::ShouldActivateFeatureInternal(
+    const SpecialEpisodesMetaData&) const {
+    return mainProgression_.GetProgress() >= config_.Get()->unlocksAtLevel &&
+           clientAssets_.AreAssetsAvailable();
+}
+
+bool SpecialEpisodesActivation::ShouldDeactivateFeature() const {
+    return (HasActiveFeature() && !FeatureEnabled()) ||
+           FeatureActivationBase::ShouldDeactivateFeature();
+}
+
+std::string SpecialEpisodesTime::CustomLabel() const { return L::Get("Ended"); }
+
+// ---------------------------------------------------------------- the intro
+bool SpecialEpisodesPersistedState::IntroViewShown() const {
+    const auto state = featureManager_.GetFeatureInstanceCustomData(handler_);
+    return state && state->introViewShown;
+}
+
+void SpecialEpisodesPersistedState::SetIntroViewShown() {
+    const auto state = featureManager_.GetFeatureInstanceCustomData(handler_);
+    if (!state) return;
+    state->introViewShown = true;
+    featureManager_.Save();
+}

@@ -1,0 +1,121 @@
+// When special episodes begin and end, and what is remembered of them.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "liveops/entrypoints/IFeatureTimer.h"
+#include "liveops/features/FeatureActivation.h"
+#include "liveops/features/IFeatureActivatorRegistry.h"
+
+#include <optional>
+
+struct IMainProgressionModel;
+struct ISpecialEpisodesClientAssets;
+template <class T> struct IConfigGetter;
+
+// ---------------------------------------------------------------- the section "SpecialEpisodes"
+// What is left of so many tickets. The last one that fits counts, and the first one always fits.
+struct SpecialCurrencyToRewardsTier {
+    int currencyAmount = 0;
+    std::vector<GameItemAmount> items;
+    void Members(MemberList& m);
+};
+
+struct SpecialCurrencyToRewardsTiers {
+    std::vector<SpecialCurrencyToRewardsTier> tiers;
+    void Members(MemberList& m) { m("t", tiers); }
+};
+
+struct SpecialEpisodesConfig {
+    bool featureEnabled = true;
+    std::string specialEpisodeId;  // fetched ahead of time
+    int startDownloadingEpisodeAtLevel = 8, unlocksAtLevel = 10;
+    int specialCurrencyBaseReward = 1;   // for a won level
+    int specialCurrencyStartAmount = 0;  // when it begins
+    std::optional<SpecialCurrencyToRewardsTiers> specialCurrencyConversionRewards;
+
+    void Members(MemberList& m);
+};
+
+// ---------------------------------------------------------------- its records
+struct SpecialEpisodesMetaData {
+    std::string episodeId;
+    void Members(MemberList& m) { m("eid", episodeId); }
+};
+
+struct SpecialEpisodesInstanceCustomData : FeatureInstanceCustomData {
+    bool introViewShown = false;
+    void Members(MemberList& m) override;
+};
+
+struct SpecialEpisodesTypeCustomData : FeatureTypeCustomData {
+    std::vector<GameItemAmount> pendingRewards;  // converted, and not yet given
+    void Members(MemberList& m) override;
+};
+
+struct SpecialEpisodesFeatureHandler
+    : FeatureTypeHandler<SpecialEpisodesInstanceCustomData, SpecialEpisodesMetaData,
+                         SpecialEpisodesTypeCustomData> {
+    static constexpr auto type = "special-episodes";
+    std::string_view FeatureType() const override { return type; }
+    int MetaDataVersion() const override { return 1; }
+    void MergeFeatureInstanceStates(SpecialEpisodesInstanceCustomData& toMerge,
+                                    const SpecialEpisodesInstanceCustomData& current,
+                                    const SpecialEpisodesInstanceCustomData& cloud) const override;
+    void MergeFeatureTypeState(SpecialEpisodesTypeCustomData& toMerge,
+                               const SpecialEpisodesTypeCustomData& current,
+                               const SpecialEpisodesTypeCustomData& cloud) const override;
+};
+
+// ---------------------------------------------------------------- when it runs
+class SpecialEpisodesActivation : public FeatureActivationBase<SpecialEpisodesMetaData> {
+public:
+    SpecialEpisodesActivation(IFeatureManager& featureManager,
+                              const SpecialEpisodesFeatureHandler& handler,
+                              const IConfigGetter<SpecialEpisodesConfig>& config,
+                              const IMainProgressionModel& mainProgression,
+                              const ISpecialEpisodesClientAssets& clientAssets);
+
+    bool FeatureEnabled() const override;
+    bool ShouldDeactivateFeature() const override;
+
+private:
+    bool ShouldActivateFeatureInternal(const SpecialEpisodesMetaData&) const override;
+
+    const IConfigGetter<SpecialEpisodesConfig>& config_;
+    const IMainProgressionModel& mainProgression_;
+    const ISpecialEpisodesClientAssets& clientAssets_;
+};
+
+struct SpecialEpisodesActivator : FeatureActivator {
+    using FeatureActivator::FeatureActivator;
+};
+
+class SpecialEpisodesTime : public IFeatureTimer {
+public:
+    explicit SpecialEpisodesTime(const IFeatureActivation& activation) : activation_(activation) {}
+    std::string FeatureType() const override { return SpecialEpisodesFeatureHandler::type; }
+    int GetSecondsLeft() const override { return std::max(0, activation_.GetSecondsLeft()); }
+    std::string CustomLabel() const override;
+
+private:
+    const IFeatureActivation& activation_;
+};
+
+// Whether the player has been told of this run.
+struct ISpecialEpisodesPersistedState {
+    virtual ~ISpecialEpisodesPersistedState() = default;
+    virtual bool IntroViewShown() const = 0;
+    virtual void SetIntroViewShown() = 0;
+};
+
+class SpecialEpisodesPersistedState : public ISpecialEpisodesPersistedState {
+public:
+    SpecialEpisodesPersistedState(IFeatureManager& featureManager,
+                                  const SpecialEpisodesFeatureHandler& handler)
+        : featureManager_(featureManager), handler_(handler) {}
+    bool IntroViewShown() const override;
+    void SetIntroViewShown() override;
+
+private:
+    IFeatureManager& featureManager_;
+    const SpecialEpisodesFeatureHandler& handler_;
+};

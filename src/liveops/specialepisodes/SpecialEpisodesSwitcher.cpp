@@ -1,0 +1,36 @@
+#include "SpecialEpisodesSwitcher.h"
+
+#include "foundation/flows/flow.h"
+#include "story/episodes/ILastNonSpecialEpisodeInHistoryFinder.h"
+#include "story/episodes/ISwitchEpisodeFlowFactory.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/episodes/model/IEpisodeProgressionModel.h"
+
+#include <stdexcept>
+
+// The event may have ended before somebody presses a button that still stands there.
+void SpecialEpisodesSwitcher::ToggleSpecialEpisode() {
+    if (specialEpisodes_.IsCurrentEpisodeSpecial()) return PushFlowForLastNormalEpisode();
+    const std::string episodeId = specialEpisodes_.SpecialEpisodeId();
+    if (!episodeId.empty()) PushFlowFor(episodeId);
+}
+
+void SpecialEpisodesSwitcher::PushFlowForLastNormalEpisode() {
+    const auto last = s_.lastNormalEpisode.TryFindEpisodeId();
+    PushFlowFor(last ? *last : FindFirstPlayableEpisode());
+}
+
+std::string SpecialEpisodesSwitcher::FindFirstPlayableEpisode() const {
+    for (const Episode* const episode : s_.episodeProgression.GetNormalEpisodesInPlayableOrder())
+        if (episode->enabled) return episode->id;
+    throw std::runtime_error("Non first playable episode found.");
+}
+
+// The flow goes on by itself; only this looks whether it does.
+void SpecialEpisodesSwitcher::PushFlowFor(const std::string& episodeId) {
+    const Episode* const target = s_.episodeModel.GetEpisodeFromId(episodeId);
+    isSpecialEpisodeInvolved_ =
+        (target && target->special) || specialEpisodes_.IsCurrentEpisodeSpecial();
+    fiber_.Start(s_.flowStack.PushAndWait(s_.switchEpisodeFlowFactory.CreateFlow(episodeId)));
+}

@@ -1,0 +1,41 @@
+// The art of special episodes, out of content/Themes/SpecialEpisodes.
+#pragma once
+#include "cloud/themes/FeatureAssets.h"
+#include "foundation/records/members.h"
+#include "liveops/specialepisodes/ISpecialEpisodes.h"
+
+struct SpecialEpisodesFeatureSideButtonInstance;
+class SpecialEpisodesDownloadingView;
+class SpecialEpisodesIntroView;
+struct IBackgroundTaskRunner;
+
+// Pieces that other screens show, too. Their files are called like this.
+NAMED_ENUM(SpecialEpisodesAssetId, Background, Timer, Currency, CurrencyPile)
+
+struct SpecialEpisodesAssetModel : FeatureAssetModel {
+    using FeatureAssetModel::FeatureAssetModel;
+    SpecialEpisodesIntroView& CreateIntroView() const;
+    SpecialEpisodesDownloadingView& CreateDownloadingView() const;
+    SpecialEpisodesFeatureSideButtonInstance& CreateFeatureButton(Node& parent) const;
+    std::unique_ptr<Node> CopyOf(SpecialEpisodesAssetId asset) const;
+};
+
+class SpecialEpisodesClientAssets : public ISpecialEpisodesClientAssets {
+public:
+    SpecialEpisodesClientAssets(const FeatureAssetsServices& services,
+                                IAutomaticAssetBundlesAccessRepository& archives,
+                                IBackgroundTaskRunner& backgroundTaskRunner);
+
+    void StartDownloading() override;
+    bool AreAssetsAvailable() const override { return assets_.AreAssetsAvailable(); }
+    SpecialEpisodesAssetModel& AssetModel() { return assets_.GetAssetModel(); }  // when available
+
+private:
+    Routine Download();
+
+    const SingleAssetIdentifierProvider identifier_;
+    FeatureAssets<SpecialEpisodesAssetModel> assets_;
+    IAutomaticAssetBundlesAccessRepository& archives_;
+    IBackgroundTaskRunner& backgroundTaskRunner_;
+    bool downloadInProgress_ = false;
+};

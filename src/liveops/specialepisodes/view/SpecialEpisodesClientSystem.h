@@ -1,0 +1,68 @@
+// Special episodes as the player meets them.
+#pragma once
+#include "SpecialEpisodesFlows.h"
+#include "SpecialEpisodesSideButton.h"
+#include "economy/visuals/IGameItemVisualsFactory.h"
+#include "level/rewards/ILevelRewardsModifiers.h"
+
+struct ILevelSessionEvents;
+struct ISpecialCurrency;
+struct IVisualReminders;
+
+// Hard levels and double rewards bring more tickets.
+struct SpecialEpisodesLevelRewardsModifiersAffectedItemsProvider
+    : ILevelRewardsModifiersAffectedItemsProvider {
+    explicit SpecialEpisodesLevelRewardsModifiersAffectedItemsProvider(
+        const ISpecialEpisodes& specialEpisodes)
+        : specialEpisodes(specialEpisodes) {}
+    std::vector<std::string> AffectedItems() const override;
+    const ISpecialEpisodes& specialEpisodes;
+};
+
+// Tells the screen of a won level how many there were before.
+class SpecialEpisodesVisualRemindersHandler {
+public:
+    SpecialEpisodesVisualRemindersHandler(IVisualReminders& visualReminders,
+                                          ISpecialCurrency& specialCurrency,
+                                          ILevelSessionEvents& levelSessionEvents);
+
+private:
+    int fullAmountBeforeAddition_ = 0;
+    const Connection attemptStarted_, consumed_;
+};
+
+struct SpecialCurrencyVisualFactory : IGameItemVisualsFactory {
+    explicit SpecialCurrencyVisualFactory(SpecialEpisodesClientAssets& assets) : assets(assets) {}
+    std::unique_ptr<Node> TryCreateVisuals(const GameItemId& gameItemId) override;
+    SpecialEpisodesClientAssets& assets;
+};
+
+struct SpecialEpisodesClientServices {
+    IPlacementRunnableRegistry& placements;
+    IDeepLinkHandlersRegistry& deepLinks;
+    IFeatureSideButtonsRegistry& sideButtons;
+    IFeatureSideButtonsRefresher& sideButtonsRefresher;
+    IFlowStack& flowStack;
+    ITaskEvents& taskEvents;
+    IGameItemVisualsFactoryRegistry& visualsFactories;
+    ILevelRewardsModifiersAffectedItemsProviderRegistryWriter& affectedItems;
+    IVisualReminders& visualReminders;
+    ISpecialCurrency& specialCurrency;
+    ILevelSessionEvents& levelSessionEvents;
+};
+
+class SpecialEpisodesClientSystem {
+public:
+    SpecialEpisodesClientSystem(const SpecialEpisodesFlowServices& flows,
+                                const SpecialEpisodesClientServices& services);
+
+private:
+    SpecialEpisodesFeatureSideButtonFactory sideButton_;
+    SpecialCurrencyVisualFactory visuals_;
+    const SpecialEpisodesLevelRewardsModifiersAffectedItemsProvider affectedItems_;
+    const SpecialEpisodesVisualRemindersHandler reminders_;
+    SpecialEpisodesEndPlacement end_;
+    SpecialEpisodesIntroPlacement intro_;
+    SpecialEpisodesDeepLinkPlacement deepLink_{intro_};
+    const SpecialEpisodesSideButtonRefresher refresher_;
+};

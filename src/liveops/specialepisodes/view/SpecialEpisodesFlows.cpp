@@ -1,0 +1,112 @@
+#include "SpecialEpisodesFlows.h"
+
+#include "SpecialEpisodesAssets.h"
+#include "SpecialEpisodesViews.h"
+#include "foundation/flows/run_flow.h"
+#include "foundation/log/log.h"
+#include "liveops/specialepisodes/SpecialEpisodesFeature.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "story/episodes/IEpisodeDownloads.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/episodes/view/EpisodeInfoWidget.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/ShowUntil.h"
+
+static constexpr LogCategory specialEpisodesLog{"SpecialEpisodes"};
+
+// ---------------------------------------------------------------- into the episode
+Routine SpecialEpisodesSwitchAttemptFlow::Run() {
+    if (!s_.downloads.IsSpecialEpisodeCached()) co_yield ShowDownload();
+    else if (!s_.specialEpisodes.IsCurrentEpisodeSpecial()) s_.switcher.ToggleSpecialEpisode();
+}
+
+// A download that has broken off begins again as long as the player waits.
+static void ShowHowFarItIs(const SpecialEpisodesFlowServices& s, const std::string& episodeId,
+                           SpecialEpisodesDownloadingView& view) {
+    const bool isHere = s.episodesDownloader.IsEpisodeCached(episodeId);
+    if (!isHere && !s.episodesDownloader.IsDownloading(episodeId))
+        s.episodesDownloader.DownloadEpisodeAsPriority(episodeId, nullptr);
+    view.InfoWidget().SetVisualState(isHere ? EpisodeVisualState::Go
+                                            : EpisodeVisualState::Downloading);
+    view.ShowContentReady(isHere);
+}
+
+Routine SpecialEpisodesSwitchAttemptFlow::ShowDownload() const {
+    const std::string episodeId = s_.downloads.EpisodeId();
+    const Episode* const episode = s_.episodeModel.GetEpisodeFromId(episodeId);
+    if (!episode || !s_.assets.AreAssetsAvailable()) co_return;
+    const Ref<SpecialEpisodesDownloadingView> view = s_.assets.AssetModel().CreateDownloadingView();
+    EpisodeInfoWidget& card = view->InfoWidget();
+    card.Initialize(episodeId, s_.episodesDownloader);
+    card.ShowTexts(*episode);
+    card.ShowCloseButton(false);
+    const Connection refreshes = card.RequestRefresh.Connect(
+        [this, episodeId, view](const std::string&) { ShowHowFarItIs(s_, episodeId, *view); });
+    ShowHowFarItIs(s_, episodeId, *view);
+
+    ViewAnswer<bool> goesOn{{view->ButtonClicked, true}, {view->CloseClicked, false}};
+    co_yield ShowUntil(s_.viewPresentation, view, goesOn);
+    if (goesOn.Or(false) && s_.episodesDownloader.IsEpisodeCached(episodeId))
+        s_.switcher.ToggleSpecialEpisode();
+}
+
+// ---------------------------------------------------------------- the intro
+bool SpecialEpisodesIntroPlacement::ShouldShow() const {
+    return s_.specialEpisodes.IsFeatureAvailable() && s_.assets.AreAssetsAvailable() &&
+           (showRequested_ || !s_.persistedState.IntroViewShown());
+}
+
+Routine SpecialEpisodesIntroPlacement::Run(IPlacementViewMediator&,
+                                           EnumeratorResult<bool> breakFlow) {
+    return ShouldShow() ? Show(std::move(breakFlow)) : Routine();
+}
+
+// However it is left, it has been seen.
+Routine SpecialEpisodesIntroPlacement::Show(EnumeratorResult<bool> breakFlow) {
+    co_yield OnExit([this] {
+        showRequested_ = false;
+        s_.persistedState.SetIntroViewShown();
+        IntroViewShownEvent.Raise();
+    });
+    const Ref<SpecialEpisodesIntroView> view = s_.assets.AssetModel().CreateIntroView();
+    const ViewAnswer<bool> plays{{view->PlayClicked, true}, {view->CloseClicked, false}};
+    co_yield ShowUntil(s_.viewPresentation, view, plays);
+    if (!plays.Or(false)) co_return;
+    co_yield RunFlow(std::make_shared<SpecialEpisodesSwitchAttemptFlow>(s_));
+    breakFlow.value = true;
+}
+
+Routine SpecialEpisodesDeepLinkPlacement::Run(IPlacementViewMediator& views,
+                                              EnumeratorResult<bool> breakFlow) {
+    if (!std::exchange(showRequested_, false)) return {};
+    intro_.RequestShow();
+    return intro_.Run(views, std::move(breakFlow));
+}
+
+// ---------------------------------------------------------------- the end
+Routine SpecialEpisodesEndPlacement::Run(IPlacementViewMediator&) {
+    co_yield ConvertCurrencyAndShowRewards();
+    if (s_.specialEpisodes.IsFeatureAvailable() || !s_.specialEpisodes.IsCurrentEpisodeSpecial())
+        co_return;
+    Log::Warning(specialEpisodesLog,
+                 "Special episodes is no longer available, switching back to normal episode");
+    s_.switcher.PushFlowForLastNormalEpisode();
+    // Other pop-ups wait until he is there.
+    while (s_.switcher.IsRunningWithSpecialEpisodeInvolved()) co_yield NextStep;
+}
+
+Routine SpecialEpisodesEndPlacement::ConvertCurrencyAndShowRewards() const {
+    std::shared_ptr<VisualReward> reward;
+    s_.specialEpisodes.ConvertSpecialCurrencyAndGiveRewards([&](const GameItemsPackage& package) {
+        const auto present = std::make_shared<PresentsRewardPackage>();
+        present->gameItemsPackage = package;
+        reward = s_.visualRewardFactory.CreateVisualReward(present);
+    });
+    if (!reward) co_return;
+    reward->viewSetup = {.title = L::Get("Special Episodes Rewards"),
+                         .subtitle = L::Get("We converted your leftover event coupons! Here are "
+                                            "your rewards."),
+                         .blurBackground = true};
+    co_yield RunFlow(s_.rewardFlowFactory.CreateAutoOpenClaimFlow(reward));
+}

@@ -1,0 +1,89 @@
+// The player's way into the special episode, and what happens when it is over.
+#pragma once
+#include "foundation/flows/flow.h"
+#include "liveops/outreach/IDeepLinkHandlersRegistry.h"
+#include "liveops/placements/IPlacementRunnable.h"
+#include "liveops/specialepisodes/ISpecialEpisodes.h"
+
+class SpecialEpisodesClientAssets;
+struct IEpisodeModel;
+struct IEpisodesDownloader;
+struct IRewardFlowFactory;
+struct ISpecialEpisodesPersistedState;
+struct IViewPresentation;
+struct IVisualRewardFactory;
+
+struct SpecialEpisodesFlowServices {
+    ISpecialEpisodes& specialEpisodes;
+    ISpecialEpisodesSwitcher& switcher;
+    ISpecialEpisodesPersistedState& persistedState;
+    const ISpecialEpisodesDownloadStarter& downloads;
+    SpecialEpisodesClientAssets& assets;
+    IEpisodesDownloader& episodesDownloader;
+    const IEpisodeModel& episodeModel;
+    IViewPresentation& viewPresentation;
+    IVisualRewardFactory& visualRewardFactory;
+    IRewardFlowFactory& rewardFlowFactory;
+};
+
+// Into the episode. Where it hasn't come yet, the player sees how far it is.
+class SpecialEpisodesSwitchAttemptFlow : public IFlow {
+public:
+    explicit SpecialEpisodesSwitchAttemptFlow(const SpecialEpisodesFlowServices& services)
+        : s_(services) {}
+    Routine Run() override;
+
+private:
+    Routine ShowDownload() const;
+
+    const SpecialEpisodesFlowServices& s_;
+};
+
+// ---------------------------------------------------------------- pop-ups
+class SpecialEpisodesIntroPlacement : public IPlacementRunnableCanBreak {
+public:
+    explicit SpecialEpisodesIntroPlacement(const SpecialEpisodesFlowServices& services)
+        : s_(services) {}
+    std::string ID() const override { return "SpecialEpisodesIntro"; }
+    Routine Run(IPlacementViewMediator&, EnumeratorResult<bool> breakFlow) override;
+    // Once more, also for somebody who has seen it. The wish is kept until an event is on.
+    void RequestShow() { showRequested_ = true; }
+
+    Event<> IntroViewShownEvent;
+
+private:
+    bool ShouldShow() const;
+    Routine Show(EnumeratorResult<bool> breakFlow);
+
+    const SpecialEpisodesFlowServices& s_;
+    bool showRequested_ = false;
+};
+
+class SpecialEpisodesDeepLinkPlacement : public IPlacementRunnableCanBreak,
+                                         public IDeepLinkHandler {
+public:
+    explicit SpecialEpisodesDeepLinkPlacement(SpecialEpisodesIntroPlacement& intro)
+        : intro_(intro) {}
+    std::string ID() const override { return "SpecialEpisodesDeepLink"; }
+    Routine Run(IPlacementViewMediator& views, EnumeratorResult<bool> breakFlow) override;
+
+    std::string GetDomain() const override { return "special-episodes"; }
+    void Handle(const DeepLink&) override { showRequested_ = true; }
+
+private:
+    SpecialEpisodesIntroPlacement& intro_;
+    bool showRequested_ = false;
+};
+
+class SpecialEpisodesEndPlacement : public IPlacementRunnableNoBreak {
+public:
+    explicit SpecialEpisodesEndPlacement(const SpecialEpisodesFlowServices& services)
+        : s_(services) {}
+    std::string ID() const override { return "SpecialEpisodesEnd"; }
+    Routine Run(IPlacementViewMediator&) override;
+
+private:
+    Routine ConvertCurrencyAndShowRewards() const;
+
+    const SpecialEpisodesFlowServices& s_;
+};

@@ -1,0 +1,31 @@
+#include "SpecialEpisodesSideButton.h"
+
+#include "SpecialEpisodesAssets.h"
+#include "liveops/specialepisodes/SpecialEpisodesFeature.h"
+#include "story/tasks/model/ITaskEvents.h"
+
+bool SpecialEpisodesFeatureSideButtonFactory::CanBeShown() const {
+    return s_.specialEpisodes.IsFeatureAvailable() && s_.persistedState.IntroViewShown() &&
+           !s_.specialEpisodes.IsCurrentEpisodeSpecial() && s_.assets.AreAssetsAvailable();
+}
+
+FeatureSideButtonInstance* SpecialEpisodesFeatureSideButtonFactory::CreateInstance(Node& parent) {
+    auto& button = s_.assets.AssetModel().CreateFeatureButton(parent);
+    button.heard = button.OnPress.Connect([this] {
+        if (!flowStack_.IsFlowInStack<SpecialEpisodesSwitchAttemptFlow>())
+            flowStack_.Push(std::make_shared<SpecialEpisodesSwitchAttemptFlow>(s_));
+    });
+    return &button;
+}
+
+SpecialEpisodesSideButtonRefresher::SpecialEpisodesSideButtonRefresher(
+    IFeatureSideButtonsRefresher& sideButtons, SpecialEpisodesIntroPlacement& intro,
+    ISpecialEpisodes& specialEpisodes, ITaskEvents& taskEvents)
+    : connections_{
+          intro.IntroViewShownEvent.Connect([&] { sideButtons.RefreshActiveContainers(); }),
+          specialEpisodes.CurrentEpisodeChangedToSpecial.Connect(
+              [&] { sideButtons.RefreshActiveContainers(); }),
+          specialEpisodes.CurrentEpisodeChangedToNonSpecial.Connect(
+              [&] { sideButtons.RefreshActiveContainers(); }),
+          taskEvents.TaskCompleted.Connect(
+              [&](const auto&...) { sideButtons.RefreshActiveContainers(); })} {}

@@ -1,0 +1,45 @@
+// The button at the side of the main screen that leads into the special episode. In there it isn't
+// needed.
+#pragma once
+#include "SpecialEpisodesFlows.h"
+#include "liveops/entrypoints/IFeatureSideButtonFactory.h"
+
+struct IFlowStack;
+struct ITaskEvents;
+
+struct SpecialEpisodesFeatureSideButtonInstance : FeatureSideButtonInstance {
+    void Actions(ActionList& a) override {
+        a("InvokeButtonPressed", [this] { OnPress.Raise(); });
+    }
+    Event<> OnPress;
+    Connection heard;
+};
+
+class SpecialEpisodesFeatureSideButtonFactory : public IFeatureSideButtonFactory {
+public:
+    SpecialEpisodesFeatureSideButtonFactory(const SpecialEpisodesFlowServices& services,
+                                            IFlowStack& flowStack)
+        : s_(services), flowStack_(flowStack) {}
+
+    std::string Id() const override { return "SpecialEpisodes"; }
+    bool CanBeShown() const override;
+    FeatureSideButtonInstance* CreateInstance(Node& parent) override;
+    void DestroyInstance(FeatureSideButtonInstance& instance) override {
+        instance.Owner().Destroy();
+    }
+
+private:
+    const SpecialEpisodesFlowServices& s_;
+    IFlowStack& flowStack_;
+};
+
+// Looks again whether there is a button when what it depends on has changed.
+class SpecialEpisodesSideButtonRefresher {
+public:
+    SpecialEpisodesSideButtonRefresher(IFeatureSideButtonsRefresher& sideButtons,
+                                       SpecialEpisodesIntroPlacement& intro,
+                                       ISpecialEpisodes& specialEpisodes, ITaskEvents& taskEvents);
+
+private:
+    const Connection connections_[4];
+};

@@ -1,0 +1,35 @@
+// The screens of special episodes.
+#pragma once
+#include "engine/node/named_call.h"
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+class EpisodeInfoWidget;
+
+class SpecialEpisodesIntroView : public GenericView {
+public:
+    void Actions(ActionList& a) override {
+        a("InvokePlay", [this] { PlayClicked.Raise(); });
+        a("InvokeClose", [this] { CloseClicked.Raise(); });
+    }
+    Event<> PlayClicked, CloseClicked;
+};
+
+// The episode is still being fetched. Its button plays as soon as all is there.
+class SpecialEpisodesDownloadingView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override {
+        a("InvokeButtonClicked", [this] { ButtonClicked.Raise(); });
+        a("InvokeClose", [this] { CloseClicked.Raise(); });
+    }
+    void ShowContentReady(bool isReady);
+    EpisodeInfoWidget& InfoWidget() const { return *infoWidget_; }
+
+    Event<> ButtonClicked, CloseClicked;
+
+private:
+    Ref<EpisodeInfoWidget> infoWidget_;
+    Ref<Node> okLabel_, playLabel_;
+    NamedCall onContentReady_;
+};

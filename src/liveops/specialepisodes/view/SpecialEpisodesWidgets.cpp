@@ -1,0 +1,60 @@
+#include "SpecialEpisodesWidgets.h"
+
+void SpecialOrNormalWidget::Members(MemberList& m) {
+    m("special", special_);
+    m("normal", normal_);
+}
+
+void SpecialOrNormalWidget::Show(bool isSpecial) const {
+    for (const Ref<Node>& node : special_) node->SetActive(isSpecial);
+    for (const Ref<Node>& node : normal_) node->SetActive(!isSpecial);
+}
+
+void SpecialEpisodesEventsWidget::Inject(ISpecialEpisodes& specialEpisodes) {
+    toSpecial_ =
+        specialEpisodes.CurrentEpisodeChangedToSpecial.Connect([this] { Show(true); });
+    toNormal_ =
+        specialEpisodes.CurrentEpisodeChangedToNonSpecial.Connect([this] { Show(false); });
+    Show(specialEpisodes.IsCurrentEpisodeSpecial());
+}
+
+void SpecialEpisodesSwitcherWidget::Inject(const ISpecialEpisodesSwitcher& switcher) {
+    Show(switcher.IsRunningWithSpecialEpisodeInvolved());
+}
+
+void SpecialEpisodesCurrencyEventsWidget::Inject(
+    const ISpecialEpisodesCurrencyGiver& currencyGiver) {
+    currencyGiver_ = &currencyGiver;
+    Show(currencyGiver.ShouldGive());
+}
+
+void SpecialEpisodesCurrencyEventsWidget::OnEnabled() {
+    SpecialOrNormalWidget::OnEnabled();
+    if (currencyGiver_) Show(currencyGiver_->ShouldGive());
+}
+
+// A second press while he is on his way changes nothing.
+void SpecialEpisodesBackButtonWidget::Actions(ActionList& a) {
+    a("InvokeClicked", [this] {
+        if (!switcher_->IsRunningWithSpecialEpisodeInvolved())
+            switcher_->PushFlowForLastNormalEpisode();
+    });
+}
+
+// ---------------------------------------------------------------- art
+void SpecialEpisodesAssetInstantiator::Members(MemberList& m) {
+    m("asset", selectedAssetId_);
+    m("parent", parent_, "Its own node, if nothing is written");
+}
+
+void SpecialEpisodesAssetInstantiator::Inject(SpecialEpisodesClientAssets& assets) {
+    if (!assets.AreAssetsAvailable()) return;
+    Node& parent = parent_ ? *parent_ : Owner();
+    instance_ = parent.Add(assets.AssetModel().CopyOf(selectedAssetId_));
+    instance_->SetLayerBelow(parent.layer);
+}
+
+void SpecialEpisodesAssetInstantiator::OnDestroyed() {
+    ComponentLifecycleBroadcaster::OnDestroyed();
+    if (instance_) instance_->Destroy();
+}

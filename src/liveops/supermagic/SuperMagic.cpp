@@ -1,0 +1,58 @@
+#include "SuperMagic.h"
+
+#include "SingleInventoryItem.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "level/session/ILevelSessionBasicEvents.h"
+#include "level/session/LevelPlayingContext.h"
+
+SuperMagic::SuperMagic(const SuperMagicServices& services, ILevelSessionBasicEvents& levels)
+    : s_(services),
+      won_(levels.OnLevelWon.Connect([this](const LevelPlayingContext& context) {
+          if (FlowContextMatching::IsMainFlow(context)) CountWonLevel();
+      })),
+      lost_(levels.OnLevelLost.Connect([this](const LevelPlayingContext& context) {
+          if (FlowContextMatching::IsMainFlow(context)) LoseMagic();
+      })) {}
+
+bool SuperMagic::IsFeatureAvailable() const { return s_.featureManager.HasActiveFeature(s_.handler); }
+int SuperMagic::UnlocksAtLevel() const { return s_.config.Get()->unlocksAtLevel; }
+int SuperMagic::AmountOfLevelsToBeat() const { return s_.config.Get()->amountOfLevelsToBeat; }
+bool SuperMagic::IsSuperMagicAvailable() const { return s_.magic.IsPresent(); }
+
+// A newer configuration may ask for fewer than were won already: then the next win completes them.
+int SuperMagic::AmountOfLevelsBeaten() const {
+    const int all = std::max(0, AmountOfLevelsToBeat());
+    if (IsSuperMagicAvailable()) return all;
+    const auto state = State();
+    return state ? std::clamp(state->amountOfLevelsBeaten, 0, std::max(0, all - 1)) : 0;
+}
+
+static void BeginAnew(SuperMagicInstanceCustomData& state) {
+    state.amountOfLevelsBeaten = 0;
+    ++state.rounds;
+}
+
+// Once the magic is held, it says by itself that all are won, and what is stored begins anew.
+void SuperMagic::CountWonLevel() {
+    const auto state = State();
+    if (!state || IsSuperMagicAvailable() || AmountOfLevelsToBeat() < 1) return;
+    if (++state->amountOfLevelsBeaten >= AmountOfLevelsToBeat()) {
+        BeginAnew(*state);
+        s_.magic.Put();
+    }
+    s_.featureManager.Save();
+    ProgressChanged.Raise();
+    if (IsSuperMagicAvailable()) SuperMagicAcquired.Raise();
+}
+
+// Also when the feature has ended meanwhile. Whoever has no magic loses nothing.
+void SuperMagic::LoseMagic() {
+    if (!IsSuperMagicAvailable()) return;
+    if (const auto state = State(); state && state->amountOfLevelsBeaten > 0) {
+        BeginAnew(*state);  // it was a present
+        s_.featureManager.Save();
+    }
+    ProgressChanged.Raise();
+    s_.magic.Remove();
+    SuperMagicLost.Raise();
+}

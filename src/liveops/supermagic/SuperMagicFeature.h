@@ -1,0 +1,72 @@
+// When super magic begins and ends, and what is remembered of a run.
+#pragma once
+#include "ISuperMagic.h"
+#include "liveops/entrypoints/IFeatureTimer.h"
+#include "liveops/features/FeatureActivation.h"
+
+struct IMainProgressionModel;
+struct ISingleInventoryItem;
+template <class T> struct IConfigGetter;
+
+// The section "SuperMagic" of the configuration.
+struct SuperMagicConfig {
+    bool featureEnabled = true;
+    int unlocksAtLevel = 150;
+    int levelsBeforeActivationForPreview = 10;
+    int amountOfLevelsToBeat = 10;
+
+    void Members(MemberList& m);
+};
+
+struct SuperMagicInstanceCustomData : FeatureInstanceCustomData {
+    int amountOfLevelsBeaten = 0;
+    int rounds = 0;  // how often it has begun at 0 again
+
+    void Members(MemberList& m) override;
+};
+
+struct SuperMagicFeatureHandler : FeatureTypeHandler<SuperMagicInstanceCustomData> {
+    static constexpr auto type = "super-magic";
+    std::string_view FeatureType() const override { return type; }
+    int MetaDataVersion() const override { return 1; }
+    void MergeFeatureInstanceStates(SuperMagicInstanceCustomData& toMerge,
+                                    const SuperMagicInstanceCustomData& current,
+                                    const SuperMagicInstanceCustomData& cloud) const override;
+};
+
+// The pop-up of the feature begins and ends it, so that the chains break before the player's eyes.
+class SuperMagicActivation : public FeatureActivationBase<FeatureMetaData>,
+                             public ISuperMagicPreviewQuery {
+public:
+    SuperMagicActivation(IFeatureManager& featureManager, const SuperMagicFeatureHandler& handler,
+                         const IMainProgressionModel& mainProgression,
+                         const IConfigGetter<SuperMagicConfig>& config,
+                         const ISingleInventoryItem& magic);
+
+    bool FeatureEnabled() const override;
+    // Whoever holds the magic keeps the feature, too.
+    bool ShouldDeactivateFeature() const override;
+    bool CanShowPreview() const override;
+
+    bool TryActivate();
+    bool TryDeactivate();
+
+private:
+    bool ShouldActivateFeatureInternal(const FeatureMetaData&) const override;
+    int NextLevel() const;
+
+    const IMainProgressionModel& mainProgression_;
+    const IConfigGetter<SuperMagicConfig>& config_;
+    const ISingleInventoryItem& magic_;
+};
+
+class SuperMagicTime : public IFeatureTimer {
+public:
+    explicit SuperMagicTime(const IFeatureActivation& activation) : activation_(activation) {}
+    std::string FeatureType() const override { return SuperMagicFeatureHandler::type; }
+    int GetSecondsLeft() const override { return std::max(0, activation_.GetSecondsLeft()); }
+    std::string CustomLabel() const override;
+
+private:
+    const IFeatureActivation& activation_;
+};

@@ -1,0 +1,3 @@
+game_module(LINKS analytics/events boot/configuration boot/di foundation/console level/session liveops/features
+                  ui/toolkit/languages
+            TESTS cloud/client)

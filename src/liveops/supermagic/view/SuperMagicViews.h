@@ -1,0 +1,76 @@
+// The pop-ups of super magic. One begins and ends the feature, another one tells that the magic is
+// there.
+#pragma once
+#include "foundation/flows/flow.h"
+#include "liveops/placements/IPlacementRunnable.h"
+#include "liveops/supermagic/ISuperMagic.h"
+#include "ui/views/stack/GenericView.h"
+
+class SuperMagicActivation;
+class SuperMagicSideButton;
+struct ILevelFlowStarter;
+struct IViewPresentation;
+
+// What the feature is, how it works, and that the magic has come: templates tell them apart.
+struct SuperMagicView : GenericView {
+    void Actions(ActionList& a) override {
+        a("InvokePlay", [this] { PlayClicked.Raise(); });
+        a("InvokeClose", [this] { CloseClicked.Raise(); });
+    }
+    Event<> PlayClicked, CloseClicked;
+};
+
+class SuperMagicViewFlow : public IFlow {
+public:
+    static constexpr auto intro = "SuperMagic/SuperMagicIntroView";
+    static constexpr auto info = "SuperMagic/SuperMagicInfoView";
+    static constexpr auto itemActivated = "SuperMagic/SuperMagicItemActivatedView";
+
+    SuperMagicViewFlow(const char* path, IViewPresentation& viewPresentation,
+                       ILevelFlowStarter& levelFlowStarter, EnumeratorResult<bool> plays = {})
+        : path_(path),
+          viewPresentation_(viewPresentation),
+          levelFlowStarter_(levelFlowStarter),
+          plays_(std::move(plays)) {}
+    Routine Run() override;
+
+private:
+    const char* const path_;
+    IViewPresentation& viewPresentation_;
+    ILevelFlowStarter& levelFlowStarter_;
+    const EnumeratorResult<bool> plays_;
+};
+
+struct SuperMagicViewServices {
+    IViewPresentation& viewPresentation;
+    ILevelFlowStarter& levelFlowStarter;
+};
+
+class SuperMagicIntroViewPlacement : public IPlacementRunnableCanBreak {
+public:
+    SuperMagicIntroViewPlacement(const SuperMagicViewServices& services,
+                                 SuperMagicActivation& activation, SuperMagicSideButton& sideButton)
+        : s_(services), activation_(activation), sideButton_(sideButton) {}
+
+    std::string ID() const override { return "SuperMagicIntroView"; }
+    Routine Run(IPlacementViewMediator&, EnumeratorResult<bool> breakFlow) override;
+
+private:
+    const SuperMagicViewServices s_;
+    SuperMagicActivation& activation_;
+    SuperMagicSideButton& sideButton_;
+};
+
+class SuperMagicItemActivatedViewPlacement : public IPlacementRunnableNoBreak {
+public:
+    SuperMagicItemActivatedViewPlacement(const SuperMagicViewServices& services,
+                                         ISuperMagic& superMagic);
+
+    std::string ID() const override { return "SuperMagicItemActivatedView"; }
+    Routine Run(IPlacementViewMediator&) override;
+
+private:
+    const SuperMagicViewServices s_;
+    bool mustShowItemAcquired_ = false;
+    const Connection acquired_, lost_;
+};

@@ -1,0 +1,46 @@
+#include "SuperMagicWidgets.h"
+
+#include "engine/canvas/text.h"
+#include "foundation/records/marks.h"
+#include "foundation/text/format.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/widgets/WidgetProgressBar.h"
+
+// A loss is told twice: only the second time is the magic gone.
+void SuperMagicWidget::Inject(ISuperMagic& superMagic) {
+    superMagic_ = &superMagic;
+    changed_.clear();
+    for (Event<>* const event :
+         {&superMagic.ProgressChanged, &superMagic.SuperMagicAcquired, &superMagic.SuperMagicLost})
+        changed_.push_back(event->Connect([this] { Refresh(); }));
+    Refresh();
+}
+
+void SuperMagicProgressTextWidget::Members(MemberList& m) {
+    m("text", originalTextKey_, Mark::SourceText);
+    m("label", progressLabel_);
+    m("inverseCount", inverseCount_, "Those that are still to be won");
+}
+
+void SuperMagicProgressTextWidget::Refresh() {
+    const int beaten = superMagic_->AmountOfLevelsBeaten();
+    const int all = superMagic_->AmountOfLevelsToBeat();
+    progressLabel_->Set(
+        superMagic_->IsFeatureAvailable()
+            ? Format(L::Get(originalTextKey_), inverseCount_ ? all - beaten : beaten, all)
+            : Format(L::Get("Level {0}"), superMagic_->UnlocksAtLevel()));
+}
+
+void SuperMagicProgressBarWidget::Members(MemberList& m) { m("progressBar", progressBar_); }
+void SuperMagicProgressBarWidget::Refresh() { progressBar_->SetProgress(superMagic_->Progress()); }
+
+void SuperMagicGameObjectActivatorWidget::Members(MemberList& m) {
+    m("activateWhenMagicAvailable", activateWhenMagicAvailable_);
+    m("activateWhenMagicUnavailable", activateWhenMagicUnavailable_);
+}
+
+void SuperMagicGameObjectActivatorWidget::Refresh() {
+    const bool isHeld = superMagic_->IsSuperMagicAvailable();
+    if (activateWhenMagicAvailable_) activateWhenMagicAvailable_->SetActive(isHeld);
+    if (activateWhenMagicUnavailable_) activateWhenMagicUnavailable_->SetActive(!isHeld);
+}

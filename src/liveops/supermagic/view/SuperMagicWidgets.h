@@ -1,0 +1,63 @@
+// What shows super magic on any screen: how many levels are won, what is different while it is
+// held, and a button that explains it.
+#pragma once
+#include "boot/lifecycle/LifecycleBroadcasting.h"
+#include "foundation/events/event.h"
+#include "liveops/supermagic/ISuperMagic.h"
+
+#include <vector>
+
+class Text;
+class WidgetProgressBar;
+
+class SuperMagicWidget : public ComponentLifecycleBroadcaster {
+public:
+    void Inject(ISuperMagic& superMagic);
+
+protected:
+    virtual void Refresh() = 0;
+    const ISuperMagic* superMagic_ = nullptr;
+
+private:
+    std::vector<Connection> changed_;
+};
+
+// "4 of 10", or the level at which it opens.
+class SuperMagicProgressTextWidget : public SuperMagicWidget {
+public:
+    void Members(MemberList& m) override;
+
+private:
+    void Refresh() override;
+
+    std::string originalTextKey_ = "{0} of {1}";
+    Ref<Text> progressLabel_;
+    bool inverseCount_ = false;
+};
+
+class SuperMagicProgressBarWidget : public SuperMagicWidget {
+public:
+    void Members(MemberList& m) override;
+
+private:
+    void Refresh() override;
+
+    Ref<WidgetProgressBar> progressBar_;
+};
+
+class SuperMagicGameObjectActivatorWidget : public SuperMagicWidget {
+public:
+    void Members(MemberList& m) override;
+
+private:
+    void Refresh() override;
+
+    Ref<Node> activateWhenMagicAvailable_, activateWhenMagicUnavailable_;  // either may be missing
+};
+
+struct SuperMagicInfoButtonWidget : ComponentLifecycleBroadcaster {
+    void Actions(ActionList& a) override {
+        a("InvokePressed", [this] { Pressed.Raise(); });
+    }
+    Event<> Pressed;
+};

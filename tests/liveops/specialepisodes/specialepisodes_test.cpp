@@ -1,0 +1,280 @@
+// Special episodes: when they run, how tickets come and go, and the way there and back.
+#include "diagnostics/GivenConfig.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/InventoryInMemory.h"
+#include "foundation/flows/flow_stack.h"
+#include "foundation/heard.h"
+#include "level/next/ProgressionInMemory.h"
+#include "level/rewards/ILevelRewardsModifiers.h"
+#include "level/session/ILevelSessionBasicEvents.h"
+#include "level/session/LevelPlayingContext.h"
+#include "liveops/features/FeatureActivators.h"
+#include "liveops/features/live_features.h"
+#include "liveops/specialepisodes/EpisodesChangeHistory.h"
+#include "liveops/specialepisodes/SpecialCurrency.h"
+#include "liveops/specialepisodes/SpecialEpisodes.h"
+#include "liveops/specialepisodes/SpecialEpisodesConditions.h"
+#include "liveops/specialepisodes/SpecialEpisodesCurrencyGiver.h"
+#include "liveops/specialepisodes/SpecialEpisodesSwitcher.h"
+#include "story/episodes/ISwitchEpisodeFlowFactory.h"
+#include "story/episodes/model/StoryPlayer.h"
+#include "story/tasks/model/TaskCosts.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+std::string ToWords(const std::vector<GameItemAmount>& items) {
+    std::string words;
+    for (const GameItemAmount& one : items)
+        words += (words.empty() ? "" : " ") + one.id.item + std::to_string(one.amount);
+    return words;
+}
+
+// The calendar's run plays in "Fair", whose three tasks cost two tickets each.
+struct SpecialEpisodesTest : testing::Test,
+                             LiveFeatures,
+                             ISpecialEpisodesClientAssets,
+                             IGameItemsDistributor,
+                             ILevelRewardsModifiersAffectedItemsReminderWriter,
+                             IEpisodeTaskTreeIterator,
+                             ITaskTreeCostCalculator,
+                             IEpisodeDatabase {
+    void StartDownloading() override {}
+    bool AreAssetsAvailable() const override { return hasArt; }
+    void Distribute(const GameItemsDistributionPackage& given) override {
+        Say("gives " + ToWords(given.package.items));
+        for (const GameItemAmount& one : given.package.items)
+            (void)tickets.TryConsumeGameItem(one, given.descriptionOfOrigin);
+    }
+    void SetAffected(std::string) override {}
+    void Clear() override {}
+    bool IsAffected(std::string_view) const override { return false; }
+    std::vector<std::pair<const Episode*, std::shared_ptr<ITaskTree>>> TaskTrees() override {
+        return {};
+    }
+    std::shared_ptr<ITaskTree> TryGetTaskTree(const Episode&) override {
+        return trees.factory.CreateFromAsset(tree);
+    }
+    GameItemAmount CalculateTotalCost(const Episode&, const ITaskTree&) const override {
+        return {{}, 6};
+    }
+    GameItemAmount CalculateTotalCompletedCost(const Episode&, const ITaskTree&) const override {
+        return {{}, paid};
+    }
+    const std::vector<Episode>& Episodes() const override { return episodes; }
+
+    SpecialEpisodesTest()
+        : LiveFeatures([](SettingsSections& sections) {
+              sections.Add<TaskTreePersistableState>("tasktree", Table::Private);
+              sections.Add<EpisodePersistableState>("episodes", Table::Private);
+              sections.Add<EpisodesChangeHistoryPersistableState>("episodesChangeHistory",
+                                                                  Table::Private);
+          }) {
+        for (const char* const id : {"A", "B", "Fair"}) episodes.emplace_back().id = id;
+        episodes.back().special = true;
+        config->unlocksAtLevel = 10;
+        config->specialCurrencyStartAmount = 3;
+        progress.SetProgress(10);
+        Features().RegisterFeatureHandler(handler);
+    }
+    void Begin() {
+        FeatureDTO run = RunOf("special-episodes", 1);
+        run.Meta = Json::Table({{"eid", "Fair"}});
+        Send({run});
+        activator.Run();
+    }
+    void Win(std::string_view context = "Main") {
+        levels.OnLevelWon.Raise(LevelPlayingContext(context));
+    }
+    void Visit(const std::string& episode) {
+        model.SetCurrentEpisodeId(episode);
+        model.CurrentEpisodeChanged.Raise();
+    }
+
+    bool hasArt = true;
+    int paid = 0;
+    std::vector<Episode> episodes;
+    const TaskTreeAsset tree{"Fair", TreeOf("Fair", "x, y, z")};
+    GivenConfig<SpecialEpisodesConfig> config;
+    ProgressionInMemory progress;
+    ILevelSessionBasicEvents levels;
+    InventoryInMemory inventory;
+    SpecialCurrency tickets{inventory};
+    TaskTreeSystem trees{Document()};
+    EpisodeEvents episodeEvents{trees.taskEvents, progress};
+    EpisodeModel model{*this, Document(), episodeEvents};
+    EpisodesChangeHistory history{model, Document()};
+
+    SpecialEpisodesFeatureHandler handler;
+    SpecialEpisodesActivation activation{Features(), handler, config, progress, *this};
+    SpecialEpisodesActivator activator{activation};
+    SpecialEpisodesPersistedState persisted{Features(), handler};
+    const SpecialCurrencyConversion conversion{
+        {config, Features(), handler, tickets, *this, analytics}};
+    SpecialEpisodes special{Features(), handler, model, conversion};
+    const SpecialEpisodesCurrencyCostCalculator costs{model, special, tickets, *this, *this};
+    SpecialEpisodesCurrencyGiver giver{{config, special, persisted, tickets, *this, *this, costs},
+                                       activation,
+                                       levels};
+};
+}  // namespace
+
+TEST_F(SpecialEpisodesTest, RunWhenThePlayerAndTheirArtAreReady) {
+    progress.SetProgress(9);
+    Begin();
+    EXPECT_FALSE(special.IsFeatureAvailable());
+    progress.SetProgress(10);
+    hasArt = false;
+    activator.Run();
+    EXPECT_FALSE(special.IsFeatureAvailable());
+    hasArt = true;
+    activator.Run();
+    EXPECT_EQ(special.SpecialEpisodeId(), "Fair");
+    hasArt = false;
+    activator.Run();
+    EXPECT_TRUE(special.IsFeatureAvailable()) << "what runs goes on";
+    config->featureEnabled = false;
+    activator.Run();
+    EXPECT_EQ(special.SpecialEpisodeId(), "");
+}
+
+TEST_F(SpecialEpisodesTest, LevelsBringTicketsAsLongAsTasksNeedThem) {
+    Begin();
+    Win();
+    EXPECT_EQ(tickets.Amount(), 3) << "nobody has told the player yet";
+    persisted.SetIntroViewShown();
+    Win("Minigame");
+    Win();
+    EXPECT_EQ(tickets.Amount(), 4);
+    config->specialCurrencyBaseReward = 5;
+    Win();
+    Win();
+    EXPECT_EQ(tickets.Amount(), 6);
+    inventory.held.begin()->second = 4;
+    paid = 4;
+    Win();
+    EXPECT_EQ(tickets.Amount(), 4) << "some will be left";
+}
+
+TEST_F(SpecialEpisodesTest, WhatIsLeftTurnsIntoPresentsOnce) {
+    const GameItemAmount coin{{"Inventory", "Coin"}, 1}, bomb{{"Inventory", "Bomb"}, 2};
+    const auto end = [this] {
+        Heard();
+        special.ConvertSpecialCurrencyAndGiveRewards(
+            [](const GameItemsPackage& package) { Say("shows " + ToWords(package.items)); });
+        return Heard();
+    };
+    const struct {
+        std::vector<SpecialCurrencyToRewardsTier> tiers;
+        int amount;
+        const char* given;
+    } cases[] = {
+        {{{5, {coin}}, {20, {bomb}}}, 3, "shows Coin1 gives Coin1"},
+        {{{0, {coin}}, {20, {bomb}}}, 20, "shows Bomb2 gives Bomb2"},
+        {{{50, {coin}}, {20, {bomb, coin, bomb}}}, 60, "shows Bomb4 Coin1 gives Bomb4 Coin1"},
+        {{{0, {coin}}}, 0, ""},
+    };
+    for (const auto& one : cases) {
+        config->specialCurrencyConversionRewards = {one.tiers};
+        tickets.Add(one.amount, "");
+        EXPECT_EQ(end(), one.given) << one.amount;
+        EXPECT_EQ(tickets.Amount(), 0);
+        EXPECT_EQ(end(), "");
+    }
+
+    tickets.Add(2, "");
+    config->specialCurrencyConversionRewards = {{}};
+    analytics.Text();
+    EXPECT_EQ(end(), "");
+    EXPECT_EQ(tickets.Amount(), 2);
+    EXPECT_TRUE(analytics.Text().contains("SpecialEpisodesDeactivation"));
+    config->specialCurrencyConversionRewards = {{{0, {coin}}}};
+    Begin();
+    EXPECT_EQ(end(), "") << "an event is on";
+    EXPECT_EQ(tickets.Amount(), 5);
+}
+
+TEST_F(SpecialEpisodesTest, HistoryLeadsBackToTheLatestNormalEpisode) {
+    EXPECT_FALSE(history.TryFindEpisodeId());
+    for (const char* const id : {"A", "B", "Fair"}) Visit(id);
+    EXPECT_EQ(history.TryFindEpisodeId(), "B");
+    episodes[1].enabled = false;
+    EXPECT_EQ(history.TryFindEpisodeId(), "A");
+    for (int i = 0; i < 5; ++i)
+        for (const char* const id : {"Fair", "B"}) Visit(id);
+    EXPECT_FALSE(history.TryFindEpisodeId()) << "that was too long ago";
+
+    EpisodesChangeHistoryPersistableState state{{"A", "B"}};
+    state.MergeFromOther({}, nullptr);
+    EXPECT_EQ(state.episodeChangeHistory.size(), 2u);
+    state.MergeFromOther({{"C"}}, nullptr);
+    EXPECT_EQ(state.episodeChangeHistory, std::vector<std::string>{"C"});
+}
+
+namespace {
+struct OrderOfStory : IEpisodeProgressionModel, ISwitchEpisodeFlowFactory {
+    explicit OrderOfStory(const std::vector<Episode>& episodes) : episodes(episodes) {}
+    std::shared_ptr<const EpisodeProgressionResult> GetProgression() const override { return {}; }
+    std::vector<const Episode*> GetNormalEpisodesInPlayableOrder() const override {
+        return {&episodes[0], &episodes[1]};
+    }
+    std::vector<std::string> GetNextEpisodesIds() const override { return {}; }
+    bool CanStartEpisode(std::string_view) const override { return false; }
+    bool IsEpisodeUnlocked(std::string_view) const override { return false; }
+    int GetOrderedIndex(std::string_view) const override { return 0; }
+    void SortEpisodeIds(std::vector<std::string>&) const override {}
+
+    struct Way : IFlow {
+        Routine Run() override { co_yield NextStep; }
+    };
+    std::shared_ptr<IFlow> CreateFlow(std::string episodeId) override {
+        Say("to" + episodeId);
+        return std::make_shared<Way>();
+    }
+    const std::vector<Episode>& episodes;
+};
+}  // namespace
+
+TEST_F(SpecialEpisodesTest, ThereAndBack) {
+    OrderOfStory story(episodes);
+    FlowStack flows;
+    const SpecialEpisodesSwitcherServices services{model, story, history, story, flows};
+    SpecialEpisodesSwitcher switcher(services, special);
+    SpecialEpisodesLoadedCondition isLoaded(special);
+    Heard();
+    switcher.ToggleSpecialEpisode();
+    EXPECT_EQ(Heard(), "") << "no event is on";
+    Begin();
+    Visit("B");
+    Heard();
+    switcher.ToggleSpecialEpisode();
+    EXPECT_EQ(Heard(), "toFair");
+    EXPECT_TRUE(switcher.IsRunningWithSpecialEpisodeInvolved());
+    for (int i = 0; i < 5; ++i) FiberCtrl::Step();
+    EXPECT_FALSE(switcher.IsRunningWithSpecialEpisodeInvolved());
+    EXPECT_FALSE(isLoaded.CanRun());
+    Visit("Fair");
+    EXPECT_FALSE(isLoaded.CanRun());
+    EXPECT_TRUE(isLoaded.CanRun());
+    switcher.ToggleSpecialEpisode();
+    EXPECT_EQ(Heard(), "toB");
+    episodes[0].enabled = episodes[1].enabled = false;
+    EXPECT_THROW(switcher.ToggleSpecialEpisode(), std::runtime_error);
+    Document().GetSettings<EpisodesChangeHistoryPersistableState>()->episodeChangeHistory.clear();
+    episodes[1].enabled = true;
+    switcher.ToggleSpecialEpisode();
+    EXPECT_EQ(Heard(), "toB") << "the first one is disabled";
+}
+
+TEST_F(SpecialEpisodesTest, TwoDevicesKeepWhatEachHasConverted) {
+    const auto coins = [](int amount) { return GameItemAmount{{"Inventory", "Coin"}, amount}; };
+    SpecialEpisodesTypeCustomData merged, here, there;
+    there.pendingRewards = {coins(5), {{"Inventory", "Bomb"}, 1}};
+    here.pendingRewards = {coins(3), {{"Inventory", "Rocket"}, 2}};
+    handler.MergeFeatureTypeState(merged, here, there);
+    EXPECT_EQ(ToWords(merged.pendingRewards), "Coin8 Bomb1 Rocket2");
+    SpecialEpisodesInstanceCustomData state, seen;
+    seen.introViewShown = true;
+    handler.MergeFeatureInstanceStates(state, {}, seen);
+    EXPECT_TRUE(state.introViewShown);
+}
