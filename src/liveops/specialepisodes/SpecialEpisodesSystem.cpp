@@ -31,9 +31,8 @@ SpecialEpisodesSystem::SpecialEpisodesSystem(
     economy.consumers.Register(specialCurrency);
     economy.amountGetters.Register(specialCurrency);
     economy.infoProviders.Register(specialCurrency);
-    for (ITutorialCondition* const condition :
-         std::initializer_list<ITutorialCondition*>{&featureCondition_, &loadedCondition_,
-                                                    &firstTaskCompletedCondition_})
+    for (ITutorialCondition* const condition : std::initializer_list<ITutorialCondition*>{
+             &featureCondition_, &loadedCondition_, &firstTaskCompletedCondition_})
         tutorialConditions.Add(*condition);
     commands.Add("SpecialEpisodes.Print",
                  "Which special episode is on, how many tickets the player holds, and how many "
@@ -42,9 +41,10 @@ SpecialEpisodesSystem::SpecialEpisodesSystem(
 }
 
 void SpecialEpisodesSystem::Print() const {
-    PrintLine(specialEpisodes.IsFeatureAvailable()
-                  ? Format("event {0} {1}", activation_.FeatureID(), specialEpisodes.SpecialEpisodeId())
-                  : "event none");
+    PrintLine(
+        specialEpisodes.IsFeatureAvailable()
+            ? Format("event {0} {1}", activation_.FeatureID(), specialEpisodes.SpecialEpisodeId())
+            : "event none");
     PrintLine(Format("tickets {0}", specialCurrency.Amount()));
     PrintLine(Format("missing {0}", std::max(0, costs_.CalculateRemainingRequiredCost())));
 }

@@ -14,7 +14,9 @@ SuperMagic::SuperMagic(const SuperMagicServices& services, ILevelSessionBasicEve
           if (FlowContextMatching::IsMainFlow(context)) LoseMagic();
       })) {}
 
-bool SuperMagic::IsFeatureAvailable() const { return s_.featureManager.HasActiveFeature(s_.handler); }
+bool SuperMagic::IsFeatureAvailable() const {
+    return s_.featureManager.HasActiveFeature(s_.handler);
+}
 int SuperMagic::UnlocksAtLevel() const { return s_.config.Get()->unlocksAtLevel; }
 int SuperMagic::AmountOfLevelsToBeat() const { return s_.config.Get()->amountOfLevelsToBeat; }
 bool SuperMagic::IsSuperMagicAvailable() const { return s_.magic.IsPresent(); }

@@ -13,23 +13,26 @@ void SuperMagicBaseEvent::Members(MemberList& m) {
 EventInfo SuperMagicAcquiredEvent::Info() const {
     return {.name = "superMagicAcquired",
             .category = "SuperMagic",
-            .description = "This event is sent when a player acquires the super magic. This "
-                           "happens when the player wins enough levels."};
+            .description =
+                "This event is sent when a player acquires the super magic. This "
+                "happens when the player wins enough levels."};
 }
 
 EventInfo SuperMagicLostEvent::Info() const {
     return {.name = "superMagicLost",
             .category = "SuperMagic",
-            .description = "This event is sent when a player loses the super magic. This can only "
-                           "happen after the player has acquired the super magic."};
+            .description =
+                "This event is sent when a player loses the super magic. This can only "
+                "happen after the player has acquired the super magic."};
 }
 
 EventInfo SuperMagicProgressChangedEvent::Info() const {
     return {.name = "superMagicProgressChanged",
             .category = "SuperMagic",
-            .description = "This event is sent when the progress about super magic changes. The "
-                           "progress represents the amount of levels beaten. It could change after "
-                           "winning a level, or losing one while having super magic active."};
+            .description =
+                "This event is sent when the progress about super magic changes. The "
+                "progress represents the amount of levels beaten. It could change after "
+                "winning a level, or losing one while having super magic active."};
 }
 
 void SuperMagicProgressChangedEvent::Members(MemberList& m) {

@@ -1,4 +1,6 @@
 // Special episodes: when they run, how tickets come and go, and the way there and back.
+#include "liveops/specialepisodes/SpecialEpisodes.h"
+
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/InventoryInMemory.h"
@@ -12,7 +14,6 @@
 #include "liveops/features/live_features.h"
 #include "liveops/specialepisodes/EpisodesChangeHistory.h"
 #include "liveops/specialepisodes/SpecialCurrency.h"
-#include "liveops/specialepisodes/SpecialEpisodes.h"
 #include "liveops/specialepisodes/SpecialEpisodesConditions.h"
 #include "liveops/specialepisodes/SpecialEpisodesCurrencyGiver.h"
 #include "liveops/specialepisodes/SpecialEpisodesSwitcher.h"
@@ -113,9 +114,8 @@ struct SpecialEpisodesTest : testing::Test,
         {config, Features(), handler, tickets, *this, analytics}};
     SpecialEpisodes special{Features(), handler, model, conversion};
     const SpecialEpisodesCurrencyCostCalculator costs{model, special, tickets, *this, *this};
-    SpecialEpisodesCurrencyGiver giver{{config, special, persisted, tickets, *this, *this, costs},
-                                       activation,
-                                       levels};
+    SpecialEpisodesCurrencyGiver giver{
+        {config, special, persisted, tickets, *this, *this, costs}, activation, levels};
 };
 }  // namespace
 

@@ -38,8 +38,10 @@ struct SuperMagicTest : testing::Test, LiveFeatures, IFeatureTimerRegistry {
                (magic.IsSuperMagicAvailable() ? " held" : "");
     }
     SuperMagicInstanceCustomData& State() {
-        return *Features().GetAllActivatedFeatures().at(0)->GetCustomInstanceData<
-            SuperMagicInstanceCustomData>();
+        return *Features()
+                    .GetAllActivatedFeatures()
+                    .at(0)
+                    ->GetCustomInstanceData<SuperMagicInstanceCustomData>();
     }
 
     GivenConfig<SuperMagicConfig> config;
@@ -48,14 +50,13 @@ struct SuperMagicTest : testing::Test, LiveFeatures, IFeatureTimerRegistry {
     InventoryInMemory inventory;
     RecordingAnalytics told{AddSuperMagicEvents};
     Commands commands;
-    SuperMagicSystem system{config,    progress, levels, Features(),
-                            inventory, told,     *this,  commands};
+    SuperMagicSystem system{config, progress, levels, Features(), inventory, told, *this, commands};
     SuperMagic& magic = system.superMagic;
-    const Connection heard[3] = {
-        magic.ProgressChanged.Connect(
-            [this] { Say("progress" + std::to_string(magic.AmountOfLevelsBeaten())); }),
-        magic.SuperMagicAcquired.Connect([] { Say("acquired"); }),
-        magic.SuperMagicLost.Connect([] { Say("lost"); })};
+    const Connection heard[3] = {magic.ProgressChanged.Connect([this] {
+                                     Say("progress" + std::to_string(magic.AmountOfLevelsBeaten()));
+                                 }),
+                                 magic.SuperMagicAcquired.Connect([] { Say("acquired"); }),
+                                 magic.SuperMagicLost.Connect([] { Say("lost"); })};
 };
 }  // namespace
 

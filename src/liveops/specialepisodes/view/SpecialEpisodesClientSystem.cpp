@@ -7,8 +7,8 @@
 #include "liveops/specialepisodes/SpecialCurrency.h"
 #include "liveops/specialepisodes/SpecialEpisodesCurrencyGiver.h"
 
-std::vector<std::string>
-SpecialEpisodesLevelRewardsModifiersAffectedItemsProvider::AffectedItems() const {
+std::vector<std::string> SpecialEpisodesLevelRewardsModifiersAffectedItemsProvider::AffectedItems()
+    const {
     if (!specialEpisodes.IsFeatureAvailable()) return {};
     return {ToText(SpecialCurrencyGameItemConstants::Item())};
 }
@@ -27,8 +27,7 @@ SpecialEpisodesVisualRemindersHandler::SpecialEpisodesVisualRemindersHandler(
                       item.id.item, fullAmountBeforeAddition_, item.amount));
           })) {}
 
-std::unique_ptr<Node> SpecialCurrencyVisualFactory::TryCreateVisuals(
-    const GameItemId& gameItemId) {
+std::unique_ptr<Node> SpecialCurrencyVisualFactory::TryCreateVisuals(const GameItemId& gameItemId) {
     const bool isOwn = gameItemId.domain == SpecialCurrencyGameItemConstants::domainId;
     return isOwn && assets.AreAssetsAvailable()
                ? assets.AssetModel().CopyOf(SpecialEpisodesAssetId::Currency)

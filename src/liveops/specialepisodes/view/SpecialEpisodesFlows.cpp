@@ -17,8 +17,10 @@ static constexpr LogCategory specialEpisodesLog{"SpecialEpisodes"};
 
 // ---------------------------------------------------------------- into the episode
 Routine SpecialEpisodesSwitchAttemptFlow::Run() {
-    if (!s_.downloads.IsSpecialEpisodeCached()) co_yield ShowDownload();
-    else if (!s_.specialEpisodes.IsCurrentEpisodeSpecial()) s_.switcher.ToggleSpecialEpisode();
+    if (!s_.downloads.IsSpecialEpisodeCached())
+        co_yield ShowDownload();
+    else if (!s_.specialEpisodes.IsCurrentEpisodeSpecial())
+        s_.switcher.ToggleSpecialEpisode();
 }
 
 // A download that has broken off begins again as long as the player waits.

@@ -11,10 +11,8 @@ void SpecialOrNormalWidget::Show(bool isSpecial) const {
 }
 
 void SpecialEpisodesEventsWidget::Inject(ISpecialEpisodes& specialEpisodes) {
-    toSpecial_ =
-        specialEpisodes.CurrentEpisodeChangedToSpecial.Connect([this] { Show(true); });
-    toNormal_ =
-        specialEpisodes.CurrentEpisodeChangedToNonSpecial.Connect([this] { Show(false); });
+    toSpecial_ = specialEpisodes.CurrentEpisodeChangedToSpecial.Connect([this] { Show(true); });
+    toNormal_ = specialEpisodes.CurrentEpisodeChangedToNonSpecial.Connect([this] { Show(false); });
     Show(specialEpisodes.IsCurrentEpisodeSpecial());
 }
 

@@ -35,8 +35,8 @@ SuperMagicInfoButtonWidgetHandler::SuperMagicInfoButtonWidgetHandler(
       views_(views) {}
 
 void SuperMagicInfoButtonWidgetHandler::InitializeComponent(SuperMagicInfoButtonWidget& button) {
-    pressed_[&button] = button.Pressed.Connect(
-        [this] { ShowOnce(flowStack_, SuperMagicViewFlow::info, views_); });
+    pressed_[&button] =
+        button.Pressed.Connect([this] { ShowOnce(flowStack_, SuperMagicViewFlow::info, views_); });
 }
 
 // ---------------------------------------------------------------- the module

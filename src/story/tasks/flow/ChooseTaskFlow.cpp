@@ -264,7 +264,7 @@ void ChooseTaskFlow::ShowPrice(ChooseTaskButton& button, const StoryTaskData& ta
     const auto cost = s_.taskCostCalculator.TryGetCostFromTask(&episode_, task);
     if (!cost) return button.Cost().Set("?");
     button.Cost().Set(s_.firstTaskEvaluator.IsTaskIdFirstPlayableTask(task.id)
-                          ? "Free"
+                          ? L::Get("Free")
                           : std::to_string(cost->amount));
     Image* const icon = button.CostIcon();
     auto visuals = icon ? s_.gameItemVisualsFactory.TryCreateVisuals(cost->id) : nullptr;

@@ -1,0 +1,77 @@
+// An episode that is open for a while, and the magic that stays until a level is lost.
+#include "game_run.h"
+
+namespace {
+constexpr const char* home = "FullScreenManager.ChangeToSameScreen";
+
+std::string WinAndGoHome(int times) {
+    std::string visits = "Levels.Visit";
+    for (int i = 0; i < times; ++i) visits += " won";
+    return visits + ":home";
+}
+}  // namespace
+
+struct SpecialEpisodesGameTest : GameTest {
+    SpecialEpisodesGameTest() {
+        constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
+        constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
+    }
+
+    // What is told once the player stands in the episode.
+    std::string TellFromThere(std::vector<std::string> more) {
+        std::vector<std::string> commands{"Level 50",
+                                          "Service.Begin special-episodes 7200",
+                                          home,
+                                          "Input.Press Close",
+                                          "Wait 1",
+                                          "Episodes.Switch Lanterns",
+                                          "Wait 1",
+                                          "Cutscene.Skip",
+                                          "Wait 3",
+                                          "Input.Press Close",
+                                          "Episodes.Print",
+                                          "SpecialEpisodes.Print"};
+        commands.insert(commands.end(), more.begin(), more.end());
+        const std::string told = Tell(std::move(commands));
+        EXPECT_TRUE(told.contains("Lanterns current here\n")) << told;
+        EXPECT_TRUE(told.contains(" Lanterns\ntickets 3\nmissing 17\n")) << told;
+        return told;
+    }
+};
+
+// Won levels pay for all its tasks. Then the player goes home, and may come back for a look.
+TEST_F(SpecialEpisodesGameTest, ItsTasksArePaidWithTickets) {
+    const std::string told = TellFromThere(
+        {"Tasks.Play", WinAndGoHome(12), "Tasks.Play", "Tasks.Play", "Tasks.Play", "Tasks.Play",
+         "Tasks.Play", "Tasks.Print", "Input.Press CompleteEpisode/Card/Go", "Wait 3",
+         "Episodes.Print", "Input.Press FeatureButton/Round", "Wait 3", "Episodes.Print"});
+    EXPECT_TRUE(told.contains("done 6 of 6\n")) << told;
+    EXPECT_TRUE(told.contains("Lanterns completed\nWrenna current here\n")) << told;
+    EXPECT_TRUE(told.contains("Lanterns completed here\nWrenna current\n")) << told;
+}
+
+// The player is led home and gets something for the tickets, also when the game didn't run then.
+TEST_F(SpecialEpisodesGameTest, ItEndsWhileThePlayerIsInIt) {
+    for (const std::string next : {home, "Restart"}) {
+        options.dataFolder = folder / next;
+        const std::string told = TellFromThere({"Clock.Forward 7300", next, "Wait 3", "View.Stack",
+                                                "Input.Press TapArea", "Wait 5", "Episodes.Print",
+                                                "SpecialEpisodes.Print", "Clock.Forward -7300"});
+        EXPECT_TRUE(told.contains("missing 17\nRewardView\nMainView\n")) << told;
+        EXPECT_TRUE(told.contains("Wrenna current here\nLanterns current\n")) << told;
+        EXPECT_TRUE(told.contains("event none\ntickets 0\nmissing 0\n")) << told;
+    }
+}
+
+TEST_F(GameTest, ASuperMagicStaysUntilALevelIsLost) {
+    const std::string told =
+        Tell({"Level 41", "Service.Begin super-magic", home, "SuperMagic.Print", "Level 50", home,
+              "View.Stack", "Input.Press Close", WinAndGoHome(10), "SuperMagic.Print", "View.Stack",
+              "Input.Press Close", "Restart", "SuperMagic.Print", "Levels.Visit lost:home",
+              "SuperMagic.Print"});
+    for (const char* const line :
+         {"super-magic preview 0 10\n", "SuperMagicIntroView\nMainView\n",
+          "super-magic held 10 10\nSuperMagicItemActivatedView\nMainView\nsuper-magic held 10 10\n",
+          "super-magic collecting 0 10\n"})
+        EXPECT_TRUE(told.contains(line)) << line << told;
+}
