@@ -1,11 +1,11 @@
 // The other side of signing in: a page on which players say who they are, and the proof of it that
 // their game gets. It goes by the usual rules for that, with a code that only the game which has
 // asked can change into tokens.
+#include "cloud/signin/SigninPage.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/guid.h"
-#include "foundation/random/noise.h"
 #include "foundation/text/base64.h"
 #include "foundation/text/format.h"
 #include "foundation/text/links.h"
@@ -14,6 +14,7 @@
 #include "foundation/time/date.h"
 #include "service/HtmlPage.h"
 #include "service/Passes.h"
+#include "ui/toolkit/languages/LocalizationRuntime.h"
 
 #include <algorithm>
 
@@ -28,10 +29,19 @@ std::string DigestOf(std::string_view secret) {
     return ToHex(ComputeHash(HashKind::Sha256, secret));
 }
 
-std::string Filled(std::string text, std::string_view mark, std::string_view with) {
-    for (std::size_t at = 0; (at = text.find(mark, at)) != text.npos; at += with.size())
-        text.replace(at, mark.size(), with);
-    return text;
+// The game says which language it speaks.
+SigninPage PageFor(const ServiceRequest& asked) {
+    LanguageFormatterPicker formatters;
+    LocalizationRuntime texts(
+        LanguageCodeParser::ParseLanguageCodeString(asked.Field("ui_locales")),
+        [](std::string_view name) {
+            return FileSystem::ReadAllText(
+                       Format("{0}/Languages/{1}.json", fileRoots.content, name))
+                .value_or("");
+        },
+        formatters);
+    texts.LoadBestFittingTranslations();
+    return {"signin.html", [&](const std::string& english) { return texts.Get(english, ""); }};
 }
 
 // ---------------------------------------------------------------- what a game asks for
@@ -62,7 +72,7 @@ std::string BackWith(const ServiceRequest& asked, const std::string& answer) {
 std::string HiddenRequest(const ServiceRequest& asked) {
     std::string fields;
     for (const char* const name : {"client_id", "redirect_uri", "state", "nonce", "code_challenge",
-                                   "code_challenge_method"})
+                                   "code_challenge_method", "ui_locales"})
         fields += Format("<input type=\"hidden\" name=\"{0}\" value=\"{1}\">", name,
                          AsHtml(asked.Field(name)));
     return fields;
@@ -77,18 +87,14 @@ std::string PeopleWithPass(Database& data) {
     return people;
 }
 
-ServiceAnswer ShowSignIn(const std::string& file, const ServiceRequest& asked, Database& data,
-                         std::string_view said = "") {
+ServiceAnswer ShowSignIn(const ServiceRequest& asked, Database& data, const char* said = "") {
     if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
-    auto page = FileSystem::ReadAllText(file);
-    if (!page) return {500, page.error()};
-    std::string text = Filled(std::move(*page), "{choose}", std::string(signInPath) + "/choose");
-    text = Filled(std::move(text), "{request}", HiddenRequest(asked));
-    text = Filled(std::move(text), "{back}", AsHtml(BackWith(asked, "error=access_denied")));
-    text = Filled(std::move(text), "{said}", said);
-    // The last one: names may hold anything.
-    return {200, Filled(std::move(text), "{people}", PeopleWithPass(data)),
-            "text/html; charset=utf-8"};
+    SigninPage page = PageFor(asked);
+    page.Say(said);
+    page.Fill("request", HiddenRequest(asked));
+    page.Fill("back", AsHtml(BackWith(asked, "error=access_denied")));
+    page.Fill("people", PeopleWithPass(data));  // the last one: names may hold anything
+    return {200, page.Html(), "text/html; charset=utf-8"};
 }
 
 // A disc with the first letter of the name.
@@ -133,12 +139,11 @@ std::string ChosenHolder(const ServiceRequest& asked, Database& data, std::int64
     return data.Ask("SELECT id FROM holders WHERE id = ?", person).empty() ? "" : person;
 }
 
-ServiceAnswer TakeChoice(const std::string& file, const ServiceRequest& asked, Database& data) {
+ServiceAnswer TakeChoice(const ServiceRequest& asked, Database& data) {
     if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
     const std::int64_t now = SignInNow();
     const std::string holder = ChosenHolder(asked, data, now);
-    if (holder.empty())
-        return ShowSignIn(file, asked, data, "Please choose somebody, or type a name.");
+    if (holder.empty()) return ShowSignIn(asked, data, "nobody");
     const std::string code = ToHex(RandomBytes(16));
     data.Do("DELETE FROM consents WHERE code <> '' AND given < ?", now - secondsOfCode);
     data.Do("UPDATE holders SET seen = ? WHERE id = ?", now, holder);
@@ -161,7 +166,7 @@ ServiceAnswer GiveTokens(Database& data, const std::string& consent, const std::
                          std::int64_t now) {
     const std::string token = Passes::TokenFor(data, consent, now);
     Json answer = Json::Table({{"token_type", "Bearer"},
-                               {"access_token", ToHex(RandomBytes(16))},
+                               {"access_token", DigestOf(token)},
                                {"expires_in", Passes::secondsOfToken},
                                {"id_token", token},
                                {"scope", "openid email profile"}});
@@ -248,12 +253,11 @@ void AddSignIn(Subject& subject) {
     subject.Table("consents",
                   "id TEXT PRIMARY KEY, holder TEXT, client TEXT, nonce TEXT, secret TEXT, issued "
                   "INT, given INT, code TEXT, challenge TEXT, redirect TEXT, refresh TEXT");
-    const std::string at(signInPath), page = fileRoots.content + "/Pages/signin.html";
+    const std::string at(signInPath);
     subject.Get(at + "/.well-known/openid-configuration", Discover);
     subject.Get(at + "/face", DrawFace);
-    subject.Get(at, [page](const auto& asked, auto& data) { return ShowSignIn(page, asked, data); });
-    subject.Post(at + "/choose",
-                 [page](const auto& asked, auto& data) { return TakeChoice(page, asked, data); });
+    subject.Get(at, [](const auto& asked, auto& data) { return ShowSignIn(asked, data); });
+    subject.Post(at + "/choose", TakeChoice);
     subject.Post(at + "/token", AnswerTokens);
     subject.ActionForAll(
         "Withdraw", "Somebody takes back what they have allowed the games they signed in to",

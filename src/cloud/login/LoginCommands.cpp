@@ -15,6 +15,8 @@
 namespace {
 NAMED_ENUM(OtherProgress, keep, take)
 
+constexpr const char* noWay = "The way there begins on the main screen";
+
 struct AccountWalk {
     std::string wayIn;  // the button of the settings that leads there
     OtherProgress otherProgress = OtherProgress::keep;
@@ -78,10 +80,10 @@ Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountWalk> walk) {
 Routine SignIn(Commands* commands, SigninBrowser* browser, const IAccount* account,
                const IViewStack* viewStack, std::string name, OtherProgress otherProgress) {
     if (account->IsUserLoggedIn()) co_return commands->Fail("Somebody is signed in already");
-    browser->PlayAs(SigninBrowser::Player{name == "nobody" ? "" : name});
-    co_yield OnExit([browser] { browser->PlayAs({}); });
+    browser->PlayAs(name == "nobody" ? "" : name);
     const auto walk = std::make_shared<AccountWalk>("SignIn", otherProgress);
     co_yield Go(viewStack, walk);
+    if (!walk->isThere) co_return commands->Fail(noWay);
     if (!account->IsUserLoggedIn() && !walk->wasAsked) commands->Fail("Nobody has signed in");
 }
 
@@ -90,6 +92,7 @@ Routine Leave(Commands* commands, const IAccount* account, const IViewStack* vie
     if (!account->IsUserLoggedIn()) co_return commands->Fail("Nobody is signed in");
     const auto walk = std::make_shared<AccountWalk>(std::move(wayIn));
     co_yield Go(viewStack, walk);
+    if (!walk->isThere) co_return commands->Fail(noWay);
     if (account->IsUserLoggedIn()) co_return commands->Fail("The player is still signed in");
     if (!walk->refusal.empty()) commands->Fail(walk->refusal);
 }

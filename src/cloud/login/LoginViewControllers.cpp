@@ -38,6 +38,11 @@ Routine AuthenticationResultViewController::Show(AuthenticationResult result) {
     return Appear();
 }
 
+bool AuthenticationResultViewController::IsClosed() const {
+    return AuthenticationViewController::IsClosed() ||
+           (beginsAnew_ && !newBeginning_.IsWanted());
+}
+
 void AuthenticationResultViewController::Close() {
     AuthenticationViewController::Close();
     if (std::exchange(beginsAnew_, false)) newBeginning_.Ask();

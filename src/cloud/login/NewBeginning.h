@@ -14,9 +14,12 @@ public:
     NewBeginning(IAccount& account, IViewPresentation& presentation,
                  const IUserSettingsCloudSynchronizer& synchronizer,
                  const IUserSettingsQuestions& questions, RebootEvents& events);
+    // Whoever didn't want the progress that came is signed out again, and whoever took it in place
+    // of their own leaves the game.
+    bool IsWanted() const;
     void Ask();
 
-    static constexpr double longestWait = 10;  // seconds; as long as the player is asked, they don't count
+    static constexpr double longestWait = 10;  // seconds, besides those in which the player is asked
 
 private:
     Routine BeginWhenReady();

@@ -15,7 +15,8 @@ void RegisterUsers(Container& c) {
     constexpr auto users = "UserSynchronizationSystemBuilder";
     using Users = UserSynchronizationSystem;
     c.Add<Users, IRequestFactory, ICloudSynchronizer, IAuthenticationProviderRepository,
-          IContextDecorator, IExternalAccountRepository, IUserNotification, IAnalytics>(users);
+          IContextDecorator, IExternalAccountRepository, IUserNotification, IAnalytics,
+          IConstantsProvider>(users);
     c.Gives(users, &Users::userCache).As<IUserCache>();
     c.Gives(users, &Users::userRegistrator).As<IUserRegistrator, IUserEvents>();
     c.Gives(users, &Users::userState).As<IUserState>();

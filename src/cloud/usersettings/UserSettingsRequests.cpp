@@ -60,7 +60,9 @@ Routine UserSettingsRequests::GetCloudData(EnumeratorResult<CloudDataResult> res
 }
 
 // ---------------------------------------------------------------- changes
+// With the state that it's made of: who finds one on the disk finds the other, too.
 void UserSettingsRequests::KeepChange() {
+    needs_.localData.Save();
     if (!HasOwnCopy()) {
         const UserSettingsDTO own{.PrivateSettings = needs_.localData.GetPrivateSettings(),
                                   .PublicSettings = needs_.localData.GetPublicSettings(),

@@ -30,7 +30,7 @@ public:
         IRequestFactory& requestFactory;
         const IAccount& account;
         const ICloudDataCache& cloudData;
-        const ILocalDataCache& localData;
+        ILocalDataCache& localData;
         const IChangeDetector& changes;
     };
     UserSettingsRequests(Needs needs, IApplicationLifeCycleEvents& lifeCycle);

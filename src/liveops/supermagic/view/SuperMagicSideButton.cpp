@@ -33,6 +33,7 @@ void SuperMagicFeatureButton::ShowCount(const ISuperMagic& superMagic) const {
 // It whirls for a moment only: nobody can look away from what never rests.
 void SuperMagicFeatureButton::ShowIcon(bool isHeld) {
     icon_->SetSkin(doubleMagicSkin_);
+    icon_->ResetPose();
     icon_->Play(0, isHeld ? cycleAnimationName_ : idleAnimationName_, Loop::Yes);
     if (isHeld)
         calmingDown_.Start(CalmDown(*this));
@@ -42,7 +43,9 @@ void SuperMagicFeatureButton::ShowIcon(bool isHeld) {
 
 Routine SuperMagicFeatureButton::CalmDown(Ref<SuperMagicFeatureButton> button) {
     co_yield FiberHelper::Wait(2);
-    if (button) button->icon_->Play(0, button->idleAnimationName_, Loop::Yes);
+    if (!button) co_return;
+    button->icon_->ResetPose();
+    button->icon_->Play(0, button->idleAnimationName_, Loop::Yes);
 }
 
 void SuperMagicFeatureButton::WiggleChains() const { chains_->Play("Wiggle"); }
