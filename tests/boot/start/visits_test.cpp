@@ -47,7 +47,8 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     };
     std::string hundred = "Levels.Visit";
     for (int i = 0; i < 100; ++i) hundred += " won";
-    Tell({"Wait 2", "Levels.Visit won", "Wait 3", "WaitUntilDone", hundred, "Wait 3",
+    // From level 41 on the game tries to fetch the next special episode, which isn't to be had here.
+    Tell({"Level 41", "Wait 2", "Levels.Visit won", "Wait 3", "WaitUntilDone", hundred, "Wait 3",
           "WaitUntilDone"});
     ASSERT_EQ(nodes.size(), 2u);
     EXPECT_EQ(nodes[0], nodes[1]);
