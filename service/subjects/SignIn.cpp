@@ -49,10 +49,9 @@ SigninPage PageFor(const ServiceRequest& asked) {
 bool IsWayBack(std::string_view address) {
     constexpr std::string_view start = "http://127.0.0.1:", end = "/oauth2redirect";
     if (!address.starts_with(start) || !address.ends_with(end)) return false;
-    const std::string_view port = address.substr(start.size(), address.size() - start.size() -
-                                                                   end.size());
-    return !port.empty() && port.size() <= 5 &&
-           port.find_first_not_of("0123456789") == port.npos;
+    const std::string_view port =
+        address.substr(start.size(), address.size() - start.size() - end.size());
+    return !port.empty() && port.size() <= 5 && port.find_first_not_of("0123456789") == port.npos;
 }
 
 // What is wrong with it, or nothing.
@@ -81,9 +80,10 @@ std::string HiddenRequest(const ServiceRequest& asked) {
 std::string PeopleWithPass(Database& data) {
     std::string people;
     for (const Row& row : data.Ask("SELECT id, name FROM holders ORDER BY seen DESC, name"))
-        people += Format("<button name=\"person\" value=\"{0}\"><img src=\"{1}/face/{0}\" alt=\"\">"
-                         "{2}</button>\n",
-                         AsHtml(row[0].Text()), signInPath, AsHtml(row[1].Text()));
+        people += Format(
+            "<button name=\"person\" value=\"{0}\"><img src=\"{1}/face/{0}\" alt=\"\">"
+            "{2}</button>\n",
+            AsHtml(row[0].Text()), signInPath, AsHtml(row[1].Text()));
     return people;
 }
 
@@ -147,11 +147,11 @@ ServiceAnswer TakeChoice(const ServiceRequest& asked, Database& data) {
     const std::string code = ToHex(RandomBytes(16));
     data.Do("DELETE FROM consents WHERE code <> '' AND given < ?", now - secondsOfCode);
     data.Do("UPDATE holders SET seen = ? WHERE id = ?", now, holder);
-    data.Do("INSERT INTO consents (id, holder, client, nonce, secret, issued, given, code, "
-            "challenge, redirect, refresh) VALUES (?, ?, ?, ?, ?, 0, ?, ?, ?, ?, '')",
-            NewGuid(), holder, asked.Field("client_id"), asked.Field("nonce"),
-            ToHex(RandomBytes(32)), now, DigestOf(code), asked.Field("code_challenge"),
-            asked.Field("redirect_uri"));
+    data.Do(
+        "INSERT INTO consents (id, holder, client, nonce, secret, issued, given, code, "
+        "challenge, redirect, refresh) VALUES (?, ?, ?, ?, ?, 0, ?, ?, ?, ?, '')",
+        NewGuid(), holder, asked.Field("client_id"), asked.Field("nonce"), ToHex(RandomBytes(32)),
+        now, DigestOf(code), asked.Field("code_challenge"), asked.Field("redirect_uri"));
     return {303, "", "text/plain", {{"location", BackWith(asked, "code=" + code)}}};
 }
 
@@ -175,10 +175,11 @@ ServiceAnswer GiveTokens(Database& data, const std::string& consent, const std::
 }
 
 ServiceAnswer ChangeCode(const ServiceRequest& asked, Database& data, std::int64_t now) {
-    const auto known = data.Ask("SELECT id, challenge FROM consents WHERE code = ? AND client = ? "
-                                "AND redirect = ? AND given >= ?",
-                                DigestOf(asked.Field("code")), asked.Field("client_id"),
-                                asked.Field("redirect_uri"), now - secondsOfCode);
+    const auto known = data.Ask(
+        "SELECT id, challenge FROM consents WHERE code = ? AND client = ? "
+        "AND redirect = ? AND given >= ?",
+        DigestOf(asked.Field("code")), asked.Field("client_id"), asked.Field("redirect_uri"),
+        now - secondsOfCode);
     const std::string proven =
         ToBase64Url(ComputeHash(HashKind::Sha256, asked.Field("code_verifier")));
     if (known.empty() || known[0][1].Text() != proven)
@@ -210,26 +211,25 @@ ServiceAnswer Discover(const ServiceRequest&, Database&) {
     const std::string at(Passes::issuer);
     const auto list = [](std::vector<Json> items) { return Json::List(std::move(items)); };
     return {200,
-            JsonSerializer::Encode(
-                Json::Table({{"issuer", at},
-                             {"authorization_endpoint", at},
-                             {"token_endpoint", at + "/token"},
-                             {"response_types_supported", list({"code"})},
-                             {"subject_types_supported", list({"public"})},
-                             {"id_token_signing_alg_values_supported", list({"HS256"})},
-                             {"scopes_supported", list({"openid", "email", "profile"})},
-                             {"token_endpoint_auth_methods_supported", list({"none"})},
-                             {"code_challenge_methods_supported", list({"S256"})},
-                             {"grant_types_supported",
-                              list({"authorization_code", "refresh_token"})}})),
+            JsonSerializer::Encode(Json::Table(
+                {{"issuer", at},
+                 {"authorization_endpoint", at},
+                 {"token_endpoint", at + "/token"},
+                 {"response_types_supported", list({"code"})},
+                 {"subject_types_supported", list({"public"})},
+                 {"id_token_signing_alg_values_supported", list({"HS256"})},
+                 {"scopes_supported", list({"openid", "email", "profile"})},
+                 {"token_endpoint_auth_methods_supported", list({"none"})},
+                 {"code_challenge_methods_supported", list({"S256"})},
+                 {"grant_types_supported", list({"authorization_code", "refresh_token"})}})),
             "application/json"};
 }
 
 void ShowPasses(Page& page, Database& data) {
     page.Title("Who has a Harbour Pass");
-    const auto holders =
-        data.Ask("SELECT name, seen, (SELECT count(*) FROM consents WHERE holder = holders.id AND "
-                 "code = '') FROM holders ORDER BY seen DESC");
+    const auto holders = data.Ask(
+        "SELECT name, seen, (SELECT count(*) FROM consents WHERE holder = holders.id AND "
+        "code = '') FROM holders ORDER BY seen DESC");
     if (holders.empty()) return page.Text("Nobody so far. The settings of the game lead there.");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : holders)
@@ -240,9 +240,10 @@ void ShowPasses(Page& page, Database& data) {
 }
 
 Outcome Withdraw(const Caller& player, const std::string& name) {
-    const int taken = player.data.Do("DELETE FROM consents WHERE code = '' AND holder IN "
-                                     "(SELECT id FROM holders WHERE name = ? COLLATE NOCASE)",
-                                     name);
+    const int taken = player.data.Do(
+        "DELETE FROM consents WHERE code = '' AND holder IN "
+        "(SELECT id FROM holders WHERE name = ? COLLATE NOCASE)",
+        name);
     if (taken == 0) return std::unexpected(Format("\"{0}\" has given no consent", name));
     return "";
 }

@@ -52,7 +52,8 @@ private:
     ILiveVersionManager& liveVersionManager_;
 
     LoadingProgressTrackerRegistry progress_;
-    bool loading_ = false;     // meanwhile nobody can ask for a restart, unless the player is waited for
+    bool loading_ =
+        false;  // meanwhile nobody can ask for a restart, unless the player is waited for
     bool beginsAnew_ = false;  // the first screen does
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;

@@ -85,7 +85,7 @@ Routine Account::BehindSpinner(std::string message, Routine work) {
 Routine Account::Clear() {
     needs_.deviceState.ResetDevice();
     needs_.profiles.ClearCache();
-    return needs_.userState.ClearUser({});
+    co_yield needs_.userState.ClearUser({});
 }
 
 Routine Account::DoLogin(std::string externalAccountType, EnumeratorResult<bool> result) {

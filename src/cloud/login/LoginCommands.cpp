@@ -100,14 +100,15 @@ Routine Leave(Commands* commands, const IAccount* account, const IViewStack* vie
 
 LoginCommands::LoginCommands(Commands& commands, SigninBrowser& browser, const IAccount& account,
                              const IViewStack& viewStack) {
-    commands.Add("Account.SignIn",
-                 "Signs in as somebody of this name. If they have other progress in the cloud, this "
-                 "one is kept, or the game ends to go on with theirs. As nobody, the page is closed",
-                 {{"name"}, {"otherProgress"}},
-                 [&](std::string name, std::optional<OtherProgress> otherProgress) {
-                     return SignIn(&commands, &browser, &account, &viewStack, std::move(name),
-                                   otherProgress.value_or(OtherProgress::keep));
-                 });
+    commands.Add(
+        "Account.SignIn",
+        "Signs in as somebody of this name. If they have other progress in the cloud, this "
+        "one is kept, or the game ends to go on with theirs. As nobody, the page is closed",
+        {{"name"}, {"otherProgress"}},
+        [&](std::string name, std::optional<OtherProgress> otherProgress) {
+            return SignIn(&commands, &browser, &account, &viewStack, std::move(name),
+                          otherProgress.value_or(OtherProgress::keep));
+        });
     commands.Add("Account.SignOut", "Signs out, as the settings do",
                  [&] { return Leave(&commands, &account, &viewStack, "SignOut"); });
     commands.Add("Account.Delete", "Deletes the player's account, through all questions",

@@ -4,8 +4,7 @@
 
 Routine LoginViewController::Initialize(std::vector<std::string> keys) {
     LoginView& view = Create("Login/LoginView");
-    pressed_.push_back(
-        view.InfoButtonClicked.Connect([this] { InfoButtonClicked.Raise(); }));
+    pressed_.push_back(view.InfoButtonClicked.Connect([this] { InfoButtonClicked.Raise(); }));
     for (const std::string& key : keys)
         if (Node* const button =
                 ExternalAccountTypeButtonDatabase::CreateButton(key, view.ButtonContainer()))
@@ -39,8 +38,7 @@ Routine AuthenticationResultViewController::Show(AuthenticationResult result) {
 }
 
 bool AuthenticationResultViewController::IsClosed() const {
-    return AuthenticationViewController::IsClosed() ||
-           (beginsAnew_ && !newBeginning_.IsWanted());
+    return AuthenticationViewController::IsClosed() || (beginsAnew_ && !newBeginning_.IsWanted());
 }
 
 void AuthenticationResultViewController::Close() {

@@ -1,5 +1,5 @@
-// Begins the game anew after a sign-in, once the player's progress has arrived: else a question about
-// it would vanish, or the old level would stand there.
+// Begins the game anew after a sign-in, once the player's progress has arrived: else a question
+// about it would vanish, or the old level would stand there.
 #pragma once
 #include "foundation/fibers/fiber.h"
 
@@ -19,7 +19,8 @@ public:
     bool IsWanted() const;
     void Ask();
 
-    static constexpr double longestWait = 10;  // seconds, besides those in which the player is asked
+    static constexpr double longestWait =
+        10;  // seconds, besides those in which the player is asked
 
 private:
     Routine BeginWhenReady();

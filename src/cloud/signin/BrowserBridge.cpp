@@ -25,8 +25,9 @@ struct NamedError {
     AuthorizationErrorCode code;
 };
 
-template <std::size_t count> AuthorizationErrorCode CodeFor(
-    const NamedError (&known)[count], std::string_view name, AuthorizationErrorCode otherwise) {
+template <std::size_t count> AuthorizationErrorCode CodeFor(const NamedError (&known)[count],
+                                                            std::string_view name,
+                                                            AuthorizationErrorCode otherwise) {
     const auto* const found = std::ranges::find(known, name, &NamedError::name);
     return found == std::end(known) ? otherwise : found->code;
 }

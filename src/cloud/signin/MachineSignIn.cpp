@@ -6,10 +6,10 @@ namespace {
 GoogleSignInTask::Failure AsFailure(AuthorizationErrorCode code, const std::string& error) {
     using Code = AuthorizationErrorCode;
     using Status = GoogleSignInStatusCode;
-    const Status status =
-        code == Code::NONE || code == Code::GENERAL_NETWORK_ERROR ? Status::NetworkError
-        : code == Code::TOKEN_INVALID_GRANT                       ? Status::InvalidAccount
-                                                                  : Status::Error;
+    const Status status = code == Code::NONE || code == Code::GENERAL_NETWORK_ERROR
+                              ? Status::NetworkError
+                          : code == Code::TOKEN_INVALID_GRANT ? Status::InvalidAccount
+                                                              : Status::Error;
     return {status, error};
 }
 

@@ -41,7 +41,9 @@ ServiceAnswer RedirectListener::Take(const ServiceRequest& request) {
 bool RedirectListener::Hear(const ServiceRequest& request) {
     const std::lock_guard lock(mutex_);
     const std::string code = request.Field("code"), error = request.Field("error");
-    if (heard_ || state_.empty() || request.Field("state") != state_ || code.empty() == error.empty()) return false;
+    if (heard_ || state_.empty() || request.Field("state") != state_ ||
+        code.empty() == error.empty())
+        return false;
     heard_ = Answer{code, error};
     return true;
 }

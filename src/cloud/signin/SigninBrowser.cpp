@@ -54,7 +54,8 @@ WebCall FormFor(std::string_view page, const std::string& name) {
     return filled.To("service:" + (forms.empty() ? "" : AttributeOf(forms[0], "action")));
 }
 
-// Where the game waits, with the word that nobody wants to. The page itself does so when it's closed.
+// Where the game waits, with the word that nobody wants to. The page itself does so when it's
+// closed.
 std::string Refusal(const std::string& address) {
     const auto asked = ParseQueryParams(address);
     const auto field = [&](const char* name) {

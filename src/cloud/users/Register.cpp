@@ -1,5 +1,6 @@
 #include "ExternalAccounts.h"
 #include "Friends.h"
+#include "IFacebookCache.h"
 #include "UserEvents.h"
 #include "UserSynchronizationSystem.h"
 #include "analytics/events/EventClasses.h"
@@ -21,6 +22,8 @@ void RegisterUsers(Container& c) {
     c.Gives(users, &Users::userRegistrator).As<IUserRegistrator, IUserEvents>();
     c.Gives(users, &Users::userState).As<IUserState>();
     c.Gives(users, &Users::userDeletion).As<IUserDeletion>();
+
+    c.AddClass<FacebookCache>("FacebookWrapperSystemBuilder").As<IFacebookCache>();
 
     constexpr auto friends = "FriendsSynchronizationSystemBuilder";
     using Friends = FriendsSynchronizationSystem;

@@ -372,6 +372,7 @@ void UserSettingsManager::GetChanges(Json& valuesToSet, Json& valuesToUnset) con
 // ---------------------------------------------------------------- another player
 // As it came: the next start brings it into the present form.
 void UserSettingsManager::ReplaceForNextStart(const UserSettingsDTO& userSettings) {
+    Set({});  // nothing of the old player's copy stays beside it
     Set(userSettings);
     KorvanePlayerPrefs::SetSignedString(localPrivate,
                                         JsonSerializer::Encode(userSettings.PrivateSettings));

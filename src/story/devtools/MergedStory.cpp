@@ -2,9 +2,11 @@
 
 #include "IStoryReloader.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "mainflow/IMainFlowEvents.h"
 #include "mainflow/MainView.h"
 #include "persistence/settings/IUserSettings.h"
 #include "story/customization/core/CustomizationModel.h"
+#include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/model/TaskTreeSystem.h"
 #include "story/transitions/ITransitionController.h"
 #include "ui/views/stack/IViewStack.h"
@@ -12,55 +14,66 @@
 #include <utility>
 
 MergedStory::MergedStory(IUserSettings& userSettings, ICustomizationModel& customizationModel,
-                         IStoryReloader& storyReloader, ITransitionController& transitions,
-                         const IMainViewController& mainViewController, const IViewStack& viewStack)
-    : userSettings_(userSettings),
-      customizationModel_(customizationModel),
-      storyReloader_(storyReloader),
-      transitions_(transitions),
-      mainViewController_(mainViewController),
-      viewStack_(viewStack),
+                         IEpisodeModel& episodeModel, IStoryReloader& storyReloader,
+                         ITransitionController& transitions,
+                         const IMainViewController& mainViewController, const IViewStack& viewStack,
+                         IMainFlowEvents& mainFlowEvents)
+    : s_{userSettings, customizationModel, episodeModel, storyReloader,
+         transitions,  mainViewController, viewStack},
       synced_(userSettings.SettingsSynced.Connect([this] {
           if (HasMerged() && showing_.IsTerminated()) showing_.Start(ShowWhenAtRest());
-      })) {}
+      })),
+      resumed_(mainFlowEvents.MainFlowResumed.Connect([this] { ShowWithNewPlace(); })) {}
 
 bool MergedStory::HasMerged() const {
-    return userSettings_.GetSettings<TaskTreePersistableState>()->hasMerged ||
-           !userSettings_.GetSettings<CustomizationPersistableState>()->merged.empty();
+    return s_.userSettings.GetSettings<TaskTreePersistableState>()->hasMerged ||
+           !s_.userSettings.GetSettings<CustomizationPersistableState>()->merged.empty();
 }
 
+bool MergedStory::TakeMergedTasks() const {
+    return std::exchange(s_.userSettings.GetSettings<TaskTreePersistableState>()->hasMerged, false);
+}
+
+void MergedStory::ShowChoices() const {
+    const auto choices = s_.userSettings.GetSettings<CustomizationPersistableState>();
+    for (const auto& [id, before] : std::exchange(choices->merged, {}))
+        if (const auto now = s_.customizationModel.TryGetVariation(id))
+            s_.customizationModel.VariationChanged.Raise(id, before, *now);
+}
+
+// ---------------------------------------------------------------- coming back
+// The place is made anew then, behind the curtain that has led here.
+void MergedStory::ShowWithNewPlace() {
+    if (showing_.IsTerminated()) return;
+    showing_.Terminate();
+    ShowChoices();
+    if (TakeMergedTasks()) s_.episodeModel.CurrentEpisodeChanged.Raise();
+}
+
+// ---------------------------------------------------------------- on the main screen
 bool MergedStory::IsAtRest() const {
-    const MainView* const view = mainViewController_.GetMainView();
-    const IView* const top = viewStack_.TopView();
-    return view && view->InputEnabled() && top && mainViewController_.IsMainView(*top) &&
-           !storyReloader_.IsBusy();
+    const MainView* const view = s_.mainViewController.GetMainView();
+    const IView* const top = s_.viewStack.TopView();
+    return view && view->InputEnabled() && top && s_.mainViewController.IsMainView(*top) &&
+           !s_.storyReloader.IsBusy();
 }
 
 Routine MergedStory::ShowWhenAtRest() {
     while (!IsAtRest()) co_yield NextStep;
-    const auto tasks = userSettings_.GetSettings<TaskTreePersistableState>();
-    if (std::exchange(tasks->hasMerged, false))
+    if (TakeMergedTasks())
         co_yield ReloadBehindCurtain();
     else
         ShowChoices();
 }
 
-void MergedStory::ShowChoices() {
-    const auto choices = userSettings_.GetSettings<CustomizationPersistableState>();
-    for (const auto& [id, before] : std::exchange(choices->merged, {}))
-        if (const auto now = customizationModel_.TryGetVariation(id))
-            customizationModel_.VariationChanged.Raise(id, before, *now);
-}
-
-// The place may be another one from now on.
 Routine MergedStory::ReloadBehindCurtain() {
     constexpr auto curtain = TransitionViewType::BlackFadeQuick;
-    co_yield OnExit([transitions = &transitions_] {
+    co_yield OnExit([transitions = &s_.transitions] {
         FiberCtrl::Pool().Run(transitions->RemoveTransitionView(
             curtain, Animate::Yes, ITransitionController::MoveToFront::No));
     });
-    co_yield transitions_.ShowTransitionView(curtain, "", "", Animate::Yes);
+    co_yield s_.transitions.ShowTransitionView(curtain, "", "", Animate::Yes);
     ShowChoices();
-    storyReloader_.Reload();
-    while (storyReloader_.IsBusy()) co_yield NextStep;
+    s_.storyReloader.Reload();
+    while (s_.storyReloader.IsBusy()) co_yield NextStep;
 }

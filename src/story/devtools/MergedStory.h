@@ -1,10 +1,12 @@
-// Shows what the player has done and chosen on another device, as soon as the main screen is at
-// rest: a level or a scene that runs ends as it began.
+// Shows what the player has done and chosen on another device: when they come back to the main
+// screen, or as soon as that is at rest. A level or a scene that runs ends as it began.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 
 struct ICustomizationModel;
+struct IEpisodeModel;
+struct IMainFlowEvents;
 struct IMainViewController;
 struct IStoryReloader;
 struct ITransitionController;
@@ -13,23 +15,30 @@ struct IViewStack;
 
 class MergedStory {
 public:
+    struct Needs {
+        IUserSettings& userSettings;
+        ICustomizationModel& customizationModel;
+        IEpisodeModel& episodeModel;
+        IStoryReloader& storyReloader;
+        ITransitionController& transitions;
+        const IMainViewController& mainViewController;
+        const IViewStack& viewStack;
+    };
     MergedStory(IUserSettings& userSettings, ICustomizationModel& customizationModel,
-                IStoryReloader& storyReloader, ITransitionController& transitions,
-                const IMainViewController& mainViewController, const IViewStack& viewStack);
+                IEpisodeModel& episodeModel, IStoryReloader& storyReloader,
+                ITransitionController& transitions, const IMainViewController& mainViewController,
+                const IViewStack& viewStack, IMainFlowEvents& mainFlowEvents);
 
 private:
     bool HasMerged() const;
+    bool TakeMergedTasks() const;
     bool IsAtRest() const;
+    void ShowChoices() const;
+    void ShowWithNewPlace();
     Routine ShowWhenAtRest();
-    void ShowChoices();
     Routine ReloadBehindCurtain();
 
-    IUserSettings& userSettings_;
-    ICustomizationModel& customizationModel_;
-    IStoryReloader& storyReloader_;
-    ITransitionController& transitions_;
-    const IMainViewController& mainViewController_;
-    const IViewStack& viewStack_;
-    const Connection synced_;
+    const Needs s_;
+    const Connection synced_, resumed_;
     Fiber showing_;
 };

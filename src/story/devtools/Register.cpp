@@ -63,8 +63,9 @@ void RegisterTaskCheating(Container& c) {
     c.AddClass<StoryReloader, StoryWork, IEpisodeModel, IAutoCutsceneRunner,
                IHomeEpisodeFlowController, IMainViewController>("StoryReloader")
         .As<IStoryReloader>();
-    c.AddClass<MergedStory, IUserSettings, ICustomizationModel, IStoryReloader,
-               ITransitionController, IMainViewController, IViewStack>("MergedStory");
+    c.AddClass<MergedStory, IUserSettings, ICustomizationModel, IEpisodeModel, IStoryReloader,
+               ITransitionController, IMainViewController, IViewStack, IMainFlowEvents>(
+        "MergedStory");
 
     c.AddClass<TaskJumper, IEpisodeModel, ITaskTreeFactory, ICustomizablesUnlockerFactory,
                IStoryReloader>("TaskJumper");

@@ -1,7 +1,6 @@
 // The order of screens on the way in and out, with screens that note when they are shown.
-#include "cloud/login/AuthenticationController.h"
-
 #include "cloud/accounts/FakeAccount.h"
+#include "cloud/login/AuthenticationController.h"
 #include "cloud/users/IExternalAccountRepository.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"

@@ -101,7 +101,8 @@ TEST_F(BrowserSigninTest, KnowsThePlayerForAsLongAsTheyAllowIt) {
     EXPECT_EQ(Who(first.AccessToken), "Odile <b>Grey");
     EXPECT_EQ(Who(first.AccessToken.substr(0, first.AccessToken.size() - 2)), "nobody");
 
-    const std::string stored = KorvanePlayerPrefs::GetSignedString("OAuthSigninAuthenticationStorage");
+    const std::string stored =
+        KorvanePlayerPrefs::GetSignedString("OAuthSigninAuthenticationStorage");
     EXPECT_GT(stored.size(), 1000u);
     EXPECT_EQ(stored.find_first_of("{\"-_"), stored.npos) << "nothing of it can be read";
 
@@ -137,7 +138,8 @@ TEST_F(BrowserSigninTest, AlwaysEndsWithAWord) {
     EXPECT_EQ(LogInAs("Ada").Error, "The service can't be reached");
     gameService = {};
     ways = MakeWays();
-    EXPECT_EQ(LogInAs("Ada").Error, "Failed initializing SDK") << "the game plays without a service";
+    EXPECT_EQ(LogInAs("Ada").Error, "Failed initializing SDK")
+        << "the game plays without a service";
 }
 
 TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {

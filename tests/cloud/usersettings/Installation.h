@@ -49,6 +49,9 @@
 #include <chrono>
 #include <thread>
 
+// To the threads that write and answer.
+inline void GiveWay() { std::this_thread::sleep_for(std::chrono::microseconds(20)); }
+
 class Town {
 public:
     Town() {
@@ -68,7 +71,7 @@ public:
 
     static WebAnswer Ask(WebCall call) {
         const WebRequest request(std::move(call));
-        while (!request.IsDone()) std::this_thread::yield();
+        while (!request.IsDone()) GiveWay();
         return request.Answer();
     }
     std::string Do(const std::string& action, const std::string& words = "",
@@ -186,11 +189,17 @@ public:
         Run(Account().DoMigrateAccount(type, result));
         return result.value.State;
     }
-    DeleteUserResponse DeleteUser() {
+    DeleteUserResponse DeleteUser(int frames = 100'000) {
         const EnumeratorResult<DeleteUserResponse> result;
-        Run(Account().DeleteUser(result));
+        Run(Account().DeleteUser(result), frames);
         return result;
     }
+    // The consent is taken back: the sign-in has forgotten the player before it tells.
+    void WithdrawConsent() {
+        game_->pass.slot.Delete();
+        game_->pass.AccountLoggedOut.Raise();
+    }
+    void SpoilToken() { game_->pass.token.Save("spoilt"); }
     void Boot() { game_->lifeCycle.BootWasCompleted(); }
 
     int Coins() { return Items().Get("Coin"); }
@@ -386,7 +395,7 @@ private:
     void Frame() {
         FiberCtrl::Step();
         KorvanePlayerPrefs::OnFrameEnd();
-        std::this_thread::yield();
+        GiveWay();
     }
 
     Town& town_;

@@ -139,10 +139,17 @@ TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
 }
 
 TEST_F(Players, AreSignedInOrNotNeverHalf) {
+    enum class Step { In, Out, Delete };
     for (int frames = 1; frames < 60; frames += frames < 12 ? 1 : 12) {
-        for (const bool isIn : {false, true}) {
+        for (const Step step : {Step::In, Step::Out, Step::Delete}) {
             one.Start();
-            isIn ? one.LogOut(frames) : one.LogIn("Odile", frames);
+            const bool wasIn = one.Account().IsUserLoggedIn();
+            if (step == Step::In) one.LogIn("Odile", frames);
+            if (step == Step::Out) one.LogOut(frames);
+            if (step == Step::Delete) {
+                if (!wasIn) EXPECT_TRUE(one.LogIn("Odile"));
+                one.DeleteUser(frames);
+            }
             KorvanePlayerPrefs::WriteAndWait();
             one.Kill();
             one.Start();
@@ -150,12 +157,73 @@ TEST_F(Players, AreSignedInOrNotNeverHalf) {
             one.Synchronize();
             one.Frames(20);
             EXPECT_EQ(one.Account().HasValidExternalUser(), one.Account().HasValidCloudUser())
-                << frames << (isIn ? " out" : " in");
-            if (one.Account().IsUserLoggedIn() == isIn)
-                EXPECT_TRUE(isIn ? one.LogOut() : one.LogIn("Odile"));
+                << frames << " step " << int(step);
+            EXPECT_EQ(one.Told(), "") << "nobody else was here";
+            if (step == Step::In && !one.Account().IsUserLoggedIn())
+                EXPECT_TRUE(one.LogIn("Odile"));
             one.Close();
         }
     }
+}
+
+// Each endpoint fails in each way, once. The next try goes well, and no coin is lost or doubled.
+TEST_F(Players, TryAgainWhenSigningInFails) {
+    one.Start();
+    one.Synchronize();
+    one.Win(50);
+    for (const char* const path :
+         {"/devices/v1/create-or-update", "/users/v4/create-or-update",
+          "/game/v1/user-settings/get-friends", "/game/v1/user-settings/get",
+          "/game/v1/user-settings/create", "/users/v1/logout-from-device"})
+        for (const char* const how : {"lost", "cut", "odd", "500"}) {
+            town.Do("Answer", std::string(path) + " " + how + " 1");
+            for (int tries = 0; tries < 2 && !one.Account().IsUserLoggedIn(); ++tries)
+                one.LogIn("Odile");
+            EXPECT_TRUE(one.Account().IsUserLoggedIn()) << path << " " << how;
+            for (int i = 0; i < 3; ++i) one.Synchronize();
+            EXPECT_EQ(one.Coins(), 50) << path << " " << how;
+            EXPECT_TRUE(one.LogOut());
+            EXPECT_EQ(UserOf(one), "");
+            town.Do("Answer", "* normal");
+        }
+    EXPECT_EQ(one.Told(), "");
+    one.Close();
+}
+
+TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
+    one.Start();
+    one.Synchronize();
+    const auto signIn = [&] {
+        EXPECT_TRUE(one.LogIn("Odile"));
+        one.Synchronize();
+    };
+    signIn();
+    one.WithdrawConsent();
+    one.Frames(30);
+    EXPECT_EQ(UserOf(one), "");
+
+    signIn();
+    one.SpoilToken();
+    one.Synchronize();
+    one.Frames(30);
+    EXPECT_EQ(UserOf(one), "");
+    EXPECT_FALSE(one.Account().HasValidExternalUser());
+    one.Close();
+}
+
+TEST_F(Players, ARunThatWasEndedBlocksNoOther) {
+    one.Start();
+    one.Synchronize();
+    EXPECT_TRUE(one.LogIn("Odile"));
+    one.Synchronize();
+    one.Win(5);
+    {
+        Fiber ended(one.Document().SyncUserSettingsAndWaitForFinish(), FiberBucket::Manual);
+        for (int i = 0; i < 3; ++i) ended.Step();
+    }
+    one.Synchronize();
+    EXPECT_FALSE(one.Document().AnyLocalChanges());
+    one.Close();
 }
 
 TEST_F(Players, GoOnUnderAnotherSignIn) {

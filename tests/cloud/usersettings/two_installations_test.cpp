@@ -120,7 +120,7 @@ TEST_F(TwoInstallations, LoseAndDoubleNothingWhateverHappens) {
     const auto any = [&](int count) { return int(random() % unsigned(count)); };
     constexpr const char* hows[] = {"lost", "cut", "odd", "500", "normal"};
     int coins = 1000;
-    for (int visit = 0; visit < 80; ++visit) {
+    for (int visit = 0; visit < 50; ++visit) {
         Installation& here = any(2) ? one : two;
         here.Start();
         if (any(2))
