@@ -39,7 +39,9 @@ public:
     SingleAssetIdentifierProvider(const IFeatureAssetIdentifiers& identifiers,
                                   std::string featureName)
         : identifiers_(identifiers), featureName_(std::move(featureName)) {}
-    bool CanProvide() const override;
+    bool CanProvide() const override {
+        return !identifiers_.GetAssetIdentifiersForFeature(featureName_).empty();
+    }
     AssetIdentifier Get() const override;
 
 private:

@@ -89,8 +89,7 @@ void UpcomingFeatureSyncMonitor::OnUpcomingFeatureListUpdated() {
     if (upcoming.empty()) return;
     const auto seconds =
         CalculateNextSyncTime(upcoming.front().StartUnixTime, featureManager_.ServerTime());
-    timers_.remove_if([](const Fiber& timer) { return timer.IsTerminated(); });
-    if (seconds > 0) timers_.emplace_back(RefreshAfter(seconds));
+    if (seconds > 0) timer_.Start(RefreshAfter(seconds));
 }
 
 // By the calendar clock: a machine that has slept is late already.

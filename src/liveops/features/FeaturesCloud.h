@@ -5,7 +5,6 @@
 #include "cloud/sync/ICloudSynchronizer.h"
 #include "foundation/fibers/fiber.h"
 
-#include <list>
 #include <vector>
 
 struct IFeatureManager;
@@ -64,7 +63,7 @@ private:
     IFeaturesObserver& featuresObserver_;
 };
 
-// And when the next run has begun: each new calendar that knows of one sets another timer.
+// And when the next run has begun, as the latest calendar that knows of one says it.
 class UpcomingFeatureSyncMonitor {
 public:
     explicit UpcomingFeatureSyncMonitor(IFeatureManager& featureManager);
@@ -78,6 +77,6 @@ private:
     Routine RefreshAfter(std::int64_t seconds);
 
     IFeatureManager& featureManager_;
-    std::list<Fiber> timers_;
+    Fiber timer_;
     Connection listUpdated_;
 };

@@ -1,17 +1,20 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "game_run.h"
 
-using StressTestRuns = GameTest;
-
-TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
+struct StressTestRuns : GameTest {
+    StressTestRuns() {
+        addCommands = [this](Commands& commands) {
+            commands.Add("Count", "", [this] {
+                nodes.push_back(CountNodes(NodeTree::Current().Root()));
+                fibers.push_back(StartedFibers());
+            });
+        };
+    }
     std::vector<int> nodes;
     std::vector<std::string> fibers;
-    addCommands = [&](Commands& commands) {
-        commands.Add("Count", "", [&] {
-            nodes.push_back(CountNodes(NodeTree::Current().Root()));
-            fibers.push_back(StartedFibers());
-        });
-    };
+};
+
+TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
     const std::string told =
         Tell({"StressTest.Run 5", "Input.Press Close", "Count", "StressTest.Run 4",
               "Input.Press Close", "Count", "Levels.Attempt", "Analytics.Count", "Pieces.Met"});
@@ -23,6 +26,17 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
     ASSERT_EQ(nodes.size(), 2u);
     EXPECT_EQ(nodes[0], nodes[1]);
     EXPECT_EQ(fibers[0], fibers[1]);
+}
+
+// When they have introduced themselves.
+TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
+    const std::string home = "FullScreenManager.ChangeToSameScreen", close = "Input.Press Close";
+    const std::string told =
+        Tell({"Level 52", "Service.Calendar on", home, close, close, "StressTest.Run 4", close,
+              "Wait 3", "Count", "StressTest.Run 3", close, "Wait 3", "Count"});
+    ASSERT_EQ(nodes.size(), 2u) << told;
+    EXPECT_EQ(nodes[0], nodes[1]) << told;
+    EXPECT_EQ(fibers[0], fibers[1]) << told;
 }
 
 TEST_F(StressTestRuns, PassesAScene) {
