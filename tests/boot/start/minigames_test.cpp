@@ -1,3 +1,4 @@
+#include "foundation/files/file_system.h"
 #include "game_run.h"
 
 using MinigamesTest = GameTest;

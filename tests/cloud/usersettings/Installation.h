@@ -50,15 +50,12 @@
 #include <chrono>
 #include <thread>
 
-<<<<<<< HEAD
 struct NoAvatars : IProfileAvatars {
     std::vector<const AvatarSprite*> GetAllAvatarSprites() const override { return {}; }
     std::vector<const AvatarFrame*> GetAllAvatarFrames() const override { return {}; }
 };
-=======
 // To the threads that write and answer.
 inline void GiveWay() { std::this_thread::sleep_for(std::chrono::microseconds(20)); }
->>>>>>> main
 
 class Town {
 public:
