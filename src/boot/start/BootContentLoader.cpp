@@ -84,10 +84,13 @@ Routine BootContentLoader::RunRebootSequence() {
     co_yield LoadWithProgressBar();
 }
 
+// Until a screen has gone, the player may still open another one from it.
 Routine BootContentLoader::ClearScreen() {
-    flowStack_.TerminateAll();
-    fullScreenManager_.ForgetOwners();
-    return CloseViews();
+    do {
+        flowStack_.TerminateAll();
+        fullScreenManager_.ForgetOwners();
+        co_yield CloseViews();
+    } while (!flowStack_.TraverseStack().empty());
 }
 
 // From the top; each one has gone before the next begins to.
