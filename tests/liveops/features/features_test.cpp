@@ -456,6 +456,14 @@ struct FeatureMergeTest : FeaturesTest {
                 .PublicSettings = Document().GetPublicSettings()};
     }
     void Forget() { Document().ResetSettings<FeatureManagerPersistableState>(); }
+    // The same copy, saved at that moment.
+    static UserSettingsDTO From(UserSettingsDTO other, std::int64_t time) {
+        Json section = *other.PrivateSettings.Find("fmps");
+        section.Set("st", time);
+        other.PrivateSettings.Set("fmps", section);
+        return other;
+    }
+
     std::string Merged(const UserSettingsDTO& other) {
         analytics.Text();
         Document().MergeLocalWithData(other);
@@ -495,17 +503,15 @@ TEST_F(FeatureMergeTest, BothDevicesHaveEarnedSomething) {
     EXPECT_EQ(Features().GetFeatureTypeCustomData(rush).best, 9);
     EXPECT_EQ(analytics.Text(),
               "featureStartedFromMerge FeatureType=offer FeatureInstanceId=offer-3\n");
+    EXPECT_EQ(Merged(other), "rush-1:7 offer-2:2 offer-3:30 offer-1:11 ") << "nothing new";
     rush.failsToMerge = true;
-    EXPECT_EQ(Merged(other), "rush-1:7 offer-2:2 offer-1:21 offer-3:60 ") << "what is here counts";
+    EXPECT_EQ(Merged(From(other, Now() + 1)), "rush-1:7 offer-2:2 offer-1:21 offer-3:60 ")
+        << "what is here counts";
 }
 
 TEST_F(FeatureMergeTest, TheOtherDevicesClockDoesNotCount) {
     Send(std::vector<FeatureDTO>());
-    UserSettingsDTO ahead = Copy();
-    Json section = *ahead.PrivateSettings.Find("fmps");
-    section.Set("st", Now() + 7200);
-    ahead.PrivateSettings.Set("fmps", section);
-    Merged(ahead);
+    Merged(From(Copy(), Now() + 7200));
     Restart();
     EXPECT_NEAR(Features().ServerTime(), Now(), 60);
 }
