@@ -25,17 +25,10 @@ static auto Progress(const State& state) {
     return std::tuple(state.CurrentStep, state.CurrentCollected);
 }
 
-static bool IsUnchanged(const State& state, const State* last) {
-    return last && state.CurrentEventId == last->CurrentEventId &&
-           state.StartTime == last->StartTime && Progress(state) == Progress(*last);
-}
-
-// A copy in which nothing has happened since both last met has nothing to add, whatever it says.
-void State::MergeFromOther(const State& newest, const State* last) {
-    const bool hasSeenTutorial =
-        HasSeenTutorial || newest.HasSeenTutorial || (last && last->HasSeenTutorial);
+void State::MergeFromOther(const State& newest, const State*) {
+    const bool hasSeenTutorial = HasSeenTutorial || newest.HasSeenTutorial;
     const bool isFurther = IsSameRun(*this, newest) ? Progress(newest) > Progress(*this)
                                                     : newest.StartTime > StartTime;
-    if (isFurther && !IsUnchanged(newest, last)) *this = newest;
+    if (isFurther) *this = newest;
     HasSeenTutorial = hasSeenTutorial;
 }

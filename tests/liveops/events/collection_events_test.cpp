@@ -167,7 +167,7 @@ TEST_F(EventsThatCollect, TellAnalyticsAndTeachOnce) {
               "collectionEventRewardCollected EventId=A Stage=1 IsFinalStage=false\n");
 }
 
-// Events are written "ID begin-end step.count"; the last copy that both sides had may be missing.
+// Events are written "ID begin-end step.count".
 TEST(CollectionEventsState, MergesAsAWhole) {
     const auto read = [](const char* text) {
         State state;
@@ -181,20 +181,18 @@ TEST(CollectionEventsState, MergesAsAWhole) {
         return state;
     };
     const struct {
-        const char *what, *own, *newest, *last, *merged;
+        const char *what, *own, *newest, *merged;
     } cases[] = {
-        {"the further step", "A 1-3 1.5", "A 1-3 2.0", nullptr, "A 1-3 2.0"},
-        {"then the count", "A 1-3 1.5", "A 2-4 1.4", nullptr, "A 1-3 1.5"},
-        {"the later event", "A 1-3 4.9", "B 3-5 0.1", nullptr, "B 3-5 0.1"},
-        {"an old copy", "B 3-5 0.1", "A 1-3 4.9", nullptr, "B 3-5 0.1"},
-        {"the same event again", "A 7-9 0.1", "A 1-3 4.9", nullptr, "A 7-9 0.1"},
-        {"… at once, and an old copy", "A 2-4 0.1", "A 1-3 4.9", "A 1-3 4.9", "A 2-4 0.1"},
+        {"the further step", "A 1-3 1.5", "A 1-3 2.0", "A 1-3 2.0"},
+        {"then the count", "A 1-3 1.5", "A 2-4 1.4", "A 1-3 1.5"},
+        {"the later event", "A 1-3 4.9", "B 3-5 0.1", "B 3-5 0.1"},
+        {"an old copy", "B 3-5 0.1", "A 1-3 4.9", "B 3-5 0.1"},
+        {"the same event again", "A 7-9 0.1", "A 1-3 4.9", "A 7-9 0.1"},
     };
     for (const auto& one : cases) {
         State own = read(one.own), newest = read(one.newest);
         newest.HasSeenTutorial = true;
-        const State last = one.last ? read(one.last) : State();
-        own.MergeFromOther(newest, one.last ? &last : nullptr);
+        own.MergeFromOther(newest, nullptr);
         const State merged = read(one.merged);
         EXPECT_EQ(own.CurrentEventId, merged.CurrentEventId) << one.what;
         EXPECT_EQ(own.StartTime, merged.StartTime) << one.what;
