@@ -11,11 +11,12 @@ public:
     // The folder of the game's secrets.
     explicit Callers(std::string configuration) : configuration_(std::move(configuration)) {}
 
-    // The secret signs what a device asks for its user; "former" is who was signed in there last.
+    // The secret signs what a device asks for its user; "former" is who was signed in there last,
+    // and "own" the profile that it has while nobody is.
     static constexpr const char* columns =
         "id TEXT PRIMARY KEY, uid TEXT UNIQUE, install TEXT, user TEXT DEFAULT '', "
         "profile TEXT DEFAULT '', seen INT, first INT, secret TEXT DEFAULT '', "
-        "former TEXT DEFAULT ''";
+        "former TEXT DEFAULT '', own TEXT DEFAULT ''";
 
     // None if the request is signed rightly, over the bytes as they came.
     std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,

@@ -40,10 +40,11 @@ std::string WithClaims(const Row& consent, std::int64_t issued) {
 }  // namespace
 
 std::string Passes::TokenFor(Database& data, const std::string& consent, std::int64_t now) {
-    const Row known = data.Ask("SELECT consents.id, holders.id, name, client, nonce, secret, issued "
-                               "FROM consents JOIN holders ON holder = holders.id "
-                               "WHERE consents.id = ?",
-                               consent)
+    const Row known = data.Ask(
+                              "SELECT consents.id, holders.id, name, client, nonce, secret, issued "
+                              "FROM consents JOIN holders ON holder = holders.id "
+                              "WHERE consents.id = ?",
+                              consent)
                           .at(0);
     std::int64_t issued = known[6].Whole();
     if (now < issued || now - issued >= secondsOfToken / 2) {
@@ -56,14 +57,18 @@ std::string Passes::TokenFor(Database& data, const std::string& consent, std::in
 
 std::optional<Passes::Holder> Passes::HolderOf(Database& data, std::string_view token,
                                                std::int64_t now) {
+    // Some kinds of accounts hand it on in Base64.
+    const auto unwrapped = token.contains('.') ? std::nullopt : FromBase64(token);
+    if (unwrapped) token = *unwrapped;
     const auto parts = Split(token, '.');
     if (parts.size() != 3) return {};
     const Json claims = ClaimsIn(parts[1]);
     const Json *const consent = claims.Find("sid"), *const end = claims.Find("exp");
     if (!consent || !end || end->Whole() <= now) return {};
-    const auto known = data.Ask("SELECT secret, holders.id, name FROM consents "
-                                "JOIN holders ON holder = holders.id WHERE consents.id = ?",
-                                consent->Text());
+    const auto known = data.Ask(
+        "SELECT secret, holders.id, name FROM consents "
+        "JOIN holders ON holder = holders.id WHERE consents.id = ?",
+        consent->Text());
     const std::string_view text = token.substr(0, token.size() - parts[2].size() - 1);
     if (known.empty() || Seal(known[0][0].Text(), text) != parts[2]) return {};
     return Holder{known[0][1].Text(), known[0][2].Text()};

@@ -86,6 +86,9 @@ void AddProfiles(Subject& subject) {
                        return MakeProfile(caller, asked, country);
                    });
     subject.Answer(Endpoints::UpdateProfile, ChangeProfile);
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        data.Do("DELETE FROM profiles WHERE id = ?", leaver.profile);
+    });
     subject.Count("profiles", [](Database& data) {
         return data.Ask("SELECT count(*) FROM profiles")[0][0].Whole();
     });

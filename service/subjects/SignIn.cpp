@@ -1,11 +1,11 @@
 // The other side of signing in: a page on which players say who they are, and the proof of it that
 // their game gets. It goes by the usual rules for that, with a code that only the game which has
 // asked can change into tokens.
+#include "cloud/signin/SigninPage.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/guid.h"
-#include "foundation/random/noise.h"
 #include "foundation/text/base64.h"
 #include "foundation/text/format.h"
 #include "foundation/text/links.h"
@@ -14,6 +14,7 @@
 #include "foundation/time/date.h"
 #include "service/HtmlPage.h"
 #include "service/Passes.h"
+#include "ui/toolkit/languages/LocalizationRuntime.h"
 
 #include <algorithm>
 
@@ -28,10 +29,19 @@ std::string DigestOf(std::string_view secret) {
     return ToHex(ComputeHash(HashKind::Sha256, secret));
 }
 
-std::string Filled(std::string text, std::string_view mark, std::string_view with) {
-    for (std::size_t at = 0; (at = text.find(mark, at)) != text.npos; at += with.size())
-        text.replace(at, mark.size(), with);
-    return text;
+// The game says which language it speaks.
+SigninPage PageFor(const ServiceRequest& asked) {
+    LanguageFormatterPicker formatters;
+    LocalizationRuntime texts(
+        LanguageCodeParser::ParseLanguageCodeString(asked.Field("ui_locales")),
+        [](std::string_view name) {
+            return FileSystem::ReadAllText(
+                       Format("{0}/Languages/{1}.json", fileRoots.content, name))
+                .value_or("");
+        },
+        formatters);
+    texts.LoadBestFittingTranslations();
+    return {"signin.html", [&](const std::string& english) { return texts.Get(english, ""); }};
 }
 
 // ---------------------------------------------------------------- what a game asks for
@@ -39,10 +49,9 @@ std::string Filled(std::string text, std::string_view mark, std::string_view wit
 bool IsWayBack(std::string_view address) {
     constexpr std::string_view start = "http://127.0.0.1:", end = "/oauth2redirect";
     if (!address.starts_with(start) || !address.ends_with(end)) return false;
-    const std::string_view port = address.substr(start.size(), address.size() - start.size() -
-                                                                   end.size());
-    return !port.empty() && port.size() <= 5 &&
-           port.find_first_not_of("0123456789") == port.npos;
+    const std::string_view port =
+        address.substr(start.size(), address.size() - start.size() - end.size());
+    return !port.empty() && port.size() <= 5 && port.find_first_not_of("0123456789") == port.npos;
 }
 
 // What is wrong with it, or nothing.
@@ -62,7 +71,7 @@ std::string BackWith(const ServiceRequest& asked, const std::string& answer) {
 std::string HiddenRequest(const ServiceRequest& asked) {
     std::string fields;
     for (const char* const name : {"client_id", "redirect_uri", "state", "nonce", "code_challenge",
-                                   "code_challenge_method"})
+                                   "code_challenge_method", "ui_locales"})
         fields += Format("<input type=\"hidden\" name=\"{0}\" value=\"{1}\">", name,
                          AsHtml(asked.Field(name)));
     return fields;
@@ -71,24 +80,21 @@ std::string HiddenRequest(const ServiceRequest& asked) {
 std::string PeopleWithPass(Database& data) {
     std::string people;
     for (const Row& row : data.Ask("SELECT id, name FROM holders ORDER BY seen DESC, name"))
-        people += Format("<button name=\"person\" value=\"{0}\"><img src=\"{1}/face/{0}\" alt=\"\">"
-                         "{2}</button>\n",
-                         AsHtml(row[0].Text()), signInPath, AsHtml(row[1].Text()));
+        people += Format(
+            "<button name=\"person\" value=\"{0}\"><img src=\"{1}/face/{0}\" alt=\"\">"
+            "{2}</button>\n",
+            AsHtml(row[0].Text()), signInPath, AsHtml(row[1].Text()));
     return people;
 }
 
-ServiceAnswer ShowSignIn(const std::string& file, const ServiceRequest& asked, Database& data,
-                         std::string_view said = "") {
+ServiceAnswer ShowSignIn(const ServiceRequest& asked, Database& data, const char* said = "") {
     if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
-    auto page = FileSystem::ReadAllText(file);
-    if (!page) return {500, page.error()};
-    std::string text = Filled(std::move(*page), "{choose}", std::string(signInPath) + "/choose");
-    text = Filled(std::move(text), "{request}", HiddenRequest(asked));
-    text = Filled(std::move(text), "{back}", AsHtml(BackWith(asked, "error=access_denied")));
-    text = Filled(std::move(text), "{said}", said);
-    // The last one: names may hold anything.
-    return {200, Filled(std::move(text), "{people}", PeopleWithPass(data)),
-            "text/html; charset=utf-8"};
+    SigninPage page = PageFor(asked);
+    page.Say(said);
+    page.Fill("request", HiddenRequest(asked));
+    page.Fill("back", AsHtml(BackWith(asked, "error=access_denied")));
+    page.Fill("people", PeopleWithPass(data));  // the last one: names may hold anything
+    return {200, page.Html(), "text/html; charset=utf-8"};
 }
 
 // A disc with the first letter of the name.
@@ -133,20 +139,19 @@ std::string ChosenHolder(const ServiceRequest& asked, Database& data, std::int64
     return data.Ask("SELECT id FROM holders WHERE id = ?", person).empty() ? "" : person;
 }
 
-ServiceAnswer TakeChoice(const std::string& file, const ServiceRequest& asked, Database& data) {
+ServiceAnswer TakeChoice(const ServiceRequest& asked, Database& data) {
     if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
     const std::int64_t now = SignInNow();
     const std::string holder = ChosenHolder(asked, data, now);
-    if (holder.empty())
-        return ShowSignIn(file, asked, data, "Please choose somebody, or type a name.");
+    if (holder.empty()) return ShowSignIn(asked, data, "nobody");
     const std::string code = ToHex(RandomBytes(16));
     data.Do("DELETE FROM consents WHERE code <> '' AND given < ?", now - secondsOfCode);
     data.Do("UPDATE holders SET seen = ? WHERE id = ?", now, holder);
-    data.Do("INSERT INTO consents (id, holder, client, nonce, secret, issued, given, code, "
-            "challenge, redirect, refresh) VALUES (?, ?, ?, ?, ?, 0, ?, ?, ?, ?, '')",
-            NewGuid(), holder, asked.Field("client_id"), asked.Field("nonce"),
-            ToHex(RandomBytes(32)), now, DigestOf(code), asked.Field("code_challenge"),
-            asked.Field("redirect_uri"));
+    data.Do(
+        "INSERT INTO consents (id, holder, client, nonce, secret, issued, given, code, "
+        "challenge, redirect, refresh) VALUES (?, ?, ?, ?, ?, 0, ?, ?, ?, ?, '')",
+        NewGuid(), holder, asked.Field("client_id"), asked.Field("nonce"), ToHex(RandomBytes(32)),
+        now, DigestOf(code), asked.Field("code_challenge"), asked.Field("redirect_uri"));
     return {303, "", "text/plain", {{"location", BackWith(asked, "code=" + code)}}};
 }
 
@@ -161,7 +166,7 @@ ServiceAnswer GiveTokens(Database& data, const std::string& consent, const std::
                          std::int64_t now) {
     const std::string token = Passes::TokenFor(data, consent, now);
     Json answer = Json::Table({{"token_type", "Bearer"},
-                               {"access_token", ToHex(RandomBytes(16))},
+                               {"access_token", DigestOf(token)},
                                {"expires_in", Passes::secondsOfToken},
                                {"id_token", token},
                                {"scope", "openid email profile"}});
@@ -170,10 +175,11 @@ ServiceAnswer GiveTokens(Database& data, const std::string& consent, const std::
 }
 
 ServiceAnswer ChangeCode(const ServiceRequest& asked, Database& data, std::int64_t now) {
-    const auto known = data.Ask("SELECT id, challenge FROM consents WHERE code = ? AND client = ? "
-                                "AND redirect = ? AND given >= ?",
-                                DigestOf(asked.Field("code")), asked.Field("client_id"),
-                                asked.Field("redirect_uri"), now - secondsOfCode);
+    const auto known = data.Ask(
+        "SELECT id, challenge FROM consents WHERE code = ? AND client = ? "
+        "AND redirect = ? AND given >= ?",
+        DigestOf(asked.Field("code")), asked.Field("client_id"), asked.Field("redirect_uri"),
+        now - secondsOfCode);
     const std::string proven =
         ToBase64Url(ComputeHash(HashKind::Sha256, asked.Field("code_verifier")));
     if (known.empty() || known[0][1].Text() != proven)
@@ -205,26 +211,25 @@ ServiceAnswer Discover(const ServiceRequest&, Database&) {
     const std::string at(Passes::issuer);
     const auto list = [](std::vector<Json> items) { return Json::List(std::move(items)); };
     return {200,
-            JsonSerializer::Encode(
-                Json::Table({{"issuer", at},
-                             {"authorization_endpoint", at},
-                             {"token_endpoint", at + "/token"},
-                             {"response_types_supported", list({"code"})},
-                             {"subject_types_supported", list({"public"})},
-                             {"id_token_signing_alg_values_supported", list({"HS256"})},
-                             {"scopes_supported", list({"openid", "email", "profile"})},
-                             {"token_endpoint_auth_methods_supported", list({"none"})},
-                             {"code_challenge_methods_supported", list({"S256"})},
-                             {"grant_types_supported",
-                              list({"authorization_code", "refresh_token"})}})),
+            JsonSerializer::Encode(Json::Table(
+                {{"issuer", at},
+                 {"authorization_endpoint", at},
+                 {"token_endpoint", at + "/token"},
+                 {"response_types_supported", list({"code"})},
+                 {"subject_types_supported", list({"public"})},
+                 {"id_token_signing_alg_values_supported", list({"HS256"})},
+                 {"scopes_supported", list({"openid", "email", "profile"})},
+                 {"token_endpoint_auth_methods_supported", list({"none"})},
+                 {"code_challenge_methods_supported", list({"S256"})},
+                 {"grant_types_supported", list({"authorization_code", "refresh_token"})}})),
             "application/json"};
 }
 
 void ShowPasses(Page& page, Database& data) {
     page.Title("Who has a Harbour Pass");
-    const auto holders =
-        data.Ask("SELECT name, seen, (SELECT count(*) FROM consents WHERE holder = holders.id AND "
-                 "code = '') FROM holders ORDER BY seen DESC");
+    const auto holders = data.Ask(
+        "SELECT name, seen, (SELECT count(*) FROM consents WHERE holder = holders.id AND "
+        "code = '') FROM holders ORDER BY seen DESC");
     if (holders.empty()) return page.Text("Nobody so far. The settings of the game lead there.");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : holders)
@@ -235,9 +240,10 @@ void ShowPasses(Page& page, Database& data) {
 }
 
 Outcome Withdraw(const Caller& player, const std::string& name) {
-    const int taken = player.data.Do("DELETE FROM consents WHERE code = '' AND holder IN "
-                                     "(SELECT id FROM holders WHERE name = ? COLLATE NOCASE)",
-                                     name);
+    const int taken = player.data.Do(
+        "DELETE FROM consents WHERE code = '' AND holder IN "
+        "(SELECT id FROM holders WHERE name = ? COLLATE NOCASE)",
+        name);
     if (taken == 0) return std::unexpected(Format("\"{0}\" has given no consent", name));
     return "";
 }
@@ -248,12 +254,11 @@ void AddSignIn(Subject& subject) {
     subject.Table("consents",
                   "id TEXT PRIMARY KEY, holder TEXT, client TEXT, nonce TEXT, secret TEXT, issued "
                   "INT, given INT, code TEXT, challenge TEXT, redirect TEXT, refresh TEXT");
-    const std::string at(signInPath), page = fileRoots.content + "/Pages/signin.html";
+    const std::string at(signInPath);
     subject.Get(at + "/.well-known/openid-configuration", Discover);
     subject.Get(at + "/face", DrawFace);
-    subject.Get(at, [page](const auto& asked, auto& data) { return ShowSignIn(page, asked, data); });
-    subject.Post(at + "/choose",
-                 [page](const auto& asked, auto& data) { return TakeChoice(page, asked, data); });
+    subject.Get(at, [](const auto& asked, auto& data) { return ShowSignIn(asked, data); });
+    subject.Post(at + "/choose", TakeChoice);
     subject.Post(at + "/token", AnswerTokens);
     subject.ActionForAll(
         "Withdraw", "Somebody takes back what they have allowed the games they signed in to",

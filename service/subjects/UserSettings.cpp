@@ -136,6 +136,13 @@ DocumentReply PatchDocument(const Caller& caller, const UserSettingsPatchParamet
     ++document->Version;
     return Keep(caller, *document, change);
 }
+void ShowNeededVersion(Page& page, Database& data) {
+    const std::string needed = NeededVersion(data);
+    page.Title("What players' documents need");
+    page.Text(needed.empty() ? "Any version of the game will do."
+                             : Format("Version {0} of the game, or a newer one.", needed));
+    page.Action("Require");
+}
 }  // namespace
 
 void AddUserSettings(Subject& subject) {
@@ -157,6 +164,7 @@ void AddUserSettings(Subject& subject) {
         {{"version"}}, [](const Caller& caller, std::optional<std::string> version) {
             return RequireVersion(caller, version);
         });
+    subject.ShowOnPage(ShowNeededVersion);
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
         data.Do("DELETE FROM documents WHERE user = ?", leaver.user);
         data.Do("DELETE FROM changes WHERE user = ?", leaver.user);

@@ -34,26 +34,32 @@ std::string MoveUser(const Caller& caller, const std::string& former, const std:
     return moved ? caller.user : MakeUser(caller, type, externalId);
 }
 
-// Name and face stay with the account: whoever plays on here is nobody yet.
+// Name and face stay with the account. Whoever plays on has those of before, if the account has
+// brought its own along.
 void SignOutDevice(const Caller& caller) {
     caller.data.Do("UPDATE users SET profile = ? WHERE id = ?", caller.profile, caller.user);
-    caller.data.Do("UPDATE devices SET user = '', secret = '', profile = '' WHERE id = ?",
-                   caller.device);
+    caller.data.Do(
+        "UPDATE devices SET user = '', secret = '', profile = own, own = '' WHERE id = ?",
+        caller.device);
 }
 
-// Who has no name and face yet keeps those that this device has.
+std::string ProfileOfUser(Database& data, const std::string& user) {
+    const auto profiles = data.Ask(
+        "SELECT profile FROM users WHERE id = ? AND profile <> '' UNION ALL "
+        "SELECT profile FROM devices WHERE user = ? AND profile <> ''",
+        user, user);
+    return profiles.empty() ? "" : profiles[0][0].Text();
+}
+
+// An account without name and face gets those that this device has.
 void SignInDevice(const Caller& caller, const std::string& user) {
     if (caller.user == user) return;
     if (!caller.user.empty()) SignOutDevice(caller);
+    if (const std::string profile = ProfileOfUser(caller.data, user); !profile.empty())
+        caller.data.Do("UPDATE devices SET own = profile, profile = ? WHERE id = ?", profile,
+                       caller.device);
     caller.data.Do("UPDATE devices SET user = ?, former = ?, secret = ? WHERE id = ?", user, user,
                    ToHex(RandomBytes(32)), caller.device);
-    const auto profiles = caller.data.Ask(
-        "SELECT profile FROM users WHERE id = ? AND profile <> '' UNION ALL "
-        "SELECT profile FROM devices WHERE user = ? AND id <> ? AND profile <> ''",
-        user, user, caller.device);
-    if (!profiles.empty())
-        caller.data.Do("UPDATE devices SET profile = ? WHERE id = ?", profiles[0][0].Text(),
-                       caller.device);
 }
 
 void KeepFriends(Database& data, const std::string& user, const UserInformationDTO& told) {
@@ -113,21 +119,18 @@ Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subj
         "SELECT 1 FROM devices WHERE id = ? AND former = ? AND former <> ''", caller.device, user);
     if (allowed.empty())
         return Refusal{ReturnCode::NotAllowedOperation, "Nobody has signed in as this user here"};
-    const auto known = caller.data.Ask("SELECT profile, external FROM users WHERE id = ?", user);
+    const auto known = caller.data.Ask("SELECT external FROM users WHERE id = ?", user);
     if (known.empty()) return NullResult();
-    std::string profile = known[0][0].Text();
-    const auto devices =
-        caller.data.Ask("SELECT profile FROM devices WHERE user = ? AND profile <> ''", user);
-    if (!devices.empty()) profile = devices[0][0].Text();
-    subject.Forget(caller.data, {user, profile});
-    Passes::Forget(caller.data, known[0][1].Text());
+    subject.Forget(caller.data, {user, ProfileOfUser(caller.data, user)});
+    Passes::Forget(caller.data, known[0][0].Text());
     return NullResult();
 }
 
 void ForgetUser(Database& data, const Subject::Leaver& leaver) {
     data.Do("DELETE FROM users WHERE id = ?", leaver.user);
     data.Do("DELETE FROM friends WHERE user = ?", leaver.user);
-    data.Do("UPDATE devices SET user = '', secret = '', profile = '' WHERE user = ?", leaver.user);
+    data.Do("UPDATE devices SET user = '', secret = '', profile = own, own = '' WHERE user = ?",
+            leaver.user);
 }
 
 // ---------------------------------------------------------------- friends

@@ -4,6 +4,7 @@
 #include "boot/restart/IAppUpdateFlowFactory.h"
 #include "boot/restart/RebootEvents.h"
 #include "cloud/content/ISystemContentLoader.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/full_screen.h"
 #include "liveops/outreach/LiveVersionManager.h"
 #include "mainflow/IMainFlowFactory.h"
@@ -33,7 +34,10 @@ BootContentLoader::BootContentLoader(
 
 Routine BootContentLoader::LoadWithProgressBar() {
     loading_ = true;
-    co_yield Run(StartBootFlow());
+    do {
+        if (std::exchange(beginsAnew_, false)) co_yield ClearScreen();
+        co_yield FiberHelper::RunWhile(Run(StartBootFlow()), [this] { return !beginsAnew_; });
+    } while (beginsAnew_);
     if (liveVersionManager_.IsMandatoryUpdateAvailable())
         co_yield Run(appUpdateFlowFactory_.CreateForceUpdateFlow());
     else
@@ -67,17 +71,23 @@ void BootContentLoader::StartMainFlow() {
     flowStack_.Step();
 }
 
+// A player who still stands before the first screen may have signed in there.
 void BootContentLoader::OnReboot() {
+    beginsAnew_ = loading_ && bootFiber_.IsTerminated();
     if (loading_) return;
     loading_ = true;
     rebootFiber_ = Fiber(RunRebootSequence());
 }
 
 Routine BootContentLoader::RunRebootSequence() {
+    co_yield ClearScreen();
+    co_yield LoadWithProgressBar();
+}
+
+Routine BootContentLoader::ClearScreen() {
     flowStack_.TerminateAll();
     fullScreenManager_.ForgetOwners();
-    co_yield CloseViews();
-    co_yield LoadWithProgressBar();
+    return CloseViews();
 }
 
 // From the top; each one has gone before the next begins to.

@@ -36,6 +36,7 @@ private:
     void StartMainFlow();
     void OnReboot();
     Routine RunRebootSequence();
+    Routine ClearScreen();
     Routine CloseViews();
 
     IMainFlowFactory& mainFlowFactory_;
@@ -51,7 +52,9 @@ private:
     ILiveVersionManager& liveVersionManager_;
 
     LoadingProgressTrackerRegistry progress_;
-    bool loading_ = false;  // meanwhile nobody can ask for a restart
+    bool loading_ =
+        false;  // meanwhile nobody can ask for a restart, unless the player is waited for
+    bool beginsAnew_ = false;  // the first screen does
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;
     const std::shared_ptr<void> work_ = RunningWork::Add("the start", [this] { return loading_; });

@@ -37,6 +37,7 @@ Routine AccountOperations::LogIn(std::string accountType, EnumeratorResult<bool>
     }
     co_yield needs_.friends.UpdateFriendDataNow();
     needs_.profiles.ClearCachedCloudProfile();
+    co_yield needs_.profiles.Synchronize({});  // the account's name and face come along
     result.value = true;
 }
 
@@ -62,7 +63,8 @@ Routine AccountOperations::Migrate(std::string targetType, EnumeratorResult<Migr
         co_return;
     }
     const EnumeratorResult<ResultState> registered;
-    co_yield needs_.registrator.CreateOrUpdateUser({.DoMigrate = true}, registered);
+    co_yield needs_.registrator.CreateOrUpdateUser({.DoMigrate = true, .AccountType = targetType},
+                                                   registered);
     if (registered == ResultState::AlreadyUpToDate) co_return;
     if (registered != ResultState::Success) {
         result.value.State =

@@ -15,6 +15,9 @@ void CloudResponseEvents::HandleResponse(const CloudResponse& response, std::str
     }
     const int code = response.GetReturnCode();
     if (code >= 0) return;
+    // Whoever asked copes with these.
+    if (code == ReturnCode::NotLatestVersion || code == ReturnCode::Incompatible)
+        return Log::Info(cloudRequestLog, "{0} - {1}", endpoint, ErrorMessages::NameOf(code));
     const std::string message = ErrorMessages::GetErrorMessage(code, WithoutSecrets(response.Body));
     if (code == ReturnCode::AuthenticationFailedInvalidNonce)
         Log::Info(cloudRequestLog, "{0} - {1}", endpoint, message);

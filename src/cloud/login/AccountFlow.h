@@ -69,11 +69,11 @@ struct IAccountButton {
     Event<> Clicked;
 };
 
-// Beside a LifecycleBroadcaster and a button that calls "InvokeAccountClicked".
+// Beside a LifecycleBroadcaster and a button that calls "InvokeClicked".
 class AccountButton : public Component, public IAccountButton {
 public:
     void Actions(ActionList& a) override {
-        a("InvokeAccountClicked", [this] { Clicked.Raise(); });
+        a("InvokeClicked", [this] { Clicked.Raise(); });
     }
 };
 

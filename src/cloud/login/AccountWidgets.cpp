@@ -7,7 +7,6 @@
 #include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
 
-
 // ---------------------------------------------------------------- kinds of accounts
 static bool IsValid(const IAccount& account, const std::string& type) {
     return account.IsPlatformSupported(type) && account.IsAccountTypeEnabled(type);
@@ -63,9 +62,9 @@ void LoggedInWidgetController::RefreshAll() {
 void ExternalAccountTypeButtonVisualizerController::InitializeComponent(
     ExternalAccountTypeButtonVisualizer& visualizer) {
     const auto type = types_.TryGetTypeForCurrentPlatform();
-    Node* const button = type ? ExternalAccountTypeButtonDatabase::CreateButton(
-                                    *type, visualizer.Container())
-                              : nullptr;
+    Node* const button =
+        type ? ExternalAccountTypeButtonDatabase::CreateButton(*type, visualizer.Container())
+             : nullptr;
     if (button) button->GetRectangle().Write({});  // fills it
 }
 
@@ -104,5 +103,6 @@ Routine AnimatingLoginButton::TakeTurns(Sequence sequence, float pauseTime, bool
 }
 
 void AnimatingLoginButtonController::InitializeComponent(AnimatingLoginButton& button) {
-    button.SetState(types_.IsAccountTypeAvailable("apple"), types_.IsAccountTypeAvailable("google"));
+    button.SetState(types_.IsAccountTypeAvailable("apple"),
+                    types_.IsAccountTypeAvailable("google"));
 }

@@ -15,6 +15,8 @@
 namespace {
 NAMED_ENUM(OtherProgress, keep, take)
 
+constexpr const char* noWay = "The way there begins on the main screen";
+
 struct AccountWalk {
     std::string wayIn;  // the button of the settings that leads there
     OtherProgress otherProgress = OtherProgress::keep;
@@ -78,10 +80,10 @@ Routine Go(const IViewStack* viewStack, std::shared_ptr<AccountWalk> walk) {
 Routine SignIn(Commands* commands, SigninBrowser* browser, const IAccount* account,
                const IViewStack* viewStack, std::string name, OtherProgress otherProgress) {
     if (account->IsUserLoggedIn()) co_return commands->Fail("Somebody is signed in already");
-    browser->PlayAs(SigninBrowser::Player{name == "nobody" ? "" : name});
-    co_yield OnExit([browser] { browser->PlayAs({}); });
+    browser->PlayAs(name == "nobody" ? "" : name);
     const auto walk = std::make_shared<AccountWalk>("SignIn", otherProgress);
     co_yield Go(viewStack, walk);
+    if (!walk->isThere) co_return commands->Fail(noWay);
     if (!account->IsUserLoggedIn() && !walk->wasAsked) commands->Fail("Nobody has signed in");
 }
 
@@ -90,6 +92,7 @@ Routine Leave(Commands* commands, const IAccount* account, const IViewStack* vie
     if (!account->IsUserLoggedIn()) co_return commands->Fail("Nobody is signed in");
     const auto walk = std::make_shared<AccountWalk>(std::move(wayIn));
     co_yield Go(viewStack, walk);
+    if (!walk->isThere) co_return commands->Fail(noWay);
     if (account->IsUserLoggedIn()) co_return commands->Fail("The player is still signed in");
     if (!walk->refusal.empty()) commands->Fail(walk->refusal);
 }
@@ -97,14 +100,15 @@ Routine Leave(Commands* commands, const IAccount* account, const IViewStack* vie
 
 LoginCommands::LoginCommands(Commands& commands, SigninBrowser& browser, const IAccount& account,
                              const IViewStack& viewStack) {
-    commands.Add("Account.SignIn",
-                 "Signs in as somebody of this name. If they have other progress in the cloud, this "
-                 "one is kept, or the game ends to go on with theirs. As nobody, the page is closed",
-                 {{"name"}, {"otherProgress"}},
-                 [&](std::string name, std::optional<OtherProgress> otherProgress) {
-                     return SignIn(&commands, &browser, &account, &viewStack, std::move(name),
-                                   otherProgress.value_or(OtherProgress::keep));
-                 });
+    commands.Add(
+        "Account.SignIn",
+        "Signs in as somebody of this name. If they have other progress in the cloud, this "
+        "one is kept, or the game ends to go on with theirs. As nobody, the page is closed",
+        {{"name"}, {"otherProgress"}},
+        [&](std::string name, std::optional<OtherProgress> otherProgress) {
+            return SignIn(&commands, &browser, &account, &viewStack, std::move(name),
+                          otherProgress.value_or(OtherProgress::keep));
+        });
     commands.Add("Account.SignOut", "Signs out, as the settings do",
                  [&] { return Leave(&commands, &account, &viewStack, "SignOut"); });
     commands.Add("Account.Delete", "Deletes the player's account, through all questions",

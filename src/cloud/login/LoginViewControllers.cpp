@@ -4,8 +4,7 @@
 
 Routine LoginViewController::Initialize(std::vector<std::string> keys) {
     LoginView& view = Create("Login/LoginView");
-    pressed_.push_back(
-        view.InfoButtonClicked.Connect([this] { InfoButtonClicked.Raise(); }));
+    pressed_.push_back(view.InfoButtonClicked.Connect([this] { InfoButtonClicked.Raise(); }));
     for (const std::string& key : keys)
         if (Node* const button =
                 ExternalAccountTypeButtonDatabase::CreateButton(key, view.ButtonContainer()))
@@ -36,6 +35,10 @@ Routine AuthenticationResultViewController::Show(AuthenticationResult result) {
     Create("Login/AuthenticationResultView").Initialize(result);
     beginsAnew_ = result.Type == AuthenticationType::Login && result.Succeeded;
     return Appear();
+}
+
+bool AuthenticationResultViewController::IsClosed() const {
+    return AuthenticationViewController::IsClosed() || (beginsAnew_ && !newBeginning_.IsWanted());
 }
 
 void AuthenticationResultViewController::Close() {

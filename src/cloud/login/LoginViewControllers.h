@@ -70,6 +70,8 @@ public:
     AuthenticationResultViewController(IViewPresentation& presentation, NewBeginning& newBeginning)
         : AuthenticationViewController(presentation), newBeginning_(newBeginning) {}
     Routine Show(AuthenticationResult result) override;
+    // Also when it isn't true any more: whoever kept their own progress is signed out again.
+    bool IsClosed() const override;
     void Close() override;
 
 private:

@@ -6,8 +6,7 @@
 
 Node* ExternalAccountTypeButtonDatabase::CreateButton(const std::string& externalAccountId,
                                                       Node& container) {
-    const auto* const all =
-        Templates::Current().FindData<ExternalAccountTypeButtonDatabase>(path);
+    const auto* const all = Templates::Current().FindData<ExternalAccountTypeButtonDatabase>(path);
     if (!all) return nullptr;
     const auto found = std::ranges::find(all->buttons, externalAccountId,
                                          &ExternalAccountTypeButtonInfo::externalAccountId);

@@ -20,13 +20,16 @@ NewBeginning::NewBeginning(IAccount& account, IViewPresentation& presentation,
           return !fiber_.IsTerminated() && !questions_.IsPlayerAsked();
       })) {}
 
+bool NewBeginning::IsWanted() const {
+    return account_.IsUserLoggedIn() && !questions_.IsGameLeft();
+}
+
 void NewBeginning::Ask() { fiber_.Start(BeginWhenReady()); }
 
-// Whoever didn't want the other progress is signed out again, and whoever took it leaves the game.
 Routine NewBeginning::BeginWhenReady() {
     co_yield presentation_.WaitForAnimatingViews();
     co_yield UntilSynchronized();
-    if (account_.IsUserLoggedIn() && !questions_.IsGameLeft()) events_.InvokeRebootRequest();
+    if (IsWanted()) events_.InvokeRebootRequest();
 }
 
 Routine NewBeginning::UntilSynchronized() const {

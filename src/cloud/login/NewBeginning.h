@@ -1,5 +1,5 @@
-// Begins the game anew after a sign-in, once the player's progress has arrived: else a question about
-// it would vanish, or the old level would stand there.
+// Begins the game anew after a sign-in, once the player's progress has arrived: else a question
+// about it would vanish, or the old level would stand there.
 #pragma once
 #include "foundation/fibers/fiber.h"
 
@@ -14,9 +14,13 @@ public:
     NewBeginning(IAccount& account, IViewPresentation& presentation,
                  const IUserSettingsCloudSynchronizer& synchronizer,
                  const IUserSettingsQuestions& questions, RebootEvents& events);
+    // Whoever didn't want the progress that came is signed out again, and whoever took it in place
+    // of their own leaves the game.
+    bool IsWanted() const;
     void Ask();
 
-    static constexpr double longestWait = 10;  // seconds; as long as the player is asked, they don't count
+    static constexpr double longestWait =
+        10;  // seconds, besides those in which the player is asked
 
 private:
     Routine BeginWhenReady();

@@ -1,5 +1,5 @@
-// What a sign-in by OpenID Connect knows of itself, in the form in which it is handed over and kept.
-// It holds tokens: it never reaches the log, and rests encrypted.
+// What a sign-in by OpenID Connect knows of itself, in the form in which it is handed over and
+// kept. It holds tokens: it never reaches the log, and rests encrypted.
 #pragma once
 #include "foundation/records/members.h"
 

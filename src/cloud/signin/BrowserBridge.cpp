@@ -8,7 +8,8 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/base64.h"
 #include "foundation/text/links.h"
-#include "foundation/time/date.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/toolkit/languages/LanguageCode.h"
 
 #include <algorithm>
 
@@ -19,15 +20,14 @@ constexpr float secondsForLastPage = 5;  // which still travels to the browser
 
 std::string NewSecretText() { return ToBase64Url(RandomBytes(32)); }
 
-std::int64_t SecondsOfNow() { return (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds(); }
-
 struct NamedError {
     std::string_view name;
     AuthorizationErrorCode code;
 };
 
-template <std::size_t count> AuthorizationErrorCode CodeFor(
-    const NamedError (&known)[count], std::string_view name, AuthorizationErrorCode otherwise) {
+template <std::size_t count> AuthorizationErrorCode CodeFor(const NamedError (&known)[count],
+                                                            std::string_view name,
+                                                            AuthorizationErrorCode otherwise) {
     const auto* const found = std::ranges::find(known, name, &NamedError::name);
     return found == std::end(known) ? otherwise : found->code;
 }
@@ -50,7 +50,6 @@ constexpr NamedError tokenErrors[] = {{"invalid_request", TOKEN_INVALID_REQUEST}
 // As the issuer sends it.
 struct TokenAnswer {
     OAuth::Text token_type, access_token, id_token, refresh_token, scope, error, error_description;
-    std::int64_t expires_in = 0;
 
     void Members(MemberList& m) {
         m("token_type", token_type);
@@ -60,7 +59,6 @@ struct TokenAnswer {
         m("scope", scope);
         m("error", error);
         m("error_description", error_description);
-        m("expires_in", expires_in);
     }
 };
 
@@ -148,6 +146,7 @@ OAuth::Request BrowserBridge::NewRequest(std::string redirectUri) const {
 }
 
 std::string BrowserBridge::AddressOf(const OAuth::Request& request) const {
+    const OAuth::Text language = std::string(NameOf(L::CurrentLanguageCode()));
     const std::pair<const char*, const OAuth::Text&> fields[] = {
         {"client_id", request.ClientId},
         {"response_type", request.ResponseType},
@@ -156,7 +155,8 @@ std::string BrowserBridge::AddressOf(const OAuth::Request& request) const {
         {"state", request.State},
         {"nonce", request.Nonce},
         {"code_challenge", request.CodeVerifierChallenge},
-        {"code_challenge_method", request.CodeVerifierChallengeMethod}};
+        {"code_challenge_method", request.CodeVerifierChallengeMethod},
+        {"ui_locales", language}};
     std::string address = known_->AuthorizationEndpoint.value_or("");
     char sign = '?';
     for (const auto& [name, value] : fields)
@@ -235,7 +235,7 @@ void BrowserBridge::TakeTokens(const WebAnswer& answer, const std::string& nonce
     state_->TokenResponse =
         OAuth::MLastTokenResponse{.TokenType = given->token_type,
                                   .AccessToken = given->access_token,
-                                  .ExpiresAt = SecondsOfNow() + given->expires_in,
+                                  .ExpiresAt = IdToken{*given->id_token}.Expiry(),
                                   .IdToken = given->id_token,
                                   .RefreshToken = state_->RefreshToken,
                                   .Scope = given->scope};

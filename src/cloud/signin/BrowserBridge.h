@@ -1,6 +1,6 @@
-// Signs in through a page in the browser, by the usual rules: the issuer says where its page is, the
-// browser comes back to a port of this machine with a code, and only this game can change that into
-// tokens.
+// Signs in through a page in the browser, by the usual rules: the issuer says where its page is,
+// the browser comes back to a port of this machine with a code, and only this game can change that
+// into tokens.
 #pragma once
 #include "AuthenticationState.h"
 #include "JavaBridge.h"

@@ -37,8 +37,8 @@ Routine GoogleExternalAccount::DoLogin(EnumeratorResult<bool> result) {
     const EnumeratorResult<IGoogleSignin::LoginResult> login;
     co_yield signin_.Login(login);
     result.value = login.value.Success;
-    if (!result) co_return Log::Error(googleSynchronizationLog, "Login failed: {0}",
-                                      login.value.Error);
+    if (!result)
+        co_return Log::Error(googleSynchronizationLog, "Login failed: {0}", login.value.Error);
     storage_.SetUser(WithPicture(login.value.GoogleUser.value_or(GoogleUser())));
     storage_.SetSessionValidity(true);
 }
@@ -49,8 +49,8 @@ Routine GoogleExternalAccount::DoLogout(LogoutOptions options, EnumeratorResult<
     const EnumeratorResult<IGoogleSignin::LogoutResult> logout;
     co_yield signin_.Logout(std::move(options), logout);
     result.value = logout.value.Success;
-    if (!result) co_return Log::Error(googleSynchronizationLog, "Logout failed: {0}",
-                                      logout.value.Error);
+    if (!result)
+        co_return Log::Error(googleSynchronizationLog, "Logout failed: {0}", logout.value.Error);
     storage_.ResetUser();
 }
 

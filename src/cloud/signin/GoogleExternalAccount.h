@@ -1,5 +1,6 @@
-// The pass as one of the ways to sign in. A session is renewed when the game starts, when the player
-// comes back and with each new session; whoever has taken the consent back is signed out then.
+// The pass as one of the ways to sign in. A session is renewed when the game starts, when the
+// player comes back and with each new session; whoever has taken the consent back is signed out
+// then.
 #pragma once
 #include "GoogleSigninStorage.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"

@@ -31,10 +31,10 @@ void LogUnexpected(const std::string& message) {
 }  // namespace
 
 std::string_view NameOf(GoogleSignInStatusCode code) {
-    constexpr std::string_view names[] = {
-        "SuccessCached",  "Success", "ApiNotConnected", "Canceled",      "Interrupted",
-        "InvalidAccount", "Timeout", "DeveloperError",  "InternalError", "NetworkError",
-        "Error"};
+    constexpr std::string_view names[] = {"SuccessCached", "Success",        "ApiNotConnected",
+                                          "Canceled",      "Interrupted",    "InvalidAccount",
+                                          "Timeout",       "DeveloperError", "InternalError",
+                                          "NetworkError",  "Error"};
     return names[std::clamp(int(code) + 1, 0, int(std::size(names)) - 1)];
 }
 

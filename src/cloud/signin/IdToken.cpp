@@ -12,6 +12,12 @@ Json IdToken::ToHashtable() const {
     return claims && claims->Top().Is() == JsonText::Node::Table ? claims->Top().Tree() : Json();
 }
 
+std::int64_t IdToken::Expiry() const {
+    const Json claims = ToHashtable();
+    const Json* const end = claims.Find("exp");
+    return end ? end->Whole() : 0;
+}
+
 std::string IdToken::Claim(std::string_view name) const {
     const Json claims = ToHashtable();
     const Json* const found = claims.Find(name);

@@ -14,4 +14,5 @@ struct IdToken {
     Json ToHashtable() const;
     // Empty where there is none, or where it is no text.
     std::string Claim(std::string_view name) const;
+    std::int64_t Expiry() const;  // seconds since 1970
 };

@@ -1,28 +1,15 @@
 #include "MachineSignIn.h"
 
 #include "SigninBrowser.h"
-#include "foundation/fibers/fiber_ctrl.h"
-
-#include <pwd.h>
-#include <unistd.h>
 
 namespace {
-// As the machine greets them, or else the name of their account.
-std::string NameOfMachineUser() {
-    const passwd* const user = getpwuid(getuid());
-    if (!user) return "Player";
-    const std::string_view known = user->pw_gecos ? user->pw_gecos : "";
-    const std::string_view name = known.substr(0, known.find(','));
-    return std::string(name.empty() ? user->pw_name : name);
-}
-
 GoogleSignInTask::Failure AsFailure(AuthorizationErrorCode code, const std::string& error) {
     using Code = AuthorizationErrorCode;
     using Status = GoogleSignInStatusCode;
-    const Status status =
-        code == Code::NONE || code == Code::GENERAL_NETWORK_ERROR ? Status::NetworkError
-        : code == Code::TOKEN_INVALID_GRANT                       ? Status::InvalidAccount
-                                                                  : Status::Error;
+    const Status status = code == Code::NONE || code == Code::GENERAL_NETWORK_ERROR
+                              ? Status::NetworkError
+                          : code == Code::TOKEN_INVALID_GRANT ? Status::InvalidAccount
+                                                              : Status::Error;
     return {status, error};
 }
 
@@ -35,9 +22,7 @@ On EndWith(const std::shared_ptr<GoogleSignInTask>& task) {
 
 MachineSignIn::Session::Session(const SigninBrowser& browser, GoogleSigninSetupData data)
     : bridge([&browser](const std::string& address) {
-          FiberCtrl::Pool().Run(SigninBrowser::Answer(
-              address,
-              browser.PlaysAs().value_or(SigninBrowser::Player{NameOfMachineUser()})));
+          browser.Play(address);
           return true;
       }),
       signin(std::move(data), service) {}

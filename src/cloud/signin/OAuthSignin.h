@@ -1,5 +1,5 @@
-// Signs in through the browser. The session outlives the program, which hands it to the bridge again
-// before that begins.
+// Signs in through the browser. The session outlives the program, which hands it to the bridge
+// again before that begins.
 #pragma once
 #include "OAuthService.h"
 #include "foundation/fibers/fiber.h"

@@ -1,10 +1,20 @@
 #include "RedirectListener.h"
 
+#include "SigninPage.h"
 #include "engine/files/roots.h"
+#include "ui/toolkit/languages/L.h"
+
+static std::string PageThatSays(const char* text) {
+    SigninPage page("answered.html", [](const std::string& english) { return L::Get(english); });
+    page.Say(text);
+    return page.Html();
+}
 
 RedirectListener::RedirectListener(std::string path)
     : path_(std::move(path)),
       pages_(fileRoots.content + "/Pages"),
+      heardPage_(PageThatSays("heard")),
+      notHeardPage_(PageThatSays("notHeard")),
       server_([this](const ServiceRequest& request) { return Take(request); }),
       address_(server_.Start()) {
     if (!address_.empty()) address_ += path_;
@@ -25,15 +35,15 @@ std::optional<RedirectListener::Answer> RedirectListener::Heard() const {
 ServiceAnswer RedirectListener::Take(const ServiceRequest& request) {
     if (request.path != path_) return FileBelow(pages_, request.path);
     const bool isHeard = Hear(request);
-    ServiceAnswer page = FileBelow(pages_, isHeard ? "signed-in.html" : "not-heard.html");
-    if (!isHeard && page.status == 200) page.status = 400;
-    return page;
+    return {isHeard ? 200 : 400, isHeard ? heardPage_ : notHeardPage_, "text/html; charset=utf-8"};
 }
 
 bool RedirectListener::Hear(const ServiceRequest& request) {
     const std::lock_guard lock(mutex_);
     const std::string code = request.Field("code"), error = request.Field("error");
-    if (heard_ || state_.empty() || request.Field("state") != state_ || code.empty() == error.empty()) return false;
+    if (heard_ || state_.empty() || request.Field("state") != state_ ||
+        code.empty() == error.empty())
+        return false;
     heard_ = Answer{code, error};
     return true;
 }

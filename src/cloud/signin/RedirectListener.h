@@ -24,7 +24,7 @@ private:
     ServiceAnswer Take(const ServiceRequest& request);
     bool Hear(const ServiceRequest& request);
 
-    const std::string path_, pages_;
+    const std::string path_, pages_, heardPage_, notHeardPage_;
     mutable std::mutex mutex_;  // for the next two
     std::string state_;
     std::optional<Answer> heard_;

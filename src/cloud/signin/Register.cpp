@@ -1,4 +1,5 @@
 #include "SigninCommands.h"
+#include "SigninPage.h"
 #include "SigninSystems.h"
 #include "boot/di/Container.h"
 #include "engine/node/content_check.h"
@@ -25,4 +26,7 @@ void RegisterSignin(Container& c) {
     c.AddClass<SigninCommands, Commands, SigninWays, AppleSynchronizationSystem>("SigninCommands");
 }
 
-void RegisterSigninClasses() { RegisterData<WebClientId>(WebClientId::path); }
+void RegisterSigninClasses() {
+    RegisterData<WebClientId>(WebClientId::path);
+    RegisterData<SigninPage::Texts>(SigninPage::Texts::path);
+}

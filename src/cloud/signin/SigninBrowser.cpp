@@ -7,6 +7,8 @@
 #include "foundation/text/links.h"
 
 #include <algorithm>
+#include <pwd.h>
+#include <unistd.h>
 
 namespace {
 // ---------------------------------------------------------------- what stands on the page
@@ -52,7 +54,8 @@ WebCall FormFor(std::string_view page, const std::string& name) {
     return filled.To("service:" + (forms.empty() ? "" : AttributeOf(forms[0], "action")));
 }
 
-// Where the game waits, with the word that nobody wants to. The page itself does so when it's closed.
+// Where the game waits, with the word that nobody wants to. The page itself does so when it's
+// closed.
 std::string Refusal(const std::string& address) {
     const auto asked = ParseQueryParams(address);
     const auto field = [&](const char* name) {
@@ -72,22 +75,35 @@ Routine Visit(WebCall call, EnumeratorResult<WebAnswer> answer) {
     while (!request.IsDone()) co_yield NextStep;
     answer.value = request.Answer();
 }
-}  // namespace
-
-bool SigninBrowser::Open(const std::string& address) const {
-    if (!player_) return Host::Current().OpenAddress(address);
-    FiberCtrl::Pool().Run(Answer(address, *player_));
-    return true;
-}
 
 // Who sees no page, or one that leads nowhere, closes it.
-Routine SigninBrowser::Answer(std::string address, Player player) {
+Routine AnswerPage(std::string address, std::string name) {
     const EnumeratorResult<WebAnswer> page, chosen, back;
     std::string way;
     co_yield Visit({.url = address}, page);
-    if (!player.name.empty() && page.value.IsSuccess()) {
-        co_yield Visit(FormFor(page.value.body, player.name), chosen);
+    if (!name.empty() && page.value.IsSuccess()) {
+        co_yield Visit(FormFor(page.value.body, name), chosen);
         way = HeaderOf(chosen, "location");
     }
     co_yield Visit({.url = way.empty() ? Refusal(address) : way, .staysHere = true}, back);
+}
+}  // namespace
+
+bool SigninBrowser::Open(const std::string& address) const {
+    if (!Host::Current().RunsForCommands()) return Host::Current().OpenAddress(address);
+    Play(address);
+    return true;
+}
+
+void SigninBrowser::Play(const std::string& address) const {
+    FiberCtrl::Pool().Run(AnswerPage(address, name_));
+}
+
+// As the machine greets them, or else the name of their account.
+std::string SigninBrowser::NameOfMachineUser() {
+    const passwd* const user = getpwuid(getuid());
+    if (!user) return "Player";
+    const std::string_view known = user->pw_gecos ? user->pw_gecos : "";
+    const std::string_view name = known.substr(0, known.find(','));
+    return std::string(name.empty() ? user->pw_name : name);
 }

@@ -8,6 +8,10 @@ std::string StoredAccountsSecret(const IConstantsProvider& constants) {
     return constants.FindConstantValue("STORED_ACCOUNTS_SECRET").value_or("");
 }
 
+BrowserBridge::OpenPage OpenIn(const SigninBrowser& browser) {
+    return [&browser](const std::string& address) { return browser.Open(address); };
+}
+
 // Each kind of account is another client of the same issuer.
 GoogleSigninSetupData SetupData(const IConstantsProvider& constants, const char* suffix = "") {
     const auto* const client = Templates::Current().FindData<WebClientId>(WebClientId::path);
@@ -19,7 +23,8 @@ GoogleSigninSetupData SetupData(const IConstantsProvider& constants, const char*
 
 GoogleSigninSystem::GoogleSigninSystem(const SigninBrowser& browser,
                                        const IConstantsProvider& constants)
-    : googleSignin(browser, SetupData(constants), StoredAccountsSecret(constants)) {}
+    : googleSignin(OpenIn(browser), browser, SetupData(constants),
+                   StoredAccountsSecret(constants)) {}
 
 GoogleSynchronizationSystem::GoogleSynchronizationSystem(IExternalAccountRegistry& registry,
                                                          IGoogleSignin& signin,
@@ -36,8 +41,7 @@ AppleSigninSystem::AppleSigninSystem(IApplicationLifeCycleEvents& lifeCycle,
                                      const SigninBrowser& browser,
                                      const IConstantsProvider& constants)
     : slot_("AppleSynchronization", "Persistence", StoredAccountsSecret(constants)),
-      manager_([&browser](const std::string& address) { return browser.Open(address); },
-               SetupData(constants, ".second"), StoredAccountsSecret(constants)),
+      manager_(OpenIn(browser), SetupData(constants, ".second"), StoredAccountsSecret(constants)),
       appleEvents(manager_, storage_, lifeCycle),
       appleSignin(manager_, storage_, appleEvents) {
     appleEvents.StartMonitoring();

@@ -2,12 +2,12 @@
 
 #include "SigninBrowser.h"
 
-SigninWays::SigninWays(const SigninBrowser& browser, GoogleSigninSetupData data,
-                       const std::string& secret)
+SigninWays::SigninWays(BrowserBridge::OpenPage openPage, const SigninBrowser& browser,
+                       GoogleSigninSetupData data, const std::string& secret)
     : systemBrowser_(browser),
       data_(std::move(data)),
       slot_("OAuthSignin", "AuthenticationStorage", secret),
-      bridge_([&browser](const std::string& address) { return browser.Open(address); }),
+      bridge_(std::move(openPage)),
       browser_(data_, service_) {}
 
 void SigninWays::Use(SigninWay way) {

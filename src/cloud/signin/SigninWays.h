@@ -11,7 +11,8 @@ NAMED_ENUM(SigninWay, browser, direct, none)
 class SigninWays final : public IGoogleSignin {
 public:
     // The secret encrypts the session.
-    SigninWays(const SigninBrowser& browser, GoogleSigninSetupData data, const std::string& secret);
+    SigninWays(BrowserBridge::OpenPage openPage, const SigninBrowser& browser,
+               GoogleSigninSetupData data, const std::string& secret);
 
     void Use(SigninWay way);
 

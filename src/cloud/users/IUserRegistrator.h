@@ -9,7 +9,8 @@ namespace UserSynchronization {
 enum class ResultState : std::uint8_t { MigrationBlocked, Failed, Success, AlreadyUpToDate };
 
 struct CreateOrUpdateUserOptions {
-    bool DoMigrate = false;  // the account goes on under the new sign-in
+    bool DoMigrate = false;        // the account goes on under the new sign-in,
+    std::string AccountType = {};  // which is of this type; the old one still counts meanwhile
 };
 
 struct LogoutOptions {

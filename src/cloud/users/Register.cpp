@@ -1,5 +1,6 @@
 #include "ExternalAccounts.h"
 #include "Friends.h"
+#include "IFacebookCache.h"
 #include "UserEvents.h"
 #include "UserSynchronizationSystem.h"
 #include "analytics/events/EventClasses.h"
@@ -15,11 +16,14 @@ void RegisterUsers(Container& c) {
     constexpr auto users = "UserSynchronizationSystemBuilder";
     using Users = UserSynchronizationSystem;
     c.Add<Users, IRequestFactory, ICloudSynchronizer, IAuthenticationProviderRepository,
-          IContextDecorator, IExternalAccountRepository, IUserNotification, IAnalytics>(users);
+          IContextDecorator, IExternalAccountRepository, IUserNotification, IAnalytics,
+          IConstantsProvider>(users);
     c.Gives(users, &Users::userCache).As<IUserCache>();
     c.Gives(users, &Users::userRegistrator).As<IUserRegistrator, IUserEvents>();
     c.Gives(users, &Users::userState).As<IUserState>();
     c.Gives(users, &Users::userDeletion).As<IUserDeletion>();
+
+    c.AddClass<FacebookCache>("FacebookWrapperSystemBuilder").As<IFacebookCache>();
 
     constexpr auto friends = "FriendsSynchronizationSystemBuilder";
     using Friends = FriendsSynchronizationSystem;

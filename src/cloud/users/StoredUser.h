@@ -1,7 +1,7 @@
 // The player's account at the service, as this device keeps it over restarts.
 #pragma once
 #include "IUserCache.h"
-#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/EncryptedSlot.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
 #include <optional>
@@ -9,6 +9,9 @@
 namespace UserSynchronization {
 class PersistedStateHandler : public IUserCache {
 public:
+    explicit PersistedStateHandler(std::string secret)
+        : slot_("UserAccounts", "GeneralPersistedState", std::move(secret)) {}
+
     const CloudUser* GetUser() const override {
         return state_.CloudUser ? &*state_.CloudUser : nullptr;
     }
@@ -35,7 +38,7 @@ private:
         }
     };
 
-    PlayerPrefsSignedString slot_{"UserAccounts", "GeneralPersistedState", SlotHolds::Credentials};
+    EncryptedSlot slot_;
     LocalStorageJSONObject<PersistedState> storage_{slot_};
     PersistedState state_ = storage_.Load();
 };

@@ -21,9 +21,17 @@ UserRegistrator::UserRegistrator(ICloudSynchronizer& cloudSynchronizer,
 }
 
 // ---------------------------------------------------------------- what is told
-std::optional<UserInformationDTO> UserRegistrator::BuildUserInfo() const {
-    if (!externalAccounts_.IsSessionValid()) return {};
-    const std::optional<ExternalUser> user = externalAccounts_.GetUser();
+std::optional<ExternalUser> UserRegistrator::SignedInUser(const std::string& accountType) const {
+    if (accountType.empty())
+        return externalAccounts_.IsSessionValid() ? externalAccounts_.GetUser() : std::nullopt;
+    for (const IExternalAccount* const one : externalAccounts_.GetRegisteredAccountTypes())
+        if (one->AccountType() == accountType && one->IsSessionValid()) return one->GetUser();
+    return {};
+}
+
+std::optional<UserInformationDTO> UserRegistrator::BuildUserInfo(
+    const std::string& accountType) const {
+    const std::optional<ExternalUser> user = SignedInUser(accountType);
     if (!user) return {};
     std::vector<std::string> friendIds;
     for (const ExternalUser& one : externalAccounts_.GetFriendsUsers()) friendIds.push_back(one.Id);
@@ -55,14 +63,14 @@ Routine UserRegistrator::Synchronize(
     const std::optional<UserInformationDTO> user = BuildUserInfo();
     if (!user || (state_.HasValidUser() && state_.GetUserHash() == BuildHash(*user))) co_return;
     const EnumeratorResult<SynchronizationResult> came;
-    co_yield RunRequest(false, came);
+    co_yield RunRequest({}, came);
     if (came.value.ResultState == ResultState::Success) result.value = came.value;
 }
 
 Routine UserRegistrator::CreateOrUpdateUser(CreateOrUpdateUserOptions options,
                                             EnumeratorResult<ResultState> result) {
     const EnumeratorResult<SynchronizationResult> came;
-    co_yield RunRequest(options.DoMigrate, came);
+    co_yield RunRequest(std::move(options), came);
     const bool isLate = came.value.ResultState == ResultState::Success && !Concerns(came.value);
     result.value = isLate ? ResultState::Failed : came.value.ResultState;
     OnNewData(came.value);
@@ -80,11 +88,11 @@ static ResultState StateOf(const CloudResponse& response, const CreateOrUpdateUs
     }
 }
 
-Routine UserRegistrator::RunRequest(bool doMigrate,
+Routine UserRegistrator::RunRequest(CreateOrUpdateUserOptions options,
                                     EnumeratorResult<SynchronizationResult> result) {
-    std::optional<UserInformationDTO> user = BuildUserInfo();
+    std::optional<UserInformationDTO> user = BuildUserInfo(options.AccountType);
     if (!user) co_return;  // signed out meanwhile
-    if (doMigrate) AddFormerId(*user);
+    if (options.DoMigrate) AddFormerId(*user);
     auto request = requestFactory_.Create(Endpoints::CreateOrUpdateUser, {user});
     co_yield request.Execute();
     const CloudResponse& response = request.GetResponse();
@@ -97,8 +105,9 @@ Routine UserRegistrator::RunRequest(bool doMigrate,
 // ---------------------------------------------------------------- what came of it
 // It may come after the player has signed out, who then stays that way.
 bool UserRegistrator::Concerns(const SynchronizationResult& result) const {
-    const std::optional<UserInformationDTO> user = BuildUserInfo();
-    return user && user->ExternalId == result.UserData.User->ExternalId;
+    const CloudUserDTO& came = *result.UserData.User;
+    const std::optional<ExternalUser> user = SignedInUser(came.AccountType);
+    return user && user->Id == came.ExternalId;
 }
 
 void UserRegistrator::OnNewData(const SynchronizationResult& result) {

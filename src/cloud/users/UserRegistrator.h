@@ -1,6 +1,7 @@
 // Makes the player's account at the service, and tells the service whenever something about the
 // sign-in has changed.
 #pragma once
+#include "IExternalAccount.h"
 #include "IUserCache.h"
 #include "IUserRegistrator.h"
 #include "StoredUser.h"
@@ -35,12 +36,14 @@ public:
     Routine CreateOrUpdateUser(CreateOrUpdateUserOptions options,
                                EnumeratorResult<ResultState> result) override;
 
-    // None while nobody is signed in externally.
-    std::optional<UserInformationDTO> BuildUserInfo() const;
+    // None while nobody is signed in externally. Without a type it's whoever counts now.
+    std::optional<UserInformationDTO> BuildUserInfo(const std::string& accountType = {}) const;
     static std::string BuildHash(const UserInformationDTO& user);
 
 private:
-    Routine RunRequest(bool doMigrate, EnumeratorResult<SynchronizationResult> result);
+    std::optional<ExternalUser> SignedInUser(const std::string& accountType) const;
+    Routine RunRequest(CreateOrUpdateUserOptions options,
+                       EnumeratorResult<SynchronizationResult> result);
     void AddFormerId(UserInformationDTO& user);
     bool Concerns(const SynchronizationResult& result) const;
 

@@ -2,6 +2,7 @@
 #pragma once
 #include "UserRegistrator.h"
 #include "UserState.h"
+#include "boot/constants/IConstantsProvider.h"
 
 class UserSynchronizationSystem {
 public:
@@ -10,8 +11,10 @@ public:
                               IAuthenticationProviderRepository& authenticationProviders,
                               IContextDecorator& contextDecorator,
                               IExternalAccountRepository& externalAccounts,
-                              IUserNotification& userNotification, IAnalytics& analytics)
-        : userRegistrator(cloudSynchronizer, requestFactory, externalAccounts, userCache),
+                              IUserNotification& userNotification, IAnalytics& analytics,
+                              IConstantsProvider& constants)
+        : userCache(constants.FindConstantValue("STORED_ACCOUNTS_SECRET").value_or("")),
+          userRegistrator(cloudSynchronizer, requestFactory, externalAccounts, userCache),
           userState(userCache, userRegistrator, requestFactory),
           userDeletion(requestFactory),
           checker_(cloudSynchronizer,

@@ -4,20 +4,7 @@
 #include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
 
-namespace {
-struct KeepsOwnProgress : IUserSettingsProvider {
-    void ShowIncompatibilityInfo(std::optional<std::string>) override {}
-    Routine ShowApplicationQuitView() override { co_return; }
-    Routine ChooseUserSettingsForUserSwitch(Json, Json,
-                                            EnumeratorResult<LoginPickResult> result) override {
-        result.value = LoginPickResult::Cancel;
-        co_return;
-    }
-};
-}  // namespace
-
 void RegisterUserSettingsCloud(Container& c) {
-    c.AddClass<KeepsOwnProgress>("KeepsOwnProgress").As<IUserSettingsProvider>();
     c.AddClass<VellumApplication>("VellumApplication").As<IVellumApplication>();
     constexpr auto name = "UserSettingsSynchronization";
     using Cloud = UserSettingsCloudSystem;

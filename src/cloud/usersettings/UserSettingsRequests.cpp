@@ -43,24 +43,43 @@ CloudDataState UserSettingsRequests::StateOf(const CloudResponse& response,
     return came.UserSettings ? CloudDataState::Success : CloudDataState::NoDataInCloud;
 }
 
-Routine UserSettingsRequests::Ask(CloudRequest<UserSettingsResult> request,
+// Error texts get the code and what the service says.
+const UserSettingsRequests::Texts
+    UserSettingsRequests::getTexts =
+        {"", "No data in cloud, creating...", "",
+         "Failed downloading cloud data. Return code {0}, Error info: {1}"},
+    UserSettingsRequests::createTexts =
+        {"Successfully created user settings in the cloud.", "",
+         "Did not have most recent version of cloud settings",
+         "Failed creating user settings in the cloud. Return code {0}, Error Info: {1}"},
+    UserSettingsRequests::patchTexts = {"Received latest version of cloud settings.", "",
+                                        "Did not have most recent version of cloud settings",
+                                        "Failed patching cloud settings. Return code {0}"};
+
+Routine UserSettingsRequests::Ask(CloudRequest<UserSettingsResult> request, Texts texts,
                                   EnumeratorResult<CloudDataResult> result) {
     co_yield request.Execute();
     const CloudResponse& response = request.GetResponse();
-    result.value = {StateOf(response, request.GetResult()), response.GetReturnCode(),
-                    request.GetResult()};
-    if (result.value.State == CloudDataState::Failed)
-        Log::Info(cloudSettingsLog, "The cloud's settings: return code {0}, error info: {1}",
-                  ErrorMessages::NameOf(response.GetReturnCode()), response.GetErrorInfo());
+    const CloudDataState state = StateOf(response, request.GetResult());
+    result.value = {state, response.GetReturnCode(), request.GetResult()};
+    const char* const text = state == CloudDataState::Success            ? texts.success
+                             : state == CloudDataState::NoDataInCloud    ? texts.noDataInCloud
+                             : state == CloudDataState::NotLatestVersion ? texts.notLatestVersion
+                                                                         : texts.failure;
+    if (*text)
+        Log::Info(cloudSettingsLog, text, ErrorMessages::NameOf(response.GetReturnCode()),
+                  response.GetErrorInfo());
 }
 
 Routine UserSettingsRequests::GetCloudData(EnumeratorResult<CloudDataResult> result) {
-    co_yield Ask(needs_.requestFactory.Create(Endpoints::UserSettingsGet, {}), result);
+    co_yield Ask(needs_.requestFactory.Create(Endpoints::UserSettingsGet, {}), getTexts, result);
     if (result.value.State == CloudDataState::Success) hasDownloadedUserSettingsThisSession_ = true;
 }
 
 // ---------------------------------------------------------------- changes
+// With the state that it's made of: who finds one on the disk finds the other, too.
 void UserSettingsRequests::KeepChange() {
+    needs_.localData.Save();
     if (!HasOwnCopy()) {
         const UserSettingsDTO own{.PrivateSettings = needs_.localData.GetPrivateSettings(),
                                   .PublicSettings = needs_.localData.GetPublicSettings(),
@@ -83,6 +102,20 @@ static bool LeavesDoubts(int returnCode) {
     return std::ranges::count(unclear, returnCode) > 0;
 }
 
+Routine UserSettingsRequests::AskForChange(EnumeratorResult<CloudDataResult> result) {
+    const Json& parameters = sent_.Parameters();
+    if (sent_.For(UserId()) == SentChangeKind::Patch) {
+        UserSettingsPatchParameters patch;
+        JsonSerializer::ApplyHashtableToObject(patch, parameters);
+        return Ask(needs_.requestFactory.Create(Endpoints::UserSettingsPath, patch), patchTexts,
+                   result);
+    }
+    UserSettingsParameters whole;
+    JsonSerializer::ApplyHashtableToObject(whole, parameters);
+    return Ask(needs_.requestFactory.Create(Endpoints::UserSettingsCreate, whole), createTexts,
+               result);
+}
+
 Routine UserSettingsRequests::SendChange(EnumeratorResult<CloudDataResult> result) {
     result.value = {};
     const std::string user = UserId();
@@ -90,22 +123,11 @@ Routine UserSettingsRequests::SendChange(EnumeratorResult<CloudDataResult> resul
     if (isNew) KeepChange();
     const EnumeratorResult<WriteResult> saved;
     co_yield KorvanePlayerPrefs::WriteNow(saved);
-    if (saved.value.written && user == UserId()) {
-        const Json& parameters = sent_.Parameters();
-        const auto as = [&]<class T>(T read) {
-            return JsonSerializer::ApplyHashtableToObject(read, parameters);
-        };
-        IRequestFactory& requests = needs_.requestFactory;
-        co_yield Ask(
-            sent_.For(user) == SentChangeKind::Creation
-                ? requests.Create(Endpoints::UserSettingsCreate, as(UserSettingsParameters()))
-                : requests.Create(Endpoints::UserSettingsPath, as(UserSettingsPatchParameters())),
-            result);
-        if (result.value.State == CloudDataState::NoDataInCloud)
-            result.value.State = CloudDataState::Failed;
-    }
+    if (!saved.value.written || user != UserId()) co_return;
+    co_yield AskForChange(result);
+    CloudDataState& state = result.value.State;
+    if (state == CloudDataState::NoDataInCloud) state = CloudDataState::Failed;
     // Only what has never been without an answer is certainly not done.
-    const CloudDataState state = result.value.State;
     if (state == CloudDataState::NotLatestVersion ||
         (isNew && state == CloudDataState::Failed && !LeavesDoubts(result.value.ReturnCode)))
         ChangeIsDone();

@@ -30,7 +30,7 @@ public:
         IRequestFactory& requestFactory;
         const IAccount& account;
         const ICloudDataCache& cloudData;
-        const ILocalDataCache& localData;
+        ILocalDataCache& localData;
         const IChangeDetector& changes;
     };
     UserSettingsRequests(Needs needs, IApplicationLifeCycleEvents& lifeCycle);
@@ -53,7 +53,14 @@ public:
 private:
     std::string UserId() const;
     void KeepChange();
-    Routine Ask(CloudRequest<UserSettingsResult> request, EnumeratorResult<CloudDataResult> result);
+    Routine AskForChange(EnumeratorResult<CloudDataResult> result);
+    // What the log says of each outcome.
+    struct Texts {
+        const char *success, *noDataInCloud, *notLatestVersion, *failure;
+    };
+    static const Texts getTexts, createTexts, patchTexts;
+    Routine Ask(CloudRequest<UserSettingsResult> request, Texts texts,
+                EnumeratorResult<CloudDataResult> result);
     CloudDataState StateOf(const CloudResponse& response, const UserSettingsResult& came) const;
 
     const Needs needs_;

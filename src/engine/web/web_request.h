@@ -19,7 +19,7 @@ struct WebCall {
     std::string url;
     std::optional<std::string> body = {};  // with one, it's a POST
     WebHeaders headers = {};
-    int timeout = 30;  // seconds in which nothing comes and nothing can be sent
+    int timeout = 30;        // seconds in which nothing comes and nothing can be sent
     bool staysHere = false;  // this program answers it: frames of a fixed length wait for that
 };
 

@@ -23,8 +23,8 @@ public:
         int length = 0;
         if (EVP_CipherInit_ex(context_.get(), EVP_aes_256_gcm(), nullptr, BytesOf(key),
                               BytesOf(nonce), encrypts) != 1 ||
-            EVP_CipherUpdate(context_.get(), nullptr, &length, BytesOf(place),
-                             int(place.size())) != 1)
+            EVP_CipherUpdate(context_.get(), nullptr, &length, BytesOf(place), int(place.size())) !=
+                1)
             throw std::runtime_error("The machine can't encrypt");
     }
 
@@ -65,8 +65,8 @@ std::optional<std::string> Decrypt(std::string_view secret, std::string_view pla
                                    std::string_view bytes) {
     if (bytes.size() < nonceLength + tagLength) return {};
     const Sealing sealing(secret, place, bytes.substr(0, nonceLength), false);
-    std::string text = sealing.Turn(
-        bytes.substr(nonceLength, bytes.size() - nonceLength - tagLength));
+    std::string text =
+        sealing.Turn(bytes.substr(nonceLength, bytes.size() - nonceLength - tagLength));
     sealing.Expect(std::string(bytes.substr(bytes.size() - tagLength)));
     if (!sealing.Finish()) return {};
     return text;

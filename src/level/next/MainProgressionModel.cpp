@@ -4,6 +4,7 @@
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
+#include <utility>
 
 // More levels than there will ever be. Who gets there stays there: a larger number couldn't be read
 // again.
@@ -18,10 +19,22 @@ void MainProgressionModel::PersistableState::MergeFromOther(const PersistableSta
     progress = std::max(progress, newest.progress);
 }
 
+MainProgressionModel::MainProgressionModel(IUserSettings& userSettings,
+                                           IUserSettingsGetter<PersistableState>& state)
+    : userSettings_(userSettings),
+      state_(state),
+      known_(state.Get()->progress),
+      synced_(userSettings.SettingsSynced.Connect([this] { TellMerged(); })) {}
+
+// Levels that were won on another device.
+void MainProgressionModel::TellMerged() {
+    if (std::exchange(known_, GetProgress()) != GetProgress()) ProgressChanged.Raise();
+}
+
 void MainProgressionModel::SetProgress(int progress) {
     progress = std::clamp(progress, 0, mostProgress);
     ProgressWillChangeTo.Raise(progress);
-    state_.Get()->progress = progress;
+    state_.Get()->progress = known_ = progress;
     userSettings_.SaveLocalSettings();
     ProgressChanged.Raise();
 }

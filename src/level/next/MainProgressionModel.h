@@ -17,13 +17,16 @@ public:
         void MergeFromOther(const PersistableState& newest, const PersistableState* last);
     };
 
-    MainProgressionModel(IUserSettings& userSettings, IUserSettingsGetter<PersistableState>& state)
-        : userSettings_(userSettings), state_(state) {}
+    MainProgressionModel(IUserSettings& userSettings, IUserSettingsGetter<PersistableState>& state);
 
     int GetProgress() const override { return state_.Get()->progress; }
     void SetProgress(int progress) override;
 
 private:
+    void TellMerged();
+
     IUserSettings& userSettings_;
     IUserSettingsGetter<PersistableState>& state_;
+    int known_;  // as listeners heard it last
+    const Connection synced_;
 };

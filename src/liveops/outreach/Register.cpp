@@ -1,6 +1,7 @@
 #include "AskForNotifications.h"
 #include "DeepLinks.h"
 #include "HapticFeedback.h"
+#include "ITrackingStatus.h"
 #include "LiveVersionManager.h"
 #include "LoggedStoreLauncher.h"
 #include "NotificationCommands.h"
@@ -16,6 +17,7 @@ void RegisterOutreach(Container& c) {
          "LiveVersionManagerSystemBuilder")
         .As<ILiveVersionManager>();
     c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
+    c.AddClass<NoTracking>("NoTracking").As<ITrackingStatus>();
 
     constexpr auto notices = "LocalNotificationsSystemBuilder";
     c.Add<LocalNotificationsSystem, IAnalytics>(notices);

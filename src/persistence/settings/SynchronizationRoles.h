@@ -16,6 +16,7 @@ struct ILocalDataCache {
     virtual ~ILocalDataCache() = default;
     virtual Json GetPrivateSettings() const = 0;
     virtual Json GetPublicSettings() const = 0;
+    virtual void Save() = 0;
     // Another player's document takes the place of this one with the next start. The modules that
     // still run are the old player's: nothing that they change is written from here on.
     virtual void ReplaceForNextStart(const UserSettingsDTO& userSettings) = 0;

@@ -300,15 +300,19 @@ void UserSettingsManager::MergeLocalWithData(const UserSettingsDTO& userSettings
     SaveLocalSettings();
 }
 
-// False if it isn't in there, or can't be read.
+// Where nothing is new, ours stays as it is. False if it isn't in there, or can't be read.
 bool UserSettingsManager::MergeSection(const LiveSection& live, const SettingsTables& newest,
                                        const SettingsTables& last) {
     const SettingsSection& section = live.section;
     const auto theirs = FindWholeIn(SideOf(newest, section.table), section);
-    if (theirs)
-        section.merge(live.object.get(), theirs.get(),
-                      FindWholeIn(SideOf(last, section.table), section).get());
-    return theirs != nullptr;
+    if (!theirs) return false;
+    const auto known = FindWholeIn(SideOf(last, section.table), section);
+    const auto textOf = [&](const auto& object) {
+        return JsonSerializer::Write(*section.members, object.get());
+    };
+    if (!known || textOf(theirs) != textOf(known))
+        section.merge(live.object.get(), theirs.get(), known.get());
+    return true;
 }
 
 // After an update of the program.
@@ -368,6 +372,7 @@ void UserSettingsManager::GetChanges(Json& valuesToSet, Json& valuesToUnset) con
 // ---------------------------------------------------------------- another player
 // As it came: the next start brings it into the present form.
 void UserSettingsManager::ReplaceForNextStart(const UserSettingsDTO& userSettings) {
+    Set({});  // nothing of the old player's copy stays beside it
     Set(userSettings);
     KorvanePlayerPrefs::SetSignedString(localPrivate,
                                         JsonSerializer::Encode(userSettings.PrivateSettings));

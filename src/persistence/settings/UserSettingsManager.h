@@ -34,6 +34,7 @@ public:
 
     Json GetPrivateSettings() const override { return ToTable(Table::Private); }
     Json GetPublicSettings() const override { return ToTable(Table::Public); }
+    void Save() override { SaveLocalSettings(); }
     void ReplaceForNextStart(const UserSettingsDTO& userSettings) override;
 
     void MergeLocalWithData(const UserSettingsDTO& userSettings) override;

@@ -1,6 +1,7 @@
 #include "ActionHistoryExtractor.h"
 #include "CharacterCustomizablesRegistry.h"
 #include "CustomizablesUnlocker.h"
+#include "MergedStory.h"
 #include "MissedLooks.h"
 #include "StageCommands.h"
 #include "StoryReloader.h"
@@ -62,6 +63,9 @@ void RegisterTaskCheating(Container& c) {
     c.AddClass<StoryReloader, StoryWork, IEpisodeModel, IAutoCutsceneRunner,
                IHomeEpisodeFlowController, IMainViewController>("StoryReloader")
         .As<IStoryReloader>();
+    c.AddClass<MergedStory, IUserSettings, ICustomizationModel, IEpisodeModel, IStoryReloader,
+               ITransitionController, IMainViewController, IViewStack, IMainFlowEvents>(
+        "MergedStory");
 
     c.AddClass<TaskJumper, IEpisodeModel, ITaskTreeFactory, ICustomizablesUnlockerFactory,
                IStoryReloader>("TaskJumper");

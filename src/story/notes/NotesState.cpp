@@ -14,8 +14,8 @@ static void AddMissing(const std::vector<std::string>& from, std::vector<std::st
 }
 
 void NotesPersistableState::MergeFromOther(const NotesPersistableState& newest,
-                                           const NotesPersistableState*) {
-    AddMissing(newest.queuedNotes, queuedNotes);
+                                           const NotesPersistableState* last) {
+    if (!last) AddMissing(newest.queuedNotes, queuedNotes);
     AddMissing(newest.shownNotes, shownNotes);
     std::erase_if(queuedNotes, [this](const auto& id) { return Contains(shownNotes, id); });
 }

@@ -12,7 +12,8 @@ struct NotesPersistableState {
     std::vector<std::string> queuedNotes, shownNotes;  // in the order in which they came
 
     void Members(MemberList& m);
-    // What was collected on any device is collected.
+    // What was collected on any device is collected. A letter waits where it has arrived: on two
+    // devices it would pay twice.
     void MergeFromOther(const NotesPersistableState& newest, const NotesPersistableState* last);
 };
 

@@ -133,5 +133,6 @@ struct GameTest : testing::Test {
     Options options;
     std::function<bool()> done;  // what the command "WaitUntilDone" waits for
     std::function<void(Commands&)> addCommands = [](Commands&) {};
-    Constants constants{.GAME_ID = "test", .CLOUD_URL = "service:"};
+    Constants constants{
+        .GAME_ID = "test", .CLOUD_URL = "service:", .GOOGLE_OPENID = "service:/signin"};
 };

@@ -1,6 +1,5 @@
-#include "engine/files/roots.h"
 #include "game_run.h"
-#include "service/Service.h"
+#include "shared_service.h"
 
 #include <algorithm>
 
@@ -11,21 +10,6 @@ std::string Line(const std::string& told, std::string_view name) {
         if (line.starts_with(name)) return std::string(line);
     return "";
 }
-
-// For several installations, which are as many folders.
-struct SharedService {
-    explicit SharedService(const TemporaryFolder& folder) {
-        fileRoots = {.data = folder / "shared",
-                     .configuration = folder / "configuration/test",
-                     .content = FileRoots::For("test", folder / "data").content};
-        std::filesystem::create_directories(fileRoots.data);
-        service.emplace();
-        address = service->Start();
-        withToken = Service::WithToken(address, service->Token());
-    }
-    std::optional<Service> service;
-    std::string address, withToken;
-};
 }  // namespace
 
 TEST_F(GameTest, BringsItsServiceAlong) {

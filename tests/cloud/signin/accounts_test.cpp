@@ -118,12 +118,15 @@ TEST_F(OAuthTest, ARefreshIsJudgedByWhatTheBridgeSaysAfterIt) {
         State judged;
     } cases[] = {
         {withTokens, true, State::Refreshed},
-        {R"({"mLastTokenResponse":{},"mAuthorizationException":{"code":2002}})", true, State::Revoked},
-        {R"({"mLastTokenResponse":{},"mAuthorizationException":{"code":3}})", true, State::Refreshed},
+        {R"({"mLastTokenResponse":{},"mAuthorizationException":{"code":2002}})", true,
+         State::Revoked},
+        {R"({"mLastTokenResponse":{},"mAuthorizationException":{"code":3}})", true,
+         State::Refreshed},
         {R"({"mAuthorizationException":{"code":3,"error":"no net"}})", false, State::Unknown},
         {R"({"mAuthorizationException":{"code":2002}})", false, State::Revoked}};
     for (const auto& [state, success, judged] : cases) {
-        slot.stored.AuthenticationState = JsonSerializer::Decode<AuthenticationState>(withTokens).value();
+        slot.stored.AuthenticationState =
+            JsonSerializer::Decode<AuthenticationState>(withTokens).value();
         Start();
         bridge.next = {state};
         const EnumeratorResult<IGoogleSignin::RefreshResult> result;
@@ -159,7 +162,8 @@ struct FakeSignin : IGoogleSignin {
 struct GoogleAccountTest : testing::Test {
     void SignIn() {
         signin.login = {{true, ""},
-                        GoogleUser{.DisplayName = "Ada", .Id = "7",
+                        GoogleUser{.DisplayName = "Ada",
+                                   .Id = "7",
                                    .AccessToken = TokenSaying(R"({"picture":"a.png"})")}};
         const EnumeratorResult<bool> result;
         RunThrough(account.DoLogin(result));
@@ -236,12 +240,13 @@ TEST(GoogleSignin, SaysWhyItFailed) {
         std::optional<Status> status;
         const char *line, *error;
         State state;
-    } cases[] = {{{}, "Got Unexpected Exception:why", "why", State::Unknown},
-                 {Status::NetworkError, "Network error", "NetworkError why", State::Unknown},
-                 {Status::Timeout, "Network error", "Timeout why", State::Unknown},
-                 {Status::InvalidAccount, "Invalid Account", "invalid_grant", State::Revoked},
-                 {Status::Error, "StatusCode: \"Error\" Message:\"why\"", "Error why", State::Unknown},
-                 {Status::DeveloperError, "", "", State::Unknown}};
+    } cases[] = {
+        {{}, "Got Unexpected Exception:why", "why", State::Unknown},
+        {Status::NetworkError, "Network error", "NetworkError why", State::Unknown},
+        {Status::Timeout, "Network error", "Timeout why", State::Unknown},
+        {Status::InvalidAccount, "Invalid Account", "invalid_grant", State::Revoked},
+        {Status::Error, "StatusCode: \"Error\" Message:\"why\"", "Error why", State::Unknown},
+        {Status::DeveloperError, "", "", State::Unknown}};
     RecordedLog log;
     for (const auto& [status, line, error, state] : cases) {
         sdk.task.Faulted = GoogleSignInTask::Failure{status, "why"};
@@ -278,7 +283,8 @@ TEST(AppleAccount, EndsWithTheConsent) {
                                 OnError bad) override {
             answers.push_back([=, this] { state ? good(*state) : bad("no net"); });
         }
-        void SetCredentialsRevokedCallback(std::function<void(const std::string&)> callback) override {
+        void SetCredentialsRevokedCallback(
+            std::function<void(const std::string&)> callback) override {
             revoked = std::move(callback);
         }
         bool canLogIn = false;

@@ -49,7 +49,7 @@ struct BrowserSigninTest : testing::Test {
 
     std::unique_ptr<SigninWays> MakeWays() {
         return std::make_unique<SigninWays>(
-            browser,
+            [this](const std::string& page) { return browser.Play(page), true; }, browser,
             GoogleSigninSetupData{"a.b.c", "openid", std::string(Passes::issuer)}, "secret");
     }
 
@@ -72,7 +72,7 @@ struct BrowserSigninTest : testing::Test {
     }
 
     IGoogleSignin::LoginResult LogInAs(const std::string& name) {
-        browser.PlayAs(SigninBrowser::Player{name});
+        browser.PlayAs(name);
         const EnumeratorResult<IGoogleSignin::LoginResult> result;
         Run(ways->Login(result));
         return result;
@@ -101,7 +101,8 @@ TEST_F(BrowserSigninTest, KnowsThePlayerForAsLongAsTheyAllowIt) {
     EXPECT_EQ(Who(first.AccessToken), "Odile <b>Grey");
     EXPECT_EQ(Who(first.AccessToken.substr(0, first.AccessToken.size() - 2)), "nobody");
 
-    const std::string stored = KorvanePlayerPrefs::GetSignedString("OAuthSigninAuthenticationStorage");
+    const std::string stored =
+        KorvanePlayerPrefs::GetSignedString("OAuthSigninAuthenticationStorage");
     EXPECT_GT(stored.size(), 1000u);
     EXPECT_EQ(stored.find_first_of("{\"-_"), stored.npos) << "nothing of it can be read";
 
@@ -137,7 +138,8 @@ TEST_F(BrowserSigninTest, AlwaysEndsWithAWord) {
     EXPECT_EQ(LogInAs("Ada").Error, "The service can't be reached");
     gameService = {};
     ways = MakeWays();
-    EXPECT_EQ(LogInAs("Ada").Error, "Failed initializing SDK") << "the game plays without a service";
+    EXPECT_EQ(LogInAs("Ada").Error, "Failed initializing SDK")
+        << "the game plays without a service";
 }
 
 TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
@@ -146,11 +148,14 @@ TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
         page = address;
         return true;
     });
-    bool isReady = false, hasAnswer = false;
+    bool isReady = false, isReplaced = false, hasAnswer = false;
     bridge.InitializeSDK(std::string(Passes::issuer), "a.b.c", "c.b.a:/oauth2redirect", "openid",
                          [&] { isReady = true; });
     while (!isReady) Step();
+    bridge.PerformAuthentication([&] { isReplaced = true; });
+    const std::string older = ParseQueryParams(page).at("state");
     bridge.PerformAuthentication([&] { hasAnswer = true; });
+    EXPECT_TRUE(isReplaced) << "the second one at once takes the place of the first";
     const auto asked = ParseQueryParams(page);
     const std::string back = asked.at("redirect_uri");
     const auto answer = [&](const std::string& with) {
@@ -159,6 +164,7 @@ TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
         return said.status;
     };
     EXPECT_EQ(answer("code=stolen&state=guessed"), 400);
+    EXPECT_EQ(answer("code=late&state=" + older), 400);
     EXPECT_FALSE(hasAnswer);
     EXPECT_EQ(answer("code=right&state=" + asked.at("state")), 200);
     EXPECT_TRUE(hasAnswer);

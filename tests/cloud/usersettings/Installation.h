@@ -49,10 +49,14 @@
 #include <chrono>
 #include <thread>
 
+// To the threads that write and answer.
+inline void GiveWay() { std::this_thread::sleep_for(std::chrono::microseconds(20)); }
+
 class Town {
 public:
     Town() {
         fileRoots.data = fileRoots.configuration = folder_.path;
+        fileRoots.content = SOURCE_FOLDER "/content";
         (void)FileSystem::WriteAllBytes(folder_ / "secrets.json",
                                         R"({"SHARED_GAME_SECRET": "oddly"})");
         std::vector<Service::AddSubject> subjects = Service::AllSubjects();
@@ -67,7 +71,7 @@ public:
 
     static WebAnswer Ask(WebCall call) {
         const WebRequest request(std::move(call));
-        while (!request.IsDone()) std::this_thread::yield();
+        while (!request.IsDone()) GiveWay();
         return request.Answer();
     }
     std::string Do(const std::string& action, const std::string& words = "",
@@ -167,17 +171,36 @@ public:
         if (ended) game_->synchronizer.Deliver();
         return ended;
     }
-    bool LogIn(const std::string& name) {
+    // Nobody: the player closes the page. So many frames: then it is left as it is.
+    bool LogIn(const std::string& name, int frames = 100'000) {
         game_->pass.next = name;
         const EnumeratorResult<bool> result;
-        Run(Account().DoLogin("google", result));
+        Run(Account().DoLogin("google", result), frames);
         return result;
     }
-    bool LogOut() {
+    bool LogOut(int frames = 100'000) {
         const EnumeratorResult<bool> result;
-        Run(Account().DoLogout(result, {}));
+        Run(Account().DoLogout(result, {}), frames);
         return result;
     }
+    MigrateResult::StateEnum SwitchTo(const std::string& type, const std::string& name) {
+        (type == "apple" ? game_->secondPass : game_->pass).next = name;
+        const EnumeratorResult<MigrateResult> result;
+        Run(Account().DoMigrateAccount(type, result));
+        return result.value.State;
+    }
+    DeleteUserResponse DeleteUser(int frames = 100'000) {
+        const EnumeratorResult<DeleteUserResponse> result;
+        Run(Account().DeleteUser(result), frames);
+        return result;
+    }
+    // The consent is taken back: the sign-in has forgotten the player before it tells.
+    void WithdrawConsent() {
+        game_->pass.slot.Delete();
+        game_->pass.AccountLoggedOut.Raise();
+    }
+    void SpoilToken() { game_->pass.token.Save("spoilt"); }
+    void Boot() { game_->lifeCycle.BootWasCompleted(); }
 
     int Coins() { return Items().Get("Coin"); }
     void Win(int coins) {
@@ -199,8 +222,9 @@ public:
 private:
     // Signs in whoever the test names, and remembers them as the real one does.
     struct Pass : IExternalAccount {
-        explicit Pass(Town& town) : town(town) {}
-        std::string AccountType() const override { return "google"; }
+        Pass(Town& town, const char* type)
+            : town(town), type(type), slot(type, "Pass"), token(type, "Token") {}
+        std::string AccountType() const override { return type; }
         bool IsAccountSupportedOnPlatform() const override { return true; }
         bool HasValidUser() const override { return slot.Exists(); }
         bool IsInitialized() const override { return true; }
@@ -210,7 +234,7 @@ private:
             return ExternalUser{.DisplayName = slot.Load(),
                                 .Id = slot.Load(),
                                 .AccessToken = token.Load(),
-                                .AccountType = "google"};
+                                .AccountType = type};
         }
         std::vector<ExternalUser> GetFriendsUsers() const override {
             std::vector<ExternalUser> users;
@@ -235,7 +259,8 @@ private:
         }
 
         Town& town;
-        PlayerPrefsSignedString slot{"Test", "Pass"}, token{"Test", "Token"};
+        const std::string type;
+        PlayerPrefsSignedString slot, token;
         std::string next;
         std::vector<const char*> friends = {"Ada", "Ben"};
     };
@@ -279,7 +304,8 @@ private:
         }
         std::shared_ptr<const ExternalAccountsSynchronizationConfiguration> Get() const override {
             return std::make_shared<ExternalAccountsSynchronizationConfiguration>(
-                ExternalAccountsSynchronizationConfiguration{{{"google", true}}});
+                ExternalAccountsSynchronizationConfiguration{
+                    {{"google", true}, {"apple", true}, {"closed", false}}});
         }
         void RegisterListener(IExternalAnalyticsListener&) override {}
         void Track(std::string_view, const ExternalValue&) override {}
@@ -290,13 +316,17 @@ private:
 
     struct Game {
         explicit Game(Installation& installation)
-            : pass(installation.town_), machine(installation), player(installation.player) {
+            : pass(installation.town_, "google"),
+              secondPass(installation.town_, "apple"),
+              machine(installation),
+              player(installation.player) {
             web.answer = [](const WebCall& call) { return Town::Ask(call); };
             externalAccounts.RegisterExternalAccount(pass);
+            externalAccounts.RegisterExternalAccount(secondPass);
         }
 
         FakeLifeCycle lifeCycle;
-        Pass pass;
+        Pass pass, secondPass;
         Machine machine;
         IUserSettingsProvider& player;
         RecordingAnalytics analytics{AddAccountEvents, AddUserEvents, AddUserSwitchEvents,
@@ -322,7 +352,8 @@ private:
                                         core.requestBuilder,
                                         externalAccounts,
                                         userNotification,
-                                        analytics};
+                                        analytics,
+                                        machine};
         FriendsSynchronizationSystem friends{requests, synchronizer};
         ProfileSynchronizationSystem profiles{synchronizer, requests, analytics};
         LogoutNotificationImplementation logouts;
@@ -364,7 +395,7 @@ private:
     void Frame() {
         FiberCtrl::Step();
         KorvanePlayerPrefs::OnFrameEnd();
-        std::this_thread::yield();
+        GiveWay();
     }
 
     Town& town_;

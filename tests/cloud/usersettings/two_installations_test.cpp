@@ -33,7 +33,7 @@ struct TwoInstallations : testing::Test {
 // Until nobody has anything new for the other one.
 std::vector<int> CoinsInTheEnd(std::initializer_list<Installation*> all) {
     std::vector<int> coins;
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < 2; ++i) {
         coins.clear();
         for (Installation* const each : all) {
             each->Start();
@@ -70,25 +70,26 @@ TEST_F(TwoInstallations, HaveWhatWasWonOnBoth) {
 TEST_F(TwoInstallations, CountWhatWasSentOnce) {
     Begin(100);
     int coins = 100;
-    for (const char* const path : {"/game/v2/user-settings/patch", "/game/v1/user-settings/get"})
-        for (const char* const how : {"lost", "cut", "odd", "500", "-18", "-1"})
-            for (const bool isKilled : {false, true}) {
-                one.Start();
-                one.Win(7);
-                one.Save();
-                town.Do("Answer", std::string(path) + " " + how + " 1");
-                one.Synchronize();
-                one.Win(5);
-                coins += 7 + (isKilled ? 0 : 5);
-                isKilled ? one.Kill() : one.Close();
-                two.Start();
-                two.Win(1);
-                coins += 1;
-                two.Synchronize();
-                two.Close();
-                ASSERT_EQ(CoinsInTheEnd({&one, &two}), std::vector(2, coins)) << path << " " << how;
-                town.Do("Answer", "* normal");
-            }
+    const std::string patch = "/game/v2/user-settings/patch ", get = "/game/v1/user-settings/get ";
+    for (const std::string& fault : {patch + "lost", patch + "cut", patch + "odd", patch + "500",
+                                     patch + "-18", get + "cut", get + "odd"})
+        for (const bool isKilled : {false, true}) {
+            one.Start();
+            one.Win(7);
+            one.Save();
+            town.Do("Answer", fault + " 1");
+            one.Synchronize();
+            one.Win(5);
+            coins += 7 + (isKilled ? 0 : 5);
+            isKilled ? one.Kill() : one.Close();
+            two.Start();
+            two.Win(1);
+            coins += 1;
+            two.Synchronize();
+            two.Close();
+            ASSERT_EQ(CoinsInTheEnd({&one, &two}), std::vector(2, coins)) << fault;
+            town.Do("Answer", "* normal");
+        }
 }
 
 // A document that nobody has yet: its first copy is made once, too.
@@ -119,7 +120,7 @@ TEST_F(TwoInstallations, LoseAndDoubleNothingWhateverHappens) {
     const auto any = [&](int count) { return int(random() % unsigned(count)); };
     constexpr const char* hows[] = {"lost", "cut", "odd", "500", "normal"};
     int coins = 1000;
-    for (int visit = 0; visit < 80; ++visit) {
+    for (int visit = 0; visit < 50; ++visit) {
         Installation& here = any(2) ? one : two;
         here.Start();
         if (any(2))

@@ -249,6 +249,8 @@ TEST_F(UserSettingsTest, ChangesAreFoundAgainstTheCopyAsItCame) {
     initialization.versionConverter = [](Json& privateSettings, Json&) {
         privateSettings.Set("userProgression", Parsed(R"({"level":2})"));
     };
+    document->SaveLocalSettings();
+    KorvanePlayerPrefs::OnFrameEnd();
     Start();
     document->MergeLocalWithData(
         Cloud("userProgression", R"({"level":1,"share":0.100000001490116})"));

@@ -4,11 +4,12 @@
 #include "ui/toolkit/languages/L.h"
 
 namespace {
+// Two currencies have old names here, which the texts in English put right.
 std::string CreateList(const SettingsState& state) {
     const std::pair<std::string, int> lines[] = {
-        {L::Get("Level"), state.Level},        {L::Get("Lives"), state.Lives},
-        {L::Get("Gems"), state.GameCurrency},  {L::Get("Coins"), state.StoryCurrency},
-        {L::Get("Bombs"), state.Bomb},         {L::Get("Rockets"), state.Rocket},
+        {L::Get("Level"), state.Level},       {L::Get("Lives"), state.Lives},
+        {L::Get("Gems"), state.GameCurrency}, {L::Get("Coins", "story"), state.StoryCurrency},
+        {L::Get("Bombs"), state.Bomb},        {L::Get("Rockets"), state.Rocket},
         {L::Get("Magic"), state.Magic}};
     std::string list;
     for (const auto& [label, amount] : lines) list += Format("• {0}: {1}\n", label, amount);

@@ -24,9 +24,18 @@ void CustomizationPersistableState::Members(MemberList& m) {
 }
 
 void CustomizationPersistableState::MergeFromOther(const CustomizationPersistableState& newest,
-                                                   const CustomizationPersistableState*) {
-    for (const auto& [id, variation] : newest.customizableVariations)
-        customizableVariations[id] = variation;
+                                                   const CustomizationPersistableState* last) {
+    const auto isKnown = [last](const auto& choice) {
+        if (!last) return false;
+        const auto before = last->customizableVariations.find(choice.first);
+        return before != last->customizableVariations.end() && before->second == choice.second;
+    };
+    for (const auto& choice : newest.customizableVariations) {
+        if (isKnown(choice)) continue;
+        const auto [own, isNew] = customizableVariations.insert(choice);
+        if (!isNew && own->second == choice.second) continue;
+        merged.try_emplace(choice.first, std::exchange(own->second, choice.second));
+    }
     for (const auto& [id, editable] : newest.editableCustomizables)
         editableCustomizables[id] |= editable;
 }

@@ -11,9 +11,11 @@ struct IUserSettings;
 struct CustomizationPersistableState {
     std::map<std::string, OptionalId> customizableVariations;
     std::map<std::string, bool> editableCustomizables;
+    // What merges have replaced, until the place shows what is there now. Isn't stored.
+    std::map<std::string, OptionalId> merged = {};
 
     void Members(MemberList& m);
-    // The newest wins where it knows something. What may be edited stays so.
+    // What was chosen elsewhere wins. What may be edited stays so.
     void MergeFromOther(const CustomizationPersistableState& newest,
                         const CustomizationPersistableState* last);
     bool operator==(const CustomizationPersistableState&) const = default;

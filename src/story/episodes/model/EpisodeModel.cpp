@@ -61,6 +61,7 @@ void EpisodeModel::SetCurrentEpisodeId(std::string_view episodeId) {
 
 // Another device may be in another episode. Only switching to it loads it.
 void EpisodeModel::KeepLoadedEpisode() {
+    episodeEvents_.EpisodeModelChanged.Raise();
     if (loadedEpisodeId_.empty() || State().currentEpisodeId == loadedEpisodeId_) return;
     State().currentEpisodeId = loadedEpisodeId_;
     userSettings_.SaveLocalSettings();

@@ -61,7 +61,9 @@ Routine PlayCutsceneFlow::Run() {
 
 Routine PlayCutsceneFlow::PlayAndComplete(std::shared_ptr<Cutscene> cutscene) {
     if (cutscene) co_yield PlayCutscene(cutscene);
-    eventData_.taskTree->CompleteTask(task_.id);
+    // Done on another device meanwhile, it's paid there.
+    if (!eventData_.taskTree->IsTaskCompleted(task_.id))
+        eventData_.taskTree->CompleteTask(task_.id);
     s_.events.CutsceneTaskCompleted.Raise(eventData_);
     co_yield s_.events.PostRun.InvokeAll(eventData_);
 }

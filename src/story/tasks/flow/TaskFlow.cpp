@@ -39,13 +39,14 @@ void TaskFlow::PayWhenTaskIsCompleted() {
     taskCompleted_ = s_.taskEvents.TaskCompleted.Connect(
         [this](const std::string& taskTreeId, ITaskTree& taskTree, const std::string& taskId) {
             currentTask_->PayForTask();
+            isPaid_ = true;
             s_.chosenTaskCompletedHandler.HandleTaskCompleted(taskTreeId, taskTree, taskId);
         });
 }
 
 void TaskFlow::Leave() {
     taskCompleted_ = {};
-    if (!taskTree_->IsTaskCompleted(currentTask_->Task().id)) currentTask_->TakeBack();
+    if (!isPaid_) currentTask_->TakeBack();
 }
 
 void TaskFlowInitializer::InitializeTaskFlow() {

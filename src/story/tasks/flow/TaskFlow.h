@@ -40,6 +40,7 @@ private:
     const Episode& episode_;
     std::shared_ptr<IPurchaseTaskController> currentTask_;
     Connection taskCompleted_;
+    bool isPaid_ = false;
 };
 
 class TaskFlowFactory final : public ITaskFlowFactory {

@@ -11,22 +11,26 @@
 
 namespace {
 
-// The list of tasks shows what was done last and pays presents for it. So only what was done
-// elsewhere and isn't known here yet counts as new.
-void MergeTree(TaskTreeStateData& mine, const TaskTreeStateData& newest) {
+// The list of tasks shows what was done last and pays presents for it. That is up to the device on
+// which it was done; only one that is new here begins with all that the player had.
+bool MergeTree(TaskTreeStateData& mine, const TaskTreeStateData& newest, bool isFirstTime) {
+    const std::size_t before = mine.completedTaskIds.size();
     for (const std::string& id : newest.completedTaskIds) {
         if (Contains(mine.completedTaskIds, id)) continue;
         mine.completedTaskIds.push_back(id);
-        if (Contains(newest.lastCompletedTaskIds, id)) mine.lastCompletedTaskIds.push_back(id);
+        if (isFirstTime && Contains(newest.lastCompletedTaskIds, id))
+            mine.lastCompletedTaskIds.push_back(id);
     }
+    return mine.completedTaskIds.size() != before;
 }
 }  // namespace
 
 void TaskTreePersistableState::Members(MemberList& m) { m("td", taskTreesData); }
 
 void TaskTreePersistableState::MergeFromOther(const TaskTreePersistableState& newest,
-                                              const TaskTreePersistableState*) {
-    for (const auto& [id, state] : newest.taskTreesData) MergeTree(taskTreesData[id], state);
+                                              const TaskTreePersistableState* last) {
+    for (const auto& [id, state] : newest.taskTreesData)
+        hasMerged |= MergeTree(taskTreesData[id], state, !last);
 }
 
 TaskTreeStateData& TaskTreeStateStorage::State() const {

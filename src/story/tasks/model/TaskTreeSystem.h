@@ -11,6 +11,7 @@ struct IUserSettings;
 // The section "tasktree" of the player's document.
 struct TaskTreePersistableState {
     std::map<std::string, TaskTreeStateData, std::less<>> taskTreesData;  // by the ids of the trees
+    bool hasMerged = false;  // tasks that were done elsewhere, until they are shown. Isn't stored
 
     void Members(MemberList& m);
     // Nothing that was done is ever undone.

@@ -1,0 +1,79 @@
+#include "PersonalData.h"
+
+#include "IPersonalProperties.h"
+#include "analytics/events/EventClasses.h"
+#include "analytics/events/IAnalytics.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "foundation/files/hash.h"
+#include "foundation/records/marks.h"
+#include "foundation/records/members.h"
+
+static std::string FingerprintOf(const IPersonalProperties& p) {
+    constexpr const char* version = "v1";  // of this list
+    return CreateMd5(p.ExternalId() + p.Email() + p.ProfileName() + p.FirstName() + p.LastName() +
+                     p.DisplayName() + p.ProfileCountry() + p.AccountType() + p.AdvertisingId() +
+                     p.AdvertisingIdType() + p.DeviceId() + p.IdentifierForVendor() + p.AppSetId() +
+                     p.AndroidId() + version);
+}
+
+PersonalDataUpdateController::PersonalDataUpdateController(IPersonalProperties& properties,
+                                                           IAnalytics& analytics,
+                                                           IApplicationLifeCycleEvents& lifeCycle)
+    : properties_(properties),
+      analytics_(analytics),
+      booted_(lifeCycle.BootCompleted.Connect([this] { Update(); })),
+      resumed_(lifeCycle.ApplicationWillEnterForeground.Connect([this] { Update(); })),
+      changed_(properties.AnyValueUpdated.Connect([this] { Update(); })) {}
+
+void PersonalDataUpdateController::Update() {
+    const std::string now = FingerprintOf(properties_);
+    if (now == fingerprint_.Load()) return;
+    fingerprint_.Save(now);
+    analytics_.LogEvent(PersonalDataEvent(properties_));
+}
+
+// ---------------------------------------------------------------- the event
+static std::optional<std::string> IfKnown(std::string value) {
+    return value.empty() ? std::nullopt : std::optional(std::move(value));
+}
+
+PersonalDataEvent::PersonalDataEvent(const IPersonalProperties& p)
+    : ProfileName(IfKnown(p.ProfileName())),
+      FirstName(IfKnown(p.FirstName())),
+      LastName(IfKnown(p.LastName())),
+      DisplayName(IfKnown(p.DisplayName())),
+      Email(IfKnown(p.Email())),
+      ProfileCountry(IfKnown(p.ProfileCountry())),
+      AdvertisingId(IfKnown(p.AdvertisingId())),
+      AdvertisingIdType(IfKnown(p.AdvertisingIdType())),
+      ExternalId(IfKnown(p.ExternalId())),
+      AccountType(IfKnown(p.AccountType())),
+      DeviceId(p.DeviceId()),
+      IdentifierForVendor(IfKnown(p.IdentifierForVendor())),
+      AppSetId(IfKnown(p.AppSetId())),
+      AndroidId(IfKnown(p.AndroidId())) {}
+
+EventInfo PersonalDataEvent::Info() const {
+    return {.name = "personalData",
+            .description = "What the game knows of the player as a person, each time it's another"};
+}
+
+void PersonalDataEvent::Members(MemberList& m) {
+    constexpr auto personal = Mark::Personal;
+    m("ProfileName", ProfileName, {"The name that the player gave the profile", personal});
+    m("FirstName", FirstName, {"As the sign-in tells it", personal});
+    m("LastName", LastName, {"As the sign-in tells it", personal});
+    m("DisplayName", DisplayName, {"As the sign-in tells it", personal});
+    m("Email", Email, {"As the sign-in tells it", personal});
+    m("ProfileCountry", ProfileCountry, {"Where the profile was made", personal});
+    m("AdvertisingId", AdvertisingId, {"The machine's id for advertising", personal});
+    m("AdvertisingIdType", AdvertisingIdType, {"Of which kind that is", personal});
+    m("ExternalId", ExternalId, {"The player's id at the sign-in", personal});
+    m("AccountType", AccountType, "The way in which the player has signed in");
+    m("DeviceId", DeviceId, personal);
+    m("IdentifierForVendor", IdentifierForVendor, personal);
+    m("AppSetId", AppSetId, personal);
+    m("AndroidId", AndroidId, personal);
+}
+
+void AddPersonalDataEvents(EventClasses& events) { events.Add<PersonalDataEvent>(); }

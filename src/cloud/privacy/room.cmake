@@ -1,0 +1,1 @@
+game_module(LINKS analytics/events boot/di boot/lifecycle cloud/accounts foundation/files persistence/store)

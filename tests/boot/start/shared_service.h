@@ -1,0 +1,19 @@
+// For several installations, which are as many folders.
+#pragma once
+#include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
+#include "service/Service.h"
+
+struct SharedService {
+    explicit SharedService(const TemporaryFolder& folder) {
+        fileRoots = {.data = folder / "shared",
+                     .configuration = folder / "configuration/test",
+                     .content = FileRoots::For("test", folder / "data").content};
+        std::filesystem::create_directories(fileRoots.data);
+        service.emplace();
+        address = service->Start();
+        withToken = Service::WithToken(address, service->Token());
+    }
+    std::optional<Service> service;
+    std::string address, withToken;
+};

@@ -1,0 +1,139 @@
+// The player's way to an account and back.
+#include "boot/loading/BootView.h"
+#include "engine/canvas/button.h"
+#include "foundation/random/random.h"
+#include "foundation/time/clock.h"
+#include "game_run.h"
+#include "shared_service.h"
+
+namespace {
+// The end of the line that begins so; of several the last one.
+std::string Last(const std::string& told, std::string_view start) {
+    std::string found = "?";
+    for (const std::string_view line : Split(told, '\n'))
+        if (line.starts_with(start)) found = line.substr(start.size());
+    return found;
+}
+std::string NameOfUser(const std::string& told) {
+    const std::string user = Last(told, "user ");
+    return user.substr(user.rfind(' ') + 1);
+}
+
+// Presses whatever the foremost screen has, also while it comes or goes, and has the service do
+// something in between. It never leads to a level.
+Routine PressAnything(Commands* commands, int times) {
+    SeededRandom random(7);
+    const auto pick = [&random](const auto& from) {
+        return from[random.Range(0, int(from.size()))];
+    };
+    const std::vector<std::string> events = {"Restart",
+                                             "Service.Withdraw Ada",
+                                             "Service.Answer * lost 1",
+                                             "Service.Answer * 500 2",
+                                             "Service.Away on",
+                                             "Service.Away off",
+                                             "Input.Key Escape"};
+    const std::vector<std::string> parts = {"Settings", "SignIn",    "SignOut", "Account",
+                                            "google",   "Info",      "Close",   "GoOn",
+                                            "Delete",   "Understood"};
+    for (int i = 0; i < times; ++i) {
+        for (int frames = random.Range(0, 30); frames > 0; --frames) co_yield NextStep;
+        if (random.Range(0, 12) == 0)
+            if (const Routine work = commands->Run(pick(events))) co_yield work;
+        std::vector<Button*> shown;
+        for (Button* const one : NodeTree::Current().Root().FindAllBelow<Button>())
+            if (std::ranges::count(parts, one->Owner().name)) shown.push_back(one);
+        if (!shown.empty()) pick(shown)->Press();
+    }
+}
+}  // namespace
+
+TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
+    std::string told = Tell({"Inventory.Give Coin 500", "Account.SignIn Odile", "Look",
+                             "Account.Print", "Player.Print"});
+    EXPECT_EQ(NameOfUser(told), "Odile") << told;
+    EXPECT_EQ(Last(told, "copy "), "1") << told;
+    EXPECT_EQ(Last(told, "Coin: "), "500");
+
+    options.facts = {{"clockAhead", "432000"}};
+    EXPECT_EQ(NameOfUser(Tell({"Cloud.Synchronize", "Account.Print"})), "Odile") << "5 days later";
+    EXPECT_EQ(NameOfUser(Tell({"Service.Withdraw Odile", "Cloud.Synchronize", "Account.Print"})),
+              "-")
+        << "the consent was taken back";
+    told = Refusals({"Account.SignOut", "Account.SignIn nobody", "Account.SignIn Odile",
+                     "Account.SignIn Ben", "Account.SignOut", "Account.Way none",
+                     "Account.SignIn Ben"});
+    const char* const refusals[] = {"Nobody is signed in", "Nobody has signed in",
+                                    "\"Account.SignIn Odile\" was", "Somebody is signed in already",
+                                    "\"Account.SignOut\" was"};
+    for (const char* const refusal : refusals)
+        EXPECT_NE(told.find(refusal), told.npos) << refusal << "\n" << told;
+    told = Refusals(
+        {"Account.SignIn Odile", "Service.Answer /users/v2/delete 500 1", "Account.Delete"});
+    EXPECT_NE(told.find("Failed to delete account. You have been logged out."), told.npos) << told;
+    told = Tell({"Account.SignIn Odile", "Account.Delete", "Account.Print", "Service.Print",
+                 "Player.Print"});
+    EXPECT_EQ(NameOfUser(told), "-");
+    EXPECT_EQ(Last(told, "users "), "0");
+    EXPECT_EQ(Last(told, "Coin: "), "500");
+}
+
+TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    Tell({"Inventory.Give Coin 500", "Account.SignIn Odile"});
+    options.dataFolder = folder / "other";
+    const std::vector<std::string> look = {"Account.Print", "Player.Print"};
+    const auto after = [&](std::vector<std::string> commands) {
+        commands.insert(commands.end(), look.begin(), look.end());
+        const std::string told = Tell(std::move(commands));
+        return NameOfUser(told) + " " + Last(told, "Coin: ");
+    };
+    EXPECT_EQ(after({"Inventory.Give Coin 7", "Account.SignIn Ben", "Account.SignOut"}), "- 7");
+    EXPECT_EQ(after({"Account.SignIn Odile"}), "- 7") << "this one is kept";
+    EXPECT_EQ(after({"Account.SignIn Odile take"}), "? ?") << "the game has ended";
+    EXPECT_EQ(after({}), "Odile 500");
+
+    options.dataFolder = folder / "new";
+    EXPECT_EQ(after({"Service.Slow 3", "Account.SignIn Odile", "Service.Slow 0"}), "Odile 500")
+        << "the game begins anew when all has come";
+}
+
+TEST_F(GameTest, WhoeverPressesAnythingLosesNothing) {
+    addCommands = [](Commands& commands) {
+        commands.Add("PressAnything", "", {{"times"}},
+                     [&commands](int times) { return PressAnything(&commands, times); });
+    };
+    Tell({"Inventory.Give Coin 123", "Account.SignIn Ada", "PressAnything 250"});
+    const std::string told = Tell({"Cloud.Synchronize", "Account.Print", "Player.Print"});
+    EXPECT_EQ(Last(told, "Coin: "), "123") << told;
+    EXPECT_TRUE(NameOfUser(told) == "-" || NameOfUser(told) == "Ada") << told;
+}
+
+TEST_F(GameTest, NobodyWaitsLongForAServiceThatIsntThere) {
+    options.service = "none";
+    options.frames = 400;  // 7 seconds, most of them for screens that come and go
+    options.step = 1.0 / 60;
+    EXPECT_NE(Tell({"Account.SignIn Odile"}, 1).find("Nobody has signed in"), std::string::npos);
+}
+
+// A player may sign in before they begin.
+TEST_F(GameTest, TheFirstScreenBeginsAnewToo) {
+    options.frames = 120;
+    Host host({"Test", "test", "1.0", 1}, options);
+    ConstantsProvider known = ConstantsFor(host);
+    Game game(host, known);
+    game.Start();
+    Ref<BootView> first;
+    bool isNew = false;
+    const Connection frames = host.FrameEnded.Connect([&] {
+        auto* const view = NodeTree::Current().Root().FindBelow<BootView>();
+        if (frameClock.frame == 60) {
+            first = view;
+            std::ignore = host.CommandTable().Run("Restart");
+        }
+        if (frameClock.frame == 119) isNew = view && !first;
+    });
+    EXPECT_EQ(host.Run(), 0);
+    EXPECT_TRUE(isNew);
+}

@@ -1,0 +1,294 @@
+#include "Installation.h"
+#include "level/next/MainProgressionModel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+struct Players : testing::Test {
+    Players() {
+        SettingsSections::All().Add<Inventory::PersistableState>("in", Table::Private);
+        SettingsSections::All().Add<MainProgressionModel::PersistableState>("userProgression",
+                                                                            Table::Private);
+    }
+    // Has the progress in the cloud, and isn't signed in any more.
+    void Visit(Installation& where, const std::string& name, int coins) {
+        where.Start();
+        where.Synchronize();
+        where.Items().items["Coin"] = coins;
+        EXPECT_TRUE(where.LogIn(name));
+        where.Synchronize();
+        EXPECT_TRUE(where.LogOut());
+        where.Close();
+    }
+    static std::string UserOf(Installation& where) {
+        const CloudUser* const user = where.Account().GetCloudUser();
+        return user ? user->CloudId : "";
+    }
+
+    Town town;
+    Installation one{town, "first"}, two{town, "second"};
+};
+}  // namespace
+
+TEST_F(Players, AreNeverMixed) {
+    Visit(one, "Odile", 100);
+    Visit(two, "Bo", 7);
+    one.Start();
+    EXPECT_TRUE(one.LogIn("Bo"));
+    one.Synchronize();
+    EXPECT_EQ(one.Told(), "whose ");
+    EXPECT_FALSE(one.Account().IsUserLoggedIn());
+    EXPECT_EQ(one.Coins(), 100) << "he keeps what is here";
+    EXPECT_NE(one.Reported().find("loginCancelSwitchUser"), std::string::npos);
+
+    one.player.choice = LoginPickResult::Continue;
+    EXPECT_TRUE(one.LogIn("Bo"));
+    one.Synchronize();
+    EXPECT_EQ(one.Told(), "whose farewell ");
+    for (int i = 0; i < 3; ++i) {  // the old player's modules still run
+        one.Win(1000);
+        one.Synchronize();
+    }
+    EXPECT_NE(one.Reported().find("loginSwitchUser"), std::string::npos);
+    one.Kill();
+    for (Installation* const each : {&one, &two}) {
+        each->Start();
+        if (each == &two) EXPECT_TRUE(two.LogIn("Bo"));
+        each->Synchronize();
+        EXPECT_EQ(each->Coins(), 7);
+        EXPECT_EQ(each->Told(), "");
+        each->Close();
+    }
+}
+
+// A new name takes over what is on this machine.
+TEST_F(Players, WhoIsNewGoesOnWithWhatIsHere) {
+    Visit(one, "Odile", 100);
+    Visit(one, "Cleo", 120);
+    two.Start();
+    two.Synchronize();
+    EXPECT_TRUE(two.LogIn("Cleo"));
+    two.Synchronize();
+    EXPECT_EQ(two.Coins(), 120);
+    two.Close();
+}
+
+TEST_F(Players, AnOldBuildWaitsForItsUpdate) {
+    one.Start();
+    one.Synchronize();
+    EXPECT_TRUE(one.LogIn("Odile"));
+    one.Synchronize();
+    town.Do("Require", "1.10");
+    one.Win(5);
+    one.Synchronize();
+    one.Synchronize();
+    EXPECT_EQ(one.Told(), "needs 1.10 ");
+    EXPECT_EQ(one.Status().GetCompatibilityStatus().RequiredApplicationVersion, "1.10");
+    one.Close();
+
+    for (const char* const version : {"1.9.5", "1.10"}) {
+        one.version = version;
+        one.Start();
+        one.Boot();
+        EXPECT_EQ(one.Told(), version == std::string("1.10") ? "" : "needs 1.10 ") << version;
+        one.Synchronize();
+        EXPECT_EQ(one.Document().AnyLocalChanges(), version != std::string("1.10"));
+        one.Close();
+    }
+    one.version = "1.2";
+    one.Start();
+    one.Win(5);
+    one.Synchronize();
+    EXPECT_FALSE(one.Status().GetCompatibilityStatus().IsSynchronizationEnabled);
+    EXPECT_TRUE(one.LogOut());
+    EXPECT_TRUE(one.Status().GetCompatibilityStatus().IsSynchronizationEnabled);
+    one.Close();
+}
+
+TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
+    for (Installation* const each : {&one, &two}) {
+        each->Start();
+        each->Synchronize();
+        each->Items().items["Coin"] = 50;
+        EXPECT_TRUE(each->LogIn("Odile"));
+        each->Synchronize();
+        each->Close();
+    }
+    one.Start();
+    const std::string former = UserOf(one);
+    const DeleteUserResponse response = one.DeleteUser();
+    EXPECT_TRUE(response.logoutSucceeded && response.deleteUserSucceeded) << response.error;
+    EXPECT_NE(one.Reported().find("deleteAccountSucceed AccountType=google"), std::string::npos);
+    EXPECT_NE(town.Do("Print").find("users 0"), std::string::npos) << town.Do("Print");
+    EXPECT_FALSE(one.DeleteUser().logoutSucceeded) << "there is none any more";
+    one.Close();
+
+    two.Start();
+    EXPECT_EQ(UserOf(two), former);
+    two.Synchronize();
+    two.Frames(50);
+    EXPECT_EQ(UserOf(two), "");
+    EXPECT_FALSE(two.Account().HasValidExternalUser());
+    EXPECT_EQ(two.Coins(), 50) << "and plays on";
+    EXPECT_TRUE(two.LogIn("Odile"));
+    two.Synchronize();
+    EXPECT_NE(UserOf(two), former);
+    EXPECT_EQ(two.Told(), "");
+    EXPECT_EQ(two.Coins(), 50);
+    two.Close();
+}
+
+TEST_F(Players, AreSignedInOrNotNeverHalf) {
+    enum class Step { In, Out, Delete };
+    for (int frames = 1; frames < 60; frames += frames < 12 ? 1 : 12) {
+        for (const Step step : {Step::In, Step::Out, Step::Delete}) {
+            one.Start();
+            const bool wasIn = one.Account().IsUserLoggedIn();
+            if (step == Step::In) one.LogIn("Odile", frames);
+            if (step == Step::Out) one.LogOut(frames);
+            if (step == Step::Delete) {
+                if (!wasIn) EXPECT_TRUE(one.LogIn("Odile"));
+                one.DeleteUser(frames);
+            }
+            KorvanePlayerPrefs::WriteAndWait();
+            one.Kill();
+            one.Start();
+            one.Synchronize();
+            one.Synchronize();
+            one.Frames(20);
+            EXPECT_EQ(one.Account().HasValidExternalUser(), one.Account().HasValidCloudUser())
+                << frames << " step " << int(step);
+            EXPECT_EQ(one.Told(), "") << "nobody else was here";
+            if (step == Step::In && !one.Account().IsUserLoggedIn())
+                EXPECT_TRUE(one.LogIn("Odile"));
+            one.Close();
+        }
+    }
+}
+
+// Each endpoint fails in each way, once. The next try goes well, and no coin is lost or doubled.
+TEST_F(Players, TryAgainWhenSigningInFails) {
+    one.Start();
+    one.Synchronize();
+    one.Win(50);
+    for (const char* const path :
+         {"/devices/v1/create-or-update", "/users/v4/create-or-update",
+          "/game/v1/user-settings/get-friends", "/game/v1/user-settings/get",
+          "/game/v1/user-settings/create", "/users/v1/logout-from-device"})
+        for (const char* const how : {"lost", "cut", "odd", "500"}) {
+            town.Do("Answer", std::string(path) + " " + how + " 1");
+            for (int tries = 0; tries < 2 && !one.Account().IsUserLoggedIn(); ++tries)
+                one.LogIn("Odile");
+            EXPECT_TRUE(one.Account().IsUserLoggedIn()) << path << " " << how;
+            for (int i = 0; i < 3; ++i) one.Synchronize();
+            EXPECT_EQ(one.Coins(), 50) << path << " " << how;
+            EXPECT_TRUE(one.LogOut());
+            EXPECT_EQ(UserOf(one), "");
+            town.Do("Answer", "* normal");
+        }
+    EXPECT_EQ(one.Told(), "");
+    one.Close();
+}
+
+TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
+    one.Start();
+    one.Synchronize();
+    const auto signIn = [&] {
+        EXPECT_TRUE(one.LogIn("Odile"));
+        one.Synchronize();
+    };
+    signIn();
+    one.WithdrawConsent();
+    one.Frames(30);
+    EXPECT_EQ(UserOf(one), "");
+
+    signIn();
+    one.SpoilToken();
+    one.Synchronize();
+    one.Frames(30);
+    EXPECT_EQ(UserOf(one), "");
+    EXPECT_FALSE(one.Account().HasValidExternalUser());
+    one.Close();
+}
+
+TEST_F(Players, ARunThatWasEndedBlocksNoOther) {
+    one.Start();
+    one.Synchronize();
+    EXPECT_TRUE(one.LogIn("Odile"));
+    one.Synchronize();
+    one.Win(5);
+    {
+        Fiber ended(one.Document().SyncUserSettingsAndWaitForFinish(), FiberBucket::Manual);
+        for (int i = 0; i < 3; ++i) ended.Step();
+    }
+    one.Synchronize();
+    EXPECT_FALSE(one.Document().AnyLocalChanges());
+    one.Close();
+}
+
+TEST_F(Players, GoOnUnderAnotherSignIn) {
+    using enum MigrateResult::StateEnum;
+    Visit(two, "Taken", 9);
+    one.Start();
+    one.Synchronize();
+    EXPECT_EQ(one.SwitchTo("apple", "Odile A."), NotLoggedInExternally);
+    EXPECT_TRUE(one.LogIn("Odile"));
+    const std::string user = UserOf(one);
+    EXPECT_EQ(one.SwitchTo("google", "Odile"), AlreadyLoggedInToThisAccountType);
+    EXPECT_EQ(one.SwitchTo("apple", ""), ExternalLoginFailed);
+    EXPECT_EQ(one.SwitchTo("apple", "Odile A."), Success);
+    EXPECT_EQ(UserOf(one), user);
+    EXPECT_TRUE(one.Account().IsLoggedInToPlatform("apple"));
+    EXPECT_EQ(one.SwitchTo("google", "Taken"), AlreadyLoggedInToThisAccountType);
+    EXPECT_TRUE(one.Account().IsLoggedInToPlatform("apple"));
+    EXPECT_EQ(UserOf(one), user);
+    one.Close();
+}
+
+TEST_F(Players, SeeHowFarTheirFriendsAre) {
+    one.Start();
+    one.Synchronize();
+    EXPECT_TRUE(one.LogIn("Odile"));
+    EXPECT_TRUE(one.Account().GetFriendsUsers().empty());
+    one.Close();
+    Visit(two, "Ada", 5);
+    one.Start();
+    one.Synchronize();
+    const std::vector<CloudUser> friends = one.Account().GetFriendsUsers();
+    ASSERT_EQ(friends.size(), 1u);
+    EXPECT_EQ(friends[0].DisplayName, "Ada");
+    EXPECT_EQ(friends[0].AuthSecret + friends[0].AccountType, "");
+    one.Close();
+    one.Start();
+    town.Do("Answer", "/game/v1/user-settings/get-friends 500 1");
+    one.Synchronize();
+    EXPECT_EQ(one.Account().GetFriendsUsers().size(), 1u);
+    EXPECT_TRUE(one.LogOut());
+    EXPECT_TRUE(one.Account().GetFriendsUsers().empty());
+    one.Close();
+}
+
+// What support has given back counts as what the player did.
+TEST_F(Players, ARestoredBackupGoesToTheCloudAsAChange) {
+    one.Start();
+    one.Synchronize();
+    one.Win(500);
+    const SettingsTables backup = one.Document().UserSettingsToHashTable();
+    EXPECT_TRUE(one.LogIn("Odile"));
+    one.Synchronize();
+    one.Win(-400);
+    one.Synchronize();
+    EXPECT_TRUE(one.Document().Restore(backup));
+    one.Save();
+    one.Kill();
+    one.Start();
+    one.Synchronize();
+    EXPECT_EQ(one.Coins(), 500);
+    one.Close();
+    two.Start();
+    two.Synchronize();
+    EXPECT_TRUE(two.LogIn("Odile"));
+    two.Synchronize();
+    EXPECT_EQ(two.Coins(), 500);
+    two.Close();
+}
