@@ -2,12 +2,16 @@
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/ProfileRecords.h"
 #include "foundation/random/guid.h"
+#include "service/KnownPlayers.h"
 #include "service/Page.h"
 #include "service/People.h"
 #include "service/Subject.h"
 
 namespace {
-InboxGetResultSender SenderOf(const Row& item) {
+// Somebody of the town, or a player.
+InboxGetResultSender SenderOf(const Row& item, Database& data) {
+    if (const auto player = PlayerWith(data, item[3].Text()))
+        return {player->Avatar, player->UserName};
     const Person person = PersonAt(std::uint32_t(item[2].Whole()));
     return {AvatarDTO{.Type = "game", .Value = person.avatar, .Features = Json::Table({})},
             person.name};
@@ -15,10 +19,11 @@ InboxGetResultSender SenderOf(const Row& item) {
 
 Reply<InboxGetResult> ListInbox(const Caller& caller, const NullParameters&) {
     InboxGetResult result;
-    for (const Row& item : caller.data.Ask(
-             "SELECT id, type, person FROM inbox WHERE profile = ? AND used = 0 ORDER BY rowid",
-             caller.profile))
-        result.ProfileInbox.push_back({item[0].Text(), item[1].Text(), SenderOf(item)});
+    for (const Row& item : caller.data.Ask("SELECT id, type, person, sender FROM inbox WHERE "
+                                           "profile = ? AND used = 0 ORDER BY rowid",
+                                           caller.profile))
+        result.ProfileInbox.push_back(
+            {item[0].Text(), item[1].Text(), SenderOf(item, caller.data)});
     return result;
 }
 
@@ -56,7 +61,8 @@ void ShowInboxes(Page& page, Database& data) {
 
 void AddInbox(Subject& subject) {
     subject.Table("inbox",
-                  "id TEXT PRIMARY KEY, profile TEXT, type TEXT, person INT, used INT DEFAULT 0");
+                  "id TEXT PRIMARY KEY, profile TEXT, type TEXT, person INT, used INT DEFAULT 0, "
+                  "sender TEXT DEFAULT ''");
     subject.Answer(Endpoints::GetProfileInbox, ListInbox);
     subject.Answer(Endpoints::UseProfileInboxItem, UseInboxItem);
     subject.Count("lives used", [](Database& data) {

@@ -6,6 +6,7 @@
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
+#include "service/KnownPlayers.h"
 #include "service/Page.h"
 #include "service/Subject.h"
 
@@ -16,17 +17,11 @@ template <class T> T StoredRecord(const Json& text) {
 
 // Nothing, and no error, for who has none.
 ProfileResult ProfileOf(const Caller& caller) {
-    const auto rows = caller.data.Ask(
-        "SELECT id, name, avatar, country, data FROM profiles WHERE id = ?", caller.profile);
-    if (rows.empty()) return {};
-    const Row& row = rows[0];
-    return {ProfileDTO{.Id = row[0].Text(),
-                       .UserName = row[1].Text(),
-                       .Country = row[3].Text(),
-                       .PublicData = StoredRecord<Json>(row[4]),
-                       .UserId = caller.user,
-                       .DeviceId = caller.device,
-                       .Avatar = StoredRecord<AvatarDTO>(row[2])}};
+    ProfileResult result{PlayerWith(caller.data, caller.profile)};
+    if (!result.Profile) return result;
+    result.Profile->UserId = caller.user;
+    result.Profile->DeviceId = caller.device;
+    return result;
 }
 
 // Also for what no game would send. Empty if nothing is wrong.
@@ -75,13 +70,6 @@ Outcome RenameProfile(const Caller& player, const std::string& name) {
     if (!player.data.Do("UPDATE profiles SET name = ? WHERE id = ?", name, player.profile))
         return std::unexpected("The player has no profile yet: Player.Name makes one");
     return "";
-}
-
-// The next one to win, as players count.
-std::int64_t LevelOf(const Json& publicData) {
-    const Json* const progression = publicData.Find("userProgression");
-    const Json* const progress = progression ? progression->Find("progress") : nullptr;
-    return progress ? progress->Whole() + 1 : 1;
 }
 
 void ShowProfiles(Page& page, Database& data) {

@@ -1,0 +1,281 @@
+#include "Teams.h"
+
+#include "KnownPlayers.h"
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/random/guid.h"
+#include "foundation/random/noise.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
+#include "foundation/time/date.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Teams {
+namespace {
+constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
+constexpr int firstLevel = 56, lastLevel = 79;  // that teams of the town ask for, from 0
+
+// ---------------------------------------------------------------- the town's own
+struct Entry {
+    std::string name, about;
+};
+
+const std::vector<Entry>& Entries() {
+    static const std::vector<Entry> all = [] {
+        const auto text = FileSystem::ReadAllText(fileRoots.content + "/Service/Teams.json");
+        if (!text) throw std::runtime_error(text.error());
+        const auto document = JsonText::Parse(*text, JsonText::Content);
+        if (!document) throw std::runtime_error(document.error());
+        std::vector<Entry> entries;
+        document->Top().Each([&](const auto&, JsonText::Entry team) {
+            entries.push_back({team.Find("name").Text(), team.Find("about").Text()});
+        });
+        return entries;
+    }();
+    return all;
+}
+
+std::uint32_t Draw(int place, std::uint32_t what) {
+    return NoiseRNGMath::Value(what, NoiseRNGMath::Value(std::uint32_t(place), 64));
+}
+
+constexpr const char* signs[] = {"pretzel",    "gull", "owl",   "anchor", "spool", "kettle",
+                                 "lighthouse", "fish", "goose", "key",    "cloud", "lantern"};
+
+// One of four is closed, and three of the others are full.
+bool IsClosedPlace(int place) { return place % 4 == 3; }
+bool IsFullPlace(int place) { return place == 17 || place == 30 || place == 38; }
+int PeopleAt(int place) {
+    constexpr int fewest = 8, span = 16;
+    return IsFullPlace(place) ? mostMembers : fewest + int(Draw(place, 1) % span);
+}
+
+std::string TownId(int place) { return Format("town-{0}", place); }
+std::uint32_t FirstSeedAt(int place) { return 100'000u + std::uint32_t(place) * 100u; }
+
+Known TownTeam(int place) {
+    const Entry& entry = Entries()[std::size_t(place)];
+    return {.id = TownId(place),
+            .name = entry.name,
+            .description = entry.about,
+            .banner = signs[Draw(place, 2) % std::size(signs)],
+            .country = PersonAt(FirstSeedAt(place)).country,
+            .isClosed = IsClosedPlace(place),
+            .requiredLevel = place % 5 < 3
+                                 ? firstLevel
+                                 : firstLevel + int(Draw(place, 3) % (lastLevel - firstLevel + 1)),
+            .place = place};
+}
+
+// Whoever is in a team has the level that it asks for.
+int LevelToBeIn(const Person& person, int requiredLevel) {
+    return std::max(person.level, requiredLevel + 1 + person.level % 12);
+}
+
+Member PersonIn(const Person& person, int levelThen, std::int64_t then, std::int64_t now) {
+    const int won = levelThen - 1 + WonLevels(person, then, now);
+    return {.profile = SeenAs(person, won + 1), .score = won, .since = then};
+}
+
+// ---------------------------------------------------------------- those of players
+Known FoundedTeam(const Row& row) {
+    return {.id = row[0].Text(),
+            .name = row[1].Text(),
+            .description = row[2].Text(),
+            .banner = row[3].Text(),
+            .country = row[4].Text(),
+            .isClosed = row[5].Text() == "closed",
+            .requiredLevel = int(row[6].Whole()),
+            .owner = row[7].Text(),
+            .settings = JsonSerializer::Decode<Json>(row[8].Text()).value_or(Json::Table({}))};
+}
+constexpr std::string_view founded =
+    "SELECT id, name, description, banner, country, type, level, owner, settings FROM teams ";
+
+// When people of the town come, in seconds since the team was founded: one after a minute, five
+// after a day, twelve after a week. Friends find room behind them.
+constexpr std::int64_t arrivals[] = {minute,    50 * minute, 4 * hour, 10 * hour, 22 * hour,
+                                     40 * hour, 60 * hour,   3 * day,  4 * day,   5 * day,
+                                     6 * day,   7 * day,     9 * day,  11 * day,  13 * day,
+                                     16 * day,  19 * day,    22 * day, 25 * day,  28 * day};
+
+int CountMembers(Database& data, const std::string& team) {
+    return int(data.Ask("SELECT count(*) FROM team_members WHERE team = ?", team)[0][0].Whole());
+}
+
+// The next one of the town comes, or asks to come. Who has been there doesn't come again.
+void Arrive(Database& data, const Known& team, bool asks, std::int64_t when) {
+    const Row row = data.Ask("SELECT rowid, arrived FROM teams WHERE id = ?", team.id).at(0);
+    data.Do("UPDATE teams SET arrived = arrived + 1 WHERE id = ?", team.id);
+    const Person person =
+        PersonAt(std::uint32_t(1'000'000 + row[0].Whole() * 100 + row[1].Whole()));
+    if (asks)
+        AddWish(data, Wish::Join, team.id, person.id, "", when);
+    else if (CountMembers(data, team.id) < mostMembers)
+        Admit(data, team, person.id, when);
+}
+
+// All that has happened since somebody last looked.
+void CatchUp(Database& data, const Known& team, std::int64_t now) {
+    const Row row = data.Ask("SELECT made, arrived FROM teams WHERE id = ?", team.id).at(0);
+    for (std::size_t next = std::size_t(row[1].Whole()); next < std::size(arrivals); ++next) {
+        const std::int64_t when = row[0].Whole() + arrivals[next];
+        if (when > now) break;
+        Arrive(data, team, team.isClosed, when);
+    }
+}
+
+// Owners in the town say yes after a while, if there is room and nobody else was quicker.
+void AdmitInTown(Database& data, const std::string& profile, std::int64_t now) {
+    constexpr std::int64_t takes = 20 * minute;
+    for (const Row& row :
+         data.Ask("SELECT id, team, made FROM team_wishes WHERE profile = ? AND kind = ? AND "
+                  "state = ? AND made <= ? AND team LIKE 'town-%' ORDER BY made",
+                  profile, int(Wish::Join), int(WishState::Open), now - takes)) {
+        data.Do("UPDATE team_wishes SET state = ? WHERE id = ?", int(WishState::Accepted),
+                row[0].Text());
+        const auto team = Find(data, row[1].Text(), now);
+        if (!team || int(MembersOf(data, *team, now).size()) >= mostMembers) continue;
+        return Enter(data, profile, team->id, row[2].Whole() + takes);
+    }
+}
+
+std::string StoredTeamOf(Database& data, const std::string& profile) {
+    const auto rows = data.Ask("SELECT team FROM team_members WHERE member = ?", profile);
+    return rows.empty() ? "" : rows[0][0].Text();
+}
+}  // namespace
+
+std::string Timestamp(std::int64_t seconds) {
+    return ToText(DateTime::On(1970, 1, 1) + TimeSpan::FromSeconds(double(seconds)),
+                  "yyyy-MM-ddTHH:mm:ss.fffZ");
+}
+
+// ---------------------------------------------------------------- finding
+std::optional<Known> Find(Database& data, const std::string& id, std::int64_t now) {
+    for (int place = 0; place < int(Entries().size()); ++place)
+        if (TownId(place) == id) return TownTeam(place);
+    const auto rows = data.Ask(std::string(founded) + "WHERE id = ?", id);
+    if (rows.empty()) return {};
+    const Known team = FoundedTeam(rows[0]);
+    CatchUp(data, team, now);
+    return team;
+}
+
+std::vector<Known> All(Database& data, std::int64_t now) {
+    std::vector<Known> all;
+    for (const Row& row : data.Ask(std::string(founded) + "ORDER BY made")) {
+        all.push_back(FoundedTeam(row));
+        CatchUp(data, all.back(), now);
+    }
+    for (int place = 0; place < int(Entries().size()); ++place) all.push_back(TownTeam(place));
+    return all;
+}
+
+std::string TeamOf(Database& data, const std::string& profile, std::int64_t now) {
+    if (profile.empty()) return "";
+    const std::string team = StoredTeamOf(data, profile);
+    if (!team.empty()) return team;
+    AdmitInTown(data, profile, now);
+    return StoredTeamOf(data, profile);
+}
+
+std::vector<Member> MembersOf(Database& data, const Known& team, std::int64_t now) {
+    std::vector<Member> members;
+    if (team.IsOfTown()) {
+        // They are met when the first player comes.
+        const Json first = data.Ask("SELECT min(first) FROM devices")[0][0];
+        const std::int64_t met = first.Is() == Json::Kind::Null ? now : first.Whole();
+        for (int i = 0; i < PeopleAt(team.place); ++i) {
+            const Person person = PersonAt(FirstSeedAt(team.place) + std::uint32_t(i));
+            members.push_back(PersonIn(person, LevelToBeIn(person, team.requiredLevel), met, now));
+            members.back().since = 0;
+        }
+    }
+    for (const Row& row : data.Ask("SELECT member, since, person, level FROM team_members WHERE "
+                                   "team = ? ORDER BY since, rowid",
+                                   team.id)) {
+        if (row[2].Whole() >= 0) {
+            members.push_back(PersonIn(PersonAt(std::uint32_t(row[2].Whole())), int(row[3].Whole()),
+                                       row[1].Whole(), now));
+        } else if (const auto player = PlayerWith(data, row[0].Text())) {
+            members.push_back(
+                {*player, int(LevelOf(player->PublicData)) - 1, true, row[1].Whole()});
+        }
+    }
+    return members;
+}
+
+std::string OwnerOf(const Known& team, const std::vector<Member>& members) {
+    return !team.owner.empty() || members.empty() ? team.owner : members.front().profile.Id;
+}
+
+TeamDTO ToSend(const Known& team, const std::vector<Member>& members) {
+    TeamDTO sent;
+    sent.Type = team.isClosed ? TeamType::closed : TeamType::open;
+    sent.Id = team.id;
+    sent.Name = team.name;
+    sent.Description = team.description;
+    sent.Banner = team.banner;
+    sent.RequiredLevel = team.requiredLevel;
+    sent.Owner = OwnerOf(team, members);
+    sent.Country = team.country;
+    sent.Settings = team.settings;
+    sent.MembersCount = int(members.size());
+    for (const Member& member : members) {
+        sent.Score += member.score;
+        sent.AllMembers.push_back({member.profile, member.score, 0});
+    }
+    return sent;
+}
+
+// ---------------------------------------------------------------- coming and going
+void Enter(Database& data, const std::string& profile, const std::string& team, std::int64_t now) {
+    Leave(data, profile);
+    data.Do("INSERT INTO team_members VALUES (?, ?, ?, -1, 0)", profile, team, now);
+    data.Do("INSERT INTO team_joins VALUES (?, ?)", profile, now);
+}
+
+std::optional<Person> PersonWith(std::string_view id) {
+    constexpr std::string_view start = "person-";
+    if (!id.starts_with(start)) return {};
+    const auto seed = ReadNumber<int>(id.substr(start.size()));
+    return seed ? std::optional(PersonAt(std::uint32_t(*seed))) : std::nullopt;
+}
+
+void Admit(Database& data, const Known& team, const std::string& who, std::int64_t now) {
+    const auto person = PersonWith(who);
+    if (!person) return Enter(data, who, team.id, now);
+    data.Do("INSERT OR REPLACE INTO team_members VALUES (?, ?, ?, ?, ?)", who, team.id, now,
+            person->seed, LevelToBeIn(*person, team.requiredLevel));
+}
+
+void Leave(Database& data, const std::string& member) {
+    const std::string team = StoredTeamOf(data, member);
+    data.Do("DELETE FROM team_members WHERE member = ?", member);
+    const auto next = data.Ask(
+        "SELECT member FROM team_members WHERE team = ? AND person < 0 ORDER BY since LIMIT 1",
+        team);
+    if (!next.empty()) {
+        data.Do("UPDATE teams SET owner = ? WHERE id = ? AND owner = ?", next[0][0].Text(), team,
+                member);
+    } else if (data.Do("DELETE FROM teams WHERE id = ?", team)) {
+        data.Do("DELETE FROM team_members WHERE team = ?", team);
+        data.Do("DELETE FROM team_wishes WHERE team = ?", team);
+    }
+}
+
+void Hurry(Database& data, const Known& team, int count, bool asks, std::int64_t now) {
+    for (int i = 0; i < count; ++i) Arrive(data, team, asks, now);
+}
+
+void AddWish(Database& data, Wish wish, const std::string& team, const std::string& profile,
+             const std::string& inviter, std::int64_t now) {
+    data.Do("INSERT INTO team_wishes VALUES (?, ?, ?, ?, ?, ?, 0)", NewGuid(), int(wish), team,
+            profile, inviter, now);
+}
+}  // namespace Teams

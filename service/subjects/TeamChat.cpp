@@ -1,0 +1,292 @@
+// Keeps what the members of a team say to each other, ask for and give.
+#include "cloud/requests/Endpoints.h"
+#include "foundation/random/guid.h"
+#include "service/KnownPlayers.h"
+#include "service/Subject.h"
+#include "service/Teams.h"
+
+#include <algorithm>
+
+namespace {
+constexpr std::int64_t secondsOnline = 120;
+const Refusal notMember{ReturnCode::NotAllowedOperation, "The player isn't in this team"};
+
+std::string ChatTeamOf(const Caller& caller) {
+    return Teams::TeamOf(caller.data, caller.profile, caller.now);
+}
+
+// ---------------------------------------------------------------- what is said
+Reply<NullResult> Say(const Caller& caller, const SendTeamChatMessageParameters& asked) {
+    constexpr std::size_t longestLine = 2000;  // bytes
+    const std::string team = ChatTeamOf(caller), text = asked.Text.value_or("");
+    if (team.empty()) return notMember;
+    if (text.empty() || text.size() > longestLine)
+        return Refusal{ReturnCode::ValidationError, "A line has a text, and not too long a one"};
+    caller.data.Do("INSERT INTO team_lines VALUES (?, ?, ?, ?, ?)", NewGuid(), team, caller.profile,
+                   text, caller.now);
+    return NullResult();
+}
+
+std::vector<ChatMessageDTO> LinesSince(const Caller& caller, const std::string& team,
+                                       std::int64_t last) {
+    std::vector<ChatMessageDTO> lines;
+    for (const Row& row :
+         caller.data.Ask("SELECT id, text, member, made FROM team_lines WHERE team "
+                         "= ? AND rowid > ? ORDER BY rowid DESC LIMIT 100",
+                         team, last)) {
+        ChatMessageDTO line;
+        line.Id = row[0].Text();
+        line.Text = row[1].Text();
+        line.Sender = PlayerWith(caller.data, row[2].Text());
+        line.Team = team;
+        line.Type = "text";
+        line.CreatedAt = Teams::Timestamp(row[3].Whole());
+        lines.push_back(std::move(line));
+    }
+    std::ranges::reverse(lines);
+    return lines;
+}
+
+// ---------------------------------------------------------------- what is asked for
+enum class HelpWith { Lives, Boosters, Level };
+
+struct Help {
+    std::string id, asker, details;
+    std::int64_t made = 0;
+    bool isClaimed = false;
+};
+
+struct Helper {
+    std::string member;
+    std::int64_t made = 0;
+    bool succeeded = false;
+};
+
+// Of a kind, each player has one that is open.
+std::string OpenRequest(const Caller& caller, const std::string& team, HelpWith kind,
+                        const std::string& details) {
+    std::string id = NewGuid();
+    caller.data.Do("DELETE FROM team_helps WHERE member = ? AND kind = ?", caller.profile,
+                   int(kind));
+    caller.data.Do("INSERT INTO team_helps VALUES (?, ?, ?, ?, ?, ?, 0)", id, int(kind), team,
+                   caller.profile, details, caller.now);
+    return id;
+}
+
+template <class Value> std::vector<Help> ReadHelps(const Caller& caller, HelpWith kind,
+                                                   const std::string& column, const Value& value) {
+    std::vector<Help> all;
+    for (const Row& row :
+         caller.data.Ask("SELECT id, member, details, made, claimed FROM team_helps WHERE kind = ? "
+                         "AND " +
+                             column + " = ? ORDER BY rowid",
+                         int(kind), value))
+        all.push_back(
+            {row[0].Text(), row[1].Text(), row[2].Text(), row[3].Whole(), row[4].Whole() != 0});
+    return all;
+}
+
+std::vector<Helper> HelpersOf(const Caller& caller, const Help& help) {
+    std::vector<Helper> all;
+    for (const Row& row : caller.data.Ask(
+             "SELECT member, made, succeeded FROM team_helpers WHERE help = ? ORDER BY rowid",
+             help.id))
+        all.push_back({row[0].Text(), row[1].Whole(), row[2].Whole() != 0});
+    return all;
+}
+
+std::vector<ReceivedItemsDTO> ReceivedOf(const Caller& caller, const Help& help) {
+    std::vector<ReceivedItemsDTO> received;
+    for (const Helper& helper : HelpersOf(caller, help))
+        received.push_back({helper.member, Teams::Timestamp(helper.made)});
+    return received;
+}
+
+template <class T> T DetailsOf(const Help& help) {
+    return JsonSerializer::Decode<T>(help.details).value_or(T());
+}
+
+LevelHelpRequestDTO LevelHelpOf(const Caller& caller, const std::string& team, const Help& help) {
+    const auto level = DetailsOf<CreateLevelHelpRequestParameters>(help);
+    LevelHelpRequestDTO sent;
+    sent.Id = help.id;
+    sent.Attempts = level.Attempts;
+    sent.LevelDatabaseId = level.LevelDatabaseId.value_or("");
+    sent.LevelId = level.LevelId;
+    sent.Team = team;
+    sent.Claimed = help.isClaimed;
+    sent.Profile = PlayerWith(caller.data, help.asker);
+    sent.CreatedAt = sent.UpdatedAt = Teams::Timestamp(help.made);
+    for (const Helper& helper : HelpersOf(caller, help))
+        sent.Helpers.push_back({PlayerWith(caller.data, helper.member),
+                                Teams::Timestamp(helper.made), helper.succeeded});
+    return sent;
+}
+
+Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParameters& asked) {
+    const std::string team = ChatTeamOf(caller);
+    if (team.empty()) return notMember;
+    const auto last = caller.data.Ask("SELECT rowid FROM team_lines WHERE id = ? AND team = ?",
+                                      asked.LastReceivedMessageId.value_or(""), team);
+    GetTeamChatResult result;
+    result.FullRefresh = last.empty();
+    result.Messages = LinesSince(caller, team, last.empty() ? 0 : last[0][0].Whole());
+    for (const Help& help : ReadHelps(caller, HelpWith::Lives, "team", team)) {
+        const auto lives = DetailsOf<RequestLivesInTeamParameters>(help);
+        result.LifeRequests.push_back({help.id, PlayerWith(caller.data, help.asker),
+                                       lives.Amount.value_or(0), ReceivedOf(caller, help),
+                                       Teams::Timestamp(help.made)});
+    }
+    for (const Help& help : ReadHelps(caller, HelpWith::Boosters, "team", team)) {
+        const auto boosters = DetailsOf<RequestTierBoostersInTeamParameters>(help);
+        result.TierHelpRequests.push_back(
+            {help.id, PlayerWith(caller.data, help.asker), 0, ReceivedOf(caller, help),
+             Teams::Timestamp(help.made), boosters.Type.value_or(""),
+             boosters.Tiers.value_or(std::vector<RequestTierBoosterDTO>())});
+    }
+    for (const Help& help : ReadHelps(caller, HelpWith::Level, "team", team))
+        result.LevelHelpRequests.push_back(LevelHelpOf(caller, team, help));
+    result.OnlineMembersCount = int(
+        caller.data
+            .Ask(
+                "SELECT count(DISTINCT profile) FROM devices JOIN team_members ON member = profile "
+                "WHERE team = ? AND seen > ?",
+                team, caller.now - secondsOnline)[0][0]
+            .Whole());
+    return result;
+}
+
+// ---------------------------------------------------------------- what is given
+// Who has helped can't do it again, and nobody helps themselves.
+std::optional<Refusal> AddHelper(const Caller& caller, HelpWith kind, const std::string& id,
+                                 const char* unknown, const char* again, std::size_t most,
+                                 bool succeeded = true) {
+    const std::string team = ChatTeamOf(caller);
+    if (team.empty()) return notMember;
+    const auto found = ReadHelps(caller, kind, "id", id);
+    constexpr int code = ReturnCode::ValidationError;
+    if (found.empty() || found[0].asker == caller.profile) return Refusal{code, unknown};
+    const std::vector<Helper> helpers = HelpersOf(caller, found[0]);
+    if (std::ranges::count(helpers, caller.profile, &Helper::member)) return Refusal{code, again};
+    if (helpers.size() >= most) return Refusal{code, unknown};
+    caller.data.Do("INSERT INTO team_helpers VALUES (?, ?, ?, ?)", id, caller.profile, caller.now,
+                   int(succeeded));
+    return {};
+}
+
+Reply<NullResult> SendLife(const Caller& caller, const SendLifeInTeamParameters& asked) {
+    const std::string id = asked.LifeRequestId.value_or("");
+    const auto found = ReadHelps(caller, HelpWith::Lives, "id", id);
+    const int wanted =
+        found.empty() ? 0 : DetailsOf<RequestLivesInTeamParameters>(found[0]).Amount.value_or(0);
+    if (auto why = AddHelper(caller, HelpWith::Lives, id, "Invalid lifeRequestId",
+                             "Life already send to this request", std::size_t(std::max(wanted, 0))))
+        return *why;
+    caller.data.Do(
+        "INSERT INTO inbox (id, profile, type, person, sender) VALUES (?, ?, 'life', 0, ?)",
+        NewGuid(), found[0].asker, caller.profile);
+    return NullResult();
+}
+
+Reply<RequestBoostersInTeamResult> SendBooster(const Caller& caller,
+                                               const SendTierBoosterInTeamParameters& asked) {
+    const std::string id = asked.InventoryItemRequestId.value_or("");
+    if (auto why = AddHelper(caller, HelpWith::Boosters, id, "Invalid inventoryItemRequestId",
+                             "Item already send to this request", Teams::mostMembers))
+        return *why;
+    return RequestBoostersInTeamResult{CreatedItemRequestDTO{id}};
+}
+
+Reply<ClaimTierBoostersInTeamResult> ClaimBoosters(const Caller& caller,
+                                                   const ClaimBoostersInTeamParameters& asked) {
+    const auto found =
+        ReadHelps(caller, HelpWith::Boosters, "id", asked.InventoryItemRequestId.value_or(""));
+    if (found.empty() || found[0].asker != caller.profile || found[0].isClaimed)
+        return Refusal{ReturnCode::ValidationError, "Inventory item request already claimed"};
+    caller.data.Do("UPDATE team_helps SET claimed = 1 WHERE id = ?", found[0].id);
+    const auto boosters = DetailsOf<RequestTierBoostersInTeamParameters>(found[0]);
+    return ClaimTierBoostersInTeamResult{
+        InventoryTierItemDTO{found[0].id, boosters.Type.value_or(""),
+                             boosters.Tiers.value_or(std::vector<RequestTierBoosterDTO>()),
+                             int(HelpersOf(caller, found[0]).size())}};
+}
+
+Reply<GetLevelHelpRequestByProfileResult> ReadOwnLevelHelp(const Caller& caller,
+                                                           const NullParameters&) {
+    for (const Help& help : ReadHelps(caller, HelpWith::Level, "member", caller.profile))
+        if (!help.isClaimed)
+            return GetLevelHelpRequestByProfileResult{
+                LevelHelpOf(caller, ChatTeamOf(caller), help)};
+    return GetLevelHelpRequestByProfileResult{};
+}
+
+Reply<UpdateLevelHelpRequestResult> TryLevel(const Caller& caller,
+                                             const UpdateLevelHelpRequestParameters& asked) {
+    const std::string id = asked.LevelHelpRequestId.value_or("");
+    const auto found = ReadHelps(caller, HelpWith::Level, "id", id);
+    const int attempts =
+        found.empty() ? 0 : DetailsOf<CreateLevelHelpRequestParameters>(found[0]).Attempts;
+    if (auto why =
+            AddHelper(caller, HelpWith::Level, id, "Invalid levelHelpRequestId",
+                      "Level already tried", std::size_t(std::max(attempts, 0)), asked.PassedLevel))
+        return *why;
+    return UpdateLevelHelpRequestResult{LevelHelpOf(caller, ChatTeamOf(caller), found[0])};
+}
+
+Reply<ClaimLevelHelpResult> ClaimLevel(const Caller& caller,
+                                       const ClaimLevelHelpParameters& asked) {
+    if (!caller.data.Do(
+            "UPDATE team_helps SET claimed = 1 WHERE id = ? AND member = ? AND claimed = 0",
+            asked.LevelHelpRequestId.value_or(""), caller.profile))
+        return Refusal{ReturnCode::NotAllowedOperation, "It is claimed, or was never there"};
+    return ClaimLevelHelpResult();
+}
+}  // namespace
+
+void AddTeamChat(Subject& subject) {
+    subject.Table("team_lines", "id TEXT PRIMARY KEY, team TEXT, member TEXT, text TEXT, made INT");
+    subject.Table("team_helps",
+                  "id TEXT PRIMARY KEY, kind INT, team TEXT, member TEXT, details TEXT, made INT, "
+                  "claimed INT");
+    subject.Table("team_helpers", "help TEXT, member TEXT, made INT, succeeded INT");
+    subject.Answer(Endpoints::SendTeamChatMessage, Say);
+    subject.Answer(Endpoints::GetTeamChat, ReadChat);
+    subject.Answer(
+        Endpoints::RequestLivesInTeam,
+        [](const Caller& caller,
+           const RequestLivesInTeamParameters& asked) -> Reply<RequestLivesInTeamResult> {
+            const std::string team = ChatTeamOf(caller);
+            if (team.empty()) return notMember;
+            return RequestLivesInTeamResult{CreatedItemRequestDTO{
+                OpenRequest(caller, team, HelpWith::Lives, JsonSerializer::Encode(asked))}};
+        });
+    subject.Answer(Endpoints::SendLifeInTeam, SendLife);
+    subject.Answer(
+        Endpoints::RequestTierBoostersInTeam,
+        [](const Caller& caller,
+           const RequestTierBoostersInTeamParameters& asked) -> Reply<RequestBoostersInTeamResult> {
+            const std::string team = ChatTeamOf(caller);
+            if (team.empty()) return notMember;
+            return RequestBoostersInTeamResult{CreatedItemRequestDTO{
+                OpenRequest(caller, team, HelpWith::Boosters, JsonSerializer::Encode(asked))}};
+        });
+    subject.Answer(Endpoints::SendTierBoosterInTeam, SendBooster);
+    subject.Answer(Endpoints::ClaimTierBoostersInTeam, ClaimBoosters);
+    subject.Answer(
+        Endpoints::CreateLevelHelpRequest,
+        [](const Caller& caller,
+           const CreateLevelHelpRequestParameters& asked) -> Reply<CreateLevelHelpRequestResult> {
+            const std::string team = ChatTeamOf(caller);
+            if (team.empty()) return notMember;
+            OpenRequest(caller, team, HelpWith::Level, JsonSerializer::Encode(asked));
+            return CreateLevelHelpRequestResult{LevelHelpOf(
+                caller, team, ReadHelps(caller, HelpWith::Level, "member", caller.profile).at(0))};
+        });
+    subject.Answer(Endpoints::UpdateLevelHelpRequestAttempt, TryLevel);
+    subject.Answer(Endpoints::ClaimLevelHelpReward, ClaimLevel);
+    subject.Answer(Endpoints::GetLevelHelpRequestByProfile, ReadOwnLevelHelp);
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        data.Do("DELETE FROM team_lines WHERE member = ?", leaver.profile);
+        data.Do("DELETE FROM team_helps WHERE member = ?", leaver.profile);
+    });
+}

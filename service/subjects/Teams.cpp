@@ -1,0 +1,535 @@
+// Keeps teams: who has founded them, who is in them, who would like to be.
+#include "service/Teams.h"
+
+#include "cloud/requests/Endpoints.h"
+#include "engine/host/facts.h"
+#include "foundation/random/guid.h"
+#include "foundation/text/format.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
+#include "foundation/time/date.h"
+#include "service/KnownPlayers.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+#include <algorithm>
+
+namespace {
+using namespace Teams;
+
+constexpr const char* isInTeam = "Profile is already part of a team";
+
+// ---------------------------------------------------------------- who asks
+// Whoever has signed in to an account with a team is in that one: the guest's place gets free.
+std::string TeamOfCaller(const Caller& caller) {
+    const std::string team = TeamOf(caller.data, caller.profile, caller.now);
+    if (team.empty()) return team;
+    for (const Row& row : caller.data.Ask("SELECT own FROM devices WHERE id = ?", caller.device))
+        if (const std::string guest = row[0].Text(); !guest.empty() && guest != caller.profile)
+            Leave(caller.data, guest);
+    return team;
+}
+
+std::optional<Known> KnownTeamOfCaller(const Caller& caller) {
+    return Find(caller.data, TeamOfCaller(caller), caller.now);
+}
+
+// None if it isn't theirs.
+std::optional<Known> TeamOwnedByCaller(const Caller& caller) {
+    std::optional<Known> team = KnownTeamOfCaller(caller);
+    return team && !caller.profile.empty() && team->owner == caller.profile ? team : std::nullopt;
+}
+
+const Refusal notAllowed{ReturnCode::NotAllowedOperation, "Only the team's owner can do this"},
+    noTeam{ReturnCode::NotFound, "There is no such team"},
+    noProfile{ReturnCode::ProfileMissing, "No profile"};
+
+TeamDTO TeamToSend(const Caller& caller, const Known& team) {
+    return ToSend(team, MembersOf(caller.data, team, caller.now));
+}
+
+int LevelIndexOf(const Caller& caller) {
+    const auto player = PlayerWith(caller.data, caller.profile);
+    return player ? int(LevelOf(player->PublicData)) - 1 : 0;
+}
+
+// ---------------------------------------------------------------- founding and editing
+bool IsTeamName(std::string_view name) {
+    constexpr int longestTeamName = 30;
+    if (Trim(name).empty() || CountLetters(name) > longestTeamName || StripEmojis(name) != name)
+        return false;
+    while (!name.empty()) {
+        const char32_t letter = TakeLetter(name);
+        if (IsControl(letter) || (letter >= 0x2190 && letter < 0x2C00)) return false;
+    }
+    return true;
+}
+
+std::optional<Refusal> WhyNotSettings(const std::optional<CreateTeamParametersTeam>& team) {
+    if (!team || !IsTeamName(team->Name.value_or("")))
+        return Refusal{ReturnCode::InvalidOrMissingDataInBody, "The name isn't valid"};
+    const std::string type = team->Type.value_or("open");
+    if ((type != "open" && type != "closed") || team->Banner.value_or("").empty())
+        return Refusal{ReturnCode::ValidationError, "A team has a type and a banner"};
+    return {};
+}
+
+void KeepSettings(const Caller& caller, const std::string& id,
+                  const CreateTeamParametersTeam& team) {
+    caller.data.Do(
+        "UPDATE teams SET name = ?, description = ?, type = ?, banner = ?, level = ? WHERE id = ?",
+        *team.Name, team.Description.value_or(""), team.Type.value_or("open"), *team.Banner,
+        std::max(team.RequiredLevel, 0), id);
+}
+
+Reply<CreateTeamResult> FoundTeam(const Caller& caller, const CreateTeamParameters& asked,
+                                  const std::string& country) {
+    if (caller.profile.empty()) return noProfile;
+    if (!TeamOfCaller(caller).empty()) return Refusal{ReturnCode::NotAllowedOperation, isInTeam};
+    if (auto why = WhyNotSettings(asked.Team)) return *why;
+    const std::string id = NewGuid();
+    caller.data.Do("INSERT INTO teams (id, owner, country, made) VALUES (?, ?, ?, ?)", id,
+                   caller.profile, country, caller.now);
+    KeepSettings(caller, id, *asked.Team);
+    Enter(caller.data, caller.profile, id, caller.now);
+    return CreateTeamResult{TeamIdDTO{id}};
+}
+
+Reply<NullResult> EditTeam(const Caller& caller, const UpdateTeamParameters& asked) {
+    const auto team = TeamOwnedByCaller(caller);
+    if (!team) return notAllowed;
+    if (auto why = WhyNotSettings(asked.Team)) return *why;
+    KeepSettings(caller, team->id, *asked.Team);
+    return NullResult();
+}
+
+Reply<PatchTeamSettingsResult> PatchSettings(const Caller& caller,
+                                             const PatchTeamSettingsParameters& asked) {
+    const auto team = KnownTeamOfCaller(caller);
+    if (!team || team->IsOfTown()) return notAllowed;
+    Json settings = team->settings;
+    for (const auto& [name, value] : asked.Unset.Members()) settings.Remove(name);
+    for (const auto& [name, value] : asked.Set.Members()) settings.Set(name, value);
+    caller.data.Do("UPDATE teams SET settings = ? WHERE id = ?", JsonSerializer::Encode(settings),
+                   team->id);
+    return PatchTeamSettingsResult{settings};
+}
+
+Reply<NullResult> HandOn(const Caller& caller, const ChangeTeamOwnerParameters& asked) {
+    const auto team = TeamOwnedByCaller(caller);
+    const std::string heir = asked.NewOwnerId.value_or("");
+    if (!team || TeamOf(caller.data, heir, caller.now) != team->id) return notAllowed;
+    caller.data.Do("UPDATE teams SET owner = ? WHERE id = ?", heir, team->id);
+    return NullResult();
+}
+
+// Asked a second time, they are gone already.
+Reply<NullResult> RemoveMember(const Caller& caller, const RemoveTeamMemberParameters& asked) {
+    const auto team = TeamOwnedByCaller(caller);
+    const std::string member = asked.ProfileId.value_or("");
+    if (!team || member == caller.profile) return notAllowed;
+    if (!caller.data
+             .Ask("SELECT 1 FROM team_members WHERE member = ? AND team = ?", member, team->id)
+             .empty())
+        Leave(caller.data, member);
+    return NullResult();
+}
+
+// ---------------------------------------------------------------- looking
+bool Wants(const std::vector<std::string>& fields, std::string_view name) {
+    return fields.empty() || std::ranges::count(fields, name) > 0;
+}
+
+Reply<GetTeamResult> ReadTeam(const Caller& caller, const GetTeamParameters& asked) {
+    const auto team =
+        asked.TeamId ? Find(caller.data, *asked.TeamId, caller.now) : KnownTeamOfCaller(caller);
+    if (!team) return GetTeamResult{};
+    TeamDTO sent = TeamToSend(caller, *team);
+    if (!Wants(asked.Fields.value_or(std::vector<std::string>()), "members"))
+        sent.AllMembers.clear();
+    return GetTeamResult{std::move(sent)};
+}
+
+// Small letters of this town's languages, so that "öl" finds "Ölhafen".
+std::u32string SmallLetters(std::string_view text) {
+    std::u32string small;
+    while (!text.empty()) {
+        const char32_t letter = TakeLetter(text);
+        const bool isCapital = (letter >= U'A' && letter <= U'Z') ||
+                               (letter >= U'À' && letter <= U'Þ' && letter != U'×');
+        small += isCapital ? letter + 32 : letter;
+    }
+    return small;
+}
+
+bool Matches(const TeamDTO& team, const TeamSearchFilterDTO& wanted) {
+    const bool isFull = team.MembersCount >= mostMembers;
+    return (!wanted.Country || team.Country == *wanted.Country) &&
+           (!wanted.Name || SmallLetters(team.Name).contains(SmallLetters(*wanted.Name))) &&
+           (!wanted.MaxRequiredLevel || team.RequiredLevel <= *wanted.MaxRequiredLevel) &&
+           (!wanted.Full || isFull == *wanted.Full) &&
+           (!wanted.Type || (team.Type == TeamType::closed) == (*wanted.Type == "closed"));
+}
+
+std::vector<TeamDTO> AllTeams(const Caller& caller) {
+    std::vector<TeamDTO> teams;
+    for (const Known& team : All(caller.data, caller.now))
+        teams.push_back(TeamToSend(caller, team));
+    return teams;
+}
+
+template <class T> void KeepFirst(std::vector<T>& list, std::optional<int> most) {
+    if (most && int(list.size()) > std::max(*most, 0)) list.resize(std::size_t(std::max(*most, 0)));
+}
+
+Reply<SearchTeamResult> SearchTeams(const Caller& caller, const SearchTeamParameters& asked) {
+    const TeamSearchFilterDTO wanted = asked.Filters.value_or(TeamSearchFilterDTO());
+    SearchTeamResult result;
+    for (TeamDTO& team : AllTeams(caller)) {
+        if (!Matches(team, wanted)) continue;
+        team.AllMembers.clear();
+        result.Teams.push_back(std::move(team));
+    }
+    if (asked.SortField == "_id") std::ranges::sort(result.Teams, {}, &TeamDTO::Id);
+    if (asked.Descending.value_or(false)) std::ranges::reverse(result.Teams);
+    KeepFirst(result.Teams, asked.MaxResults);
+    return result;
+}
+
+Reply<GetTeamLeaderboardResult> RankTeams(const Caller& caller,
+                                          const GetTeamLeaderboardParameters& asked) {
+    GetTeamLeaderboardResult result{AllTeams(caller)};
+    std::erase_if(result.Teams, [&](const TeamDTO& team) {
+        return asked.Country && team.Country != *asked.Country;
+    });
+    std::ranges::stable_sort(result.Teams, std::greater(), &TeamDTO::Score);
+    for (TeamDTO& team : result.Teams) team.AllMembers.clear();
+    KeepFirst(result.Teams, asked.MaxResults);
+    return result;
+}
+
+Reply<GetTeamUserLeaderboardResult> RankPlayers(const Caller& caller,
+                                                const GetTeamUserLeaderboardParameters& asked) {
+    GetTeamUserLeaderboardResult result;
+    for (TeamDTO& team : AllTeams(caller)) {
+        const std::vector<TeamUserDTO> members = std::exchange(team.AllMembers, {});
+        for (const TeamUserDTO& member : members)
+            if (!asked.Country || member.Country == *asked.Country)
+                result.Profiles.push_back({member, team});
+    }
+    std::ranges::stable_sort(result.Profiles, std::greater(),
+                             [](const TeamUserWithTeamDTO& one) { return one.Profile->Score; });
+    KeepFirst(result.Profiles, asked.MaxResults);
+    return result;
+}
+
+Reply<GetFriendsInTeamsResult> ListFriendsInTeams(const Caller& caller, const NullParameters&) {
+    GetFriendsInTeamsResult result;
+    for (const Row& row : caller.data.Ask(
+             "SELECT DISTINCT devices.profile FROM friends JOIN users ON users.external = friend "
+             "JOIN devices ON devices.user = users.id WHERE friends.user = ? AND "
+             "devices.profile <> ''",
+             caller.user)) {
+        const auto team =
+            Find(caller.data, TeamOf(caller.data, row[0].Text(), caller.now), caller.now);
+        if (!team) continue;
+        TeamDTO sent = TeamToSend(caller, *team);
+        for (const TeamUserDTO& member : std::exchange(sent.AllMembers, {}))
+            if (member.Id == row[0].Text()) result.Friends.push_back({member, sent});
+    }
+    return result;
+}
+
+// ---------------------------------------------------------------- joining
+std::optional<Refusal> WhyNotJoin(const Caller& caller, const std::optional<Known>& team) {
+    constexpr int mostJoins = 10, secondsOfDay = 24 * 3600;
+    constexpr int code = ReturnCode::ValidationError;
+    if (caller.profile.empty()) return noProfile;
+    if (!TeamOfCaller(caller).empty()) return Refusal{code, isInTeam};
+    if (!team) return noTeam;
+    if (int(MembersOf(caller.data, *team, caller.now).size()) >= mostMembers)
+        return Refusal{code, "Team is full"};
+    if (LevelIndexOf(caller) < team->requiredLevel)
+        return Refusal{code, "Team level requirement not met"};
+    if (caller.data
+            .Ask("SELECT count(*) FROM team_joins WHERE profile = ? AND made > ?", caller.profile,
+                 caller.now - secondsOfDay)[0][0]
+            .Whole() >= mostJoins)
+        return Refusal{code, "Profile joined too many teams"};
+    return {};
+}
+
+Reply<NullResult> JoinTeam(const Caller& caller, const JoinTeamParameters& asked) {
+    const auto team = Find(caller.data, asked.TeamId.value_or(""), caller.now);
+    if (auto why = WhyNotJoin(caller, team)) return *why;
+    if (team->isClosed) return Refusal{ReturnCode::NotAllowedOperation, "Team is closed"};
+    Enter(caller.data, caller.profile, team->id, caller.now);
+    return NullResult();
+}
+
+Reply<NullResult> AskToJoin(const Caller& caller, const JoinTeamRequestParameters& asked) {
+    const auto team = Find(caller.data, asked.TeamId.value_or(""), caller.now);
+    if (auto why = WhyNotJoin(caller, team)) return *why;
+    if (!caller.data
+             .Ask("SELECT 1 FROM team_wishes WHERE kind = ? AND team = ? AND profile = ? AND "
+                  "state = ?",
+                  int(Wish::Join), team->id, caller.profile, int(WishState::Open))
+             .empty())
+        return Refusal{ReturnCode::ValidationError, "A request to join this team was already made"};
+    AddWish(caller.data, Wish::Join, team->id, caller.profile, "", caller.now);
+    return NullResult();
+}
+
+// Without a team it's done.
+Reply<NullResult> LeaveTeam(const Caller& caller, const NullParameters&) {
+    Leave(caller.data, caller.profile);
+    return NullResult();
+}
+
+// ---------------------------------------------------------------- invitations, requests to join
+struct WishRow {
+    std::string id, team, profile, inviter;
+    std::int64_t made = 0;
+    WishState state = WishState::Open;
+};
+
+std::vector<WishRow> ReadWishes(const Caller& caller, Wish kind, const std::string& column,
+                                const std::string& value) {
+    std::vector<WishRow> all;
+    for (const Row& row :
+         caller.data.Ask("SELECT id, team, profile, inviter, made, state FROM team_wishes WHERE "
+                         "kind = ? AND " +
+                             column + " = ? ORDER BY made, rowid",
+                         int(kind), value))
+        all.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Text(), row[4].Whole(),
+                       WishState(row[5].Whole())});
+    return all;
+}
+std::vector<WishRow> InvitesOf(const Caller& caller) {
+    return ReadWishes(caller, Wish::Invite, "profile", caller.profile);
+}
+// Only owners get to see who would like to come.
+std::vector<WishRow> RequestsTo(const Caller& caller) {
+    const auto team = TeamOwnedByCaller(caller);
+    return team ? ReadWishes(caller, Wish::Join, "team", team->id) : std::vector<WishRow>();
+}
+
+std::optional<ProfileDTO> WhoIs(const Caller& caller, const std::string& id) {
+    const auto person = PersonWith(id);
+    return person ? SeenAs(*person, person->level) : PlayerWith(caller.data, id);
+}
+
+void Settle(const Caller& caller, const WishRow& wish, WishState state) {
+    caller.data.Do("UPDATE team_wishes SET state = ? WHERE id = ?", int(state), wish.id);
+}
+
+Reply<NullResult> InvitePlayer(const Caller& caller, const CreateTeamInviteParameters& asked) {
+    const auto team = KnownTeamOfCaller(caller);
+    const std::string player = asked.InvitedProfileId.value_or("");
+    if (!team) return notAllowed;
+    if (!PlayerWith(caller.data, player))
+        return Refusal{ReturnCode::NotFound, "Nobody has this id"};
+    const auto open = ReadWishes(caller, Wish::Invite, "profile", player);
+    if (std::ranges::none_of(open, [&](const WishRow& one) {
+            return one.team == team->id && one.state == WishState::Open;
+        }))
+        AddWish(caller.data, Wish::Invite, team->id, player, caller.profile, caller.now);
+    return NullResult();
+}
+
+Reply<GetTeamInvitesResult> ListInvites(const Caller& caller, const NullParameters&) {
+    GetTeamInvitesResult result;
+    for (const WishRow& one : InvitesOf(caller))
+        if (const auto team = Find(caller.data, one.team, caller.now);
+            team && one.state == WishState::Open) {
+            TeamDTO sent = TeamToSend(caller, *team);
+            sent.AllMembers.clear();
+            result.Invites.push_back(
+                {one.id, Timestamp(one.made), WhoIs(caller, one.inviter), std::move(sent)});
+        }
+    return result;
+}
+
+const WishRow* FindWish(const std::vector<WishRow>& all, const std::optional<std::string>& id) {
+    const auto found = std::ranges::find(all, id.value_or(""), &WishRow::id);
+    return found == all.end() ? nullptr : &*found;
+}
+
+// The game sends no farewell to the old team.
+Reply<AcceptTeamInviteResult> AcceptInvite(const Caller& caller,
+                                           const RespondToTeamInviteParameters& asked) {
+    const std::vector<WishRow> all = InvitesOf(caller);
+    const WishRow* const invite = FindWish(all, asked.InviteId);
+    const auto team = invite ? Find(caller.data, invite->team, caller.now) : std::nullopt;
+    if (!team || invite->state == WishState::Rejected) return noTeam;
+    if (TeamOfCaller(caller) != team->id) {
+        if (int(MembersOf(caller.data, *team, caller.now).size()) >= mostMembers)
+            return Refusal{ReturnCode::ValidationError, "Team is full"};
+        Enter(caller.data, caller.profile, team->id, caller.now);
+    }
+    Settle(caller, *invite, WishState::Accepted);
+    return AcceptTeamInviteResult{"joined"};
+}
+
+Reply<NullResult> RejectInvite(const Caller& caller, const RespondToTeamInviteParameters& asked) {
+    const std::vector<WishRow> all = InvitesOf(caller);
+    const WishRow* const invite = FindWish(all, asked.InviteId);
+    if (!invite) return Refusal{ReturnCode::NotFound, "There is no such invitation"};
+    if (invite->state == WishState::Open) Settle(caller, *invite, WishState::Rejected);
+    return NullResult();
+}
+
+Reply<GetJoinTeamRequestsResult> ListJoinRequests(const Caller& caller, const NullParameters&) {
+    GetJoinTeamRequestsResult result;
+    for (const WishRow& one : RequestsTo(caller))
+        if (one.state == WishState::Open)
+            result.JoinRequests.push_back(
+                {one.id, Timestamp(one.made), WhoIs(caller, one.profile)});
+    return result;
+}
+
+Reply<NullResult> AnswerJoinRequest(const Caller& caller, const std::optional<std::string>& id,
+                                    WishState answer) {
+    const auto team = TeamOwnedByCaller(caller);
+    const std::vector<WishRow> all = RequestsTo(caller);
+    const WishRow* const request = FindWish(all, id);
+    if (!request) return Refusal{ReturnCode::NotFound, "There is no such request"};
+    if (request->state != WishState::Open) return NullResult();
+    if (answer == WishState::Accepted) {
+        if (int(MembersOf(caller.data, *team, caller.now).size()) >= mostMembers)
+            return Refusal{ReturnCode::ValidationError, "Team is full"};
+        Admit(caller.data, *team, request->profile, caller.now);
+    }
+    Settle(caller, *request, answer);
+    return NullResult();
+}
+
+Reply<TeamInboxGetNewCountResult> CountNewItems(const Caller& caller,
+                                                const TeamInboxGetNewCountParameters& asked) {
+    const std::string last = asked.LastReceivedInboxTimestamp.value_or("");
+    const auto count = [&](const std::vector<WishRow>& all) {
+        return int(std::ranges::count_if(all, [&](const WishRow& one) {
+            return one.state == WishState::Open && Timestamp(one.made) > last;
+        }));
+    };
+    return TeamInboxGetNewCountResult{count(InvitesOf(caller)), count(RequestsTo(caller))};
+}
+
+// ---------------------------------------------------------------- what somebody can have done
+Outcome InviteByTeam(const Caller& player, const std::optional<std::string>& wanted) {
+    if (player.profile.empty())
+        return std::unexpected("The player has no profile yet: Player.Name makes one");
+    const std::string own = TeamOf(player.data, player.profile, player.now);
+    for (const Known& team : All(player.data, player.now)) {
+        if (wanted ? team.id != *wanted && team.name != *wanted : team.id == own) continue;
+        const std::vector<Member> members = MembersOf(player.data, team, player.now);
+        if (int(members.size()) >= mostMembers) continue;
+        AddWish(player.data, Wish::Invite, team.id, player.profile, OwnerOf(team, members),
+                player.now);
+        return team.name;
+    }
+    return std::unexpected("There is no such team with room");
+}
+
+Outcome ApplyToTeam(const Caller& player, int count) {
+    const auto team =
+        Find(player.data, TeamOf(player.data, player.profile, player.now), player.now);
+    if (!team || team->owner != player.profile) return std::unexpected("The player owns no team");
+    if (count < 1 || count > 10) return std::unexpected("1 to 10 people");
+    Hurry(player.data, *team, count, true, player.now);
+    return "";
+}
+
+Outcome ExpelPlayer(const Caller& player) {
+    if (TeamOf(player.data, player.profile, player.now).empty())
+        return std::unexpected("The player has no team");
+    Leave(player.data, player.profile);
+    return "";
+}
+
+void ShowTeams(Page& page, Database& data) {
+    page.Title("Teams");
+    const std::int64_t now = (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
+    std::vector<std::vector<std::string>> rows;
+    for (const Known& team : All(data, now)) {
+        const std::vector<Member> members = MembersOf(data, team, now);
+        std::string latest;
+        for (const Member& member : members)
+            if (member.since)
+                latest += Format("{0}{1} ({2})", latest.empty() ? "" : ", ",
+                                 member.profile.UserName, Ago(member.since));
+        rows.push_back({team.name, team.banner, team.isClosed ? "closed" : "open",
+                        std::to_string(team.requiredLevel + 1), std::to_string(members.size()),
+                        latest});
+    }
+    page.Table({"team", "banner", "type", "from level", "members", "who has come"}, rows);
+    page.Action("Invite");
+    page.Action("Apply", {"1"});
+    page.Action("Expel");
+}
+}  // namespace
+
+void AddTeams(Subject& subject) {
+    subject.Table("teams",
+                  "id TEXT PRIMARY KEY, name TEXT DEFAULT '', description TEXT DEFAULT '', banner "
+                  "TEXT DEFAULT '', type TEXT DEFAULT 'open', level INT DEFAULT 0, owner TEXT, "
+                  "country TEXT, settings TEXT DEFAULT '{}', made INT, arrived INT DEFAULT 0");
+    subject.Table("team_members",
+                  "member TEXT PRIMARY KEY, team TEXT, since INT, person INT, level INT");
+    subject.Table("team_joins", "profile TEXT, made INT");
+    subject.Table("team_wishes",
+                  "id TEXT PRIMARY KEY, kind INT, team TEXT, profile TEXT, inviter TEXT, made INT, "
+                  "state INT");
+
+    subject.Answer(Endpoints::CreateTeam,
+                   [country = hostFacts.country](const auto& caller, const auto& asked) {
+                       return FoundTeam(caller, asked, country);
+                   });
+    subject.Answer(Endpoints::UpdateTeam, EditTeam);
+    subject.Answer(Endpoints::PatchTeamSettings, PatchSettings);
+    subject.Answer(Endpoints::ChangeTeamOwner, HandOn);
+    subject.Answer(Endpoints::RemoveTeamMember, RemoveMember);
+    subject.Answer(Endpoints::GetTeam, ReadTeam);
+    subject.Answer(Endpoints::SearchTeam, SearchTeams);
+    subject.Answer(Endpoints::GetTeamLeaderboard, RankTeams);
+    subject.Answer(Endpoints::GetTeamUserLeaderboard, RankPlayers);
+    subject.Answer(Endpoints::GetFriendsInTeams, ListFriendsInTeams);
+    subject.Answer(Endpoints::JoinTeam, JoinTeam);
+    subject.Answer(Endpoints::JoinTeamRequest, AskToJoin);
+    subject.Answer(Endpoints::LeaveTeam, LeaveTeam);
+    subject.Answer(Endpoints::CreateInviteToTeam, InvitePlayer);
+    subject.Answer(Endpoints::GetInvitesToTeam, ListInvites);
+    subject.Answer(Endpoints::AcceptInviteToTeam, AcceptInvite);
+    subject.Answer(Endpoints::RejectInviteToTeam, RejectInvite);
+    subject.Answer(Endpoints::GetJoinTeamRequests, ListJoinRequests);
+    using Answered = RespondToTeamJoinRequestParameters;
+    subject.Answer(Endpoints::AcceptTeamJoinRequest,
+                   [](const Caller& caller, const Answered& asked) {
+                       return AnswerJoinRequest(caller, asked.RequestId, WishState::Accepted);
+                   });
+    subject.Answer(Endpoints::RejectTeamJoinRequest,
+                   [](const Caller& caller, const Answered& asked) {
+                       return AnswerJoinRequest(caller, asked.RequestId, WishState::Rejected);
+                   });
+    subject.Answer(Endpoints::GetInboxNewItemsCount, CountNewItems);
+
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        Leave(data, leaver.profile);
+        data.Do("DELETE FROM team_wishes WHERE profile = ?", leaver.profile);
+        data.Do("DELETE FROM team_joins WHERE profile = ?", leaver.profile);
+    });
+    subject.Count("teams", [](Database& data) {
+        return data.Ask("SELECT count(*) FROM teams")[0][0].Whole();
+    });
+    subject.Action("Invite", "A team invites the player, by default any other than their own",
+                   {{"team"}}, [](const Caller& player, std::optional<std::string> team) {
+                       return InviteByTeam(player, team);
+                   });
+    subject.Action("Apply", "People of the town ask to join the player's team", {{"count"}},
+                   [](const Caller& player, std::optional<int> count) {
+                       return ApplyToTeam(player, count.value_or(1));
+                   });
+    subject.Action("Expel", "The player's team removes them", {},
+                   [](const Caller& player) { return ExpelPlayer(player); });
+    subject.ShowOnPage(ShowTeams);
+}

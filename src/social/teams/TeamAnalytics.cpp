@@ -1,0 +1,88 @@
+#include "TeamAnalytics.h"
+
+#include "analytics/events/EventClasses.h"
+#include "foundation/records/members.h"
+
+namespace teams {
+static EventInfo InfoOf(const char* name, const char* description) {
+    return {.name = name, .category = "Teams", .description = description};
+}
+
+void TeamEventBase::Members(MemberList& m) {
+    m("TeamId", TeamId, "The id of the team");
+    BasicEvent::Members(m);
+}
+
+void TeamSettingsEvent::Members(MemberList& m) {
+    m("TeamName", TeamName, "Its name");
+    m("TeamDescription", TeamDescription, "What it says about itself");
+    m("TeamBannerId", TeamBannerId, "The id of its banner");
+    m("TeamType", TeamType, "\"open\" or \"closed\"");
+    m("LevelRequirement", LevelRequirement, "The level that it asks for");
+    TeamEventBase::Members(m);
+}
+
+void JoinTeamRequestedEvent::Members(MemberList& m) {
+    m("TeamName", TeamName, "Its name");
+    m("RequestType", RequestType, "Who has asked: REQUEST the player, INVITE the team");
+    m("JoinerProfileId", JoinerProfileId, "The profile that would join");
+    TeamEventBase::Members(m);
+}
+
+void TeamJoinedEvent::Members(MemberList& m) {
+    m("RequestType", RequestType, "How: AUTOMATIC, INVITE or ACCEPT");
+    m("TeamSize", TeamSize, "Members, this one included");
+    m("JoinerProfileId", JoinerProfileId, "The profile that has joined");
+    TeamEventBase::Members(m);
+}
+
+void TeamLeftEvent::Members(MemberList& m) {
+    m("ReasonLeft", ReasonLeft, "MANUAL or KICKED");
+    m("TeamSize", TeamSize, "Members that are left");
+    m("LeaverProfileId", LeaverProfileId, "The profile that has gone");
+    TeamEventBase::Members(m);
+}
+
+void TeamActivityEvent::Members(MemberList& m) {
+    m("ActivityId", ActivityId, "The id of the request for help");
+    m("ActivityType", ActivityType, "What it is about");
+    m("ActivityState", ActivityState, "REQUEST or ACCEPT");
+    TeamEventBase::Members(m);
+}
+
+void TeamStatusEvent::Members(MemberList& m) {
+    m("ProfileId", ProfileId, "The player's profile");
+    m("IsInTeam", IsInTeam, "Whether there is a team");
+    m("TeamId", TeamId, "The id of the team");
+}
+
+EventInfo TeamCreatedEvent::Info() const {
+    return InfoOf("teamCreated", "The player has founded a team");
+}
+EventInfo TeamUpdatedEvent::Info() const {
+    return InfoOf("teamUpdated", "The owner has changed the team");
+}
+EventInfo JoinTeamRequestedEvent::Info() const {
+    return InfoOf("teamJoinRequested", "Somebody would like to be in a team, or a team would");
+}
+EventInfo TeamJoinedEvent::Info() const {
+    return InfoOf("teamJoined", "Somebody is in a team now");
+}
+EventInfo TeamLeftEvent::Info() const { return InfoOf("teamLeft", "Somebody isn't any more"); }
+EventInfo TeamActivityEvent::Info() const {
+    return InfoOf("teamActivity", "A member has asked for help, or given it");
+}
+EventInfo TeamStatusEvent::Info() const {
+    return InfoOf("teamStatus", "Whether the player is in a team");
+}
+
+void AddTeamEvents(EventClasses& events) {
+    events.Add<TeamCreatedEvent>();
+    events.Add<TeamUpdatedEvent>();
+    events.Add<JoinTeamRequestedEvent>();
+    events.Add<TeamJoinedEvent>();
+    events.Add<TeamLeftEvent>();
+    events.Add<TeamActivityEvent>();
+    events.Add<TeamStatusEvent>();
+}
+}  // namespace teams

@@ -1,0 +1,63 @@
+// The section "Teams" of the configuration. Whoever needs a value asks for it each time. Levels
+// count from 0, as everywhere in here.
+#pragma once
+#include "boot/configuration/IConfigGetter.h"
+#include "economy/items/ItemAmount.h"
+
+#include <optional>
+
+namespace teams {
+// How long boosters are unlimited once so many have helped.
+struct BoosterRequestTier {
+    int Helps = 0, UnlimitedDuration = 0;  // minutes
+
+    void Members(MemberList& m) {
+        m("Helps", Helps, AtLeast(0, "How many have to help"));
+        m("Duration", UnlimitedDuration, AtLeast(0, "Minutes of unlimited boosters"));
+    }
+    bool operator==(const BoosterRequestTier&) const = default;
+};
+
+struct TeamConfig {
+    bool Enabled = false;
+    int AvailableLevel = 0, UnlockedLevel = 0, MinTeamNameLength = 0, CostToCreate = 0,
+        RequiredLevelStepSize = 0, RequestCooldownDuration = 0, RequestLivesCount = 0;
+    bool EnableBoostersHelpRequests = false;
+    int HelpReward = 0;
+    std::vector<BoosterRequestTier> BoosterTiers;
+    std::vector<ItemAmount> HelpBoosters;
+
+    void Members(MemberList& m);
+};
+
+// What a search asks for; the rest doesn't matter.
+struct SearchFilters {
+    std::optional<std::string> name, country, type;
+    std::optional<int> requiredLevel;  // at most
+    std::optional<bool> fullTeams;
+};
+
+// Limits, prices and rewards as they are now.
+class TeamDetails {
+public:
+    explicit TeamDetails(const IConfigGetter<TeamConfig>& config);
+
+    int MinTeamNameLength() const { return config_.Get()->MinTeamNameLength; }
+    int CostToCreate() const { return config_.Get()->CostToCreate; }
+    int MinRequiredLevel() const { return config_.Get()->UnlockedLevel; }
+    int RequiredLevelStepSize() const { return config_.Get()->RequiredLevelStepSize; }
+    static constexpr int RequiredLevelIncrementsOffset = -1;
+
+    int CooldownDuration() const { return config_.Get()->RequestCooldownDuration; }  // seconds
+    int RequestLivesCount() const { return config_.Get()->RequestLivesCount; }
+    bool BoostersRequestsEnabled() const { return config_.Get()->EnableBoostersHelpRequests; }
+    std::vector<BoosterRequestTier> BoosterTiers() const { return config_.Get()->BoosterTiers; }
+    std::vector<std::string> HelpBoosters() const;
+    // For whoever helps. It stays as it was when the game began.
+    const std::vector<ItemAmount>& HelpReward() const { return helpReward_; }
+
+private:
+    const IConfigGetter<TeamConfig>& config_;
+    std::vector<ItemAmount> helpReward_;
+};
+}  // namespace teams

@@ -1,0 +1,45 @@
+#include "BannerSelection.h"
+
+#include "foundation/collections/contains.h"
+
+namespace teams {
+BannerSelection::BannerSelection(const ITeamBanners& banners, IBannerSelectorWidgetFactory& widgets)
+    : banners_(banners) {
+    for (const TeamBanner& banner : banners.GetAllBanners()) {
+        std::unique_ptr<IBannerSelectorWidget> widget = widgets.CreateBannerSelectorWidget();
+        widget->SetBanner(banner);
+        widget->HideCheckMark();
+        Connection pressed =
+            widget->BannerPressed.Connect([this, id = banner.id] { SelectBanner(id); });
+        tiles_.push_back({banner.id, std::move(widget), std::move(pressed)});
+    }
+}
+
+void BannerSelection::SelectBanner(std::string_view bannerId) {
+    selected_.clear();
+    for (const Tile& tile : tiles_) {
+        if (tile.bannerId != bannerId) {
+            tile.widget->Deselect();
+        } else {
+            tile.widget->Select();
+            selected_ = tile.bannerId;
+        }
+    }
+}
+
+void BannerSelection::SetCurrentBanner(std::string_view bannerId) {
+    for (const Tile& tile : tiles_)
+        if (tile.bannerId == bannerId) tile.widget->ShowCheckMark();
+}
+
+void BannerSelection::BlackListIds(const std::vector<std::string>& bannerIds) {
+    std::erase_if(tiles_, [&](const Tile& tile) { return Contains(bannerIds, tile.bannerId); });
+    if (Contains(bannerIds, selected_)) selected_.clear();
+}
+
+std::vector<Node*> BannerSelection::GetWidgetsObjects() const {
+    std::vector<Node*> nodes;
+    for (const Tile& tile : tiles_) nodes.push_back(&tile.widget->GetWidgetObject());
+    return nodes;
+}
+}  // namespace teams

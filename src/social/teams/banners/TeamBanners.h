@@ -1,0 +1,34 @@
+// The signs among which teams choose theirs. They are stored by their ids.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <string>
+#include <vector>
+
+struct Picture;
+
+namespace teams {
+struct TeamBanner {
+    std::string id;
+    const Picture* icon = nullptr;
+    void Members(MemberList& m);
+};
+
+struct TeamBannerContent {
+    static constexpr auto path = "TeamFundamentals/TeamBannerContent";
+    std::vector<TeamBanner>
+        banners;  // in the order in which they are shown; the first is the default
+    void Members(MemberList& m);
+};
+
+struct ITeamBanners {
+    virtual ~ITeamBanners() = default;
+    virtual const std::vector<TeamBanner>& GetAllBanners() const = 0;
+    const TeamBanner* GetBanner(std::string_view id) const;  // or null
+    std::string GetDefaultBannerId() const;
+};
+
+struct TeamBanners final : ITeamBanners {
+    const std::vector<TeamBanner>& GetAllBanners() const override;
+};
+}  // namespace teams

@@ -1,0 +1,434 @@
+#include "TeamCloud.h"
+
+#include "analytics/events/IAnalytics.h"
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/SharedRecords.h"
+#include "cloud/requests/TeamRecords.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/log/log.h"
+#include "foundation/text/strings.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/TeamAnalytics.h"
+
+#include <ranges>
+
+namespace teams {
+namespace {
+constexpr LogCategory teamLog{"Teams"};
+constexpr auto interactive = RequestPriority::Interactive;
+constexpr int mostInLeaderboards = 100;
+
+template <class T> std::optional<T> IfAny(T value) {
+    return value.empty() ? std::nullopt : std::optional(std::move(value));
+}
+
+// ---------------------------------------------------------------- what is read of the answers
+Team TeamFrom(const std::optional<TeamDTO>& sent) {
+    return sent ? Team(TeamData::From(*sent)) : Team();
+}
+
+std::vector<Team> TeamsFrom(const std::vector<TeamDTO>& sent) {
+    std::vector<Team> teams;
+    for (const TeamDTO& team : sent)
+        if (!team.Id.empty()) teams.emplace_back(TeamData::From(team));
+    return teams;
+}
+
+std::vector<TeamUser> UsersFrom(const std::vector<TeamUserWithTeamDTO>& sent) {
+    std::vector<TeamUser> users;
+    for (const auto& [profile, team] : sent)
+        if (profile && !profile->Id.empty())
+            users.emplace_back(TeamUserData::From(*profile), TeamFrom(team));
+    return users;
+}
+
+template <class Item, class Sent>
+Item ItemFrom(const Sent& sent, const std::optional<ProfileDTO>& sender, InboxItemTypes type) {
+    Item item;
+    item.Id = sent.Id;
+    item.CreatedAt = sent.CreatedAt;
+    item.Type = type;
+    if (sender) item.Sender = Profile::From(*sender);
+    return item;
+}
+
+RequestChatMessage LevelHelpFrom(const std::optional<LevelHelpRequestDTO>& sent) {
+    return sent ? RequestChatMessage::From(*sent) : RequestChatMessage();
+}
+
+std::string IdFrom(const std::optional<CreatedItemRequestDTO>& sent) {
+    return sent ? sent->Id : "";
+}
+
+CreateTeamParametersTeam ToSend(const TeamSettings& settings) {
+    return {settings.Name, settings.Description, settings.Type, settings.Banner,
+            settings.RequiredLevel};
+}
+}  // namespace
+
+std::vector<ItemAmount> BoostersToClaim::GetBoostersToClaim() const {
+    int seconds = 0;
+    for (const BoosterRequestTier& tier : tiers)
+        if (tier.Helps <= receivedHelps) seconds = tier.UnlimitedDuration * 60;
+    std::vector<ItemAmount> boosters;
+    if (seconds > 0)
+        for (const std::string& item : items) boosters.push_back({item, seconds});
+    return boosters;
+}
+
+// ---------------------------------------------------------------- asking
+template <class R, class T> Routine TeamCloud::Ask(CloudRequest<R> request, CloudAnswer<T> result,
+                                                   std::function<T(const R&)> read,
+                                                   std::function<void(const T&)> succeeded) {
+    co_yield request.Execute();
+    const CloudResponse& response = request.GetResponse();
+    result.value = {};
+    result.value.returnCode = response.GetReturnCode();
+    result.value.errorInfo = Trim(response.GetErrorInfo());
+    if (!response.WasSuccessful()) {
+        Log::Info(teamLog, "Request failed with error: ({0}) {1}", response.GetReturnCode(),
+                  response.GetErrorInfo());
+        co_return;
+    }
+    result.value.value = read(request.GetResult());
+    if (succeeded) succeeded(result.value.value);
+}
+
+template <class E>
+Routine TeamCloud::Do(const E& endpoint, const typename E::Parameters& parameters,
+                      CloudAnswer<Nothing> result, std::function<void()> succeeded) {
+    using R = typename E::Result;
+    return Ask<R, Nothing>(
+        requests_.Create(endpoint, parameters, interactive), std::move(result),
+        [](const R&) { return Nothing(); },
+        [succeeded = std::move(succeeded)](const Nothing&) {
+            if (succeeded) succeeded();
+        });
+}
+
+// ---------------------------------------------------------------- what analytics hears
+void TeamCloud::TellActivity(std::string id, std::string type, const char* state) {
+    TeamActivityEvent event;
+    event.TeamId = teamUserAccount_.MyTeam().Id();
+    event.ActivityId = std::move(id);
+    event.ActivityType = std::move(type);
+    event.ActivityState = std::string(state);
+    analytics_.LogEvent(event);
+}
+
+void TeamCloud::TellJoined(const std::string& teamId, const char* how, int size) {
+    TeamJoinedEvent event;
+    event.TeamId = teamId;
+    event.RequestType = std::string(how);
+    event.TeamSize = size;
+    event.JoinerProfileId = teamUserAccount_.MyProfileId();
+    analytics_.LogEvent(event);
+}
+
+void TeamCloud::TellWish(const Team& team, const char* who, std::string joinerId) {
+    JoinTeamRequestedEvent event;
+    event.TeamId = team.Id();
+    event.TeamName = team.Name();
+    event.RequestType = std::string(who);
+    event.JoinerProfileId = std::move(joinerId);
+    analytics_.LogEvent(event);
+}
+
+void TeamCloud::TellLeft(const std::string& teamId, const char* why, int size,
+                         std::string leaverId) {
+    TeamLeftEvent event;
+    event.TeamId = teamId;
+    event.ReasonLeft = std::string(why);
+    event.TeamSize = size;
+    event.LeaverProfileId = std::move(leaverId);
+    analytics_.LogEvent(event);
+}
+
+template <class Event> static Event Described(const std::string& id, const TeamSettings& settings) {
+    Event event;
+    event.TeamId = id;
+    event.TeamName = settings.Name;
+    event.TeamDescription = settings.Description;
+    event.TeamBannerId = settings.Banner;
+    event.TeamType = settings.Type;
+    event.LevelRequirement = GetHumanNumber(settings.RequiredLevel);
+    return event;
+}
+
+// ---------------------------------------------------------------- teams
+Routine TeamCloud::GetTeam(std::string teamId, std::vector<std::string> fields,
+                           CloudAnswer<Team> result) {
+    return Ask<GetTeamResult, Team>(
+        requests_.Create(Endpoints::GetTeam, {IfAny(teamId), IfAny(fields)}, interactive), result,
+        [](const GetTeamResult& sent) { return TeamFrom(sent.Team); });
+}
+
+Routine TeamCloud::GetUserTeam(std::vector<std::string> fields, CloudAnswer<Team> result) {
+    return GetTeam("", std::move(fields), result);
+}
+
+Routine TeamCloud::GetUserTeamId(CloudAnswer<std::string> result) {
+    return Ask<GetTeamResult, std::string>(
+        requests_.Create(Endpoints::GetTeam, {{}, std::vector<std::string>{"_id"}}), result,
+        [](const GetTeamResult& sent) { return sent.Team ? sent.Team->Id : std::string(); });
+}
+
+Routine TeamCloud::PatchTeamSettings(Json set, Json unset, CloudAnswer<Json> result) {
+    return Ask<PatchTeamSettingsResult, Json>(
+        requests_.Create(Endpoints::PatchTeamSettings, {std::move(set), std::move(unset)},
+                         interactive),
+        result, [](const PatchTeamSettingsResult& sent) { return sent.Settings; });
+}
+
+Routine TeamCloud::CreateTeam(TeamSettings settings, CloudAnswer<std::string> result) {
+    return Ask<CreateTeamResult, std::string>(
+        requests_.Create(Endpoints::CreateTeam, {ToSend(settings)}, interactive), result,
+        [](const CreateTeamResult& sent) { return sent.Team ? sent.Team->Id : std::string(); },
+        [this, settings](const std::string& id) {
+            analytics_.LogEvent(Described<TeamCreatedEvent>(id, settings));
+        });
+}
+
+Routine TeamCloud::UpdateTeam(TeamSettings settings, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::UpdateTeam, {ToSend(settings)}, result, [this, settings] {
+        analytics_.LogEvent(Described<TeamUpdatedEvent>(teamUserAccount_.MyTeam().Id(), settings));
+    });
+}
+
+Routine TeamCloud::RemoveMemberFromTeam(std::string memberId, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::RemoveTeamMember, {memberId}, result, [this, memberId] {
+        const Team team = teamUserAccount_.MyTeam();
+        TellLeft(team.Id(), TeamActivityAnalyticsTypes::LEAVE_TYPE_KICKED, team.MemberCount() - 1,
+                 memberId);
+    });
+}
+
+Routine TeamCloud::JoinTeam(Team team, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::JoinTeam, {team.Id()}, result, [this, team] {
+        TellJoined(team.Id(), TeamActivityAnalyticsTypes::REQUEST_TYPE_AUTOMATIC,
+                   team.MemberCount() + 1);
+    });
+}
+
+Routine TeamCloud::AskToJoinTeam(Team team, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::JoinTeamRequest, {team.Id()}, result, [this, team] {
+        TellWish(team, TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST,
+                 teamUserAccount_.MyProfileId());
+    });
+}
+
+// The team may have been forgotten when the answer comes.
+Routine TeamCloud::LeaveTeam(CloudAnswer<Nothing> result) {
+    const Team left = teamUserAccount_.MyTeam();
+    return Do(Endpoints::LeaveTeam, {}, result, [this, id = left.Id(), size = left.MemberCount()] {
+        TellLeft(id, TeamActivityAnalyticsTypes::LEAVE_TYPE_MANUAL, size - 1,
+                 teamUserAccount_.MyProfileId());
+    });
+}
+
+Routine TeamCloud::SearchForTeam(SearchFilters filters, std::string sortFieldName, bool descending,
+                                 int maxResults, CloudAnswer<std::vector<Team>> result) {
+    const TeamSearchFilterDTO wanted{filters.country, filters.name, filters.requiredLevel,
+                                     filters.fullTeams, filters.type};
+    return Ask<SearchTeamResult, std::vector<Team>>(
+        requests_.Create(Endpoints::SearchTeam,
+                         {wanted, IfAny(sortFieldName), descending, maxResults}, interactive),
+        result, [](const SearchTeamResult& sent) { return TeamsFrom(sent.Teams); });
+}
+
+Routine TeamCloud::GetTeamLeaderboard(std::string country, CloudAnswer<std::vector<Team>> result) {
+    return Ask<GetTeamLeaderboardResult, std::vector<Team>>(
+        requests_.Create(Endpoints::GetTeamLeaderboard, {IfAny(country), mostInLeaderboards},
+                         interactive),
+        result, [](const GetTeamLeaderboardResult& sent) { return TeamsFrom(sent.Teams); });
+}
+
+Routine TeamCloud::GetUserLeaderboard(std::string country,
+                                      CloudAnswer<std::vector<TeamUser>> result) {
+    return Ask<GetTeamUserLeaderboardResult, std::vector<TeamUser>>(
+        requests_.Create(Endpoints::GetTeamUserLeaderboard, {IfAny(country), mostInLeaderboards},
+                         interactive),
+        result, [](const GetTeamUserLeaderboardResult& sent) { return UsersFrom(sent.Profiles); });
+}
+
+Routine TeamCloud::GetFriends(CloudAnswer<std::vector<TeamUser>> result) {
+    return Ask<GetFriendsInTeamsResult, std::vector<TeamUser>>(
+        requests_.Create(Endpoints::GetFriendsInTeams, {}, interactive), result,
+        [](const GetFriendsInTeamsResult& sent) { return UsersFrom(sent.Friends); });
+}
+
+// ---------------------------------------------------------------- chat
+Routine TeamCloud::GetFullChat(CloudAnswer<ChatMessages> result) {
+    return GetChatSinceMessage("", "", result);
+}
+
+Routine TeamCloud::GetChatSinceMessage(std::string latestMessageId,
+                                       std::string latestMessageTimestamp,
+                                       CloudAnswer<ChatMessages> result) {
+    return Ask<GetTeamChatResult, ChatMessages>(
+        requests_.Create(Endpoints::GetTeamChat,
+                         {IfAny(latestMessageId), IfAny(latestMessageTimestamp), {}}),
+        result, ChatMessages::From);
+}
+
+Routine TeamCloud::SendMessage(std::string message, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::SendTeamChatMessage, {std::move(message)}, result);
+}
+
+// ---------------------------------------------------------------- invites, requests to join
+Routine TeamCloud::GetNewItemsCount(std::string latestReceivedTimestamp,
+                                    CloudAnswer<NewInboxItems> result) {
+    return Ask<TeamInboxGetNewCountResult, NewInboxItems>(
+        requests_.Create(Endpoints::GetInboxNewItemsCount, {std::move(latestReceivedTimestamp)}),
+        result, [](const TeamInboxGetNewCountResult& sent) {
+            return NewInboxItems{sent.Invites, sent.JoinRequests};
+        });
+}
+
+Routine TeamCloud::SendInvite(std::string friendProfileId, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::CreateInviteToTeam, {friendProfileId}, result, [this, friendProfileId] {
+        TellWish(teamUserAccount_.MyTeam(), TeamActivityAnalyticsTypes::REQUEST_TYPE_INVITE,
+                 friendProfileId);
+    });
+}
+
+Routine TeamCloud::GetInvites(CloudAnswer<std::vector<Invite>> result) {
+    return Ask<GetTeamInvitesResult, std::vector<Invite>>(
+        requests_.Create(Endpoints::GetInvitesToTeam, {}), result,
+        [](const GetTeamInvitesResult& sent) {
+            std::vector<Invite> invites;
+            for (const TeamInviteDTO& one : sent.Invites) {
+                if (one.Id.empty()) continue;
+                invites.push_back(ItemFrom<Invite>(one, one.Inviter, InboxItemTypes::INVITE));
+                if (one.Team) invites.back().TeamData = TeamData::From(*one.Team);
+            }
+            return invites;
+        });
+}
+
+Routine TeamCloud::AcceptInvite(std::string inviteId, TeamData team, CloudAnswer<bool> result) {
+    return Ask<AcceptTeamInviteResult, bool>(
+        requests_.Create(Endpoints::AcceptInviteToTeam, {std::move(inviteId)}, interactive), result,
+        [](const AcceptTeamInviteResult& sent) { return Trim(sent.Outcome) == "joined"; },
+        [this, id = team.Id, size = team.MemberCount](bool joined) {
+            if (joined) TellJoined(id, TeamActivityAnalyticsTypes::REQUEST_TYPE_INVITE, size + 1);
+        });
+}
+
+Routine TeamCloud::RejectInvite(std::string inviteId, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::RejectInviteToTeam, {std::move(inviteId)}, result);
+}
+
+Routine TeamCloud::GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) {
+    return Ask<GetJoinTeamRequestsResult, std::vector<JoinRequest>>(
+        requests_.Create(Endpoints::GetJoinTeamRequests, {}), result,
+        [](const GetJoinTeamRequestsResult& sent) {
+            std::vector<JoinRequest> requests;
+            for (const JoinRequestDTO& one : sent.JoinRequests)
+                if (!one.Id.empty())
+                    requests.push_back(
+                        ItemFrom<JoinRequest>(one, one.Profile, InboxItemTypes::JOIN_REQUEST));
+            return requests;
+        });
+}
+
+Routine TeamCloud::AcceptJoinRequest(std::string requestId, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::AcceptTeamJoinRequest, {std::move(requestId)}, result);
+}
+
+Routine TeamCloud::RejectJoinRequest(std::string requestId, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::RejectTeamJoinRequest, {std::move(requestId)}, result);
+}
+
+// ---------------------------------------------------------------- help
+Routine TeamCloud::RequestLives(int amountOfLives, CloudAnswer<std::string> result) {
+    return Ask<RequestLivesInTeamResult, std::string>(
+        requests_.Create(Endpoints::RequestLivesInTeam, {amountOfLives, true}, interactive), result,
+        [](const RequestLivesInTeamResult& sent) { return IdFrom(sent.LivesRequest); },
+        [this](const std::string& id) {
+            TellActivity(id, "LIFE", TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST);
+        });
+}
+
+Routine TeamCloud::SendLife(std::string livesRequestId, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::SendLifeInTeam, {livesRequestId}, result, [this, livesRequestId] {
+        TellActivity(livesRequestId, "LIFE", TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
+    });
+}
+
+Routine TeamCloud::RequestBoosters(std::string boosterType, std::vector<BoosterRequestTier> tiers,
+                                   CloudAnswer<std::string> result) {
+    std::vector<RequestTierBoosterDTO> sent;
+    for (const auto& [helps, minutes] : tiers) sent.push_back({helps, minutes});
+    return Ask<RequestBoostersInTeamResult, std::string>(
+        requests_.Create(Endpoints::RequestTierBoostersInTeam,
+                         {std::move(sent), std::move(boosterType), true}, interactive),
+        result,
+        [](const RequestBoostersInTeamResult& answer) {
+            return IdFrom(answer.InventoryItemRequest);
+        },
+        [this](const std::string& id) {
+            TellActivity(id, "BOOSTER", TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST);
+        });
+}
+
+Routine TeamCloud::SendBooster(std::string boosterRequestId, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::SendTierBoosterInTeam, {boosterRequestId}, result,
+              [this, boosterRequestId] {
+                  TellActivity(boosterRequestId, "BOOSTER",
+                               TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
+              });
+}
+
+Routine TeamCloud::ClaimBoosters(std::string requestId, CloudAnswer<BoostersToClaim> result) {
+    return Ask<ClaimTierBoostersInTeamResult, BoostersToClaim>(
+        requests_.Create(Endpoints::ClaimTierBoostersInTeam, {std::move(requestId)}, interactive),
+        result, [](const ClaimTierBoostersInTeamResult& sent) {
+            BoostersToClaim claim;
+            if (!sent.InventoryItemRequest) return claim;
+            claim.items = StringToItems(sent.InventoryItemRequest->Type);
+            claim.receivedHelps = sent.InventoryItemRequest->ReceivedHelps;
+            for (const auto& [helps, minutes] : sent.InventoryItemRequest->Tiers)
+                claim.tiers.push_back({helps, minutes});
+            return claim;
+        });
+}
+
+Routine TeamCloud::RequestLevelHelp(LevelHelpRequestData level,
+                                    CloudAnswer<RequestChatMessage> result) {
+    return Ask<CreateLevelHelpRequestResult, RequestChatMessage>(
+        requests_.Create(Endpoints::CreateLevelHelpRequest,
+                         {level.LevelDatabaseId, level.LevelIndex, level.AttemptCount},
+                         interactive),
+        result,
+        [](const CreateLevelHelpRequestResult& sent) {
+            return LevelHelpFrom(sent.LevelHelpRequest);
+        },
+        [this](const RequestChatMessage& request) {
+            TellActivity(request.Id, "LEVEL_HELPS",
+                         TeamActivityAnalyticsTypes::REQUEST_TYPE_REQUEST);
+        });
+}
+
+Routine TeamCloud::SendLevelHelpAttemptFinished(std::string requestId, bool levelSucceeded,
+                                                CloudAnswer<Nothing> result) {
+    return Do(Endpoints::UpdateLevelHelpRequestAttempt, {requestId, levelSucceeded}, result,
+              [this, requestId, levelSucceeded] {
+                  TellActivity(requestId,
+                               std::string("LEVEL_HELP_") + (levelSucceeded ? "SUCCESS" : "FAIL"),
+                               TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
+              });
+}
+
+Routine TeamCloud::ClaimLevelHelp(std::string requestId, CloudAnswer<Nothing> result) {
+    return Do(Endpoints::ClaimLevelHelpReward, {std::move(requestId)}, result);
+}
+
+Routine TeamCloud::GetActiveLevelHelpRequest(CloudAnswer<RequestChatMessage> result) {
+    return Ask<GetLevelHelpRequestByProfileResult, RequestChatMessage>(
+        requests_.Create(Endpoints::GetLevelHelpRequestByProfile, {}), result,
+        [](const GetLevelHelpRequestByProfileResult& sent) {
+            return LevelHelpFrom(sent.LevelHelpRequest);
+        });
+}
+}  // namespace teams

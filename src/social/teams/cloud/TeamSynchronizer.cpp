@@ -1,0 +1,72 @@
+#include "TeamSynchronizer.h"
+
+#include "FoundingPrice.h"
+#include "ITeamCloud.h"
+#include "analytics/events/IAnalytics.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "cloud/accounts/IAccount.h"
+#include "social/teams/TeamAnalytics.h"
+#include "social/teams/TeamEvents.h"
+#include "social/teams/TeamUserAccount.h"
+
+namespace teams {
+// ---------------------------------------------------------------- what analytics hears
+TeamStatusUpdater::TeamStatusUpdater(ITeamCloud& cloud, const IAccount& account,
+                                     IAnalytics& analytics, IApplicationLifeCycleEvents& lifeCycle)
+    : cloud_(cloud),
+      account_(account),
+      analytics_(analytics),
+      booted_(lifeCycle.BootCompleted.Connect([this] { fiber_.Start(Update()); })),
+      returned_(
+          lifeCycle.ApplicationWillEnterForeground.Connect([this] { fiber_.Start(Update()); })) {}
+
+Routine TeamStatusUpdater::Update() {
+    if (!account_.HasValidProfile()) co_return;
+    const CloudAnswer<std::string> id;
+    co_yield cloud_.GetUserTeamId(id);
+    if (id.value.DidCompleteWithoutErrors()) UpdateTeamStatus(id.value.value);
+}
+
+void TeamStatusUpdater::UpdateTeamStatus(const std::string& teamId) {
+    TeamStatusEvent event;
+    event.ProfileId = account_.GetProfile().Id;
+    event.IsInTeam = !teamId.empty();
+    event.TeamId = teamId;
+    analytics_.LogEvent(event);
+}
+
+// ---------------------------------------------------------------- the own team
+TeamSynchronizer::TeamSynchronizer(ITeamCloud& cloud, TeamCache& cache, IAccount& account,
+                                   ITeamEvents& events, TeamStatusUpdater& status,
+                                   FoundingPrice& price)
+    : cloud_(cloud),
+      cache_(cache),
+      account_(account),
+      events_(events),
+      status_(status),
+      price_(price),
+      profileSynced_(account.ProfileSynced.Connect([this] { OnProfileSynced(); })) {}
+
+void TeamSynchronizer::OnProfileSynced() {
+    if (account_.HasValidProfile() && account_.GetProfile().Id != cache_.ProfileId())
+        fiber_.Start(Synchronize({}));
+}
+
+Routine TeamSynchronizer::Synchronize(EnumeratorResult<TeamSynchronizeResult> result) {
+    result.value = {};
+    const std::string profileId = account_.GetProfile().Id;
+    const bool isFinal = !price_.IsFounding();
+    const CloudAnswer<Team> fetched;
+    co_yield cloud_.GetUserTeam({}, fetched);
+    // Of somebody who has signed out meanwhile it says nothing.
+    if (!fetched.value.DidCompleteWithoutErrors() || profileId != account_.GetProfile().Id)
+        co_return;
+    const Team team = fetched.value.value;
+    const bool hasChanged = cache_.GetCachedTeam().Id() != team.Id();
+    cache_.SetCachedTeam(team, profileId);
+    price_.OnTeamTold(team, profileId, isFinal);
+    status_.UpdateTeamStatus(team.Id());
+    result.value = {true, hasChanged, team};
+    if (hasChanged) events_.TeamChangedSinceLastSync.Raise();
+}
+}  // namespace teams

@@ -1,0 +1,1 @@
+game_module(LINKS social/teams)

@@ -1,0 +1,57 @@
+#include "DialogDisplayer.h"
+
+#include "cloud/profiles/NameToShow.h"
+#include "foundation/text/format.h"
+#include "ui/toolkit/languages/L.h"
+
+namespace teams {
+Routine DialogDisplayer::Show(std::string header, std::string message, std::string first,
+                              std::string second, EnumeratorResult<bool> wasFirst) {
+    const std::shared_ptr dialog = controllers_.CreateBasicDialogViewController();
+    ++asking_;
+    co_yield OnExit([this] { --asking_; });
+    dialog->ShowView(header, message, first, second);
+    const EnumeratorResult<BasicDialogResult> answer;
+    co_yield dialog->WaitForResultAndClose(answer);
+    wasFirst.value = answer.value == BasicDialogResult::FirstButtonClicked;
+}
+
+Routine DialogDisplayer::ShowConfirmationDialog(std::string header, std::string message,
+                                                std::string positiveButton,
+                                                std::string negativeButton,
+                                                EnumeratorResult<bool> result) {
+    return Show(std::move(header), std::move(message), std::move(positiveButton),
+                std::move(negativeButton), result);
+}
+
+Routine DialogDisplayer::ShowConfirmationDialog(std::string header, std::string message,
+                                                EnumeratorResult<bool> result) {
+    return Show(std::move(header), std::move(message), L::Get("Yes"), L::Get("No"), result);
+}
+
+Routine DialogDisplayer::ShowInfoMessage(std::string header, std::string message) {
+    return Show(std::move(header), std::move(message), L::Get("Okay"), "", {});
+}
+
+Routine DialogDisplayer::ShowErrorMessage(std::string error) {
+    return ShowInfoMessage(L::Get("Error"), std::move(error));
+}
+
+Routine DialogDisplayer::ShowSwitchTeamDialog(SwitchTeamInfo teams, EnumeratorResult<bool> result) {
+    return ShowConfirmationDialog(
+        L::Get("Switch team?"),
+        Format(L::Get("Do you want to leave {0} and join {1}?"), NameToShow(teams.CurrentTeamName),
+               NameToShow(teams.NewTeamName)),
+        result);
+}
+
+void DialogDisplayer::ShowWaitMessage() {
+    if (waitMessage_) return;
+    waitMessage_ = controllers_.CreateSpinnerViewController();
+    waitMessage_->ShowView(L::Get("Please wait"));
+}
+
+void DialogDisplayer::CloseWaitMessage() {
+    if (const auto open = std::exchange(waitMessage_, nullptr)) open->CloseView();
+}
+}  // namespace teams

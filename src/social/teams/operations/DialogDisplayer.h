@@ -1,0 +1,32 @@
+#pragma once
+#include "IDialogDisplayer.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+
+namespace teams {
+class DialogDisplayer final : public IDialogDisplayer {
+public:
+    explicit DialogDisplayer(ISharedViewControllersFactory& controllers)
+        : controllers_(controllers) {}
+
+    Routine ShowConfirmationDialog(std::string header, std::string message,
+                                   std::string positiveButton, std::string negativeButton,
+                                   EnumeratorResult<bool> result) override;
+    Routine ShowConfirmationDialog(std::string header, std::string message,
+                                   EnumeratorResult<bool> result) override;
+    Routine ShowInfoMessage(std::string header, std::string message) override;
+    Routine ShowErrorMessage(std::string error) override;
+    Routine ShowSwitchTeamDialog(SwitchTeamInfo teams, EnumeratorResult<bool> result) override;
+    void ShowWaitMessage() override;
+    void CloseWaitMessage() override;
+
+    bool IsAsking() const { return asking_ > 0; }  // or saying something
+
+private:
+    Routine Show(std::string header, std::string message, std::string first, std::string second,
+                 EnumeratorResult<bool> wasFirst);
+
+    ISharedViewControllersFactory& controllers_;
+    std::unique_ptr<ISpinnerViewController> waitMessage_;
+    int asking_ = 0;
+};
+}  // namespace teams

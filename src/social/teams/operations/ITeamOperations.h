@@ -1,0 +1,66 @@
+// All that players do with teams. What is grave is asked before, and what fails is said; "result"
+// tells whether it was done.
+//
+// From its request on, an operation goes on to its end with its events and its price, also when
+// whoever waits for it ends: founding a team closes the very view that does it.
+#pragma once
+#include "social/teams/cloud/ITeamCloud.h"
+
+namespace teams {
+struct ITeamOperations {
+    virtual ~ITeamOperations() = default;
+
+    virtual bool CanCreateTeam(const TeamSettings& settings) const = 0;  // without a word
+    virtual Routine CreateTeam(TeamSettings settings, EnumeratorResult<bool> result) = 0;
+    virtual Routine EditTeam(TeamSettings settings, EnumeratorResult<bool> result) = 0;
+    virtual Routine RemoveMemberFromTeam(TeamUser member, EnumeratorResult<bool> result) = 0;
+
+    // Asking to join a closed team is no joining: false.
+    virtual Routine JoinTeam(Team team, EnumeratorResult<bool> result) = 0;
+    virtual Routine LeaveTeam(EnumeratorResult<bool> result) = 0;
+    virtual Routine AcceptJoinRequest(std::string requestId, std::string joinerId,
+                                      EnumeratorResult<bool> result) = 0;
+    virtual Routine RejectJoinRequest(std::string requestId, EnumeratorResult<bool> result) = 0;
+    virtual Routine Invite(TeamUser player, EnumeratorResult<bool> result) = 0;
+    virtual Routine AcceptInvite(std::string inviteId, TeamData team,
+                                 EnumeratorResult<bool> result) = 0;
+    virtual Routine RejectInvite(std::string inviteId, EnumeratorResult<bool> result) = 0;
+
+    // No fields are all fields. What can't be read is none.
+    virtual Routine GetTeam(std::string teamId, std::vector<std::string> fields,
+                            EnumeratorResult<Team> result) = 0;
+    virtual Routine GetUserTeam(std::vector<std::string> fields, EnumeratorResult<Team> result) = 0;
+    virtual Routine GetTeamSettings(EnumeratorResult<Json> result) = 0;
+    virtual Routine PatchSettings(Json set, Json unset, EnumeratorResult<Json> result) = 0;
+    virtual Routine Search(SearchFilters filters, std::string sortFieldName, bool descending,
+                           int maxResults, CloudAnswer<std::vector<Team>> result) = 0;
+    virtual Routine GetTeamFriends(EnumeratorResult<std::vector<TeamUser>> result) = 0;
+    // The best first. The player's own team stands behind them if it isn't one of them.
+    virtual Routine GetTeamLeaderboard(std::string country,
+                                       EnumeratorResult<std::vector<Team>> result) = 0;
+    virtual Routine GetUserLeaderboard(std::string country,
+                                       EnumeratorResult<std::vector<TeamUser>> result) = 0;
+
+    virtual Routine SendChatMessage(std::string message, EnumeratorResult<bool> result) = 0;
+    virtual Routine RequestLives(EnumeratorResult<bool> result) = 0;
+    virtual Routine SendLifeHelp(std::string requestId, EnumeratorResult<bool> result) = 0;
+    virtual Routine RequestBoosters(EnumeratorResult<bool> result) = 0;
+    virtual Routine SendBoosterHelp(std::string requestId, EnumeratorResult<bool> result) = 0;
+    virtual Routine ClaimBoosters(std::string requestId, CloudAnswer<BoostersToClaim> result) = 0;
+    virtual Routine RequestLevelHelp(LevelHelpRequestData level,
+                                     CloudAnswer<RequestChatMessage> result) = 0;
+    virtual Routine SendLevelHelp(std::string requestId, bool success,
+                                  EnumeratorResult<bool> result) = 0;
+    virtual Routine ClaimLevelHelp(std::string requestId, CloudAnswer<Nothing> result) = 0;
+
+    // These fail without a word.
+    virtual Routine GetFullChat(CloudAnswer<ChatMessages> result) = 0;
+    virtual Routine GetChatSinceMessage(std::string messageId, std::string messageTimestamp,
+                                        CloudAnswer<ChatMessages> result) = 0;
+    virtual Routine GetNewItemsCount(std::string latestReceivedTimestamp,
+                                     CloudAnswer<NewInboxItems> result) = 0;
+    virtual Routine GetInvites(CloudAnswer<std::vector<teams::Invite>> result) = 0;
+    virtual Routine GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) = 0;
+    virtual Routine GetActiveLevelHelpRequest(CloudAnswer<RequestChatMessage> result) = 0;
+};
+}  // namespace teams

@@ -1,0 +1,206 @@
+#include "TeamCommands.h"
+
+#include "DialogDisplayer.h"
+#include "OperationsByName.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/format.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/banners/TeamBanners.h"
+#include "social/teams/cloud/TeamSynchronizer.h"
+
+#include <algorithm>
+
+namespace teams {
+namespace {
+constexpr const char* notReached = "The service can't be reached, or has refused that";
+
+// ---------------------------------------------------------------- looking
+void PrintTeam(const Team& team) {
+    if (!team.Exists()) return PrintLine("team none");
+    PrintLine(Format("team {0} {1}", team.Id(), team.Name()));
+    PrintLine("banner " + team.Banner());
+    PrintLine("type " + team.Type());
+    PrintLine(Format("level {0}", team.RequiredLevelHumanNumber()));
+    PrintLine(Format("members {0}", team.MemberCount()));
+    for (const TeamUser& member : SortByScore(team.GetMembers()))
+        PrintLine(Format("member {0} {1} {2} {3}", member.Score(),
+                         member.IsTeamOwner() ? "owner" : "member", member.Id(), member.Name()));
+}
+
+Routine SynchronizeOrFail(ITeamSynchronizer* synchronizer, Commands* commands) {
+    const EnumeratorResult<TeamSynchronizeResult> told;
+    co_yield synchronizer->Synchronize(told);
+    if (!told.value.WasSuccessful) commands->Fail(notReached);
+}
+
+Routine Search(std::string name, ITeamOperations* operations, const ITeamUserAccount* account,
+               Commands* commands) {
+    SearchFilters filters;
+    if (name.empty()) {  // what can be joined at once
+        filters.fullTeams = false;
+        filters.requiredLevel = account->MyTeamUser().Level();
+        filters.type = TeamTypes::OPEN;
+    } else {
+        filters.name = name;
+    }
+    constexpr int most = 100;
+    const CloudAnswer<std::vector<Team>> found;
+    co_yield operations->Search(filters, name.empty() ? "" : TeamData::ID_PROPERTY_NAME,
+                                !name.empty(), most, found);
+    if (!found.value.DidCompleteWithoutErrors()) co_return commands->Fail(notReached);
+    for (const Team& team : found.value.value)
+        PrintLine(Format("{0} {1} {2} {3} {4}", team.Id(), team.MemberCount(), team.Type(),
+                         team.RequiredLevelHumanNumber(), team.Name()));
+}
+
+// ---------------------------------------------------------------- changing
+Routine ThenSynchronize(Routine work, ITeamSynchronizer* synchronizer) {
+    co_yield std::move(work);
+    co_yield synchronizer->Synchronize({});
+}
+
+Routine Join(std::string teamId, ITeamOperations* operations, ITeamSynchronizer* synchronizer,
+             Commands* commands) {
+    const EnumeratorResult<Team> team;
+    co_yield operations->GetTeam(teamId, {}, team);
+    if (!team.value.Exists()) co_return commands->Fail("There is no team \"" + teamId + "\"");
+    co_yield operations->JoinTeam(team, {});
+    co_yield synchronizer->Synchronize({});
+}
+
+// ---------------------------------------------------------------- the inbox
+Routine PrintInbox(ITeamOperations* operations, Commands* commands) {
+    const CloudAnswer<std::vector<Invite>> invites;
+    const CloudAnswer<std::vector<JoinRequest>> requests;
+    co_yield operations->GetInvites(invites);
+    co_yield operations->GetJoinRequests(requests);
+    if (!invites.value.DidCompleteWithoutErrors()) co_return commands->Fail(notReached);
+    for (const Invite& one : invites.value.value)
+        PrintLine(Format("invite {0} {1} {2}", one.Id, one.TeamData.Id, one.TeamData.Name));
+    for (const JoinRequest& one : requests.value.value)
+        PrintLine(Format("request {0} {1} {2}", one.Id, one.Sender.Id, one.Sender.Name));
+}
+
+NAMED_ENUM(InboxAnswer, reject, accept)
+
+Routine AnswerItem(std::string id, bool accepts, ITeamOperations* operations,
+                   ITeamSynchronizer* synchronizer, Commands* commands) {
+    const CloudAnswer<std::vector<Invite>> invites;
+    const CloudAnswer<std::vector<JoinRequest>> requests;
+    co_yield operations->GetInvites(invites);
+    co_yield operations->GetJoinRequests(requests);
+    const auto invite = std::ranges::find(invites.value.value, id, &Invite::Id);
+    const auto request = std::ranges::find(requests.value.value, id, &JoinRequest::Id);
+    if (invite != invites.value.value.end())
+        co_yield accepts ? operations->AcceptInvite(id, invite->TeamData, {})
+                         : operations->RejectInvite(id, {});
+    else if (request != requests.value.value.end())
+        co_yield accepts ? operations->AcceptJoinRequest(id, request->Sender.Id, {})
+                         : operations->RejectJoinRequest(id, {});
+    else
+        co_return commands->Fail("The inbox has no \"" + id + "\"");
+    co_yield synchronizer->Synchronize({});
+}
+}  // namespace
+
+TeamCommands::TeamCommands(Commands& commands, ITeamOperations& operations,
+                           ITeamSynchronizer& synchronizer, const ITeamUserAccount& account,
+                           const TeamDetails& details, const ITeamBanners& banners,
+                           const DialogDisplayer& dialogs)
+    : s_{commands, operations, synchronizer, account, details, banners, dialogs},
+      work_(RunningWork::Add("teams", [this] { return atWork_ && !s_.dialogs.IsAsking(); })) {
+    AddLooking();
+    AddChanging();
+    AddInbox();
+    AddOperationsByName(commands, operations,
+                        [this](Routine work) { return Begin(std::move(work)); });
+}
+
+static Routine Count(Routine work, int* atWork) {
+    ++*atWork;
+    co_yield OnExit([atWork] { --*atWork; });
+    co_yield std::move(work);
+}
+
+Routine TeamCommands::Begin(Routine work) {
+    FiberCtrl::Pool().Run(Count(std::move(work), &atWork_), StepOnce::Yes);
+    return RunningWork::WaitForRest();
+}
+
+void TeamCommands::AddLooking() {
+    s_.commands.Add("Teams.Print", "The player's team, as the game holds it",
+                    [this] { PrintTeam(s_.account.MyTeam()); });
+    s_.commands.Add("Teams.Synchronize", "Gets the player's team from the service",
+                    [this] { return SynchronizeOrFail(&s_.synchronizer, &s_.commands); });
+    s_.commands.Add("Teams.Search",
+                    "Teams with this in their name, or those that the player can join at once",
+                    {{"name"}}, [this](std::optional<std::string> name) {
+                        return Search(name.value_or(""), &s_.operations, &s_.account, &s_.commands);
+                    });
+}
+
+void TeamCommands::AddChanging() {
+    using Text = std::optional<std::string>;
+    const auto bannerIds = [this] {
+        std::vector<std::string> ids;
+        for (const TeamBanner& banner : s_.banners.GetAllBanners()) ids.push_back(banner.id);
+        return ids;
+    };
+    const auto change = [](TeamSettings settings, const Text& banner, const Text& type,
+                           std::optional<int> level, const Text& description) {
+        if (banner) settings.Banner = *banner;
+        if (type) settings.Type = *type;
+        if (level) settings.RequiredLevel = *level - 1;
+        if (description) settings.Description = *description;
+        return settings;
+    };
+    s_.commands.Add(
+        "Teams.Found", "Founds a team, for coins; by default an open one with the first banner",
+        {{"name"}, {"banner", bannerIds}, {"type"}, {"level"}, {"description"}},
+        [this, change](std::string name, Text banner, Text type, std::optional<int> level,
+                       Text description) {
+            const TeamSettings standard{name, "", TeamTypes::OPEN, s_.banners.GetDefaultBannerId(),
+                                        s_.details.MinRequiredLevel()};
+            return Begin(ThenSynchronize(
+                s_.operations.CreateTeam(change(standard, banner, type, level, description), {}),
+                &s_.synchronizer));
+        });
+    s_.commands.Add(
+        "Teams.Edit", "Changes the player's team, as its owner can",
+        {{"banner", bannerIds}, {"type"}, {"level"}, {"description"}},
+        [this, change](Text banner, Text type, std::optional<int> level, Text description) {
+            const TeamSettings now = s_.account.MyTeam().GetTeamSettings();
+            return Begin(s_.operations.EditTeam(change(now, banner, type, level, description), {}));
+        });
+    s_.commands.Add(
+        "Teams.Join", "Joins a team, or asks a closed one", {{"id"}}, [this](std::string id) {
+            return Begin(Join(std::move(id), &s_.operations, &s_.synchronizer, &s_.commands));
+        });
+    s_.commands.Add("Teams.Leave", "Leaves the player's team", [this] {
+        return Begin(ThenSynchronize(s_.operations.LeaveTeam({}), &s_.synchronizer));
+    });
+    const auto members = [this] {
+        std::vector<std::string> ids;
+        for (const TeamUser& member : s_.account.MyTeam().GetMembers()) ids.push_back(member.Id());
+        return ids;
+    };
+    s_.commands.Add("Teams.Remove", "Removes a member from the player's team", {{"id", members}},
+                    [this](std::string id) {
+                        for (const TeamUser& member : s_.account.MyTeam().GetMembers())
+                            if (member.Id() == id)
+                                return Begin(s_.operations.RemoveMemberFromTeam(member, {}));
+                        s_.commands.Fail("The team has no member \"" + id + "\"");
+                        return Routine();
+                    });
+}
+
+void TeamCommands::AddInbox() {
+    s_.commands.Add("Teams.Inbox", "Invitations, and those who ask to join the player's team",
+                    [this] { return PrintInbox(&s_.operations, &s_.commands); });
+    s_.commands.Add("Teams.Answer", "Answers an invitation or a request to join",
+                    {{"id"}, {"answer"}}, [this](std::string id, InboxAnswer answer) {
+                        return Begin(AnswerItem(std::move(id), answer == InboxAnswer::accept,
+                                                &s_.operations, &s_.synchronizer, &s_.commands));
+                    });
+}
+}  // namespace teams

@@ -1,0 +1,573 @@
+#include "TeamOperations.h"
+
+#include "IDialogDisplayer.h"
+#include "analytics/events/IAnalytics.h"
+#include "cloud/profiles/NameToShow.h"
+#include "economy/items/IInventoryManager.h"
+#include "foundation/collections/contains.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/format.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/TeamAnalytics.h"
+#include "social/teams/TeamEvents.h"
+#include "social/teams/cloud/FoundingPrice.h"
+#include "social/teams/cloud/TeamSynchronizer.h"
+#include "ui/toolkit/languages/L.h"
+
+namespace teams {
+namespace {
+Routine Finish(Routine work, EnumeratorResult<bool> isDone) {
+    co_yield OnExit([isDone] { isDone.value = true; });
+    co_yield std::move(work);
+}
+
+// Whoever waits here may end; the work doesn't.
+Routine ToTheEnd(Routine work) {
+    const EnumeratorResult<bool> isDone;
+    FiberCtrl::Pool().Run(Finish(std::move(work), isDone), StepOnce::Yes);
+    while (!isDone) co_yield NextStep;
+}
+
+// As the limits of names count them.
+int UnitsOf(std::string_view text) {
+    int units = 0;
+    while (!text.empty()) units += TakeLetter(text) > 0xFFFF ? 2 : 1;
+    return units;
+}
+}  // namespace
+
+// ---------------------------------------------------------------- how all of them ask
+Routine TeamOperations::TellError(TeamRequest request, CloudOutcome outcome,
+                                  EnumeratorResult<bool> retry) {
+    if (outcome.returnCode == ReturnCode::ClientConnectionError) {
+        co_yield s_.dialogs.ShowConfirmationDialog(
+            L::Get("Error"),
+            L::Get(
+                "You need to be connected to the internet to use this feature. Please check your "
+                "connection and try again."),
+            L::Get("Retry"), L::Get("Cancel"), retry);
+        if (!retry) s_.events.ConnectionLost.Raise();
+    } else if (const std::string text = TextOfError(request, outcome); !text.empty()) {
+        co_yield s_.dialogs.ShowErrorMessage(text);
+    }
+}
+
+template <class T> Routine TeamOperations::Ask(TeamRequest request, Call<T> call,
+                                               CloudAnswer<T> answer, Check isDone) {
+    for (const EnumeratorResult<bool> retry;;) {
+        co_yield call(answer);
+        if (answer.value.DidCompleteWithoutErrors()) co_return;
+        if (retry && MayBeDoneAlready(request, answer.value)) {
+            const EnumeratorResult<bool> done;
+            done.value = true;
+            if (isDone) co_yield isDone(done);
+            if (done) co_return void(answer.value.returnCode = ReturnCode::NoError);
+        }
+        retry.value = false;
+        co_yield TellError(request, answer.value, retry);
+        if (!retry) co_return;
+    }
+}
+
+template <class T>
+Routine TeamOperations::AskToTheEnd(TeamRequest request, Call<T> call, CloudAnswer<T> answer) {
+    return ToTheEnd(Ask<T>(request, std::move(call), answer));
+}
+
+Routine TeamOperations::Do(TeamRequest request, Call<Nothing> call, EnumeratorResult<bool> result) {
+    const CloudAnswer<Nothing> answer;
+    co_yield AskToTheEnd<Nothing>(request, std::move(call), answer);
+    result.value = answer.value.DidCompleteWithoutErrors();
+}
+
+Routine TeamOperations::DoWaiting(TeamRequest request, Call<Nothing> call,
+                                  EnumeratorResult<bool> result) {
+    co_yield Waiting();
+    co_yield Do(request, std::move(call), result);
+}
+
+On TeamOperations::Waiting() {
+    s_.dialogs.ShowWaitMessage();
+    return OnExit([&dialogs = s_.dialogs] { dialogs.CloseWaitMessage(); });
+}
+
+Routine TeamOperations::AskToSwitch(std::string newTeam, std::string newBanner,
+                                    EnumeratorResult<bool> result) {
+    const Team mine = s_.account.MyTeam();
+    return s_.dialogs.ShowSwitchTeamDialog(
+        {mine.Name(), mine.Banner(), std::move(newTeam), std::move(newBanner)}, result);
+}
+
+// ---------------------------------------------------------------- founding
+std::string TeamOperations::WhyNotCreate(const TeamSettings& settings) const {
+    const std::string_view name = Trim(settings.Name);
+    if (name.empty()) return L::Get("You need to choose a name for your team.");
+    if (const int least = s_.details.MinTeamNameLength(); UnitsOf(name) < least)
+        return Format(L::Get("Your team's name needs to be at least {0} characters long."), least);
+    if (settings.Banner.empty()) return L::Get("You need to choose a banner for your team.");
+    if (const int cost = s_.details.CostToCreate(); s_.inventory.Coins() < cost)
+        return Format(L::Get("You need {0} coins to create a team."), cost);
+    return "";
+}
+
+bool TeamOperations::CanCreateTeam(const TeamSettings& settings) const {
+    return WhyNotCreate(settings).empty();
+}
+
+Routine TeamOperations::CreateTeam(TeamSettings settings, EnumeratorResult<bool> result) {
+    if (const std::string why = WhyNotCreate(settings); !why.empty()) {
+        co_yield s_.dialogs.ShowErrorMessage(why);
+        co_return;
+    }
+    const EnumeratorResult<bool> isWanted;
+    co_yield s_.dialogs.ShowConfirmationDialog(
+        L::Get("Create team?"),
+        Format(L::Get("Do you want to create a team with the name {0}?"),
+               NameToShow(settings.Name)),
+        isWanted);
+    if (!isWanted) co_return;
+    co_yield Waiting();
+    co_yield ToTheEnd(Found(std::move(settings), result));
+}
+
+Routine TeamOperations::Found(TeamSettings settings, EnumeratorResult<bool> result) {
+    co_yield s_.price.Note(settings.Name, s_.account.MyProfileId(), s_.details.CostToCreate());
+    const CloudAnswer<std::string> created;
+    co_yield Ask<std::string>(
+        TeamRequest::CreateTeam,
+        [this, settings](CloudAnswer<std::string> answer) {
+            return s_.cloud.CreateTeam(settings, answer);
+        },
+        created,
+        [this, name = settings.Name](EnumeratorResult<bool> done) {
+            return IsFounded(name, done);
+        });
+    result.value = created.value.DidCompleteWithoutErrors();
+    if (result) s_.price.Take();
+    s_.price.End(!result && created.value.returnCode != ReturnCode::ClientConnectionError);
+    if (result) s_.events.PlayerJoinedTeam.Raise();
+}
+
+Routine TeamOperations::IsFounded(std::string name, EnumeratorResult<bool> result) {
+    const EnumeratorResult<TeamSynchronizeResult> told;
+    co_yield s_.synchronizer.Synchronize(told);
+    result.value = told.value.Team.Name() == name && s_.account.IsTeamOwner();
+}
+
+// ---------------------------------------------------------------- editing
+Routine TeamOperations::EditTeam(TeamSettings settings, EnumeratorResult<bool> result) {
+    if (settings.Banner.empty()) {
+        co_yield s_.dialogs.ShowErrorMessage(L::Get("You need to choose a banner for your team."));
+        co_return;
+    }
+    co_yield Waiting();
+    co_yield ToTheEnd(Update(std::move(settings), result));
+}
+
+Routine TeamOperations::Update(TeamSettings settings, EnumeratorResult<bool> result) {
+    const CloudAnswer<Nothing> updated;
+    co_yield Ask<Nothing>(
+        TeamRequest::UpdateTeam,
+        [this, settings](CloudAnswer<Nothing> answer) {
+            return s_.cloud.UpdateTeam(settings, answer);
+        },
+        updated);
+    result.value = updated.value.DidCompleteWithoutErrors();
+    if (!result) co_return;
+    s_.account.UpdateMyTeamSettingsLocally(settings);
+    s_.events.TeamEdited.Raise(settings);
+}
+
+Routine TeamOperations::RemoveMemberFromTeam(TeamUser member, EnumeratorResult<bool> result) {
+    const EnumeratorResult<bool> isWanted;
+    co_yield s_.dialogs.ShowConfirmationDialog(
+        L::Get("Remove member?"),
+        Format(L::Get("Do you want to remove {0} from your team?"), NameToShow(member.Name())),
+        isWanted);
+    if (!isWanted) co_return;
+    co_yield DoWaiting(
+        TeamRequest::RemoveMember,
+        [this, id = member.Id()](CloudAnswer<Nothing> answer) {
+            return s_.cloud.RemoveMemberFromTeam(id, answer);
+        },
+        result);
+}
+
+// ---------------------------------------------------------------- joining and leaving
+Routine TeamOperations::JoinTeam(Team team, EnumeratorResult<bool> result) {
+    const bool isMember = s_.account.IsTeamMember();
+    if (s_.account.MyTeamUser().Level() < team.RequiredLevel()) {
+        co_yield s_.dialogs.ShowInfoMessage(
+            L::Get("Too low level"),
+            L::Get(
+                "You're not at a high enough level to join this team. Complete more levels, then "
+                "try again."));
+        co_return;
+    }
+    if (isMember && team.IsClosed()) {
+        co_yield s_.dialogs.ShowInfoMessage(
+            L::Get("Join closed team"),
+            Format(L::Get("{0} is a closed team. Please leave your current team, before requesting "
+                          "access to a closed team."),
+                   NameToShow(team.Name())));
+        co_return;
+    }
+    if (isMember) {
+        const EnumeratorResult<bool> switches;
+        co_yield AskToSwitch(team.Name(), team.Banner(), switches);
+        if (!switches) co_return;
+    }
+    co_yield Waiting();
+    if (team.IsClosed())
+        co_yield AskToJoin(std::move(team));
+    else
+        co_yield ToTheEnd(Join(std::move(team), isMember, result));
+}
+
+Routine TeamOperations::Join(Team team, bool leavesFirst, EnumeratorResult<bool> result) {
+    if (leavesFirst) {
+        const EnumeratorResult<bool> hasLeft;
+        co_yield Leave(hasLeft);
+        if (!hasLeft) co_return;
+    }
+    const CloudAnswer<Nothing> joined;
+    co_yield Ask<Nothing>(
+        TeamRequest::JoinTeam,
+        [this, team](CloudAnswer<Nothing> answer) { return s_.cloud.JoinTeam(team, answer); },
+        joined, [this, id = team.Id()](EnumeratorResult<bool> done) { return IsIn(id, done); });
+    result.value = joined.value.DidCompleteWithoutErrors();
+    if (result) s_.events.PlayerJoinedTeam.Raise();
+}
+
+Routine TeamOperations::IsIn(std::string teamId, EnumeratorResult<bool> result) {
+    const CloudAnswer<std::string> own;
+    co_yield s_.cloud.GetUserTeamId(own);
+    result.value = own.value.value == teamId;
+}
+
+Routine TeamOperations::AskToJoin(Team team) {
+    const std::string name = NameToShow(team.Name());
+    const EnumeratorResult<bool> isWanted, wasSent;
+    co_yield s_.dialogs.ShowConfirmationDialog(
+        L::Get("Closed team"),
+        Format(L::Get("{0} is a closed team. Do you want to request to join?"), name), isWanted);
+    if (!isWanted) co_return;
+    co_yield Do(
+        TeamRequest::AskToJoinTeam,
+        [this, team](CloudAnswer<Nothing> answer) { return s_.cloud.AskToJoinTeam(team, answer); },
+        wasSent);
+    if (wasSent)
+        co_yield s_.dialogs.ShowInfoMessage(
+            L::Get("Request sent"), Format(L::Get("Your request to join {0} was sent. You need to "
+                                                  "wait for the owner to accept you."),
+                                           name));
+}
+
+Routine TeamOperations::LeaveTeam(EnumeratorResult<bool> result) { return ToTheEnd(Leave(result)); }
+
+Routine TeamOperations::Leave(EnumeratorResult<bool> result) {
+    const CloudAnswer<Nothing> left;
+    co_yield Ask<Nothing>(
+        TeamRequest::LeaveTeam,
+        [this](CloudAnswer<Nothing> answer) { return s_.cloud.LeaveTeam(answer); }, left);
+    result.value = left.value.DidCompleteWithoutErrors();
+    if (result) s_.events.PlayerLeftTeam.Raise();
+}
+
+// ---------------------------------------------------------------- invites, requests to join
+Routine TeamOperations::Invite(TeamUser player, EnumeratorResult<bool> result) {
+    if (player.Level() < s_.account.MyTeam().RequiredLevel())
+        return s_.dialogs.ShowErrorMessage(
+            L::Get("Your friend is not at a high enough level to join your team."));
+    return DoWaiting(
+        TeamRequest::SendInvite,
+        [this, id = player.Id()](CloudAnswer<Nothing> answer) {
+            return s_.cloud.SendInvite(id, answer);
+        },
+        result);
+}
+
+Routine TeamOperations::AcceptInvite(std::string inviteId, TeamData team,
+                                     EnumeratorResult<bool> result) {
+    if (s_.account.IsTeamMember()) {
+        const EnumeratorResult<bool> switches;
+        co_yield AskToSwitch(team.Name, team.Banner, switches);
+        if (!switches) co_return;
+    }
+    co_yield Waiting();
+    co_yield ToTheEnd(TakeInvite(std::move(inviteId), std::move(team), result));
+}
+
+Routine TeamOperations::TakeInvite(std::string inviteId, TeamData team,
+                                   EnumeratorResult<bool> result) {
+    const CloudAnswer<bool> joined;
+    co_yield Ask<bool>(
+        TeamRequest::AcceptInvite,
+        [this, inviteId, team](CloudAnswer<bool> answer) {
+            return s_.cloud.AcceptInvite(inviteId, team, answer);
+        },
+        joined);
+    result.value = joined.value.DidCompleteWithoutErrors();
+    if (!result) co_return;
+    if (joined.value.value)
+        s_.events.PlayerJoinedTeam.Raise();
+    else
+        co_yield s_.dialogs.ShowInfoMessage(
+            L::Get("Request sent"),
+            L::Get("The owner of the team has been notified that you want to join. Please wait for "
+                   "their response."));
+}
+
+Routine TeamOperations::RejectInvite(std::string inviteId, EnumeratorResult<bool> result) {
+    return DoWaiting(
+        TeamRequest::RejectInvite,
+        [this, inviteId](CloudAnswer<Nothing> answer) {
+            return s_.cloud.RejectInvite(inviteId, answer);
+        },
+        result);
+}
+
+Routine TeamOperations::AcceptJoinRequest(std::string requestId, std::string joinerId,
+                                          EnumeratorResult<bool> result) {
+    co_yield Waiting();
+    co_yield ToTheEnd(Admit(std::move(requestId), std::move(joinerId), result));
+}
+
+Routine TeamOperations::Admit(std::string requestId, std::string joinerId,
+                              EnumeratorResult<bool> result) {
+    const CloudAnswer<Nothing> accepted;
+    co_yield Ask<Nothing>(
+        TeamRequest::AcceptJoinRequest,
+        [this, requestId](CloudAnswer<Nothing> answer) {
+            return s_.cloud.AcceptJoinRequest(requestId, answer);
+        },
+        accepted);
+    if (!accepted.value.DidCompleteWithoutErrors()) co_return;
+    const EnumeratorResult<TeamSynchronizeResult> told;
+    co_yield s_.synchronizer.Synchronize(told);
+    TeamJoinedEvent event;
+    event.TeamId = told.value.Team.Id();
+    event.RequestType = std::string(TeamActivityAnalyticsTypes::REQUEST_TYPE_ACCEPT);
+    event.TeamSize = told.value.Team.MemberCount();
+    event.JoinerProfileId = joinerId;
+    s_.analytics.LogEvent(event);
+    result.value = true;
+}
+
+Routine TeamOperations::RejectJoinRequest(std::string requestId, EnumeratorResult<bool> result) {
+    return DoWaiting(
+        TeamRequest::RejectJoinRequest,
+        [this, requestId](CloudAnswer<Nothing> answer) {
+            return s_.cloud.RejectJoinRequest(requestId, answer);
+        },
+        result);
+}
+
+// ---------------------------------------------------------------- looking
+Routine TeamOperations::GetTeam(std::string teamId, std::vector<std::string> fields,
+                                EnumeratorResult<Team> result) {
+    const CloudAnswer<Team> read;
+    co_yield Ask<Team>(
+        TeamRequest::Read,
+        [this, teamId, fields](CloudAnswer<Team> answer) {
+            return s_.cloud.GetTeam(teamId, fields, answer);
+        },
+        read);
+    result.value = read.value.value;
+}
+
+Routine TeamOperations::GetUserTeam(std::vector<std::string> fields,
+                                    EnumeratorResult<Team> result) {
+    const CloudAnswer<Team> read;
+    co_yield Ask<Team>(
+        TeamRequest::Read,
+        [this, fields](CloudAnswer<Team> answer) { return s_.cloud.GetUserTeam(fields, answer); },
+        read);
+    result.value = read.value.value;
+}
+
+Routine TeamOperations::GetTeamSettings(EnumeratorResult<Json> result) {
+    const EnumeratorResult<Team> team;
+    co_yield GetUserTeam({TeamData::SETTINGS_PROPERTY_NAME}, team);
+    result.value = team.value.Settings();
+}
+
+Routine TeamOperations::PatchSettings(Json set, Json unset, EnumeratorResult<Json> result) {
+    const CloudAnswer<Json> patched;
+    co_yield AskToTheEnd<Json>(
+        TeamRequest::Read,
+        [this, set, unset](CloudAnswer<Json> answer) {
+            return s_.cloud.PatchTeamSettings(set, unset, answer);
+        },
+        patched);
+    result.value = patched.value.value;
+}
+
+Routine TeamOperations::Search(SearchFilters filters, std::string sortFieldName, bool descending,
+                               int maxResults, CloudAnswer<std::vector<Team>> result) {
+    return Ask<std::vector<Team>>(
+        TeamRequest::Read,
+        [=, this](CloudAnswer<std::vector<Team>> answer) {
+            return s_.cloud.SearchForTeam(filters, sortFieldName, descending, maxResults, answer);
+        },
+        result);
+}
+
+Routine TeamOperations::GetTeamFriends(EnumeratorResult<std::vector<TeamUser>> result) {
+    const CloudAnswer<std::vector<TeamUser>> friends;
+    co_yield Ask<std::vector<TeamUser>>(
+        TeamRequest::Read,
+        [this](CloudAnswer<std::vector<TeamUser>> answer) { return s_.cloud.GetFriends(answer); },
+        friends);
+    result.value = friends.value.value;
+}
+
+Routine TeamOperations::GetTeamLeaderboard(std::string country,
+                                           EnumeratorResult<std::vector<Team>> result) {
+    const CloudAnswer<std::vector<Team>> read;
+    co_yield Ask<std::vector<Team>>(
+        TeamRequest::Read,
+        [this, country](CloudAnswer<std::vector<Team>> answer) {
+            return s_.cloud.GetTeamLeaderboard(country, answer);
+        },
+        read);
+    std::vector<Team> teams = SortByScore(read.value.value);
+    if (const Team mine = s_.account.MyTeam(); mine.Exists() && !Contains(teams, mine))
+        teams.push_back(mine);
+    result.value = std::move(teams);
+}
+
+Routine TeamOperations::GetUserLeaderboard(std::string country,
+                                           EnumeratorResult<std::vector<TeamUser>> result) {
+    const CloudAnswer<std::vector<TeamUser>> read;
+    co_yield Ask<std::vector<TeamUser>>(
+        TeamRequest::Read,
+        [this, country](CloudAnswer<std::vector<TeamUser>> answer) {
+            return s_.cloud.GetUserLeaderboard(country, answer);
+        },
+        read);
+    result.value = SortByScore(read.value.value);
+}
+
+// ---------------------------------------------------------------- chat and help
+Routine TeamOperations::SendChatMessage(std::string message, EnumeratorResult<bool> result) {
+    return Do(
+        TeamRequest::SendChatMessage,
+        [this, message](CloudAnswer<Nothing> answer) {
+            return s_.cloud.SendMessage(message, answer);
+        },
+        result);
+}
+
+Routine TeamOperations::RequestLives(EnumeratorResult<bool> result) {
+    co_yield Waiting();
+    const CloudAnswer<std::string> id;
+    co_yield AskToTheEnd<std::string>(
+        TeamRequest::RequestLives,
+        [this, lives = s_.details.RequestLivesCount()](CloudAnswer<std::string> answer) {
+            return s_.cloud.RequestLives(lives, answer);
+        },
+        id);
+    result.value = id.value.DidCompleteWithoutErrors();
+}
+
+Routine TeamOperations::SendLifeHelp(std::string requestId, EnumeratorResult<bool> result) {
+    return DoWaiting(
+        TeamRequest::SendLife,
+        [this, requestId](CloudAnswer<Nothing> answer) {
+            return s_.cloud.SendLife(requestId, answer);
+        },
+        result);
+}
+
+Routine TeamOperations::RequestBoosters(EnumeratorResult<bool> result) {
+    co_yield Waiting();
+    const CloudAnswer<std::string> id;
+    co_yield AskToTheEnd<std::string>(
+        TeamRequest::RequestBoosters,
+        [this, boosters = ItemsToString(s_.details.HelpBoosters()),
+         tiers = s_.details.BoosterTiers()](CloudAnswer<std::string> answer) {
+            return s_.cloud.RequestBoosters(boosters, tiers, answer);
+        },
+        id);
+    result.value = id.value.DidCompleteWithoutErrors();
+}
+
+Routine TeamOperations::SendBoosterHelp(std::string requestId, EnumeratorResult<bool> result) {
+    return DoWaiting(
+        TeamRequest::SendBooster,
+        [this, requestId](CloudAnswer<Nothing> answer) {
+            return s_.cloud.SendBooster(requestId, answer);
+        },
+        result);
+}
+
+Routine TeamOperations::ClaimBoosters(std::string requestId, CloudAnswer<BoostersToClaim> result) {
+    co_yield Waiting();
+    co_yield AskToTheEnd<BoostersToClaim>(
+        TeamRequest::ClaimBoosters,
+        [this, requestId](CloudAnswer<BoostersToClaim> answer) {
+            return s_.cloud.ClaimBoosters(requestId, answer);
+        },
+        result);
+}
+
+Routine TeamOperations::RequestLevelHelp(LevelHelpRequestData level,
+                                         CloudAnswer<RequestChatMessage> result) {
+    co_yield Waiting();
+    co_yield AskToTheEnd<RequestChatMessage>(
+        TeamRequest::Read,
+        [this, level](CloudAnswer<RequestChatMessage> answer) {
+            return s_.cloud.RequestLevelHelp(level, answer);
+        },
+        result);
+}
+
+Routine TeamOperations::SendLevelHelp(std::string requestId, bool success,
+                                      EnumeratorResult<bool> result) {
+    return Do(
+        TeamRequest::Read,
+        [this, requestId, success](CloudAnswer<Nothing> answer) {
+            return s_.cloud.SendLevelHelpAttemptFinished(requestId, success, answer);
+        },
+        result);
+}
+
+Routine TeamOperations::ClaimLevelHelp(std::string requestId, CloudAnswer<Nothing> result) {
+    return AskToTheEnd<Nothing>(
+        TeamRequest::Read,
+        [this, requestId](CloudAnswer<Nothing> answer) {
+            return s_.cloud.ClaimLevelHelp(requestId, answer);
+        },
+        result);
+}
+
+// ---------------------------------------------------------------- in the background
+Routine TeamOperations::GetFullChat(CloudAnswer<ChatMessages> result) {
+    return s_.cloud.GetFullChat(result);
+}
+
+Routine TeamOperations::GetChatSinceMessage(std::string messageId, std::string messageTimestamp,
+                                            CloudAnswer<ChatMessages> result) {
+    return s_.cloud.GetChatSinceMessage(std::move(messageId), std::move(messageTimestamp), result);
+}
+
+Routine TeamOperations::GetNewItemsCount(std::string latestReceivedTimestamp,
+                                         CloudAnswer<NewInboxItems> result) {
+    return s_.cloud.GetNewItemsCount(std::move(latestReceivedTimestamp), result);
+}
+
+Routine TeamOperations::GetInvites(CloudAnswer<std::vector<teams::Invite>> result) {
+    return s_.cloud.GetInvites(result);
+}
+
+Routine TeamOperations::GetJoinRequests(CloudAnswer<std::vector<JoinRequest>> result) {
+    return s_.cloud.GetJoinRequests(result);
+}
+
+Routine TeamOperations::GetActiveLevelHelpRequest(CloudAnswer<RequestChatMessage> result) {
+    return s_.cloud.GetActiveLevelHelpRequest(result);
+}
+}  // namespace teams

@@ -1,0 +1,2 @@
+game_module(LINKS boot/di foundation/console foundation/flows mainflow/dialogs social/teams/banners social/teams/cloud
+            TESTS cloud/client)
