@@ -6,9 +6,9 @@
 #include "foundation/random/guid.h"
 #include "foundation/random/noise.h"
 #include "foundation/records/json_serializer.h"
-#include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 #include "foundation/text/numbers.h"
+#include "foundation/text/strings.h"
 #include "foundation/time/date.h"
 
 #include <algorithm>
@@ -24,16 +24,18 @@ struct Entry {
     std::string name, about;
 };
 
+// A line for each, "Early Bakers: Up before the gulls." Who is in them and what they ask for
+// follows from their place in there: new ones go to the end.
 const std::vector<Entry>& Entries() {
     static const std::vector<Entry> all = [] {
-        const auto text = FileSystem::ReadAllText(fileRoots.content + "/Service/Teams.json");
+        const auto text = FileSystem::ReadAllText(fileRoots.content + "/Service/teams.txt");
         if (!text) throw std::runtime_error(text.error());
-        const auto document = JsonText::Parse(*text, JsonText::Content);
-        if (!document) throw std::runtime_error(document.error());
         std::vector<Entry> entries;
-        document->Top().Each([&](const auto&, JsonText::Entry team) {
-            entries.push_back({team.Find("name").Text(), team.Find("about").Text()});
-        });
+        for (const std::string_view line : Split(Trim(*text), '\n')) {
+            const std::size_t end = line.find(": ");
+            entries.push_back(
+                {std::string(line.substr(0, end)), std::string(line.substr(end + 2))});
+        }
         return entries;
     }();
     return all;

@@ -1,6 +1,7 @@
 #include "engine/motion/register.h"
 #include "mainflow/widgets/CollectableItemCard.h"
 #include "mainflow/widgets/RewardWidgets.h"
+#include "mainflow/widgets/TabRegion.h"
 #include "story/customization/RarityIcon.h"
 #include "story/rendering/textures/TextureWidget.h"
 #include "ui/views/WrittenScreen.h"
@@ -116,4 +117,25 @@ TEST_F(RewardWidgets, ACardShowsWhatItIsGiven) {
 
     card.Initialize({&hat, nullptr, nullptr});
     EXPECT_FALSE(node.FindNode("Rarity")->Active());
+}
+
+TEST_F(RewardWidgets, ARegionHasOneSelectedTab) {
+    const auto tab = [](const std::string& id) {
+        return id + ": { place: { width: 9, height: 9 }, SelectableTab: { identifier: \"" + id +
+               "\", selected: \"" + id + "/On\", deselected: \"" + id +
+               "/Off\" }, children: { On: {}, Off: {} } },";
+    };
+    Node& node = Show("{ place: {}, TabRegion: {}, children: {" + tab("A") + tab("B") + "} }");
+    auto& region = *node.Find<TabRegion>();
+    std::string heard;
+    const Connection selected =
+        region.TabSelected.Connect([&] { heard += region.SelectedTabIdentifier(); });
+    Frames(1);
+    node.FindNode("B")->Call("Select");
+    node.FindNode("B")->Call("Select");
+    EXPECT_EQ(heard, "AB") << "each change is told once";
+    EXPECT_TRUE(node.FindNode("B/On")->ActiveSelf() && !node.FindNode("A/On")->ActiveSelf());
+    node.FindNode("B")->Destroy();
+    Frames(3);
+    EXPECT_EQ(region.SelectedTabIdentifier(), "A");
 }

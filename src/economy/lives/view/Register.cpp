@@ -8,7 +8,6 @@
 #include "engine/node/component_classes.h"
 
 void RegisterLivesView(Container& c) {
-    c.AddClass<NoRequestLives>("NoRequestLives").As<IRequestLives>();
     c.AddClass<RefillLivesFlow, ILivesManager, IShopViewFlowFactory, IInventoryService,
                ILivesRules>("RefillLivesFlow")
         .As<RefillLivesFlow>();

@@ -1,17 +1,18 @@
 #include "BannerSelection.h"
 
+#include "engine/node/node.h"
 #include "foundation/collections/contains.h"
 
 namespace teams {
 BannerSelection::BannerSelection(const ITeamBanners& banners, IBannerSelectorWidgetFactory& widgets)
     : banners_(banners) {
     for (const TeamBanner& banner : banners.GetAllBanners()) {
-        std::unique_ptr<IBannerSelectorWidget> widget = widgets.CreateBannerSelectorWidget();
-        widget->SetBanner(banner);
-        widget->HideCheckMark();
-        Connection pressed =
-            widget->BannerPressed.Connect([this, id = banner.id] { SelectBanner(id); });
-        tiles_.push_back({banner.id, std::move(widget), std::move(pressed)});
+        IBannerSelectorWidget& widget = widgets.CreateBannerSelectorWidget();
+        widget.SetBanner(banner);
+        widget.HideCheckMark();
+        tiles_.push_back({banner.id, &widget, widget.BannerPressed.Connect([this, id = banner.id] {
+                              SelectBanner(id);
+                          })});
     }
 }
 
@@ -33,7 +34,11 @@ void BannerSelection::SetCurrentBanner(std::string_view bannerId) {
 }
 
 void BannerSelection::BlackListIds(const std::vector<std::string>& bannerIds) {
-    std::erase_if(tiles_, [&](const Tile& tile) { return Contains(bannerIds, tile.bannerId); });
+    std::erase_if(tiles_, [&](const Tile& tile) {
+        const bool goes = Contains(bannerIds, tile.bannerId);
+        if (goes) tile.widget->GetWidgetObject().Destroy();
+        return goes;
+    });
     if (Contains(bannerIds, selected_)) selected_.clear();
 }
 

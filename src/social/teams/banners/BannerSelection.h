@@ -10,7 +10,7 @@ class Node;
 
 namespace teams {
 struct IBannerSelectorWidget {
-    virtual ~IBannerSelectorWidget() = default;  // its node goes, too
+    virtual ~IBannerSelectorWidget() = default;
     Event<> BannerPressed;
     virtual Node& GetWidgetObject() = 0;
     virtual void SetBanner(const TeamBanner& banner) = 0;
@@ -22,7 +22,7 @@ struct IBannerSelectorWidget {
 
 struct IBannerSelectorWidgetFactory {
     virtual ~IBannerSelectorWidgetFactory() = default;
-    virtual std::unique_ptr<IBannerSelectorWidget> CreateBannerSelectorWidget() = 0;
+    virtual IBannerSelectorWidget& CreateBannerSelectorWidget() = 0;
 };
 
 class BannerSelection {
@@ -39,7 +39,7 @@ public:
 private:
     struct Tile {
         std::string bannerId;
-        std::unique_ptr<IBannerSelectorWidget> widget;
+        IBannerSelectorWidget* widget;  // as long as its node
         Connection pressed;
     };
 

@@ -1,5 +1,7 @@
 #include "TeamBanners.h"
+#include "TeamInfoWidget.h"
 #include "boot/di/Container.h"
+#include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 
 void RegisterTeamBanners(Container& c) {
@@ -7,5 +9,6 @@ void RegisterTeamBanners(Container& c) {
 }
 
 void RegisterTeamBannerClasses() {
+    RegisterComponent<teams::TeamInfoWidget>("TeamInfoWidget");
     RegisterData<teams::TeamBannerContent>(teams::TeamBannerContent::path);
 }

@@ -1,8 +1,9 @@
 #include "DialogDisplayer.h"
 
-#include "cloud/profiles/NameToShow.h"
-#include "foundation/text/format.h"
+#include "SwitchTeamView.h"
 #include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
 
 namespace teams {
 Routine DialogDisplayer::Show(std::string header, std::string message, std::string first,
@@ -38,11 +39,13 @@ Routine DialogDisplayer::ShowErrorMessage(std::string error) {
 }
 
 Routine DialogDisplayer::ShowSwitchTeamDialog(SwitchTeamInfo teams, EnumeratorResult<bool> result) {
-    return ShowConfirmationDialog(
-        L::Get("Switch team?"),
-        Format(L::Get("Do you want to leave {0} and join {1}?"), NameToShow(teams.CurrentTeamName),
-               NameToShow(teams.NewTeamName)),
-        result);
+    const Ref<SwitchTeamView> view = CreateView<SwitchTeamView>("TeamFundamentals/SwitchTeamView");
+    view->Show(teams);
+    ++asking_;
+    co_yield OnExit([this] { --asking_; });
+    const ViewAnswer<bool> switches{{view->YesPressed, true}, {view->NoPressed, false}};
+    co_yield ShowUntil(views_, view, switches);
+    result.value = switches.Or(false);
 }
 
 void DialogDisplayer::ShowWaitMessage() {

@@ -2,11 +2,13 @@
 #include "IDialogDisplayer.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 
+struct IViewPresentation;
+
 namespace teams {
 class DialogDisplayer final : public IDialogDisplayer {
 public:
-    explicit DialogDisplayer(ISharedViewControllersFactory& controllers)
-        : controllers_(controllers) {}
+    DialogDisplayer(ISharedViewControllersFactory& controllers, IViewPresentation& views)
+        : controllers_(controllers), views_(views) {}
 
     Routine ShowConfirmationDialog(std::string header, std::string message,
                                    std::string positiveButton, std::string negativeButton,
@@ -26,6 +28,7 @@ private:
                  EnumeratorResult<bool> wasFirst);
 
     ISharedViewControllersFactory& controllers_;
+    IViewPresentation& views_;
     std::unique_ptr<ISpinnerViewController> waitMessage_;
     int asking_ = 0;
 };

@@ -1,7 +1,9 @@
+#include "SwitchTeamView.h"
 #include "TeamCommands.h"
 #include "TeamSystem.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
+#include "engine/node/component_classes.h"
 #include "social/teams/TeamAnalytics.h"
 #include "social/teams/banners/TeamBanners.h"
 
@@ -11,7 +13,7 @@ void RegisterTeams(Container& c) {
     constexpr auto name = "TeamSystemBuilder";
     c.Add<TeamSystem, IAccount, IRequestFactory, IConfigGetter<TeamConfig>,
           IApplicationLifeCycleEvents, IAnalytics, IInventoryManager, ISharedViewControllersFactory,
-          ICloudResponseEvents>(name);
+          ICloudResponseEvents, IViewPresentation>(name);
     c.Gives(name, &TeamSystem::teamDetails).As<TeamDetails>();
     c.Gives(name, &TeamSystem::teamEvents).As<ITeamEvents>();
     c.Gives(name, &TeamSystem::time).As<ITime>();
@@ -24,4 +26,5 @@ void RegisterTeams(Container& c) {
                TeamDetails, ITeamBanners, DialogDisplayer>("TeamCommands");
 }
 
+void RegisterTeamQuestion() { RegisterComponent<teams::SwitchTeamView>("SwitchTeamView"); }
 void RegisterTeamAnalytics() { teams::AddTeamEvents(EventClasses::All()); }

@@ -17,7 +17,8 @@ public:
     TeamSystem(IAccount& account, IRequestFactory& requests,
                const IConfigGetter<TeamConfig>& config, IApplicationLifeCycleEvents& lifeCycle,
                IAnalytics& analytics, IInventoryManager& inventory,
-               ISharedViewControllersFactory& controllers, ICloudResponseEvents& responses);
+               ISharedViewControllersFactory& controllers, ICloudResponseEvents& responses,
+               IViewPresentation& views);
 
 private:
     TeamCache cache_;

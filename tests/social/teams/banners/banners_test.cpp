@@ -30,11 +30,12 @@ struct Tile : IBannerSelectorWidget {
 };
 
 struct Tiles : IBannerSelectorWidgetFactory {
-    std::unique_ptr<IBannerSelectorWidget> CreateBannerSelectorWidget() override {
-        return std::make_unique<Tile>(look, all);
+    IBannerSelectorWidget& CreateBannerSelectorWidget() override {
+        return *tiles.emplace_back(std::make_unique<Tile>(look, all));
     }
     std::string look;
     std::vector<Tile*> all;
+    std::vector<std::unique_ptr<Tile>> tiles;
 };
 }  // namespace
 

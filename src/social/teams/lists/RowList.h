@@ -1,0 +1,83 @@
+// The rows of a list. A row stays for as long as what it shows is in the list, also at another
+// place there, so that nothing flickers when the list is filled anew.
+//
+//   RowList<TeamUser> members(list, [](const TeamUser&) { return "TeamMainAssets/…/MemberEntry"; },
+//                             [](Node& row, const TeamUser& member, int place) { … });
+#pragma once
+#include "ListEntry.h"
+#include "TeamListWidget.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/node/node.h"
+
+#include <algorithm>
+
+namespace teams {
+template <class T> class RowList {
+public:
+    // The template of an item's row; without one it's left out.
+    using TemplateOf = std::function<std::string(const T& item)>;
+    using Update = std::function<void(Node& row, const T& item, int place)>;
+
+    RowList(TeamListWidget& list, TemplateOf templateOf, Update update)
+        : list_(list), templateOf_(std::move(templateOf)), update_(std::move(update)) {}
+
+    // Equal items are the same one, as it is told now.
+    void Apply(const std::vector<T>& items) {
+        std::vector<Entry> entries;
+        for (const T& item : items)
+            if (Entry entry = TakeOrMake(item); entry.row) entries.push_back(std::move(entry));
+        for (const Entry& gone : entries_)
+            if (gone.row) gone.row->Owner().Destroy();
+        entries_ = std::move(entries);
+        for (std::size_t place = 0; place < entries_.size(); ++place) {
+            Node& row = entries_[place].row->Owner();
+            row.SetIndex(int(place));
+            row.name = std::to_string(place);
+            update_(row, entries_[place].item, int(place));
+        }
+    }
+
+    bool IsEmpty() const { return entries_.empty(); }
+    const T* ItemOf(const ListEntry& row) const {
+        const auto found = std::ranges::find_if(
+            entries_, [&](const Entry& entry) { return entry.row && entry.row.Get() == &row; });
+        return found == entries_.end() ? nullptr : &found->item;
+    }
+
+    Event<const T&, ListEntry&> EntryPressed;
+    Event<const T&> ButtonPressed;  // the one that a row may have
+
+private:
+    struct Entry {
+        T item;
+        Ref<ListEntry> row;
+        Connection pressed, buttonPressed;
+    };
+
+    Entry TakeOrMake(const T& item) {
+        const auto known = std::ranges::find_if(
+            entries_, [&](const Entry& entry) { return entry.row && entry.item == item; });
+        if (known != entries_.end()) {
+            Entry entry = std::move(*known);
+            known->row = {};
+            entry.item = item;
+            return entry;
+        }
+        const std::string path = templateOf_(item);
+        if (path.empty()) return {item, {}, {}, {}};
+        ListEntry& row = Assets::Create<ListEntry>(path, list_.Rows());
+        return {item, row, row.EntryPressed.Connect([this, &row] { Tell(row, EntryPressed, row); }),
+                row.ButtonPressed.Connect([this, &row] { Tell(row, ButtonPressed); })};
+    }
+
+    template <class Said, class... More>
+    void Tell(const ListEntry& row, Said& event, More&... more) const {
+        if (const T* const item = ItemOf(row)) event.Raise(T(*item), more...);
+    }
+
+    TeamListWidget& list_;
+    const TemplateOf templateOf_;
+    const Update update_;
+    std::vector<Entry> entries_;
+};
+}  // namespace teams

@@ -1,0 +1,33 @@
+// A scrolling list of the team's window: of members, of teams, of what is said. It says that it
+// loads, and why it is empty.
+#pragma once
+#include "engine/canvas/scroll_view.h"
+
+class Text;
+
+namespace teams {
+class TeamListWidget : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnFirstRun() override;
+    void OnUpdate() override;
+
+    Node& Rows() const { return list_->Content(); }
+    void ShowLoadingGraphics() const;
+    void HideLoadingGraphics(const std::string& whyEmpty = "") const;
+
+    bool IsMoving() const;
+    bool IsAtBottom() const;  // also while it is on its way there
+    void JumpToBottom();
+    void JumpTo(const Node& row) const { list_->Show(row); }
+
+    Event<> StartedMoving, StoppedMoving;  // under the player's finger
+
+private:
+    Ref<ScrollView> list_;
+    Ref<Node> loading_;
+    Ref<Text> empty_;
+    float secondsToBottom_ = 0.3f, left_ = 0;
+    Connection began_, ended_;
+};
+}  // namespace teams

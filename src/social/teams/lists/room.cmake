@@ -1,0 +1,1 @@
+game_module(LINKS engine/assets engine/canvas engine/node)

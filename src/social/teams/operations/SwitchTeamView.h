@@ -1,0 +1,20 @@
+// Asks whether the player leaves one team for another: both are seen with sign and name.
+#pragma once
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+namespace teams {
+class TeamInfoWidget;
+struct SwitchTeamInfo;
+
+class SwitchTeamView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Show(const SwitchTeamInfo& teams) const;
+    Event<> YesPressed, NoPressed;
+
+private:
+    Ref<TeamInfoWidget> current_, new_;
+};
+}  // namespace teams

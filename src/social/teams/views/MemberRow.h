@@ -1,0 +1,30 @@
+// A member in a list: face, name, level and place. The best three have thimbles of brass, silver
+// and copper.
+#pragma once
+#include "foundation/values/colour.h"
+#include "social/teams/Team.h"
+#include "social/teams/lists/RowList.h"
+
+class Image;
+class PersonRow;
+class Text;
+
+namespace teams {
+class MemberRow : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Show(const TeamUser& member, int place, bool isMine) const;
+
+private:
+    Ref<PersonRow> person_;
+    Ref<Text> level_, place_;
+    Ref<Node> leader_;
+    Ref<Image> thimble_, ground_;
+    std::vector<Colour> thimbles_;
+    Colour own_;
+};
+
+// Of a list in which the player stands out.
+std::shared_ptr<RowList<TeamUser>> MemberRows(TeamListWidget& list, std::string myProfileId);
+std::shared_ptr<RowList<Team>> TeamRows(TeamListWidget& list, std::string path);
+}  // namespace teams

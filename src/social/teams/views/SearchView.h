@@ -1,0 +1,28 @@
+// Finds teams by a part of their name.
+#pragma once
+#include "TeamScreen.h"
+
+class GenericInputFieldsForm;
+class GrayableButton;
+
+namespace teams {
+class SearchView : public TeamScreen {
+public:
+    void Members(MemberList& m) override;
+    void OnFirstRun() override;
+
+    std::string Typed() const;
+    TeamListWidget& Results() const { return *list_; }
+    void ShowSearching() const;
+    void ShowSearchResults(const std::string& whyEmpty) const;
+
+private:
+    void Refresh() const;
+
+    Ref<GenericInputFieldsForm> form_;
+    Ref<GrayableButton> search_;
+    Ref<Node> info_, results_;  // what to do, until somebody has searched
+    Ref<TeamListWidget> list_;
+    std::vector<Connection> heard_;
+};
+}  // namespace teams

@@ -1,0 +1,86 @@
+// What stands behind the tabs of the team's window.
+#pragma once
+#include "MemberRow.h"
+#include "TeamScreens.h"
+#include "foundation/fibers/fiber.h"
+
+class GrayableButton;
+struct IInventoryManager;
+
+namespace teams {
+class TeamForm;
+
+struct IInjectTeamWindow {
+    virtual ~IInjectTeamWindow() = default;
+    virtual void Inject(const TeamScreens& screens) = 0;
+};
+
+// Who isn't far enough reads when teams open.
+class AboutTab : public Component, public IInjectTeamWindow {
+public:
+    void Members(MemberList& m) override;
+    void Inject(const TeamScreens& screens) override;
+
+private:
+    Ref<Text> text_;
+};
+
+// The members, the best first. The owner can press one to remove them.
+class OverviewTab : public Component, public IInjectTeamWindow {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Inject(const TeamScreens& screens) override;
+
+private:
+    Routine Refresh();
+    Routine Remove(TeamUser member);
+    void OnMemberPressed(const TeamUser& member, const ListEntry& row);
+    void HidePopup() const { popup_->SetActive(false); }
+
+    Ref<TeamListWidget> list_;
+    Ref<Text> memberCount_;
+    Ref<Node> popup_;                       // "Remove", beside the member that was pressed
+    const TeamScreens* screens_ = nullptr;  // since it was created
+    const TeamWindowServices* s_ = nullptr;
+    std::shared_ptr<RowList<TeamUser>> rows_;
+    std::optional<TeamUser> pressed_;
+    std::vector<Connection> heard_;
+    Fiber refresh_, about_, remove_;
+};
+
+// Teams that the player can join at once, and the way to find others.
+class JoinTab : public Component, public IInjectTeamWindow {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Inject(const TeamScreens& screens) override;
+
+private:
+    Routine Refresh();
+
+    Ref<TeamListWidget> list_;
+    const TeamScreens* screens_ = nullptr;  // since it was created
+    const TeamWindowServices* s_ = nullptr;
+    std::shared_ptr<RowList<Team>> rows_;
+    std::vector<Connection> heard_;
+    Fiber refresh_, view_, join_;
+};
+
+class TeamCreationTab : public Component, public IInjectTeamWindow {
+public:
+    void Members(MemberList& m) override;
+    void Inject(const TeamScreens& screens) override;
+
+private:
+    void RefreshButton() const;
+    Routine ChooseBanner();
+
+    Ref<TeamForm> form_;
+    Ref<GrayableButton> found_;
+    const TeamScreens* screens_ = nullptr;  // since it was created
+    const TeamWindowServices* s_ = nullptr;
+    std::vector<Connection> heard_;
+    Fiber founding_, choosing_;
+};
+}  // namespace teams

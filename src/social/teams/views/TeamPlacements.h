@@ -1,0 +1,40 @@
+// Says once that there are teams now, and leads the player there from the screen of lives.
+#pragma once
+#include "IOpenTeamViewFlow.h"
+#include "ITeamsAccessState.h"
+#include "economy/lives/IRequestLives.h"
+#include "liveops/placements/IPlacementRunnable.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+namespace teams {
+class TeamIntroPlacementRunnable final : public IRunnableCanBreak {
+public:
+    TeamIntroPlacementRunnable(const ITeamsAccessState& access, IOpenTeamViewFlow& flow,
+                               IPlacementRunnableRegistry& registry)
+        : access_(access), flow_(flow) {
+        registry.Register(*this);
+    }
+    std::string ID() const override { return "TeamIntroPlacement"; }
+    Routine Run(IPlacementViewPresenter& viewPresenter,
+                EnumeratorResult<bool> wasFlowBroken) override;
+
+private:
+    const ITeamsAccessState& access_;
+    IOpenTeamViewFlow& flow_;
+    PlayerPrefsSignedString seen_{"Team", "HasSeenIntroView"};
+};
+
+class RequestLives final : public IRequestLives {
+public:
+    RequestLives(const ITeamsAccessState& access, IOpenTeamViewFlow& flow)
+        : access_(access), flow_(flow) {}
+    bool IsRequestingLivesAvailable() const override { return access_.IsAvailable(); }
+    void GoToRequestLivesView() override {
+        if (access_.IsAvailable()) flow_.Run();
+    }
+
+private:
+    const ITeamsAccessState& access_;
+    IOpenTeamViewFlow& flow_;
+};
+}  // namespace teams

@@ -1,0 +1,65 @@
+// What the views of teams have in common: their buttons tell what the player wants.
+#pragma once
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+class GrayableButton;
+class Text;
+
+namespace teams {
+class Team;
+class TeamInfoWidget;
+class TeamListWidget;
+
+enum class Wish { Close, Yes, No, Continue, Edit, Leave, Join, Search, Save, ChangeBanner };
+
+class TeamScreen : public GenericView {
+public:
+    void Actions(ActionList& a) override;
+    Event<Wish> Wished;
+};
+
+// The window itself. Its tabs change with what the player is: see TabSetWidget.
+class TeamView : public TeamScreen {
+public:
+    void Members(MemberList& m) override;
+    Node& TabSetsParent() const { return *tabSets_; }
+    void UpdateTeamInfo(const Team& team) const;  // without one it says what all this is about
+    const TeamInfoWidget& Info() const { return *info_; }
+
+private:
+    Ref<Node> tabSets_;
+    Ref<Text> title_;
+    Ref<TeamInfoWidget> info_;
+};
+
+class LeaveView : public TeamScreen {
+public:
+    void Members(MemberList& m) override;
+    void SetMessageText(std::string text) const;
+    const TeamInfoWidget& Info() const { return *info_; }
+
+private:
+    Ref<Text> message_;
+    Ref<TeamInfoWidget> info_;
+};
+
+// One team: the player's own, which can be left and edited, or another one with its members.
+class AboutTeamView : public TeamScreen {
+public:
+    void Members(MemberList& m) override;
+
+    enum class Shown { Loading, Error, Team };
+    void Show(Shown what) const;
+    const TeamInfoWidget& Info() const { return *info_; }
+    void ShowOwnerButtons(bool isOwner) const;
+    void EnableJoinButton(bool enabled) const;
+    TeamListWidget& MemberRows() const { return *members_; }
+
+private:
+    Ref<Node> loading_, error_, team_, edit_;
+    Ref<TeamInfoWidget> info_;
+    Ref<GrayableButton> join_;
+    Ref<TeamListWidget> members_;
+};
+}  // namespace teams

@@ -1,0 +1,208 @@
+#include "TeamScreens.h"
+
+#include "BannerSelectView.h"
+#include "ITeamsAccessState.h"
+#include "MemberRow.h"
+#include "SearchView.h"
+#include "TeamForm.h"
+#include "TeamScreen.h"
+#include "foundation/fibers/fiber.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/TeamEvents.h"
+#include "social/teams/banners/TeamInfoWidget.h"
+#include "social/teams/cloud/TeamSynchronizer.h"
+#include "social/teams/operations/IDialogDisplayer.h"
+#include "social/teams/operations/ITeamOperations.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
+
+namespace teams {
+namespace {
+// What the player wants next of a view. Without a connection, or a view, it closes.
+class NextWish {
+public:
+    NextWish(Ref<TeamScreen> view, ITeamEvents& events) : view_(view), events_(&events) {
+        lost_.Add(events.ConnectionLost, true);
+    }
+    Routine Wait(EnumeratorResult<Wish> result) const {
+        ViewAnswer<Wish> wish;
+        if (view_) wish.Take(view_->Wished);
+        co_yield UntilAnswered(view_, [wish, lost = lost_] { return wish() || lost(); });
+        result.value = view_ && !lost_() ? wish.Or(Wish::Close) : Wish::Close;
+    }
+
+private:
+    const Ref<TeamScreen> view_;
+    ITeamEvents* events_;
+    ViewAnswer<bool> lost_;
+};
+
+template <class View> void ShowTeam(const View& view, const Team& team) {
+    view.Show(team.Exists() ? AboutTeamView::Shown::Team : AboutTeamView::Shown::Error);
+    view.Info().Show(team);
+}
+}  // namespace
+
+// ---------------------------------------------------------------- about a team
+Routine TeamScreens::ShowAboutTeamView(std::string teamId) const {
+    const bool isOwn = s_.account.IsTeamMember() && s_.account.MyTeam().Id() == teamId;
+    const Ref<AboutTeamView> view = CreateView<AboutTeamView>(
+        isOwn ? "TeamMainAssets/Views/AboutMyTeamView" : "TeamMainAssets/Views/AboutOtherTeamView");
+    view->Show(AboutTeamView::Shown::Loading);
+    return ShowDuring(s_.views, view, isOwn ? ShowOwnTeam(view) : ShowOtherTeam(view, teamId));
+}
+
+// It is there at once, and then as the service has it.
+Routine TeamScreens::ShowOwnTeam(Ref<AboutTeamView> view) const {
+    const NextWish next(view, s_.events);
+    const auto show = [this, view] {
+        if (!view) return;
+        ShowTeam(*view, s_.account.MyTeam());
+        view->ShowOwnerButtons(s_.account.IsTeamOwner());
+    };
+    show();
+    for (const EnumeratorResult<Wish> wish; view;) {
+        co_yield next.Wait(wish);
+        if (wish == Wish::Edit) {
+            co_yield ShowEditView();
+            show();
+        } else if (wish == Wish::Leave) {
+            const EnumeratorResult<bool> leaves, hasLeft;
+            co_yield ShowLeaveView(leaves);
+            if (!leaves) continue;
+            s_.dialogs.ShowWaitMessage();
+            co_yield OnExit([&dialogs = s_.dialogs] { dialogs.CloseWaitMessage(); });
+            co_yield s_.operations.LeaveTeam(hasLeft);
+            s_.dialogs.CloseWaitMessage();
+            if (hasLeft) co_return;
+            co_yield s_.synchronizer.Synchronize({});
+        } else {
+            co_return;
+        }
+    }
+}
+
+static Routine LoadTeam(const TeamWindowServices* s, std::string teamId, Ref<AboutTeamView> view,
+                        std::shared_ptr<RowList<TeamUser>> rows, EnumeratorResult<Team> team) {
+    co_yield s->operations.GetTeam(teamId, {}, team);
+    if (!view) co_return;
+    ShowTeam(*view, team);
+    rows->Apply(SortByHelpAndLevel(team.value.GetMembers()));
+    view->MemberRows().HideLoadingGraphics();
+}
+
+Routine TeamScreens::ShowOtherTeam(Ref<AboutTeamView> view, std::string teamId) const {
+    const NextWish next(view, s_.events);
+    view->EnableJoinButton(s_.access.IsUnlocked());
+    const EnumeratorResult<Team> team;
+    const auto rows = MemberRows(view->MemberRows(), s_.account.MyProfileId());
+    const auto loading = std::make_shared<Fiber>(LoadTeam(&s_, teamId, view, rows, team));
+    co_yield OnExit([loading] { loading->Terminate(); });
+    for (const EnumeratorResult<Wish> wish; view;) {
+        co_yield next.Wait(wish);
+        if (wish != Wish::Join) co_return;
+        const EnumeratorResult<bool> hasJoined;
+        if (team.value.Exists()) co_yield s_.operations.JoinTeam(team, hasJoined);
+        if (hasJoined) co_return;
+    }
+}
+
+// ---------------------------------------------------------------- leaving, editing
+Routine TeamScreens::ShowLeaveView(EnumeratorResult<bool> leaves) const {
+    const Ref<LeaveView> view = CreateView<LeaveView>("TeamMainAssets/Views/LeaveView");
+    view->Info().Show(s_.account.MyTeam());
+    view->SetMessageText(
+        s_.account.IsTeamOwner()
+            ? L::Get("Are you sure you want to leave your team? You will lose your owner rights.")
+            : L::Get("Are you sure you want to leave your team?"));
+    ViewAnswer<Wish> wish{{s_.events.ConnectionLost, Wish::No}};
+    wish.Take(view->Wished);
+    co_yield ShowUntil(s_.views, view, wish);
+    leaves.value = wish.Or(Wish::No) == Wish::Yes;
+}
+
+static Routine Edit(const TeamWindowServices* s, const TeamScreens* screens, Ref<TeamScreen> view) {
+    const NextWish next(view, s->events);
+    const Ref<TeamForm> form = *view->Owner().Find<TeamForm>();
+    const TeamSettings settings = s->account.MyTeam().GetTeamSettings();
+    form->Begin(settings, s->levels);
+    view->Owner().Find<TeamInfoWidget>()->Show(s->account.MyTeam());
+    for (const EnumeratorResult<Wish> wish; view;) {
+        co_yield next.Wait(wish);
+        if (wish == Wish::ChangeBanner) {
+            const EnumeratorResult<std::string> banner;
+            co_yield screens->ShowBannerSelectView(form->GetSettings().Banner, settings.Banner,
+                                                   banner);
+            if (form && !banner.value.empty()) form->SetBanner(banner);
+        } else if (wish == Wish::Save) {
+            const TeamSettings edited = form->GetSettings();
+            if (edited == settings) co_return;
+            const EnumeratorResult<bool> wasSaved;
+            co_yield s->operations.EditTeam(edited, wasSaved);
+            if (wasSaved) co_return;
+            co_yield s->synchronizer.Synchronize({});  // somebody else may own it now
+        } else {
+            co_return;
+        }
+    }
+}
+
+Routine TeamScreens::ShowEditView() const {
+    const Ref<TeamScreen> view = CreateView<TeamScreen>("TeamMainAssets/Views/EditView");
+    return ShowDuring(s_.views, view, Edit(&s_, this, view));
+}
+
+// ---------------------------------------------------------------- finding
+static Routine Search(const TeamWindowServices* s, const TeamScreens* screens,
+                      Ref<SearchView> view) {
+    const NextWish next(view, s->events);
+    const auto rows = TeamRows(view->Results(), "TeamMainAssets/ListEntries/SearchTeamListEntry");
+    const EnumeratorResult<std::string> pressed;
+    const Connection heard = rows->EntryPressed.Connect([&](const Team& team, ListEntry&) {
+        pressed.value = team.Id();
+        if (view) view->Wished.Raise(Wish::Continue);
+    });
+    const ViewAnswer<bool> joined{{s->events.PlayerJoinedTeam, true}};
+    for (const EnumeratorResult<Wish> wish; view && !joined();) {
+        co_yield next.Wait(wish);
+        if (wish == Wish::Continue) {
+            co_yield screens->ShowAboutTeamView(pressed);
+        } else if (wish == Wish::Search) {
+            view->ShowSearching();
+            const CloudAnswer<std::vector<Team>> found;
+            constexpr int most = 100;
+            co_yield s->operations.Search({.name = view->Typed()}, TeamData::ID_PROPERTY_NAME, true,
+                                          most, found);
+            if (!view) co_return;
+            rows->Apply(found.value.value);
+            view->ShowSearchResults(!found.value.DidCompleteWithoutErrors()
+                                        ? L::Get("Failed to load teams. Please try again later.")
+                                    : found.value.value.empty() ? L::Get("No team has this name.")
+                                                                : "");
+        } else {
+            co_return;
+        }
+    }
+}
+
+Routine TeamScreens::ShowSearchView() const {
+    const Ref<SearchView> view = CreateView<SearchView>("TeamMainAssets/Views/SearchView");
+    return ShowDuring(s_.views, view, Search(&s_, this, view));
+}
+
+// ---------------------------------------------------------------- the banner
+Routine TeamScreens::ShowBannerSelectView(std::string selected, std::string current,
+                                          EnumeratorResult<std::string> result) const {
+    const Ref<BannerSelectView> view =
+        CreateView<BannerSelectView>("TeamMainAssets/Views/BannerSelectView");
+    BannerSelection selection(s_.banners, *view);
+    selection.BlackListIds(view->BlackListedBannerIds());
+    selected.empty() ? selection.SelectDefaultBanner() : selection.SelectBanner(selected);
+    selection.SetCurrentBanner(current);
+    ViewAnswer<Wish> wish{{s_.events.ConnectionLost, Wish::Close}};
+    wish.Take(view->Wished);
+    co_yield ShowUntil(s_.views, view, wish);
+    result.value = wish.Or(Wish::Close) == Wish::Yes ? selection.GetSelectedBanner() : "";
+}
+}  // namespace teams

@@ -1,0 +1,34 @@
+// The views that open from the team's window, each from its showing to its end. They close with
+// whoever waits for them, and when the player has given up on the connection. There is one of
+// these, which lasts.
+#pragma once
+#include "TeamWindowServices.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+#include "social/teams/Team.h"
+
+template <class T> class Ref;
+
+namespace teams {
+class AboutTeamView;
+
+class TeamScreens {
+public:
+    explicit TeamScreens(const TeamWindowServices& services) : s_(services) {}
+    const TeamWindowServices& Services() const { return s_; }
+
+    Routine ShowAboutTeamView(std::string teamId) const;
+    Routine ShowSearchView() const;
+    Routine ShowEditView() const;
+    Routine ShowLeaveView(EnumeratorResult<bool> leaves) const;
+    // The one that is chosen; the empty id if none is. The team's own has a check mark.
+    Routine ShowBannerSelectView(std::string selected, std::string current,
+                                 EnumeratorResult<std::string> result) const;
+
+private:
+    Routine ShowOwnTeam(Ref<AboutTeamView> view) const;
+    Routine ShowOtherTeam(Ref<AboutTeamView> view, std::string teamId) const;
+
+    const TeamWindowServices& s_;
+};
+}  // namespace teams

@@ -1,0 +1,160 @@
+#include "TeamWindow.h"
+
+#include "TabSets.h"
+#include "TeamScreen.h"
+#include "cloud/accounts/IAccount.h"
+#include "cloud/accounts/Profile.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "cloud/profiles/view/IProfileViews.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "level/next/IMainProgressionModel.h"
+#include "persistence/device/IInternetConnectionStatus.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/TeamEvents.h"
+#include "social/teams/banners/TeamInfoWidget.h"
+#include "social/teams/cloud/TeamSynchronizer.h"
+#include "social/teams/operations/IDialogDisplayer.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/ShowUntil.h"
+
+namespace teams {
+// ---------------------------------------------------------------- from which level on
+bool TeamsAccessState::IsAvailable() const {
+    const auto config = config_.Get();
+    return config->Enabled && progression_.GetProgress() >= config->AvailableLevel;
+}
+
+bool TeamsAccessState::IsUnlocked() const {
+    return IsAvailable() && progression_.GetProgress() >= config_.Get()->UnlockedLevel;
+}
+
+// ---------------------------------------------------------------- the way in
+OpenTeamViewFlow::OpenTeamViewFlow(const TeamWindowServices& services,
+                                   const TeamInitializeNeeds& needs, TeamViewState& state)
+    : s_(services), needs_(needs), state_(state) {
+    const auto hear = [this](Event<>& event, auto react) {
+        heard_.push_back(event.Connect([this, react] {
+            if (view_) react();
+        }));
+    };
+    hear(s_.events.PlayerJoinedTeam, [this] { following_.Start(FollowMembership()); });
+    hear(s_.events.PlayerLeftTeam, [this] { following_.Start(FollowMembership()); });
+    hear(s_.events.TeamChangedSinceLastSync, [this] {
+        if (!isFollowing_) ChooseTabSet();
+    });
+    hear(s_.events.ConnectionLost, [this] { isClosing_ = true; });
+    // For whoever has signed in or out it is another window.
+    hear(needs_.account.LoggedIn, [this] { Begin(); });
+    hear(needs_.account.LoggedOut, [this] { Begin(); });
+    heard_.push_back(s_.events.TeamEdited.Connect([this](const TeamSettings& settings) {
+        if (view_) view_->Info().ShowBanner(settings.Banner);
+    }));
+}
+
+void OpenTeamViewFlow::Run() {
+    if (!IsRunning()) Begin();
+}
+
+Routine OpenTeamViewFlow::Open() {
+    const EnumeratorResult<bool> isReady;
+    co_yield Prepare(isReady);
+    if (isReady) co_yield ShowWindow();
+}
+
+Routine OpenTeamViewFlow::Prepare(EnumeratorResult<bool> result) {
+    s_.dialogs.ShowWaitMessage();
+    co_yield OnExit([&dialogs = s_.dialogs] { dialogs.CloseWaitMessage(); });
+    co_yield Initialize(result);
+}
+
+Routine OpenTeamViewFlow::Initialize(EnumeratorResult<bool> result) {
+    result.value = false;
+    if (!needs_.connection.IsConnected()) {
+        co_yield s_.dialogs.ShowInfoMessage(
+            L::Get("Error"),
+            L::Get("You need to be connected to the internet to use this feature."));
+        co_return;
+    }
+    const EnumeratorResult<bool> hasProfile;
+    co_yield EnsureProfile(hasProfile);
+    if (!hasProfile) co_return;
+    const EnumeratorResult<TeamSynchronizeResult> told;
+    co_yield s_.synchronizer.Synchronize(told);
+    result.value = told.value.WasSuccessful;
+    if (result) s_.events.TeamsInitialized.Raise();
+}
+
+Routine OpenTeamViewFlow::EnsureProfile(EnumeratorResult<bool> result) {
+    result.value = needs_.account.HasValidProfile();
+    if (result) co_return;
+    const EnumeratorResult<Profile> profile;
+    co_yield needs_.account.EnsureProfileExists(profile);
+    if (!profile.value.IsValid()) co_return;
+    co_yield needs_.profileViews.ShowEditView(result);
+    if (!result)
+        co_yield s_.dialogs.ShowInfoMessage(
+            L::Get("Profile needed"), L::Get("You can't access teams without creating a profile."));
+}
+
+// ---------------------------------------------------------------- the window
+Routine OpenTeamViewFlow::ShowWindow() {
+    view_ = CreateView<TeamView>("TeamMainAssets/Views/TeamView");
+    isClosing_ = false;
+    const Connection wished = view_->Wished.Connect([this](Wish) { isClosing_ = true; });
+    ChooseTabSet();
+    state_.Set(true);
+    co_yield OnExit([this] {
+        following_.Terminate();
+        CloseTabSet();
+        view_ = {};
+        state_.Set(false);
+    });
+    co_yield ShowUntil(s_.views, view_, [this] { return isClosing_; });
+}
+
+// The new set stands before the old one goes.
+void OpenTeamViewFlow::ChooseTabSet() {
+    const Ref<TabSetWidget> former = std::exchange(tabSet_, {});
+    view_->UpdateTeamInfo(s_.account.MyTeam());
+    tabSet_ = Assets::Create<TabSetWidget>(
+        !s_.access.IsUnlocked()     ? "TeamMainAssets/TabSets/TeamsNotUnlockedTabSet"
+        : s_.account.IsTeamMember() ? "TeamMainAssets/TabSets/PlayerPartOfTeamTabSet"
+                                    : "TeamMainAssets/TabSets/PlayerNotPartOfTeamTabSet",
+        view_->TabSetsParent());
+    if (former) former->Owner().Destroy();
+}
+
+void OpenTeamViewFlow::CloseTabSet() {
+    if (const Ref<TabSetWidget> former = std::exchange(tabSet_, {})) former->Owner().Destroy();
+}
+
+// The next opening does the whole check again if this can't be done.
+Routine OpenTeamViewFlow::FollowMembership() {
+    isFollowing_ = true;
+    co_yield OnExit([this] { isFollowing_ = false; });
+    CloseTabSet();
+    const EnumeratorResult<TeamSynchronizeResult> told;
+    co_yield s_.synchronizer.Synchronize(told);
+    if (told.value.WasSuccessful)
+        ChooseTabSet();
+    else
+        isClosing_ = true;
+}
+
+// ---------------------------------------------------------------- each start of the game
+static Routine BeginInBackground(OpenTeamViewFlow* flow,
+                                 const IInternetConnectionStatus* connection,
+                                 const IAccount* account) {
+    if (connection->IsConnected() && account->HasValidProfile())
+        FiberCtrl::Pool().Run(flow->Initialize({}));  // nobody waits for a slow service
+    co_return;
+}
+
+TeamsClientStatus::TeamsClientStatus(ITeamEvents& events, OpenTeamViewFlow& flow,
+                                     ISystemContentLoader& loader,
+                                     const IInternetConnectionStatus& connection,
+                                     const IAccount& account)
+    : initialized_(events.TeamsInitialized.Connect([this] { isInitialized_ = true; })) {
+    loader.RegisterInitializer("TeamsClient", BeginInBackground(&flow, &connection, &account));
+}
+}  // namespace teams

@@ -1,0 +1,99 @@
+// The team's window from the first touch to the last, and what every start of the game does for it.
+#pragma once
+#include "IOpenTeamViewFlow.h"
+#include "ITeamViewState.h"
+#include "ITeamsAccessState.h"
+#include "TeamWindowServices.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "engine/node/node.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber.h"
+
+struct IAccount;
+struct IInternetConnectionStatus;
+struct IProfileViews;
+struct ISystemContentLoader;
+
+namespace teams {
+class TabSetWidget;
+class TeamView;
+
+class TeamsAccessState final : public ITeamsAccessState {
+public:
+    TeamsAccessState(const IMainProgressionModel& progression,
+                     const IConfigGetter<TeamConfig>& config)
+        : progression_(progression), config_(config) {}
+    bool IsAvailable() const override;
+    bool IsUnlocked() const override;
+
+private:
+    const IMainProgressionModel& progression_;
+    const IConfigGetter<TeamConfig>& config_;
+};
+
+class TeamViewState final : public ITeamViewState {
+public:
+    bool IsOpen() const override { return isOpen_; }
+    void Set(bool isOpen) {
+        isOpen_ = isOpen;
+        StateChanged.Raise();
+    }
+
+private:
+    bool isOpen_ = false;
+};
+
+struct TeamInitializeNeeds {
+    const IInternetConnectionStatus& connection;
+    IAccount& account;
+    IProfileViews& profileViews;
+};
+
+class OpenTeamViewFlow final : public IOpenTeamViewFlow {
+public:
+    OpenTeamViewFlow(const TeamWindowServices& services, const TeamInitializeNeeds& needs,
+                     TeamViewState& state);
+
+    void Run() override;
+    bool IsRunning() const override { return !fiber_.IsTerminated(); }
+
+    // The player has a name, and the own team is known.
+    Routine Initialize(EnumeratorResult<bool> result);
+
+private:
+    Routine Open();
+    Routine Prepare(EnumeratorResult<bool> result);
+    Routine EnsureProfile(EnumeratorResult<bool> result);
+    Routine ShowWindow();
+
+    void ChooseTabSet();
+    void CloseTabSet();
+    Routine FollowMembership();
+    void Begin() { fiber_.Start(Open()); }
+
+    const TeamWindowServices& s_;
+    const TeamInitializeNeeds needs_;
+    TeamViewState& state_;
+    Ref<TeamView> view_;
+    Ref<TabSetWidget> tabSet_;
+    bool isClosing_ = false, isFollowing_ = false;
+    std::vector<Connection> heard_;
+    Fiber following_, fiber_;
+};
+
+struct ITeamsClientStatus {
+    virtual ~ITeamsClientStatus() = default;
+    virtual bool IsInitialized() const = 0;  // in this run
+};
+
+class TeamsClientStatus final : public ITeamsClientStatus {
+public:
+    TeamsClientStatus(ITeamEvents& events, OpenTeamViewFlow& flow, ISystemContentLoader& loader,
+                      const IInternetConnectionStatus& connection, const IAccount& account);
+    bool IsInitialized() const override { return isInitialized_; }
+
+private:
+    bool isInitialized_ = false;
+    const Connection initialized_;
+};
+}  // namespace teams
