@@ -42,7 +42,7 @@ Routine UserSettingsCloudSynchronizer::SendChanges(EnumeratorResult<bool> result
         if (answer.value.State == CloudDataState::Success) {
             needs_.cloudData.Set(copy);
             needs_.userStore.SetAttachedUserId(copy->UserId);
-            needs_.requests.ChangeIsDone();
+            needs_.requests.ForgetChange();
             result.value = true;
         }
         if (answer.value.State != CloudDataState::NotLatestVersion) break;
