@@ -335,6 +335,23 @@ TEST_F(Players, SeeHowFarTheirFriendsAre) {
     one.Close();
 }
 
+TEST_F(Players, LoseNothingWhenTheServiceGoesBack) {
+    one.Start();
+    one.Synchronize();
+    one.Win(100);
+    EXPECT_TRUE(one.LogIn("Odile"));
+    one.Synchronize();
+    one.Win(600);
+    UserSettingsDTO lost = one.Document().Get();  // as the service had it before its own backup
+    lost.Version += 5;
+    lost.PrivateSettings = one.Document().GetPrivateSettings();
+    one.Document().Set(lost);
+    for (int i = 0; i < 2; ++i) one.Synchronize();
+    EXPECT_EQ(one.Coins(), 700);
+    EXPECT_EQ(one.Document().Get().Version, 2);
+    one.Close();
+}
+
 // What support has given back counts as what the player did.
 TEST_F(Players, ARestoredBackupGoesToTheCloudAsAChange) {
     one.Start();
