@@ -20,6 +20,7 @@
 #include "minigames/frame/view/MinigameViews.h"
 #include "minigames/frame/view/MinigamesLevelRequirements.h"
 #include "minigames/frame/view/MinigamesVisit.h"
+#include "persistence/store/opened_store.h"
 #include "story/locations/ISceneLoader.h"
 #include "story/tasks/flow/TaskActionRunner.h"
 
@@ -154,6 +155,22 @@ TEST_F(MinigamesFrontendTest, OnlyTheNextLevelLeadsOn) {
         EXPECT_EQ(progress, one.after);
         EXPECT_EQ(paid, 1);
     }
+}
+
+// With what was paid for it: whoever ends the program here has won.
+TEST_F(MinigamesFrontendTest, AWinReachesTheDiskAtOnce) {
+    OpenedStore store;
+    KorvanePlayerPrefs::SetInt("Paid", 0);
+    KorvanePlayerPrefs::OnFrameEnd();  // the next save would only come after some seconds
+    Workers::Finish();
+    PlayLevelData data;
+    data.Won = [] { KorvanePlayerPrefs::SetInt("Paid", 1); };
+    flows.Push(factory.CreatePlayLevelFlow(first, data));
+    Frames(5);
+    KorvanePlayerPrefs::OnFrameEnd();
+    Workers::Finish();
+    store.Reopen();
+    EXPECT_EQ(KorvanePlayerPrefs::GetInt("Paid"), 1);
 }
 
 TEST_F(MinigamesFrontendTest, AfterTheLastLevelThereIsNothingToStart) {
