@@ -46,7 +46,9 @@ TEST_F(MinigamesTest, WhatCantBePlayedIsRefusedWithASentence) {
     EXPECT_EQ(
         Refusals({"Minigames.Play Chess", "Minigames.Play PullThePin 11",
                   "Minigames.GetLevel Chess", "Minigames.Win", "Pins.Print", "Pins.Pull top",
-                  "Pins.Load " + level, "Pins.Load " + wide, "Pins.Pull far"}),
+                  "Pins.Load " + level, "Pins.Load " + wide, "Pins.Pull far",
+                  "Minigames.Play PullThePin", "Input.Press Quit", "Levels.Play",
+                  "Minigames.Play PullThePin"}),
         "No minigame with id Chess found\n"
         "PullThePin has the levels 1 to 10\n"
         "No minigame with id Chess found\n"
@@ -55,7 +57,11 @@ TEST_F(MinigamesTest, WhatCantBePlayedIsRefusedWithASentence) {
         "No level with pins is being played\n" +
             level +
             ", line 1, column 1: the lesson points at the pin \"nobody\", which isn't there\n" +
-            "\"Pins.Load " + wide + "\" was carried out\nThe pin \"far\" can't be reached\n");
+            "\"Pins.Load " + wide + "\" was carried out\nThe pin \"far\" can't be reached\n" +
+            "Only the main screen leads to the minigames: close what is open\n"
+            "\"Input.Press Quit\" was carried out\n"
+            "\"Levels.Play\" was carried out\n"
+            "Only the main screen leads to the minigames: close what is open\n");
 }
 
 TEST_F(MinigamesTest, ManyVisitsLeaveNothingBehind) {

@@ -9,7 +9,6 @@
 #include "foundation/text/format.h"
 #include "minigames/frame/view/MinigameFlowRunner.h"
 #include "minigames/frame/view/MinigamePlayCommand.h"
-#include "minigames/frame/view/MinigamesVisit.h"
 #include "minigames/pins/PinOrders.h"
 
 namespace pins {
@@ -85,14 +84,11 @@ PinsCommands::PinsCommands(Commands& commands, PullThePins& minigame, MinigameIn
     commands.Add("Pins.Load", "Plays a level with pins out of a file", {{"file"}},
                  [&](std::string file) -> Routine {
                      auto level = ReadLevelFrom(file);
-                     if (!level)
-                         commands.Fail(level.error());
-                     else if (!MinigamesVisit::Begin(
-                                  visitServices,
-                                  flowsFactory.CreateFlow(minigame.CreateFlow(std::move(*level)))))
-                         commands.Fail("The minigames are open already");
-                     else
-                         return WaitForMinigameLevel(&commands, &visitServices, &inPlay);
+                     if (level)
+                         return PlayMinigameLevel(
+                             &commands, &visitServices, &inPlay,
+                             flowsFactory.CreateFlow(minigame.CreateFlow(std::move(*level))));
+                     commands.Fail(level.error());
                      return {};
                  });
     commands.Add("Pins.Print", "How the latest level with pins stands", [=] {
