@@ -96,10 +96,10 @@ StagePositions LevelRushProgressView::PlaceStages(const std::vector<ViewReward>&
 
 void LevelRushProgressView::AddTier(IRewardIconFactory& icons, const ViewReward& reward, float x) {
     Node& tier = tierTemplate_->Parent()->Add(tierTemplate_->Copy(), tierTemplate_->Index());
-    tier.name = Format("Claim{0}", reward.TierIndex + 1);
     tier.SetActive(true);
     StandAt(tier, x);
     auto& button = *tier.FindBelow<LevelRushRewardButton>();
+    button.Owner().name = Format("Claim{0}", reward.TierIndex + 1);
     button.Initialize(icons, reward);
     pressed_.push_back(
         button.ClaimPressed.Connect([this](int pressed) { ClaimReward.Raise(pressed); }));

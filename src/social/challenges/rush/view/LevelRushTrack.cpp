@@ -131,24 +131,35 @@ void LevelRushAutoScroll::Initialize(const StagePositions& positions) {
         normalPositions_.push_back((x - positions.front()) / (positions.back() - positions.front()));
 }
 
+void LevelRushAutoScroll::Show(float place) {
+    place_ = place;
+    scrollRect_->SetPlace({place, 1});
+}
+
 void LevelRushAutoScroll::SnapTo(const ViewProgress& progress) {
-    scrollRect_->SetPlace({At(normalPositions_, progress), 1});
+    Show(At(normalPositions_, progress));
+}
+
+// Before the view is on the screen nobody knows how wide that is.
+void LevelRushAutoScroll::OnUpdate() {
+    const float width = Owner().GetRectangle().Size().x;
+    if (std::exchange(width_, width) != width) Show(place_);
 }
 
 // Meanwhile nobody drags it.
-static Routine FollowRide(Ref<ScrollView> scroll, float from, float to, float duration,
-                          Curve curve) {
+Routine LevelRushAutoScroll::Follow(Ref<LevelRushAutoScroll> self, float to, float duration,
+                                    Curve curve) {
+    const Ref<ScrollView> scroll = self->scrollRect_;
     scroll->SetEnabled(false);
     co_yield OnExit([scroll] {
         if (scroll) scroll->SetEnabled(true);
     });
-    co_yield FiberAnimation::Animate(duration, curve, [=](float part) {
-        if (scroll) scroll->SetPlace({from + (to - from) * std::clamp(part, 0.0f, 1.0f), 1});
+    co_yield FiberAnimation::Animate(duration, curve, [=, from = self->place_](float part) {
+        if (self) self->Show(from + (to - from) * std::clamp(part, 0.0f, 1.0f));
     });
 }
 
 Routine LevelRushAutoScroll::AnimateProgress(const ProgressWay& way) {
     if (way.duration <= 0) return {};
-    return FollowRide(scrollRect_, At(normalPositions_, way.from), At(normalPositions_, way.to),
-                      way.duration, way.followCurve);
+    return Follow(*this, At(normalPositions_, way.to), way.duration, way.followCurve);
 }

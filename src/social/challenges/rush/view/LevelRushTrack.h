@@ -64,8 +64,13 @@ public:
     void Initialize(const StagePositions& positions) override;
     void SnapTo(const ViewProgress& progress) override;
     Routine AnimateProgress(const ProgressWay& way) override;
+    void OnUpdate() override;
 
 private:
+    static Routine Follow(Ref<LevelRushAutoScroll> self, float to, float duration, Curve curve);
+    void Show(float place);
+
     Ref<ScrollView> scrollRect_;
     std::vector<float> normalPositions_;
+    float place_ = 0, width_ = 0;
 };
