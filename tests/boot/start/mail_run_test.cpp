@@ -25,12 +25,14 @@ TEST_F(GameTest, TheMailRunOpensOnTheWayBackAndIsPlayedLevelByLevel) {
               "View.Stack", "Input.Press Close", print});
     EXPECT_TRUE(told.contains("run none\n")) << told;
     EXPECT_TRUE(told.contains("LevelRushIntroView\nMainView\n")) << told;
-    EXPECT_TRUE(told.contains("tier 2 of 3\nwon 1 of 5\nattempts 1 of 3\nstage 4\n"
-                              "reward 1 claimable\nreward 2 locked\nreward 3 locked\n"))
+    EXPECT_TRUE(
+        told.contains("tier 2 of 3\nwon 1 of 5\nattempts 1 of 3\nstage 4\n"
+                      "reward 1 claimable\nreward 2 locked\nreward 3 locked\n"))
         << told;
     EXPECT_TRUE(told.contains("LevelRushProgressView\nMainView\n")) << "he is led home" << told;
-    EXPECT_TRUE(told.contains("tier 2 of 3\nwon 0 of 5\nattempts 3 of 3\nstage 3\n"
-                              "reward 1 claimed\n"))
+    EXPECT_TRUE(
+        told.contains("tier 2 of 3\nwon 0 of 5\nattempts 3 of 3\nstage 3\n"
+                      "reward 1 claimed\n"))
         << told;
 }
 
@@ -39,10 +41,26 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
     const std::string off = R"(Service.Configure LevelRush {"FeatureEnabled": false})";
     for (const std::string& end : {std::string("Clock.Forward 86500"), off}) {
         options.dataFolder = folder / std::to_string(end.size());
-        const std::string told =
-            Tell({"Level 39", begin, "LevelRush.TryActivate", firstStreet, "Input.Press Go", end,
-                  home, "View.Stack", "View.Texts", "Input.Press TapArea", "Wait 4", print, coins,
-                  home, "Wait 1", "View.Stack", "Service.Configure LevelRush", begin, home, print});
+        const std::string told = Tell({"Level 39",
+                                       begin,
+                                       "LevelRush.TryActivate",
+                                       firstStreet,
+                                       "Input.Press Go",
+                                       end,
+                                       home,
+                                       "View.Stack",
+                                       "View.Texts",
+                                       "Input.Press TapArea",
+                                       "Wait 4",
+                                       print,
+                                       coins,
+                                       home,
+                                       "Wait 1",
+                                       "View.Stack",
+                                       "Service.Configure LevelRush",
+                                       begin,
+                                       home,
+                                       print});
         EXPECT_TRUE(told.contains("RewardView\nMainView\n")) << told;
         EXPECT_TRUE(told.contains("Here are your unclaimed rewards!")) << told;
         EXPECT_TRUE(told.contains("run none\n")) << told;
@@ -51,29 +69,25 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
     }
 }
 
+// Killed in the frame of the claim, and later on.
 TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
-    const std::string before = Tell({"Level 39", begin, "LevelRush.TryActivate", firstStreet, coins});
-    EXPECT_TRUE(before.contains("Inventory.Coin 60\n")) << before;
-    const auto isKilledAfter = [this](int frames) {
-        return RunInChild([&] {
-            addCommands = [=](Commands& commands) {
-                commands.Add("Die", "", [=]() -> Routine {
-                    for (int i = 0; i < frames; ++i) co_yield NextStep;
-                    std::ignore = std::raise(SIGKILL);
-                });
-            };
-            options.commands = {"Wait 1", "LevelRush.Claim 1", "Die"};
-            Play();
+    int framesToLive = 0;
+    addCommands = [&](Commands& commands) {
+        commands.Add("Die", "", [&]() -> Routine {
+            for (int i = 0; i < framesToLive; ++i) co_yield NextStep;
+            std::ignore = std::raise(SIGKILL);
         });
     };
-    for (const int frames : {0, 1, 2, 9}) {
-        isKilledAfter(frames);
-        const std::string told = Tell({print, coins});
-        EXPECT_EQ(told.contains("reward 1 claimed"), told.contains("Inventory.Coin 110\n")) << told;
-        if (told.contains("reward 1 claimed")) break;
+    Tell({"Level 39", begin, "LevelRush.TryActivate", firstStreet});
+    for (const int frames : {0, 60}) {
+        framesToLive = frames;
+        options.commands = {"LevelRush.Claim 1", "Die"};
+        RunInChild([&] { Play(); });
+        const std::string told = Tell({print, coins, "Refused LevelRush.Claim 2"});
+        const bool isClaimed = told.contains("reward 1 claimed");
+        EXPECT_TRUE(told.contains(isClaimed ? "Coin 110\n" : "Coin 60\n")) << told;
+        EXPECT_TRUE(told.contains("There is nothing to claim in tier 2")) << told;
     }
-    EXPECT_TRUE(Refusals({"LevelRush.Claim 1", "LevelRush.Claim 2"})
-                    .contains("nothing to claim in tier 1"));
 }
 
 TEST_F(GameTest, TheTrackOfTheMailRunLeavesNothingBehind) {
@@ -85,7 +99,7 @@ TEST_F(GameTest, TheTrackOfTheMailRunLeavesNothingBehind) {
             counted.push_back(int(std::ranges::count(fibers, '\n')));
         });
     };
-    std::vector<std::string> commands{"Level 39", begin, "LevelRush.TryActivate", home,
+    std::vector<std::string> commands{"Level 39",       begin,   "LevelRush.TryActivate", home,
                                       "Input.Press Go", "Wait 1"};
     for (int i = 0; i < 12; ++i) {
         if (i == 2) commands.insert(commands.end(), {"Wait 1", "Count"});

@@ -20,7 +20,7 @@ struct ILevelRushActivator {
 
     virtual std::string FeatureInstanceId() const = 0;  // empty: none is active
     virtual bool IsActive() const = 0;
-    virtual int GetSecondsLeft() const = 0;             // 0 when none is active
+    virtual int GetSecondsLeft() const = 0;  // 0 when none is active
     bool HasExpired() const { return GetSecondsLeft() < 1; }
     virtual bool IsScheduled() const = 0;  // one could begin, but for the player's level
     virtual bool ShouldActivate() const = 0;
@@ -43,8 +43,8 @@ struct ILevelRushProgression {
 
 struct ILevelRushProgressionEvents {
     virtual ~ILevelRushProgressionEvents() = default;
-    Event<> FeatureProgressed;      // at the very start, too
-    Event<int> FeatureRegressed;    // tells the stage from which the player was pulled back
+    Event<> FeatureProgressed;    // at the very start, too
+    Event<int> FeatureRegressed;  // tells the stage from which the player was pulled back
 };
 
 struct ILevelRushRewards {

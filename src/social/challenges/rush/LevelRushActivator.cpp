@@ -37,8 +37,8 @@ bool LevelRushActivation::IsPlayable(const LevelRushMetaData& metaData) const {
     if (problem.empty()) return true;
     const auto available = featureManager.GetAvailableFeature(featureHandler);
     if (available && std::exchange(reportedRun_, available->Id) != available->Id)
-        analytics_.LogEvent(
-            ClientErrorEvent("LevelRushUnplayable", CallStack(), nullptr, {problem, available->Id}));
+        analytics_.LogEvent(ClientErrorEvent("LevelRushUnplayable", CallStack(), nullptr,
+                                             {problem, available->Id}));
     return false;
 }
 

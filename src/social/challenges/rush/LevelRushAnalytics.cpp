@@ -10,8 +10,7 @@ static constexpr auto aboutInstance =
 void LevelRushBaseEvent::Members(MemberList& m) {
     m("FeatureInstanceID", FeatureInstanceID, aboutInstance);
     m("CurrentProgress", CurrentProgress, "The current progress after completing a level.");
-    m("TierReached", TierReached,
-      "The reward tier reached by the player when completing a level.");
+    m("TierReached", TierReached, "The reward tier reached by the player when completing a level.");
     BasicEvent::Members(m);
 }
 
@@ -57,9 +56,8 @@ void AddLevelRushEvents(EventClasses& classes) {
 }
 
 // ---------------------------------------------------------------- who tells them
-template <class Event>
-static Event MakeRushEvent(const ILevelRushActivator& activator,
-                           const ILevelRushProgression& progression) {
+template <class Event> static Event MakeRushEvent(const ILevelRushActivator& activator,
+                                                  const ILevelRushProgression& progression) {
     Event event;
     event.FeatureInstanceID = activator.FeatureInstanceId();
     event.CurrentProgress = progression.CurrentStage();

@@ -33,7 +33,6 @@ void LevelRushClientAssetsLoader::TryScheduleDownload() {
 // What fails is tried again with the next level.
 Routine LevelRushClientAssetsLoader::Download() {
     co_yield OnExit([this] { downloadInProgress_ = false; });
-    if (!assets_.AreAssetsAvailable())
-        co_yield archives_.Get(assets_.identifier.Get()).Download();
+    if (!assets_.AreAssetsAvailable()) co_yield archives_.Get(assets_.identifier.Get()).Download();
     if (assets_.AreAssetsAvailable()) assetSyncEvents_.AssetsSynced.Raise();
 }

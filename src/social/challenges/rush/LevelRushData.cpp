@@ -21,8 +21,7 @@ void LevelRushTier::Members(MemberList& m) {
 std::string LevelRushMetaData::WhyUnplayable() const {
     if (Tiers.empty()) return "There are no tiers";
     for (std::size_t i = 0; i < Tiers.size(); ++i)
-        if (Tiers[i].NumberOfLevelsToComplete < 1)
-            return Format("Tier {0} has no levels", i + 1);
+        if (Tiers[i].NumberOfLevelsToComplete < 1) return Format("Tier {0} has no levels", i + 1);
     return {};
 }
 

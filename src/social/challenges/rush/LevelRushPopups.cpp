@@ -8,8 +8,7 @@ LevelRushPopupRequester::LevelRushPopupRequester(
     ILevelRushActivator& activator, ILevelRushProgressionEvents& progressionEvents,
     const IUserSettingsGetter<LevelRushPersistentData>& persistentData)
     : activated_(activator.FeatureActivated.Connect([&](auto&) {
-          if (!persistentData.Get()->HasSeenIntroView)
-              requests.RequestPopup(LevelRushPopup::Intro);
+          if (!persistentData.Get()->HasSeenIntroView) requests.RequestPopup(LevelRushPopup::Intro);
       })),
       regressed_(progressionEvents.FeatureRegressed.Connect([&](int) {
           levelEndAction.SetOverride(LevelEndAction::Home);

@@ -38,8 +38,7 @@ struct LevelRushPersistentData {
 class LevelRushPopupRequester {
 public:
     LevelRushPopupRequester(LevelRushPopupRequest& requests,
-                            ILevelEndActionOverride& levelEndAction,
-                            ILevelRushActivator& activator,
+                            ILevelEndActionOverride& levelEndAction, ILevelRushActivator& activator,
                             ILevelRushProgressionEvents& progressionEvents,
                             const IUserSettingsGetter<LevelRushPersistentData>& persistentData);
 

@@ -37,7 +37,7 @@ void PersistentProgression::MergeFromOther(const PersistentProgression& newest,
     if (!last || newest.FeatureInstanceId != last->FeatureInstanceId ||
         newest.FeatureInstanceId != FeatureInstanceId)
         return;
-    for (int ViewProgress::*const counter :
+    for (int ViewProgress::* const counter :
          {&ViewProgress::attemptsRemaining, &ViewProgress::attemptsAllowed,
           &ViewProgress::currentTierIndex, &ViewProgress::successThisTier,
           &ViewProgress::successesRequiredThisTier, &ViewProgress::currentStage})
@@ -78,8 +78,7 @@ ProgressViewState::ProgressViewState(IUserSettings& userSettings,
       progression_(progression),
       activated_(
           activator.FeatureActivated.Connect([this](auto&) { OverwritePreviousWithCurrent(); })),
-      levelCompleted_(
-          levels.LevelCompleted.Connect([this] { OverwritePreviousWithCurrent(); })) {}
+      levelCompleted_(levels.LevelCompleted.Connect([this] { OverwritePreviousWithCurrent(); })) {}
 
 ViewProgress ProgressViewState::Previous() const {
     const auto shown = shown_.Get();

@@ -1,4 +1,8 @@
 // The ladder of the mail run: won levels lead on, lost ones back, and each present is paid once.
+#include "cloud/assets/packed_assets.h"
+#include "cloud/content/AutomaticAssetBundles.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "cloud/themes/AssetSyncEvents.h"
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "foundation/console/commands.h"
@@ -176,8 +180,11 @@ TEST_F(LevelRushTest, OpensAtItsLevelWithItsArt) {
     const struct {
         int progress;
         bool isAnnounced, opens;
-    } cases[] = {{27, false, false}, {28, true, false}, {37, true, false},
-                 {38, true, true},   {39, false, true}};
+    } cases[] = {{27, false, false},
+                 {28, true, false},
+                 {37, true, false},
+                 {38, true, true},
+                 {39, false, true}};
     for (const auto& one : cases) {
         progress.SetProgress(one.progress);
         EXPECT_EQ(rush.previewQuery.CanShowPreview(), one.isAnnounced) << one.progress;
@@ -205,8 +212,8 @@ TEST_F(LevelRushTest, EndsWithItsTimeOrItsSwitch) {
 }
 
 TEST_F(LevelRushTest, StreetsThatNobodyCanWalkGiveNoRun) {
-    for (const char* const metaData : {R"({"meta": {"Tiers": []}})",
-                                       R"({"meta": {"Tiers": [{"numberOfLevels": 0}]}})"}) {
+    for (const char* const metaData :
+         {R"({"meta": {"Tiers": []}})", R"({"meta": {"Tiers": [{"numberOfLevels": 0}]}})"}) {
         Offer(metaData);
         for (int i = 0; i < 3; ++i)
             EXPECT_FALSE(rush.activator.TryActivate() || rush.previewQuery.CanShowPreview());
@@ -304,8 +311,46 @@ TEST_F(LevelRushTest, TheClockTellsWhatIsLeft) {
     Pass(3600);
     EXPECT_EQ(time.GetTime(), "FINISHED");
     Pass(-3600);
-    Features().GetAllActivatedFeatures().at(0)->GetCustomInstanceData<LevelRushInstanceCustomData>()
+    Features()
+        .GetAllActivatedFeatures()
+        .at(0)
+        ->GetCustomInstanceData<LevelRushInstanceCustomData>()
         ->TiersClaimed = {0};
     Pass(3600);
     EXPECT_EQ(time.GetTime(), "CLAIM");
+}
+
+TEST_F(LevelRushTest, ItsArtIsFetchedFifteenLevelsAhead) {
+    struct Runner : IBackgroundTaskRunner {
+        void AddTask(std::string id, Routine task) override {
+            Say(id);
+            running.Start(std::move(task));
+        }
+        Fiber running;
+    } runner;
+    PackedAssets packed;
+    packed.Pack({"LevelRushDefault"}, {});
+    packed.isOffline = packed.areHere = true;
+    AutomaticAssetBundlesAccessRepository archives{packed, packed};
+    AutomaticAssetBundleProvider provider{archives};
+    FeatureAssetIdentifiers identifiers;
+    identifiers.identifiers.map = {{"LevelRush", {"LevelRushDefault"}}};
+    const ViewAssetLinker linker;
+    Event<> outdated;
+    const LevelRushClientAssets art{{identifiers, provider, linker, outdated}};
+    AssetSyncEvents events;
+    const LevelRushClientAssetsLoader loader(art, archives, runner, progress, config, events);
+    const auto reach = [&](int level) {
+        progress.SetProgress(level);
+        progress.ProgressChanged.Raise();
+        progress.ProgressChanged.Raise();
+        for (int i = 0; i < 5; ++i) FiberCtrl::Step();
+        return Heard();
+    };
+    EXPECT_EQ(reach(23), "");
+    EXPECT_EQ(reach(24), "LevelRushDefault");
+    EXPECT_EQ(reach(25), "LevelRushDefault") << "what failed is tried again";
+    packed.isOffline = false;
+    EXPECT_EQ(reach(26), "");
+    EXPECT_TRUE(art.AreAssetsAvailable());
 }

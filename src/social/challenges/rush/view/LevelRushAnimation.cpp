@@ -13,8 +13,8 @@ void LevelRushAnimationConfig::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- what is passed on the way
-std::vector<LevelRushAnimationTrigger> CreateStageMarkers(const StagePositions& positions,
-                                                          int from, int to) {
+std::vector<LevelRushAnimationTrigger> CreateStageMarkers(const StagePositions& positions, int from,
+                                                          int to) {
     std::vector<LevelRushAnimationTrigger> triggers;
     const float start = positions[std::size_t(from)], end = positions[std::size_t(to)];
     for (int stage = from; stage != to; stage += to < from ? -1 : 1)
@@ -38,8 +38,7 @@ std::vector<LevelRushAnimationTrigger> CreateTierMarkers(const StagePositions& p
 }
 
 // ---------------------------------------------------------------- the controller
-LevelRushAnimationController::LevelRushAnimationController(Node& viewRoot,
-                                                           StagePositions positions,
+LevelRushAnimationController::LevelRushAnimationController(Node& viewRoot, StagePositions positions,
                                                            const std::vector<Ref<Node>>& tiers)
     : positions_(std::move(positions)),
       config_(*viewRoot.FindBelow<LevelRushAnimationConfig>(Search::All)),
@@ -72,20 +71,19 @@ void LevelRushAnimationController::Animate(const ViewProgress& to,
         animationFiber_.Start(Animations(OnTrack(to), std::move(rewards)));
 }
 
-Routine LevelRushAnimationController::Animations(ViewProgress to,
-                                                 std::vector<ViewReward> rewards) {
+Routine LevelRushAnimationController::Animations(ViewProgress to, std::vector<ViewReward> rewards) {
     currentRewards_ = rewards;
     co_yield OnExit([=, this] {
         previousProgress_ = to;
         previousRewards_ = rewards;
     });
     const int stages = std::abs(to.currentStage - previousProgress_.currentStage);
-    const ProgressWay way{.from = previousProgress_,
-                          .to = to,
-                          .duration = std::clamp(config_.DurationPerStage * float(stages), 0.0f,
-                                                 config_.MaxDuration),
-                          .curve = config_.ProgressionCurve,
-                          .followCurve = config_.FollowCurve};
+    const ProgressWay way{
+        .from = previousProgress_,
+        .to = to,
+        .duration = std::clamp(config_.DurationPerStage * float(stages), 0.0f, config_.MaxDuration),
+        .curve = config_.ProgressionCurve,
+        .followCurve = config_.FollowCurve};
     co_yield RunPhase([&](IProgressAnimator& part) { return part.AnimatePreProgress(way); });
     co_yield RunPhase([&](IProgressAnimator& part) { return part.AnimateProgress(way); },
                       Process(way));

@@ -34,8 +34,7 @@ struct IStageAnimator {
 
 struct ITierAnimator {
     virtual ~ITierAnimator() = default;
-    virtual void Animate(const ViewReward& previous, const ViewReward& current,
-                         bool isCurrent) = 0;
+    virtual void Animate(const ViewReward& previous, const ViewReward& current, bool isCurrent) = 0;
 };
 
 struct LevelRushAnimationConfig : Component {
@@ -50,8 +49,8 @@ struct LevelRushAnimationTrigger {
     float Progress = 0;  // of the way, from 0 to 1
 };
 
-std::vector<LevelRushAnimationTrigger> CreateStageMarkers(const StagePositions& positions,
-                                                          int from, int to);
+std::vector<LevelRushAnimationTrigger> CreateStageMarkers(const StagePositions& positions, int from,
+                                                          int to);
 std::vector<LevelRushAnimationTrigger> CreateTierMarkers(const StagePositions& positions, int from,
                                                          int to,
                                                          const std::vector<ViewReward>& rewards);

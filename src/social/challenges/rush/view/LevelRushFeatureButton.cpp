@@ -147,8 +147,8 @@ static Routine WaitForFiber(const Fiber* fiber, bool* waits) {
 
 Routine LevelRushFeatureButtonController::PlayAnimations() {
     if (!button_) return {};
-    updateFiber_.Start(button_->AnimateProgress(ViewProgress(s_.progression),
-                                                s_.rewards.GetUnclaimedCount()));
+    updateFiber_.Start(
+        button_->AnimateProgress(ViewProgress(s_.progression), s_.rewards.GetUnclaimedCount()));
     return WaitForFiber(&updateFiber_, &waitingToUpdate_);
 }
 
@@ -164,9 +164,9 @@ Routine LevelRushFeatureButtonController::PlayUnlockAnimation() const {
 // ---------------------------------------------------------------- among the side buttons
 LevelRushFeatureSideButtonFactory::LevelRushFeatureSideButtonFactory(
     const LevelRushButtonServices& services)
-    : s_(services),
-      willActivate_(services.activator.FeatureWillActivate.Connect(
-          [this] { waitingToUnlock_ = s_.previewQuery.CanShowPreview(); })) {}
+    : s_(services), willActivate_(services.activator.FeatureWillActivate.Connect([this] {
+          waitingToUnlock_ = s_.previewQuery.CanShowPreview();
+      })) {}
 
 bool LevelRushFeatureSideButtonFactory::CanBeShown() const {
     return s_.assets.AreAssetsAvailable() &&
@@ -176,8 +176,8 @@ bool LevelRushFeatureSideButtonFactory::CanBeShown() const {
 FeatureSideButtonInstance* LevelRushFeatureSideButtonFactory::CreateInstance(Node& parent) {
     LevelRushFeatureButton& button = s_.assets.GetAssetModel().CreateLevelRushFeatureButton(parent);
     button.Owner().name = Id();
-    controllers_.push_back(std::make_unique<LevelRushFeatureButtonController>(
-        button, s_, waitingToUnlock_, Pressed));
+    controllers_.push_back(
+        std::make_unique<LevelRushFeatureButtonController>(button, s_, waitingToUnlock_, Pressed));
     s_.animators.Register(*controllers_.back());
     return &button;
 }

@@ -17,8 +17,7 @@ Routine LevelRushProgressFlow::Run() {
 void LevelRushProgressFlow::Connect() {
     connections_.push_back(view_->Dismiss.Connect([this] { waitingForDismiss_ = false; }));
     connections_.push_back(view_->ClaimReward.Connect([this](int tier) { OnClaimReward(tier); }));
-    connections_.push_back(
-        view_->ClaimOutstandingRewards.Connect([this] { OnClaimAllRewards(); }));
+    connections_.push_back(view_->ClaimOutstandingRewards.Connect([this] { OnClaimAllRewards(); }));
 }
 
 // It stays until every present has flown. A merge may end the run meanwhile, or bring another one.

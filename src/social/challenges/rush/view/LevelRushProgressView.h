@@ -42,7 +42,9 @@ class LevelRushProgressView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    bool AwaitsAnswer() const override { return !isBusy && !(animation_ && animation_->IsRunning()); }
+    bool AwaitsAnswer() const override {
+        return !isBusy && !(animation_ && animation_->IsRunning());
+    }
 
     // Shows how it was; UpdateProgress leads from there.
     void Initialize(IRewardIconFactory& icons, const ViewProgress& progress,

@@ -128,7 +128,8 @@ void LevelRushAutoScroll::Members(MemberList& m) { m("scrollRect", scrollRect_);
 void LevelRushAutoScroll::Initialize(const StagePositions& positions) {
     normalPositions_.clear();
     for (const float x : positions)
-        normalPositions_.push_back((x - positions.front()) / (positions.back() - positions.front()));
+        normalPositions_.push_back((x - positions.front()) /
+                                   (positions.back() - positions.front()));
 }
 
 void LevelRushAutoScroll::Show(float place) {

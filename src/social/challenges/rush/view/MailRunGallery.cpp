@@ -56,8 +56,8 @@ void MailRunGallery::Show() {
 // Behind the last box it begins anew.
 void MailRunGallery::Ride(int stages) {
     const int tier = TierAt(at_.currentStage);
-    at_.currentStage = at_.currentStage < allLevels ? std::min(at_.currentStage + stages, allLevels)
-                                                    : 0;
+    at_.currentStage =
+        at_.currentStage < allLevels ? std::min(at_.currentStage + stages, allLevels) : 0;
     if (TierAt(at_.currentStage) != tier) at_.attemptsRemaining = biscuits;
     Show();
 }
