@@ -330,7 +330,7 @@ TEST_F(LevelRushTest, ItsArtIsFetchedFifteenLevelsAhead) {
     } runner;
     PackedAssets packed;
     packed.Pack({"LevelRushDefault"}, {});
-    packed.isOffline = packed.areHere = true;
+    packed.isOffline = true;
     AutomaticAssetBundlesAccessRepository archives{packed, packed};
     AutomaticAssetBundleProvider provider{archives};
     FeatureAssetIdentifiers identifiers;
@@ -351,6 +351,7 @@ TEST_F(LevelRushTest, ItsArtIsFetchedFifteenLevelsAhead) {
     EXPECT_EQ(reach(24), "LevelRushDefault");
     EXPECT_EQ(reach(25), "LevelRushDefault") << "what failed is tried again";
     packed.isOffline = false;
+    packed.areHere = true;
     EXPECT_EQ(reach(26), "");
     EXPECT_TRUE(art.AreAssetsAvailable());
 }
