@@ -69,14 +69,16 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
     }
 }
 
+static Routine DieAfter(int frames) {
+    for (int i = 0; i < frames; ++i) co_yield NextStep;
+    std::ignore = std::raise(SIGKILL);
+}
+
 // Killed in the frame of the claim, and later on.
 TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
     int framesToLive = 0;
     addCommands = [&](Commands& commands) {
-        commands.Add("Die", "", [&]() -> Routine {
-            for (int i = 0; i < framesToLive; ++i) co_yield NextStep;
-            std::ignore = std::raise(SIGKILL);
-        });
+        commands.Add("Die", "", [&] { return DieAfter(framesToLive); });
     };
     Tell({"Level 39", begin, "LevelRush.TryActivate", firstStreet});
     for (const int frames : {0, 60}) {

@@ -9,12 +9,13 @@
 LevelRushActivation::LevelRushActivation(const IMainProgressionModel& mainProgression,
                                          const IConfigGetter<LevelRushConfig>& config,
                                          IFeatureManager& features,
-                                         const LevelRushFeatureHandler& handler,
-                                         IAnalytics& analytics)
+                                         LevelRushFeatureHandler& handler, IAnalytics& analytics)
     : FeatureActivationBase(features, handler),
       mainProgression_(mainProgression),
       config_(config),
-      analytics_(analytics) {}
+      analytics_(analytics) {
+    features.RegisterFeatureHandler(handler);
+}
 
 bool LevelRushActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
 

@@ -12,7 +12,7 @@ class LevelRushActivation : public FeatureActivationBase<LevelRushMetaData> {
 public:
     LevelRushActivation(const IMainProgressionModel& mainProgression,
                         const IConfigGetter<LevelRushConfig>& config,
-                        IFeatureManager& featureManager, const LevelRushFeatureHandler& handler,
+                        IFeatureManager& featureManager, LevelRushFeatureHandler& handler,
                         IAnalytics& analytics);
 
     bool FeatureEnabled() const override;

@@ -24,7 +24,7 @@ public:
                     ILevelRushClientLevelResult& levelResults,
                     const ILevelRushClientAssets& clientAssets)
         : activation_(mainProgression, config, featureManager, handler_, analytics),
-          activator((featureManager.RegisterFeatureHandler(handler_), activation_), clientAssets),
+          activator(activation_, clientAssets),
           state(featureManager, handler_),
           progression(config, levelResults, state, activator),
           rewards(state),
