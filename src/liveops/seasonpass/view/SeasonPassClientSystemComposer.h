@@ -45,8 +45,8 @@ public:
     SeasonPassCardServices cards;
 
 private:
-    const SeasonPassFlowServices flows_{views_, infoViewController};
     SeasonPassShowPurchasesButtonController showPurchases_;
+    const SeasonPassFlowServices flows_{views_, infoViewController, showPurchases_};
     SeasonPassEndFlow end_{views_};
     SeasonPassIntroViewPlacement intro_{flows_};
     SeasonPassDeepLinkPlacement deepLink_{flows_, intro_};

@@ -1,6 +1,7 @@
 #include "SeasonPassFlows.h"
 
 #include "SeasonPassAssets.h"
+#include "SeasonPassSelling.h"
 #include "SeasonPassTrack.h"
 #include "SeasonPassViews.h"
 #include "liveops/seasonpass/SeasonPassSystemComposer.h"
@@ -49,9 +50,8 @@ Routine SeasonPassMainFlow::Run() {
 
 Routine SeasonPassMainFlow::Stay(Ref<SeasonPassMainView> view) {
     SeasonPassSystemComposer& season = s_.views.season;
-    const auto update = [this, view](const auto&...) {
-        if (view) UpdateView(*view);
-    };
+    bool isOutdated = false;
+    const auto update = [&isOutdated](const auto&...) { isOutdated = true; };
     const ViewAnswer<bool> dismissed{{view->Dismissed, true}};
     const Connection connections[] = {
         view->RewardClaimPressed.Connect(
@@ -62,8 +62,14 @@ Routine SeasonPassMainFlow::Stay(Ref<SeasonPassMainView> view) {
         season.featureEvents.SeasonMerged.Connect(update),
     };
     s_.info.ShowForTheFirstTime();
-    while (view && !dismissed() && season.activeFeatureQuerier.HasActiveFeature())
+    while (view && !dismissed() && season.activeFeatureQuerier.HasActiveFeature()) {
+        // The bought row opens before the player's eyes, not behind the offers.
+        if (isOutdated && !s_.selling.IsShown()) {
+            isOutdated = false;
+            UpdateView(*view);
+        }
         co_yield NextStep;
+    }
 }
 
 void SeasonPassMainFlow::UpdateView(SeasonPassMainView& view) const {

@@ -8,6 +8,7 @@
 class SeasonPassAssetLoader;
 class SeasonPassMainView;
 class SeasonPassRules;
+class SeasonPassShowPurchasesButtonController;
 class SeasonPassSystemComposer;
 struct IViewPresentation;
 
@@ -36,6 +37,7 @@ private:
 struct SeasonPassFlowServices {
     const SeasonPassViewServices& views;
     SeasonPassInfoViewController& info;
+    const SeasonPassShowPurchasesButtonController& selling;
 };
 
 // The track. It stays until the player leaves it, or the season has gone.

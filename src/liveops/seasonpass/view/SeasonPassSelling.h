@@ -76,6 +76,7 @@ public:
     explicit SeasonPassShowPurchasesButtonController(const SeasonPassSellingServices& services);
     void Initialize() override;
     void Teardown() override { purchased_ = {}; }
+    bool IsShown() const { return !showViewFiber_.IsTerminated(); }  // with the thanks
 
 private:
     void InitializeComponent(SeasonPassShowPurchasesButton& button) override;

@@ -143,6 +143,7 @@ void SeasonPassMainView::Rebuild(std::size_t stages) {
     for (std::size_t i = 0; i < stages; ++i) {
         SeasonPassStage& stage =
             assets_->GetAssetModel().CreateSeasonPassRewardStage(*horizontalLayoutGroup_);
+        stage.Owner().name = Format("Stage{0}", i);
         stage.Owner().SetLayerBelow(Owner().layer);
         pressed_.push_back(stage.RewardClaimPressed.Connect(
             [this](const SeasonPassRewardIdentifier& id) { RewardClaimPressed.Raise(id); }));
