@@ -38,9 +38,8 @@ void RegisterSeasonPassViews(Container& c) {
         .As<SeasonPassScreenServices>();
     c.AddClass<SeasonPassEntryServices, IPlacementRunnableRegistry, IDeepLinkHandlersRegistry,
                IFeatureSideButtonsRegistry, IFeatureSideButtonsRefresher,
-               IFeatureSideButtonAnimatorRegistry, AssetSyncEvents,
-               IGameItemVisualsFactoryRegistry, IRewardIconAmountTextProviderRegistry>(
-         "SeasonPassEntryServices")
+               IFeatureSideButtonAnimatorRegistry, AssetSyncEvents, IGameItemVisualsFactoryRegistry,
+               IRewardIconAmountTextProviderRegistry>("SeasonPassEntryServices")
         .As<SeasonPassEntryServices>();
     constexpr auto composer = "SeasonPassClientSystemComposer";
     using Composer = SeasonPassClientSystemComposer;

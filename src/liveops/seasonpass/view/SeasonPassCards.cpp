@@ -1,9 +1,11 @@
 #include "SeasonPassCards.h"
 
 #include "engine/canvas/button.h"
+#include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/transform_animation.h"
+#include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
 #include "foundation/records/marks.h"
@@ -76,8 +78,21 @@ void SeasonPassCardTooltip::ShowItems(const GameItemsPackage& package) const {
 void SeasonPassCardTooltip::Show() const {
     if (!Owner().Active() || !cachedRewardState_) return;
     if (layoutGroup_->ActiveSelf()) ShowItems(*cachedRewardState_->ItemsPackage);
+    LeanInwards();
     bubble_->Show();
     AnimateLock();
+}
+
+// The nearer to a border of the window, the more of the paper lies on the other side of its tip.
+void SeasonPassCardTooltip::LeanInwards() const {
+    const Canvas* const canvas = FindCanvas(Owner());
+    if (!canvas) return;
+    const Rect window = canvas->Owner().GetRectangle().WorldArea();
+    Rectangle& sheet = bubble_->ContentRoot().GetRectangle();
+    Placement placement = sheet.Written();
+    placement.anchorLow.x = placement.anchorHigh.x = placement.pivot.x =
+        std::clamp((bubble_->Owner().WorldPosition().x - window.x) / window.width, 0.15f, 0.85f);
+    sheet.Write(placement);
 }
 
 void SeasonPassCardTooltip::AnimateLock() const {

@@ -56,6 +56,7 @@ public:
 private:
     std::string TextFor(const SeasonPassRewardState& rewardState) const;
     void ShowItems(const GameItemsPackage& package) const;
+    void LeanInwards() const;
 
     std::string activatePassRewardText_, lockedRewardText_, alreadyClaimedRewardText_;
     Ref<SimpleTooltipWidget> bubble_;

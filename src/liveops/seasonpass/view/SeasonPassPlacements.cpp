@@ -66,8 +66,7 @@ bool SeasonPassReminder::ShouldShowReminder() const {
             std::int64_t(setup->DaysBeforeEnding) * secondsOfDay)
         return false;
     PlayerPrefsSignedString slot = slot_;
-    const DateTime last =
-        LocalStorageJSONObject<SeasonPassReminderState>(slot).Load().remindedAt;
+    const DateTime last = LocalStorageJSONObject<SeasonPassReminderState>(slot).Load().remindedAt;
     return (DateTime::Now() - last).Seconds() >= setup->ReminderCooldownMinutes * 60.0;
 }
 

@@ -84,8 +84,8 @@ SeasonPassShowPurchasesButtonController::SeasonPassShowPurchasesButtonController
       merged_(s_.views.season.featureEvents.SeasonMerged.Connect([this] { UpdateAll(); })) {}
 
 void SeasonPassShowPurchasesButtonController::Initialize() {
-    purchased_ = s_.views.season.seasonPassPurchaser.SeasonPassPurchased.Connect(
-        [this] { UpdateAll(); });
+    purchased_ =
+        s_.views.season.seasonPassPurchaser.SeasonPassPurchased.Connect([this] { UpdateAll(); });
 }
 
 void SeasonPassShowPurchasesButtonController::InitializeComponent(

@@ -52,13 +52,13 @@ Routine SeasonPassFeatureButton::FillStages(Self self, int stagesUnlocked, float
 }
 
 Routine SeasonPassFeatureButton::Fill(Self self, float from, float to) {
-    return FiberAnimation::Animate(
-        self->fillAnimationDuration_,
-        [self, from, to, curve = self->fillAnimationCurve_](float part) {
-            if (!self) return;
-            const float way = std::clamp(FiberAnimation::Interpolate(part, curve), 0.0f, 1.0f);
-            self->radialProgressBar_->SetFill(from + (to - from) * way);
-        });
+    return FiberAnimation::Animate(self->fillAnimationDuration_,
+                                   [self, from, to, curve = self->fillAnimationCurve_](float part) {
+                                       if (!self) return;
+                                       const float way = std::clamp(
+                                           FiberAnimation::Interpolate(part, curve), 0.0f, 1.0f);
+                                       self->radialProgressBar_->SetFill(from + (to - from) * way);
+                                   });
 }
 
 Routine SeasonPassFeatureButton::PopBadge(Self self, int claimableRewards) {
@@ -125,8 +125,7 @@ SeasonPassProgressData SeasonPassFeatureButtonController::Progress() const {
 }
 
 int SeasonPassFeatureButtonController::CountClaimable() const {
-    return int(
-        s_.flows.views.season.rewardModelFactory.Create()->GetClaimableRewards().size());
+    return int(s_.flows.views.season.rewardModelFactory.Create()->GetClaimableRewards().size());
 }
 
 void SeasonPassFeatureButtonController::UpdateVisuals() {

@@ -155,8 +155,7 @@ void SeasonPassMainView::Rebuild(std::size_t stages) {
 }
 
 void SeasonPassMainView::OnEndOfFrame() {
-    const float height =
-        horizontalLayoutGroup_->GetRectangle().Size().y - seasonPassStagesPadding_;
+    const float height = horizontalLayoutGroup_->GetRectangle().Size().y - seasonPassStagesPadding_;
     if (height != fittedHeight_ && height > 0)
         for (const Ref<SeasonPassStage>& stage : instantiatedStages_) stage->Fit(height);
     fittedHeight_ = height;

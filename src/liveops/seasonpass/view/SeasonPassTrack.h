@@ -1,4 +1,5 @@
-// The track of a season: a column for each stage, with a card in each row, and the vault at the end.
+// The track of a season: a column for each stage, with a card in each row, and the vault at the
+// end.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/canvas/scroll_view.h"

@@ -43,10 +43,10 @@ void SeasonPassProgressWidget::UpdateVisuals() {
     const bool isLast = !season_->stageResolver.GetStageSetup(current + 1);
     const SeasonPassProgress now = rules_->progressResolver.GetCurrentProgress();
     const bool isComplete = isLast && !now.ShowVaultProgress;
-    progressText_->Set(isComplete ? L::Get(completedText_)
-                                  : Format("{0}/{1}", now.CurrentStagePoints,
-                                           now.RequiredPointsForNextStage));
-    nextStageText_->Set(Format("{0}", current + 1));
+    progressText_->Set(
+        isComplete ? L::Get(completedText_)
+                   : Format("{0}/{1}", now.CurrentStagePoints, now.RequiredPointsForNextStage));
+    nextStageText_->Set(Format("{0}", isLast ? current : current + 1));
     part_ = isComplete || now.RequiredPointsForNextStage < 1
                 ? 1
                 : float(now.CurrentStagePoints) / float(now.RequiredPointsForNextStage);
