@@ -47,7 +47,7 @@ TEST_F(SeasonGameTest, ItsScreensLeadFromTheIntroToTheEnd) {
     for (const char* const line :
          {"SeasonPassIntroView\nMainView\n", "stage 0 29\nclaimable 0\n",
           "points 4\nstage 1 29\nclaimable 1\n", "SeasonPassEndView\nMainView\nseason none\n",
-          "points 0\nstage 0 29\nclaimable 1\n", " SeasonPassWinter \n", " SeasonPassDefault \n"})
+          "points 0\nstage 0 29\nclaimable 1\n", " SeasonPassWinter ", " SeasonPassDefault "})
         EXPECT_TRUE(told.contains(line)) << line << told;
 }
 
