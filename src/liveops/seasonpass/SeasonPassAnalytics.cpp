@@ -17,8 +17,9 @@ void SeasonPassBaseEvent::Members(MemberList& m) {
 EventInfo SeasonPassReceivePointsEvent::Info() const {
     return {.name = "seasonPass2ReceivePoints",
             .category = seasonPassCategory,
-            .description = "The Season Pass Receive Points event is sent every time a user gets "
-                           "season pass points upon completion of a level."};
+            .description =
+                "The Season Pass Receive Points event is sent every time a user gets "
+                "season pass points upon completion of a level."};
 }
 
 void SeasonPassReceivePointsEvent::Members(MemberList& m) {
@@ -33,8 +34,9 @@ void SeasonPassReceivePointsEvent::Members(MemberList& m) {
 EventInfo SeasonPassStageAchievedEvent::Info() const {
     return {.name = "seasonPass2StageAchieved",
             .category = seasonPassCategory,
-            .description = "The Season Pass Stage Achieved event is sent every time a user "
-                           "completes a stage upon collecting enough progression points."};
+            .description =
+                "The Season Pass Stage Achieved event is sent every time a user "
+                "completes a stage upon collecting enough progression points."};
 }
 
 void SeasonPassStageAchievedEvent::Members(MemberList& m) {
@@ -48,8 +50,9 @@ void SeasonPassStageAchievedEvent::Members(MemberList& m) {
 EventInfo SeasonPassClaimRewardEvent::Info() const {
     return {.name = "seasonPass2ClaimReward",
             .category = seasonPassCategory,
-            .description = "The Season Pass 2 Claim Reward event is sent every time a user claims "
-                           "either a free reward or a premium reward."};
+            .description =
+                "The Season Pass 2 Claim Reward event is sent every time a user claims "
+                "either a free reward or a premium reward."};
 }
 
 void SeasonPassClaimRewardEvent::Members(MemberList& m) {
@@ -63,9 +66,10 @@ void SeasonPassClaimRewardEvent::Members(MemberList& m) {
 EventInfo SeasonPassPurchasedEvent::Info() const {
     return {.name = "seasonPass2Purchased",
             .category = seasonPassCategory,
-            .description = "The Season Pass Purchased event is sent whenever the user has "
-                           "purchased the premium season pass. Should only happen once for each "
-                           "season"};
+            .description =
+                "The Season Pass Purchased event is sent whenever the user has "
+                "purchased the premium season pass. Should only happen once for each "
+                "season"};
 }
 
 void SeasonPassPurchasedEvent::Members(MemberList& m) {

@@ -9,7 +9,8 @@ void SeasonPassLevelCompletedPoints::Members(MemberList& m) {
 void SeasonPassVaultSetup::Members(MemberList& m) {
     m("ie", IsEnabled, "Is Enabled");
     m("vc", VaultPrize, "How many items the vault can hold");
-    m("pps", PointsPerStage, "How many points players need to collect to add progress to the vault");
+    m("pps", PointsPerStage,
+      "How many points players need to collect to add progress to the vault");
     m("faps", FillAmountPerStage,
       "How much the vault will be filled once a extra stage is completed");
 }

@@ -41,13 +41,13 @@ void SeasonPassCommands::Print() const {
     PrintLine(Format("season {0} {1}", season->Id,
                      s_.activeFeatureQuerier.GetActiveFeatureSecondsLeft()));
     PrintLine(Format("points {0}", s_.pointsStorage.GetPoints()));
-    PrintLine(Format("stage {0} {1}", s_.stageResolver.GetCurrentStageNumber(),
-                     int(stages.size()) - 1));
-    PrintLine(Format("claimable {0}", s_.rewardModelFactory.Create()->GetClaimableRewards().size()));
     PrintLine(
-        Format("bought {0}", s_.seasonPassPurchaser.HasPurchasedSeasonPass() ? "yes" : "no"));
+        Format("stage {0} {1}", s_.stageResolver.GetCurrentStageNumber(), int(stages.size()) - 1));
     PrintLine(
-        Format("vault {0} {1}", rules_.vault.GetVaultFillAmount(), rules_.vault.Setup().Capacity()));
+        Format("claimable {0}", s_.rewardModelFactory.Create()->GetClaimableRewards().size()));
+    PrintLine(Format("bought {0}", s_.seasonPassPurchaser.HasPurchasedSeasonPass() ? "yes" : "no"));
+    PrintLine(Format("vault {0} {1}", rules_.vault.GetVaultFillAmount(),
+                     rules_.vault.Setup().Capacity()));
 }
 
 // ---------------------------------------------------------------- rewards

@@ -61,8 +61,8 @@ void SeasonPassFeatureHandler::MergeFeatureInstanceStates(
     toMerge.LockedTiers = current.LockedTiers;
     std::erase_if(toMerge.LockedTiers,
                   [&](int tier) { return !Contains(cloud.LockedTiers, tier); });
-    toMerge.PurchaseIsUntold = !toMerge.SeasonPassPurchased &&
-                               (current.PurchaseIsUntold || cloud.PurchaseIsUntold);
+    toMerge.PurchaseIsUntold =
+        !toMerge.SeasonPassPurchased && (current.PurchaseIsUntold || cloud.PurchaseIsUntold);
 }
 
 // What was left of a season isn't merged: it lasts no longer than a frame.
@@ -114,15 +114,16 @@ void SeasonPassFeatureActivation::SetupFeatureInstance(
     ActivatedFeatureInstanceData& activatedFeatureInstance) {
     const auto metaData = featureManager.GetFeatureInstanceMetaData<SeasonPassMetaData>(
         activatedFeatureInstance.GetFeatureData());
-    const auto state = activatedFeatureInstance.GetCustomInstanceData<SeasonPassInstanceCustomData>();
+    const auto state =
+        activatedFeatureInstance.GetCustomInstanceData<SeasonPassInstanceCustomData>();
     if (!state) throw std::logic_error("The new season has a state of another class");
     state->LockedTiers = metaData ? AllTiersForSale(*metaData) : std::vector<int>();
     Save();
 }
 
 // ---------------------------------------------------------------- the season that is on
-std::shared_ptr<const SeasonPassMetaData>
-SeasonPassFeatureActivation::GetActiveSeasonPassMetaData() const {
+std::shared_ptr<const SeasonPassMetaData> SeasonPassFeatureActivation::GetActiveSeasonPassMetaData()
+    const {
     return featureManager.GetFeatureInstanceMetaData(handler_);
 }
 

@@ -15,9 +15,8 @@ struct SeasonPassConfig {
     void Members(MemberList& m);
 };
 
-struct SeasonPassFeatureHandler
-    : FeatureTypeHandler<SeasonPassInstanceCustomData, SeasonPassMetaData,
-                         SeasonPassTypeCustomData> {
+struct SeasonPassFeatureHandler : FeatureTypeHandler<SeasonPassInstanceCustomData,
+                                                     SeasonPassMetaData, SeasonPassTypeCustomData> {
     static constexpr auto FEATURE_TYPE_ID = "season-pass-2";
     std::string_view FeatureType() const override { return FEATURE_TYPE_ID; }
     int MetaDataVersion() const override { return 2; }

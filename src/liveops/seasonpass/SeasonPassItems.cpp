@@ -67,8 +67,9 @@ void SeasonPassGameItemConsumer::Initialize() {
 }
 
 std::optional<int> SeasonPassGameItemConsumer::TryGetAmount(const GameItemId& gameItemId) const {
-    return gameItemId == Factory::CreateSeasonPassPointsItem() ? std::optional(s_.points.GetPoints())
-                                                               : std::nullopt;
+    return gameItemId == Factory::CreateSeasonPassPointsItem()
+               ? std::optional(s_.points.GetPoints())
+               : std::nullopt;
 }
 
 std::vector<GameItemInfo> SeasonPassGameItemConsumer::GetItemInfos() const {

@@ -32,8 +32,8 @@ std::shared_ptr<const Purchase> SeasonPassPurchaseFactory::CreatePurchase(
     const auto found = std::ranges::find(setups, iap, &SeasonPassPurchaseSetup::PurchaseIdentifier);
     GameItemsPackage package = found == setups.end() ? GameItemsPackage() : PackageOf(*found);
     if (package.items.empty())
-        throw std::invalid_argument(
-            "There are no items to be given for the season pass for IAP " + iap);
+        throw std::invalid_argument("There are no items to be given for the season pass for IAP " +
+                                    iap);
     return std::make_shared<IAPPurchase>(iap, std::move(package));
 }
 
@@ -50,8 +50,9 @@ std::vector<SeasonPassPurchasablePass> SeasonPassPurchaseFactory::GetPurchasable
     for (const SeasonPassPurchaseSetup& setup : s_.setups.GetPurchaseSetups()) {
         if (PackageOf(setup).items.empty()) continue;
         const auto purchase = CreatePurchase(setup.PurchaseIdentifier);
-        passes.push_back({setup.PurchaseIdentifier, purchase, s_.prices.GetFormattedPrice(*purchase),
-                          setup.StagesProgressed, IsAvailable(setup)});
+        passes.push_back({setup.PurchaseIdentifier, purchase,
+                          s_.prices.GetFormattedPrice(*purchase), setup.StagesProgressed,
+                          IsAvailable(setup)});
     }
     return passes;
 }

@@ -1,5 +1,5 @@
-// Sells passes through the shop. A pass may be paid while the player waits, or days later: the store
-// then delivers its items by itself, and here they are recognised by their origin.
+// Sells passes through the shop. A pass may be paid while the player waits, or days later: the
+// store then delivers its items by itself, and here they are recognised by their origin.
 #pragma once
 #include "ISeasonPassFeature.h"
 #include "ISeasonPassPurchaser.h"

@@ -31,8 +31,7 @@ void SeasonPassClientPurchaseSetups::Members(MemberList& m) { m("ps", PurchaseSe
 // ---------------------------------------------------------------- conversion
 // A sum that no number can hold stays the largest one: nobody reaches that stage.
 static int Sum(int total, int more) {
-    return int(std::clamp(std::int64_t(total) + more,
-                          std::int64_t(std::numeric_limits<int>::min()),
+    return int(std::clamp(std::int64_t(total) + more, std::int64_t(std::numeric_limits<int>::min()),
                           std::int64_t(std::numeric_limits<int>::max())));
 }
 
@@ -41,8 +40,7 @@ std::vector<SeasonPassStageSetup> SeasonPassClientStagesSetups::GetStageSetup() 
     int total = 0;
     for (const SeasonPassClientStageSetup& one : StageSetup) {
         total = Sum(total, one.RequiredPoints);
-        stages.push_back(
-            {one.StageNumber, total, {{0, one.FreeReward}, {1, one.PremiumReward}}});
+        stages.push_back({one.StageNumber, total, {{0, one.FreeReward}, {1, one.PremiumReward}}});
     }
     return stages;
 }

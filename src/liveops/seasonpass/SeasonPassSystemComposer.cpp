@@ -29,7 +29,7 @@ SeasonPassSystemComposer::SeasonPassSystemComposer(IFeatureManager& featureManag
     economy.infoProviders.Register(items_);
     economy.amountGetters.Register(items_);
     for (ISeasonPassFeatureInitializer* const one :
-         std::initializer_list<ISeasonPassFeatureInitializer*>{
-             &stageEvents, &analyticsSender_, &seasonPassPurchaser, &items_})
+         std::initializer_list<ISeasonPassFeatureInitializer*>{&stageEvents, &analyticsSender_,
+                                                               &seasonPassPurchaser, &items_})
         initializerRegistry.RegisterInitializer(*one);
 }

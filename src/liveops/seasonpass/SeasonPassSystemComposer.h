@@ -1,5 +1,5 @@
-// The rules of seasons, wired up. Whoever listens first reacts first: a new stage is told before the
-// points that led there.
+// The rules of seasons, wired up. Whoever listens first reacts first: a new stage is told before
+// the points that led there.
 #pragma once
 #include "SeasonPassAnalytics.h"
 #include "SeasonPassFeature.h"

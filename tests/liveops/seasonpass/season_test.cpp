@@ -1,4 +1,5 @@
-// A season without a window: points, stages, rewards, passes that are paid now or later, and the end.
+// A season without a window: points, stages, rewards, passes that are paid now or later, and the
+// end.
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/GameItemsReceivedEvent.h"
 #include "economy/grants/GameItemsSystem.h"
@@ -92,8 +93,8 @@ struct AffectedItems : ILevelRewardsModifiersAffectedItemsProviderRegistryWriter
 // All that goes when the game is closed.
 struct SeasonGame {
     SeasonGame(LiveFeatures& t, IAnalytics& told, Player& player, Purse& purse,
-            const GivenConfig<SeasonPassConfig>& config,
-            const GivenConfig<SeasonPassClientConfig>& clientConfig)
+               const GivenConfig<SeasonPassConfig>& config,
+               const GivenConfig<SeasonPassClientConfig>& clientConfig)
         : items(told),
           selling(items.distributor, told),
           season(t.Features(), config, player, t.lifeCycle,
@@ -162,8 +163,7 @@ struct SeasonTest : testing::Test, LiveFeatures {
         return true;
     }
     void Give(const char* item, int amount, const char* origin) {
-        game->items.distributor.Distribute(
-            {{.items = {{{"SeasonPass2", item}, amount}}}, origin});
+        game->items.distributor.Distribute({{.items = {{{"SeasonPass2", item}, amount}}}, origin});
     }
     void AddPoints(int points) { game->season.pointsStorage.AddPoints(points); }
     std::size_t Claimable() {
@@ -180,9 +180,8 @@ struct SeasonTest : testing::Test, LiveFeatures {
         game->levels.FinalResult.Raise(data);
     }
 
-    RecordingAnalytics told{AddSeasonPassEvents, AddShopEvents, [](EventClasses& classes) {
-                                classes.Add<GameItemsReceivedEvent>();
-                            }};
+    RecordingAnalytics told{AddSeasonPassEvents, AddShopEvents,
+                            [](EventClasses& classes) { classes.Add<GameItemsReceivedEvent>(); }};
     LevelSessionIdContainer ids;
     Player player;
     Purse purse;
@@ -231,13 +230,12 @@ TEST_F(SeasonTest, DoesNotBeginWithBrokenStages) {
 // ---------------------------------------------------------------- points and stages
 TEST_F(SeasonTest, PointsLeadFromStageToStage) {
     Begin();
-    const Connection stage =
-        game->season.stageEvents.StageUnlocked.Connect([] { Say("stage"); });
+    const Connection stage = game->season.stageEvents.StageUnlocked.Connect([] { Say("stage"); });
     const struct {
         int more, stage, missingForTwo;
         const char* told;
-    } cases[] = {{0, 0, 25, ""}, {9, 0, 16, ""},  {1, 1, 15, "stage"}, {34, 2, 0, "stage"},
-                 {1, 3, 0, "stage"}, {455, 3, 0, ""}, {-500, 0, 25, ""}, {60, 3, 0, ""}};
+    } cases[] = {{0, 0, 25, ""},     {9, 0, 16, ""},  {1, 1, 15, "stage"}, {34, 2, 0, "stage"},
+                 {1, 3, 0, "stage"}, {455, 3, 0, ""}, {-500, 0, 25, ""},   {60, 3, 0, ""}};
     for (const auto& one : cases) {
         AddPoints(one.more);
         EXPECT_EQ(game->season.stageResolver.GetCurrentStageNumber(), one.stage) << one.more;
@@ -380,8 +378,8 @@ TEST_F(SeasonTest, WhatIsPaidBetweenTwoSeasonsBelongsToTheNextOne) {
     EXPECT_EQ(merged.Owed.size(), 2u);
 
     Give("UnlockTier", 1, "SeasonPass2");
-    EXPECT_EQ(
-        game->season.seasonPassFeatureActivation.GetSeasonPassTypeCustomData().Owed.size(), 1u)
+    EXPECT_EQ(game->season.seasonPassFeatureActivation.GetSeasonPassTypeCustomData().Owed.size(),
+              1u)
         << "a second pass for the same season is for the one after it";
 }
 
