@@ -1,4 +1,4 @@
-#include "engine/node/node.h"
+#include "engine/node/node_tree.h"
 #include "social/teams/banners/BannerSelection.h"
 
 #include <gtest/gtest.h>
@@ -26,10 +26,11 @@ struct Tile : IBannerSelectorWidget {
     std::string& look;
     const std::size_t place;
     bool hasMark = true;
-    Node node{"tile"};
+    Node& node = NodeTree::Current().CurrentScene().AddChild("tile");
 };
 
 struct Tiles : IBannerSelectorWidgetFactory {
+    NodeTree tree;
     IBannerSelectorWidget& CreateBannerSelectorWidget() override {
         return *tiles.emplace_back(std::make_unique<Tile>(look, all));
     }
