@@ -24,4 +24,5 @@ struct IProfileAccess {
                                           EnumeratorResult<bool> wasSet) = 0;
 
     Event<> ProfileSynchronized;  // after each time, however it went
+    Event<> ProfileCleared;       // the player is nobody now
 };

@@ -3,6 +3,7 @@
 void ProfileAccess::ClearCache() {
     cache_.SetLocal({});
     cache_.cloud.reset();
+    ProfileCleared.Raise();
 }
 
 Routine ProfileAccess::EnsureProfileExists(EnumeratorResult<Profile> result) {

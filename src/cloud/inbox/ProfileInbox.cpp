@@ -9,8 +9,9 @@
 namespace ProfileInbox {
 // ---------------------------------------------------------------- what the service knows
 // Whoever has sent it may be gone: it isn't lost by that.
-static InboxItemData Received(const InboxGetResultProfileInbox& entry) {
-    InboxItemData item{.ItemType = entry.Type, .ItemId = entry.Id};
+static InboxItemData Received(const InboxGetResultProfileInbox& entry,
+                              const std::string& profileId) {
+    InboxItemData item{.ItemType = entry.Type, .ItemId = entry.Id, .ProfileId = profileId};
     if (!entry.Sender) return item;
     item.Name = entry.Sender->UserName;
     if (entry.Sender->Avatar) item.Avatar = Avatar::From(*entry.Sender->Avatar);
@@ -19,12 +20,13 @@ static InboxItemData Received(const InboxGetResultProfileInbox& entry) {
 
 Routine ProfileInboxCloud::GetItems(EnumeratorResult<std::optional<InboxItemDatas>> result) {
     if (!profileAccess_.HasValidLocalProfile()) co_return;
+    const std::string profileId = profileAccess_.GetLocalProfile().Id;
     auto request = requestFactory_.Create(Endpoints::GetProfileInbox, NullParameters());
     co_yield request.Execute();
     if (!request.GetResponse().WasSuccessful()) co_return;
     result.value.emplace();
     for (const auto& entry : request.GetResult().ProfileInbox)
-        result.value->push_back(Received(entry));
+        result.value->push_back(Received(entry, profileId));
 }
 
 static ConsumeItemResult ResultOf(const CloudResponse& response) {
@@ -77,7 +79,7 @@ private:
 InboxItems ProfileInboxProvider::GetInboxItems() const {
     InboxItems items;
     for (const InboxItemData& item : state_.GetItems())
-        if (!item.IsConsumedLocally)
+        if (!item.IsConsumedLocally && item.IsFor(profileAccess_.GetLocalProfile().Id))
             items.push_back(std::make_shared<ProfileInboxItem>(consumer_, item));
     return items;
 }
@@ -87,23 +89,26 @@ Routine ProfileInboxSynchronizer::Synchronize(
     EnumeratorResult<std::optional<InboxItemDatas>> result) {
     const InboxItemDatas stored = state_.GetItems();  // some may go meanwhile
     for (const InboxItemData& item : stored)
-        if (item.IsConsumedLocally) consumer_.ConsumeItem(item.ItemId);
+        if (item.IsConsumedLocally && item.IsFor(profileAccess_.GetLocalProfile().Id))
+            consumer_.ConsumeItem(item.ItemId);
     co_yield cloud_.GetItems(result);
 }
 
 void ProfileInboxSynchronizer::OnNewData(const InboxItemDatas& items) {
-    state_.TakeOver(items);
+    state_.TakeOver(items, profileAccess_.GetLocalProfile().Id);
     inbox_.Synchronize();
 }
 
 ProfileInboxSystem::ProfileInboxSystem(IRequestFactory& requestFactory,
                                        ICloudSynchronizer& cloudSynchronizer,
-                                       const IProfileAccess& profileAccess,
-                                       IInboxItemSynchronizer& inbox)
+                                       IProfileAccess& profileAccess, IInboxItemSynchronizer& inbox)
     : cloud_(requestFactory, profileAccess),
       consumer(cloud_, state_, inbox),
-      provider(state_, consumer),
-      synchronizer(cloud_, state_, consumer, inbox) {
+      provider(state_, consumer, profileAccess),
+      synchronizer(cloud_, state_, consumer, inbox, profileAccess),
+      profileSynchronized_(
+          profileAccess.ProfileSynchronized.Connect([&inbox] { inbox.Synchronize(); })),
+      profileCleared_(profileAccess.ProfileCleared.Connect([&inbox] { inbox.Synchronize(); })) {
     inbox.Register(provider);
     inbox.Synchronize();  // what had arrived before can be used without the service, too
     cloudSynchronizer.RegisterCloudSynchronizable(synchronizer, 0);

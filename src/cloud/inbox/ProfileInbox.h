@@ -44,20 +44,27 @@ private:
 
 class ProfileInboxProvider : public IInboxItemProvider {
 public:
-    ProfileInboxProvider(const PersistableStateHandler& state, IProfileInboxConsumer& consumer)
-        : state_(state), consumer_(consumer) {}
+    ProfileInboxProvider(const PersistableStateHandler& state, IProfileInboxConsumer& consumer,
+                         const IProfileAccess& profileAccess)
+        : state_(state), consumer_(consumer), profileAccess_(profileAccess) {}
     InboxItems GetInboxItems() const override;
 
 private:
     const PersistableStateHandler& state_;
     IProfileInboxConsumer& consumer_;
+    const IProfileAccess& profileAccess_;
 };
 
 class ProfileInboxSynchronizer : public CloudSynchronizable<InboxItemDatas> {
 public:
     ProfileInboxSynchronizer(ProfileInboxCloud& cloud, PersistableStateHandler& state,
-                             IProfileInboxConsumer& consumer, IInboxItemSynchronizer& inbox)
-        : cloud_(cloud), state_(state), consumer_(consumer), inbox_(inbox) {}
+                             IProfileInboxConsumer& consumer, IInboxItemSynchronizer& inbox,
+                             const IProfileAccess& profileAccess)
+        : cloud_(cloud),
+          state_(state),
+          consumer_(consumer),
+          inbox_(inbox),
+          profileAccess_(profileAccess) {}
 
     AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
     SynchronizationFrequency GetSynchronizationFrequency() const override {
@@ -71,12 +78,13 @@ private:
     PersistableStateHandler& state_;
     IProfileInboxConsumer& consumer_;
     IInboxItemSynchronizer& inbox_;
+    const IProfileAccess& profileAccess_;
 };
 
 class ProfileInboxSystem {
 public:
     ProfileInboxSystem(IRequestFactory& requestFactory, ICloudSynchronizer& cloudSynchronizer,
-                       const IProfileAccess& profileAccess, IInboxItemSynchronizer& inbox);
+                       IProfileAccess& profileAccess, IInboxItemSynchronizer& inbox);
 
 private:
     PersistableStateHandler state_;
@@ -86,5 +94,8 @@ public:
     ProfileInboxConsumer consumer;
     ProfileInboxProvider provider;
     ProfileInboxSynchronizer synchronizer;
+
+private:
+    const Connection profileSynchronized_, profileCleared_;
 };
 }  // namespace ProfileInbox

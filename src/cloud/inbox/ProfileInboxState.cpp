@@ -21,10 +21,10 @@ void PersistableStateHandler::RemoveItem(const std::string& itemId) {
                          [&](const InboxItemData& one) { return one.ItemId == itemId; }));
 }
 
-void PersistableStateHandler::TakeOver(const InboxItemDatas& items) {
+void PersistableStateHandler::TakeOver(const InboxItemDatas& items, const std::string& profileId) {
     auto& stored = state_.InboxItemDatas;
     bool hasChanged = std::erase_if(stored, [&](const InboxItemData& one) {
-        return !Contains(items, one.ItemId, &InboxItemData::ItemId);
+        return one.IsFor(profileId) && !Contains(items, one.ItemId, &InboxItemData::ItemId);
     });
     for (const InboxItemData& item : items) {
         if (usedInThisRun_.contains(item.ItemId) ||

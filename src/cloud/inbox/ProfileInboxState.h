@@ -1,4 +1,5 @@
-// What others have sent to the player's profile, as this device remembers it.
+// What others have sent to the profiles of this device, as it remembers it. Who signs out leaves
+// theirs behind, until they are back.
 #pragma once
 #include "cloud/accounts/Profile.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -13,13 +14,18 @@ struct InboxItemData {
     std::string ItemId;
     bool IsConsumedLocally = false;  // and the service hasn't said yet that it knows
     std::string Name;
+    std::string ProfileId;  // of whom it was sent to; older saves don't say
 
+    bool IsFor(const std::string& profile) const {
+        return !profile.empty() && (ProfileId.empty() || ProfileId == profile);
+    }
     void Members(MemberList& m) {
         m("ItemType", ItemType);
         m("Avatar", Avatar);
         m("ItemId", ItemId);
         m("IsConsumedLocally", IsConsumedLocally);
         m("Name", Name);
+        m("ProfileId", ProfileId);
     }
 };
 using InboxItemDatas = std::vector<InboxItemData>;
@@ -32,8 +38,8 @@ public:
     // fetched before would bring it back, and it would pay again.
     bool MarkItemForRemoval(const std::string& itemId);
     void RemoveItem(const std::string& itemId);
-    // As the service has them now. What is stored keeps its mark.
-    void TakeOver(const InboxItemDatas& items);
+    // As the service has them now for this profile. What is stored keeps its mark.
+    void TakeOver(const InboxItemDatas& items, const std::string& profileId);
 
 private:
     struct PersistableState {

@@ -3,14 +3,17 @@
 #include "engine/text/text_marks.h"
 #include "foundation/text/utf8.h"
 
-std::string NameToShow(std::string_view name) {
-    constexpr int longest = 20;  // as many as can be typed
-    std::string_view first = FirstLetters(name, longest);
-    const bool isCut = first.size() < name.size();
+std::string NameToEdit(std::string_view name) {
     std::u32string letters;
-    while (!first.empty()) {
-        const char32_t letter = TakeLetter(first);
+    while (!name.empty()) {
+        const char32_t letter = TakeLetter(name);
         letters += IsControl(letter) ? U' ' : letter;
     }
-    return WithoutMarks(ToUtf8(letters)) + (isCut ? "…" : "");
+    return ToUtf8(letters);
+}
+
+std::string NameToShow(std::string_view name) {
+    constexpr int longest = 20;  // as many as can be typed
+    const std::string_view first = FirstLetters(name, longest);
+    return WithoutMarks(NameToEdit(first)) + (first.size() < name.size() ? "…" : "");
 }

@@ -5,3 +5,5 @@
 
 // For any text on a screen: letter by letter, in one line, and not too long. Never translate it.
 std::string NameToShow(std::string_view name);
+// For a field in which the player changes it.
+std::string NameToEdit(std::string_view name);

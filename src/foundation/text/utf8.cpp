@@ -59,5 +59,9 @@ bool IsControl(char32_t letter) {
 }
 
 bool IsBlank(char32_t letter) {
-    return letter == ' ' || letter == 0xA0 || letter == 0x3000 || IsBetween(letter, 0x2000, 0x200D);
+    // Behind the spaces: a soft hyphen, fillers of Korean syllables, and the empty cell of Braille.
+    constexpr std::u32string_view blanks =
+        U" \u00A0\u3000\uFEFF\u00AD\u115F\u1160\u3164\uFFA0\u2800";
+    return blanks.contains(letter) || IsBetween(letter, 0x2000, 0x200F) ||
+           IsBetween(letter, 0x2060, 0x2064);
 }

@@ -34,6 +34,7 @@ std::string GenericInputEmailValidator::GetErrorMessage() const {
 
 // ---------------------------------------------------------------- cleaning
 void GenericInputEmojiSanitizer::Sanitize() {
-    const std::string kept = StripEmojis(Field().Text());
-    if (kept != Field().Text()) Field().SetText(Trim(kept));
+    if (Field().Keyboard().Typing()) return;
+    const std::string kept(Trim(StripEmojis(Field().Text())));
+    if (kept != Field().Text()) Field().SetText(kept);
 }

@@ -32,7 +32,8 @@ struct IGenericInputSanitizer {
     virtual void Sanitize() = 0;
 };
 
-// A text without emojis stays as it was typed, with its blanks.
+// Takes the blanks around the text, too, so it leaves alone what is being typed: another word may
+// follow.
 class GenericInputEmojiSanitizer : public GenericInputFieldAccessorBase,
                                    public IGenericInputSanitizer {
 public:

@@ -63,7 +63,7 @@ TEST_F(GameTest, PlayersAreKnownOnAllTheirMachines) {
     constants.GOOGLE_OPENID = "service:/signin";
     const auto play = [&](const char* machine, std::vector<std::string> commands) {
         options.dataFolder = folder / machine;
-        return LinesOf(Tell(std::move(commands)), {"name", "lives "});
+        return LinesOf(Tell(std::move(commands)), {"name", "lives ", "The inbox"});
     };
     play("one", {"Account.SignIn Odile", "Player.Name Odile", "Service.SendLife"});
     EXPECT_EQ(play("two", {"Account.SignIn Odile", "Player.Print", "Player.Name Ottilie",
@@ -74,7 +74,11 @@ TEST_F(GameTest, PlayersAreKnownOnAllTheirMachines) {
         play("one", {"Levels.Play", "Levels.Win", "Input.Press GoHome", "Player.Print", "Lives.Use",
                      "Service.Answer /profile/v1/inbox/useItem 500 1", "Inbox.Use", "Lives.Print"}),
         "name Ottilie; lives 5; ");
-    EXPECT_EQ(play("two", {"Lives.Use", "Inbox.Use", "Lives.Print"}), "lives 5; ");
+    // At last somebody signs out: what was sent to them isn't for whoever plays then.
+    EXPECT_EQ(play("two", {"Cloud.Synchronize", "Lives.Use", "Inbox.Use", "Lives.Print",
+                           "Service.SendLife", "Cloud.Synchronize", "Account.SignOut",
+                           "Refused Inbox.Use"}),
+              "lives 5; The inbox is empty; ");
     EXPECT_EQ(play("one", {"Cloud.Synchronize", "Lives.Print", "Service.Print"}),
               "lives 5; lives used 1; ");
 }
@@ -86,6 +90,7 @@ TEST_F(GameTest, RefusesNamesThatAreNoneAndPresentsThatArentThere) {
         {"Player.Name B", "The service didn't take the name"},
         {"Player.Name " + std::string(10'000, 'o'), "The service didn't take the name"},
         {"Player.Name \"a\nb\"", "The service didn't take the name"},
+        {"Player.Name \u3164\u3164\u3164", "The service didn't take the name"},
         {"Player.Name Bo", "\"Player.Name Bo\" was carried out"},
         {"Service.Rename " + std::string(21, 'o'), "A name has 20 letters at most"},
         {"Service.Rename \"\u3000 \u3000\"", "A name has letters"},

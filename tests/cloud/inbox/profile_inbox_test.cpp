@@ -14,7 +14,11 @@ namespace {
 struct OwnProfile : IProfileAccess {
     const Profile& GetLocalProfile() const override { return profile; }
     void ClearCachedCloudProfile() override {}
-    void ClearCache() override {}
+    void ClearCache() override { Become(""); }
+    void Become(const std::string& id) {
+        profile.Id = id;
+        ProfileCleared.Raise();
+    }
     Routine EnsureProfileExists(EnumeratorResult<Profile>) override { co_return; }
     Routine Synchronize(EnumeratorResult<Profile>) override { co_return; }
     Routine SetProfileInformation(std::string, std::optional<Avatar>,
@@ -129,4 +133,27 @@ TEST_F(ProfileInboxTest, EachItemIsUsedOnce) {
         EXPECT_EQ(AfterSynchronizing(), "");
         Start();
     }
+}
+
+// Several players may share a device.
+TEST_F(ProfileInboxTest, ItemsWaitForWhomTheyWereSentTo) {
+    Offer("ab");
+    ASSERT_EQ(AfterSynchronizing(), "ab");
+    service.Answer(Endpoints::UseProfileInboxItem, NullResult(), unreachable);
+    Use();
+    const int told = Asked("/useItem");
+    player.ClearCache();
+    EXPECT_EQ(Waiting(), "");
+    player.Become("p2");
+    EXPECT_EQ(Waiting(), "");
+    Offer("c");
+    EXPECT_EQ(AfterSynchronizing(), "c");
+    EXPECT_EQ(Asked("/useItem"), told) << "the service would say that it was never there";
+
+    player.Become("p1");
+    Start();
+    EXPECT_EQ(Waiting(), "b");
+    Offer("ab");
+    EXPECT_EQ(AfterSynchronizing(), "b");
+    EXPECT_EQ(Asked("/useItem"), told + 1);
 }

@@ -83,6 +83,18 @@ TEST_F(FormsTest, TellWhatIsTypedAndOnceHowItEnded) {
               (GenericInputFieldsForm::Values{{"Mail", "a@b"}, {"Name", "Zoë!"}}));
 }
 
+TEST_F(FormsTest, CleanNothingUnderThePlayersFingers) {
+    GenericInputFieldsForm& form = Open();
+    const Connection checks = form.InputChanged.Connect([&](const std::string&) {
+        EXPECT_TRUE(form.IsInputValid("Name")) << "some views ask with each letter";
+    });
+    Touch(0);
+    for (const char* const letters : {"My ", "🧵", "team "}) Type(letters);
+    Key(::Key::Return);
+    EXPECT_TRUE(form.IsInputValid("Name"));
+    EXPECT_EQ(form.GetValues()["Name"], "My team");
+}
+
 TEST_F(FormsTest, CleanEverythingAndStopAtTheFirstComplaint) {
     GenericInputFieldsForm& form = Open();
     EXPECT_FALSE(form.IsInputValid());
@@ -97,10 +109,10 @@ TEST_F(FormsTest, CleanEverythingAndStopAtTheFirstComplaint) {
         const char* keptName;
     } cases[] = {
         {"Zoë", ".@", true, true, "Zoë"},
-        {" Zoë ", "a@b.c", true, true, " Zoë "},  // as it was typed
+        {" Zoë ", "a@b.c", true, true, "Zoë"},
         {" 🧵Zoë❤ ", "a@b.c", true, true, "Zoë❤"},
         {"🧵", "a@b.c", false, false, ""},
-        {"   ", "a@b.c", false, false, "   "},
+        {"   ", "a@b.c", false, false, ""},
         {"Zoë", "a@b", false, true, "Zoë"},
         {"ÄÖÜäöüßéèê!", "a@b.c", true, true, "ÄÖÜäöüßéèê"},  // cut between letters
     };

@@ -3,6 +3,7 @@
 #include "cloud/accounts/IAccount.h"
 #include "cloud/accounts/IProfileAccess.h"
 #include "cloud/profiles/IProfileAvatars.h"
+#include "cloud/profiles/NameToShow.h"
 #include "foundation/records/marks.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "ui/toolkit/languages/L.h"
@@ -64,9 +65,9 @@ void ProfileEditViewController::Initialize(ProfileEditView& view) {
     view.SetTitleLabel(
         L::Get(isEdit ? strings.EditProfileHeaderText : strings.CreateProfileHeaderText));
     if (isEdit)
-        view.SetProfileNameInput(s_.profileAccess.GetLocalProfile().Name);
+        view.SetProfileNameInput(NameToEdit(s_.profileAccess.GetLocalProfile().Name));
     else
-        view.ProposeProfileName(ProposedName());
+        view.ProposeProfileName(NameToEdit(ProposedName()));
     AddAvatars(view);
 }
 
