@@ -60,6 +60,17 @@ TEST_F(GameTest, SomebodyIsDressedBackstage) {
     EXPECT_TRUE(told[3].ends_with(told[0])) << told[3];
 }
 
+// For the opening she wears what was sewn for her, and afterwards again what the player chose.
+TEST_F(GameTest, ScenesThatDressSomebodyLeaveThePlayersChoice) {
+    const std::string visit = "Input.Press BackStageButton";
+    const std::vector<std::string> told = TellEach({
+        {"Level 60", "Tasks.Jump opening", visit, "Input.Press Solenne",
+         "Customization.Pick solenne-smock", "Input.Press Accept", "Input.Press Back",
+         "Cutscene.Begin Wrenna/opening", "Cutscene.Skip", visit, "Customization.Print"},
+    });
+    EXPECT_NE(told[0].find("SolenneTorso solenne-smock"), std::string::npos) << told[0];
+}
+
 TEST_F(GameTest, ScenesAndPeopleInViewsAreGuests) {
     const std::string print = "Widgets.Print", show = "View.Show Gallery/Theatre";
     const std::vector<std::string> told = TellEach({

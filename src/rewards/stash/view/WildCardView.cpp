@@ -140,8 +140,12 @@ void StashCollectionsWildCardView::CreateRows() {
         listening_.push_back(row.UsePressed.Connect([this] { OnUsePressed(); }));
         items_.emplace_back(row);
     }
-    wildCardAmountText_->Set(std::to_string(model_->NewItemPoints()));
+    ShowAmount();
     nothingMissing_->SetActive(items_.empty());
+}
+
+void StashCollectionsWildCardView::ShowAmount() const {
+    wildCardAmountText_->Set(std::to_string(model_->NewItemPoints()));
 }
 
 void StashCollectionsWildCardView::OnCardSelected(const ICollectableItem& item) {
@@ -155,7 +159,10 @@ void StashCollectionsWildCardView::OnCardSelected(const ICollectableItem& item) 
 void StashCollectionsWildCardView::OnUsePressed() {
     const ICollectableItem* const item = std::exchange(currentActiveCollectableItem_, nullptr);
     if (!item) return;
-    for (const Ref<WildCardCollectionItem>& row : items_)
+    for (const Ref<WildCardCollectionItem>& row : items_) {
+        row->SetToDefaultState();
         if (WildCardCollectionCardItem* const card = row->Find(*item)) turning_.Start(card->Turn());
+    }
     UsePressed.Raise(*item);
+    ShowAmount();
 }

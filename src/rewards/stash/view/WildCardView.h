@@ -77,6 +77,7 @@ public:
 
 private:
     void CreateRows();
+    void ShowAmount() const;
     void OnCardSelected(const ICollectableItem& item);
     void OnUsePressed();
 
