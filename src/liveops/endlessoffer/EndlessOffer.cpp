@@ -89,9 +89,14 @@ int EndlessOffer::TimeLeftSecondsCooldown() {
     return begun + config_.Get()->GlobalCooldown - now;
 }
 
-void EndlessOffer::ResetCooldown() {
-    featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp =
-        featureManager_.ServerTime();
+int EndlessOffer::ResetCooldown() {
+    const int before = featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp;
+    SetCooldownTimeStamp(featureManager_.ServerTime());
+    return before;
+}
+
+void EndlessOffer::SetCooldownTimeStamp(int timeStamp) {
+    featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp = timeStamp;
     featureManager_.Save();
 }
 

@@ -85,7 +85,8 @@ public:
 
     int TimeLeftSecondsFeature() const { return std::max(0, activation_.GetSecondsLeft()); }
     int TimeLeftSecondsCooldown();  // below 1 it may come by itself
-    void ResetCooldown();
+    int ResetCooldown();  // gives what it was before
+    void SetCooldownTimeStamp(int timeStamp);
 
     int GetCurrentProgress() const;
     // If that run still goes on, and hasn't gone further on another device.
