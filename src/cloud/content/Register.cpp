@@ -27,7 +27,8 @@ void RegisterContentLoading(Container& c) {
 }
 
 void RegisterDownloads(Container& c) {
-    c.AddClass<DownloadRules, IApplicationLifeCycleEvents>("DownloadRulesSystem").As<IDownloadRules>();
+    c.AddClass<DownloadRules, IApplicationLifeCycleEvents>("DownloadRulesSystem")
+        .As<IDownloadRules>();
     constexpr auto downloads = "AssetBundleSystemBuilder";
     c.Add<AssetBundleSystem, IAnalytics>(downloads);
     c.Gives(downloads, &AssetBundleSystem::cache);

@@ -9,7 +9,7 @@ struct SerializablePurchase {
     std::string AnalyticsTag, IapIdentifier;  // as the store knows the product
     std::string SessionId;
     GameItemsPackage GameItems;
-    bool IsRefused = false;  // because the store has an open payment for the product
+    bool IsRefused = false;   // because the store has an open payment for the product
     bool IsForLater = false;  // that one: the player has said that he will pay
 
     void Members(MemberList& m);

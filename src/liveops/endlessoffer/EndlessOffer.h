@@ -50,7 +50,9 @@ public:
     EndlessOfferActivation(IFeatureManager& featureManager,
                            const EndlessOfferFeatureHandler& handler, const IMainLevels& mainLevels,
                            const IConfigGetter<EndlessOfferConfig>& config)
-        : FeatureActivationBase(featureManager, handler), mainLevels_(mainLevels), config_(config) {}
+        : FeatureActivationBase(featureManager, handler),
+          mainLevels_(mainLevels),
+          config_(config) {}
 
     void Register(const IEndlessOfferRequirement& requirement) {
         requirements_.push_back(&requirement);
@@ -69,7 +71,8 @@ private:
 class EndlessOffer : public IFeatureTimer {
 public:
     EndlessOffer(IFeatureManager& featureManager, const EndlessOfferFeatureHandler& handler,
-                 EndlessOfferActivation& activation, const IConfigGetter<EndlessOfferConfig>& config)
+                 EndlessOfferActivation& activation,
+                 const IConfigGetter<EndlessOfferConfig>& config)
         : featureManager_(featureManager),
           handler_(handler),
           activation_(activation),
@@ -85,7 +88,7 @@ public:
 
     int TimeLeftSecondsFeature() const { return std::max(0, activation_.GetSecondsLeft()); }
     int TimeLeftSecondsCooldown();  // below 1 it may come by itself
-    int ResetCooldown();  // gives what it was before
+    int ResetCooldown();            // gives what it was before
     void SetCooldownTimeStamp(int timeStamp);
 
     int GetCurrentProgress() const;

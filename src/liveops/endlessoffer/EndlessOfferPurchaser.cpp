@@ -59,23 +59,22 @@ void EndlessOfferPurchaser::Tell(const EndlessOfferBox& box,
 
 int EndlessOfferPurchaser::GetPrice(const EndlessOfferWidgetTierData& tier) const {
     if (tier.PurchaseType == PaidBy::Coin) return tier.CoinPrice().value_or(0);
-    const auto product =
-        tier.PurchaseType == PaidBy::IAP ? s_.products.GetProductFromIdentifier(
-                                       InAppProductKorvaneInfo::FullIdentifier(tier.PurchaseTypeData))
-                                 : nullptr;
+    const auto product = tier.PurchaseType == PaidBy::IAP
+                             ? s_.products.GetProductFromIdentifier(
+                                   InAppProductKorvaneInfo::FullIdentifier(tier.PurchaseTypeData))
+                             : nullptr;
     return product ? product->GetIntConvertedKorvaneInfoPrice() : 0;
 }
 
 // ---------------------------------------------------------------- selling
 bool EndlessOfferPurchaser::CanBeBought(const EndlessOfferBox& box) {
     const EndlessOfferWidgetTierData& tier = box.tier;
-    const std::string why =
-        tier.PurchaseType == PaidBy::Coin && !tier.CoinPrice()
-            ? Format("\"{0}\" is no price in coins", tier.PurchaseTypeData)
-            : s_.givable.WhyNot(tier.Rewards);
+    const std::string why = tier.PurchaseType == PaidBy::Coin && !tier.CoinPrice()
+                                ? Format("\"{0}\" is no price in coins", tier.PurchaseTypeData)
+                                : s_.givable.WhyNot(tier.Rewards);
     if (why.empty()) return true;
-    const std::string text = Format("Box {0} of {1} can't be bought: {2}", box.progress,
-                                    box.featureId, why);
+    const std::string text =
+        Format("Box {0} of {1} can't be bought: {2}", box.progress, box.featureId, why);
     if (told_.insert(text).second) Log::Error(endlessOfferLog, "{0}", text);
     return false;
 }
@@ -83,7 +82,8 @@ bool EndlessOfferPurchaser::CanBeBought(const EndlessOfferBox& box) {
 static std::unique_ptr<const Purchase> PurchaseOf(const EndlessOfferWidgetTierData& tier) {
     GameItemsPackage rewards{.items = tier.Rewards};
     switch (tier.PurchaseType) {
-        case PaidBy::IAP: return std::make_unique<IAPPurchase>(tier.PurchaseTypeData, std::move(rewards));
+        case PaidBy::IAP:
+            return std::make_unique<IAPPurchase>(tier.PurchaseTypeData, std::move(rewards));
         case PaidBy::Coin:
             return std::make_unique<CoinPurchase>(tier.CoinPrice().value(), std::move(rewards));
         case PaidBy::Free: break;
@@ -94,7 +94,7 @@ static std::unique_ptr<const Purchase> PurchaseOf(const EndlessOfferWidgetTierDa
 static std::string TagOf(const EndlessOfferBox& box) {
     const char* const kind = box.tier.PurchaseType == PaidBy::IAP    ? "IAP"
                              : box.tier.PurchaseType == PaidBy::Coin ? "Coin"
-                                                             : "Free";
+                                                                     : "Free";
     return Format("EndlessOffer_{0}_Tier{1}", kind, box.progress);
 }
 

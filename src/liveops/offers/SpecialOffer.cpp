@@ -46,8 +46,9 @@ void SpecialOffer::Activate() const {
 
 int SpecialOffer::GetSecondsLeft() const {
     const ActivatedFeature active = GetActivatedInstanceData();
-    return active ? std::max(0, s_->featureManager.GetStabilizedTimeLeftToFeatureDurationEnd(*active))
-                  : 0;
+    return active
+               ? std::max(0, s_->featureManager.GetStabilizedTimeLeftToFeatureDurationEnd(*active))
+               : 0;
 }
 
 std::string SpecialOffer::GetTimeLeft() const {
@@ -131,8 +132,8 @@ std::string SpecialOffer::GetPriceBefore() const {
 // What has arrived without being seen is bought, too. Without a number it can be bought once.
 int SpecialOffer::PurchasesLeft() const {
     const auto state = GetInstanceCustomData();
-    return state ? std::max(0, std::max(1, state->PurchasesLeft) -
-                                   TypeData().CountPendingPurchases(id_))
+    return state ? std::max(
+                       0, std::max(1, state->PurchasesLeft) - TypeData().CountPendingPurchases(id_))
                  : 0;
 }
 

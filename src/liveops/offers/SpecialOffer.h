@@ -48,7 +48,8 @@ public:
     std::shared_ptr<const SpecialOfferMetaData> GetMetaData() const;
     std::string GetAnalyticsId() const { return GetMetaData()->Overview.AnalyticsId; }
     std::vector<GameItemAmount> GetReward() const { return GetMetaData()->Rewards.Reward; }
-    std::string GetCommaSeparatedRewardList() const;  // "500xInventory.Coin,2xInventory.BoosterBomb"
+    std::string GetCommaSeparatedRewardList()
+        const;  // "500xInventory.Coin,2xInventory.BoosterBomb"
     // … and what lets a late payment find the offer.
     GameItemsPackage GetRewardsAsGameItemsPackage() const;
     // Null when the picture isn't on this machine.

@@ -40,8 +40,7 @@ struct SpecialOfferOverview {
     int LevelRequired = 0;                // counted from 1; below that MinimumLevel holds
     int Priority = 0;                     // the highest one begins first
     SpecialOfferTypeEnum SpecialOfferType = SpecialOfferTypeEnum::IAP;
-    ::SpecialOfferTemplate SpecialOfferTemplate =
-        ::SpecialOfferTemplate::PricePositionToTheRight;
+    ::SpecialOfferTemplate SpecialOfferTemplate = ::SpecialOfferTemplate::PricePositionToTheRight;
     bool ShowDismissButton = false;
     std::string TextureURL, ButtonTextureURL;
 

@@ -70,9 +70,8 @@ static bool Asks(const SpecialOfferDTO& wanted, SpecialOfferSelectorOptions opti
 std::optional<SpecialOffer> SpecialOfferSelector::GetOffer(const SpecialOfferDTO& wanted) {
     using enum SpecialOfferSelectorOptions;
     Offers offers = offers_.GetValidOffers();
-    std::erase_if(offers, [&](const SpecialOffer& offer) {
-        return offer.GetLocation() != wanted.Location;
-    });
+    std::erase_if(
+        offers, [&](const SpecialOffer& offer) { return offer.GetLocation() != wanted.Location; });
     if (Asks(wanted, OfferWithDeferredPurchase))
         for (const SpecialOffer& offer : offers)
             if (offer.PendingPurchaseExists()) return offer;
@@ -117,8 +116,7 @@ std::optional<SpecialOffer> SpecialOfferSelector::GetActivatedOffer(
         if (!offer.IsActivated()) continue;
         if (wanted.FeatureInstanceId) {
             if (offer.FeatureInstanceId() == *wanted.FeatureInstanceId) return offer;
-        } else if (!found ||
-                   offer.GetLastShowingTimeStamp() < found->GetLastShowingTimeStamp()) {
+        } else if (!found || offer.GetLastShowingTimeStamp() < found->GetLastShowingTimeStamp()) {
             found = offer;
         }
     }

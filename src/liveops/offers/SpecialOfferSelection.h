@@ -9,7 +9,8 @@ struct IMainLevels;
 // After any offer has been opened, none comes by itself for a while.
 class SpecialOffersGlobalCoolDown {
 public:
-    SpecialOffersGlobalCoolDown(IFeatureManager& featureManager, const SpecialOffersHandler& handler,
+    SpecialOffersGlobalCoolDown(IFeatureManager& featureManager,
+                                const SpecialOffersHandler& handler,
                                 const IConfigGetter<SpecialOffersConfig>& config)
         : featureManager_(featureManager), handler_(handler), config_(config) {}
 

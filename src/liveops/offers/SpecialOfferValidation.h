@@ -1,4 +1,5 @@
-// What is wrong with an offer. One that isn't sound is never shown, since somebody would pay for it.
+// What is wrong with an offer. One that isn't sound is never shown, since somebody would pay for
+// it.
 #pragma once
 #include "SpecialOfferRecords.h"
 

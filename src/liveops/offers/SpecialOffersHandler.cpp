@@ -108,8 +108,8 @@ std::optional<FeatureNotificationSettings> SpecialOffersHandler::GetFeatureNotif
 
 std::string SpecialOffersHandler::GetNotificationText(
     TimeSpan beforeTheEnd, const ActivatedFeatureInstanceData& instance) const {
-    const auto metaData = featureManager_.GetFeatureInstanceMetaData<SpecialOfferMetaData>(
-        instance.GetFeatureData());
+    const auto metaData =
+        featureManager_.GetFeatureInstanceMetaData<SpecialOfferMetaData>(instance.GetFeatureData());
     const int minutes = int(beforeTheEnd.Seconds()) / 60, hours = minutes / 60;
     const std::string time = hours < 1 ? Format("{0} {1}", minutes, L::Get("minutes"))
                                        : Format("{0} {1}", hours, L::Get("hours"));

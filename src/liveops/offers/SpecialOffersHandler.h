@@ -30,9 +30,10 @@ struct SpecialOfferCustomData : FeatureTypeCustomData {
     void Members(MemberList& m) override;
 };
 
-class SpecialOffersHandler : public FeatureTypeHandler<SpecialOfferInstanceCustomData,
-                                                       SpecialOfferMetaData, SpecialOfferCustomData>,
-                             public IFeatureNotifications {
+class SpecialOffersHandler
+    : public FeatureTypeHandler<SpecialOfferInstanceCustomData, SpecialOfferMetaData,
+                                SpecialOfferCustomData>,
+      public IFeatureNotifications {
 public:
     static constexpr auto type = "special-offer";
 

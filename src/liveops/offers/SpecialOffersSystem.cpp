@@ -36,17 +36,16 @@ SpecialOffersSystem::SpecialOffersSystem(const SpecialOfferPictureServices& s,
 
 // ---------------------------------------------------------------- Offers.Print
 static std::string OfferLine(const SpecialOffer& offer, bool isValid) {
-    const char* const state = !isValid                ? "invalid"
-                              : offer.IsActivated()   ? "active"
-                                                      : "available";
+    const char* const state = !isValid ? "invalid" : offer.IsActivated() ? "active" : "available";
     const SpecialOfferTypeEnum type = offer.GetType();
     const char* const kind = type == SpecialOfferTypeEnum::IAP     ? "store"
                              : type == SpecialOfferTypeEnum::Coins ? "coins"
                                                                    : "free";
     const auto metaData = offer.GetMetaData();
-    const std::string price = type == SpecialOfferTypeEnum::IAP     ? metaData->NewPrice.IapPriceNow
-                              : type == SpecialOfferTypeEnum::Coins ? metaData->NewPrice.CoinPriceNow
-                                                                    : "";
+    const std::string price = type == SpecialOfferTypeEnum::IAP ? metaData->NewPrice.IapPriceNow
+                              : type == SpecialOfferTypeEnum::Coins
+                                  ? metaData->NewPrice.CoinPriceNow
+                                  : "";
     return Format("offer {0} {1} {2} {3} {4}", offer.FeatureInstanceId(), state, kind,
                   price.empty() ? "-" : price, offer.PurchasesLeft());
 }

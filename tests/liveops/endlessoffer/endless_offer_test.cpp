@@ -206,8 +206,9 @@ TEST(EndlessOfferMetaData, PackagesHaveBecomeLists) {
         return JsonSerializer::Encode(
             *handler.UpgradeMetaData(JsonSerializer::Decode<Json>(text).value(), from, from + 1));
     };
-    const char* const old = R"({"defaultTiers":[{"purchaseType":1,"reward":{"items":[{"amount":3}]}},)"
-                            R"({"reward":{}},{}],"loopingTiers":null})";
+    const char* const old =
+        R"({"defaultTiers":[{"purchaseType":1,"reward":{"items":[{"amount":3}]}},)"
+        R"({"reward":{}},{}],"loopingTiers":null})";
     EXPECT_EQ(upgrade(old, 5), R"({"defaultTiers":[{"purchaseType":1,"reward":[{"amount":3}]},)"
                                R"({"reward":null},{}],"loopingTiers":null})");
     EXPECT_EQ(upgrade(old, 4), old);

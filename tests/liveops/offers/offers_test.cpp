@@ -48,7 +48,8 @@ struct OffersTest : testing::Test, LiveFeatures, IMainLevels, IGivableItems {
         IAPConfig sold;
         for (const char* const key : {"coins1", "coins3"}) {
             sold.InAppProducts.emplace_back().Identifier = key;
-            sold.InAppProducts.back().FormattedPrice = key == std::string_view("coins1") ? "€1" : "€3";
+            sold.InAppProducts.back().FormattedPrice =
+                key == std::string_view("coins1") ? "€1" : "€3";
         }
         products.UpdateFromConfig(sold);
         std::vector<ProductStoreInfo> known;
@@ -176,7 +177,8 @@ TEST_F(OffersTest, PicturesComeFromTenLevelsBefore) {
 TEST_F(OffersTest, TheMostImportantOneBeginsFirst) {
     Send({Offer("small-1", R"("priority": 1)"), Offer("great-1", R"("priority": 5)"),
           Offer("later-1", R"("priority": 9, "levelRequired": 41)"),
-          Offer("smartoffer_a-1", R"("priority": 4)"), Offer("smartoffer_b-1", R"("priority": 3)")});
+          Offer("smartoffer_a-1", R"("priority": 4)"),
+          Offer("smartoffer_b-1", R"("priority": 3)")});
     std::string begun;
     for (int i = 0; i < 4; ++i) {
         begun += Pick(ActivatableOffer) + " ";
@@ -301,12 +303,13 @@ TEST_F(OffersTest, OlderMetadataIsBroughtUpToDate) {
     EXPECT_EQ(upgrade("{}", 5, 7), "fails");
     EXPECT_EQ(upgrade("{}", 6, 7), "fails");
     EXPECT_EQ(upgrade("{}", 11, 12), "fails");
-    EXPECT_EQ(upgrade(R"({"Overview":{"TextureURL":"x"},"Rewards":{"OfferEntryRewardConfig":[]}})",
-                      6, 7),
-              R"({"Overview":{"TextureURL":"x","analyticsId":null,"buttonTextureURL":null,)"
-              R"("notificationDisplayName":null,"textureURL":"x"},)"
-              R"("Rewards":{"OfferEntryRewardConfig":[],"automaticRewardLayout":null,"reward":[]}})");
-    EXPECT_EQ(upgrade(R"({"PurchaseCount":{"Amount":5}})", 8, 9), R"({"PurchaseCount":{"Amount":1}})");
+    EXPECT_EQ(
+        upgrade(R"({"Overview":{"TextureURL":"x"},"Rewards":{"OfferEntryRewardConfig":[]}})", 6, 7),
+        R"({"Overview":{"TextureURL":"x","analyticsId":null,"buttonTextureURL":null,)"
+        R"("notificationDisplayName":null,"textureURL":"x"},)"
+        R"("Rewards":{"OfferEntryRewardConfig":[],"automaticRewardLayout":null,"reward":[]}})");
+    EXPECT_EQ(upgrade(R"({"PurchaseCount":{"Amount":5}})", 8, 9),
+              R"({"PurchaseCount":{"Amount":1}})");
 
     // What is missing counts as if it had never been written.
     FeatureDTO old = Offer("old-1", R"("analyticsId": null, "notificationDisplayName": null)");
@@ -317,8 +320,8 @@ TEST_F(OffersTest, OlderMetadataIsBroughtUpToDate) {
 TEST_F(OffersTest, NoticesCountAllHours) {
     Send({Offer("a-1", R"("notificationDisplayName": "Parcel")")});
     ChangeScreen();
-    const auto& handler = dynamic_cast<const IFeatureNotifications&>(
-        *Features().GetAllFeatureHandlers().at(0));
+    const auto& handler =
+        dynamic_cast<const IFeatureNotifications&>(*Features().GetAllFeatureHandlers().at(0));
     const ActivatedFeature active = Features().GetAllActivatedFeatures().at(0);
     for (const auto& [seconds, text] : {std::pair{1800, "30 minutes"},
                                         {3599, "59 minutes"},

@@ -23,7 +23,9 @@ FeatureSideButtonInstance* EndlessOfferFeatureSideButtonFactory::CreateInstance(
     EndlessOfferFeatureButton& button =
         assets_.GetAssetModel().CreateEndlessOfferFeatureButton(parent);
     madeFrom_ = assets_.Identifier().Get().Id;
+    button.time = &time_;
     pressed_ = button.Pressed.Connect([this] { Pressed.Raise(); });
+    ended_ = button.Ended.Connect([this] { Ended.Raise(); });
     return &button;
 }
 

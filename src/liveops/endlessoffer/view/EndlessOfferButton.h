@@ -5,11 +5,16 @@
 #include "liveops/entrypoints/IFeatureSideButtonFactory.h"
 #include "liveops/placements/IPlacementRunnable.h"
 
+// What is over goes, without waiting for the next screen.
 struct EndlessOfferFeatureButton : FeatureSideButtonInstance {
     void Actions(ActionList& a) override {
         a("InvokePressed", [this] { Pressed.Raise(); });
     }
-    Event<> Pressed;
+    void OnUpdate() override {
+        if (time && time->GetSecondsLeft() < 1) Ended.Raise();
+    }
+    Event<> Pressed, Ended;
+    const IFeatureTimer* time = nullptr;
 };
 
 class EndlessOfferPresentableQuery {
@@ -27,10 +32,10 @@ private:
 class EndlessOfferFeatureSideButtonFactory : public IFeatureSideButtonFactory {
 public:
     EndlessOfferFeatureSideButtonFactory(const EndlessOfferPresentableQuery& query,
-                                         EndlessOfferAssets& assets)
-        : query_(query), assets_(assets) {}
+                                         EndlessOfferAssets& assets, const IFeatureTimer& time)
+        : query_(query), assets_(assets), time_(time) {}
 
-    Event<> Pressed;
+    Event<> Pressed, Ended;
 
     std::string Id() const override { return "EndlessOffer"; }
     bool CanBeShown() const override { return query_.CanPresent(); }
@@ -46,8 +51,9 @@ public:
 private:
     const EndlessOfferPresentableQuery& query_;
     EndlessOfferAssets& assets_;
+    const IFeatureTimer& time_;
     std::string madeFrom_;
-    Connection pressed_;
+    Connection pressed_, ended_;
 };
 
 class EndlessOfferPlacement : public IPlacementRunnableNoBreak {

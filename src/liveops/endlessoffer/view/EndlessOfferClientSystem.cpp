@@ -13,13 +13,15 @@ EndlessOfferClientSystem::EndlessOfferClientSystem(const EndlessOfferFlowService
       theme_(featureManager, handler),
       assets_(themes.SetupFeatureAssets<EndlessOfferAssetModel>("EndlessOffer", theme_, handler)),
       query_(services.endlessOffer, *assets_),
-      sideButton_(query_, *assets_),
+      sideButton_(query_, *assets_, services.endlessOffer),
       placement_(services.endlessOffer, query_,
                  [this](IViewPresentation& views) { return CreateFlow(views); }),
       pressed_(sideButton_.Pressed.Connect([this, entries] {
           if (query_.CanPresent() && !entries.flowStack.IsFlowInStack<EndlessOfferFlow>())
               entries.flowStack.Push(CreateFlow(entries.viewPresentation));
       })),
+      ended_(sideButton_.Ended.Connect(
+          [&refresher = entries.sideButtonsRefresher] { refresher.RefreshActiveContainers(); })),
       assetsSynced_(entries.assetSyncEvents.AssetsSynced.Connect(
           [&refresher = entries.sideButtonsRefresher] { refresher.RefreshActiveContainers(); })) {
     services.endlessOffer.Require(*this);

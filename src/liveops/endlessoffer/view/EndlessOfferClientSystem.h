@@ -33,5 +33,5 @@ private:
     EndlessOfferFeatureSideButtonFactory sideButton_;
     EndlessOfferPlacement placement_;
     std::weak_ptr<EndlessOfferFlow> visit_;  // the latest one
-    const Connection pressed_, assetsSynced_;
+    const Connection pressed_, ended_, assetsSynced_;
 };

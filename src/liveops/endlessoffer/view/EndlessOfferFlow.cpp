@@ -62,7 +62,8 @@ Routine EndlessOfferFlow::Run() {
 }
 
 bool EndlessOfferFlow::GoesOn() const {
-    return s_.endlessOffer.FeatureId() == featureId_ && s_.endlessOffer.TimeLeftSecondsFeature() > 0;
+    return s_.endlessOffer.FeatureId() == featureId_ &&
+           s_.endlessOffer.TimeLeftSecondsFeature() > 0;
 }
 
 Routine EndlessOfferFlow::Stay() {

@@ -1,5 +1,5 @@
-// The row on the screen. When the first box has been taken, the others move up: the template has one
-// more than is seen, each in a place of its own.
+// The row on the screen. When the first box has been taken, the others move up: the template has
+// one more than is seen, each in a place of its own.
 #pragma once
 #include "EndlessOfferWidget.h"
 #include "ui/views/stack/GenericView.h"

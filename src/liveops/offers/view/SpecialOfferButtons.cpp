@@ -62,9 +62,10 @@ SpecialOfferSideButtons::SpecialOfferSideButtons(const AvailableSpecialOffers& o
     : offers_(offers), refresher_(refresher) {
     for (SpecialOfferSideButtonFactory& place : places_) {
         registry.Register(place);
-        connections_.push_back(place.Clicked.Connect(
-            [this](const SpecialOffer& offer) { Clicked.Raise(offer); }));
-        connections_.push_back(place.Ended.Connect([this] { refresher_.RefreshActiveContainers(); }));
+        connections_.push_back(
+            place.Clicked.Connect([this](const SpecialOffer& offer) { Clicked.Raise(offer); }));
+        connections_.push_back(
+            place.Ended.Connect([this] { refresher_.RefreshActiveContainers(); }));
     }
     for (Event<>* const event :
          {&features.OnFeatureListUpdated, &features.OnFeaturesSynced, &pictures.AssetsSynced})

@@ -74,8 +74,8 @@ Routine SpecialOfferPurchaseFlow::DoPurchase(std::shared_ptr<OfferOnSale> sale) 
     };
     const auto reward = Display(sale->rewards);
     const EnumeratorResult<PurchaseResult> result;
-    co_yield rules_.shop.Purchase(*sale->purchase,
-                                  "SpecialOffer_" + sale->description.analyticsId, result);
+    co_yield rules_.shop.Purchase(*sale->purchase, "SpecialOffer_" + sale->description.analyticsId,
+                                  result);
     if (!result.value.Success) {
         rules_.reporter.LogSpecialOfferBuyAborted(sale->description);
         sale->closeView = sale->type == SpecialOfferTypeEnum::Free;  // there is no other way out
@@ -103,13 +103,13 @@ static int CoinsIn(const std::vector<GameItemAmount>& rewards) {
 
 Routine SpecialOfferPurchaseFlow::PayWithCoins(std::shared_ptr<OfferOnSale> sale) {
     if (!sale->isShown || sale->description.coinPrice == 0) co_return;
-    const auto flow = displays_.spendAnimations.Create(
-        {.targetTransform = sale->view->PriceNewCoinsPivot(),
-         .targetView = Ref<IView>(sale->view),
-         .cost = sale->description.coinPrice,
-         .currencyId = InventoryItem::Coin,
-         .currencyReward = CoinsIn(sale->rewards),
-         .blockWidget = true});
+    const auto flow =
+        displays_.spendAnimations.Create({.targetTransform = sale->view->PriceNewCoinsPivot(),
+                                          .targetView = Ref<IView>(sale->view),
+                                          .cost = sale->description.coinPrice,
+                                          .currencyId = InventoryItem::Coin,
+                                          .currencyReward = CoinsIn(sale->rewards),
+                                          .blockWidget = true});
     co_yield flow->Run();
 }
 

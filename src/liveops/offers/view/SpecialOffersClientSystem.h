@@ -7,11 +7,12 @@
 class Commands;
 struct IFlowStack;
 
-// An offer that was paid late comes first. Of the others the one that was seen the longest time ago,
-// and none while the cool-down lasts.
+// An offer that was paid late comes first. Of the others the one that was seen the longest time
+// ago, and none while the cool-down lasts.
 class SpecialOffersPlacementRunnable : public IPlacementRunnableNoBreak {
 public:
-    using CreateFlow = std::function<std::shared_ptr<IFlow>(const SpecialOffer&, FlowStartedReason)>;
+    using CreateFlow =
+        std::function<std::shared_ptr<IFlow>(const SpecialOffer&, FlowStartedReason)>;
     SpecialOffersPlacementRunnable(SpecialOfferSelector& selector, CreateFlow createFlow)
         : selector_(selector), createFlow_(std::move(createFlow)) {}
 
