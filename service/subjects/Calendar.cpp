@@ -16,6 +16,7 @@
 namespace {
 constexpr int shownDays = 28;
 constexpr std::int64_t secondsOfDay = 86400;
+constexpr std::int64_t neverByItself = std::int64_t(1) << 40;  // what only commands begin
 
 // ---------------------------------------------------------------- what commands have begun and
 // ended
@@ -193,6 +194,30 @@ std::expected<const CalendarFile*, std::string> FindFile(const std::vector<Calen
     return &*found;
 }
 
+// Where several runs may be on at once, somebody may begin one that the calendar lacks: it is like
+// those beside it, but comes by command only.
+std::optional<CalendarFile> FileLikeThoseBeside(const std::vector<CalendarFile>& files,
+                                                const std::string& path) {
+    const std::size_t slash = std::min(path.find('/'), path.size());
+    const auto beside = std::ranges::find_if(files, [&](const CalendarFile& file) {
+        return file.allowsSeveral && file.type == path.substr(0, slash);
+    });
+    if (beside == files.end() || slash + 1 >= path.size()) return {};
+    CalendarFile file = *beside;
+    file.name = path.substr(slash + 1);
+    file.first.seconds = neverByItself;
+    file.runs.clear();
+    return file;
+}
+
+std::vector<CalendarFile> WithBegunNames(std::vector<CalendarFile> files, Database& data) {
+    for (const Row& row : data.Ask("SELECT DISTINCT path FROM begun_runs"))
+        if (!Contains(files, row[0].Text(), &CalendarFile::Path))
+            if (auto file = FileLikeThoseBeside(files, row[0].Text()))
+                files.push_back(std::move(*file));
+    return files;
+}
+
 // With a time in its id nobody has had it, also when this service has forgotten what it had begun.
 std::string NewId(const CalendarFile& file, std::int64_t start, Database& data) {
     std::string id;
@@ -206,7 +231,11 @@ Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::option
     if (seconds.value_or(1) < 1) return std::unexpected("A run lasts at least a second");
     const CalendarRun like = file.NextRun(player.now).value_or(file.Run(1));
     Json meta = like.metaData;
-    if (metaData && !metaData->text.empty()) {
+    const bool isDescribed = metaData && !metaData->text.empty();
+    if (!isDescribed && file.first.seconds == neverByItself)
+        return std::unexpected(Format(
+            "The calendar has no \"{0}\": say what it is, as a table of metadata", file.Path()));
+    if (isDescribed) {
         auto given = JsonSerializer::Decode<Json>(metaData->text);
         if (!given || given->Is() != Json::Kind::Table)
             return std::unexpected(Format("\"{0}\" is no table of metadata", metaData->text));
@@ -231,12 +260,13 @@ Outcome EndFeature(const CalendarFile& file, const Caller& player) {
 
 void AddCalendar(Subject& subject) {
     // Read each time: whoever changes a file sees at once what comes of it.
-    const auto calendar = [folder = fileRoots.content + "/Service/Calendar"] {
-        return ReadCalendar(folder);
+    const std::string folder = fileRoots.content + "/Service/Calendar";
+    const auto calendar = [folder](Database& data) {
+        return WithBegunNames(ReadCalendar(folder), data);
     };
-    const auto paths = [calendar] {
+    const auto paths = [folder] {
         std::vector<std::string> all;
-        for (const CalendarFile& file : calendar()) all.push_back(file.Path());
+        for (const CalendarFile& file : ReadCalendar(folder)) all.push_back(file.Path());
         return all;
     };
     subject.Table("begun_runs", "id TEXT PRIMARY KEY, path TEXT, start INT, end INT, meta TEXT");
@@ -245,7 +275,7 @@ void AddCalendar(Subject& subject) {
                    [calendar](const Caller& caller,
                               const FeaturesGetParameters& asked) -> Reply<FeaturesGetResult> {
                        FeatureLists lists(asked, caller.now, caller.data);
-                       for (const CalendarFile& file : calendar()) lists.Add(file);
+                       for (const CalendarFile& file : calendar(caller.data)) lists.Add(file);
                        return std::move(lists).Result();
                    });
     subject.ActionForAll(
@@ -257,7 +287,7 @@ void AddCalendar(Subject& subject) {
               return std::vector<std::string>{"28", "on", "off"};
           }}},
         [calendar](const Caller& player, std::optional<std::string> what) {
-            return TellCalendar(calendar(), player, what.value_or(""));
+            return TellCalendar(calendar(player.data), player, what.value_or(""));
         });
     subject.ActionForAll(
         "Begin",
@@ -266,7 +296,9 @@ void AddCalendar(Subject& subject) {
         {{"type", paths}, {"seconds"}, {"metadata"}},
         [calendar](const Caller& player, std::string type, std::optional<int> seconds,
                    std::optional<RestOfLine> metaData) -> Outcome {
-            const auto files = calendar();
+            auto files = calendar(player.data);
+            if (!Contains(files, type, &CalendarFile::Path))
+                if (auto file = FileLikeThoseBeside(files, type)) files.push_back(std::move(*file));
             const auto file = FindFile(files, type);
             if (!file) return std::unexpected(file.error());
             return BeginFeature(**file, player, seconds, metaData);
@@ -274,11 +306,11 @@ void AddCalendar(Subject& subject) {
     subject.ActionForAll(
         "End", "Cancels what is on of a feature, for everybody, until its next run",
         {{"type", paths}}, [calendar](const Caller& player, std::string type) -> Outcome {
-            const auto files = calendar();
+            const auto files = calendar(player.data);
             const auto file = FindFile(files, type);
             if (!file) return std::unexpected(file.error());
             return EndFeature(**file, player);
         });
     subject.ShowOnPage(
-        [calendar](Page& page, Database& data) { ShowCalendar(calendar(), page, data); });
+        [calendar](Page& page, Database& data) { ShowCalendar(calendar(data), page, data); });
 }

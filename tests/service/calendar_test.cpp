@@ -157,6 +157,13 @@ TEST_F(CalendarTest, SeveralRunAtOnceWhereTheTypeAllowsIt) {
     const std::string lists = Lists();
     for (const char* id : {"harbour-1", "summer-1", "summer-begun-"})
         EXPECT_TRUE(lists.contains(std::string("available ") + id)) << lists;
+
+    EXPECT_TRUE(Do("Begin", "offer/new 60").contains("say what it is"));
+    EXPECT_EQ(Do("Begin", R"(offer/new 60 {"prize": 3})"), "");
+    EXPECT_TRUE(Lists({}, false).contains("available new-begun-")) << Lists({}, false);
+    EXPECT_TRUE(Lists().contains("available harbour-1")) << "the others go on";
+    EXPECT_EQ(Do("End", "offer/new"), "");
+    EXPECT_FALSE(Lists().contains("new-begun"));
 }
 
 TEST_F(CalendarTest, TellsWhatComes) {

@@ -19,6 +19,8 @@
 #include "engine/text/fonts.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
+#include "liveops/offers/SpecialOffersHandler.h"
+#include "service/CalendarFile.h"
 #include "ui/toolkit/languages/authoring/LanguageFiles.h"
 #include "ui/toolkit/languages/authoring/SourceTexts.h"
 
@@ -53,6 +55,18 @@ void SeeLessons(const std::string& source, SourceTexts& texts) {
     }
 }
 
+// Titles of special offers stand where the calendar describes them.
+void SeeOffers(const std::string& source, SourceTexts& texts) {
+    for (const CalendarFile& file : ReadCalendar(source + "/Service/Calendar"))
+        for (const Json& run : file.runs) {
+            if (file.type != SpecialOffersHandler::type) continue;
+            auto metaData = JsonSerializer::HashtableToObject<SpecialOfferMetaData>(run);
+            if (metaData)
+                texts.SeeData("Service/Calendar/" + file.Path(), memberType<SpecialOfferMetaData>,
+                              &*metaData);
+        }
+}
+
 SourceInfoStore FindTexts(const std::string& project, const std::string& content) {
     RegisterEngine();
     DIContainer container;
@@ -68,6 +82,7 @@ SourceInfoStore FindTexts(const std::string& project, const std::string& content
     CheckContent(source, &texts, PackedArchives(content));
     SeeConfiguration(source, texts);
     SeeLessons(source, texts);
+    SeeOffers(source, texts);
     for (const std::string& file :
          FileSystem::EnumerateFiles(project + "/src", "*.*", FileSystem::PathMode::FullPath,
                                     FileSystem::SearchOption::AllDirectories))

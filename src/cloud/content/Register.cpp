@@ -1,6 +1,7 @@
 #include "BuiltContent.h"
 #include "ContentSystems.h"
 #include "DownloadEvents.h"
+#include "DownloadRules.h"
 #include "IPresentPlace.h"
 #include "SystemContentLoader.h"
 #include "analytics/events/EventClasses.h"
@@ -26,6 +27,8 @@ void RegisterContentLoading(Container& c) {
 }
 
 void RegisterDownloads(Container& c) {
+    c.AddClass<DownloadRules, IApplicationLifeCycleEvents>("DownloadRulesSystem")
+        .As<IDownloadRules>();
     constexpr auto downloads = "AssetBundleSystemBuilder";
     c.Add<AssetBundleSystem, IAnalytics>(downloads);
     c.Gives(downloads, &AssetBundleSystem::cache);

@@ -4,6 +4,7 @@
 #include "DeviceClockWarning.h"
 #include "FPSOverlay.h"
 #include "KorvaneProfiler.h"
+#include "MemoryCommands.h"
 #include "MetricsCommands.h"
 #include "RequestStatistics.h"
 #include "TextureDebugTools.h"
@@ -23,6 +24,7 @@ void RegisterDiagnosticTools(Container& c) {
     c.AddClass<KorvaneProfilerCommandHandler, Commands, IActivityEvents>(
         "KorvaneProfilerCommandHandler");
     c.AddClass<MetricsCommands, Commands>("MetricsCommands");
+    c.AddClass<MemoryCommands, Commands>("MemoryCommands");
     c.AddClass<DebuggingToolsSystem, ICloudResponseEvents>("DebuggingToolsSystemBuilder");
     AddSection<KorvaneRequestDiagnosticsConfig>(c, "KorvaneRequestDiagnosticsConfig");
     c.AddClass<RequestStatisticsReporter, IRequestEvents, IAnalytics,

@@ -59,6 +59,9 @@ PaymentCommands::PaymentCommands(Commands& commands, SimulatedStore& store,
                  [](PaymentStep step) { paymentsDieAt = step; });
     commands.Add("Store.Reachable", "Whether the store answers", {{"switch"}},
                  [&store](StoreSwitch to) { store.SetReachable(to == StoreSwitch::on); });
+    commands.Add("Store.Sessions", "Whether the store says which purchase a payment was for",
+                 {{"switch"}},
+                 [&store](StoreSwitch to) { store.TellSessions(to == StoreSwitch::on); });
     commands.Add("Store.AnswerAtOnce",
                  "For this run purchases end at once in this way, without window and books",
                  {{"status"}},

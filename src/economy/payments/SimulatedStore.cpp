@@ -19,11 +19,11 @@
 static constexpr float longestSilence = 15;  // seconds
 
 // As platforms write it: the store's own document, as text in a text.
-static std::string ReceiptOf(const Payment& payment) {
-    const Json purchase = Json::Table({{"orderId", "SIM." + payment.id.substr(0, 8)},
-                                       {"purchaseToken", payment.id},
-                                       {"productId", payment.product},
-                                       {"obfuscatedAccountId", payment.session}});
+static std::string ReceiptOf(const Payment& payment, bool tellsSession) {
+    Json purchase = Json::Table({{"orderId", "SIM." + payment.id.substr(0, 8)},
+                                 {"purchaseToken", payment.id},
+                                 {"productId", payment.product}});
+    if (tellsSession) purchase.Set("obfuscatedAccountId", payment.session);
     const Json payload =
         Json::Table({{"json", JsonSerializer::Encode(purchase)}, {"signature", "simulated"}});
     return JsonSerializer::Encode(Json::Table({{"Payload", JsonSerializer::Encode(payload)}}));
@@ -142,7 +142,7 @@ void SimulatedStore::Tell(const Payment& payment) const {
                                             PurchaseFailureReason::PaymentDeclined, "",
                                             payment.id});
     ReachPaymentStep(PaymentStep::paid);
-    listener_->ProcessPurchase({payment.product, payment.id, ReceiptOf(payment)});
+    listener_->ProcessPurchase({payment.product, payment.id, ReceiptOf(payment, tellsSessions_)});
 }
 
 void SimulatedStore::FetchAdditionalProducts() { Work(TellOwed()); }

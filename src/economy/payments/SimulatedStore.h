@@ -23,6 +23,8 @@ public:
     Routine Settle(PaymentState state, EnumeratorResult<std::string> problem);
     void Repeat();  // tells of each payment once more, confirmed or not
     void SetReachable(bool reachable);
+    // Whether payments say for which purchase they were. Not all stores do.
+    void TellSessions(bool tells) { tellsSessions_ = tells; }
 
     bool IsAtWork() const { return atWork_ > 0; }
     bool IsWaitingForPlayer() const;
@@ -47,6 +49,6 @@ private:
     bool stands_ = false;
     int openings_ = 0;  // the last one counts
     std::vector<ProductStoreInfo> products_;
-    bool isReachable_ = true;
+    bool isReachable_ = true, tellsSessions_ = true;
     int atWork_ = 0;
 };

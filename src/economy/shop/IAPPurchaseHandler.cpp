@@ -39,6 +39,8 @@ Routine IAPPurchaseHandler::PurchaseInStore(const IAPPurchase* purchase, std::st
         pending_.Remove(session.Id);
     else if (answer.Status == PurchaseStatus::AnotherPurchaseInProgress)
         pending_.MarkAsRefused(session.Id);
+    else if (answer.Status == PurchaseStatus::Deferred)
+        pending_.MarkAsForLater(session.Id);
 }
 
 void IAPPurchaseHandler::RewardsGranted(const CompletedPurchaseResult& result) {

@@ -8,6 +8,7 @@ void SerializablePurchase::Members(MemberList& m) {
     m("session", SessionId);
     m("gameItemsPackage", GameItems);
     m("refused", IsRefused);
+    m("later", IsForLater);
 }
 
 // ---------------------------------------------------------------- pending
@@ -28,15 +29,24 @@ void PendingIapPurchases::MarkAsRefused(const std::string& sessionId) {
     storage_.Save(purchases_);
 }
 
+void PendingIapPurchases::MarkAsForLater(const std::string& sessionId) {
+    for (SerializablePurchase& one : purchases_.IapPurchases)
+        if (one.SessionId == sessionId) one.IsForLater = true;
+    storage_.Save(purchases_);
+}
+
 const SerializablePurchase* PendingIapPurchases::Find(std::string_view iapIdentifier,
                                                       std::string_view sessionId) const {
-    const SerializablePurchase* oldest = nullptr;
+    const SerializablePurchase* likely = nullptr;
+    const auto rank = [](const SerializablePurchase& one) {
+        return one.IsForLater ? 2 : one.IsRefused ? 0 : 1;
+    };
     for (const SerializablePurchase& one : purchases_.IapPurchases) {
         if (one.IapIdentifier != iapIdentifier) continue;
         if (one.SessionId == sessionId) return &one;
-        if (!oldest) oldest = &one;
+        if (!likely || rank(one) >= rank(*likely)) likely = &one;
     }
-    return oldest;
+    return likely;
 }
 
 // Records without a session go one by one.

@@ -9,7 +9,8 @@ struct SerializablePurchase {
     std::string AnalyticsTag, IapIdentifier;  // as the store knows the product
     std::string SessionId;
     GameItemsPackage GameItems;
-    bool IsRefused = false;  // because the store has an open payment for the product
+    bool IsRefused = false;   // because the store has an open payment for the product
+    bool IsForLater = false;  // that one: the player has said that he will pay
 
     void Members(MemberList& m);
 };
@@ -24,8 +25,10 @@ public:
     void Add(SerializablePurchase purchase);
     void Remove(const std::string& sessionId);
     void MarkAsRefused(const std::string& sessionId);
+    void MarkAsForLater(const std::string& sessionId);
 
-    // The one of this session, or else the oldest one for the product. Or none.
+    // The one of this session. Of stores that don't tell it, the one that was left for later, or
+    // else the newest: before it a store would have asked for what was open. Or none.
     const SerializablePurchase* Find(std::string_view iapIdentifier,
                                      std::string_view sessionId) const;
     // The payment has come to its end, good or bad, and with it what was refused because of it.

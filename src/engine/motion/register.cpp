@@ -9,6 +9,7 @@
 #include "particles.h"
 #include "scene_object_animation.h"
 #include "skelda_colours.h"
+#include "skelda_time_setter.h"
 #include "spring_path.h"
 
 void RegisterMotion() {
@@ -23,6 +24,7 @@ void RegisterMotion() {
     RegisterComponent<SceneObjectAnimator>("SceneObjectAnimator");
     RegisterComponent<SkeldaColorizer>("SkeldaColorizer");
     RegisterComponent<SkeldaColorPulsator>("SkeldaColorPulsator");
+    RegisterComponent<SkeldaTimeSetter>("SkeldaTimeSetter");
     RegisterComponent<SpringSegmentPath>("SpringSegmentPath");
     RegisterComponent<StepRotator>("StepRotator");
     RegisterData<FigureData>("Figures/");

@@ -76,6 +76,7 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
                          "Level 24 is next\nLeft\nRight ThemedSample#1\n"
                          "\"FeatureButton/Round\" takes no touches now\n"
                          "SeasonPass SeasonPassDefault shipped\n"
+                         "EndlessOffer EndlessOfferDefault shipped\n"
                          "ThemedSample ThemedSampleWinter here\n"
                          "IntroView\nMainView\nInfoView\nMainView\n"
                          "ThemedSampleView\nMainView\n"

@@ -154,6 +154,30 @@ TEST(Payments, TheGoodsAreThoseOfThePurchaseThatWasPaid) {
     EXPECT_EQ(NextStart(store), "500 confirmed, pending 1, active 1");
 }
 
+// The same from a store that doesn't say what was paid for.
+TEST(Payments, WithoutSessionsTheLikeliestPurchaseCounts) {
+    for (const bool firstIsForLater : {false, true}) {
+        OpenedStore store;
+        Live(store, [&](PayingGame& game) {
+            if (firstIsForLater) {
+                BuyLater(game);
+                return KorvanePlayerPrefs::WriteAndWait();
+            }
+            paymentsDieAt = PaymentStep::asked;
+            game.Buy("coins1", 9999);
+        });
+        Live(store, [&](PayingGame& game) {
+            paymentsDieAt = firstIsForLater ? PaymentStep::recorded : PaymentStep::paid;
+            game.Buy("coins1", firstIsForLater ? 9999 : 500);
+        });
+        PayingGame game(store);
+        game.shelf.TellSessions(false);
+        game.Boot();
+        if (firstIsForLater) game.Settle(PaymentState::paid);
+        EXPECT_EQ(Purse::Coins(), 500) << firstIsForLater;
+    }
+}
+
 TEST(Payments, TwoPressesAreOnePurchase) {
     OpenedStore store;
     PayingGame game(store);

@@ -1,8 +1,10 @@
 #include "LivesWidgets.h"
 
 #include "economy/lives/ILivesFlowFactory.h"
+#include "economy/lives/ILivesManager.h"
 #include "economy/lives/ILivesTimer.h"
 #include "foundation/text/format.h"
+#include "foundation/time/clock.h"
 #include "ui/toolkit/TransformMoveUtility.h"
 #include "ui/toolkit/languages/L.h"
 
@@ -25,6 +27,18 @@ void LivesTimerLabel::Refresh() const {
     timeCounterLabel_->Set(unlimited     ? TwoDigits(seconds / 3600) + ":" + rest
                            : seconds < 1 ? L::Get("Full")
                                          : rest);
+}
+
+// ---------------------------------------------------------------- a clock
+void RefillViewClock::OnUpdate() {
+    if (livesManager_ && frameClock.time > lastPauseTimeStamp_ + 1) Refresh();
+}
+
+void RefillViewClock::Refresh() {
+    lastPauseTimeStamp_ = frameClock.time;
+    const int seconds = livesManager_->GetRegenerationTimeLeft();
+    timeLeftText_->Set(seconds < 1 ? L::Get("Full")
+                                   : Format("{0:D2}:{1:D2}", seconds / 60 % 60, seconds % 60));
 }
 
 // ---------------------------------------------------------------- a heart in flight

@@ -1,5 +1,6 @@
 // The parts of the screen of lives, and the button that opens it from anywhere.
 #pragma once
+#include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/text.h"
 #include "foundation/values/curve.h"
@@ -7,6 +8,7 @@
 
 struct IFlowStack;
 struct ILivesFlowFactory;
+struct ILivesManager;
 struct ILivesTimer;
 
 struct IInjectLivesTimer {
@@ -29,6 +31,24 @@ public:
 private:
     Ref<Text> timeCounterLabel_;
     const ILivesTimer* livesTimer_ = nullptr;
+};
+
+// Minutes and seconds until the next life, for places that know nothing of unlimited ones.
+class RefillViewClock : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override { m("timeLeftText", timeLeftText_); }
+    void OnUpdate() override;
+    void Inject(const ILivesManager& livesManager) {
+        livesManager_ = &livesManager;
+        Refresh();
+    }
+
+private:
+    void Refresh();
+
+    Ref<Text> timeLeftText_;
+    const ILivesManager* livesManager_ = nullptr;
+    double lastPauseTimeStamp_ = 0;  // seconds of game time
 };
 
 class FlyingHeartAnimation : public Component {

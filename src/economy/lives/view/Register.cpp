@@ -18,6 +18,8 @@ void RegisterLivesView(Container& c) {
     c.AddClass<LivesSystem, LivesFlowServices>("LivesSystem").As<ILivesFlowFactory>();
     c.AddClass<ComponentInjector<IInjectLivesTimer, ILivesTimer>, ILivesTimer>(
         "LivesTimerComponentLifecycleHandler");
+    c.AddClass<ComponentInjector<RefillViewClock, ILivesManager>, ILivesManager>(
+        "RefillViewLifeCycleHandler");
     c.AddClass<ComponentInjector<IInjectLivesFlowFactory, ILivesFlowFactory, IFlowStack>,
                ILivesFlowFactory, IFlowStack>("LivesFlowFactoryLifecycleHandler");
 }
@@ -27,4 +29,5 @@ void RegisterLivesViewClasses() {
     RegisterComponent<LivesFlowButton>("LivesFlowButton");
     RegisterComponent<LivesTimerLabel>("LivesTimerLabel");
     RegisterComponent<LivesView>("LivesView");
+    RegisterComponent<RefillViewClock>("RefillViewClock");
 }

@@ -1,0 +1,5 @@
+// Gives out the pictures of special offers: "service:/offers/parcel.png".
+#include "engine/files/roots.h"
+#include "service/Subject.h"
+
+void AddOffers(Subject& subject) { subject.ShareFolder("/offers", fileRoots.content + "/offers"); }

@@ -1,0 +1,8 @@
+// Gives memory back at once, to see how much the game really needs.
+#pragma once
+
+class Commands;
+
+struct MemoryCommands {
+    explicit MemoryCommands(Commands& commands);
+};

@@ -1,0 +1,113 @@
+#include "EndlessOffer.h"
+
+#include "boot/configuration/IConfigGetter.h"
+#include "level/next/IMainLevels.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+// ---------------------------------------------------------------- what is remembered
+void EndlessOfferInstanceCustomData::Members(MemberList& m) {
+    FeatureInstanceCustomData::Members(m);
+    m("p", Progress, AtLeast(0));
+}
+
+void EndlessOfferTypeCustomData::Members(MemberList& m) {
+    FeatureTypeCustomData::Members(m);
+    m("gct", GlobalCooldownTimestamp);
+}
+
+void EndlessOfferFeatureHandler::MergeFeatureInstanceStates(
+    EndlessOfferInstanceCustomData& toMerge, const EndlessOfferInstanceCustomData& current,
+    const EndlessOfferInstanceCustomData& cloud) const {
+    toMerge.Progress = std::max(current.Progress, cloud.Progress);
+}
+
+void EndlessOfferFeatureHandler::MergeFeatureTypeState(
+    EndlessOfferTypeCustomData& toMerge, const EndlessOfferTypeCustomData& current,
+    const EndlessOfferTypeCustomData& cloud) const {
+    toMerge.GlobalCooldownTimestamp =
+        std::max(current.GlobalCooldownTimestamp, cloud.GlobalCooldownTimestamp);
+}
+
+// Also if the calendar brings it back: the player's time is used up.
+void EndlessOfferFeatureHandler::FeatureRemovedFromDashboard(
+    ActivatedFeatureInstanceData& instance) {
+    IFeatureTypeHandler::FeatureRemovedFromDashboard(instance);
+    instance.activation.ActivationServerTimeStamp = -1;
+}
+
+// ---------------------------------------------------------------- older metadata
+// What a box held was a package: { items: […] }.
+static Json WithRewardList(const Json& tier) {
+    if (tier.Is() != Json::Kind::Table) throw std::invalid_argument("A tier is no table");
+    Json converted = tier;
+    const Json* const reward = tier.Find("reward");
+    if (!reward || reward->Is() != Json::Kind::Table) return converted;
+    const Json* const items = reward->Find("items");
+    converted.Set("reward", items && items->Is() == Json::Kind::List ? Json(*items) : Json());
+    return converted;
+}
+
+std::optional<Json> EndlessOfferFeatureHandler::UpgradeMetaData(const Json& metaData,
+                                                                int fromVersion,
+                                                                int toVersion) const {
+    if (fromVersion != 5 || toVersion != 6) return metaData;
+    Json upgraded = metaData;
+    for (const char* const name : {"defaultTiers", "loopingTiers"}) {
+        const Json* const tiers = metaData.Find(name);
+        if (!tiers || tiers->Is() != Json::Kind::List) continue;
+        std::vector<Json> converted;
+        for (const Json& tier : tiers->Items()) converted.push_back(WithRewardList(tier));
+        upgraded.Set(name, Json::List(std::move(converted)));
+    }
+    return upgraded;
+}
+
+// ---------------------------------------------------------------- beginning and ending
+bool EndlessOfferActivation::FeatureEnabled() const { return config_.Get()->Enabled; }
+
+bool EndlessOfferActivation::ShouldActivateFeatureInternal(const EndlessOfferMetaData&) const {
+    return mainLevels_.GetFarthestUnlockedLevelIndex() + 1 >= config_.Get()->LevelRequired &&
+           std::ranges::all_of(requirements_, &IEndlessOfferRequirement::IsSatisfied);
+}
+
+void EndlessOfferActivation::Update() {
+    if (HasActiveFeature()) {
+        if (ShouldDeactivateFeature()) DeactivateFeature();
+    } else if (ShouldActivateFeature()) {
+        ActivateFeature();
+    }
+}
+
+// ---------------------------------------------------------------- time and progress
+// A clock that was ahead mustn't make it longer.
+int EndlessOffer::TimeLeftSecondsCooldown() {
+    const int now = featureManager_.ServerTime();
+    int& begun = featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp;
+    begun = std::min(begun, now);
+    return begun + config_.Get()->GlobalCooldown - now;
+}
+
+int EndlessOffer::ResetCooldown() {
+    const int before = featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp;
+    SetCooldownTimeStamp(featureManager_.ServerTime());
+    return before;
+}
+
+void EndlessOffer::SetCooldownTimeStamp(int timeStamp) {
+    featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp = timeStamp;
+    featureManager_.Save();
+}
+
+int EndlessOffer::GetCurrentProgress() const {
+    const auto state = featureManager_.GetFeatureInstanceCustomData(handler_);
+    return state ? state->Progress : 0;
+}
+
+void EndlessOffer::SetProgress(std::string_view featureId, int newProgress) {
+    const auto state = featureManager_.GetFeatureInstanceCustomData(handler_);
+    if (!state || FeatureId() != featureId || state->Progress >= newProgress) return;
+    state->Progress = newProgress;
+    featureManager_.Save();
+}

@@ -1,0 +1,107 @@
+// The row as a live feature: when it is on, how far the player has come, how much time is left. It
+// begins and ends only in the middle of a change of the screen.
+#pragma once
+#include "EndlessOfferRecords.h"
+#include "liveops/entrypoints/IFeatureTimer.h"
+#include "liveops/features/FeatureActivation.h"
+
+struct ChangeInfo;
+struct IFullScreenManager;
+struct IMainLevels;
+template <class T> struct IConfigGetter;
+
+struct EndlessOfferInstanceCustomData : FeatureInstanceCustomData {
+    int Progress = 0;  // so many boxes have been taken
+    void Members(MemberList& m) override;
+};
+
+struct EndlessOfferTypeCustomData : FeatureTypeCustomData {
+    int GlobalCooldownTimestamp = 0;  // when it came by itself the last time
+    void Members(MemberList& m) override;
+};
+
+class EndlessOfferFeatureHandler
+    : public FeatureTypeHandler<EndlessOfferInstanceCustomData, EndlessOfferMetaData,
+                                EndlessOfferTypeCustomData> {
+public:
+    static constexpr auto FEATURE_TYPE_ID = "endless-offer";
+
+    std::string_view FeatureType() const override { return FEATURE_TYPE_ID; }
+    int MetaDataVersion() const override { return 6; }
+    std::optional<Json> UpgradeMetaData(const Json& metaData, int fromVersion,
+                                        int toVersion) const override;
+    void FeatureRemovedFromDashboard(ActivatedFeatureInstanceData& instance) override;
+    void MergeFeatureInstanceStates(EndlessOfferInstanceCustomData& toMerge,
+                                    const EndlessOfferInstanceCustomData& current,
+                                    const EndlessOfferInstanceCustomData& cloud) const override;
+    void MergeFeatureTypeState(EndlessOfferTypeCustomData& toMerge,
+                               const EndlessOfferTypeCustomData& current,
+                               const EndlessOfferTypeCustomData& cloud) const override;
+};
+
+// Something else that must hold before it begins, such as its art.
+struct IEndlessOfferRequirement {
+    virtual ~IEndlessOfferRequirement() = default;
+    virtual bool IsSatisfied() const = 0;
+};
+
+class EndlessOfferActivation : public FeatureActivationBase<EndlessOfferMetaData> {
+public:
+    EndlessOfferActivation(IFeatureManager& featureManager,
+                           const EndlessOfferFeatureHandler& handler, const IMainLevels& mainLevels,
+                           const IConfigGetter<EndlessOfferConfig>& config)
+        : FeatureActivationBase(featureManager, handler),
+          mainLevels_(mainLevels),
+          config_(config) {}
+
+    void Register(const IEndlessOfferRequirement& requirement) {
+        requirements_.push_back(&requirement);
+    }
+    bool FeatureEnabled() const override;
+    void Update();  // ends what is over, or begins
+
+private:
+    bool ShouldActivateFeatureInternal(const EndlessOfferMetaData&) const override;
+
+    const IMainLevels& mainLevels_;
+    const IConfigGetter<EndlessOfferConfig>& config_;
+    std::vector<const IEndlessOfferRequirement*> requirements_;
+};
+
+class EndlessOffer : public IFeatureTimer {
+public:
+    EndlessOffer(IFeatureManager& featureManager, const EndlessOfferFeatureHandler& handler,
+                 EndlessOfferActivation& activation,
+                 const IConfigGetter<EndlessOfferConfig>& config)
+        : featureManager_(featureManager),
+          handler_(handler),
+          activation_(activation),
+          config_(config) {}
+
+    // Switched off, it vanishes at once, and lives on until its time is over.
+    bool IsActive() const { return activation_.HasActiveFeature() && activation_.FeatureEnabled(); }
+    std::string FeatureId() const { return activation_.FeatureID(); }  // empty: none is on
+    std::shared_ptr<const EndlessOfferMetaData> MetaData() const {     // the same: null
+        return featureManager_.GetFeatureInstanceMetaData(handler_);
+    }
+    void Require(const IEndlessOfferRequirement& requirement) { activation_.Register(requirement); }
+
+    int TimeLeftSecondsFeature() const { return std::max(0, activation_.GetSecondsLeft()); }
+    int TimeLeftSecondsCooldown();  // below 1 it may come by itself
+    int ResetCooldown();            // gives what it was before
+    void SetCooldownTimeStamp(int timeStamp);
+
+    int GetCurrentProgress() const;
+    // If that run still goes on, and hasn't gone further on another device.
+    void SetProgress(std::string_view featureId, int newProgress);
+
+    std::string FeatureType() const override { return EndlessOfferFeatureHandler::FEATURE_TYPE_ID; }
+    int GetSecondsLeft() const override { return TimeLeftSecondsFeature(); }
+    std::string CustomLabel() const override { return ""; }
+
+private:
+    IFeatureManager& featureManager_;
+    const EndlessOfferFeatureHandler& handler_;
+    EndlessOfferActivation& activation_;
+    const IConfigGetter<EndlessOfferConfig>& config_;
+};

@@ -1,0 +1,121 @@
+#include "EndlessOfferPurchaser.h"
+
+#include "EndlessOffer.h"
+#include "analytics/events/EventClasses.h"
+#include "analytics/events/IAnalytics.h"
+#include "economy/grants/IGivableItems.h"
+#include "economy/shop/IShop.h"
+#include "economy/shop/Purchase.h"
+#include "economy/store/IProducts.h"
+#include "economy/store/InAppProduct.h"
+#include "foundation/log/log.h"
+#include "foundation/records/json_serializer.h"
+
+using PaidBy = EndlessOfferTierPurchaseType;
+static constexpr LogCategory endlessOfferLog{"EndlessOffer"};
+
+// ---------------------------------------------------------------- analytics
+EventInfo EndlessOfferRewardClaimedEvent::Info() const {
+    return {.name = "endlessOfferClaimed",
+            .category = "EndlessOffer",
+            .description =
+                "The Endless offer reward claimed event is triggered when we claim a free reward "
+                "or buy a premium reward."};
+}
+
+void EndlessOfferRewardClaimedEvent::Members(MemberList& m) {
+    m("FeatureInstanceId", FeatureInstanceId, "The scheduled feature instance.");
+    m("Rewards", Rewards, "The list of rewards.");
+    m("RewardNumber", RewardNumber, "The reward number (progress).");
+    m("Paid", Paid, "True if the offer was purchased through IAP.");
+    m("PaidWithCoins", PaidWithCoins, "True if the offer was bought with coins.");
+    m("Cost", Cost, "Cost of the offer (in coins or cents).");
+    m("ProductId", ProductId, "Iap identifier.");
+    BasicEvent::Members(m);
+}
+
+void AddEndlessOfferEvents(EventClasses& classes) { classes.Add<EndlessOfferRewardClaimedEvent>(); }
+
+static std::string TextOf(const GameItemsPackage& package) {
+    std::vector<Json> items;
+    for (const GameItemAmount& item : package.items)
+        items.push_back(Json::Table({{"Id", ToText(item.id)}, {"Amount", item.amount}}));
+    return JsonSerializer::Encode(
+        Json::Table({{"Id", package.id}, {"Items", Json::List(std::move(items))}}));
+}
+
+void EndlessOfferPurchaser::Tell(const EndlessOfferBox& box,
+                                 const GameItemsPackage& rewards) const {
+    EndlessOfferRewardClaimedEvent event;
+    event.FeatureInstanceId = box.featureId;
+    event.Rewards = TextOf(rewards);
+    event.RewardNumber = box.progress;
+    event.Paid = box.tier.PurchaseType == PaidBy::IAP;
+    event.PaidWithCoins = box.tier.PurchaseType == PaidBy::Coin;
+    event.Cost = GetPrice(box.tier);
+    event.ProductId = box.tier.PurchaseType == PaidBy::Coin ? "" : box.tier.PurchaseTypeData;
+    s_.analytics.LogEvent(event);
+}
+
+int EndlessOfferPurchaser::GetPrice(const EndlessOfferWidgetTierData& tier) const {
+    if (tier.PurchaseType == PaidBy::Coin) return tier.CoinPrice().value_or(0);
+    const auto product = tier.PurchaseType == PaidBy::IAP
+                             ? s_.products.GetProductFromIdentifier(
+                                   InAppProductKorvaneInfo::FullIdentifier(tier.PurchaseTypeData))
+                             : nullptr;
+    return product ? product->GetIntConvertedKorvaneInfoPrice() : 0;
+}
+
+// ---------------------------------------------------------------- selling
+bool EndlessOfferPurchaser::CanBeBought(const EndlessOfferBox& box) {
+    const EndlessOfferWidgetTierData& tier = box.tier;
+    const std::string why = tier.PurchaseType == PaidBy::Coin && !tier.CoinPrice()
+                                ? Format("\"{0}\" is no price in coins", tier.PurchaseTypeData)
+                                : s_.givable.WhyNot(tier.Rewards);
+    if (why.empty()) return true;
+    const std::string text =
+        Format("Box {0} of {1} can't be bought: {2}", box.progress, box.featureId, why);
+    if (told_.insert(text).second) Log::Error(endlessOfferLog, "{0}", text);
+    return false;
+}
+
+static std::unique_ptr<const Purchase> PurchaseOf(const EndlessOfferWidgetTierData& tier) {
+    GameItemsPackage rewards{.items = tier.Rewards};
+    switch (tier.PurchaseType) {
+        case PaidBy::IAP:
+            return std::make_unique<IAPPurchase>(tier.PurchaseTypeData, std::move(rewards));
+        case PaidBy::Coin:
+            return std::make_unique<CoinPurchase>(tier.CoinPrice().value(), std::move(rewards));
+        case PaidBy::Free: break;
+    }
+    return std::make_unique<FreePurchase>(std::move(rewards));
+}
+
+static std::string TagOf(const EndlessOfferBox& box) {
+    const char* const kind = box.tier.PurchaseType == PaidBy::IAP    ? "IAP"
+                             : box.tier.PurchaseType == PaidBy::Coin ? "Coin"
+                                                                     : "Free";
+    return Format("EndlessOffer_{0}_Tier{1}", kind, box.progress);
+}
+
+void EndlessOfferPurchaser::Buy(EndlessOfferBox box,
+                                EnumeratorResult<EndlessOfferPurchaseState> result) {
+    if (!IsBuying()) fiber_.Start(Run(std::move(box), result));
+}
+
+// From the shop's success to the new position no frame ends, so the disk gets both or none.
+Routine EndlessOfferPurchaser::Run(EndlessOfferBox box,
+                                   EnumeratorResult<EndlessOfferPurchaseState> result) {
+    result.value = EndlessOfferPurchaseState::NotInitiated;
+    const EnumeratorResult<PurchaseResult> bought;
+    if (CanBeBought(box)) {
+        const auto purchase = PurchaseOf(box.tier);
+        co_yield s_.shop.Purchase(*purchase, TagOf(box), bought);
+        if (bought.value.Success) {
+            Tell(box, purchase->Rewards);
+            endlessOffer_.SetProgress(box.featureId, box.progress + 1);
+        }
+    }
+    result.value = bought.value.Success ? EndlessOfferPurchaseState::SuccessfulPurchase
+                                        : EndlessOfferPurchaseState::FailedPurchase;
+}

@@ -1,0 +1,28 @@
+// The rules of the endless offer, wired up. They need no window.
+#pragma once
+#include "EndlessOffer.h"
+#include "EndlessOfferPurchaser.h"
+
+class Commands;
+struct IFeatureTimerRegistry;
+
+class EndlessOfferSystem {
+public:
+    EndlessOfferSystem(IFullScreenManager& fullScreenManager, IFeatureManager& featureManager,
+                       IFeatureTimerRegistry& timers, const IMainLevels& mainLevels,
+                       const IConfigGetter<EndlessOfferConfig>& config,
+                       const EndlessOfferSellingServices& selling, Commands& commands);
+
+    EndlessOfferFeatureHandler handler;
+
+private:
+    void Print() const;
+    EndlessOfferActivation activation_;
+
+public:
+    EndlessOffer endlessOffer;
+    EndlessOfferPurchaser purchaser;
+
+private:
+    const Connection midChange_;
+};

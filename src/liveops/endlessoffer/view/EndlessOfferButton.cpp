@@ -1,0 +1,39 @@
+#include "EndlessOfferButton.h"
+
+#include "foundation/flows/run_flow.h"
+#include "foundation/log/log.h"
+#include "liveops/placements/IPlacementViewPresenter.h"
+
+static constexpr LogCategory endlessOfferEntryLog{"EndlessOffer"};
+
+bool EndlessOfferPresentableQuery::CanPresent() const {
+    const auto metaData = endlessOffer_.MetaData();
+    if (!endlessOffer_.IsActive() || !metaData || !assets_.AreAssetsAvailable() ||
+        endlessOffer_.TimeLeftSecondsFeature() <= 0)
+        return false;
+    const int progress = endlessOffer_.GetCurrentProgress();
+    if (metaData->GetTier(progress)) return true;
+    const std::string id = endlessOffer_.FeatureId();
+    if (std::exchange(toldOf_, id) != id)
+        Log::Error(endlessOfferEntryLog, "{0} has no box number {1}", id, progress);
+    return false;
+}
+
+FeatureSideButtonInstance* EndlessOfferFeatureSideButtonFactory::CreateInstance(Node& parent) {
+    EndlessOfferFeatureButton& button =
+        assets_.GetAssetModel().CreateEndlessOfferFeatureButton(parent);
+    madeFrom_ = assets_.Identifier().Get().Id;
+    button.time = &time_;
+    pressed_ = button.Pressed.Connect([this] { Pressed.Raise(); });
+    ended_ = button.Ended.Connect([this] { Ended.Raise(); });
+    return &button;
+}
+
+Routine EndlessOfferPlacement::Run(IPlacementViewMediator& placementViewMediator) {
+    if (!query_.CanPresent() || endlessOffer_.TimeLeftSecondsCooldown() >= 1) co_return;
+    const auto flow = createFlow_(placementViewMediator);
+    const int before = endlessOffer_.ResetCooldown();
+    // Another screen has come over it before the player could look: it may come again.
+    co_yield OnTerminate([this, before] { endlessOffer_.SetCooldownTimeStamp(before); });
+    co_yield RunFlow(flow);
+}

@@ -1,0 +1,41 @@
+#include "EndlessOfferClientSystem.h"
+
+#include "cloud/themes/AssetSyncEvents.h"
+#include "foundation/console/commands.h"
+
+EndlessOfferClientSystem::EndlessOfferClientSystem(const EndlessOfferFlowServices& services,
+                                                   const EndlessOfferFeatureHandler& handler,
+                                                   IFeatureManager& featureManager,
+                                                   ThemedFeatureAssetsGenerator& themes,
+                                                   const EndlessOfferEntryPoints& entries,
+                                                   Commands& commands)
+    : s_(services),
+      theme_(featureManager, handler),
+      assets_(themes.SetupFeatureAssets<EndlessOfferAssetModel>("EndlessOffer", theme_, handler)),
+      query_(services.endlessOffer, *assets_),
+      sideButton_(query_, *assets_, services.endlessOffer),
+      placement_(services.endlessOffer, query_,
+                 [this](IViewPresentation& views) { return CreateFlow(views); }),
+      pressed_(sideButton_.Pressed.Connect([this, entries] {
+          if (query_.CanPresent() && !entries.flowStack.IsFlowInStack<EndlessOfferFlow>())
+              entries.flowStack.Push(CreateFlow(entries.viewPresentation));
+      })),
+      ended_(sideButton_.Ended.Connect(
+          [&refresher = entries.sideButtonsRefresher] { refresher.RefreshActiveContainers(); })),
+      assetsSynced_(entries.assetSyncEvents.AssetsSynced.Connect(
+          [&refresher = entries.sideButtonsRefresher] { refresher.RefreshActiveContainers(); })) {
+    services.endlessOffer.Require(*this);
+    entries.sideButtons.Register(sideButton_);
+    entries.placements.Register(placement_);
+    commands.Add("EndlessOffer.Take", "Presses the first box of the open row", [this, &commands] {
+        const auto visit = visit_.lock();
+        if (!visit || !visit->PressFirstBox())
+            commands.Fail("No row is open whose first box can be taken");
+    });
+}
+
+std::shared_ptr<IFlow> EndlessOfferClientSystem::CreateFlow(IViewPresentation& viewPresentation) {
+    const auto visit = std::make_shared<EndlessOfferFlow>(s_, *assets_, viewPresentation);
+    visit_ = visit;
+    return visit;
+}

@@ -1,0 +1,37 @@
+// The endless offer as the player meets it.
+#pragma once
+#include "EndlessOfferButton.h"
+
+class Commands;
+struct AssetSyncEvents;
+struct IFlowStack;
+
+struct EndlessOfferEntryPoints {
+    IPlacementRunnableRegistry& placements;
+    IFeatureSideButtonsRegistry& sideButtons;
+    IFeatureSideButtonsRefresher& sideButtonsRefresher;
+    AssetSyncEvents& assetSyncEvents;
+    IFlowStack& flowStack;
+    IViewPresentation& viewPresentation;
+};
+
+class EndlessOfferClientSystem : IEndlessOfferRequirement {
+public:
+    EndlessOfferClientSystem(const EndlessOfferFlowServices& services,
+                             const EndlessOfferFeatureHandler& handler,
+                             IFeatureManager& featureManager, ThemedFeatureAssetsGenerator& themes,
+                             const EndlessOfferEntryPoints& entries, Commands& commands);
+
+private:
+    bool IsSatisfied() const override { return assets_->ArePrerequisitesResolved(); }
+    std::shared_ptr<IFlow> CreateFlow(IViewPresentation& viewPresentation);
+
+    const EndlessOfferFlowServices s_;
+    const ThemedFeatureNameRetriever<EndlessOfferMetaData> theme_;
+    const std::unique_ptr<EndlessOfferAssets> assets_;
+    const EndlessOfferPresentableQuery query_;
+    EndlessOfferFeatureSideButtonFactory sideButton_;
+    EndlessOfferPlacement placement_;
+    std::weak_ptr<EndlessOfferFlow> visit_;  // the latest one
+    const Connection pressed_, ended_, assetsSynced_;
+};

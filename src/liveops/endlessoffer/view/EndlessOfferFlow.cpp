@@ -1,0 +1,122 @@
+#include "EndlessOfferFlow.h"
+
+#include "EndlessOfferButton.h"
+#include "EndlessOfferMainView.h"
+#include "economy/store/IProducts.h"
+#include "economy/store/InAppProduct.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/ShowUntil.h"
+
+EndlessOfferFeatureButton& EndlessOfferAssetModel::CreateEndlessOfferFeatureButton(
+    Node& parent) const {
+    return Create<EndlessOfferFeatureButton>("EndlessOfferFeatureButton", parent);
+}
+EndlessOfferMainView& EndlessOfferAssetModel::CreateEndlessOfferMainView() const {
+    return Create<EndlessOfferMainView>("EndlessOfferMainView");
+}
+
+// ---------------------------------------------------------------- what is seen of a box
+std::string EndlessOfferFlow::GetPriceText(const EndlessOfferWidgetTierData& tier) const {
+    using enum EndlessOfferTierPurchaseType;
+    if (tier.PurchaseType == Free) return L::Get("Free");
+    if (tier.PurchaseType == Coin) {
+        const auto price = tier.CoinPrice();
+        return price ? L::FormatNumber(*price) : "";
+    }
+    const auto product = s_.products.GetProductFromIdentifier(
+        InAppProductKorvaneInfo::FullIdentifier(tier.PurchaseTypeData));
+    return product ? product->FormattedPrice() : L::Get("Purchase");
+}
+
+EndlessOfferBox EndlessOfferFlow::BoxAt(int place) const {
+    return {featureId_, place, *metaData_->GetTier(place)};
+}
+
+EndlessOfferWidgetData EndlessOfferFlow::DataOf(const EndlessOfferBox& box) const {
+    return {.PriceText = GetPriceText(box.tier),
+            .IsPaidWithCoins = box.tier.PurchaseType == EndlessOfferTierPurchaseType::Coin,
+            .Rewards = {.items = box.tier.Rewards},
+            .RewardChest = box.tier.RewardChest,
+            .CanClaim = box.progress == progress_ && s_.purchaser.CanBeBought(box)};
+}
+
+std::vector<EndlessOfferWidgetData> EndlessOfferFlow::GetViewData() const {
+    std::vector<EndlessOfferWidgetData> data;
+    for (int i = 0; i <= metaData_->CustomSettings.OffersShown; ++i)
+        if (metaData_->GetTier(progress_ + i)) data.push_back(DataOf(BoxAt(progress_ + i)));
+    return data;
+}
+
+// ---------------------------------------------------------------- the visit
+Routine EndlessOfferFlow::Run() {
+    const auto self = shared_from_this();
+    featureId_ = s_.endlessOffer.FeatureId();
+    metaData_ = s_.endlessOffer.MetaData();
+    progress_ = s_.endlessOffer.GetCurrentProgress();
+    if (!metaData_ || !metaData_->GetTier(progress_)) co_return;
+    view_ = assets_.GetAssetModel().CreateEndlessOfferMainView();
+    view_->Show(GetViewData());
+    co_yield ShowDuring(viewPresentation_, view_, Stay());
+}
+
+bool EndlessOfferFlow::GoesOn() const {
+    return s_.endlessOffer.FeatureId() == featureId_ &&
+           s_.endlessOffer.TimeLeftSecondsFeature() > 0;
+}
+
+Routine EndlessOfferFlow::Stay() {
+    const auto prices = s_.products.HoldPrices();
+    const Connection dismissed = view_->Dismiss.Connect([this] { isClosing_ = true; }),
+                     claimed = view_->ClaimReward.Connect([this] { Claim(); });
+    bool isOver = false;  // one that ends meanwhile still sells the box that it has shown
+    while (view_ && !isClosing_ && !(isOver && !view_->IsAnimating())) {
+        co_yield NextStep;
+        if (!view_) co_return;
+        if (isBuying_ && !s_.purchaser.IsBuying()) {
+            isOver = bought_.value == EndlessOfferPurchaseState::SuccessfulPurchase && !GoesOn();
+            ShowAnswer();
+        } else if (!isBuying_ && !view_->IsAnimating()) {
+            FollowOtherDevices();
+        }
+    }
+}
+
+// Displays are made before the goods are there: boxes with surprises show the right ones.
+void EndlessOfferFlow::Claim() {
+    if (isBuying_ || s_.purchaser.IsBuying()) return;
+    const EndlessOfferBox box = BoxAt(progress_);
+    const auto package = std::make_shared<PresentsRewardPackage>();
+    package->gameItemsPackage.items = box.tier.Rewards;
+    goods_ = s_.rewardFlows.CreateFloatAwayFlow(s_.visualRewards.CreateVisualReward(package),
+                                                view_->FirstWidget()->RewardPosition());
+    isBuying_ = view_->isBuying = true;
+    s_.purchaser.Buy(box, bought_);
+}
+
+void EndlessOfferFlow::ShowAnswer() {
+    isBuying_ = view_->isBuying = false;
+    if (bought_.value != EndlessOfferPurchaseState::SuccessfulPurchase)
+        return view_->RefreshFirst(DataOf(BoxAt(progress_)));
+    ++progress_;
+    if (metaData_->GetTier(progress_))
+        view_->AnimateSuccessfulPurchase(GetViewData(), std::exchange(goods_, nullptr));
+    else
+        isClosing_ = true;  // that was the last one
+}
+
+// A purchase of an earlier visit, or one on another device, has moved the row.
+void EndlessOfferFlow::FollowOtherDevices() {
+    if (!GoesOn() || s_.endlessOffer.GetCurrentProgress() <= progress_) return;
+    progress_ = s_.endlessOffer.GetCurrentProgress();
+    view_->Show(GetViewData());
+}
+
+bool EndlessOfferFlow::PressFirstBox() const {
+    EndlessOfferWidget* const first =
+        view_ && !isBuying_ && !view_->IsAnimating() ? view_->FirstWidget() : nullptr;
+    if (!first || !first->CanClaim()) return false;
+    first->InvokeWidgetPressed();
+    return true;
+}

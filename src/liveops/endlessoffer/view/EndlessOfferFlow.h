@@ -1,0 +1,68 @@
+// A visit to the row. What it shows is what it sells: the calendar and other devices may change the
+// row meanwhile.
+#pragma once
+#include "cloud/themes/FeatureAssetModel.h"
+#include "economy/shop/IShop.h"
+#include "foundation/flows/flow.h"
+#include "liveops/endlessoffer/EndlessOffer.h"
+#include "liveops/endlessoffer/EndlessOfferPurchaser.h"
+#include "liveops/themes/ThemedFeatureAssets.h"
+
+class EndlessOfferMainView;
+struct EndlessOfferWidgetData;
+struct IRewardFlowFactory;
+struct IViewPresentation;
+struct IVisualRewardFactory;
+
+struct EndlessOfferFeatureButton;
+
+struct EndlessOfferAssetModel : FeatureAssetModel {
+    using FeatureAssetModel::FeatureAssetModel;
+    EndlessOfferFeatureButton& CreateEndlessOfferFeatureButton(Node& parent) const;
+    EndlessOfferMainView& CreateEndlessOfferMainView() const;
+};
+using EndlessOfferAssets = IThemedFeatureAssets<EndlessOfferAssetModel>;
+
+struct EndlessOfferFlowServices {
+    EndlessOffer& endlessOffer;
+    EndlessOfferPurchaser& purchaser;
+    const IProducts& products;
+    IVisualRewardFactory& visualRewards;
+    IRewardFlowFactory& rewardFlows;
+};
+
+class EndlessOfferFlow : public IFlow, public std::enable_shared_from_this<EndlessOfferFlow> {
+public:
+    EndlessOfferFlow(const EndlessOfferFlowServices& services, EndlessOfferAssets& assets,
+                     IViewPresentation& viewPresentation)
+        : s_(services), assets_(assets), viewPresentation_(viewPresentation) {}
+    Routine Run() override;
+
+    // As a finger on the first box. False: nobody can take it.
+    bool PressFirstBox() const;
+
+private:
+    EndlessOfferBox BoxAt(int place) const;
+    EndlessOfferWidgetData DataOf(const EndlessOfferBox& box) const;
+    std::vector<EndlessOfferWidgetData> GetViewData() const;
+    std::string GetPriceText(const EndlessOfferWidgetTierData& tier) const;
+    bool GoesOn() const;  // this run
+
+    Routine Stay();
+    void Claim();
+    void ShowAnswer();
+    void FollowOtherDevices();
+
+    const EndlessOfferFlowServices s_;
+    EndlessOfferAssets& assets_;
+    IViewPresentation& viewPresentation_;
+    Ref<EndlessOfferMainView> view_;
+    // Taken when it opens.
+    std::string featureId_;
+    std::shared_ptr<const EndlessOfferMetaData> metaData_;
+    int progress_ = 0;
+
+    bool isClosing_ = false, isBuying_ = false;
+    std::shared_ptr<IFlow> goods_;  // show what is being bought
+    EnumeratorResult<EndlessOfferPurchaseState> bought_;
+};

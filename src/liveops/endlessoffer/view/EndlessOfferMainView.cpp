@@ -1,0 +1,114 @@
+#include "EndlessOfferMainView.h"
+
+#include "foundation/fibers/fiber_animation.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/log/log.h"
+
+#include <algorithm>
+
+static constexpr LogCategory endlessOfferViewLog{"EndlessOffer"};
+
+void EndlessOfferMainView::Members(MemberList& m) {
+    m("widgets", widgets_, "One more than is seen, each alone on a node; the first box first");
+    m("moveCurve", animationCurve_, "From 0 to 1");
+    m("moveDuration", duration_);
+    m("delayBetweenMovements", delayBetweenMovements_, "So long the next one overlaps");
+    m("lastWidgetDelay", lastWidgetDelay_);
+    m("reorderDelay", reorderDelay_);
+}
+
+void EndlessOfferMainView::Actions(ActionList& a) {
+    a("InvokeDismiss", [this] { Dismiss.Raise(); });
+}
+
+// ---------------------------------------------------------------- as it is
+void EndlessOfferMainView::Show(Data data) {
+    if (data.size() > widgets_.size())
+        Log::Error(endlessOfferViewLog, "The row has {0} boxes, and its view has {1}", data.size(),
+                   widgets_.size());
+    shown_.assign(widgets_.begin(),
+                  widgets_.begin() + std::ptrdiff_t(std::min(data.size(), widgets_.size())));
+    for (std::size_t i = 0; i < widgets_.size(); ++i)
+        if (i < shown_.size())
+            widgets_[i]->UpdateVisuals(std::move(data[i]));
+        else
+            widgets_[i]->Owner().SetActive(false);
+    ListenToFirst();
+}
+
+void EndlessOfferMainView::RefreshFirst(EndlessOfferWidgetData data) {
+    shown_.front()->UpdateVisuals(std::move(data));
+}
+
+void EndlessOfferMainView::ListenToFirst() {
+    if (shown_.empty()) return;
+    claimed_ = shown_.front()->ClaimWidget.Connect([this] {
+        if (!IsAnimating()) ClaimReward.Raise();
+    });
+}
+
+// ---------------------------------------------------------------- a box has been taken
+void EndlessOfferMainView::AnimateSuccessfulPurchase(Data data,
+                                                     std::shared_ptr<IFiberRunnable> goods) {
+    animationFiber_.Start(DoAnimateSuccessfulPurchase(std::move(data), std::move(goods)));
+}
+
+static Routine Leave(Ref<EndlessOfferWidget> taken, std::shared_ptr<IFiberRunnable> goods) {
+    co_yield FiberHelper::RunParallel({taken->PlayClaimedRewardAnimation(), goods->Run()});
+    co_yield taken->FadeOut();
+}
+
+static Routine ComeAfter(float seconds, Ref<EndlessOfferWidget> last) {
+    co_yield FiberHelper::Wait(seconds);
+    co_yield last->FadeIn();
+}
+
+Routine EndlessOfferMainView::DoAnimateSuccessfulPurchase(Data data,
+                                                          std::shared_ptr<IFiberRunnable> goods) {
+    co_yield FiberHelper::RunParallel({Leave(shown_.front(), goods), shown_.back()->FadeOut()});
+    co_yield FiberHelper::RunParallel({MoveWidgets(), ComeAfter(lastWidgetDelay_, shown_.back()),
+                                       ReorderAfterDelay(std::move(data))});
+    // It waits where nobody sees it.
+    shown_.back()->Owner().scale = {1, 1, 1};
+}
+
+// Only the two at the ends show something new.
+Routine EndlessOfferMainView::ReorderAfterDelay(Data data) {
+    co_yield FiberHelper::Wait(reorderDelay_);
+    std::ranges::rotate(shown_, shown_.begin() + 1);
+    std::ranges::rotate(widgets_, widgets_.begin() + 1);
+    if (data.size() < shown_.size()) co_return Show(std::move(data));
+    shown_.back()->UpdateVisuals(std::move(data[shown_.size() - 1]));
+    shown_.front()->UpdateVisuals(std::move(data.front()));
+    ListenToFirst();
+}
+
+Routine EndlessOfferMainView::MoveWidgets() const {
+    std::vector<Routine> moves;
+    for (std::size_t place = 0; place < shown_.size(); ++place) moves.push_back(MoveWidget(place));
+    return FiberHelper::RunParallel(std::move(moves));
+}
+
+// Places are nodes, so it lands right whatever becomes of the window on the way.
+static Routine MoveTo(Ref<EndlessOfferWidget> widget, Ref<Node> place, float delay, bool unlocks,
+                      Curve curve, float duration) {
+    co_yield FiberHelper::WaitForRealtime(delay);
+    if (!widget || !place) co_return;
+    if (unlocks) widget->Button().ShowUnlockAnimation();
+    Node& node = widget->Owner();
+    const Vector3 start = node.WorldPosition();
+    node.SetParent(*place);
+    node.SetWorldPosition(start);
+    const Vector3 way = node.position;
+    co_yield FiberAnimation::Animate(duration, [widget, way, curve](float part) {
+        if (widget) widget->Owner().position = way * (1 - curve(part));
+    });
+    if (widget) widget->Owner().position = {};
+}
+
+Routine EndlessOfferMainView::MoveWidget(std::size_t place) const {
+    const std::size_t count = shown_.size(), target = (place + count - 1) % count;
+    const float delay = (duration_ - delayBetweenMovements_) * (float(place) - 1);
+    return MoveTo(shown_[place], *shown_[target]->Owner().Parent(), std::max(delay, 0.0f),
+                  target == 0, animationCurve_, duration_);
+}

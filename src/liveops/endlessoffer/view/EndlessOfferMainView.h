@@ -1,0 +1,42 @@
+// The row on the screen. When the first box has been taken, the others move up: the template has
+// one more than is seen, each in a place of its own.
+#pragma once
+#include "EndlessOfferWidget.h"
+#include "ui/views/stack/GenericView.h"
+
+class EndlessOfferMainView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnUpdate() override { animationFiber_.Step(); }
+    void OnDestroyed() override { animationFiber_.Terminate(); }
+
+    Event<> Dismiss, ClaimReward;
+
+    using Data = std::vector<EndlessOfferWidgetData>;  // the first one is the first box
+    void Show(Data data);
+    void RefreshFirst(EndlessOfferWidgetData data);  // nothing was bought
+    // The goods fly away meanwhile.
+    void AnimateSuccessfulPurchase(Data data, std::shared_ptr<IFiberRunnable> goods);
+
+    bool IsAnimating() const { return !animationFiber_.IsTerminated(); }
+    EndlessOfferWidget* FirstWidget() const { return shown_.empty() ? nullptr : &*shown_.front(); }
+
+    bool isBuying = false;
+    bool AwaitsAnswer() const override { return !isBuying && !IsAnimating(); }
+
+private:
+    using Widgets = std::vector<Ref<EndlessOfferWidget>>;
+    void ListenToFirst();
+    Routine DoAnimateSuccessfulPurchase(Data data, std::shared_ptr<IFiberRunnable> goods);
+    Routine MoveWidgets() const;
+    Routine MoveWidget(std::size_t place) const;
+    Routine ReorderAfterDelay(Data data);
+
+    Widgets widgets_, shown_;  // the first box first
+    Curve animationCurve_;
+    float duration_ = 1, delayBetweenMovements_ = 0.1f;  // seconds
+    float lastWidgetDelay_ = 0, reorderDelay_ = 0;
+    Connection claimed_;
+    Fiber animationFiber_{FiberBucket::Manual};
+};

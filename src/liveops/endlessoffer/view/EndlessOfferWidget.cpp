@@ -1,0 +1,168 @@
+#include "EndlessOfferWidget.h"
+
+#include "engine/motion/transform_animation.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "rewards/core/IVisualReward.h"
+#include "rewards/core/RewardPackageWidget.h"
+#include "ui/views/widgets/GameItemRewardInstantiator.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- the button and its lock
+void EndlessOfferWidgetButton::Members(MemberList& m) {
+    m("lockedButtonPivot", lockedButtonPivot_);
+    m("buttonPivot", buttonPivot_, "Shrinks when the box is taken");
+    m("lock", lock_);
+    m("lockWarningPivot", lockWarningPivot_, "Says why a locked box can't be taken");
+    m("checkbox", checkbox_, "Taken");
+    m("idleAnimation", idleAnimationName_);
+    m("pressedAnimation", pressedAnimationName_);
+    m("unlockAnimation", unlockAnimationName_);
+    m("lockOpens", lockOpens_, "Called at the same moment");
+    m("darkOverlay", darkOverlayFadeAnimator_);
+    m("buttonScaleCurve", buttonScaleAnimationCurve_);
+    m("buttonScaleDuration", buttonScaleAnimationDuration_);
+    m("lockWarningDuration", lockWarningAnimationDuration_);
+    m("unlockDelay", unlockAnimationDelay_);
+}
+
+void EndlessOfferWidgetButton::Actions(ActionList& a) {
+    a("InvokePressedLocked", [this] { InvokePressedLocked(); });
+}
+
+void EndlessOfferWidgetButton::OnUpdate() {
+    unlockFiber_.Step();
+    warningFiber_.Step();
+}
+
+void EndlessOfferWidgetButton::OnDestroyed() {
+    unlockFiber_.Terminate();
+    warningFiber_.Terminate();
+}
+
+void EndlessOfferWidgetButton::UpdateVisuals(bool canClaim) {
+    lockedButtonPivot_->SetActive(!canClaim);
+    if (!canClaim) ResetState();
+}
+
+void EndlessOfferWidgetButton::ResetState() {
+    lock_->Play(idleAnimationName_);
+    darkOverlayFadeAnimator_->SetInstantIn();
+    checkbox_->SetActive(false);
+    hasAnimatedThisUpdate_ = false;
+    buttonPivot_->scale = {1, 1, 1};
+}
+
+void EndlessOfferWidgetButton::ShowUnlockAnimation() { unlockFiber_.Start(Unlock()); }
+
+Routine EndlessOfferWidgetButton::Unlock() {
+    co_yield FiberHelper::Wait(unlockAnimationDelay_);
+    lock_->Play(unlockAnimationName_);
+    lockOpens_.Run(Owner());
+    hasAnimatedThisUpdate_ = true;
+    co_yield FiberHelper::RunParallel(
+        {darkOverlayFadeAnimator_->AnimateOut(), FiberHelper::Wait(lock_->Length())});
+}
+
+void EndlessOfferWidgetButton::InvokePressedLocked() {
+    if (!unlockFiber_.IsTerminated() || hasAnimatedThisUpdate_) return;
+    lock_->Play(pressedAnimationName_);
+    warningFiber_.Start(Warn());
+}
+
+Routine EndlessOfferWidgetButton::Warn() {
+    co_yield OnExit([warning = lockWarningPivot_] {
+        if (warning) warning->SetActive(false);
+    });
+    lockWarningPivot_->SetActive(true);
+    co_yield FiberHelper::Wait(lockWarningAnimationDuration_);
+}
+
+static Routine ShrinkAndCheck(Ref<Node> button, Ref<Node> check, Curve curve, float seconds) {
+    co_yield FiberAnimation::ScaleTransform(button, {1, 1, 1}, {}, curve, seconds);
+    if (check) check->SetActive(true);
+}
+
+Routine EndlessOfferWidgetButton::AnimateButton() {
+    return ShrinkAndCheck(buttonPivot_, checkbox_, buttonScaleAnimationCurve_,
+                          buttonScaleAnimationDuration_);
+}
+
+// ---------------------------------------------------------------- the box
+void EndlessOfferWidget::Members(MemberList& m) {
+    m("maxDisplayedRewards", maxDisplayedRewards_, "What holds more is shown as a parcel");
+    m("price", price_);
+    m("coin", coin_, "Beside a price in coins");
+    m("rewardsPivot", rewardsPivot_);
+    m("rewardAnimationPivot", rewardAnimationPivot_, "Things fly away from here");
+    m("infoIconPivot", infoIconPivot_, "Beside a parcel: tells what is in it");
+    m("rewardPackageWidget", rewardPackageWidget_);
+    m("widgetButton", widgetButton_);
+    m("rewardInstantiator", rewardInstantiator_);
+    m("shimmer", shimmerCanvasAnimators_, "While it can be taken");
+    m("fade", fadeAnimator_);
+    m("scaleCurve", scaleAnimationCurve_);
+    m("scaleDuration", scaleAnimationDuration_);
+}
+
+void EndlessOfferWidget::Actions(ActionList& a) {
+    a("InvokeWidgetPressed", [this] { InvokeWidgetPressed(); });
+}
+
+// A box that only opens keeps its things; one that is locked again is another box.
+void EndlessOfferWidget::UpdateVisuals(EndlessOfferWidgetData data) {
+    if (cachedData_.CanClaim && !data.CanClaim) initialized_ = false;
+    cachedData_ = std::move(data);
+    widgetButton_->UpdateVisuals(cachedData_.CanClaim);
+    Owner().SetActive(true);
+    fadeAnimator_->SetInstantIn();
+    price_->Set(cachedData_.PriceText);
+    coin_->SetActive(cachedData_.IsPaidWithCoins);
+    if (!std::exchange(initialized_, true)) ShowRewards();
+    shimmerFiber_.Start(Shimmer());
+}
+
+void EndlessOfferWidget::ShowRewards() {
+    const bool isParcel = int(cachedData_.Rewards.items.size()) > maxDisplayedRewards_;
+    rewardsPivot_->SetActive(!isParcel);
+    infoIconPivot_->SetActive(isParcel);
+    rewardPackageWidget_->SetPackage(nullptr);
+    if (!isParcel) return rewardInstantiator_->InstantiateRewards(cachedData_.Rewards);
+    const auto package = std::make_shared<PresentsRewardPackage>();
+    package->gameItemsPackage = cachedData_.Rewards;
+    package->style =
+        PresentStyle(std::clamp(cachedData_.RewardChest, 0, int(PresentStyle::Yellow)));
+    rewardPackageWidget_->SetPackage(package);
+}
+
+Routine EndlessOfferWidget::Shimmer() {
+    std::vector<Routine> routines;
+    for (const auto& animator : shimmerCanvasAnimators_)
+        routines.push_back(cachedData_.CanClaim ? animator->AnimateIn() : animator->AnimateOut());
+    return FiberHelper::RunParallel(std::move(routines));
+}
+
+Routine EndlessOfferWidget::PlayClaimedRewardAnimation() {
+    return FiberHelper::RunParallel(
+        {widgetButton_->AnimateButton(), VisualRewardRunner::RunRewardsFromTransform(
+                                             rewardPackageWidget_->Owner(), &IVisualReward::Open)});
+}
+
+static Routine Fade(Ref<Node> box, Vector3 from, Vector3 to, Curve curve, float seconds,
+                    Routine alpha) {
+    co_yield OnExit([box, to] {
+        if (box) box->scale = to;
+    });
+    co_yield FiberHelper::RunParallel(
+        {FiberAnimation::ScaleTransform(box, from, to, curve, seconds), std::move(alpha)});
+}
+
+Routine EndlessOfferWidget::FadeOut() {
+    return Fade(Owner(), {1, 1, 1}, {}, scaleAnimationCurve_, scaleAnimationDuration_,
+                fadeAnimator_->AnimateOut());
+}
+
+Routine EndlessOfferWidget::FadeIn() {
+    return Fade(Owner(), {}, {1, 1, 1}, scaleAnimationCurve_, scaleAnimationDuration_,
+                fadeAnimator_->AnimateIn());
+}

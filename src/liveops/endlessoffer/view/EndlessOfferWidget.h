@@ -1,0 +1,89 @@
+// One box of the row: what is in it, what it costs, and a lock unless it is the first.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "engine/canvas/text.h"
+#include "engine/motion/clip_player.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+#include "ui/views/elements/ElementAnimations.h"
+
+class GameItemRewardInstantiator;
+class RewardPackageWidget;
+
+struct EndlessOfferWidgetData {
+    std::string PriceText;
+    bool IsPaidWithCoins = false;
+    GameItemsPackage Rewards;
+    int RewardChest = 0;  // the parcel that stands for many things
+    bool CanClaim = false;
+};
+
+class EndlessOfferWidgetButton : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnUpdate() override;
+    void OnDestroyed() override;
+
+    void UpdateVisuals(bool canClaim);
+    void ShowUnlockAnimation();  // the box is about to be the first
+    Routine AnimateButton();     // it has been taken
+
+private:
+    void ResetState();
+    void InvokePressedLocked();
+    Routine Unlock();
+    Routine Warn();
+
+    Ref<Node> lockedButtonPivot_, buttonPivot_, lockWarningPivot_, checkbox_;
+    Ref<ClipPlayer> lock_;
+    std::string idleAnimationName_, pressedAnimationName_, unlockAnimationName_;
+    NamedCall lockOpens_;  // besides its animation
+    Ref<CanvasGroupAlphaAnimator> darkOverlayFadeAnimator_;
+    Curve buttonScaleAnimationCurve_;
+    float lockWarningAnimationDuration_ = 0, buttonScaleAnimationDuration_ = 0;  // seconds
+    float unlockAnimationDelay_ = 0;
+    bool hasAnimatedThisUpdate_ = false;  // the lock is open
+    Fiber unlockFiber_{FiberBucket::Manual}, warningFiber_{FiberBucket::Manual};
+};
+
+class EndlessOfferWidget : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnUpdate() override { shimmerFiber_.Step(); }
+    void OnDestroyed() override { shimmerFiber_.Terminate(); }
+
+    Event<> ClaimWidget;  // only while it can be taken
+
+    void UpdateVisuals(EndlessOfferWidgetData data);
+    void InvokeWidgetPressed() {
+        if (cachedData_.CanClaim) ClaimWidget.Raise();
+    }
+    bool CanClaim() const { return cachedData_.CanClaim; }
+    Node& RewardPosition() const { return *rewardAnimationPivot_; }
+    EndlessOfferWidgetButton& Button() const { return *widgetButton_; }
+
+    Routine PlayClaimedRewardAnimation();
+    Routine FadeOut();
+    Routine FadeIn();
+
+private:
+    void ShowRewards();
+    Routine Shimmer();
+
+    int maxDisplayedRewards_ = 3;  // what holds more is a parcel
+    Ref<Text> price_;
+    Ref<Node> coin_, rewardsPivot_, rewardAnimationPivot_, infoIconPivot_;
+    Ref<RewardPackageWidget> rewardPackageWidget_;
+    Ref<EndlessOfferWidgetButton> widgetButton_;
+    Ref<GameItemRewardInstantiator> rewardInstantiator_;
+    std::vector<Ref<CanvasGroupAlphaAnimator>> shimmerCanvasAnimators_;
+    Ref<CanvasGroupAlphaAnimator> fadeAnimator_;
+    Curve scaleAnimationCurve_;
+    float scaleAnimationDuration_ = 0;
+
+    EndlessOfferWidgetData cachedData_;
+    bool initialized_ = false;  // its things are shown
+    Fiber shimmerFiber_{FiberBucket::Manual};
+};

@@ -1,0 +1,149 @@
+#include "SpecialOffer.h"
+
+#include "SpecialOfferValidation.h"
+#include "cloud/prerequisites/IUrlCacher.h"
+#include "economy/store/IProducts.h"
+#include "economy/store/InAppProduct.h"
+#include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
+#include "ui/toolkit/languages/L.h"
+
+#include <algorithm>
+
+std::optional<int> ReadCoinPrice(const std::string& text) {
+    return text.empty() ? 0 : ReadNumber<int>(text);
+}
+
+// ---------------------------------------------------------------- what the manager has of it
+// Of one that is active, what it was when it began; the calendar may have dropped it.
+std::optional<FeatureData> SpecialOffer::GetFeatureData() const {
+    if (const ActivatedFeature active = GetActivatedInstanceData()) return active->GetFeatureData();
+    return s_->featureManager.GetFeature(s_->handler, id_);
+}
+
+std::shared_ptr<const SpecialOfferMetaData> SpecialOffer::GetMetaData() const {
+    static const auto none = std::make_shared<const SpecialOfferMetaData>();
+    const auto data = GetFeatureData();
+    const auto metaData =
+        data ? s_->featureManager.GetFeatureInstanceMetaData<SpecialOfferMetaData>(*data) : nullptr;
+    return metaData ? metaData : none;
+}
+
+std::shared_ptr<SpecialOfferInstanceCustomData> SpecialOffer::GetInstanceCustomData() const {
+    const ActivatedFeature active = GetActivatedInstanceData();
+    return active ? active->GetCustomInstanceData<SpecialOfferInstanceCustomData>() : nullptr;
+}
+
+// ---------------------------------------------------------------- when
+bool SpecialOffer::CanActivate() const {
+    const auto data = GetFeatureData();
+    return data && s_->featureManager.CanActivateFeature(s_->handler, *data);
+}
+
+void SpecialOffer::Activate() const {
+    if (const auto data = GetFeatureData()) s_->featureManager.ActivateFeature(s_->handler, *data);
+}
+
+int SpecialOffer::GetSecondsLeft() const {
+    const ActivatedFeature active = GetActivatedInstanceData();
+    return active
+               ? std::max(0, s_->featureManager.GetStabilizedTimeLeftToFeatureDurationEnd(*active))
+               : 0;
+}
+
+std::string SpecialOffer::GetTimeLeft() const {
+    return L::FormatSecondsAsColumnSeparated(GetSecondsLeft(), L::Get("Ended"),
+                                             TimeFormatOptions::DetailedDaysFormatting);
+}
+
+int SpecialOffer::GetLastShowingTimeStamp() const {
+    const auto state = GetInstanceCustomData();
+    return state ? state->DidShowTimeStamp : 0;
+}
+
+void SpecialOffer::SetLastShowingTimeStamp() const {
+    if (const auto state = GetInstanceCustomData())
+        state->DidShowTimeStamp = s_->featureManager.ServerTime();
+}
+
+std::string SpecialOffer::GetValidationInfo() const { return s_->validator.ValidateOffer(*this); }
+
+// ---------------------------------------------------------------- what
+std::string SpecialOffer::GetCommaSeparatedRewardList() const {
+    std::string list;
+    for (const GameItemAmount& item : GetReward())
+        list += Format("{0}{1}x{2}", list.empty() ? "" : ",", item.amount, item.id.ToString());
+    return list;
+}
+
+GameItemsPackage SpecialOffer::GetRewardsAsGameItemsPackage() const {
+    GameItemsPackage package{.items = GetReward()};
+    package.items.push_back(SpecialOffersGameItemConsumer::MarkerOf(id_));
+    return package;
+}
+
+std::shared_ptr<const Texture> SpecialOffer::Load(const std::string& url) const {
+    if (url.empty() || !s_->pictures.IsCached(url)) return nullptr;
+    return s_->pictures.LoadTextureFromCache(url);
+}
+
+// ---------------------------------------------------------------- for what
+std::string SpecialOffer::GetIAPIdentifierNow() const {
+    return InAppProductKorvaneInfo::FullIdentifier(GetMetaData()->NewPrice.IapPriceNow);
+}
+
+std::string SpecialOffer::GetIAPIdentifierBefore() const {
+    return InAppProductKorvaneInfo::FullIdentifier(GetMetaData()->OldPrice.IapPriceBefore);
+}
+
+std::optional<int> SpecialOffer::GetCoinPriceNow() const {
+    return ReadCoinPrice(GetMetaData()->NewPrice.CoinPriceNow);
+}
+
+std::optional<int> SpecialOffer::GetCoinPriceBefore() const {
+    return ReadCoinPrice(GetMetaData()->OldPrice.CoinPriceBefore);
+}
+
+std::string SpecialOffer::PriceOf(const std::string& fullIdentifier) const {
+    const auto product =
+        fullIdentifier.empty() ? nullptr : s_->products.GetProductFromIdentifier(fullIdentifier);
+    return product ? product->FormattedPrice() : "";
+}
+
+std::string SpecialOffer::GetPriceNow() const {
+    switch (GetType()) {
+        case SpecialOfferTypeEnum::IAP: return PriceOf(GetIAPIdentifierNow());
+        case SpecialOfferTypeEnum::Coins: return GetMetaData()->NewPrice.CoinPriceNow;
+        case SpecialOfferTypeEnum::Free: break;
+    }
+    return "";
+}
+
+std::string SpecialOffer::GetPriceBefore() const {
+    if (IsFree()) return "";
+    if (GetType() == SpecialOfferTypeEnum::IAP) return PriceOf(GetIAPIdentifierBefore());
+    const SpecialOfferOldPrice old = GetMetaData()->OldPrice;
+    const std::string money =
+        PriceOf(InAppProductKorvaneInfo::FullIdentifier(old.CoinPriceBeforeAsIAP));
+    return money.empty() ? old.CoinPriceBefore : money;
+}
+
+// ---------------------------------------------------------------- purchases
+// What has arrived without being seen is bought, too. Without a number it can be bought once.
+int SpecialOffer::PurchasesLeft() const {
+    const auto state = GetInstanceCustomData();
+    return state ? std::max(
+                       0, std::max(1, state->PurchasesLeft) - TypeData().CountPendingPurchases(id_))
+                 : 0;
+}
+
+void SpecialOffer::ConsumePendingPurchase() const {
+    if (const auto state = GetInstanceCustomData()) --state->PurchasesLeft;
+    TypeData().RemovePendingPurchase(id_);
+    s_->featureManager.Save();
+}
+
+bool SpecialOffer::ShouldDeactivate() const {
+    const auto state = GetInstanceCustomData();
+    return !state || state->PurchasesLeft < 1;
+}

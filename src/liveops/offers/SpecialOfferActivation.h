@@ -1,0 +1,44 @@
+// Offers begin and end at three moments: when the game stands, when the player comes back to it,
+// and while the screen changes. So nothing changes under somebody's hands.
+#pragma once
+#include "SpecialOfferAnalytics.h"
+#include "SpecialOfferSelection.h"
+
+struct IApplicationLifeCycleEvents;
+struct IFullScreenManager;
+
+class OfferActivation {
+public:
+    OfferActivation(IFeatureManager& featureManager, const SpecialOffersHandler& handler,
+                    const SpecialOfferAnalyticsReporter& reporter)
+        : featureManager_(featureManager), handler_(handler), reporter_(reporter) {}
+
+    void EnsureOfferIsActivated(const SpecialOffer& offer) const;
+    void DeactivateExpiredOffers() const;
+    void DeactivateOffer(const std::string& featureInstanceId, DeactivationReason reason) const;
+
+private:
+    IFeatureManager& featureManager_;
+    const SpecialOffersHandler& handler_;
+    const SpecialOfferAnalyticsReporter& reporter_;
+};
+
+class SpecialOfferUpdates {
+public:
+    SpecialOfferUpdates(IFeatureManager& featureManager, const SpecialOffersHandler& handler,
+                        const OfferActivation& activation, SpecialOfferSelector& selector,
+                        IFullScreenManager& fullScreenManager,
+                        IApplicationLifeCycleEvents& lifeCycle);
+
+    void Update();  // all that are over end, then at most one begins
+
+private:
+    void ForgetPurchasesOfGoneOffers();
+
+    IFeatureManager& featureManager_;
+    const SpecialOffersHandler& handler_;
+    const OfferActivation& activation_;
+    SpecialOfferSelector& selector_;
+    bool calendarIsKnown_ = false;
+    const Connection connections_[4];
+};

@@ -1,0 +1,38 @@
+// The pictures of offers come from the service, ten levels before somebody can be offered anything.
+// Until they are there the offer isn't valid.
+#pragma once
+#include "SpecialOfferValidation.h"
+#include "cloud/prerequisites/IPrerequisites.h"
+#include "liveops/themes/FeatureMetaDataPrerequisites.h"
+
+class SpecialOffersHandler;
+struct IMainLevels;
+template <class T> struct IConfigGetter;
+
+struct SpecialOfferPictureServices {
+    IPrerequisites& prerequisites;
+    IFeatureManager& featureManager;
+    IUnfilteredFeatures& features;
+    const IMainLevels& mainLevels;
+    const IConfigGetter<SpecialOffersConfig>& config;
+};
+
+class SpecialOfferPrerequisitesValidator : public ISpecialOfferValidator {
+public:
+    static constexpr int levelsAhead = 10;
+
+    // It also has the pictures fetched.
+    SpecialOfferPrerequisitesValidator(const SpecialOfferPictureServices& services,
+                                       const SpecialOffersHandler& handler);
+
+    std::string ValidateOffer(const SpecialOffer& offer) const override;
+    static bool IsAllThatIsMissing(std::string_view validationInfo);
+
+private:
+    bool IsNear(const SpecialOfferMetaData& metaData) const;
+    Prerequisites Get(const SpecialOfferMetaData& metaData) const;
+
+    const SpecialOfferPictureServices s_;
+    const SpecialOffersHandler& handler_;
+    const FeatureMetaDataPrerequisitesProvider<SpecialOfferMetaData> provider_;
+};

@@ -1,0 +1,74 @@
+// Which offers there are, and which one is wanted.
+#pragma once
+#include "SpecialOffer.h"
+
+#include <map>
+
+struct IMainLevels;
+
+// After any offer has been opened, none comes by itself for a while.
+class SpecialOffersGlobalCoolDown {
+public:
+    SpecialOffersGlobalCoolDown(IFeatureManager& featureManager,
+                                const SpecialOffersHandler& handler,
+                                const IConfigGetter<SpecialOffersConfig>& config)
+        : featureManager_(featureManager), handler_(handler), config_(config) {}
+
+    bool IsCoolingDown();
+    void Reset();  // it begins now
+    int GetCoolDownTimeStamp();
+    void SetCoolDownTimeStamp(int timeStamp);
+
+private:
+    IFeatureManager& featureManager_;
+    const SpecialOffersHandler& handler_;
+    const IConfigGetter<SpecialOffersConfig>& config_;
+};
+
+class AvailableSpecialOffers {
+public:
+    explicit AvailableSpecialOffers(const SpecialOfferServices& services) : s_(services) {}
+
+    std::vector<SpecialOffer> GetAllOffers() const;  // the active ones first
+    std::vector<SpecialOffer> GetValidOffers();      // the log has a line for each of the others
+
+private:
+    void Tell(const SpecialOffer& invalid);
+
+    const SpecialOfferServices& s_;
+    std::map<std::string, std::string> told_;  // what was wrong with each
+};
+
+NAMED_FLAGS(SpecialOfferSelectorOptions, None = 0, OfferWithDeferredPurchase = 1,
+            ActivatableOffer = 2, ActivatedOffer = 4, All = 7)
+
+struct SpecialOfferDTO {
+    std::string Location = SpecialOffer::DEFAULT_OFFER_LOCATION;
+    SpecialOfferSelectorOptions SelectorOption = SpecialOfferSelectorOptions::All;
+    std::optional<std::string> FeatureInstanceId;  // only this one
+    bool IgnoreCooldown = false;
+};
+
+class SpecialOfferSelector {
+public:
+    SpecialOfferSelector(AvailableSpecialOffers& offers, SpecialOffersGlobalCoolDown& coolDown,
+                         const IMainLevels& mainLevels,
+                         const IConfigGetter<SpecialOffersConfig>& config)
+        : offers_(offers), coolDown_(coolDown), mainLevels_(mainLevels), config_(config) {}
+
+    std::optional<SpecialOffer> GetOffer(const SpecialOfferDTO& wanted);
+
+private:
+    using Offers = std::vector<SpecialOffer>;
+    std::optional<SpecialOffer> GetActivatableOffer(Offers offers,
+                                                    const SpecialOfferDTO& wanted) const;
+    std::optional<SpecialOffer> GetActivatedOffer(const Offers& offers,
+                                                  const SpecialOfferDTO& wanted) const;
+    bool CanActivatePersonalised(const SpecialOffer& offer) const;
+    bool HasReachedLevel(const SpecialOffer& offer) const;
+
+    AvailableSpecialOffers& offers_;
+    SpecialOffersGlobalCoolDown& coolDown_;
+    const IMainLevels& mainLevels_;
+    const IConfigGetter<SpecialOffersConfig>& config_;
+};

@@ -1,0 +1,67 @@
+// What is wrong with an offer. One that isn't sound is never shown, since somebody would pay for
+// it.
+#pragma once
+#include "SpecialOfferRecords.h"
+
+#include <map>
+
+class SpecialOffer;
+struct IGivableItems;
+struct IInventoryService;
+struct IProducts;
+
+struct ISpecialOfferValidator {
+    virtual ~ISpecialOfferValidator() = default;
+    virtual std::string ValidateOffer(const SpecialOffer& offer) const = 0;  // empty: nothing
+};
+
+struct ISpecialOfferValidatorRegistry {
+    virtual ~ISpecialOfferValidatorRegistry() = default;
+    virtual void Register(const ISpecialOfferValidator& validator) = 0;
+};
+
+// Those that aren't empty, with " , " between them.
+std::string JoinFaults(const std::vector<std::string>& faults);
+
+class CompositeSpecialOfferValidator : public ISpecialOfferValidator,
+                                       public ISpecialOfferValidatorRegistry {
+public:
+    void Register(const ISpecialOfferValidator& validator) override {
+        validators_.push_back(&validator);
+    }
+    std::string ValidateOffer(const SpecialOffer& offer) const override;
+
+private:
+    std::vector<const ISpecialOfferValidator*> validators_;
+};
+
+// Which things the game can show in an offer, and give.
+class OfferedItems {
+public:
+    OfferedItems(const IInventoryService& inventory, const IGivableItems& givable)
+        : inventory_(inventory), givable_(givable) {}
+    bool IsItemSupported(const GameItemAmount& reward) const;
+
+private:
+    const IInventoryService& inventory_;
+    const IGivableItems& givable_;
+};
+
+// Goods and prices.
+class SpecialOfferInternalValidator : public ISpecialOfferValidator {
+public:
+    SpecialOfferInternalValidator(const OfferedItems& items, const IProducts& products)
+        : items_(items), products_(products) {}
+    std::string ValidateOffer(const SpecialOffer& offer) const override;
+
+    std::string ValidateRewardTypes(const std::vector<GameItemAmount>& rewards) const;
+    std::string ValidatePrice(const std::string& fullIAPIdentifier, std::optional<int> coins,
+                              SpecialOfferTypeEnum type) const;
+
+private:
+    bool IsIapIdentifierValid(const std::string& fullIAPIdentifier) const;
+    std::string ValidateOldPrice(const SpecialOffer& offer) const;
+
+    const OfferedItems& items_;
+    const IProducts& products_;
+};

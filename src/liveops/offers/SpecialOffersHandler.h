@@ -1,0 +1,89 @@
+// Special offers as live features: several may be on at once. What is remembered of each, and of
+// purchases that the player hasn't seen arriving yet.
+#pragma once
+#include "SpecialOfferRecords.h"
+#include "economy/grants/IGameItemConsumer.h"
+
+struct IFeatureManager;
+template <class T> struct IConfigGetter;
+
+struct SpecialOfferInstanceCustomData : FeatureInstanceCustomData {
+    int DidShowTimeStamp = 0;  // when it was last opened, in seconds since 1970
+    int PurchasesLeft = 0;     // below 1 it ends with the next purchase
+
+    void Members(MemberList& m) override;
+};
+
+struct SpecialOfferCustomData : FeatureTypeCustomData {
+    int GlobalCooldownTimestamp = 0;            // when any of them was last opened
+    std::vector<std::string> PendingPurchases;  // ids of offers; one may stand there twice
+
+    void AddPendingPurchase(std::string featureInstanceId) {
+        PendingPurchases.push_back(std::move(featureInstanceId));
+    }
+    int CountPendingPurchases(std::string_view featureInstanceId) const;
+    bool HasPendingPurchase(std::string_view featureInstanceId) const {
+        return CountPendingPurchases(featureInstanceId) > 0;
+    }
+    void RemovePendingPurchase(std::string_view featureInstanceId);  // one of them
+
+    void Members(MemberList& m) override;
+};
+
+class SpecialOffersHandler
+    : public FeatureTypeHandler<SpecialOfferInstanceCustomData, SpecialOfferMetaData,
+                                SpecialOfferCustomData>,
+      public IFeatureNotifications {
+public:
+    static constexpr auto type = "special-offer";
+
+    SpecialOffersHandler(const IFeatureManager& featureManager,
+                         const IConfigGetter<SpecialOffersConfig>& config)
+        : featureManager_(featureManager), config_(config) {}
+
+    std::string_view FeatureType() const override { return type; }
+    bool AllowMultipleFeatureInstances() const override { return true; }
+    int MetaDataVersion() const override { return 11; }
+    std::optional<Json> UpgradeMetaData(const Json& metaData, int fromVersion,
+                                        int toVersion) const override;
+
+    SpecialOfferInstanceCustomData NewFeatureInstanceCustomData(
+        const FeatureData& featureData) const override;
+    void MergeFeatureInstanceStates(SpecialOfferInstanceCustomData& toMerge,
+                                    const SpecialOfferInstanceCustomData& current,
+                                    const SpecialOfferInstanceCustomData& cloud) const override;
+    void MergeFeatureTypeState(SpecialOfferCustomData& toMerge,
+                               const SpecialOfferCustomData& current,
+                               const SpecialOfferCustomData& cloud) const override;
+
+    std::optional<FeatureNotificationSettings> GetFeatureNotificationSettings() const override;
+    std::string GetNotificationText(TimeSpan beforeTheEnd,
+                                    const ActivatedFeatureInstanceData& instance) const override;
+
+private:
+    const IFeatureManager& featureManager_;
+    const IConfigGetter<SpecialOffersConfig>& config_;
+};
+
+// Each package that is sold holds one more thing, which belongs to nobody but the offer: "special-
+// offer.ID". So an offer hears of a payment whenever it comes, also in a later run of the game.
+class SpecialOffersGameItemConsumer : public IGameItemConsumer {
+public:
+    SpecialOffersGameItemConsumer(IFeatureManager& featureManager,
+                                  const SpecialOffersHandler& handler)
+        : featureManager_(featureManager), handler_(handler) {}
+
+    static GameItemAmount MarkerOf(const std::string& featureInstanceId) {
+        return {{SpecialOffersHandler::type, featureInstanceId}, 1};
+    }
+
+    std::string DomainId() const override { return SpecialOffersHandler::type; }
+    std::expected<void, std::string> CanConsumeGameItem(
+        const GameItemAmount& itemAmount) const override;
+    std::expected<void, std::string> TryConsumeGameItem(
+        const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) override;
+
+private:
+    IFeatureManager& featureManager_;
+    const SpecialOffersHandler& handler_;
+};

@@ -1,0 +1,97 @@
+// From an offer to its goods: shows it, sells it, and shows what has arrived. What the screen has
+// shown is what is sold, whatever a new calendar says meanwhile.
+#pragma once
+#include "SpecialOfferView.h"
+#include "economy/shop/IShop.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/flows/flow.h"
+#include "liveops/offers/SpecialOfferActivation.h"
+
+struct ICompletedDeferredPurchases;
+struct IGameItemAmountGetter;
+struct IRewardFlowFactory;
+struct ISpendItemAnimationFlowFactory;
+struct IViewPresentation;
+struct IVisualRewardFactory;
+struct Purchase;
+struct VisualReward;
+
+struct SpecialOfferDisplays {
+    IViewPresentation& viewPresentation;
+    IVisualRewardFactory& visualRewards;
+    IRewardFlowFactory& rewardFlows;
+    ISpendItemAnimationFlowFactory& spendAnimations;
+    const IGameItemAmountGetter& held;
+};
+
+struct SpecialOfferRules {
+    const OfferActivation& activation;
+    SpecialOffersGlobalCoolDown& coolDown;
+    const SpecialOfferAnalyticsReporter& reporter;
+    ICompletedDeferredPurchases& latePayments;
+    const IProducts& products;
+    IShop& shop;
+};
+
+// What is shown, and then sold. The view and the purchase share it: each may end first.
+struct OfferOnSale {
+    explicit OfferOnSale(const SpecialOffer& offer);
+
+    const SpecialOffer offer;
+    const DescribedPurchase description;
+    const std::vector<GameItemAmount> rewards;
+    const std::shared_ptr<const Purchase> purchase;
+    const SpecialOfferTypeEnum type;
+    Ref<SpecialOfferView> view;
+    bool isShown = false;
+    bool closeView = false;
+    std::shared_ptr<IFlow> arrival;  // shows the goods; none: nothing was bought
+};
+
+class SpecialOfferPurchaseFlow {
+public:
+    SpecialOfferPurchaseFlow(const SpecialOfferDisplays& displays, const SpecialOfferRules& rules)
+        : displays_(displays), rules_(rules) {}
+
+    // One at a time. If its view has gone meanwhile, the goods are shown by the next pop-up.
+    void Buy(std::shared_ptr<OfferOnSale> sale);
+    // One that was paid when nobody was there to see it. Gives what shows the goods.
+    std::shared_ptr<IFlow> CompleteLatePurchase(const SpecialOffer& offer);
+
+private:
+    Routine DoPurchase(std::shared_ptr<OfferOnSale> sale);
+    Routine PayWithCoins(std::shared_ptr<OfferOnSale> sale);
+    void Complete(const SpecialOffer& offer, const DescribedPurchase& purchase, bool deferred);
+    std::shared_ptr<VisualReward> Display(std::vector<GameItemAmount> rewards) const;
+    std::shared_ptr<IFlow> Arrival(std::shared_ptr<VisualReward> reward) const;
+    std::vector<GameItemAmount> TakeLateRewards(const SpecialOffer& offer) const;
+
+    const SpecialOfferDisplays displays_;
+    const SpecialOfferRules rules_;
+    Fiber fiber_;
+};
+
+class SpecialOfferFlow : public IFlow, public std::enable_shared_from_this<SpecialOfferFlow> {
+public:
+    SpecialOfferFlow(const SpecialOfferDisplays& displays, const SpecialOfferRules& rules,
+                     SpecialOfferPurchaseFlow& purchases, SpecialOffer offer,
+                     FlowStartedReason reason)
+        : displays_(displays),
+          rules_(rules),
+          purchases_(purchases),
+          offer_(std::move(offer)),
+          reason_(reason) {}
+    Routine Run() override;
+
+private:
+    Ref<SpecialOfferView> CreateView() const;  // none without its picture
+    Routine Sell(std::shared_ptr<OfferOnSale> sale);
+
+    const SpecialOfferDisplays displays_;
+    const SpecialOfferRules rules_;
+    SpecialOfferPurchaseFlow& purchases_;
+    const SpecialOffer offer_;
+    const FlowStartedReason reason_;
+    int coolDownBefore_ = 0;
+};

@@ -1,0 +1,49 @@
+#include "SpecialOffersClientSystem.h"
+
+#include "engine/assets/asset_loader.h"
+#include "engine/node/node_tree.h"
+#include "foundation/console/commands.h"
+#include "foundation/flows/run_flow.h"
+#include "liveops/entrypoints/FeatureSideButtons.h"
+
+Routine SpecialOffersPlacementRunnable::Run(IPlacementViewMediator&) {
+    using enum SpecialOfferSelectorOptions;
+    const auto offer =
+        selector_.GetOffer({.SelectorOption = OfferWithDeferredPurchase | ActivatedOffer});
+    if (offer) co_yield RunFlow(createFlow_(*offer, FlowStartedReason::Automatic));
+}
+
+// Buttons of no offer, to see how many there is room for. They go with the view.
+static void AddEmptyButtons(int buttons) {
+    for (const auto* const column :
+         NodeTree::Current().Root().FindAllBelow<FeatureSideButtonContainer>())
+        for (int i = 0; column->CategoryId == "Right" && i < buttons; ++i)
+            Assets::Create<LumoraSpecialOfferButton>(LumoraSpecialOfferButton::path,
+                                                     column->Owner());
+}
+
+SpecialOffersClientSystem::SpecialOffersClientSystem(const AvailableSpecialOffers& offers,
+                                                     SpecialOfferSelector& selector,
+                                                     const SpecialOfferDisplays& displays,
+                                                     const SpecialOfferRules& rules,
+                                                     const SpecialOfferEntryPoints& entries,
+                                                     Commands& commands)
+    : displays_(displays),
+      rules_(rules),
+      purchases_(displays, rules),
+      popUp_(selector, [this](const auto& offer, auto why) { return CreateFlow(offer, why); }),
+      buttons_(offers, entries.features, entries.pictures, entries.sideButtons,
+               entries.sideButtonsRefresher),
+      clicked_(buttons_.Clicked.Connect([this, &flows = entries.flowStack](const auto& offer) {
+          if (!flows.IsFlowInStack<SpecialOfferFlow>())
+              flows.Push(CreateFlow(offer, FlowStartedReason::UserClick));
+      })) {
+    entries.placements.Register(popUp_);
+    commands.Add("SpecialOffers.AddButtons", "Adds so many buttons without an offer to the column",
+                 {{"buttons"}}, [](int buttons) { AddEmptyButtons(buttons); });
+}
+
+std::shared_ptr<IFlow> SpecialOffersClientSystem::CreateFlow(const SpecialOffer& offer,
+                                                             FlowStartedReason reason) {
+    return std::make_shared<SpecialOfferFlow>(displays_, rules_, purchases_, offer, reason);
+}

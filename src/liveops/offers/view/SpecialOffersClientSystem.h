@@ -1,0 +1,51 @@
+// Special offers as the player meets them: a pop-up on the way back from a level, and buttons.
+#pragma once
+#include "SpecialOfferButtons.h"
+#include "SpecialOfferFlow.h"
+#include "liveops/placements/IPlacementRunnable.h"
+
+class Commands;
+struct IFlowStack;
+
+// An offer that was paid late comes first. Of the others the one that was seen the longest time
+// ago, and none while the cool-down lasts.
+class SpecialOffersPlacementRunnable : public IPlacementRunnableNoBreak {
+public:
+    using CreateFlow =
+        std::function<std::shared_ptr<IFlow>(const SpecialOffer&, FlowStartedReason)>;
+    SpecialOffersPlacementRunnable(SpecialOfferSelector& selector, CreateFlow createFlow)
+        : selector_(selector), createFlow_(std::move(createFlow)) {}
+
+    std::string ID() const override { return "AvailableSpecialOffers"; }
+    Routine Run(IPlacementViewMediator& placementViewMediator) override;
+
+private:
+    SpecialOfferSelector& selector_;
+    const CreateFlow createFlow_;
+};
+
+struct SpecialOfferEntryPoints {
+    IPlacementRunnableRegistry& placements;
+    IFeatureSideButtonsRegistry& sideButtons;
+    IFeatureSideButtonsRefresher& sideButtonsRefresher;
+    IFeatureEvents& features;
+    AssetSyncEvents& pictures;
+    IFlowStack& flowStack;
+};
+
+class SpecialOffersClientSystem {
+public:
+    SpecialOffersClientSystem(const AvailableSpecialOffers& offers, SpecialOfferSelector& selector,
+                              const SpecialOfferDisplays& displays, const SpecialOfferRules& rules,
+                              const SpecialOfferEntryPoints& entries, Commands& commands);
+
+private:
+    std::shared_ptr<IFlow> CreateFlow(const SpecialOffer& offer, FlowStartedReason reason);
+
+    const SpecialOfferDisplays displays_;
+    const SpecialOfferRules rules_;
+    SpecialOfferPurchaseFlow purchases_;
+    SpecialOffersPlacementRunnable popUp_;
+    SpecialOfferSideButtons buttons_;
+    const Connection clicked_;
+};

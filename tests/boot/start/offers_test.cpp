@@ -1,0 +1,73 @@
+// Offers from the pop-up to the goods, by the player's own hands.
+#include "foundation/text/format.h"
+#include "game_run.h"
+
+namespace {
+struct OffersOfGame : GameTest {
+    static std::vector<std::string> With(const std::string& offer, std::vector<std::string> more) {
+        // Without the day's wait between two pop-ups.
+        std::vector<std::string> commands{
+            "Configuration.Set SpecialOffersConfig "
+            R"({"GlobalCooldown": -1, "MinimumLevel": 36})",
+            "Service.Begin " + offer, "FullScreenManager.ChangeToSameScreen"};
+        commands.insert(commands.end(), more.begin(), more.end());
+        commands.insert(commands.end(), {"View.Stack", "Offers.Print", "Items.Print"});
+        return commands;
+    }
+    // "View coins bombs magics", and what is still on or to be shown.
+    static std::string Sum(const std::string& told) {
+        std::string view, left, held[3];
+        constexpr std::string_view items[] = {"Inventory.Coin ", "Inventory.BoosterBomb ",
+                                              "Inventory.BoosterMagic "};
+        for (const std::string_view line : Split(told, '\n')) {
+            if (view.empty() && line.contains("View")) view = line.substr(0, line.find('_'));
+            if (line.starts_with("offer "))
+                left += Format(" {0} left", line.substr(line.size() - 1));
+            if (line.starts_with("pending ")) left += " pending";
+            for (int i = 0; i < 3; ++i)
+                if (line.starts_with(items[i])) held[i] = line.substr(items[i].size());
+        }
+        return Format("{0} {1} {2} {3}{4}", view, held[0], held[1], held[2], left);
+    }
+};
+}  // namespace
+
+TEST_F(OffersOfGame, TheGoodsComeOnceForWhatWasShown) {
+    Tell({"Level 36", "Items.Give Inventory.Coin 5000"});
+    const std::string take = "Input.Press TapArea";
+    const auto told = TellEach({
+        With("special-offer/harbour", {"Input.Press Buy"}),
+        With("special-offer/harbour", {"Input.Press Close", "Input.Press Offer", "Input.Press Buy",
+                                       "Wait 0.01", "Input.Press Buy", take}),
+        // The time is over under the player's finger.
+        With("special-offer/harbour 600", {"Clock.Forward 700", "Input.Press Buy", take}),
+        // Gone while coins fly: the next start shows what was bought.
+        With("special-offer/harbour", {"Input.Press Buy", "Wait 0.2", "Input.Press Close"}),
+        {"View.Stack", "Offers.Print", "Items.Print"},
+        // Paid much later.
+        With("special-offer/sewing-box",
+             {"Input.Press Buy", "Input.Press Later", "Input.Press Close", "Store.Settle pay"}),
+        {"View.Stack", "Offers.Print", "Items.Print"},
+    });
+    EXPECT_EQ(Sum(told[0]), "RewardView 4100 2 1");
+    EXPECT_EQ(Sum(told[1]), "MainView 3200 4 2");
+    EXPECT_EQ(Sum(told[2]), "MainView 2300 6 3");
+    EXPECT_EQ(Sum(told[3]), "MainView 1400 8 4 0 left pending");
+    EXPECT_EQ(Sum(told[4]), "RewardView 1400 8 4");
+    EXPECT_EQ(Sum(told[4]), "RewardView 1400 8 4");
+    EXPECT_EQ(Sum(told[5]), "MainView 5400 12 7 0 left pending");
+    EXPECT_EQ(Sum(told[6]), "RewardView 5400 12 7");
+}
+
+TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
+    const std::string told =
+        Tell({"Level 40", "Items.Give Inventory.Coin 300", "Service.Begin endless-offer",
+              "FullScreenManager.ChangeToSameScreen", "EndlessOffer.Take", "EndlessOffer.Take",
+              "EndlessOffer.Take", "EndlessOffer.Take", "Input.Press Pay", "EndlessOffer.Print",
+              "View.Texts First", "Items.Print", "Input.Press Close", "View.Stack"});
+    for (const char* const seen :
+         {"\nbox 4 free - Inventory.BoosterRocket 1\n", "First/Box/Control/Claim/Line/Price: Free",
+          "Inventory.Coin 800\n", "Inventory.BoosterBomb 2\n", "\nMainView"})
+        EXPECT_TRUE(told.contains(seen)) << seen << " in " << told;
+    EXPECT_TRUE(Refusals({"EndlessOffer.Take"}).contains("No row is open"));
+}

@@ -1,0 +1,16 @@
+#include "boot/lifecycle/fake_life_cycle.h"
+#include "cloud/content/DownloadRules.h"
+
+#include <gtest/gtest.h>
+
+TEST(DownloadRules, AllowDownloadsOnceTheGameStands) {
+    FakeLifeCycle lifeCycle;
+    DownloadRules rules(lifeCycle);
+    bool allowedWhenTold = false;
+    const Connection told = rules.InitializedAndReadyToAllowDownloads.Connect(
+        [&] { allowedWhenTold = rules.AllowsDownloading(); });
+    EXPECT_FALSE(rules.AllowsDownloading());
+    lifeCycle.BootCompleted.Raise();
+    EXPECT_TRUE(allowedWhenTold);
+    EXPECT_TRUE(rules.AllowsDownloading());
+}

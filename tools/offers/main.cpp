@@ -1,0 +1,28 @@
+// Draws the pictures of special offers, which games fetch from the service:
+//
+//   offers OUT DRAWING.svg …
+#include "foundation/files/file_system.h"
+#include "tools/atlas/svg_picture.h"
+
+#include <cstdio>
+#include <exception>
+#include <stdexcept>
+
+static void DrawPicture(const std::string& folder, const std::string& drawing) {
+    constexpr int scale = 2;  // for wide screens
+    const std::size_t start = drawing.rfind('/') + 1;
+    const std::string name = drawing.substr(start, drawing.rfind('.') - start);
+    const auto written = FileSystem::WriteAllBytes(folder + "/" + name + ".png",
+                                                   WritePng(DrawSvg(drawing, scale).front().image));
+    if (!written) throw std::runtime_error(written.error());
+}
+
+int main(int count, char** words) {
+    if (count < 2) return std::fputs("Usage: offers OUT DRAWING.svg …\n", stderr), 1;
+    try {
+        for (int i = 2; i < count; ++i) DrawPicture(words[1], words[i]);
+    } catch (const std::exception& fault) {
+        return std::fprintf(stderr, "%s\n", fault.what()), 1;
+    }
+    return 0;
+}
