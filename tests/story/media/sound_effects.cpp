@@ -8,7 +8,7 @@
 #include "story/media/AudioAssets.h"
 #include "story/media/ButtonSounds.h"
 #include "ui/sounds/SoundEffectAsset.h"
-#include "ui/toolkit/UIButton.h"
+#include "ui/toolkit/input/UIButton.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
