@@ -88,7 +88,7 @@ void ToolkitMoreSample::Actions(ActionList& a) {
 void ToolkitMoreSample::ViewWillAppear() {
     FillPicker();
     FillOthers();
-    endless_->InitializeList(row_, 1000000, *this);
+    endless_->InitializeList(row_, 10000, *this);
 }
 
 static UIElement& MakeNumber(const TemplatePath& cell, Node& parent, int number) {

@@ -90,7 +90,7 @@ struct UIListPanelBase::CellMove {
     };
     Ref<UIListPanelBase> panel;
     Ref<UIElement> moving, target;
-    int to;
+    int from, to;
     Vector3 place;  // where it ends, below ScrollRoot
     std::vector<Step> others;
     ListPanelAnimationOptions options;
@@ -128,7 +128,7 @@ std::shared_ptr<UIListPanelBase::CellMove> UIListPanelBase::PlanMove(
     UIElement &moving = *cells[std::size_t(from)], &target = *cells[std::size_t(to)];
     const float way = from < to ? 1.0f : -1.0f;
     auto move = std::make_shared<CellMove>(
-        CellMove{*this, moving, target, to, target.Owner().position, {}, options, HasIndex()});
+        CellMove{*this, moving, target, from, to, target.Owner().position, {}, options, HasIndex()});
     move->place.y += way * (moving.Size().y - target.Size().y) / 2;
     const Vector3 room{0, way * (moving.Size().y + paddingAmount), 0};
     for (int i = std::min(from, to); i <= std::max(from, to); ++i)
@@ -141,11 +141,7 @@ Routine UIListPanelBase::AnimateCellToPosition(int from, int to,
                                                ListPanelAnimationOptions options) {
     const std::shared_ptr<CellMove> move = PlanMove(from, to, options);
     if (from == to) co_return;
-    if (!IsCellVisible(*move->moving))
-        co_yield AnimateScrollToItem(from, options.AutoScrollDuration, options.AutoScrollCurve);
-    if (!move->panel || !move->moving) co_return;
     ++movesOfCells_;
-    InvalidateOptimization();  // they don't stay where they are
     co_yield OnExit([move] { move->Finish(); });
     co_yield FiberHelper::RunWhile(
         Move(move), [move] { return move->panel && move->moving && move->panel->Running(); });
@@ -171,6 +167,10 @@ static Routine ScaleTo(Ref<Node> node, Vector3 to, float seconds, Curve curve) {
 // It lies in front of the list meanwhile, and is none of its cells.
 Routine UIListPanelBase::Move(std::shared_ptr<CellMove> move) {
     const ListPanelAnimationOptions& options = move->options;
+    if (!move->panel->IsCellVisible(*move->moving))
+        co_yield move->panel->AnimateScrollToItem(move->from, options.AutoScrollDuration,
+                                                  options.AutoScrollCurve);
+    move->panel->InvalidateOptimization();  // they don't stay where they are
     Node& node = move->moving->Owner();
     const bool targetWasHidden = !move->panel->IsCellVisible(*move->target);
     node.SetParent(move->panel->Owner(), KeepWorldPlace::Yes);
