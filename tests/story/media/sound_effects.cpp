@@ -161,7 +161,11 @@ TEST(ButtonSounds, AreThoseOfTheirKind) {
         const AudioAssets assets;
         ButtonSoundTriggerController controller(recorder, assets);
         NodeTree tree;
-        Templates::Current().Copy("Button", tree.Root())->Find<Button>()->Press();
+        const Node& node = *Templates::Current().Copy("Button", tree.Root());
+        if (auto* const older = node.Find<UIButton>())
+            older->FireEvent();
+        else
+            node.Find<Button>()->Press();
         return recorder.played;
     };
     EXPECT_EQ(soundOf("{ Button: {}, ButtonSoundTrigger: {} }"), "interface/button");
