@@ -1,8 +1,10 @@
 // Views of the toolkit on the stack, beside those of canvases.
+#include "../../../engine/node/failures.h"
 #include "../canvas/canvas_views.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "engine/host/facts.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/random/random.h"
 #include "registered.h"
 #include "ui/toolkit/elements/UISafeArea.h"
 #include "ui/toolkit/input/UIButton.h"
@@ -240,4 +242,46 @@ TEST_F(ToolkitViews, TimersEndWithTheirOwner) {
     owner.Destroy();
     Frames(4);
     EXPECT_EQ(Heard(), "");
+}
+
+// Views of both kinds come, go and are destroyed at any moment, while a hand presses anywhere.
+TEST_F(ToolkitViews, LeaveNothingBehindWhateverHappens) {
+    const RecordedFailures failures;
+    SeededRandom random(5);
+    const auto chance = [&](int of) { return random.Range(0, of) == 0; };
+    std::vector<SharedViewState> states;
+    std::vector<Ref<IView>> shown;
+    const auto any = [&]() -> IView* {
+        std::erase_if(shown, [](const Ref<IView>& view) { return !view; });
+        return shown.empty() ? nullptr : &*shown[std::size_t(random.Range(0, int(shown.size())))];
+    };
+    for (int i = 0; i < 3000; ++i) {
+        TalkingView::closesAtOnce = chance(5);
+        if (chance(8) && stack.Count() < 10) {
+            TalkingView& view = Make("view", chance(3) ? "blockOtherViews: false" : "");
+            shown.emplace_back(view);
+            states.push_back(views.ShowViewInstance(view));
+        }
+        if (chance(20) && stack.Count() < 10) shown.emplace_back(Show("Image: {}", "canvas"));
+        IView* const view = any();
+        if (auto* const own = dynamic_cast<UIView*>(view); own && chance(6)) own->Close(1);
+        if (view && chance(25)) view->Root().Destroy();
+        if (view && chance(25))
+            framework.viewPresentation.CloseAndDestroyView(*view, Animate(chance(2)));
+        if (chance(30)) views.fill.StartFadeUp(0);
+        if (chance(3)) input.MovePointer({random.RangeFloat(0, 1080), random.RangeFloat(0, 1920)});
+        if (chance(3)) input.PressButton(PointerButton::Left, chance(2));
+        if (chance(9)) input.PressKey(Key::Escape, chance(2));
+        Frames(1);
+    }
+    while (IView* const view = any()) view->Root().Destroy(), Frames(1);
+    framework.viewPresentation.CloseAndDestroyView(Show("Image: {}"), Animate::No);
+    Frames(30);
+    Heard();
+    for (const SharedViewState& state : states) EXPECT_NE(Result(state), "open");
+    EXPECT_EQ(stack.Count(), 0);
+    EXPECT_FALSE(UICamera::InputDisabled());
+    EXPECT_TRUE(UICamera::AllCameras().empty());
+    EXPECT_FALSE(views.AnyViewsAnimating());
+    for (const std::string& failure : failures.all) ADD_FAILURE() << failure;
 }
