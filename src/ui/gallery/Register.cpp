@@ -23,4 +23,5 @@ void RegisterGalleryClasses() {
     RegisterComponent<ToolkitFormSample>("ToolkitFormSample");
     RegisterComponent<ToolkitListSample>("ToolkitListSample");
     RegisterComponent<ToolkitMoreSample>("ToolkitMoreSample");
+    RegisterComponent<ToolkitOverlaySample>("ToolkitOverlaySample");
 }

@@ -4,6 +4,7 @@
 #include "ui/toolkit/effects/CameraShaker.h"
 #include "ui/toolkit/input/UIButton.h"
 #include "ui/toolkit/labels/UILabel.h"
+#include "ui/views/toolkit/UIViewManager.h"
 
 // ---------------------------------------------------------------- a long list
 void ToolkitListSample::Members(MemberList& m) {
@@ -81,6 +82,7 @@ void ToolkitMoreSample::Members(MemberList& m) {
 
 void ToolkitMoreSample::Actions(ActionList& a) {
     a("Shake", [this] { shaking_.Start(CameraShaker::ShakeDecreasing(0.5f, 20, 60, 0)); });
+    a("Switch", [] { UIViewManager::Instance->FadeAndSwitchView("ToolkitList"); });
     a("Count", [this] { counted_->SetText(std::to_string(++count_)); });
     UIView::Actions(a);
 }

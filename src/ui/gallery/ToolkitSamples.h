@@ -44,6 +44,9 @@ private:
     Connection submitted_;
 };
 
+// Lies over several views at once.
+class ToolkitOverlaySample : public UIView {};
+
 // What no screen of the game asks for.
 class ToolkitMoreSample : public UIView, public IVirtualListDataProvider {
 public:
@@ -53,6 +56,8 @@ public:
 
 protected:
     void ViewWillAppear() override;
+    void ViewDidAppear() override { ObtainOverlay<ToolkitOverlaySample>(); }
+    void ViewWillDisappear() override { ReleaseOverlay<ToolkitOverlaySample>(); }
 
 private:
     void FillPicker();

@@ -102,6 +102,7 @@ Vector2 UIScrollablePanel::PointerInPanel() const {
 void UIScrollablePanel::OnPress(bool isDown) {
     if (!isDown) return;
     pressedTouch_ = input.pointer;
+    scrollSpeed_ = 0;
     if (!dragging_) ClearSpeed();
 }
 

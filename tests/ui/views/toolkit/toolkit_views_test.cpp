@@ -8,6 +8,7 @@
 #include "registered.h"
 #include "ui/toolkit/elements/UISafeArea.h"
 #include "ui/toolkit/input/UIButton.h"
+#include "ui/views/masks/MaskOverlayExtensions.h"
 #include "ui/views/toolkit/UIFiberAnimations.h"
 #include "ui/views/toolkit/UIView.h"
 #include "ui/views/toolkit/UIViewAnimator.h"
@@ -175,6 +176,9 @@ TEST_F(ToolkitViews, FollowTheWindowAndKeepClearOfNotches) {
     views.ShowViewInstance(Make("b"));
     Frames(2);
     EXPECT_LT(Length(seen({}) - Vector2{540, 910}), 0.1f) << "the stack has put it elsewhere";
+    MaskOverlay mask;
+    MaskOverlayExtensions::SetDepthAboveView(mask, view.Owner());
+    EXPECT_NEAR(mask.Depth, 20.05f, 1e-4f);
 }
 
 TEST_F(ToolkitViews, HaveTheSizeThatTheirSettingsSay) {
