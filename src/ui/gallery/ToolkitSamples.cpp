@@ -83,6 +83,7 @@ void ToolkitMoreSample::Members(MemberList& m) {
 void ToolkitMoreSample::Actions(ActionList& a) {
     a("Shake", [this] { shaking_.Start(CameraShaker::ShakeDecreasing(0.5f, 20, 60, 0)); });
     a("Switch", [] { UIViewManager::Instance->FadeAndSwitchView("ToolkitList"); });
+    a("Write", [this] { Write(); });
     a("Count", [this] { counted_->SetText(std::to_string(++count_)); });
     UIView::Actions(a);
 }
@@ -91,6 +92,13 @@ void ToolkitMoreSample::ViewWillAppear() {
     FillPicker();
     FillOthers();
     endless_->InitializeList(row_, 10000, *this);
+}
+
+// What was typed stands there at once, in as many lines.
+void ToolkitMoreSample::Write() {
+    auto& keyboard = *Owner().Find<KeyboardHandler>();
+    written_ = keyboard.Input.Connect([this](const std::string& text) { counted_->SetText(text); });
+    keyboard.Show("");
 }
 
 static UIElement& MakeNumber(const TemplatePath& cell, Node& parent, int number) {

@@ -62,6 +62,7 @@ protected:
 private:
     void FillPicker();
     void FillOthers();
+    void Write();
 
     Ref<UIPickerPanel> picker_;
     Ref<UIVirtualListPanel> endless_;
@@ -70,5 +71,6 @@ private:
     Ref<UILabel> chosen_, counted_;
     TemplatePath cell_, row_;
     int count_ = 0;
+    Connection written_;
     Fiber shaking_;
 };
