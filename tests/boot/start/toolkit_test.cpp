@@ -10,7 +10,8 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
           "Input.Press 30", "View.Texts Picked", "Input.Key Escape", "View.Stack"},
          // One above the other: only the top one answers, and the back key closes one at a time.
          {"View.Show Gallery/Page", "Toolkit.Show Gallery/ToolkitForm",
-          "Toolkit.Show Gallery/ToolkitList", "Input.Press Close", "Input.Key Escape", "View.Stack"},
+          "Toolkit.Show Gallery/ToolkitList", "Input.Press Close", "Input.Key Escape",
+          "View.Stack"},
          // The back key ends the typing first.
          {"Toolkit.Show Gallery/ToolkitForm", "Input.Press Name",
           "Input.Type MoreThanTwentyLettersLong", "Input.Key Escape", "View.Texts Name",
@@ -23,7 +24,8 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
         << told[1];
     EXPECT_NE(told[1].find("Picked: 30\nresult 0\nMainView\n"), std::string::npos) << told[1];
     EXPECT_EQ(told[2], "result 0\nresult 0\nPage\nMainView\n");
-    EXPECT_NE(told[3].find("Typed: MoreThanTwentyLetter\nresult 0\n"), std::string::npos) << told[3];
+    EXPECT_NE(told[3].find("Typed: MoreThanTwentyLetter\nresult 0\n"), std::string::npos)
+        << told[3];
 
     const std::string refused =
         Refusals({"Toolkit.Show Nothing/Here", "Toolkit.Show ui/Button", "Account.Views nobody",

@@ -127,8 +127,8 @@ std::shared_ptr<UIListPanelBase::CellMove> UIListPanelBase::PlanMove(
             Format("Trying to animate a cell that doesn't exist. From: {0} to: {1}", from, to));
     UIElement &moving = *cells[std::size_t(from)], &target = *cells[std::size_t(to)];
     const float way = from < to ? 1.0f : -1.0f;
-    auto move = std::make_shared<CellMove>(
-        CellMove{*this, moving, target, from, to, target.Owner().position, {}, options, HasIndex()});
+    auto move = std::make_shared<CellMove>(CellMove{
+        *this, moving, target, from, to, target.Owner().position, {}, options, HasIndex()});
     move->place.y += way * (moving.Size().y - target.Size().y) / 2;
     const Vector3 room{0, way * (moving.Size().y + paddingAmount), 0};
     for (int i = std::min(from, to); i <= std::max(from, to); ++i)

@@ -7,7 +7,8 @@ void RegisterToolkitLabelClasses();
 
 TEST_F(WrittenScreen, FormsCutCheckAndCleanWhatWasTyped) {
     RegisterOnce({RegisterToolkitLabelClasses, RegisterToolkitForms});
-    Node& node = Show(R"({ world: true, KeyboardHandler: {}, InputFieldsForm: { fields: ["Name", "Email"] }, children: {
+    Node& node = Show(
+        R"({ world: true, KeyboardHandler: {}, InputFieldsForm: { fields: ["Name", "Email"] }, children: {
         Name: { UILabel: { text: "Your name" }, UIInputField: { id: "Name", characterLimit: 5 },
                 InputEmojiSanitizer: {}, InputDefaultOrEmptyValidator: {} },
         Email: { UILabel: { text: "Your address" }, UIInputField: { id: "Email" }, InputEmailValidator: {} } } })");

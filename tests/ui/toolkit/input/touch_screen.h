@@ -54,8 +54,8 @@ struct TouchScreen : testing::Test {
         return camera.Owner().Add<UICamera>();
     }
 
-    template <class T = Ears> T& Add(const std::string& name, Vector2 place, Vector2 size,
-                                     int layer = 0) {
+    template <class T = Ears>
+    T& Add(const std::string& name, Vector2 place, Vector2 size, int layer = 0) {
         Node& node = tree.CurrentScene().AddChild(name);
         node.position = Vector3(place);
         node.layer = layer;

@@ -20,15 +20,17 @@ TEST(Overlaps, TellEachItemThatCrossesAnEdge) {
     EXPECT_EQ(settle(5), " -10");
     EXPECT_EQ(settle(10), "");
 
-    Overlap1DChecker<int> spans({0, 10, 20},
-                                [](const int& from) { return Vector2{float(from), from + 5.0f}; });
+    Overlap1DChecker<int> spans({0, 10, 20}, [](const int& from) {
+        return Vector2{float(from), from + 5.0f};
+    });
     int inside = 0;
     while (spans.Check({7, 18}, [&](const int& from, bool isIn) { inside = isIn ? from : inside; }))
         continue;
     EXPECT_EQ(inside, 10);
 
-    Overlap2DChecker<int> cells(
-        {0, 10, 20, 30, 40}, [](const int& y) { return Rect{0, float(y), 10, 10}; });
+    Overlap2DChecker<int> cells({0, 10, 20, 30, 40}, [](const int& y) {
+        return Rect{0, float(y), 10, 10};
+    });
     const auto ignore = [](const int&, bool) {};
     cells.Check({0, 0, 10, 20}, ignore);
     cells.StartJump();
@@ -58,8 +60,8 @@ struct Lists : TouchScreen {
         for (const UIElement* const one : cells)
             if (one->Owner().Active())
                 seen += one->Owner().name + ":" +
-                        std::to_string(int(std::lround(one->LocalPosition().y +
-                                                       list.actualScrollOffset().y))) +
+                        std::to_string(int(
+                            std::lround(one->LocalPosition().y + list.actualScrollOffset().y))) +
                         " ";
         return seen;
     }

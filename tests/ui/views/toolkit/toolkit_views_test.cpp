@@ -76,8 +76,8 @@ struct ToolkitViews : CanvasViewsTest {
 
     RecordingAnalytics analytics{AddToolkitViewEvents};
     ZenthraUi::ZenthraUIAppEvents focus;
-    ZenthraUISystem system{framework.baseViewStack, analytics, {}, focus,
-                           framework.viewLayerFactory};
+    ZenthraUISystem system{
+        framework.baseViewStack, analytics, {}, focus, framework.viewLayerFactory};
     UIViewManager& views = *system.viewManager;
 };
 }  // namespace
@@ -239,7 +239,9 @@ TEST_F(ToolkitViews, AnalyticsHearOfThem) {
 TEST_F(ToolkitViews, TimersEndWithTheirOwner) {
     Node& owner = tree.CurrentScene().AddChild("Owner");
     frameClock.step = 1;
-    UISafeTimer(Ref<Node>(owner), [] { Say("tick"); }, 2).Run();
+    UISafeTimer(
+        Ref<Node>(owner), [] { Say("tick"); }, 2)
+        .Run();
     EXPECT_EQ(Heard(), "");
     Frames(4);
     EXPECT_EQ(Heard(), "tick tick");
