@@ -15,7 +15,11 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
          // The back key ends the typing first.
          {"Toolkit.Show Gallery/ToolkitForm", "Input.Press Name",
           "Input.Type MoreThanTwentyLettersLong", "Input.Key Escape", "View.Texts Name",
-          "Input.Key Escape"}});
+          "Input.Key Escape"},
+         // Pulled past its end, a list has come back before the next command.
+         {"Toolkit.Show Gallery/ToolkitList", "Input.Drag People 0 -700", "Toolkit.Lists"},
+         {"Toolkit.Show Gallery/ToolkitMore", "Input.Press Hold", "View.Texts Counted",
+          "Input.Press Next", "View.Stack"}});
     EXPECT_NE(told[0].find("Your name cannot be empty 'ada' Is not a valid email address"),
               std::string::npos)
         << told[0];
@@ -26,6 +30,9 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
     EXPECT_EQ(told[2], "result 0\nresult 0\nPage\nMainView\n");
     EXPECT_NE(told[3].find("Typed: MoreThanTwentyLetter\nresult 0\n"), std::string::npos)
         << told[3];
+    EXPECT_NE(told[4].find("list People -400 -32440 "), std::string::npos) << told[4];
+    EXPECT_NE(told[5].find("Counted: 1\n"), std::string::npos) << told[5];
+    EXPECT_NE(told[5].find("ToolkitList\nToolkitMore\nMainView\n"), std::string::npos) << told[5];
 
     const std::string refused =
         Refusals({"Toolkit.Show Nothing/Here", "Toolkit.Show ui/Button", "Account.Views nobody",

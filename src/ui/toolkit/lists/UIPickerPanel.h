@@ -17,7 +17,8 @@ public:
     float IndexToOffset() const { return -snapSize * (float(currentSnapIndex_) + 0.5f); }
 
 protected:
-    Rect GetOffsetBoundaries() const override { return {snapSize / 2, 0, snapSize, 0}; }
+    // The first and the last slot can stand in the middle.
+    Rect GetOffsetBoundaries() const override { return {-snapSize / 2, 0, snapSize, 0}; }
     void ScrollLogic(Vector2& offset, Edge vertical, Edge horizontal) override;
 
 private:

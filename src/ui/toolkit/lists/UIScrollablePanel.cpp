@@ -14,6 +14,7 @@ constexpr float dragDistance = 15;     // pixels; a finger is never quite still
 constexpr float restingSpeed = 0.01f;  // of a panel whose taps count
 constexpr float smoothing = 0.2f;      // of a finger that slows down, in a sixtieth of a second
 constexpr float panelDepth = 400;      // it takes the touches of all that lies in it
+constexpr float endOfPull = 0.5f;      // units past an end
 constexpr float endOfMotion = 0.1f;    // units; nobody sees what is less
 
 // How far something gets that loses a part of its speed in each sixtieth of a second.
@@ -77,7 +78,10 @@ void UIScrollablePanel::OnDisabled() {
 }
 
 bool UIScrollablePanel::MovesByItself() const {
-    return IsAnimating() || movesOfCells_ > 0 || Length(speed_) > endOfMotion ||
+    const Vector2 pulled = actualScrollOffset_ - Clamped(actualScrollOffset_);
+    const float axis = scrollAxis == ScrollAxis::Vertical ? pulled.y : pulled.x;
+    const bool comesBack = scrollAxis != ScrollAxis::Both && std::fabs(axis) > endOfPull;
+    return comesBack || IsAnimating() || movesOfCells_ > 0 || Length(speed_) > endOfMotion ||
            std::fabs(scrollSpeed_) > endOfMotion;
 }
 
@@ -171,7 +175,8 @@ void UIScrollablePanel::DetectAndAdjustForEdges(Vector2& offset, Edge& vertical,
     const float slower = std::pow(edgeDamping, frameClock.step * 60);
     const auto comeBack = [&](int axis, Edge edge) {
         if (edge) {
-            offset[axis] += (*edge - offset[axis]) * part;
+            const float left = *edge - offset[axis];
+            offset[axis] = std::fabs(left) < 0.1f ? *edge : offset[axis] + left * part;
             speed_[axis] *= slower;
         }
         return edge;

@@ -179,6 +179,9 @@ TEST_F(Lists, GridsAndPickersPlaceTheirCells) {
     picker.SetTotalContentSize(500, 100);
     picker.SetSnapIndex(7, false);
     EXPECT_EQ(picker.actualScrollOffset().x, -450);
+    Frame(20);
+    EXPECT_EQ(picker.actualScrollOffset().x, -450) << "the last one stays there";
+    EXPECT_FALSE(picker.MovesByItself());
     picker.SetSnapIndex(-3, false);
     EXPECT_EQ(picker.SnapIndex(), 0);
     picker.SetTotalContentSize(250, 100);
