@@ -80,6 +80,7 @@ Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
             action = ContinueLevelAction::Undefined;
         }
     }
+    ads_->CleanUp();  // no film begins on a view that leaves
     s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
     co_yield s_.viewPresentation.WaitForAnimatingViews();
 }
@@ -102,6 +103,7 @@ Routine OutOfMovesViewController::TryContinue(EnumeratorResult<ContinueResult> r
         isPossible ? ContinueLevelAction::Continue : ContinueLevelAction::Undefined;
     if (!isPossible) co_return;
     view_->IgnoreQuitInput();
+    ads_->CleanUp();
     for (auto* const reaction : view_->Root().FindAllBelow<IOutOfMovesContinueAction>())
         reaction->OnContinue(*view_, ContinueLevelAction::Continue);
     result.value.addedMoves = costProvider_->NumberOfMovesToAdd();

@@ -17,6 +17,10 @@ struct VideosInGame : GameTest {
                 });
             commands.Add("WatchCoins", "Writes down what the top view's counter shows",
                          [this] { FiberCtrl::Pool().Run(WatchCoins(&coins)); });
+            commands.Add("AtOnce", "Runs commands without a rest between them: ONE; OTHER; …",
+                         {{"commands"}}, [&commands](RestOfLine lines) {
+                             return RunAtOnce(&commands, std::move(lines.text));
+                         });
         };
     }
 
@@ -30,6 +34,13 @@ struct VideosInGame : GameTest {
         const int held = at == document.npos ? 0 : std::atoi(&document[at + item.size() + 3]);
         const std::pair saved(held, !video.empty());
         if (saves.empty() || saves.back() != saved) saves.push_back(saved);
+    }
+
+    static Routine RunAtOnce(Commands* commands, std::string lines) {
+        for (const std::string_view line : Split(lines, ';')) {
+            const Routine work = commands->Run(Trim(line));
+            if (work) co_yield work;
+        }
     }
 
     static Routine WatchCoins(std::vector<int>* coins) {
@@ -162,4 +173,23 @@ TEST_F(VideosInGame, DoubleTheCoinsOfAWonLevel) {
         EXPECT_EQ(coins.back(), 100 + 2 * row) << told;
         EXPECT_GE(held, 100 + 2 * row) << told;
     }
+}
+
+// Coins are still flying when the button for a film is touched, too.
+TEST_F(VideosInGame, DontBeginWhereMovesWereBought) {
+    const std::string told =
+        Tell({"Items.Give Inventory.Coin 900", "Level 13", "Levels.Play", "Levels.Lose", "Wait 1",
+              "AtOnce Input.Press Buttons/Continue; Input.Press WatchVideo", "Levels.Attempt",
+              "Analytics.Count"});
+    EXPECT_NE(told.find("\nmoves 22\npaid 1\n"), told.npos) << told;
+    EXPECT_EQ(told.find("rewardedVideoImpression"), told.npos) << told;
+}
+
+// The view of the first one is still there when the second one comes.
+TEST_F(VideosInGame, StandBesideEachOfTwoRewards) {
+    const std::string open = "Input.Press TapArea", next = "GiveReward Inventory.Coin 60";
+    const std::string told =
+        Tell({"Level 25", "GiveReward Inventory.Coin 50", open, "Wait 2",
+              "AtOnce " + open + "; Wait 0.5; " + next, "Wait 2", open, "Wait 2", "View.Texts"});
+    EXPECT_NE(told.find("/WatchVideo/Label: Open\n"), told.npos) << told;
 }

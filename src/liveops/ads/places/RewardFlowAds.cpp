@@ -21,6 +21,7 @@ RewardFlowAds::RewardFlowAds(IRewardedAdsViewControllerFactory& viewControllerFa
 
 void RewardFlowAds::InitializeComponent(RewardView& view) {
     rewardsShown_ = rewardsWillAnimate_ = false;
+    latest_ = &view;
     offer_.Start(Offer(view));
 }
 

@@ -11,7 +11,8 @@ struct IRewardFlowEvents;
 struct IRewardedAdWidgetDisplayedEvents;
 struct TutorialConditionRegistry;
 
-// One at a time: the next view of a reward ends what goes on in the one before.
+// One at a time: the next view of a reward ends what goes on in the one before, which may still be
+// there for a moment.
 class RewardFlowAds : ComponentLifecycleHandler<RewardView> {
 public:
     RewardFlowAds(IRewardedAdsViewControllerFactory& viewControllerFactory,
@@ -19,7 +20,9 @@ public:
 
 private:
     void InitializeComponent(RewardView& view) override;
-    void TeardownComponent(RewardView&) override { offer_.Terminate(); }
+    void TeardownComponent(RewardView& view) override {
+        if (&view == latest_) offer_.Terminate();
+    }
     Routine Offer(Ref<RewardView> view);
     void HandleAdsRewardsReceived(IRewardedAdsWidget* widget,
                                   const std::vector<GameItemAmount>& rewards);
@@ -29,6 +32,7 @@ private:
     // Kept from the flow's start on: rewards that need no time are shown before anybody listens.
     bool rewardsShown_ = false, rewardsWillAnimate_ = false;
     const Connection started_, shown_, willAnimate_;
+    const RewardView* latest_ = nullptr;  // only to be compared
     Fiber offer_;
 };
 
