@@ -30,6 +30,8 @@
 #include "story/characters/animation/reactions/CharacterReactions.h"
 #include "story/media/ButtonSounds.h"
 #include "story/media/SoundEffectTrigger.h"
+#include "ui/toolkit/forms/UIInputField.h"
+#include "ui/toolkit/input/UIButton.h"
 #include "ui/views/elements/ElementIds.h"
 #include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IView.h"
@@ -111,6 +113,11 @@ struct Visitor final : IContentVisitor {
         };
         listen(original.FindAllBelow<Button>(Search::All));
         listen(original.FindAllBelow<Toggle>(Search::All));
+        std::vector<UIButton*> older = original.FindAllBelow<UIButton>(Search::All);
+        std::erase_if(older, [](const UIButton* one) {
+            return one->Owner().FindBelow<UIInputField>(Search::All);
+        });
+        listen(older);
         ExpectToLetTheMachineRest(path, original);
         ExpectToCatchAllItems(path, original);
         ExpectToKnowItsReactions(path, original);

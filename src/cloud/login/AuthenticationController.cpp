@@ -39,6 +39,7 @@ Routine ShowInfoOnce(std::shared_ptr<IInfoView> view, std::vector<std::string> k
 }  // namespace
 
 IAuthenticationViewFactory& AuthenticationViewFactoryRegistry::First() const {
+    if (base_ && (prefersBase_ || factories_.empty())) return *base_;
     if (factories_.empty()) throw std::logic_error("Nobody has screens for signing in");
     return *factories_.front();
 }

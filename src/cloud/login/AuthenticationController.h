@@ -24,8 +24,14 @@ public:
     void Register(IAuthenticationViewFactory& factory) override { factories_.push_back(&factory); }
     IAuthenticationViewFactory& First() const;
 
+    // Serves where there is no other, or before all others.
+    void SetBase(IAuthenticationViewFactory& base) { base_ = &base; }
+    void PreferBase(bool prefers) { prefersBase_ = prefers; }
+
 private:
     std::vector<IAuthenticationViewFactory*> factories_;
+    IAuthenticationViewFactory* base_ = nullptr;
+    bool prefersBase_ = false;
 };
 
 // Whether this device has told its player what signing in is good for.

@@ -17,6 +17,7 @@ void InputField::Members(MemberList& m) {
     m("value", value_);
     m("limit", limit_, "Letters; 0 is without one");
     m("severalLines", severalLines_);
+    m("returnEnds", returnEnds_, "Shift and Return begin a new line");
     m("text", text_);
     m("hint", hintText_, "Shown while nothing is typed");
     m("active", active_, "Picture while the player types");
@@ -46,7 +47,8 @@ void InputField::Begin() {
     if (entry_) return;
     kept_ = value_;
     tookTouches_ = false;
-    entry_ = std::make_unique<TextEntry>(TextEntrySettings{value_, limit_, severalLines_});
+    entry_ =
+        std::make_unique<TextEntry>(TextEntrySettings{value_, limit_, severalLines_, returnEnds_});
     if (std::exchange(isProposed_, false)) entry_->SelectAll();
     if (Image* const image = Owner().Find<Image>(); image && active_) {
         resting_ = image->picture;

@@ -43,7 +43,7 @@ private:
 
     std::string value_, hint_, kept_;
     int limit_ = 0;
-    bool severalLines_ = false, isProposed_ = false;
+    bool severalLines_ = false, returnEnds_ = false, isProposed_ = false;
     Ref<Text> text_, hintText_;
     const Picture *active_ = nullptr, *resting_ = nullptr;
     std::unique_ptr<TextEntry> entry_;

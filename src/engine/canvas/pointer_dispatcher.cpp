@@ -9,6 +9,7 @@
 #include "foundation/time/clock.h"
 #include "graphic.h"
 #include "groups.h"
+#include "other_screens.h"
 #include "scroll_view.h"
 
 #include <ranges>
@@ -55,6 +56,7 @@ Vector2 MovedOn(const Node& node, const PointerEvent& event) {
 Node* PointerDispatcher::Touched(Vector2 place) {
     for (Camera* const camera : Camera::AllInOrder() | std::views::reverse) {
         if (camera->target) continue;
+        if (otherScreens && otherScreens->KeepsTouch(*camera, place)) return nullptr;
         seen_.Collect(*camera);
         const Ray ray = camera->ScreenToRay(place);
         for (const VisibleList::Element* const element : seen_.FromFrontToBack()) {
@@ -96,12 +98,19 @@ Node* PointerDispatcher::TouchedInMiddleOf(const Node& node) {
     return Touched(Vector2(camera->WorldToScreen(middle)));
 }
 
+bool PointerDispatcher::IsElement(const Node& node) {
+    return (node.FindRectangle() && FindTopCanvas(node)) ||
+           (otherScreens && otherScreens->Has(node));
+}
+
 bool PointerDispatcher::CanBePressed(const Node& node) {
+    if (otherScreens && otherScreens->Has(node)) return otherScreens->IsPressHeard(node);
     const Node* const touched = TouchedInMiddleOf(node);
     return touched && touched->IsBelow(node);
 }
 
 bool PointerDispatcher::IsPressHeard(const Node& node) {
+    if (otherScreens && otherScreens->Has(node)) return otherScreens->IsPressHeard(node);
     Node* const touched = TouchedInMiddleOf(node);
     for (const PointerAction action : {PointerAction::Click, PointerAction::Down})
         if (const Ref<IPointerHandler> handler = FindHandler(touched, action)) {

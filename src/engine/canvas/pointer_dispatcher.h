@@ -16,6 +16,8 @@ public:
 
     // The foremost element at this place of the screen that keeps touches.
     Node* Touched(Vector2 place);
+    // Of a canvas, or of another kind of screen: the rest of the world has no touches of its own.
+    static bool IsElement(const Node& node);
     bool CanBePressed(const Node& node);  // nothing lies before its middle
     // Somebody hears a press on its middle: it, what lies in it, or what it lies in.
     bool IsPressHeard(const Node& node);

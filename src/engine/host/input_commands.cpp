@@ -45,7 +45,8 @@ void KeepReachable(std::vector<Node*>& found) {
     PointerDispatcher finger;
     std::vector<Node*> reachable;
     for (Node* const node : found)
-        if (node->FindRectangle() && finger.CanBePressed(*node)) reachable.push_back(node);
+        if (PointerDispatcher::IsElement(*node) && finger.CanBePressed(*node))
+            reachable.push_back(node);
     if (!reachable.empty()) found = std::move(reachable);
 }
 
@@ -76,8 +77,7 @@ FoundSpot FindSpot(const std::string& path) {
 // Where nobody hears a press, it would be lost without a word.
 FoundSpot FindPressable(const std::string& path) {
     const FoundNode node = FindShown(path);
-    if (node && (*node)->FindRectangle() && FindTopCanvas(**node) &&
-        !PointerDispatcher().IsPressHeard(**node))
+    if (node && PointerDispatcher::IsElement(**node) && !PointerDispatcher().IsPressHeard(**node))
         return std::unexpected(Format("\"{0}\" takes no touches now", path));
     return FindSpot(path);
 }

@@ -81,7 +81,7 @@ void Input::Apply(const Deed& deed) {
         case Deed::Wheel: wheel += deed.place; break;
         case Deed::Finger: ApplyTouch(deed); break;
         case Deed::Keyboard:
-            if (entry_ && deed.down)
+            if (entry_ && deed.down && Key(deed.number) != Key::Shift)
                 entry_->Press(Key(deed.number));
             else
                 ::Apply(keys_[std::size_t(deed.number)], deed.down);

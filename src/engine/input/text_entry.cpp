@@ -34,7 +34,8 @@ void TextEntry::Press(Key key) {
     switch (key) {
         case Key::Escape: Close(State::Cancelled); break;
         case Key::Return:
-            if (settings_.severalLines)
+            if (settings_.severalLines &&
+                (!settings_.returnEnds || input.keys_[std::size_t(Key::Shift)].held))
                 Type("\n");
             else
                 Close(State::Done);

@@ -7,6 +7,7 @@ struct TextEntrySettings {
     std::string text;
     int limit = 0;  // letters; 0 is without one
     bool severalLines = false;
+    bool returnEnds = false;  // also where there are several lines: Shift begins a new one
 };
 
 class TextEntry {

@@ -1,12 +1,16 @@
-// Features may synchronise in the middle of a change of the screen's owner: it is covered then.
+// Features may synchronise in the middle of a change of the screen's owner, and while one view of
+// the toolkit follows another: it is covered then.
 #pragma once
 #include "IFeatureSyncPoints.h"
 #include "foundation/flows/full_screen.h"
+#include "ui/views/toolkit/IViewPresenter.h"
 
 class FeatureSyncPoints : public IFeatureSyncPoints {
 public:
-    explicit FeatureSyncPoints(IFullScreenManager& fullScreenManager)
-        : midChange_(fullScreenManager.MidChange.Register([this](ChangeInfo) { return Tell(); })) {}
+    FeatureSyncPoints(IFullScreenManager& fullScreenManager, IUIViewManager& uiViewManager)
+        : midChange_(fullScreenManager.MidChange.Register([this](ChangeInfo) { return Tell(); })),
+          fadedToBlack_(
+              uiViewManager.OnFadedToBlack.Connect([this] { SafeForFeaturesToSync.Raise(); })) {}
 
 private:
     Routine Tell() {
@@ -14,5 +18,5 @@ private:
         co_return;
     }
 
-    Connection midChange_;
+    Connection midChange_, fadedToBlack_;
 };

@@ -8,7 +8,8 @@
 
 void RegisterFeatures(Container& c) {
     AddSettings<FeatureManagerPersistableState>(c, "fmps", Table::Private);
-    c.AddClass<FeatureSyncPoints, IFullScreenManager>("FeatureManagerSyncPointsSystemBuilder")
+    c.AddClass<FeatureSyncPoints, IFullScreenManager, IUIViewManager>(
+         "FeatureManagerSyncPointsSystemBuilder")
         .As<IFeatureSyncPoints>();
     c.AddClass<FeatureActivators>("FeatureActivationSystem")
         .As<IFeatureActivatorRegistry, IFeatureActivatorEvents, IFeatureActivatorRunner>();

@@ -1,8 +1,15 @@
 #include "PlacementViewMediator.h"
 
 #include "PlacementViewCounters.h"
+#include "ui/views/stack/IViewWithResult.h"
 
 void PlacementViews::Count() { viewCounter_.IncrementViewShownCount(); }
+
+SharedViewState PlacementViews::Remember(SharedViewState state) {
+    Count();
+    if (state && state->View()) shown_.emplace_back(*state->View());
+    return state;
+}
 
 void PlacementViews::Show(IView& view) {
     Count();
@@ -16,6 +23,11 @@ void PlacementViews::Close(IView& view, Animate animate) {
 }
 
 void PlacementViews::CloseWhatIsLeft() {
-    for (const Ref<IView>& view : std::exchange(shown_, {}))
-        if (view) viewPresentation_.CloseAndDestroyView(*view, Animate::Yes);
+    for (const Ref<IView>& view : std::exchange(shown_, {})) {
+        if (!view) continue;
+        if (dynamic_cast<IUIView*>(&*view))
+            dynamic_cast<IViewWithResult&>(*view).Close(0);
+        else
+            viewPresentation_.CloseAndDestroyView(*view, Animate::Yes);
+    }
 }

@@ -13,6 +13,7 @@ public:
         : viewPresentation_(viewPresentation), viewCounter_(viewCounter) {}
 
     void Count();
+    SharedViewState Remember(SharedViewState state);  // a view of the toolkit
     void Show(IView& view);
     void Close(IView& view, Animate animate);
     void CloseWhatIsLeft();
@@ -42,13 +43,12 @@ public:
                           IViewPresentation& viewPresentation)
         : views(viewPresentation, viewCounter), uiViewManager_(uiViewManager) {}
 
-    IUIView* ShowViewFromPrefab(const std::string& viewPrefab) override {
-        views.Count();
-        return uiViewManager_.ShowViewFromPrefab(viewPrefab);
+    SharedViewState ShowViewFromPrefab(const std::string& viewPrefab,
+                                       ViewParameters parameters = {}) override {
+        return views.Remember(uiViewManager_.ShowViewFromPrefab(viewPrefab, std::move(parameters)));
     }
-    IUIView* ShowViewInstance(IUIView& view) override {
-        views.Count();
-        return uiViewManager_.ShowViewInstance(view);
+    SharedViewState ShowViewInstance(IUIView& view, ViewParameters parameters = {}) override {
+        return views.Remember(uiViewManager_.ShowViewInstance(view, std::move(parameters)));
     }
     void ShowView(IView& view) override { views.Show(view); }
     void CloseAndDestroyView(IView& view, Animate animate) override { views.Close(view, animate); }

@@ -3,6 +3,7 @@
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/canvas/button.h"
 #include "engine/input/input.h"
+#include "ui/toolkit/input/UIButton.h"
 #include "ui/views/stack/IViewStack.h"
 
 #include <algorithm>
@@ -56,7 +57,9 @@ const IView* BackButtonSystem::FindAnsweringView() const {
         const auto answers = [&](const Ref<BackButtonTrigger>& trigger) {
             return trigger && trigger->Owner().Active() && trigger->Owner().IsBelow(view->Root());
         };
-        if ((layer && layer->BlocksInput()) || std::ranges::any_of(triggers_, answers))
+        const auto older = view->Root().FindAllBelow<UIButton>();
+        if ((layer && layer->BlocksInput()) || std::ranges::any_of(triggers_, answers) ||
+            std::ranges::any_of(older, &UIButton::clickOnEscapeKey))
             return view.Get();
     }
     return nullptr;

@@ -1,2 +1,2 @@
-game_module(LINKS boot/di boot/lifecycle engine/canvas foundation/console ui/views/stack
+game_module(LINKS boot/di boot/lifecycle engine/canvas foundation/console ui/toolkit/input ui/views/stack
             TESTS ui/views/animations ui/views/canvas ui/views/widgets)

@@ -4,7 +4,7 @@
 #include "IManagedSoundEffectPlayer.h"
 #include "engine/canvas/button.h"
 #include "engine/node/templates.h"
-#include "ui/toolkit/UIButton.h"
+#include "ui/toolkit/input/UIButton.h"
 
 const SoundEffectAsset* MenuSoundDefinitions::GetButtonSoundEffect(ButtonSound type) const {
     const auto index = std::size_t(type);
@@ -19,11 +19,15 @@ ButtonSound ZenthraUIButtonSoundTrigger::SoundType() const {
 }
 
 void ButtonSoundTriggerController::InitializeComponent(ButtonSoundTrigger& trigger) {
-    const auto play = [this, &trigger](auto...) { PlayButtonSoundEffect(trigger.SoundType()); };
+    const auto play = [this, &trigger](const auto&...) {
+        PlayButtonSoundEffect(trigger.SoundType());
+    };
     if (auto* const button = trigger.Owner().Find<Button>())
         trigger.clicked = button->Clicked.Connect(play);
     else if (auto* const toggle = trigger.Owner().Find<Toggle>())
         trigger.clicked = toggle->Changed.Connect(play);
+    else if (auto* const older = trigger.Owner().Find<UIButton>())
+        trigger.clicked = older->Clicked.Connect(play);
 }
 
 void ButtonSoundTriggerController::PlayButtonSoundEffect(ButtonSound type) {

@@ -7,6 +7,7 @@
 #include "ListsSample.h"
 #include "MasksSample.h"
 #include "StageSample.h"
+#include "ToolkitSamples.h"
 #include "engine/node/component_classes.h"
 
 void RegisterGalleryClasses() {
@@ -19,4 +20,8 @@ void RegisterGalleryClasses() {
     RegisterComponent<ListsSample>("ListsSample");
     RegisterComponent<MasksSample>("MasksSample");
     RegisterComponent<StageSample>("StageSample");
+    RegisterComponent<ToolkitFormSample>("ToolkitFormSample");
+    RegisterComponent<ToolkitListSample>("ToolkitListSample");
+    RegisterComponent<ToolkitMoreSample>("ToolkitMoreSample");
+    RegisterComponent<ToolkitOverlaySample>("ToolkitOverlaySample");
 }

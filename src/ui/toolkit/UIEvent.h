@@ -3,11 +3,17 @@
 #pragma once
 #include "engine/node/component.h"
 
-// Who sent the call that is being answered right now.
+#include <any>
+
+// Who sent the call that is being answered right now, and with what.
 struct UIEvent {
     Node* sender;
+    std::any payload = {};
     static inline const UIEvent* Current = nullptr;  // none while nobody does
 };
+
+// Numbers and texts as they are written; nothing for none, and for what can't be written.
+std::string PayloadText(const std::any& payload);
 
 // Calls an operation of another node: KorvaneUIButton: { receiver: "Panel", methodName: "Close" }
 class KorvaneUIButton : public Component {

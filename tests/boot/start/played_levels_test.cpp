@@ -119,8 +119,10 @@ TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
 TEST_F(PlayedLevels, LeaveNothingBehind) {
     std::vector<std::string> left;
     done = [&] {
-        left.push_back(std::to_string(CountNodes(NodeTree::Current().Root())) + " " +
-                       StartedFibers());
+        const std::string fibers = StartedFibers();
+        // Events are sent at their own times: one such upload is waited for.
+        if (fibers.find("AnalyticsUploads") != std::string::npos) return false;
+        left.push_back(std::to_string(CountNodes(NodeTree::Current().Root())) + " " + fibers);
         return true;
     };
     const std::vector<std::string> giveUp{"Input.Press GiveUp", "Input.Press Abandon"};

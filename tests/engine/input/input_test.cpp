@@ -142,3 +142,21 @@ TEST(TextEntry, TellsHowItEnded) {
     PressKeys({Key::Escape});
     EXPECT_TRUE(input[Key::Escape].wentDown) << "once it is closed, keys are the game's again";
 }
+
+TEST(TextEntry, ReturnEndsABoxAndShiftBeginsALine) {
+    input = {};
+    const TextEntry box({.text = "a", .severalLines = true, .returnEnds = true});
+    const auto press = [](Key key, bool down) {
+        input.PressKey(key, down);
+        input.NextFrame();
+    };
+    press(Key::Shift, true);
+    press(Key::Return, true);
+    press(Key::Return, false);
+    press(Key::Shift, false);
+    EXPECT_EQ(box.Text(), "a\n");
+    EXPECT_EQ(box.Is(), TextEntry::State::Visible);
+    press(Key::Return, true);
+    EXPECT_EQ(box.Is(), TextEntry::State::Done);
+    input = {};
+}

@@ -8,7 +8,7 @@
 #include "liveops/placements/PlacementSystem.h"
 #include "liveops/placements/PlacementTrial.h"
 #include "ui/views/canvas/canvas_views.h"
-#include "ui/views/toolkit/NoToolkitViews.h"
+#include "ui/views/toolkit/IViewPresenter.h"
 
 #include <algorithm>
 
@@ -194,6 +194,14 @@ struct Both : Breaking, IRunnableNoBreak {
         Say("runs");
         co_return;
     }
+};
+struct NoToolkitViews : IUIViewManager {
+    SharedViewState ShowViewFromPrefab(const std::string&, ViewParameters) override { return {}; }
+    SharedViewState ShowViewInstance(IUIView&, ViewParameters) override { return {}; }
+    SharedViewState ShowView(const std::type_info&) override { return {}; }
+    SharedViewState ShowView(const std::string&) override { return {}; }
+    IUIView* TopLayerView() const override { return nullptr; }
+    bool AnyViewsAnimating() const override { return false; }
 };
 struct Mediated : NamedPopUp, IPlacementRunnableNoBreak {
     using NamedPopUp::NamedPopUp;

@@ -80,8 +80,8 @@ struct FairClient : IProgressionFeatureClient {
 
 // Its own are shown by other ways.
 struct NoViews : IPlacementViewMediator {
-    IUIView* ShowViewFromPrefab(const std::string&) override { return nullptr; }
-    IUIView* ShowViewInstance(IUIView&) override { return nullptr; }
+    SharedViewState ShowViewFromPrefab(const std::string&, ViewParameters) override { return {}; }
+    SharedViewState ShowViewInstance(IUIView&, ViewParameters) override { return {}; }
     void ShowView(IView&) override {}
     void CloseAndDestroyView(IView&, Animate) override {}
     Routine WaitForAnimatingViews() override { return {}; }

@@ -8,7 +8,7 @@
 #include "story/media/AudioAssets.h"
 #include "story/media/ButtonSounds.h"
 #include "ui/sounds/SoundEffectAsset.h"
-#include "ui/toolkit/UIButton.h"
+#include "ui/toolkit/input/UIButton.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -161,7 +161,11 @@ TEST(ButtonSounds, AreThoseOfTheirKind) {
         const AudioAssets assets;
         ButtonSoundTriggerController controller(recorder, assets);
         NodeTree tree;
-        Templates::Current().Copy("Button", tree.Root())->Find<Button>()->Press();
+        const Node& node = *Templates::Current().Copy("Button", tree.Root());
+        if (auto* const older = node.Find<UIButton>())
+            older->FireEvent();
+        else
+            node.Find<Button>()->Press();
         return recorder.played;
     };
     EXPECT_EQ(soundOf("{ Button: {}, ButtonSoundTrigger: {} }"), "interface/button");

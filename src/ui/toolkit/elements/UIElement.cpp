@@ -164,7 +164,8 @@ void UIElement::LayOutChildren() {
     for (std::size_t i = 0; i < Owner().ChildrenInPlace().size(); ++i) {  // also those switched off
         const Node& child = *Owner().ChildrenInPlace()[i];
         UIElement* const element = child.Gone() ? nullptr : child.Find<UIElement>();
-        if (element) element->FollowParent(before, now);
+        // A list shows and hides its rows all the time: those that rest cost nothing.
+        if (element && (before != now || element->needsLayout_)) element->FollowParent(before, now);
     }
 }
 

@@ -31,7 +31,7 @@ struct UIProjectSettings {
     Vector2 defaultElementSize{100, 100}, defaultViewSize{640, 960};
     float webPlayerAspectRatio = 1.3333334f;
     TemplatePath defaultAtlas, defaultFont, secondaryFont;
-    std::string defaultLayerAnimation;
+    TemplatePath defaultLayerAnimation;
     std::vector<TemplatePath> viewTemplates;
     std::string settingsDataSerialized;
 

@@ -1,6 +1,7 @@
 // Takes all touches from the game while a developer's console lies over it. Nothing fades.
 #pragma once
 #include "IInputController.h"
+#include "ui/toolkit/input/UICamera.h"
 
 struct ICameraFade {
     virtual ~ICameraFade() = default;
@@ -11,8 +12,14 @@ struct ICameraFade {
 class CameraFade : public ICameraFade {
 public:
     explicit CameraFade(IInputController& input) : input_(input) {}
-    void FadeOut() override { input_.SetInputEnabled(false); }
-    void FadeIn() override { input_.SetInputEnabled(true); }
+    void FadeOut() override {
+        UICamera::DisableInput();
+        input_.SetInputEnabled(false);
+    }
+    void FadeIn() override {
+        UICamera::EnableInput();
+        input_.SetInputEnabled(true);
+    }
 
 private:
     IInputController& input_;

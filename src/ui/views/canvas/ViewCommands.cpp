@@ -41,7 +41,10 @@ Rect OnScreen(const Camera& camera, const VisibleList::Element& element) {
 // What keeps touches from what lies behind it hides that, too, unless one can look through it.
 bool Hides(const VisibleList::Element& element) {
     const auto* const image = dynamic_cast<const Image*>(element.component);
-    return image && image->touch && image->colour.a * element.state.alpha > 0.9f;
+    if (image) return image->touch && image->colour.a * element.state.alpha > 0.9f;
+    const auto* const sprite = dynamic_cast<const UIWidget*>(element.component);
+    return sprite && sprite->Element() && sprite->Element()->boxCollider &&
+           !dynamic_cast<const UILabel*>(sprite) && sprite->Alpha() * element.state.alpha > 0.9f;
 }
 
 // Buttons that haven't arrived yet are often there, but of no size.

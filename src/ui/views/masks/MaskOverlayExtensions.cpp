@@ -4,6 +4,7 @@
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "ui/toolkit/PlacesBetweenViews.h"
+#include "ui/toolkit/input/IToolkitViews.h"
 
 #include <algorithm>
 #include <numeric>
@@ -86,6 +87,11 @@ void MaskOverlayExtensions::AddUIElements(MaskOverlay& overlay,
 
 void MaskOverlayExtensions::SetDepthAboveView(MaskOverlay& overlay, const Camera* viewCamera) {
     if (viewCamera) overlay.Depth = float(viewCamera->order) + 0.05f;
+}
+
+void MaskOverlayExtensions::SetDepthAboveView(MaskOverlay& overlay, const Node& toolkitView) {
+    const auto* const layer = toolkitView.FindAbove<IViewLayerCamera>(Search::All);
+    if (layer) SetDepthAboveView(overlay, layer->GetViewCamera());
 }
 
 Routine MaskOverlayExtensions::AnimateAlpha(MaskOverlay* overlay, float source, float dest,

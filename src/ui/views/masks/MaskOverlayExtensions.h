@@ -32,6 +32,7 @@ void AddUIElements(MaskOverlay& overlay, const CutoutCollection::Layer& layer,
 
 // Just in front of what this camera sees; none changes nothing.
 void SetDepthAboveView(MaskOverlay& overlay, const Camera* viewCamera);
+void SetDepthAboveView(MaskOverlay& overlay, const Node& toolkitView);
 
 Routine AnimateAlpha(MaskOverlay* overlay, float source, float dest, float duration, Curve curve);
 // The hole shrinks from beyond the screen's edges onto the element.

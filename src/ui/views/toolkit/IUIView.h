@@ -1,6 +1,42 @@
-// For views that bring a layer of their own kind: canvas layers refuse them.
+// A view of the toolkit, as its layer and its manager know it. All are built on UIView.
 #pragma once
+#include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
+#include "foundation/values/colour.h"
+#include "ui/views/stack/IView.h"
 
-struct IUIView {
-    virtual ~IUIView() = default;
+#include <any>
+#include <vector>
+
+class UIElement;
+class UIViewLayerAnimation;
+
+using ViewParameters = std::vector<std::any>;  // with which a view is shown
+
+struct IUIView : IView {
+    virtual const ViewParameters& Parameters() const = 0;
+    virtual void LoadedFromPool(ViewParameters parameters) = 0;
+    virtual void ReleasedToPool() = 0;
+    virtual bool IsClosing() const = 0;  // with a result
+
+    virtual bool UseBottomViewZone() const = 0;
+    virtual bool IgnoreSafeArea() const = 0;
+    virtual bool BlockOtherViews() const = 0;
+    virtual bool IgnoreFocus() const = 0;
+    virtual bool DisableViewAnalytics() const = 0;
+    virtual bool ShowBackfillQuad() const = 0;
+    virtual Colour BackgroundColor() const = 0;
+
+    virtual UIElement* GetElement() const = 0;
+    virtual Vector2 GetElementSize() const = 0;
+    virtual Vector2 OriginalSize() const = 0;
+    virtual Vector2 CalculateViewSizeForScreen(Vector2 screenSize) const = 0;  // in its own units
+
+    virtual Routine AnimateIn() = 0;
+    virtual Routine AnimateOut() = 0;
+    virtual UIViewLayerAnimation* GetViewLayerAnimation() const = 0;  // may be none
+
+    template <class T> T* GetViewComponent() { return Root().Find<T>(); }
+
+    Event<> OnClosed;
 };

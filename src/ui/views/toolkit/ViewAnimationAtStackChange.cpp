@@ -1,5 +1,6 @@
 #include "ViewAnimationAtStackChange.h"
 
+#include "IUIViewLayer.h"
 #include "engine/canvas/graphic.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
@@ -59,6 +60,7 @@ void ViewAnimationAtStackChange::ChangeViewState(const Ref<IView>& view, ViewSta
 
 static void SetBackfillQuads(const Ref<IView>& view, bool enable) {
     if (!view) return;
+    if (auto* const layer = view->Root().FindAbove<IUIViewLayer>()) layer->ToggleBackFill(enable);
     for (Veil* const veil : view->Root().FindAllBelow<Veil>(Search::All)) {
         veil->SetEnabled(enable);
         if (auto* const dimming = veil->Owner().Find<Graphic>()) dimming->SetEnabled(enable);

@@ -29,6 +29,9 @@ void Veil::OnEndOfFrame() {
     float covered = 0;
     for (auto other = inOrder_.rbegin(); other != inOrder_.rend() && *other != this; ++other)
         covered = std::max(covered, (*other)->Covers());
-    if (auto* const shown = Owner().Find<Graphic>())
-        shown->colour.a = 1 - (1 - full_) / (1 - full_ * covered);
+    Show(1 - (1 - full_) / (1 - full_ * covered));
+}
+
+void Veil::Show(float alpha) {
+    if (auto* const shown = Owner().Find<Graphic>()) shown->colour.a = alpha;
 }

@@ -10,9 +10,12 @@ public:
     void OnDisabled() override;
     void OnEndOfFrame() override;
 
-private:
-    float Covers() const;  // how much of it is there, from 0 to 1
+protected:
+    virtual float Covers() const;  // how much of it is there, from 0 to 1
+    virtual void Show(float alpha);
 
-    float full_ = 1;                            // its alpha with nothing in front
+    float full_ = 1;  // its alpha with nothing in front
+
+private:
     static inline std::vector<Veil*> inOrder_;  // those that are seen, from behind
 };

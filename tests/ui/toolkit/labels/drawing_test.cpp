@@ -80,10 +80,12 @@ TEST_F(ToolkitDrawing, WhatIsNearerLiesInFront) {
 }
 
 TEST_F(ToolkitDrawing, LeavesNothingBehind) {
+    files["Sheet"] = R"({ world: true, children: {
+        Seam: { like: "toolkit/Stitches" }, Title: { like: "toolkit/Title", text: "Help" } } })";
     std::size_t bytes = 0;
     std::uint64_t lastObject = 0, objects = 0;
     for (int i = 0; i < 50; ++i) {
-        Node& panel = *templates.Copy("toolkit/Panel", screen, Json::Table({{"title", "Help"}}));
+        Node& panel = *templates.Copy("Sheet", screen);
         Draw();
         panel.Destroy();
         tree.Bury();

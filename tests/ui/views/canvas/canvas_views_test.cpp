@@ -6,7 +6,7 @@
 #include "engine/host/facts.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "ui/views/canvas/ViewSwitcher.h"
-#include "ui/views/toolkit/IUIView.h"
+#include "ui/views/toolkit/UIView.h"
 #include "ui/views/widgets/layout/SafeArea.h"
 
 namespace {
@@ -23,7 +23,6 @@ struct Surveyor : Component, IViewAnimation {
     Vector2 seen;
 };
 
-struct ToolkitView : TestView, IUIView {};
 }  // namespace
 
 TEST_F(CanvasViewsTest, AViewTakesTouchesWhileItStandsStillOnTopAndTheSwitchIsOn) {
@@ -94,7 +93,7 @@ TEST_F(CanvasViewsTest, ViewsWithoutACanvasOrOfTheToolkitAreRefused) {
     Node& plain = tree.CurrentScene().AddChild("Plain");
     EXPECT_THROW(framework.viewPresentation.ShowView(plain.Add<TestView>()), std::logic_error);
     TestView& other = Create("Image: {}");
-    EXPECT_THROW(framework.viewPresentation.ShowView(other.Owner().Add<ToolkitView>()),
+    EXPECT_THROW(framework.viewPresentation.ShowView(other.Owner().Add<UIView>()),
                  std::logic_error);
     EXPECT_EQ(stack.Count(), 0);
 }

@@ -1,9 +1,8 @@
 // Views that make room for the one that covers them.
 #include "../canvas/canvas_views.h"
 #include "engine/canvas/graphic.h"
+#include "registered.h"
 #include "ui/views/toolkit/ViewAnimationAtStackChange.h"
-
-void RegisterToolkitViewClasses();
 
 namespace {
 struct Aside : Component, IViewAnimateAtStackChange {
@@ -19,8 +18,8 @@ struct Aside : Component, IViewAnimateAtStackChange {
 struct StackChange : CanvasViewsTest {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
-        static const bool registered =
-            (RegisterToolkitViewClasses(), RegisterComponent<Aside>("Aside"), true);
+        RegisterToolkitOnce();
+        static const bool registered = (RegisterComponent<Aside>("Aside"), true);
         (void)registered;
     }
     // What is heard while a view covers another one, and goes; then which of both dimmed the game.

@@ -1,0 +1,128 @@
+#include "AuthenticationViewFactory.h"
+
+#include "AuthenticationViews.h"
+#include "cloud/login/AuthenticationController.h"
+#include "cloud/login/NewBeginning.h"
+#include "engine/node/node_tree.h"
+#include "foundation/console/commands.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "ui/views/toolkit/IViewPresenter.h"
+
+namespace PlatformAuthenticationViews {
+namespace {
+// Whoever asked for a view may keep it longer than it is on the screen.
+template <class Contract, class View> class ShownAuthenticationView : public Contract {
+public:
+    ShownAuthenticationView(IUIViewManager& manager, const std::string& name)
+        : view_(AssetModel::Create<View>(name)),
+          closes_(view_->CloseViewClicked.Connect([this] { this->CloseViewClicked.Raise(); })) {
+        manager.ShowViewInstance(*view_);
+    }
+    bool IsClosed() const override { return !view_ || view_->IsClosing(); }
+    void Close() override {
+        if (view_) view_->UIView::Close(0);
+    }
+
+protected:
+    Routine WhileShown(Routine work) const {
+        return FiberHelper::RunWhile(std::move(work), [view = view_] { return bool(view); });
+    }
+    Ref<View> view_;
+
+private:
+    Connection closes_;
+};
+
+struct ShownLoginView final : ShownAuthenticationView<ILoginView, LoginView> {
+    explicit ShownLoginView(IUIViewManager& manager)
+        : ShownAuthenticationView(manager, "LoginView"),
+          chosen_(view_->ExternalAccountTypeLoginClicked.Connect(
+              [this](const std::string& key) { ExternalAccountTypeLoginClicked.Raise(key); })),
+          asked_(view_->InfoButtonClicked.Connect([this] { InfoButtonClicked.Raise(); })) {}
+    Routine Initialize(std::vector<std::string> keys) override {
+        return WhileShown(view_->Initialize(std::move(keys)));
+    }
+    void ReadyForInput() override {
+        if (view_) view_->ReadyForInput();
+    }
+    Routine AnimateResult(AuthenticationResult result) override {
+        return view_ ? WhileShown(view_->AnimateResult(std::move(result))) : Routine();
+    }
+    Connection chosen_, asked_;
+};
+
+struct ShownLogoutView final : ShownAuthenticationView<ILogoutView, LogoutView> {
+    explicit ShownLogoutView(IUIViewManager& manager)
+        : ShownAuthenticationView(manager, "LogoutView"),
+          chosen_(view_->LogoutClicked.Connect([this] { LogoutClicked.Raise(); })) {}
+    Routine Initialize(std::string key) override {
+        return WhileShown(view_->Initialize(std::move(key)));
+    }
+    void ReadyForInput() override {
+        if (view_) view_->ReadyForInput();
+    }
+    Routine AnimateResult(AuthenticationResult result) override {
+        return view_ ? WhileShown(view_->AnimateResult(std::move(result))) : Routine();
+    }
+    Connection chosen_;
+};
+
+struct ShownInfoView final : ShownAuthenticationView<IInfoView, InfoView> {
+    explicit ShownInfoView(IUIViewManager& manager)
+        : ShownAuthenticationView(manager, "InfoView") {}
+    Routine Initialize(std::vector<std::string> keys) override {
+        return WhileShown(view_->Initialize(std::move(keys)));
+    }
+};
+
+// After a sign-in that succeeded, the game begins anew with the player's progress.
+struct ShownResultView final
+    : ShownAuthenticationView<IAuthenticationResultView, AuthenticationResultView> {
+    ShownResultView(IUIViewManager& manager, NewBeginning& newBeginning)
+        : ShownAuthenticationView(manager, "AuthenticationResultView"),
+          newBeginning_(newBeginning) {}
+    Routine Show(AuthenticationResult result) override {
+        beginsAnew_ = result.Type == AuthenticationType::Login && result.Succeeded;
+        return WhileShown(view_->Show(std::move(result)));
+    }
+    void Close() override {
+        ShownAuthenticationView::Close();
+        if (std::exchange(beginsAnew_, false)) newBeginning_.Ask();
+    }
+    NewBeginning& newBeginning_;
+    bool beginsAnew_ = false;
+};
+}  // namespace
+
+std::shared_ptr<ILoginView> AuthenticationViewFactory::CreateLoginView() {
+    return std::make_shared<ShownLoginView>(viewManager_);
+}
+std::shared_ptr<ILogoutView> AuthenticationViewFactory::CreateLogoutView() {
+    return std::make_shared<ShownLogoutView>(viewManager_);
+}
+std::shared_ptr<IInfoView> AuthenticationViewFactory::CreateInfoView() {
+    return std::make_shared<ShownInfoView>(viewManager_);
+}
+std::shared_ptr<IAuthenticationResultView>
+AuthenticationViewFactory::CreateAuthenticationResultView() {
+    return std::make_shared<ShownResultView>(viewManager_, newBeginning_);
+}
+
+DefaultAuthenticationViews::DefaultAuthenticationViews(AuthenticationViewFactoryRegistry& registry,
+                                                       IUIViewManager& viewManager,
+                                                       NewBeginning& newBeginning,
+                                                       Commands& commands)
+    : factory_(viewManager, newBeginning) {
+    registry.SetBase(factory_);
+    commands.Add("Account.Views", "Whose screens sign the player in, for this run: default or own",
+                 {{"whose",
+                   [] {
+                       return std::vector<std::string>{"default", "own"};
+                   }}},
+                 [&](std::string whose) {
+                     if (whose != "default" && whose != "own")
+                         return commands.Fail("\"" + whose + "\" is neither default nor own");
+                     registry.PreferBase(whose == "default");
+                 });
+}
+}  // namespace PlatformAuthenticationViews

@@ -1,0 +1,68 @@
+// Screens of signing in for games that bring none of their own.
+#pragma once
+#include "AuthenticationParts.h"
+#include "engine/assets/asset_loader.h"
+#include "engine/node/node_tree.h"
+#include "ui/toolkit/labels/UILabel.h"
+#include "ui/views/toolkit/UIView.h"
+
+namespace PlatformAuthenticationViews {
+// The templates of the screens and their parts. Each call makes a new one.
+struct AssetModel {
+    template <class T> static T& Create(const std::string& name) {
+        return Assets::Create<T>("PlatformAuthentication/" + name, NodeTree::Current().KeptScene());
+    }
+};
+
+class LoginView : public ExtensibleView<ILoginViewExtension> {
+public:
+    void Actions(ActionList& a) override;
+    Routine Initialize(std::vector<std::string> validExternalAccounts);
+    Routine AnimateResult(AuthenticationResult result);
+    void ReadyForInput();
+
+    Event<const std::string&> ExternalAccountTypeLoginClicked;
+    Event<> CloseViewClicked, InfoButtonClicked;
+
+private:
+    std::vector<Connection> clicked_;
+};
+
+class LogoutView : public ExtensibleView<ILogoutViewExtension> {
+public:
+    void Actions(ActionList& a) override;
+    Routine Initialize(std::string externalAccountType);
+    Routine AnimateResult(AuthenticationResult result);
+    void ReadyForInput();
+
+    Event<> LogoutClicked, CloseViewClicked;
+
+private:
+    Connection clicked_;
+};
+
+// Neither of them closes before all of it has been shown.
+class InfoView : public ExtensibleView<IInfoViewExtension> {
+public:
+    void Actions(ActionList& a) override;
+    Routine Initialize(std::vector<std::string> validExternalAccounts);
+
+    Event<> CloseViewClicked;
+
+private:
+    bool canCloseView_ = false;
+};
+
+class AuthenticationResultView : public ExtensibleView<IAuthenticationResultViewExtension> {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    Routine Show(AuthenticationResult result);
+
+    Event<> CloseViewClicked;
+
+private:
+    Ref<UILabel> info_;
+    bool canClose_ = false;
+};
+}  // namespace PlatformAuthenticationViews

@@ -1,0 +1,76 @@
+// Screens of the toolkit that show what it can do.
+#pragma once
+#include "engine/node/template_path.h"
+#include "ui/toolkit/forms/InputFieldsForm.h"
+#include "ui/toolkit/lists/UIPickerPanel.h"
+#include "ui/toolkit/lists/UIVirtualListPanel.h"
+#include "ui/views/toolkit/UIView.h"
+
+class UILabel;
+
+// A long list. A tap says who it was; one person climbs.
+class ToolkitListSample : public UIView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+protected:
+    void ViewWillAppear() override { Build(); }
+
+private:
+    void Build();
+    void Climb();
+
+    Ref<UIListPanel> people_;
+    Ref<UILabel> picked_;
+    TemplatePath row_;
+    int count_ = 0;
+    Fiber climbing_;
+};
+
+// Return checks both fields. When all is well, it closes with what was typed.
+class ToolkitFormSample : public UIView {
+public:
+    void Members(MemberList& m) override;
+
+protected:
+    void ViewWillAppear() override;
+
+private:
+    void Check();
+
+    Ref<InputFieldsForm> form_;
+    Ref<UILabel> error_;
+    Connection submitted_;
+};
+
+// Lies over several views at once.
+class ToolkitOverlaySample : public UIView {};
+
+// What no screen of the game asks for.
+class ToolkitMoreSample : public UIView, public IVirtualListDataProvider {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void FillCellWithData(int index, Node& cell) override;
+
+protected:
+    void ViewWillAppear() override;
+    void ViewDidAppear() override { ObtainOverlay<ToolkitOverlaySample>(); }
+    void ViewWillDisappear() override { ReleaseOverlay<ToolkitOverlaySample>(); }
+
+private:
+    void FillPicker();
+    void FillOthers();
+    void Write();
+
+    Ref<UIPickerPanel> picker_;
+    Ref<UIVirtualListPanel> endless_;
+    Ref<UIGridPanel> grid_;
+    Ref<UIVerticalListVariableHeightItems> heights_;
+    Ref<UILabel> chosen_, counted_;
+    TemplatePath cell_, row_;
+    int count_ = 0;
+    Connection written_;
+    Fiber shaking_;
+};

@@ -1,0 +1,21 @@
+// Shakes all screens of the toolkit, by whole pixels.
+#pragma once
+#include "engine/draw/camera.h"
+#include "foundation/fibers/routine.h"
+
+#include <map>
+
+class CameraShaker {
+public:
+    static inline bool isShaking = false;
+
+    // It dies away, or begins softly in reverse. The amount is in units of the views.
+    static Routine ShakeDecreasing(float duration, float amount, float tremor, float phase,
+                                   bool reverse = false);
+
+private:
+    static Vector2 RestOf(const Node& camera);
+    static void MoveAll(Vector2 offset);
+
+    static inline std::map<std::uint64_t, Vector2> positions;  // where each has stood at first
+};

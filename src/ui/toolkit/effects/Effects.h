@@ -1,0 +1,76 @@
+// Small things that move on screens of the toolkit.
+#pragma once
+#include "engine/draw/camera.h"
+#include "ui/toolkit/elements/UIAsset.h"
+#include "ui/toolkit/widgets/UISprite.h"
+
+class TextureImage;
+class UITextureQuad;
+
+// The widget's colour goes to another one and back.
+class ColorPulsator : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnUpdate() override;
+
+private:
+    float speed_ = 1, bias_ = 1, phase_ = 0, elapsed_ = 0;  // a second; exponent; a part of one
+    Colour colorA_, colorB_{1, 1, 1, 0}, startColor_;
+    Ref<UIWidget> widget_;
+};
+
+// Sprites that circle around an element.
+class DizzyStars : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnFirstRun() override { Initialize(); }
+    void OnUpdate() override;
+    void Initialize();
+
+private:
+    float speed_ = 1;  // radians a second
+    std::string spriteName_;
+    UIAsset<UIAtlas> atlas_;
+    int numStars_ = 5;
+    float spriteSize_ = 50;
+    std::vector<Ref<UISprite>> sprites_;
+};
+
+// Moves a repeating texture over its quad …
+class UVScroller : public Component {
+public:
+    void Members(MemberList& m) override { m("scrollSpeed", scrollSpeed_); }
+    void OnUpdate() override;
+
+private:
+    Vector2 scrollSpeed_, scrollOffset_;  // in widths of the texture
+};
+
+// … or over a picture on a canvas.
+class ScrollingUVs_Layers : public Component {
+public:
+    void Members(MemberList& m) override { m("uvAnimationRate", uvAnimationRate_); }
+    void OnEndOfFrame() override;
+
+private:
+    Vector2 uvAnimationRate_{1, 0}, uvOffset_;
+};
+
+// Shows what another camera sees of some nodes, in the quad beside it.
+class UIClipAreaTempRenderTarget : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnEndOfFrame() override;
+    void OnDestroyed() override;
+
+private:
+    void FitCamera(UITextureQuad& quad);
+    void LetTouchesThrough() const;
+
+    Ref<Camera> clipAreaCamera_;
+    int layerToRenderTo_ = 0;
+    std::vector<Ref<Node>> cameraObjects_;
+    std::shared_ptr<Target> tempRenderTexture_;
+};

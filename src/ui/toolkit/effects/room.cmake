@@ -1,0 +1,2 @@
+game_module(LINKS engine/canvas engine/draw foundation/fibers ui/toolkit/elements ui/toolkit/input ui/toolkit/widgets
+            TESTS ui/views/widgets)

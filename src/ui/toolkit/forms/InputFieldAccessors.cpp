@@ -1,0 +1,33 @@
+#include "InputFieldAccessors.h"
+
+#include "UIInputField.h"
+#include "foundation/text/strings.h"
+#include "ui/toolkit/languages/L.h"
+
+UIInputField& InputFieldAccessorBase::Field() const { return *Owner().Find<UIInputField>(); }
+std::string InputFieldAccessorBase::Input() const { return std::string(Trim(Field().Text())); }
+void InputFieldAccessorBase::SetInput(std::string_view text) const { Field().SetText(text); }
+
+// What has none stays as it was typed, and so does the hint.
+void InputEmojiSanitizer::Sanitize() {
+    const std::string before = Field().Text(), kept = StripEmojis(before);
+    if (kept != before) SetInput(Trim(kept));
+}
+
+bool InputEmailValidator::IsValid() const {
+    const std::string input = Input();
+    return input.contains('@') && input.contains('.');
+}
+
+std::string InputEmailValidator::GetErrorMessage() const {
+    return "'" + Input() + "' " + L::Get("Is not a valid email address");
+}
+
+bool InputDefaultOrEmptyValidator::IsValid() const {
+    const std::string input = Input();
+    return !input.empty() && input != Field().DefaultValue();
+}
+
+std::string InputDefaultOrEmptyValidator::GetErrorMessage() const {
+    return Field().DefaultValue() + L::Get(" cannot be empty");
+}

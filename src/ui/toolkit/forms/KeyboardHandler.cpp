@@ -1,0 +1,107 @@
+#include "KeyboardHandler.h"
+
+#include "engine/canvas/input_field.h"
+#include "engine/draw/camera.h"
+#include "engine/node/node_tree.h"
+#include "engine/node/rectangle.h"
+#include "engine/node/templates.h"
+#include "ui/toolkit/elements/UIElement.h"
+#include "ui/toolkit/input/IToolkitViews.h"
+
+namespace {
+constexpr int frontLayer = 31;    // the last one of those for views
+constexpr int inFrontOfAll = 40;  // views have lower orders
+constexpr float lineHeight = 104, boxHeight = 264, margin = 24;
+}  // namespace
+
+void KeyboardHandler::Members(MemberList& m) {
+    m("multiline", Multiline);
+    m("characterLimit", CharacterLimit);
+}
+
+void KeyboardHandler::Show(const std::string& text, const Node* over) {
+    TakeAway();
+    inputText_ = text;
+    over_ = over;
+    MakeScreen();
+    const Json values = Json::Table({{"value", text}, {"limit", CharacterLimit}});
+    Node* const line =
+        Templates::Current().Copy(Multiline ? "toolkit/KeyboardBox" : "ui/Field", *screen_, values);
+    if (!line) return TakeAway();
+    line->name = "Keyboard";
+    line->SetLayerBelow(frontLayer);
+    field_ = line->Find<InputField>();
+    Place();
+    typed_ = field_->Changed.Connect([this](const std::string& typed) {
+        inputText_ = typed;
+        Input.Raise(typed);
+    });
+    closed_ = field_->Closed.Connect(
+        [this](TextEntry::State how, const std::string& typed) { End(how, typed); });
+    field_->Begin();
+}
+
+void KeyboardHandler::MakeScreen() {
+    Node& kept = NodeTree::Current().KeptScene();
+    screen_ = kept.AddChild("KeyboardScreen");
+    screen_->AddRectangle();
+    Canvas& canvas = screen_->Add<Canvas>();
+    Camera& camera = kept.AddChild("KeyboardCamera").Add<Camera>();
+    camera.order = inFrontOfAll;
+    camera.layers = 1u << frontLayer;
+    camera.clear = Clear::Depth;
+    camera.SeeOnlyBelow(*screen_);
+    screen_->SetLayerBelow(frontLayer);
+    canvas.SetCamera(camera);
+}
+
+// Its element may have moved, or the window has another size.
+void KeyboardHandler::Place() const {
+    Placement placement;
+    const auto* const layer = over_ ? over_->FindAbove<IViewLayerCamera>(Search::All) : nullptr;
+    const Camera* const camera = layer ? layer->GetViewCamera() : nullptr;
+    const UIElement* const element = over_ ? over_->Find<UIElement>() : nullptr;
+    if (camera && element) {
+        const Vector3 half = Vector3(element->Size() / 2);
+        const Matrix place = over_->WorldMatrix();
+        const auto here = [&](Vector3 corner) {
+            return PlaceFromScreen(*screen_, Vector2(camera->WorldToScreen(place(corner))));
+        };
+        const Vector2 low = here(-half), high = here(half);
+        placement.anchorLow = placement.anchorHigh = {0.5f, 0.5f};
+        placement.place = (low + high) / 2;
+        placement.difference = high - low;
+    } else {
+        placement.anchorHigh = {1, 0};
+        placement.pivot = {0.5f, 0};
+        placement.place = {0, margin};
+        placement.difference = {-2 * margin, Multiline ? boxHeight : lineHeight};
+    }
+    Rectangle& rectangle = field_->Owner().GetRectangle();
+    if (rectangle.Written() != placement) rectangle.Write(placement);
+}
+
+void KeyboardHandler::OnEndOfFrame() {
+    if (field_) Place();
+}
+
+void KeyboardHandler::Hide() {
+    if (field_) field_->End();
+}
+
+void KeyboardHandler::End(TextEntry::State how, const std::string& text) {
+    inputText_ = text;
+    const std::string typed = text;
+    TakeAway();
+    (how == TextEntry::State::Done ? Done : Cancelled).Raise(typed);
+}
+
+void KeyboardHandler::TakeAway() {
+    typed_ = {};
+    closed_ = {};
+    field_ = {};
+    const Ref<Node> screen = std::exchange(screen_, {});
+    if (!screen) return;
+    if (Camera* const camera = screen->Find<Canvas>()->GetCamera()) camera->Owner().Destroy();
+    screen->Destroy();
+}

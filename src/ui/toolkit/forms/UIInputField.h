@@ -1,0 +1,35 @@
+// A label in which the player types. As it stands in a template, its text is the hint. A button
+// calls "OnSelected", and the form around it lets the player type.
+#pragma once
+#include "foundation/events/event.h"
+#include "foundation/values/colour.h"
+#include "ui/toolkit/labels/UILabel.h"
+
+class UIInputField : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnCreated() override;
+
+    const std::string& Id() const { return id_; }  // the key of its value
+    const std::string& Text() const { return label_->Text(); }
+    void SetText(std::string_view text);  // as much of it as the limit allows
+    const std::string& DefaultValue() const { return defaultValue_; }
+    void SetDefaultValue(std::string value) { defaultValue_ = std::move(value); }
+    UILabel& Label() const { return *label_; }
+    bool IsEmpty() const { return Text().empty() || Text() == defaultValue_; }
+
+    void Select();    // the hint goes …
+    void Deselect();  // … and comes back where nothing was typed
+
+    int characterLimit = -1;  // 0 or less: none
+    Event<UIInputField&> Selected;
+
+private:
+    void Show(std::string text);
+
+    std::string id_, defaultValue_;
+    Ref<UILabel> label_;
+    std::optional<Colour> defaultValueColor_;  // else that of the text
+    Colour color_;
+};

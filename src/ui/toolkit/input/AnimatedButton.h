@@ -1,0 +1,54 @@
+// Beside a UIButton: it pops when it is pressed, and is never quite still.
+#pragma once
+#include "UIButton.h"
+#include "foundation/fibers/fiber.h"
+
+class UILabel;
+
+class AnimatedButton : public Component, public IUIViewListener {
+public:
+    void Members(MemberList& m) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnUpdate() final;
+    void ViewWillAppear() override;
+
+    ::UIButton* UIButton() const;
+    bool ConstantWobble() const { return constantWobble_; }
+    void SetConstantWobble(bool wobbles);
+    bool Disabled() const;  // the button can't be pressed
+    void SetDisabled(bool disabled);
+
+    void PrepareAppearAnim();
+    void PlayAppearAnim(float delay) { animFiber_.Start(WobbleAnim(delay)); }
+    Routine AnimateClicked();
+    Routine WobbleAnim(float delay);
+
+protected:
+    virtual void HandleButtonClicked(::UIButton& button);
+    virtual void ReflectState();
+    virtual void OnButtonUpdate() {}
+
+private:
+    void Wobble() const;
+
+    bool constantWobble_ = true;
+    float animationOffset_ = 0;  // from 0 to 1: no two move alike
+    mutable Ref<::UIButton> cachedUiButton_;
+    Connection clicked_;
+    Fiber animFiber_{FiberBucket::Manual};
+};
+
+class ButtonWithTitle : public AnimatedButton {
+public:
+    void Members(MemberList& m) override;
+    void OnFirstRun() override;
+
+    std::string Title() const;
+    void SetTitle(std::string title);
+    float TextSize() const;
+    void SetTextSize(float size);
+
+private:
+    Ref<UILabel> title_;
+};

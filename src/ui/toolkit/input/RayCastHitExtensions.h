@@ -1,0 +1,21 @@
+// What lies under a place of the screen, as a ray finds it.
+#pragma once
+#include "engine/node/object.h"
+#include "foundation/values/vector.h"
+
+#include <algorithm>
+#include <span>
+
+class Node;
+
+struct RayCastHit {
+    Ref<Node> object;
+    float distance = 0;
+    Vector3 point;  // in the world
+};
+
+struct RayCastHitExtensions {
+    static void SortByDistance(std::span<RayCastHit> hits) {
+        std::ranges::stable_sort(hits, {}, &RayCastHit::distance);
+    }
+};

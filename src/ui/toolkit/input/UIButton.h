@@ -1,0 +1,60 @@
+// Turns touches into an action: it raises Clicked, and calls its receiver by name, which reads
+// UIEvent::Current:
+//
+//   Send: { like: "toolkit/Button", UIButton: { receiver: ".", methodName: "SendLetter" } }
+#pragma once
+#include "UIMessages.h"
+#include "engine/assets/properties.h"
+#include "foundation/events/event.h"
+#include "foundation/values/curve.h"
+#include "ui/toolkit/UIEvent.h"
+
+NAMED_ENUM(UIClickType, Click, Press, Hold)  // held down it acts again and again
+NAMED_ENUM(UIButtonMood, Neutral, Confirm, Dismiss)
+
+class UIButton : public Component, public IUIInputHandler {
+public:
+    using ClickType = UIClickType;
+    using ButtonMood = UIButtonMood;
+
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+    void OnDisabled() override { isPressed_ = false; }
+    void OnPress(bool isDown) override;
+    void OnClick() override;
+
+    void FireEvent();  // as a tap does
+
+    Event<UIButton&> PressedDown, Clicked;
+
+    int ID = -1;  // sent in place of the payload unless it is negative
+    ClickType clickType = ClickType::Click;
+    ButtonMood mood = ButtonMood::Neutral;  // for those who want to know
+    Curve pressSpeedCurve;                  // actions a second, over the time that it is held
+    bool clickOnEscapeKey = false;          // the back key does the same, while its view is on top
+
+    MethodReference Receiver() const { return {receiver_, methodName_}; }
+    void SetReceiver(const MethodReference& receiver);
+    std::any Payload() const;
+    void SetPayload(std::any payload);
+    int PayloadAsInt() const { return ID; }
+    void SetPayloadAsInt(int payload) { SetPayload(payload); }
+
+    // What the last button has called, for analytics. The button may be gone.
+    static inline std::string LastActivatedMethod;
+
+private:
+    void LogAction(const std::any& payload) const;
+    void RepeatWhileHeld();
+
+    Ref<Node> receiver_;
+    std::string methodName_, payloadText_;
+    std::any payload_;
+    double pressTimeStamp_ = 0;
+    bool isPressed_ = false;
+    float timeSinceLastEventFired_ = 0;
+};
+
+struct UIButtonExtensions {
+    static UIButton* GetButton(const Component& part) { return part.Owner().Find<UIButton>(); }
+};

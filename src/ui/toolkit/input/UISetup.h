@@ -1,0 +1,22 @@
+// How all buttons of the toolkit move: UISetup below content/.
+#pragma once
+#include "engine/node/templates.h"
+#include "foundation/values/curve.h"
+
+struct UISetup {
+    static constexpr const char* path = "UISetup";
+
+    Curve buttonWobblyScaleIn = Curve::Linear(0, 0, 1, 1);  // when one appears
+    Curve buttonWobblyPress = Curve::Linear(0, 0, 1, 1);    // when it is pressed
+
+    void Members(MemberList& m) {
+        m("buttonWobblyScaleIn", buttonWobblyScaleIn);
+        m("buttonWobblyPress", buttonWobblyPress);
+    }
+
+    static const UISetup& Instance() {
+        static const UISetup plain;
+        const auto* const written = Templates::Current().FindData<UISetup>(path);
+        return written ? *written : plain;
+    }
+};

@@ -1,0 +1,3 @@
+game_module(LINKS engine/assets engine/canvas engine/input engine/motion foundation/fibers foundation/records
+                  ui/toolkit ui/toolkit/elements ui/toolkit/labels ui/toolkit/languages ui/toolkit/widgets
+            TESTS ui/views/widgets)

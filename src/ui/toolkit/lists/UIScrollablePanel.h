@@ -1,0 +1,135 @@
+// A window onto content that is larger: it follows the finger, glides on, and comes back from
+// beyond its ends. What lies in it hears of taps all the same.
+//
+//   Letters: { UIElement: { size: "800 1100" }, UIListPanel: { scrollAxis: "vertical",
+//   startFromTop: true, paddingAmount: 10 } }
+//
+// Content stands below a node "ScrollRoot", from (0, 0) to the right and up; the place of that
+// node, from the middle of the panel, is how far it has been scrolled. Speeds and dampings count
+// sixtieths of a second.
+#pragma once
+#include "OverlapCheckers.h"
+#include "engine/draw/visible.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+#include "ui/toolkit/elements/UIElement.h"
+#include "ui/toolkit/input/UIMessages.h"
+
+#include <optional>
+
+class Camera;
+
+NAMED_ENUM(UIScrollAxis, Horizontal, Vertical, Both)
+
+class UIScrollablePanel : public Component,
+                          public IUIInputHandler,
+                          public IDrawScope,
+                          public IUITouchWindow {
+public:
+    using ScrollAxis = UIScrollAxis;
+
+    // A cell that shows and hides itself in its own way.
+    struct IScrollVisibility {
+        virtual ~IScrollVisibility() = default;
+        virtual bool ElementIsVisible() const = 0;
+        virtual void SetElementIsVisible(bool isVisible) = 0;
+    };
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnUpdate() override;
+    void Hand(DrawScope& scope) override;
+    bool LetsTouch(Vector2 place) const override { return Window().Contains(place); }
+
+    void OnPress(bool isDown) override;
+    void OnDrag(Vector2 moved) override;
+    void OnReleaseAtPos(Vector2 onScreen) override;
+    void OnScroll(float steps) override;
+
+    std::function<void(UIElement& cell, bool isVisible)> OnCellVisibilityChanged;
+    std::function<void(UIElement& cell)> OnCellDisappear;  // the panel is switched off
+    std::function<void(Node& content)> OnContentClicked;
+    std::function<Vector2(Vector2 offset)> CustomScrollChecker;  // has the last word
+
+    ScrollAxis scrollAxis = ScrollAxis::Horizontal;
+    float edgeDamping = 0.5f, edgeSeekSpeed = 5, damping = 0.98f, edgeElasticity = 0.5f;
+    bool startFromTop = false;          // else what is shorter than the window lies at its bottom
+    bool limitAutoContentSize = false;  // the content is as large as is written here
+    Rect autoContentSizeLimits;         // its lower left and its upper right corner
+    bool autoDisableHiddenElements = true, disableCellVisibility = false;
+    bool isMouseScrollable = false;
+    float mouseScrollSpeed = 30;
+    Ref<Camera> pixelPerfectCamera;  // its picture moves by whole pixels only
+    Margins AutoContentSizePadding;  // around all content
+
+    Node& ScrollRoot() const { return *scrollRoot_; }
+    Vector2 Size() const { return cachedElement_->Size(); }
+    void SetSize(Vector2 size) const { cachedElement_->SetSize(size); }
+    bool IsDragging() const { return dragging_; }
+    bool IsAnimating() const { return !scrollAnimationFiber_.IsTerminated(); }
+    bool MovesByItself() const;  // nobody can say yet where it stops
+    Vector2 Speed() const { return speed_; }
+    Vector2 TotalContentSize() const { return totalContentSize_; }
+    Vector2 actualScrollOffset() const { return actualScrollOffset_; }
+
+    void MoveChildrenToScrollRoot();
+    void CalculateContentSize();
+    void SetTotalContentSize(float width, float height);
+    virtual void DestroyAllContent();
+
+    void SetScroll(Vector2 target);  // as far as its ends allow
+    void JumpToTarget(Vector2 target);
+    void SetScrollAnimated(Vector2 target, float duration, Curve curve);
+    Routine WaitForScrollAnimation();
+    void SetContentOffset(Vector2 offset);
+    void ScrollRectToVisible(const Rect& rect);  // sideways
+
+    void PrepareOptimization();  // for long lists, whose cells then stay where they are
+    void InvalidateOptimization() { optimizedChecker_.reset(); }
+    void UpdateCellVisibility(bool forceAll);
+
+    std::vector<UIElement*> Cells() const;
+    bool IsCellVisible(const UIElement& cell) const;
+
+protected:
+    using Edge = std::optional<float>;
+    virtual Rect GetOffsetBoundaries() const { return Window(); }
+    virtual void DetectAndAdjustForEdges(Vector2& offset, Edge& vertical, Edge& horizontal);
+    virtual void ScrollLogic(Vector2& offset, Edge vertical, Edge horizontal);
+    virtual void Scrolling() {}
+
+    void SetActualScrollOffset(Vector2 offset);
+    void ClearSpeed() { speed_ = {}; }
+    bool HasIndex() const { return optimizedChecker_.has_value(); }
+    int movesOfCells_ = 0;  // that go on
+    Vector2 speed_;         // in a sixtieth of a second
+
+private:
+    Rect Window() const;
+    Edge VerticalEdge(float offset) const;
+    Edge HorizontalEdge(float offset) const;
+    Vector2 Clamped(Vector2 target) const;
+    Vector2 PointerInPanel() const;
+    Camera* ViewCamera() const;
+    void FollowPointer(Vector2& offset, Edge vertical, Edge horizontal, float sixtieths);
+    void FollowWheel(Vector2& offset, float sixtieths);
+    void SmoothSpeed(Vector2 wanted, float sixtieths);
+    void PassOnTap(Vector2 onScreen);
+    void ShowCell(UIElement& cell, bool isVisible);
+    void CheckIndex();
+    bool Overlaps(const UIElement& cell) const;
+    float PixelSize() const;
+
+    Ref<Node> scrollRoot_;
+    Ref<UIElement> cachedElement_;
+    Vector2 mLastPosition_, mLastPositionGuarded_, mLastOffsetGuarded_, pressedTouch_;
+    bool dragging_ = false;
+    float scrollSpeed_ = 0;  // what is left of the wheel
+    Vector2 totalContentSize_, actualScrollOffset_;
+    std::optional<Overlap2DChecker<Ref<UIElement>>> optimizedChecker_;
+    std::shared_ptr<void> work_;
+    Fiber scrollAnimationFiber_;
+};

@@ -1,0 +1,41 @@
+// A list of any length with a few cells, which are filled anew when they come to stand elsewhere.
+#pragma once
+#include "UIListPanels.h"
+#include "engine/node/template_path.h"
+
+struct IVirtualListDataProvider {
+    virtual ~IVirtualListDataProvider() = default;
+    virtual void FillCellWithData(int index, Node& cell) = 0;
+};
+
+class UIVirtualListPanel : public UIListPanel {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+    void OnDisabled() override;
+
+    int numberOfCellsInPool = 30;
+    int numberOfPreparedCells = 5;  // beyond each end of what is seen
+
+    // The provider is asked as long as the panel is switched on.
+    void InitializeList(const TemplatePath& cell, int totalNumberOfCells,
+                        IVirtualListDataProvider& provider);
+
+private:
+    struct Cell {
+        int index;
+        Ref<Node> gameObject;
+    };
+    struct CellRange {
+        int topIndex, bottomIndex;
+    };
+    CellRange GetCellRange() const;
+    void UpdatePool(const CellRange& range);
+    void ActivateNewCells(const CellRange& range);
+    void ActivateCell(int index, Node& cell) const;
+
+    std::vector<Cell> activeCells_, pool_;
+    int totalCells_ = 0;
+    IVirtualListDataProvider* dataProvider_ = nullptr;
+    Vector2 cellSize_{1, 1};
+};

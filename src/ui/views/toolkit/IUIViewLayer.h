@@ -1,0 +1,9 @@
+// What dims the game behind a view of the toolkit.
+#pragma once
+#include "foundation/fibers/routine.h"
+
+struct IUIViewLayer {
+    virtual ~IUIViewLayer() = default;
+    virtual void ToggleBackFill(bool toggle) = 0;
+    virtual Routine FadeBackfill(float alphaTarget) = 0;
+};

@@ -1,0 +1,40 @@
+#include "ToolkitViewCommands.h"
+
+#include "IViewPresenter.h"
+#include "engine/node/templates.h"
+#include "foundation/console/commands.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/format.h"
+#include "ui/toolkit/UIEvent.h"
+#include "ui/toolkit/input/UIMessages.h"
+
+NAMED_ENUM(PrintedMessages, on, off)
+
+// What is wrong with it, or nothing.
+static std::string FaultOfView(const std::string& path) {
+    try {
+        const Node* const original = Templates::Current().Original(path);
+        if (!original) return Format("There is no template \"{0}\"", path);
+        return original->Find<IUIView>() ? "" : Format("\"{0}\" is no view of the toolkit", path);
+    } catch (const TemplateError& error) {
+        const std::string faults = error.what();
+        return faults.substr(0, faults.find('\n'));
+    }
+}
+
+static Routine PrintResult(SharedViewState state) {
+    co_yield state->WaitForClose();
+    PrintLine("result " + PayloadText(state->ClosingResult()));
+}
+
+ToolkitViewCommands::ToolkitViewCommands(Commands& commands, IUIViewManager& views) {
+    commands.Add("Toolkit.Show", "Shows a view of the toolkit, and tells its result when it closes",
+                 {{"template"}}, [&](std::string path) {
+                     const std::string fault = FaultOfView(path);
+                     if (!fault.empty()) return commands.Fail(fault);
+                     FiberCtrl::Pool().Run(PrintResult(views.ShowViewFromPrefab(path)));
+                 });
+    commands.Add("Toolkit.Messages", "Prints each message that a node of the toolkit gets",
+                 {{"switch"}},
+                 [](PrintedMessages to) { UIMessages::arePrinted = to == PrintedMessages::on; });
+}

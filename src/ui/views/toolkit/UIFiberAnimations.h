@@ -1,0 +1,25 @@
+// Fades of single widgets, and work that is repeated as long as something is there.
+#pragma once
+#include "foundation/fibers/routine.h"
+#include "foundation/values/curve.h"
+#include "ui/toolkit/widgets/UIWidget.h"
+
+struct UIFiberAnimations {
+    static Routine FadeAlpha(Ref<UIWidget> widget, float a, float b, float duration,
+                             Curve curve = {});
+    static Routine AnimateColor(Ref<UIWidget> widget, Colour a, Colour b, float duration,
+                                Curve curve = {});
+};
+
+// Calls the method with the next frame, and then again and again, until its owner has gone.
+class UISafeTimer {
+public:
+    UISafeTimer(Ref<Node> owner, std::function<void()> method, float interval)
+        : owner_(std::move(owner)), method_(std::move(method)), interval_(interval) {}
+    void Run() const;
+
+private:
+    Ref<Node> owner_;
+    std::function<void()> method_;
+    float interval_;  // seconds
+};

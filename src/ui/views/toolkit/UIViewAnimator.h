@@ -1,0 +1,26 @@
+// Moves a part of a view when the view comes and goes.
+#pragma once
+#include "engine/node/node.h"
+#include "foundation/fibers/routine.h"
+#include "foundation/values/curve.h"
+
+class UIViewAnimator : public Component {
+public:
+    virtual Routine AnimateIn() = 0;
+    virtual Routine AnimateOut() = 0;
+    virtual bool SupportsMultiplePerView() const { return true; }  // else the first one moves
+};
+
+// Scales a node, and fades one with a Group, by curves over seconds.
+class UICurveAnimator : public UIViewAnimator {
+public:
+    void Members(MemberList& m) override;
+    Routine AnimateIn() override { return Play(scaleIn_, alphaIn_); }
+    Routine AnimateOut() override { return Play(scaleOut_, alphaOut_); }
+
+private:
+    Routine Play(const Curve& scale, const Curve& alpha) const;
+
+    Ref<Node> scales_, fades_;
+    Curve scaleIn_, scaleOut_, alphaIn_, alphaOut_;
+};

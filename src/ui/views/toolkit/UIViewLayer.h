@@ -1,0 +1,92 @@
+// Carries one view of the toolkit while it stands on the stack: a camera that sees nothing else,
+// what dims the views below, and the fiber on which both arrive and leave. The view lies below the
+// layer's node and goes with it.
+#pragma once
+#include "IUIView.h"
+#include "IUIViewLayer.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/rect.h"
+#include "ui/toolkit/input/UICamera.h"
+#include "ui/views/widgets/Veil.h"
+
+class UIViewManager;
+class UIWidget;
+
+// Dims like the veils of canvas dialogues: only as far as none in front does.
+class BackfillVeil : public Veil {
+public:
+    void Initialize(Colour full);
+    float Opacity() const { return opacity_; }
+    void SetOpacity(float opacity) { opacity_ = opacity; }
+
+protected:
+    float Covers() const override { return full_ > 0 ? opacity_ / full_ : 0; }
+    void Show(float alpha) override;
+
+private:
+    Ref<UIWidget> widget_;
+    float opacity_ = 0;
+};
+
+class UIViewLayer : public Component, public IUIViewLayer, public IViewLayerCamera {
+public:
+    enum class AnimationState { None, AnimatingIn, AnimatingOut };
+
+    void Initialize(UIViewManager& uiViewManager, IUIView& view, int layer,
+                    const Colour& cameraClearColor);
+    void OnDisabled() override { fiber_.Terminate(); }
+
+    IUIView* View() const { return view_.Get(); }
+    Camera* GetViewCamera() const override { return viewCamera_.Get(); }
+    ::UICamera& UICamera() const { return *viewCamera_->Owner().Find<::UICamera>(); }
+    AnimationState State() const { return animationState_; }
+
+    void ShowView();  // it arrives from here on
+    void HandleCloseView();
+    void CloseInstantly();
+    void ChangeLayer(int layer);  // also moves all of it to where the view has been put
+    void AdjustViewAndCamSize(IUIView& view);
+    void ScreenSizeChanged();
+
+    void ToggleBackFill(bool toggle) override;
+    Routine FadeBackfill(float alphaTarget) override;
+    float FullBackfill() const;  // how dark it gets
+
+    // In place of an arrival of its own, while a fill uncovers it.
+    void DoPreFade();
+    void DoPostFade() { InvokeViewDidAppear(); }
+
+    // A view that several others use.
+    void PrepareOverlay(IUIView& overlay, const IUIView& sourceView);
+
+    void InvokeViewWillAppear();
+    void InvokeViewGotFocus();
+    void InvokeViewDidAppear();
+    void InvokeViewWillDisappear();
+    void InvokeViewLostFocus();
+    void InvokeViewDidDisappear();
+
+private:
+    struct Areas {
+        Rect region, safe;  // in pixels
+        float bottom;       // height of the zone below all other views
+    };
+    Areas AreasFor(const IUIView& view) const;
+    void MakeCamera(const Colour& clearColor);
+    void MakeBackfill();
+    void Prepare(IUIView& view);
+    void SetLens(Vector2 size, Vector2 shift) const;
+    void Appear();
+    Routine AnimateIn();
+    Routine AnimateClose();
+    Routine CloseViewCr();
+
+    UIViewManager* viewManager_ = nullptr;
+    Ref<IUIView> view_;
+    Ref<Camera> viewCamera_;
+    Ref<BackfillVeil> backfillQuad_;
+    int cameraLayer_ = 0;
+    AnimationState animationState_ = AnimationState::None;
+    Connection closed_;
+    Fiber fiber_;
+};

@@ -1,0 +1,65 @@
+#include "ViewAnalytics.h"
+
+#include "analytics/events/EventClasses.h"
+#include "analytics/events/IAnalytics.h"
+#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/IViewStackEvents.h"
+
+static constexpr const char* nameOfView = "Name of the view";
+static constexpr const char* parametersOfView = "What the view was shown with, with commas between";
+
+EventInfo ViewLayerShownEvent::Info() const {
+    return {.name = "viewLayerShown", .description = "Another view is the top one now"};
+}
+
+void ViewLayerShownEvent::Members(MemberList& m) { m("ViewName", ViewName, nameOfView); }
+
+EventInfo ViewShownEvent::Info() const {
+    return {.name = "viewShown",
+            .category = "ZenthraUI",
+            .description = "A view of the toolkit appears. Each can switch this off"};
+}
+
+void ViewShownEvent::Members(MemberList& m) {
+    m("ViewName", ViewName, nameOfView);
+    m("ViewParams", ViewParams, parametersOfView);
+}
+
+EventInfo ViewClosedEvent::Info() const {
+    return {.name = "viewClosed",
+            .category = "ZenthraUI",
+            .description = "A view of the toolkit goes. Each can switch this off"};
+}
+
+void ViewClosedEvent::Members(MemberList& m) {
+    m("ViewName", ViewName, nameOfView);
+    m("ViewButton", ViewButton, "What the button has called that was pressed last");
+    m("ViewParams", ViewParams, parametersOfView);
+    m("SecondsOpen", SecondsOpen, "From its appearance on");
+}
+
+void AddToolkitViewEvents(EventClasses& events) {
+    events.Add<ViewLayerShownEvent>();
+    events.Add<ViewShownEvent>();
+    events.Add<ViewClosedEvent>();
+}
+
+// ---------------------------------------------------------------- the top view
+// Stacks inside of views share the events.
+ViewAnalytics::ViewAnalytics(IViewStackEvents& events, const IViewStack& mainStack,
+                             IAnalytics& analytics)
+    : analytics_(analytics),
+      mainStack_(mainStack),
+      stackChanged_(events.StackChanged.Connect([this](IViewStack& stack) {
+          if (&stack == &mainStack_) StackChanged(stack);
+      })) {}
+
+void ViewAnalytics::StackChanged(const IViewStack& stack) {
+    const Ref<IView> top = stack.TopView();
+    if (top == lastShownView_) return;
+    lastShownView_ = top;
+    if (!top) return;
+    ViewLayerShownEvent event;
+    event.ViewName = top->Root().name;
+    analytics_.LogEvent(event);
+}

@@ -1,0 +1,79 @@
+// Tells analytics of each view of the toolkit when it appears, and when it goes: by which button,
+// and how long it was there.
+#pragma once
+#include "IViewPresenter.h"
+
+struct IAnalytics;
+
+namespace ZenthraUi {
+// Of the application. In this game nobody raises them: time away counts as time in the view.
+struct IAppFocusChangeEvents {
+    virtual ~IAppFocusChangeEvents() = default;
+    Event<> ApplicationLostFocus, ApplicationGainedFocus;
+};
+struct ZenthraUIAppEvents : IAppFocusChangeEvents {};
+
+struct ITime {
+    virtual ~ITime() = default;
+    virtual float GetSecondsSinceAppStart() const = 0;
+};
+
+class Time : public ITime {
+public:
+    Time();
+    float GetSecondsSinceAppStart() const override;
+
+private:
+    double startTime_;
+};
+
+class TimeTracker {
+public:
+    TimeTracker(IAppFocusChangeEvents& appFocusChangeEvents, const ITime& time)
+        : appFocusChangeEvents_(appFocusChangeEvents), time_(time) {}
+    void StartTracking();
+    void StopTracking();
+    float GetTrackedSeconds() const { return GetTotalTrackedSeconds() - totalSecondsInBackground_; }
+    float GetTotalTrackedSeconds() const;
+
+private:
+    IAppFocusChangeEvents& appFocusChangeEvents_;
+    const ITime& time_;
+    bool tracking_ = false;
+    float trackingStartTimestamp_ = 0, trackingEndTimestamp_ = 0;
+    float lastFocusLossTimestamp_ = 0, totalSecondsInBackground_ = 0;
+    Connection lost_, gained_;
+};
+
+class ViewReporter {
+public:
+    ViewReporter(IUIView& uiView, IAppFocusChangeEvents& events, const ITime& time,
+                 IAnalytics& analytics)
+        : uiView_(uiView), timeTracker_(events, time), analytics_(analytics) {}
+    const IUIView* UIView() const { return uiView_.Remains(); }
+    void ReportViewShown();
+    void ReportViewClosed();
+
+private:
+    Ref<IUIView> uiView_;
+    TimeTracker timeTracker_;
+    IAnalytics& analytics_;
+};
+
+// One for each view that is open.
+class ViewReporterRepository {
+public:
+    ViewReporterRepository(IUIViewManager& uiViewManager, IAppFocusChangeEvents& events,
+                           const ITime& time, IAnalytics& analytics);
+
+private:
+    void OnViewWillAppear(IUIView& view);
+    void OnViewWillDisappear(const IUIView& view);
+
+    IAppFocusChangeEvents& events_;
+    const ITime& time_;
+    IAnalytics& analytics_;
+    std::vector<std::unique_ptr<ViewReporter>> viewReporters_;
+    Connection appears_, disappears_;
+};
+}  // namespace ZenthraUi

@@ -1,0 +1,45 @@
+// Screens of the older toolkit, between the game's own.
+#include "game_run.h"
+
+TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
+    const auto told = TellEach(
+        {{"Toolkit.Show Gallery/ToolkitForm", "Input.Press Email", "Input.Type ada",
+          "Input.Key Return", "View.Texts Error", "Input.Press Email", "Input.Type @b.c",
+          "Input.Key Return", "Input.Press Name", "Input.Type Ada", "Input.Key Return"},
+         {"Toolkit.Show Gallery/ToolkitList", "Input.Press Climb", "Toolkit.Lists",
+          "Input.Press 30", "View.Texts Picked", "Input.Key Escape", "View.Stack"},
+         // One above the other: only the top one answers, and the back key closes one at a time.
+         {"View.Show Gallery/Page", "Toolkit.Show Gallery/ToolkitForm",
+          "Toolkit.Show Gallery/ToolkitList", "Input.Press Close", "Input.Key Escape",
+          "View.Stack"},
+         // The back key ends the typing first.
+         {"Toolkit.Show Gallery/ToolkitForm", "Input.Press Name",
+          "Input.Type MoreThanTwentyLettersLong", "Input.Key Escape", "View.Texts Name",
+          "Input.Key Escape"},
+         // Pulled past its end, a list has come back before the next command.
+         {"Toolkit.Show Gallery/ToolkitList", "Input.Drag People 0 -700", "Toolkit.Lists"},
+         {"Toolkit.Show Gallery/ToolkitMore", "Input.Press Hold", "View.Texts Counted",
+          "Input.Press Next", "View.Stack"}});
+    EXPECT_NE(told[0].find("Your name cannot be empty 'ada' Is not a valid email address"),
+              std::string::npos)
+        << told[0];
+    EXPECT_NE(told[0].find("result Ada ada@b.c\n"), std::string::npos) << told[0];
+    EXPECT_NE(told[1].find("list People -400 -32440 800 32990 10 300\n"), std::string::npos)
+        << told[1];
+    EXPECT_NE(told[1].find("Picked: 30\nresult 0\nMainView\n"), std::string::npos) << told[1];
+    EXPECT_EQ(told[2], "result 0\nresult 0\nPage\nMainView\n");
+    EXPECT_NE(told[3].find("Typed: MoreThanTwentyLetter\nresult 0\n"), std::string::npos)
+        << told[3];
+    EXPECT_NE(told[4].find("list People -400 -32440 "), std::string::npos) << told[4];
+    EXPECT_NE(told[5].find("Counted: 1\n"), std::string::npos) << told[5];
+    EXPECT_NE(told[5].find("ToolkitList\nToolkitMore\nMainView\n"), std::string::npos) << told[5];
+
+    const std::string refused =
+        Refusals({"Toolkit.Show Nothing/Here", "Toolkit.Show ui/Button", "Account.Views nobody",
+                  "Toolkit.Show Gallery/ToolkitForm", "Toolkit.Show Gallery/ToolkitList",
+                  "Input.Press Email"});
+    for (const char* const why :
+         {"There is no template \"Nothing/Here\"", "\"ui/Button\" is no view of the toolkit",
+          "\"nobody\" is neither default nor own", "\"Email\" takes no touches now"})
+        EXPECT_NE(refused.find(why), refused.npos) << refused;
+}

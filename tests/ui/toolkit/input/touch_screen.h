@@ -1,0 +1,98 @@
+// A screen of the toolkit, 1000 × 1000 pixels and units large, and a hand.
+#pragma once
+#include "engine/input/input.h"
+#include "engine/node/node_tree.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/heard.h"
+#include "foundation/time/clock.h"
+#include "ui/toolkit/elements/UIElement.h"
+#include "ui/toolkit/input/UICamera.h"
+
+#include <gtest/gtest.h>
+
+// Says each message that its node gets.
+struct Ears : Component, IUIInputHandler {
+    void OnPress(bool down) override { Tell(down ? "press" : "release"); }
+    void OnReleaseAtPos(Vector2) override { Tell("at"); }
+    void OnClick() override { Tell("click"); }
+    void OnDoubleClick() override { Tell("double"); }
+    void OnDrag(Vector2 moved) override {
+        Tell("drag" + ToText(moved.x));
+        if (whileDragged) UICamera::currentTouch->clickNotification = *whileDragged;
+    }
+    void OnDrop(const Node& what) override { Tell("drop" + what.name); }
+    void OnHover(bool over) override { Tell(over ? "over" : "left"); }
+    void OnSelect(bool selected) override { Tell(selected ? "selected" : "deselected"); }
+    void OnScroll(float steps) override { Tell("scroll" + ToText(steps)); }
+    void OnKey(Key) override { Tell("key"); }
+    void Tell(const std::string& what) const { Say(Owner().name + "." + what); }
+    static std::string ToText(float number) { return std::to_string(int(number)); }
+    std::optional<UICamera::ClickNotification> whileDragged;
+};
+
+struct TouchScreen : testing::Test {
+    TouchScreen() {
+        FiberCtrl::Begin();
+        input = {};
+        screenSize = {1000, 1000};
+        frameClock = {.step = 0.05f};
+        UICamera::ResetState();
+        Heard();
+    }
+    ~TouchScreen() override {
+        FiberCtrl::LetGo();
+        tree.Close();
+    }
+
+    UICamera& AddCamera(int order, std::uint32_t layers = ~0u) {
+        Camera& camera = tree.CurrentScene().AddChild("Camera").Add<Camera>();
+        camera.height = 1000;
+        camera.near = -300;
+        camera.far = 300;
+        camera.order = order;
+        camera.layers = layers;
+        return camera.Owner().Add<UICamera>();
+    }
+
+    template <class T = Ears>
+    T& Add(const std::string& name, Vector2 place, Vector2 size, int layer = 0) {
+        Node& node = tree.CurrentScene().AddChild(name);
+        node.position = Vector3(place);
+        node.layer = layer;
+        node.Add<UIElement>().SetSize(size);
+        return node.Add<T>();
+    }
+
+    void Frame(int count = 1) {
+        for (; count > 0; --count) {
+            input.NextFrame();
+            frameClock.unscaledTime += 1;
+            frameClock.time += 1;
+            ++frameClock.frame;
+            FiberCtrl::Step();
+            tree.FixedStep();
+            tree.Update();
+            tree.EndOfFrame();
+            tree.LayOut();
+            tree.Bury();
+        }
+    }
+    // In units from the middle of the screen.
+    static void Point(Vector2 place) { input.MovePointer(place + Vector2{500, 500}); }
+    void Press(Vector2 place) {
+        Point(place);
+        input.PressButton(PointerButton::Left);
+        Frame();
+    }
+    void Release(Vector2 place) {
+        Point(place);
+        input.PressButton(PointerButton::Left, false);
+        Frame();
+    }
+    void Tap(Vector2 place) {
+        Press(place);
+        Release(place);
+    }
+
+    NodeTree tree;
+};

@@ -1,0 +1,153 @@
+#include "touch_screen.h"
+#include "ui/toolkit/input/AnimatedButton.h"
+#include "ui/toolkit/input/ZenthraUIDebugData.h"
+
+TEST_F(TouchScreen, TellsWhatAPointerDoesInOrder) {
+    AddCamera(20).useTouch = false;
+    Add("a", {-200, 0}, {100, 100});
+    Ears& b = Add("b", {200, 0}, {100, 100});
+    Point({-200, 0});
+    Frame(2);
+    EXPECT_EQ(Heard(), "a.over");
+    input.PressButton(PointerButton::Left);
+    input.PressButton(PointerButton::Left, false);
+    Frame();
+    EXPECT_EQ(Heard(), "a.press a.release a.at a.over a.selected a.click");
+    Press({-200, 0});
+    Release({200, 0});
+    EXPECT_EQ(Heard(), "a.press a.left a.drag400 a.release a.at b.dropa b.over");
+    Tap({0, 300});
+    EXPECT_EQ(Heard(), "a.deselected b.left") << "nothing lies there";
+
+    // Only who is told of a drag may say that it is no click any more.
+    const auto dragged = [&](Vector2 way) {
+        Press({200, 0});
+        Release(Vector2{200, 0} + way);
+        const std::string heard = Heard();
+        Tap({0, 300});
+        Heard();
+        return heard.find("b.click") != heard.npos;
+    };
+    EXPECT_TRUE(dragged({40, 0}));
+    b.whileDragged = UICamera::ClickNotification::BasedOnDelta;
+    EXPECT_TRUE(dragged({9, 0}));
+    EXPECT_FALSE(dragged({11, 0}));
+}
+
+TEST_F(TouchScreen, WhatIsLetGoWhileInputIsOffIsToldWithoutAClick) {
+    AddCamera(20).useTouch = false;
+    Add("a", {}, {100, 100});
+    Press({});
+    UICamera::DisableInput();
+    UICamera::DisableInput();
+    Release({});
+    UICamera::EnableInput();
+    Frame();
+    EXPECT_EQ(Heard(), "a.press");
+    UICamera::EnableInput();
+    UICamera::EnableInput();
+    EXPECT_FALSE(UICamera::InputDisabled());
+    Frame();
+    EXPECT_EQ(Heard(), "a.release a.at");
+    Press({});
+    input.LoseFocus();
+    Frame();
+    const std::string heard = Heard();
+    EXPECT_NE(heard.find("a.release"), heard.npos);
+    EXPECT_EQ(heard.find("click"), heard.npos) << heard;
+}
+
+// The nearest one gets a touch, of those in one plane the last.
+TEST_F(TouchScreen, FindsWhatLiesInFrontAndWhatIsLeftFree) {
+    struct Window : Component, IUITouchWindow {
+        bool LetsTouch(Vector2 place) const override { return place.x < 0; }
+    };
+    UICamera &low = AddCamera(20, 1), &high = AddCamera(21, 2);
+    Node& near = Add("near", {}, {100, 100}).Owner();
+    near.position.z = -5;
+    Node& window = Add("later", {}, {200, 200}).Owner();
+    window.Add<Window>();
+    Node& inner = Add("inner", {}, {400, 400}).Owner();
+    inner.SetParent(window);
+    Add("above", {0, 300}, {50, 50}, 1);
+    const auto under = [](Vector2 place) {
+        RayCastHit hit;
+        return UICamera::Raycast(place + Vector2{500, 500}, hit) ? hit.object->name : "-";
+    };
+    EXPECT_EQ(under({0, 0}), "near");
+    EXPECT_EQ(under({-80, 0}), "inner");
+    EXPECT_EQ(under({80, 0}), "later");
+    EXPECT_EQ(under({180, 0}), "-");
+    EXPECT_EQ(under({0, 300}), "above");
+    RayCastHit behind;
+    const Ray ray = low.cachedCamera()->ScreenToRay({460, 500});
+    EXPECT_TRUE(low.RaycastPastObject(ray, near, behind) && behind.object->name == "inner");
+    EXPECT_FALSE(low.RaycastPastObject(ray, window, behind));
+    high.BlockOtherCameras = true;
+    EXPECT_EQ(under({0, 0}), "-");
+    EXPECT_EQ(under({0, 300}), "above");
+    near.Destroy();
+    high.SetEnabled(false);
+    EXPECT_EQ(under({0, 0}), "later");
+}
+
+namespace {
+struct Receiver : Component {
+    void Actions(ActionList& a) override {
+        a("Take", [this] {
+            Say(UIEvent::Current->sender->name + "=" + PayloadText(UIEvent::Current->payload));
+        });
+    }
+};
+}  // namespace
+
+TEST_F(TouchScreen, ButtonsActByTapPressOrHold) {
+    AddCamera(20).useTouch = false;
+    Node& receiver = tree.CurrentScene().AddChild("Receiver");
+    receiver.Add<Receiver>();
+    auto& button = Add<UIButton>("b", {}, {100, 100});
+    button.SetReceiver({receiver, "Take"});
+    button.SetPayload(std::string("hello"));
+    Tap({});
+    EXPECT_EQ(Heard(), "b=hello");
+    button.SetPayload(5);
+    button.clickType = UIClickType::Press;
+    Press({});
+    EXPECT_EQ(Heard(), "b=5");
+    Release({});
+    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(UIButton::LastActivatedMethod, "Take");
+
+    button.clickType = UIClickType::Hold;
+    Press({});
+    Frame(40);
+    EXPECT_EQ(Heard(), "b=5") << "an empty curve doesn't repeat";
+    button.pressSpeedCurve = Curve::Linear(0, 5, 1, 5);
+    frameClock.step = 0.125f;
+    Frame(4);
+    EXPECT_EQ(Heard(), "b=5 b=5");
+    Point({300, 0});
+    Frame(4);
+    UICamera::DisableInput();
+    Point({});
+    Frame(4);
+    EXPECT_EQ(Heard(), "") << "neither beside it nor without input";
+    UICamera::EnableInput();
+    Release({});
+    button.SetEnabled(false);
+    Press({});
+    Frame(4);
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(TouchScreen, TheLatestActionsAreKeptWhenAsked) {
+    ZenthraUIDebugData::DebugData.reset();
+    ZenthraUIDebugData::LogAction("lost");
+    EXPECT_FALSE(ZenthraUIDebugData::DebugData);
+    ZenthraUIDebugData::Init(2);
+    for (const char* const one : {"a", "b", "c"}) ZenthraUIDebugData::LogAction(one);
+    const auto& actions = ZenthraUIDebugData::DebugData->Find("actions")->Items();
+    ASSERT_EQ(actions.size(), 2u);
+    EXPECT_EQ(actions[0].Find("action")->Text() + actions[1].Find("action")->Text(), "bc");
+    ZenthraUIDebugData::DebugData.reset();
+}
