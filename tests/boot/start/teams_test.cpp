@@ -79,14 +79,15 @@ TEST_F(TeamsGame, AreSharedByTheirMembers) {
 }
 
 TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
-    // The next start tells of teams, and leads there, too.
+    // Players are told of teams once, and led there, too.
     const Script open{"Input.Press TeamButton"},
         found{"Input.Press CreateTab", "Input.Press Name", "Input.Type Gulls",
               "Input.Press Banner",    "Input.Press owl",  "Input.Press Confirm",
               "Input.Press Found",     "Input.Press First"};
     EXPECT_EQ(State(ready + open + found), "Gulls 1 members 400 coins") << told;
     EXPECT_EQ(After("banner "), "owl");
-    EXPECT_EQ(State(Script{"Input.Press Continue", "Input.Press AboutTeam", "Input.Press Edit",
+    EXPECT_EQ(State(Script{"Service.Calendar on", "FullScreenManager.ChangeToSameScreen",
+                           "Input.Press Continue", "Input.Press AboutTeam", "Input.Press Edit",
                            "Input.Press Type/More", "Input.Press Save", "Input.Press Panel/Close"}),
               "Gulls 1 members 400 coins")
         << told;

@@ -35,7 +35,7 @@ void RegisterTeamViews(Container& c) {
         "TeamWindowLifecycleHandler");
     c.AddClass<ComponentInjector<IInjectOpenTeamsButton, OpenTeamsButtonServices>,
                OpenTeamsButtonServices>("OpenTeamViewButtonControllerLifecycleHandler");
-    c.AddClass<TeamIntroPlacementRunnable, ITeamsAccessState, IOpenTeamViewFlow,
+    c.AddClass<TeamIntroPlacementRunnable, ITeamsAccessState, IOpenTeamViewFlow, IFeatureCalendar,
                IPlacementRunnableRegistry>("TeamsPlacementSystemBuilder");
     c.AddClass<RequestLives, ITeamsAccessState, IOpenTeamViewFlow>("RequestLives")
         .As<IRequestLives>();

@@ -8,7 +8,7 @@ namespace teams {
 // Whoever continues is led away, and what else would have come here waits for the next time.
 Routine TeamIntroPlacementRunnable::Run(IPlacementViewPresenter& viewPresenter,
                                         EnumeratorResult<bool> wasFlowBroken) {
-    if (!access_.IsUnlocked() || seen_.Exists()) co_return;
+    if (!calendar_.BeginsFeatures() || !access_.IsUnlocked() || seen_.Exists()) co_return;
     co_yield viewPresenter.WaitForAnimatingViews();
     const Ref<TeamScreen> view = CreateView<TeamScreen>("TeamMainAssets/Views/IntroView");
     ViewAnswer<Wish> wish;

@@ -3,6 +3,7 @@
 #include "IOpenTeamViewFlow.h"
 #include "ITeamsAccessState.h"
 #include "economy/lives/IRequestLives.h"
+#include "liveops/features/IFeatureCalendar.h"
 #include "liveops/placements/IPlacementRunnable.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
@@ -10,8 +11,9 @@ namespace teams {
 class TeamIntroPlacementRunnable final : public IRunnableCanBreak {
 public:
     TeamIntroPlacementRunnable(const ITeamsAccessState& access, IOpenTeamViewFlow& flow,
+                               const IFeatureCalendar& calendar,
                                IPlacementRunnableRegistry& registry)
-        : access_(access), flow_(flow) {
+        : access_(access), flow_(flow), calendar_(calendar) {
         registry.Register(*this);
     }
     std::string ID() const override { return "TeamIntroPlacement"; }
@@ -21,6 +23,7 @@ public:
 private:
     const ITeamsAccessState& access_;
     IOpenTeamViewFlow& flow_;
+    const IFeatureCalendar& calendar_;
     PlayerPrefsSignedString seen_{"Team", "HasSeenIntroView"};
 };
 
