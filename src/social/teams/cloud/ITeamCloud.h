@@ -13,6 +13,11 @@ struct CloudOutcome {
     int returnCode = ReturnCode::UnexpectedError;
     std::string errorInfo = "no response";
     bool DidCompleteWithoutErrors() const { return returnCode >= 0; }
+    // The service has said no. Without an answer that can be read, it may have done it.
+    bool IsRefusal() const {
+        return returnCode < 0 && returnCode != ReturnCode::ClientConnectionError &&
+               returnCode != ReturnCode::UnexpectedError;
+    }
 };
 
 template <class T> struct CloudResult : CloudOutcome { T value{}; };
