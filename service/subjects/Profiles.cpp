@@ -1,4 +1,4 @@
-// Keeps how players are seen by others: one profile for each device, with name, face and progress.
+// Keeps how players are seen by others: one profile for each player, with name, face and progress.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/ProfileRecords.h"
 #include "engine/host/facts.h"
@@ -54,14 +54,16 @@ Reply<ProfileResult> ChangeProfile(const Caller& caller,
     return ProfileOf(caller);
 }
 
-// Who has one keeps it: the game may not have heard of it.
+// Who has one keeps it: the game may not have heard of it. Who is signed in has it on all devices.
 Reply<ProfileResult> MakeProfile(Caller caller, const CreateOrUpdateProfileParameters& asked,
                                  const std::string& country) {
     if (ProfileResult known = ProfileOf(caller); known.Profile) return known;
     if (!asked.UserName) return Refusal{ReturnCode::ValidationError, "No name"};
     caller.profile = NewGuid();
     caller.data.Do("INSERT INTO profiles (id, country) VALUES (?, ?)", caller.profile, country);
-    caller.data.Do("UPDATE devices SET profile = ? WHERE id = ?", caller.profile, caller.device);
+    caller.data.Do(
+        "UPDATE devices SET profile = ? WHERE id = ? OR (user = ? AND user <> '' AND profile = '')",
+        caller.profile, caller.device, caller.user);
     return ChangeProfile(caller, asked);
 }
 

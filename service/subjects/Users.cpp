@@ -51,7 +51,7 @@ std::string ProfileOfUser(Database& data, const std::string& user) {
     return profiles.empty() ? "" : profiles[0][0].Text();
 }
 
-// An account without name and face gets those that this device has.
+// An account without name and face gets those that this device has, on all its other ones as well.
 void SignInDevice(const Caller& caller, const std::string& user) {
     if (caller.user == user) return;
     if (!caller.user.empty()) SignOutDevice(caller);
@@ -60,6 +60,10 @@ void SignInDevice(const Caller& caller, const std::string& user) {
                        caller.device);
     caller.data.Do("UPDATE devices SET user = ?, former = ?, secret = ? WHERE id = ?", user, user,
                    ToHex(RandomBytes(32)), caller.device);
+    caller.data.Do(
+        "UPDATE devices SET profile = (SELECT profile FROM devices WHERE id = ?) "
+        "WHERE user = ? AND profile = ''",
+        caller.device, user);
 }
 
 void KeepFriends(Database& data, const std::string& user, const UserInformationDTO& told) {

@@ -52,7 +52,7 @@ std::string NextPress(IView& view, AccountWalk& walk) {
     if (const auto* const result = AsView<DeleteAccountResultView>(view))
         walk.refusal = AfterDeletion(*result);
     if (AsView<DeleteAccountResultView>(view) || AsView<AuthenticationResultView>(view) ||
-        AsView<InfoView>(view))
+        AsView<InfoView>(view) || AsView<UserSettingsIncompatibilityView>(view))
         return "Close";
     const bool isMainScreen = view.Root().FindBelow<SettingsButton>();
     return isMainScreen && !walk.isThere ? "Settings" : "";

@@ -42,7 +42,7 @@ Routine UserSettingsCloudSynchronizer::SendChanges(EnumeratorResult<bool> result
         if (answer.value.State == CloudDataState::Success) {
             needs_.cloudData.Set(copy);
             needs_.userStore.SetAttachedUserId(copy->UserId);
-            needs_.requests.ChangeIsDone();
+            needs_.requests.ForgetChange();
             result.value = true;
         }
         if (answer.value.State != CloudDataState::NotLatestVersion) break;
@@ -72,7 +72,8 @@ Routine UserSettingsCloudSynchronizer::Download(EnumeratorResult<bool> result) {
     }
 }
 
-// Nothing of two players is ever mixed.
+// Nothing of two players is ever mixed. A version from before the known one means that the service
+// has lost what came since: that isn't taken from the player.
 Routine UserSettingsCloudSynchronizer::Merge(UserSettingsDTO userSettings) {
     const auto& attached = needs_.userStore.GetAttachedUserId();
     if (attached && attached != userSettings.UserId) {
@@ -81,9 +82,9 @@ Routine UserSettingsCloudSynchronizer::Merge(UserSettingsDTO userSettings) {
         endsWithOtherPlayer_ = pick == LoginPickResult::Continue;
         co_return;
     }
-    const bool isKnown = needs_.requests.HasOwnCopy();
-    if (isKnown && needs_.cloudData.Get().Version == userSettings.Version) co_return;
-    if (!isKnown) needs_.cloudData.Set({});  // somebody else's
+    const int known = needs_.requests.HasOwnCopy() ? needs_.cloudData.Get().Version : 0;
+    if (known == userSettings.Version) co_return;
+    if (known == 0 || known > userSettings.Version) needs_.cloudData.Set({});
     needs_.merger.MergeLocalWithData(userSettings);
     needs_.userStore.SetAttachedUserId(userSettings.UserId);
 }

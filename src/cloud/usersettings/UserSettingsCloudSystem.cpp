@@ -14,7 +14,8 @@ UserSettingsCloudSystem::UserSettingsCloudSystem(
     IRequestFactory& requestFactory, ICloudSynchronizer& cloudSynchronizer)
     : userSettingsStatus(userSettingsProvider, systemInfo, lifeCycle),
       requests_({requestFactory, account, cloudData, localData, changes}, lifeCycle),
-      selector_({localData, account, userStore_, userSettingsProvider, application, analytics}),
+      selector_({localData, account, userStore_, requests_, userSettingsProvider, application,
+                 analytics}),
       userSettingsCloudSynchronizer(
           {account, cloudData, merger, requests_, selector_, userSettingsStatus, userStore_}),
       entry_(cloudSynchronizer, userSettingsCloudSynchronizer),

@@ -130,5 +130,5 @@ Routine UserSettingsRequests::SendChange(EnumeratorResult<CloudDataResult> resul
     // Only what has never been without an answer is certainly not done.
     if (state == CloudDataState::NotLatestVersion ||
         (isNew && state == CloudDataState::Failed && !LeavesDoubts(result.value.ReturnCode)))
-        ChangeIsDone();
+        ForgetChange();
 }

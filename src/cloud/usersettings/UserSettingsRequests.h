@@ -46,9 +46,9 @@ public:
 
     Routine GetCloudData(EnumeratorResult<CloudDataResult> result);
     // What has been sent without an answer. Else what has changed since the cached copy or, without
-    // one, the whole document. Whoever takes over a success calls ChangeIsDone in the same frame.
+    // one, the whole document. Whoever takes over a success calls ForgetChange in the same frame.
     Routine SendChange(EnumeratorResult<CloudDataResult> result);
-    void ChangeIsDone() { sent_.Forget(); }
+    void ForgetChange() { sent_.Forget(); }
 
 private:
     std::string UserId() const;

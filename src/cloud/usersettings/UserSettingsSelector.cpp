@@ -1,5 +1,6 @@
 #include "UserSettingsSelector.h"
 
+#include "UserSettingsRequests.h"
 #include "UserStore.h"
 #include "UserSwitchEvents.h"
 #include "analytics/events/IAnalytics.h"
@@ -28,8 +29,10 @@ Routine UserSettingsSelector::HandleSwitchingUser(UserSettingsDTO userSettings,
     }
 }
 
-// The disk has it before the player is told.
+// The disk has it before the player is told. What was sent of the old document has nothing here any
+// more that it could be compared with.
 Routine UserSettingsSelector::TakeOver(UserSettingsDTO userSettings) {
+    needs_.requests.ForgetChange();
     needs_.userStore.SetAttachedUserId(userSettings.UserId);
     needs_.localData.ReplaceForNextStart(userSettings);
     co_yield KorvanePlayerPrefs::WriteNow({});

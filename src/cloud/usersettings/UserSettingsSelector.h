@@ -4,6 +4,7 @@
 #include "IUserSettingsProvider.h"
 #include "cloud/requests/UserSettingsDTO.h"
 
+class UserSettingsRequests;
 class UserStore;
 struct IAccount;
 struct IAnalytics;
@@ -20,6 +21,7 @@ public:
         ILocalDataCache& localData;
         IAccount& account;
         UserStore& userStore;
+        UserSettingsRequests& requests;
         IUserSettingsProvider& userSettingsProvider;
         IVellumApplication& application;
         IAnalytics& analytics;

@@ -7,15 +7,18 @@
 #include "economy/store/ProductUpdater.h"
 #include "economy/store/StoreLog.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "persistence/settings/SynchronizationRoles.h"
 
 DeferredPurchaseScheduler::DeferredPurchaseScheduler(const Purchaser& purchaser,
                                                      const ActivePurchases& activePurchases,
                                                      Deliveries& deliveries,
                                                      IApplicationLifeCycleEvents& lifeCycle,
-                                                     ProductUpdater& productUpdater)
+                                                     ProductUpdater& productUpdater,
+                                                     const ILocalDataCache& playersDocument)
     : purchaser_(purchaser),
       activePurchases_(activePurchases),
       deliveries_(deliveries),
+      playersDocument_(playersDocument),
       booted_(lifeCycle.BootCompleted.Connect([this] {
           bootCompleted_ = true;
           ProcessUnprocessedPurchases();
@@ -34,7 +37,9 @@ void DeferredPurchaseScheduler::PurchaseSucceeded(const PurchaseEventData& purch
         ProcessUnprocessedPurchases();
 }
 
+// The store tells of them again at the next start, which may be another player's.
 void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
+    if (playersDocument_.IsReplaced()) return unprocessed_.clear();
     if (!bootCompleted_ || !productsUpdated_ || purchaser_.IsProcessing()) return;
     for (const PurchaseEventData& purchase : std::exchange(unprocessed_, {})) {
         const std::string& id = purchase.TransactionData.Id;

@@ -12,12 +12,14 @@ class Deliveries;
 class ProductUpdater;
 class Purchaser;
 struct IApplicationLifeCycleEvents;
+struct ILocalDataCache;
 
 class DeferredPurchaseScheduler {
 public:
     DeferredPurchaseScheduler(const Purchaser& purchaser, const ActivePurchases& activePurchases,
                               Deliveries& deliveries, IApplicationLifeCycleEvents& lifeCycle,
-                              ProductUpdater& productUpdater);
+                              ProductUpdater& productUpdater,
+                              const ILocalDataCache& playersDocument);
 
     Event<const PurchaseEventData&> DeferredPurchaseReady;
 
@@ -33,6 +35,7 @@ private:
     const Purchaser& purchaser_;
     const ActivePurchases& activePurchases_;
     Deliveries& deliveries_;
+    const ILocalDataCache& playersDocument_;
     std::vector<PurchaseEventData> unprocessed_;
     bool bootCompleted_ = false, productsUpdated_ = false;
     Connection booted_, updated_;

@@ -16,7 +16,8 @@ InAppPurchaseSystem::InAppPurchaseSystem(
     IPurchasingService& service, IConfigGetter<IAPConfig>& config,
     IConfigurationRepository& configuration, IUserSettings& userSettings, IAnalytics& analytics,
     IExternalAnalytics& externalAnalytics, IProgressViewControllerFactory& progressViewControllers,
-    IApplicationLifeCycleEvents& lifeCycle, RebootEvents& reboot)
+    IApplicationLifeCycleEvents& lifeCycle, RebootEvents& reboot,
+    const ILocalDataCache& playersDocument)
     : user(userSettings),
       platform_(service, products),
       development_(products),
@@ -24,7 +25,8 @@ InAppPurchaseSystem::InAppPurchaseSystem(
       purchaser_(chosen_, analytics_, user),
       productUpdater_(chosen_, products),
       deliveries_(chosen_),
-      scheduler_(purchaser_, activePurchases, deliveries_, lifeCycle, productUpdater_),
+      scheduler_(purchaser_, activePurchases, deliveries_, lifeCycle, productUpdater_,
+                 playersDocument),
       deferredPurchaseNotifier(scheduler_, activePurchases, deliveries_, analytics_, lifeCycle),
       store({chosen_, purchaser_, productUpdater_, user, analytics_, activePurchases, scheduler_}),
       purchaseFlowFactory(store, progressViewControllers),

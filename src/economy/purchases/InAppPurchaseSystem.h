@@ -19,6 +19,7 @@
 
 struct IAPConfig;
 struct IConfigurationRepository;
+struct ILocalDataCache;
 struct RebootEvents;
 template <class T> struct IConfigGetter;
 
@@ -53,7 +54,8 @@ public:
                         IConfigurationRepository& configuration, IUserSettings& userSettings,
                         IAnalytics& analytics, IExternalAnalytics& externalAnalytics,
                         IProgressViewControllerFactory& progressViewControllers,
-                        IApplicationLifeCycleEvents& lifeCycle, RebootEvents& reboot);
+                        IApplicationLifeCycleEvents& lifeCycle, RebootEvents& reboot,
+                        const ILocalDataCache& playersDocument);
 
     bool IsBusy() const;
     // From now on purchases are answered at once, in this way.

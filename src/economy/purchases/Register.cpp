@@ -19,7 +19,8 @@ void RegisterPurchases(Container& c) {
     constexpr auto store = "InAppPurchaseSystemBuilder";
     c.AddClass<InAppPurchaseSystem, IPurchasingService, IConfigGetter<IAPConfig>,
                IConfigurationRepository, IUserSettings, IAnalytics, IExternalAnalytics,
-               IProgressViewControllerFactory, IApplicationLifeCycleEvents, RebootEvents>(store)
+               IProgressViewControllerFactory, IApplicationLifeCycleEvents, RebootEvents,
+               ILocalDataCache>(store)
         .As<InAppPurchaseSystem>();
     c.Gives(store, &InAppPurchaseSystem::store).As<IStore>();
     c.Gives(store, &InAppPurchaseSystem::products).As<IProducts>();

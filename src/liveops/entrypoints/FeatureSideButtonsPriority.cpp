@@ -61,7 +61,8 @@ std::vector<IFeatureSideButtonFactory*> FeatureSideButtonPriority::GetFactoriesF
 }
 
 IFeatureSideButtonFactory* FeatureSideButtonPriority::FindShown(std::string_view id) const {
-    const auto found = std::ranges::find_if(
-        registry_.Factories(), [&](const auto* factory) { return IsSameId(factory->Id(), id); });
-    return found == registry_.Factories().end() || !(*found)->CanBeShown() ? nullptr : *found;
+    const auto found = std::ranges::find_if(registry_.Factories(), [&](const auto* factory) {
+        return IsSameId(factory->Id(), id) && factory->CanBeShown();
+    });
+    return found == registry_.Factories().end() ? nullptr : *found;
 }

@@ -15,20 +15,24 @@ void State::Members(MemberList& m) {
     m("hst", HasSeenTutorial);
 }
 
-// The same event comes again after the others: then its times don't meet.
-static bool IsSameRun(const State& a, const State& b) {
-    return a.CurrentEventId == b.CurrentEventId && a.StartTime <= b.EndTime &&
-           b.StartTime <= a.EndTime;
+// The same event comes again after the others. Then its times don't meet, unless the player was
+// quick: only one of the two has gone on since they were last the same.
+static bool IsSameRun(const State& a, const State& b, const State* last) {
+    const auto hasGoneOn = [last](const State& state) {
+        return last && (state.StartTime - last->StartTime).Seconds() > 0;  // as they are stored
+    };
+    return a.CurrentEventId == b.CurrentEventId && hasGoneOn(a) == hasGoneOn(b) &&
+           a.StartTime <= b.EndTime && b.StartTime <= a.EndTime;
 }
 
 static auto Progress(const State& state) {
     return std::tuple(state.CurrentStep, state.CurrentCollected);
 }
 
-void State::MergeFromOther(const State& newest, const State*) {
+void State::MergeFromOther(const State& newest, const State* last) {
     const bool hasSeenTutorial = HasSeenTutorial || newest.HasSeenTutorial;
-    const bool isFurther = IsSameRun(*this, newest) ? Progress(newest) > Progress(*this)
-                                                    : newest.StartTime > StartTime;
+    const bool isFurther = IsSameRun(*this, newest, last) ? Progress(newest) > Progress(*this)
+                                                          : newest.StartTime > StartTime;
     if (isFurther) *this = newest;
     HasSeenTutorial = hasSeenTutorial;
 }

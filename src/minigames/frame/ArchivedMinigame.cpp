@@ -6,8 +6,8 @@ ArchivedMinigame::ArchivedMinigame(std::string id, std::string archive,
                                    const MinigameServices& services)
     : s_(services),
       archive_(archive, services.assetsLoader),
-      id_(std::move(id)),
       name_(std::move(archive)),
+      id_(std::move(id)),
       outdated_(archive_.Outdated().Connect([this] {
           assets_ = nullptr;
           ForgetLevels();

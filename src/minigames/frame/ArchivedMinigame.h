@@ -45,9 +45,10 @@ protected:
 
     const MinigameServices& s_;
     MinigameAssets archive_;
+    const std::string name_;  // of the archive
 
 private:
-    const std::string id_, name_;
+    const std::string id_;
     const IMinigameFlowAssets* assets_ = nullptr;
     const Connection outdated_;
 };

@@ -11,6 +11,7 @@
 #include "foundation/flows/run_flow.h"
 #include "foundation/log/log.h"
 #include "minigames/frame/view/IMinigamesCamera.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ShowUntil.h"
 
@@ -130,6 +131,7 @@ void PlayLevelFlow::CountWin() {
     if (s_.minigamesModel.GetProgress(&minigame_) == level)
         s_.minigamesModel.SetProgress(minigame_, level + 1);
     s_.analytics.LevelCompleted(minigame_.Id(), level);
+    KorvanePlayerPrefs::WriteWithThisFrame();  // the player may end the game here
 }
 }  // namespace MinigamesFrontend
 

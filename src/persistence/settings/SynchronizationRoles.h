@@ -20,6 +20,7 @@ struct ILocalDataCache {
     // Another player's document takes the place of this one with the next start. The modules that
     // still run are the old player's: nothing that they change is written from here on.
     virtual void ReplaceForNextStart(const UserSettingsDTO& userSettings) = 0;
+    virtual bool IsReplaced() const = 0;  // what is given now would be lost
 };
 
 struct IDataMerger {

@@ -36,6 +36,7 @@ public:
     Json GetPublicSettings() const override { return ToTable(Table::Public); }
     void Save() override { SaveLocalSettings(); }
     void ReplaceForNextStart(const UserSettingsDTO& userSettings) override;
+    bool IsReplaced() const override { return isReplaced_; }
 
     void MergeLocalWithData(const UserSettingsDTO& userSettings) override;
 

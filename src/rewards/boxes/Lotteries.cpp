@@ -1,5 +1,6 @@
 #include "Lotteries.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/random/lottery.h"
 #include "story/rendering/textures/ITextureLoader.h"
 
@@ -16,7 +17,7 @@ std::optional<GameItemAmount> DrawFrom(const IGameItemLottery& lottery, IRandom&
 
 // ---------------------------------------------------------------- chances of things to wear
 float CustomizationItemWeightCalculator::CalculateWeight(const CustomizationItem& item) const {
-    return textureIds_.DoesTextureIdExist(item.id) ? 1 : 0;
+    return textureIds_.DoesTextureIdExist(item.id) && !Contains(item.tags, "Season") ? 1 : 0;
 }
 
 float FabricWeightCalculator::CalculateWeight(const CustomizationItem& item) const {

@@ -27,7 +27,7 @@ TEST_F(GameTest, EventsBeginByThemselvesOnlyForPlayers) {
     const std::string print = "CollectionEvents.Print";
     const auto told = TellEach({{"Level 29", "Wait 2", print},
                                 {"Level 28", "Service.Calendar on", "Wait 2", print},
-                                {"Level 29", "Wait 2", print}});
+                                {"Level 29", "Refused Input.Press Close", "Wait 2", print}});
     EXPECT_TRUE(told[0].contains("event none")) << told[0];
     EXPECT_TRUE(told[1].contains("event none")) << told[1];
     EXPECT_TRUE(told[2].contains("event felt-hearts")) << told[2];

@@ -75,6 +75,7 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
         told.starts_with("Level 19 is next\nLeft\nRight\n"
                          "Level 24 is next\nLeft\nRight ThemedSample#1\n"
                          "\"FeatureButton/Round\" takes no touches now\n"
+                         "SeasonPass SeasonPassDefault shipped\n"
                          "ThemedSample ThemedSampleWinter here\n"
                          "IntroView\nMainView\nInfoView\nMainView\n"
                          "ThemedSampleView\nMainView\n"

@@ -36,14 +36,19 @@ TEST_F(MinigamesTest, PinsArePulledFromTheMainScreenOn) {
 }
 
 TEST_F(MinigamesTest, WhatCantBePlayedIsRefusedWithASentence) {
-    const std::string level = folder / "level.json";
+    const std::string level = folder / "level.json", wide = folder / "wide.json";
     (void)FileSystem::WriteAllBytes(
         level,
         "{\n  coal: [{ at: [0, 0] }],\n  lesson: \"nobody\",\n  stoves: [{ at: [0, -6] }] }");
+    (void)FileSystem::WriteAllBytes(
+        wide,
+        "{ pins: { far: [0, 0, 19, 0] }, coal: [{ at: [0, 1] }], stoves: [{ at: [0, -6] }] }");
     EXPECT_EQ(
         Refusals({"Minigames.Play Chess", "Minigames.Play PullThePin 11",
                   "Minigames.GetLevel Chess", "Minigames.Win", "Pins.Print", "Pins.Pull top",
-                  "Pins.Load " + level}),
+                  "Pins.Load " + level, "Pins.Load " + wide, "Pins.Pull far",
+                  "Minigames.Play PullThePin", "Input.Press Quit", "Levels.Play",
+                  "Minigames.Play PullThePin"}),
         "No minigame with id Chess found\n"
         "PullThePin has the levels 1 to 10\n"
         "No minigame with id Chess found\n"
@@ -51,7 +56,12 @@ TEST_F(MinigamesTest, WhatCantBePlayedIsRefusedWithASentence) {
         "No level with pins has been played yet\n"
         "No level with pins is being played\n" +
             level +
-            ", line 1, column 1: the lesson points at the pin \"nobody\", which isn't there\n");
+            ", line 1, column 1: the lesson points at the pin \"nobody\", which isn't there\n" +
+            "\"Pins.Load " + wide + "\" was carried out\nThe pin \"far\" can't be reached\n" +
+            "Only the main screen leads to the minigames: close what is open\n"
+            "\"Input.Press Quit\" was carried out\n"
+            "\"Levels.Play\" was carried out\n"
+            "Only the main screen leads to the minigames: close what is open\n");
 }
 
 TEST_F(MinigamesTest, ManyVisitsLeaveNothingBehind) {

@@ -28,12 +28,14 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
     EXPECT_EQ(fibers[0], fibers[1]);
 }
 
-// When they have introduced themselves.
+// When they have introduced themselves. Some have no run that begins on the last days of their
+// time.
 TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
-    const std::string home = "FullScreenManager.ChangeToSameScreen", close = "Input.Press Close";
-    const std::string told =
-        Tell({"Level 52", "Service.Calendar on", home, close, close, "StressTest.Run 4", close,
-              "Wait 3", "Count", "StressTest.Run 3", close, "Wait 3", "Count"});
+    const std::string home = "FullScreenManager.ChangeToSameScreen",
+                      close = "Refused Input.Press Close";
+    const std::string told = Tell({"Level 52", "Service.Calendar on", home, close, home, close,
+                                   close, "StressTest.Run 4", close, "Wait 3", "Count",
+                                   "StressTest.Run 3", close, "Wait 3", "Count"});
     ASSERT_EQ(nodes.size(), 2u) << told;
     EXPECT_EQ(nodes[0], nodes[1]) << told;
     EXPECT_EQ(fibers[0], fibers[1]) << told;

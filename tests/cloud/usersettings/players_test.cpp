@@ -61,6 +61,41 @@ TEST_F(Players, AreNeverMixed) {
     }
 }
 
+// What was sent for one player has no answer yet when another one's progress takes its place.
+TEST_F(Players, AreNeverMixedByWhatWasSent) {
+    Visit(one, "Odile", 100);
+    Visit(two, "Bo", 7);
+    one.Start();
+    EXPECT_TRUE(one.LogIn("Odile"));
+    one.Synchronize();
+    one.Win(50);
+    town.Do("Answer", "/game/v2/user-settings/patch cut 1");
+    one.Synchronize();
+    EXPECT_TRUE(one.LogOut());
+    one.player.choice = LoginPickResult::Continue;
+    EXPECT_TRUE(one.LogIn("Bo"));
+    one.Synchronize();
+    EXPECT_EQ(one.Told(), "whose farewell ");
+    one.Kill();
+
+    one.player.choice = LoginPickResult::Cancel;
+    one.Start();
+    EXPECT_EQ(one.Coins(), 7);
+    EXPECT_TRUE(one.LogOut());
+    EXPECT_TRUE(one.LogIn("Odile"));
+    for (int i = 0; i < 3; ++i) one.Synchronize();
+    EXPECT_EQ(one.Told(), "whose ");
+    one.Close();
+    two.player.choice = LoginPickResult::Continue;
+    two.Start();
+    EXPECT_TRUE(two.LogIn("Odile"));
+    two.Synchronize();
+    two.Kill();
+    two.Start();
+    EXPECT_EQ(two.Coins(), 150);
+    two.Close();
+}
+
 // A new name takes over what is on this machine.
 TEST_F(Players, WhoIsNewGoesOnWithWhatIsHere) {
     Visit(one, "Odile", 100);
@@ -245,6 +280,38 @@ TEST_F(Players, GoOnUnderAnotherSignIn) {
     one.Close();
 }
 
+// Wherever it was given, before or after the others have signed in.
+TEST_F(Players, HaveOneNameAndFaceOnAllTheirDevices) {
+    for (Installation* const each : {&one, &two}) {
+        each->Start();
+        each->Synchronize();
+        EXPECT_TRUE(each->LogIn("Odile"));
+        each->Close();
+    }
+    const auto call = [](Installation& where, const char* name) {
+        where.Start();
+        const EnumeratorResult<bool> wasSet;
+        where.Run(where.Account().SetProfileInformation(name, {}, wasSet));
+        EXPECT_TRUE(wasSet) << name;
+        where.Close();
+    };
+    const auto shown = [](Installation& where) {
+        where.Start();
+        const EnumeratorResult<Profile> profile;
+        where.Run(where.Account().EnsureProfileExists(profile));
+        where.Close();
+        return profile.value.Name;
+    };
+    call(one, "Ada");
+    EXPECT_EQ(shown(two), "Ada");
+    call(two, "Bea");
+    one.Start();
+    one.Synchronize();
+    one.Close();
+    EXPECT_EQ(shown(one), "Bea");
+    EXPECT_NE(town.Do("Print").find("profiles 1"), std::string::npos) << town.Do("Print");
+}
+
 TEST_F(Players, SeeHowFarTheirFriendsAre) {
     one.Start();
     one.Synchronize();
@@ -265,6 +332,23 @@ TEST_F(Players, SeeHowFarTheirFriendsAre) {
     EXPECT_EQ(one.Account().GetFriendsUsers().size(), 1u);
     EXPECT_TRUE(one.LogOut());
     EXPECT_TRUE(one.Account().GetFriendsUsers().empty());
+    one.Close();
+}
+
+TEST_F(Players, LoseNothingWhenTheServiceGoesBack) {
+    one.Start();
+    one.Synchronize();
+    one.Win(100);
+    EXPECT_TRUE(one.LogIn("Odile"));
+    one.Synchronize();
+    one.Win(600);
+    UserSettingsDTO lost = one.Document().Get();  // as the service had it before its own backup
+    lost.Version += 5;
+    lost.PrivateSettings = one.Document().GetPrivateSettings();
+    one.Document().Set(lost);
+    for (int i = 0; i < 2; ++i) one.Synchronize();
+    EXPECT_EQ(one.Coins(), 700);
+    EXPECT_EQ(one.Document().Get().Version, 2);
     one.Close();
 }
 

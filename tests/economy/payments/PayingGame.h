@@ -157,7 +157,7 @@ public:
     DecidedPlayer player;
     SimulatedStore shelf;
     InAppPurchaseSystem purchases{shelf,    catalogue, catalogue, document, analytics,
-                                  services, boxes,     lifeCycle, reboot};
+                                  services, boxes,     lifeCycle, reboot,   document};
     PurchasingSystem selling{purse, analytics};
     IAPPurchasingSystem money{selling.purchaseHandlersRegistry,
                               selling.purchasePriceFormatter,

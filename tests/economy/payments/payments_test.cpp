@@ -211,6 +211,21 @@ TEST(Payments, WhatIsPaidWhileTheGameBeginsAnewArrives) {
     }
 }
 
+TEST(Payments, WhatIsPaidWhileAnotherPlayersProgressWaitsArrivesThere) {
+    OpenedStore store;
+    {
+        PayingGame game(store);
+        game.Boot();
+        BuyLater(game);
+        game.document.ReplaceForNextStart({});
+        game.Settle(PaymentState::paid);
+        EXPECT_EQ(game.State(), "0 paid, pending 1, active 1");
+    }
+    PayingGame game(store);
+    game.Boot();
+    EXPECT_EQ(game.State(), "500 confirmed");
+}
+
 TEST(Payments, WithAFullDiskNobodyIsAskedForMoney) {
     OpenedStore store;
     PayingGame game(store);

@@ -181,21 +181,27 @@ TEST(CollectionEventsState, MergesAsAWhole) {
         return state;
     };
     const struct {
-        const char *what, *own, *newest, *merged;
+        const char *what, *own, *newest, *merged, *last = nullptr;
     } cases[] = {
         {"the further step", "A 1-3 1.5", "A 1-3 2.0", "A 1-3 2.0"},
         {"then the count", "A 1-3 1.5", "A 2-4 1.4", "A 1-3 1.5"},
         {"the later event", "A 1-3 4.9", "B 3-5 0.1", "B 3-5 0.1"},
         {"an old copy", "B 3-5 0.1", "A 1-3 4.9", "B 3-5 0.1"},
         {"the same event again", "A 7-9 0.1", "A 1-3 4.9", "A 7-9 0.1"},
+        {"another device's win", "A 1-3 1.5", "A 1-3 2.0", "A 1-3 2.0", "A 1-3 1.5"},
+        {"… by a quick player", "A 2-4 0.1", "A 1-3 4.9", "A 2-4 0.1", "A 1-3 4.5"},
+        {"… on the other device", "A 1-3 4.9", "A 2-4 0.1", "A 2-4 0.1", "A 1-3 4.5"},
+        {"a clock set back", "A 1-3 2.0", "A 2-4 1.5", "A 1-3 2.0", "A 2-4 1.5"},
     };
     for (const auto& one : cases) {
         State own = read(one.own), newest = read(one.newest);
         newest.HasSeenTutorial = true;
-        own.MergeFromOther(newest, nullptr);
+        own.StartTime = own.StartTime + TimeSpan::FromSeconds(0.5);  // copies have whole seconds
+        const State last = read(one.last ? one.last : "");
+        own.MergeFromOther(newest, one.last ? &last : nullptr);
         const State merged = read(one.merged);
         EXPECT_EQ(own.CurrentEventId, merged.CurrentEventId) << one.what;
-        EXPECT_EQ(own.StartTime, merged.StartTime) << one.what;
+        EXPECT_EQ((own.StartTime - merged.StartTime).Seconds(), 0) << one.what;
         EXPECT_EQ(own.CurrentStep, merged.CurrentStep) << one.what;
         EXPECT_EQ(own.CurrentCollected, merged.CurrentCollected) << one.what;
         EXPECT_TRUE(own.HasSeenTutorial) << one.what;

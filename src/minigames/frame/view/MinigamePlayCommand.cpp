@@ -33,16 +33,18 @@ Routine Play(Wanted wanted, IMinigamePreloader* preloader,
     PlayLevelData data;
     data.LevelIndex = wanted.level;
     data.MinigameID = wanted.minigame.Id();
-    if (MinigamesVisit::Begin(*visitServices,
-                              flowsFactory->CreatePlayLevelFlow(wanted.minigame, std::move(data))))
-        co_yield WaitForMinigameLevel(&wanted.commands, visitServices, inPlay);
-    else
-        wanted.commands.Fail("The minigames are open already");
+    co_yield PlayMinigameLevel(&wanted.commands, visitServices, inPlay,
+                               flowsFactory->CreatePlayLevelFlow(wanted.minigame, std::move(data)));
 }
 }  // namespace
 
-Routine WaitForMinigameLevel(Commands* commands, const MinigamesVisitServices* visitServices,
-                             const MinigameInPlay* inPlay) {
+Routine PlayMinigameLevel(Commands* commands, const MinigamesVisitServices* visitServices,
+                          const MinigameInPlay* inPlay, std::shared_ptr<IFlow> level) {
+    if (visitServices->flowStack.TraverseStack().size() > 1) {
+        commands->Fail("Only the main screen leads to the minigames: close what is open");
+        co_return;
+    }
+    MinigamesVisit::Begin(*visitServices, std::move(level));
     do {
         co_yield NextStep;
         if (!visitServices->flowStack.IsFlowInStack<MinigamesVisit>()) {

@@ -1,6 +1,8 @@
 #pragma once
+#include <memory>
 
 class Commands;
+struct IFlow;
 struct ILumoraMinigamesFlowsFactory;
 struct IMinigamesRegistry;
 struct IMinigamePreloader;
@@ -17,6 +19,7 @@ public:
                         const MinigamesVisitServices& visitServices, MinigameInPlay& inPlay);
 };
 
-// Until the player has a level before him, or there won't be one: then the command has failed.
-Routine WaitForMinigameLevel(Commands* commands, const MinigamesVisitServices* visitServices,
-                             const MinigameInPlay* inPlay);
+// Leads from the main screen into a level, and ends when the player has that before him. If there
+// won't be one, the command has failed.
+Routine PlayMinigameLevel(Commands* commands, const MinigamesVisitServices* visitServices,
+                          const MinigameInPlay* inPlay, std::shared_ptr<IFlow> level);

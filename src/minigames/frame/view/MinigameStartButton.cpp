@@ -15,13 +15,25 @@ MinigameStartButtonController::MinigameStartButtonController(
       preloader_(preloader),
       flowsFactory_(flowsFactory),
       visitServices_(visitServices),
-      preloaded_(preloader.PreloadStateChanged.Connect([this] { ShowButtons(); })) {}
+      preloaded_(preloader.PreloadStateChanged.Connect([this] { ShowButtons(); })),
+      screenChanged_(visitServices.fullScreenManager.PostChange.Register(
+          [this](const ChangeInfo&) { return ScreenChanged(); })) {}
 
 void MinigameStartButtonController::InitializeComponent(MinigameStartButton& button) {
     clicked_[&button] = button.Clicked.Connect([this] { ButtonClicked(); });
+    FetchMissing();
+    ShowButtons();
+}
+
+void MinigameStartButtonController::FetchMissing() {
     for (IMinigame* const minigame : registry_.IterateMinigames())
         preloader_.PreloadMinigame(*minigame, -1);
-    ShowButtons();
+}
+
+// There may be newer content now, or a network again.
+Routine MinigameStartButtonController::ScreenChanged() {
+    FetchMissing();
+    co_return;
 }
 
 // Whoever is still being fetched may come in a moment.

@@ -4,6 +4,7 @@
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
 
 #include <map>
 
@@ -37,6 +38,8 @@ private:
     void InitializeComponent(MinigameStartButton& button) override;
     void TeardownComponent(MinigameStartButton& button) override { clicked_.erase(&button); }
     void ButtonClicked();
+    void FetchMissing();
+    Routine ScreenChanged();
     bool IsAnyOffered() const;
     void ShowButtons();
 
@@ -45,5 +48,5 @@ private:
     ILumoraMinigamesFlowsFactory& flowsFactory_;
     const MinigamesVisitServices& visitServices_;
     std::map<MinigameStartButton*, Connection> clicked_;
-    const Connection preloaded_;
+    const Connection preloaded_, screenChanged_;
 };

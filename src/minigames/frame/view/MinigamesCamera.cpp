@@ -14,6 +14,8 @@ void MinigamesCamera::Set(const IMinigameCameraPlacement& placement) {
     camera.fieldOfView = lens.fieldOfView;
     camera.perspective = lens.perspective;
     camera.height = lens.height;
+    camera.near = lens.near;
+    camera.far = lens.far;
     camera.background = lens.background;
     camera.clear = lens.clear;
     camera.SeeOnlyBelow(placement.Scene());

@@ -15,6 +15,7 @@
 #include "boot/configuration/ConfigurationSections.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
 
 // The camera is there from the start, and switched off.
@@ -84,4 +85,5 @@ void RegisterMinigameFrameClasses() {
     RegisterComponent<Physics2DUpdater>("Physics2DUpdater");
     RegisterComponent<SimpleButtonAnimator>("SimpleButtonAnimator");
     RegisterComponent<UIAspectScale>("UIAspectScale");
+    AddPackedFiles("Minigames/");
 }

@@ -9,7 +9,6 @@
 #include "foundation/text/format.h"
 #include "minigames/frame/view/MinigameFlowRunner.h"
 #include "minigames/frame/view/MinigamePlayCommand.h"
-#include "minigames/frame/view/MinigamesVisit.h"
 #include "minigames/pins/PinOrders.h"
 
 namespace pins {
@@ -49,8 +48,9 @@ Routine PrintOrders(std::shared_ptr<PlayedLevel> played) {
     }
 }
 
-// As a hand does it, on the ring.
-Routine Pull(std::shared_ptr<PlayedLevel> played, Vector2 onScreen) {
+// As a hand does it, on the ring. That may lie outside of the window, or behind a button.
+Routine Pull(Commands* commands, std::shared_ptr<PlayedLevel> played, const Pin* pin,
+             Vector2 onScreen) {
     input.MovePointer(onScreen);
     input.PressButton(PointerButton::Left);
     co_yield NextStep;
@@ -58,6 +58,7 @@ Routine Pull(std::shared_ptr<PlayedLevel> played, Vector2 onScreen) {
     co_yield NextStep;
     do co_yield NextStep;
     while (!played->structure.IsStill() && played->structure.GetState() == GameState::Playing);
+    if (!pin->IsPulled()) commands->Fail(Format("The pin \"{0}\" can't be reached", pin->Name()));
 }
 
 PullThePinsGameManager* FindPlayed(const MinigameInPlay& inPlay) {
@@ -83,34 +84,32 @@ PinsCommands::PinsCommands(Commands& commands, PullThePins& minigame, MinigameIn
     commands.Add("Pins.Load", "Plays a level with pins out of a file", {{"file"}},
                  [&](std::string file) -> Routine {
                      auto level = ReadLevelFrom(file);
-                     if (!level)
-                         commands.Fail(level.error());
-                     else if (!MinigamesVisit::Begin(
-                                  visitServices,
-                                  flowsFactory.CreateFlow(minigame.CreateFlow(std::move(*level)))))
-                         commands.Fail("The minigames are open already");
-                     else
-                         return WaitForMinigameLevel(&commands, &visitServices, &inPlay);
+                     if (level)
+                         return PlayMinigameLevel(
+                             &commands, &visitServices, &inPlay,
+                             flowsFactory.CreateFlow(minigame.CreateFlow(std::move(*level))));
+                     commands.Fail(level.error());
                      return {};
                  });
     commands.Add("Pins.Print", "How the latest level with pins stands", [=] {
         if (const auto played = latest()) Print(*played);
     });
-    commands.Add(
-        "Pins.Pull", "Taps a pin and waits until all lies still",
-        {{"name", [&] { return NamesOfPins(minigame); }}}, [&](std::string name) -> Routine {
-            PullThePinsGameManager* const manager = FindPlayed(inPlay);
-            Pin* const pin = manager ? manager->Played().structure.FindPin(name) : nullptr;
-            if (!manager)
-                commands.Fail("No level with pins is being played");
-            else if (!pin)
-                commands.Fail(Format("There is no pin \"{0}\"", name));
-            else if (pin->IsPulled())
-                commands.Fail(Format("The pin \"{0}\" is pulled already", name));
-            else
-                return Pull(minigame.Latest(), manager->TapDetector.PlaceOnScreen(pin->Ring()));
-            return {};
-        });
+    commands.Add("Pins.Pull", "Taps a pin and waits until all lies still",
+                 {{"name", [&] { return NamesOfPins(minigame); }}},
+                 [&](std::string name) -> Routine {
+                     PullThePinsGameManager* const manager = FindPlayed(inPlay);
+                     Pin* const pin = manager ? manager->Played().structure.FindPin(name) : nullptr;
+                     if (!manager)
+                         commands.Fail("No level with pins is being played");
+                     else if (!pin)
+                         commands.Fail(Format("There is no pin \"{0}\"", name));
+                     else if (pin->IsPulled())
+                         commands.Fail(Format("The pin \"{0}\" is pulled already", name));
+                     else
+                         return Pull(&commands, minigame.Latest(), pin,
+                                     manager->TapDetector.PlaceOnScreen(pin->Ring()));
+                     return {};
+                 });
     commands.Add(
         "Pins.Orders", "How each order of the pins ends, by the rules alone",
         [=, &commands]() -> Routine {

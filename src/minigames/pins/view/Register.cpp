@@ -5,7 +5,6 @@
 #include "StructureVisuals.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
-#include "engine/node/content_check.h"
 
 void RegisterPullThePins(Container& c) {
     constexpr auto name = "PullThePinsSystem";
@@ -23,8 +22,5 @@ void RegisterPullThePinsClasses() {
     RegisterComponent<pins::PullThePinsGameView>("PullThePinsGameView");
     RegisterComponent<pins::StoveVisual>("StoveVisual");
     RegisterComponent<pins::StructureVisuals>("StructureVisuals");
-    RegisterData<MinigameFlowAssets>("PullThePinsFlowAssets");
-    RegisterData<pins::PullThePinsLevelDatabase>("PullThePinsLevelDatabase");
-    RegisterData<pins::PullThePinsLevel>("PullThePins/levels/");
-    AddPackedFiles("Minigames/");
+    RegisterMinigameFiles<pins::PullThePinsLevel>(pins::PullThePins::archive);
 }

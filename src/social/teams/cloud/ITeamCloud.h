@@ -20,7 +20,9 @@ struct CloudOutcome {
     }
 };
 
-template <class T> struct CloudResult : CloudOutcome { T value{}; };
+template <class T> struct CloudResult : CloudOutcome {
+    T value{};
+};
 template <class T> using CloudAnswer = EnumeratorResult<CloudResult<T>>;
 struct Nothing {};
 

@@ -17,9 +17,11 @@
 #include "minigames/frame/view/IMinigamesCamera.h"
 #include "minigames/frame/view/MinigameFlowRunner.h"
 #include "minigames/frame/view/MinigameSelectView.h"
+#include "minigames/frame/view/MinigameStartButton.h"
 #include "minigames/frame/view/MinigameViews.h"
 #include "minigames/frame/view/MinigamesLevelRequirements.h"
 #include "minigames/frame/view/MinigamesVisit.h"
+#include "persistence/store/opened_store.h"
 #include "story/locations/ISceneLoader.h"
 #include "story/tasks/flow/TaskActionRunner.h"
 
@@ -156,6 +158,22 @@ TEST_F(MinigamesFrontendTest, OnlyTheNextLevelLeadsOn) {
     }
 }
 
+// With what was paid for it: whoever ends the program here has won.
+TEST_F(MinigamesFrontendTest, AWinReachesTheDiskAtOnce) {
+    OpenedStore store;
+    KorvanePlayerPrefs::SetInt("Paid", 0);
+    KorvanePlayerPrefs::OnFrameEnd();  // the next save would only come after some seconds
+    Workers::Finish();
+    PlayLevelData data;
+    data.Won = [] { KorvanePlayerPrefs::SetInt("Paid", 1); };
+    flows.Push(factory.CreatePlayLevelFlow(first, data));
+    Frames(5);
+    KorvanePlayerPrefs::OnFrameEnd();
+    Workers::Finish();
+    store.Reopen();
+    EXPECT_EQ(KorvanePlayerPrefs::GetInt("Paid"), 1);
+}
+
 TEST_F(MinigamesFrontendTest, AfterTheLastLevelThereIsNothingToStart) {
     progress = 3;
     flows.Push(factory.CreateLevelSelectAndPlayFlow(first, {}));
@@ -260,4 +278,37 @@ TEST_F(MinigamesFrontendTest, ThereIsOneVisitAtATimeAndItHasTheScreen) {
     Frames();
     EXPECT_FALSE(screen.Top());
     EXPECT_TRUE(flows.TraverseStack().empty());
+}
+
+TEST_F(MinigamesFrontendTest, ItsButtonComesBackWithTheArt) {
+    struct : ILumoraMinigamesFlowsFactory {
+        std::shared_ptr<IFlow> CreateMainFlow() override { return {}; }
+        std::shared_ptr<IFlow> CreateLevelSelectAndPlayFlow(
+            IMinigame&, EnumeratorResult<LevelSelectAndPlayResult>) override {
+            return {};
+        }
+        std::shared_ptr<IFlow> CreateGameSelectFlow(EnumeratorResult<GameSelectResult>) override {
+            return {};
+        }
+        std::shared_ptr<IFlow> CreatePlayLevelFlow(IMinigame&, PlayLevelData) override {
+            return {};
+        }
+        std::shared_ptr<IFlow> CreateLevelSelectFlow(IMinigame&,
+                                                     EnumeratorResult<LevelSelectResult>) override {
+            return {};
+        }
+    } nowhere;
+    FullScreenInstantTransition instantly;
+    FullScreenManager screen(instantly);
+    const MinigamesVisitServices visits{flows, screen, *this};
+    const MinigameStartButtonController controller(registry, preloader, nowhere, visits);
+    first.isAway = second.isAway = true;
+    files["Button"] = "{ MinigameStartButton: {} }";
+    const Node& button = *templates.Copy("Button", tree.AddScene("Main"));
+    Frames();
+    EXPECT_FALSE(button.ActiveSelf());
+    first.isAway = false;
+    const Fiber change(screen.ChangeToSameScreen());
+    Frames();
+    EXPECT_TRUE(button.ActiveSelf());
 }

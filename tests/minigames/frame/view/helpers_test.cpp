@@ -25,12 +25,13 @@ TEST_F(MinigameHelpersTest, TheCameraFollowsThePlacementThatWasUpdatedLast) {
     Node& scene = tree.AddScene("Scene");
     for (const char* const place : {"1", "7"})
         Copy("{ position: [" + std::string(place) +
-                 ", 0], Camera: { height: 50 }, MinigameCameraPlacement: {} }",
+                 ", 0], Camera: { height: 50, far: 7000 }, MinigameCameraPlacement: {} }",
              scene);
     Frame();
     Camera& seen = camera.VellumCamera();
     EXPECT_EQ(seen.Owner().WorldPosition(), Vector3(7, 0));
     EXPECT_EQ(seen.height, 50);
+    EXPECT_EQ(seen.far, 7000);
     EXPECT_EQ(seen.Top(), &scene) << "nobody else is in the picture";
     EXPECT_EQ(Camera::AllInOrder(), std::vector{&seen}) << "placements never draw";
     scene.Children().back()->SetActive(false);

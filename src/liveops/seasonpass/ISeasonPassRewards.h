@@ -1,0 +1,72 @@
+// The rewards of a season: what waits, what is locked, and taking it.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "foundation/events/event.h"
+
+#include <memory>
+#include <vector>
+
+struct SeasonPassRewardIdentifier {
+    int Stage = 0, Tier = 0;
+    std::string Id() const { return std::to_string(Stage) + "-" + std::to_string(Tier); }
+};
+
+// A copy tells how a reward stood when it was made.
+struct SeasonPassRewardState {
+    SeasonPassRewardIdentifier Identifier;
+    bool IsClaimed = false, IsLocked = false;
+    std::shared_ptr<const GameItemsPackage> ItemsPackage;
+
+    bool HasRewards() const { return !ItemsPackage->items.empty(); }
+    bool CanClaim() const { return !IsClaimed && !IsLocked && HasRewards(); }
+};
+
+// All rewards, by stage and row, as they stood when it was last refreshed.
+struct ISeasonPassRewardModel {
+    using States = std::vector<std::vector<SeasonPassRewardState>>;
+    virtual ~ISeasonPassRewardModel() = default;
+    virtual const States& SeasonPassRewardStates() const = 0;
+    virtual void RefreshState() = 0;
+    // Null outside of the season.
+    virtual const SeasonPassRewardState* GetRewardState(
+        const SeasonPassRewardIdentifier& rewardIdentifier) const = 0;
+    virtual std::vector<SeasonPassRewardState> GetClaimableRewards() const = 0;
+};
+
+struct ISeasonPassRewardModelFactory {
+    virtual ~ISeasonPassRewardModelFactory() = default;
+    virtual std::shared_ptr<ISeasonPassRewardModel> Create() const = 0;
+};
+
+struct ISeasonPassRewardsClaimer {
+    virtual ~ISeasonPassRewardsClaimer() = default;
+    Event<const SeasonPassRewardIdentifier&> RewardClaimed;
+    virtual bool HasClaimedReward(const SeasonPassRewardIdentifier& rewardIdentifier) const = 0;
+    // Nothing happens to what is locked, empty or claimed already.
+    virtual void ClaimReward(const SeasonPassRewardState& rewardState) = 0;
+};
+
+struct ISeasonPassLockedTierStorage {
+    virtual ~ISeasonPassLockedTierStorage() = default;
+    virtual std::vector<int> LockedTiers() const = 0;
+    virtual bool IsTierLocked(int tier) const = 0;
+    virtual void UnlockTier(int tier) = 0;
+};
+
+// What a season pays at its end besides the rewards that nobody has taken.
+struct ISeasonPassExtraRewards {
+    virtual ~ISeasonPassExtraRewards() = default;
+    virtual std::vector<GameItemAmount> GetExtraRewards() const = 0;
+};
+
+struct ISeasonPassExtraRewardsRegistry {
+    virtual ~ISeasonPassExtraRewardsRegistry() = default;
+    virtual void RegisterExtraRewards(const ISeasonPassExtraRewards& extraRewards) = 0;
+};
+
+struct ISeasonPassUnclaimedRewards {
+    virtual ~ISeasonPassUnclaimedRewards() = default;
+    virtual void UpdateUnclaimedRewards() = 0;  // looks what the season leaves
+    virtual void ClearUnclaimedRewards() = 0;
+    virtual std::vector<GameItemAmount> GetUnclaimedRewards() const = 0;
+};

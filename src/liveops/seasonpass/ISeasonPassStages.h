@@ -1,0 +1,32 @@
+// Points of a season and the stages that they lead to.
+#pragma once
+#include "foundation/events/event.h"
+
+#include <optional>
+
+struct SeasonPassStageSetup;
+
+struct ISeasonPassPointsReader {
+    virtual ~ISeasonPassPointsReader() = default;
+    Event<> PointsAdded;
+    virtual int GetPoints() const = 0;  // 0 without a season
+};
+
+struct ISeasonPassPointsWriter : ISeasonPassPointsReader {
+    virtual void AddPoints(int points) = 0;
+};
+
+struct ISeasonPassStageResolver {
+    virtual ~ISeasonPassStageResolver() = default;
+    virtual int GetPointsNeededToUnlockStage(int stageNumber) const = 0;  // 0: reached, or unknown
+    // The last one that the points reach. None without a season, and before a first stage that
+    // needs some.
+    virtual std::optional<SeasonPassStageSetup> GetCurrentStageSetup() const = 0;
+    virtual std::optional<SeasonPassStageSetup> GetStageSetup(int stageNumber) const = 0;
+    virtual int GetCurrentStageNumber() const = 0;  // -1: none
+};
+
+struct ISeasonPassStageEvents {
+    virtual ~ISeasonPassStageEvents() = default;
+    Event<> StageUnlocked;  // once, however many were passed
+};

@@ -1,0 +1,38 @@
+// The section "SeasonPass2Client" of the configuration: what levels give, the vault, the reminder.
+#pragma once
+#include "board/level/LevelBasicData.h"
+#include "economy/grants/GameItemId.h"
+
+#include <optional>
+
+struct SeasonPassLevelCompletedPoints {
+    LevelType levelType = LevelType::Normal;
+    LevelDifficulty levelDifficulty = LevelDifficulty::Normal;
+    int PointsGiven = 0;  // more than 1 is 1; hard levels multiply it
+    void Members(MemberList& m);
+};
+
+// For points beyond the last stage.
+struct SeasonPassVaultSetup {
+    bool IsEnabled = false;
+    GameItemAmount VaultPrize;  // only its amount counts: the vault pays coins
+    int PointsPerStage = 0, FillAmountPerStage = 0;
+
+    int Capacity() const { return VaultPrize.amount; }
+    bool IsUsable() const { return PointsPerStage > 0 && Capacity() > 0; }
+    void Members(MemberList& m);
+};
+
+struct SeasonPassReminderSetup {
+    bool ReminderEnabled = false;
+    int DaysBeforeEnding = 0, ReminderCooldownMinutes = 0;
+    int RequiredUnlockedStages = 0;
+    void Members(MemberList& m);
+};
+
+struct SeasonPassClientConfig {
+    std::vector<SeasonPassLevelCompletedPoints> LevelCompletedPoints;
+    std::optional<SeasonPassVaultSetup> VaultSetup;
+    std::optional<SeasonPassReminderSetup> ReminderSetup;
+    void Members(MemberList& m);
+};

@@ -1,0 +1,137 @@
+#include "SeasonPassCommands.h"
+
+#include "SeasonPassRules.h"
+#include "SeasonPassSystemComposer.h"
+#include "economy/shop/Purchase.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "level/session/LevelPlayingContext.h"
+
+#include <algorithm>
+
+namespace {
+NAMED_ENUM(PlayedSeason, free, bought)
+constexpr auto noSeason = "No season is on";
+}  // namespace
+
+SeasonPassCommands::SeasonPassCommands(Commands& commands, SeasonPassSystemComposer& season,
+                                       SeasonPassRules& rules)
+    : commands_(commands), s_(season), rules_(rules) {
+    commands.Add("Season.Print",
+                 "The season and the seconds that it has left, points, the player's stage and the "
+                 "last one, how many rewards can be taken, whether the pass is bought, the vault",
+                 [this] { Print(); });
+    commands.Add("Season.Claim", "Takes the reward of a stage and a row, or all that can be taken",
+                 {{"stage"}, {"tier"}},
+                 [this](std::optional<int> stage, std::optional<int> tier) { Claim(stage, tier); });
+    commands.Add("Season.Buy", "Buys a pass as its button does; the store then asks", {{"product"}},
+                 [this](std::string product) { Buy(product); });
+    commands.Add("Season.Play",
+                 "Plays the calendar's next season without a view: as many wins as its last stage "
+                 "needs, half of the rewards taken, the end. Tells what it has paid",
+                 {{"how"}}, [this](std::optional<PlayedSeason> how) {
+                     return Play(how == PlayedSeason::bought);
+                 });
+}
+
+void SeasonPassCommands::Print() const {
+    const auto season = s_.seasonPassFeatureActivation.GetActiveFeatureData();
+    if (!season) return PrintLine("season none");
+    const auto stages = s_.setupRetriever.GetStageSetups();
+    PrintLine(Format("season {0} {1}", season->Id,
+                     s_.activeFeatureQuerier.GetActiveFeatureSecondsLeft()));
+    PrintLine(Format("points {0}", s_.pointsStorage.GetPoints()));
+    PrintLine(
+        Format("stage {0} {1}", s_.stageResolver.GetCurrentStageNumber(), int(stages.size()) - 1));
+    PrintLine(
+        Format("claimable {0}", s_.rewardModelFactory.Create()->GetClaimableRewards().size()));
+    PrintLine(Format("bought {0}", s_.seasonPassPurchaser.HasPurchasedSeasonPass() ? "yes" : "no"));
+    PrintLine(Format("vault {0} {1}", rules_.vault.GetVaultFillAmount(),
+                     rules_.vault.Setup().Capacity()));
+}
+
+// ---------------------------------------------------------------- rewards
+static void TellClaimed(const SeasonPassRewardState& reward) {
+    PrintLine(Format("claimed {0} {1}", reward.Identifier.Stage, reward.Identifier.Tier));
+}
+
+void SeasonPassCommands::Claim(std::optional<int> stage, std::optional<int> tier) {
+    if (!s_.activeFeatureQuerier.HasActiveFeature()) return commands_.Fail(noSeason);
+    if (!stage) return ClaimAll();
+    const auto model = s_.rewardModelFactory.Create();
+    const SeasonPassRewardState* const reward = model->GetRewardState({*stage, tier.value_or(0)});
+    const auto refuse = [&](const char* why) {
+        commands_.Fail(Format("The reward {0} {1} {2}", *stage, tier.value_or(0), why));
+    };
+    if (!reward || !reward->HasRewards()) return refuse("isn't there");
+    if (reward->IsClaimed) return refuse("has been taken already");
+    if (reward->IsLocked) return refuse("is still locked");
+    s_.rewardClaimer.ClaimReward(*reward);
+    TellClaimed(*reward);
+}
+
+void SeasonPassCommands::ClaimAll() {
+    for (const auto& reward : s_.rewardModelFactory.Create()->GetClaimableRewards()) {
+        s_.rewardClaimer.ClaimReward(reward);
+        TellClaimed(reward);
+    }
+}
+
+void SeasonPassCommands::Buy(const std::string& product) {
+    if (!s_.activeFeatureQuerier.HasActiveFeature()) return commands_.Fail(noSeason);
+    const auto passes = s_.purchaseFactory.GetPurchasablePasses();
+    const auto found = std::ranges::find(passes, product, &SeasonPassPurchasablePass::Identifier);
+    if (found == passes.end())
+        return commands_.Fail(Format("The season has no pass \"{0}\"", product));
+    if (s_.seasonPassPurchaser.HasPurchasedSeasonPass())
+        return commands_.Fail("The pass is bought already");
+    if (!found->IsAvailable)
+        return commands_.Fail(Format("\"{0}\" isn't for sale at this stage", product));
+    if (s_.seasonPassPurchaser.IsPurchasing())
+        return commands_.Fail("Another purchase is still open");
+    s_.seasonPassPurchaser.PurchaseSeasonPass(found->Purchase);
+}
+
+// ---------------------------------------------------------------- a whole season
+void SeasonPassCommands::BuyForNothing() {
+    const auto passes = s_.purchaseFactory.GetPurchasablePasses();
+    if (!passes.empty())
+        s_.seasonPassPurchaser.PurchaseSeasonPass(
+            std::make_shared<FreePurchase>(passes.front().Purchase->Rewards));
+}
+
+void SeasonPassCommands::WinUntilLastStage() {
+    const auto stages = s_.setupRetriever.GetStageSetups();
+    const LevelPlayingContext level(PlayFlowIdentifiers::Main, "Normal", "Normal");
+    for (int wins = stages.empty() ? 0 : stages.back().RequiredPoints; wins > 0; --wins)
+        rules_.levelPoints.GivePointsForWin(level);
+}
+
+Routine SeasonPassCommands::Play(bool isBought) {
+    if (s_.seasonPassFeatureActivation.HasActiveFeature()) {
+        commands_.Fail("Another season is still on");
+        co_return;
+    }
+    co_yield commands_.Run("Service.Begin season-pass-2");
+    if (!commands_.Failure().empty()) co_return;
+    s_.seasonPassFeatureActivation.ActivateFeature();
+    if (!s_.seasonPassFeatureActivation.HasActiveFeature()) {
+        commands_.Fail("The calendar has no season that can begin");
+        co_return;
+    }
+    s_.introShownStorage.MarkIntroAsShown();
+    if (isBought) BuyForNothing();
+    while (s_.seasonPassPurchaser.IsPurchasing()) co_yield NextStep;
+    WinUntilLastStage();
+
+    GameItemAmountBag paid;
+    bool takes = false;
+    for (const auto& reward : s_.rewardModelFactory.Create()->GetClaimableRewards()) {
+        if (takes = !takes; !takes) continue;
+        s_.rewardClaimer.ClaimReward(reward);
+        paid.AddRange(reward.ItemsPackage->items);
+    }
+    paid.AddRange(rules_.unclaimedRewardFlow.PayAndEnd());
+    for (const GameItemAmount& one : paid.Items())
+        PrintLine(Format("paid {0} {1}", one.amount, ToText(one.id)));
+}

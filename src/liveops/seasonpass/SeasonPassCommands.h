@@ -1,0 +1,29 @@
+// Seasons by command: looked at, taken from, bought, and played from beginning to end in a second.
+#pragma once
+#include "economy/visuals/GameItemAmountBag.h"
+#include "foundation/fibers/routine.h"
+
+#include <optional>
+
+class Commands;
+class SeasonPassRules;
+class SeasonPassSystemComposer;
+
+class SeasonPassCommands {
+public:
+    SeasonPassCommands(Commands& commands, SeasonPassSystemComposer& season,
+                       SeasonPassRules& rules);
+
+private:
+    void Print() const;
+    void Claim(std::optional<int> stage, std::optional<int> tier);
+    void ClaimAll();
+    void Buy(const std::string& product);
+    Routine Play(bool isBought);
+    void BuyForNothing();
+    void WinUntilLastStage();
+
+    Commands& commands_;
+    SeasonPassSystemComposer& s_;
+    SeasonPassRules& rules_;
+};

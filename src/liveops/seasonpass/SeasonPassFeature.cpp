@@ -1,0 +1,230 @@
+#include "SeasonPassFeature.h"
+
+#include "SeasonPassLog.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "foundation/collections/contains.h"
+#include "level/next/IMainLevels.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+void SeasonPassConfig::Members(MemberList& m) {
+    m("fe", FeatureEnabled, "Feature Enabled");
+    m("lr", LevelRequired, "Level Required To Unlock");
+}
+
+// ---------------------------------------------------------------- records
+void SeasonPassMetaData::Members(MemberList& m) {
+    m("ss", StagesSetups);
+    m("ps", PurchaseSetups);
+    m("th", Theme);
+}
+
+void SeasonPassInstanceCustomData::Members(MemberList& m) {
+    FeatureInstanceCustomData::Members(m);
+    m("ap", AccumulatedPoints);
+    m("rc", RewardsCollected);
+    m("lt", LockedTiers);
+    m("spp", SeasonPassPurchased);
+    m("is", IntroShown);
+    m("pu", PurchaseIsUntold);
+}
+
+void SeasonPassOwedItem::Members(MemberList& m) {
+    m("p", PaymentId);
+    m("i", Item);
+}
+
+void SeasonPassTypeCustomData::Members(MemberList& m) {
+    FeatureTypeCustomData::Members(m);
+    m("urd", UnclaimedRewardsData);
+    m("owed", Owed);
+    m("settled", SettledPayments);
+}
+
+// ---------------------------------------------------------------- two devices
+// Those of the first list, then what only the second one has.
+template <class T> static std::vector<T> Joined(std::vector<T> all, const std::vector<T>& more) {
+    for (const T& one : more)
+        if (!Contains(all, one)) all.push_back(one);
+    return all;
+}
+
+void SeasonPassFeatureHandler::MergeFeatureInstanceStates(
+    SeasonPassInstanceCustomData& toMerge, const SeasonPassInstanceCustomData& current,
+    const SeasonPassInstanceCustomData& cloud) const {
+    toMerge.IntroShown = current.IntroShown || cloud.IntroShown;
+    toMerge.SeasonPassPurchased = current.SeasonPassPurchased || cloud.SeasonPassPurchased;
+    toMerge.AccumulatedPoints = std::max(current.AccumulatedPoints, cloud.AccumulatedPoints);
+    toMerge.RewardsCollected = Joined(current.RewardsCollected, cloud.RewardsCollected);
+    toMerge.LockedTiers = current.LockedTiers;
+    std::erase_if(toMerge.LockedTiers,
+                  [&](int tier) { return !Contains(cloud.LockedTiers, tier); });
+    toMerge.PurchaseIsUntold =
+        !toMerge.SeasonPassPurchased && (current.PurchaseIsUntold || cloud.PurchaseIsUntold);
+}
+
+// What was left of a season isn't merged: it lasts no longer than a frame.
+void SeasonPassFeatureHandler::MergeFeatureTypeState(SeasonPassTypeCustomData& toMerge,
+                                                     const SeasonPassTypeCustomData& current,
+                                                     const SeasonPassTypeCustomData& cloud) const {
+    toMerge.SettledPayments = Joined(current.SettledPayments, cloud.SettledPayments);
+    toMerge.Owed = current.Owed;
+    for (const SeasonPassOwedItem& one : cloud.Owed)
+        if (!Contains(current.Owed, one.PaymentId, &SeasonPassOwedItem::PaymentId))
+            toMerge.Owed.push_back(one);
+    std::erase_if(toMerge.Owed, [&](const SeasonPassOwedItem& one) {
+        return Contains(toMerge.SettledPayments, one.PaymentId);
+    });
+}
+
+// ---------------------------------------------------------------- beginning
+SeasonPassFeatureActivation::SeasonPassFeatureActivation(
+    IFeatureManager& features, const SeasonPassFeatureHandler& seasons,
+    const ISeasonPassFeatureActivationChecker& activationChecker,
+    const IConfigGetter<SeasonPassConfig>& config)
+    : FeatureActivationBase(features, seasons),
+      handler_(seasons),
+      activationChecker_(activationChecker),
+      config_(config) {}
+
+bool SeasonPassFeatureActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
+
+bool SeasonPassFeatureActivation::ShouldActivateFeatureInternal(
+    const SeasonPassMetaData& metaData) const {
+    if (!activationChecker_.CanActivateFeature()) return false;
+    const std::string fault = FaultOf(metaData.StagesSetups ? metaData.StagesSetups->GetStageSetup()
+                                                            : std::vector<SeasonPassStageSetup>());
+    if (!fault.empty() && fault != toldFault_)
+        Log::Error(seasonPassLog, "The season doesn't begin: {0}", fault);
+    toldFault_ = fault;
+    return fault.empty();
+}
+
+static std::vector<int> AllTiersForSale(const SeasonPassMetaData& metaData) {
+    std::vector<int> tiers;
+    if (metaData.PurchaseSetups)
+        for (const SeasonPassPurchaseSetup& one : metaData.PurchaseSetups->GetPurchaseSetups())
+            if (one.TiersUnlocked) tiers = Joined(std::move(tiers), *one.TiersUnlocked);
+    return tiers;
+}
+
+void SeasonPassFeatureActivation::SetupFeatureInstance(
+    ActivatedFeatureInstanceData& activatedFeatureInstance) {
+    const auto metaData = featureManager.GetFeatureInstanceMetaData<SeasonPassMetaData>(
+        activatedFeatureInstance.GetFeatureData());
+    const auto state =
+        activatedFeatureInstance.GetCustomInstanceData<SeasonPassInstanceCustomData>();
+    if (!state) throw std::logic_error("The new season has a state of another class");
+    state->LockedTiers = metaData ? AllTiersForSale(*metaData) : std::vector<int>();
+    Save();
+}
+
+// ---------------------------------------------------------------- the season that is on
+std::shared_ptr<const SeasonPassMetaData> SeasonPassFeatureActivation::GetActiveSeasonPassMetaData()
+    const {
+    return featureManager.GetFeatureInstanceMetaData(handler_);
+}
+
+std::shared_ptr<SeasonPassInstanceCustomData>
+SeasonPassFeatureActivation::GetActiveSeasonPassInstanceCustomData() const {
+    return featureManager.GetFeatureInstanceCustomData(handler_);
+}
+
+SeasonPassTypeCustomData& SeasonPassFeatureActivation::GetSeasonPassTypeCustomData() const {
+    return featureManager.GetFeatureTypeCustomData(handler_);
+}
+
+std::optional<FeatureData> SeasonPassFeatureActivation::GetActiveFeatureData() const {
+    const ActivatedFeature active = featureManager.GetActivatedFeature(handler_);
+    return active ? std::optional(active->GetFeatureData()) : std::nullopt;
+}
+
+std::vector<SeasonPassStageSetup> SeasonPassSetupRetriever::GetStageSetups() const {
+    const auto metaData = season_.GetActiveSeasonPassMetaData();
+    if (!metaData || !metaData->StagesSetups) return {};
+    return SoundPartOf(metaData->StagesSetups->GetStageSetup());
+}
+
+std::vector<SeasonPassPurchaseSetup> SeasonPassSetupRetriever::GetPurchaseSetups() const {
+    const auto metaData = season_.GetActiveSeasonPassMetaData();
+    if (!metaData || !metaData->PurchaseSetups) return {};
+    return metaData->PurchaseSetups->GetPurchaseSetups();
+}
+
+bool SeasonPassIntroShownStorage::HasShowIntro() const {
+    const auto state = season_.GetActiveSeasonPassInstanceCustomData();
+    return state && state->IntroShown;
+}
+
+void SeasonPassIntroShownStorage::MarkIntroAsShown() {
+    const auto state = season_.GetActiveSeasonPassInstanceCustomData();
+    if (!state || state->IntroShown) return;
+    state->IntroShown = true;
+    season_.Save();
+}
+
+// ---------------------------------------------------------------- who may begin
+bool SeasonPassProgressChecker::HasEnoughProgress() const {
+    const int level =
+        mainLevels_.GetHumanNumberFromLevelIndex(mainLevels_.GetFarthestUnlockedLevelIndex());
+    return level >= config_.Get()->LevelRequired;
+}
+
+bool SeasonPassFeatureActivationCheckerRegistry::CanActivateFeature() const {
+    return std::ranges::all_of(checkers_,
+                               [](const auto* one) { return one->CanActivateFeature(); });
+}
+
+void SeasonPassFeatureActivationCheckerRegistry::RegisterFeatureActivationChecker(
+    const ISeasonPassFeatureActivationChecker& activationChecker) {
+    if (!Contains(checkers_, &activationChecker)) checkers_.push_back(&activationChecker);
+}
+
+// ---------------------------------------------------------------- who hears of it
+SeasonPassFeatureEvents::SeasonPassFeatureEvents(IFeatureManager& features,
+                                                 IFeatureActivation& activation)
+    : activation_(activation),
+      told_(activation.FeatureID()),
+      connections_{
+          activation.FeatureActivated.Connect([this](const auto&) { Follow(); }),
+          activation.FeatureDeactivated.Connect([this](const auto&) { Follow(); }),
+          // What another device has begun counts from the moment on when its stages are here.
+          features.OnFeatureListUpdated.Connect([this] { Follow(); }),
+          features.OnFeaturesSynced.Connect([this] {
+              Follow();
+              SeasonMerged.Raise();
+          })} {}
+
+void SeasonPassFeatureEvents::Follow() {
+    const std::string now = activation_.FeatureID();
+    const std::string before = std::exchange(told_, now);
+    if (now == before) return;
+    if (!before.empty()) FeatureDeactivated.Raise();
+    if (!now.empty()) FeatureActivated.Raise();
+}
+
+SeasonPassFeatureInitializer::SeasonPassFeatureInitializer(
+    IApplicationLifeCycleEvents& lifeCycle, ISeasonPassFeatureEvents& featureEvents,
+    const ISeasonPassActiveFeatureQuerier& querier)
+    : featureEvents_(featureEvents),
+      querier_(querier),
+      booted_(lifeCycle.BootCompleted.Connect([this] { Initialize(); })) {}
+
+void SeasonPassFeatureInitializer::RegisterInitializer(
+    ISeasonPassFeatureInitializer& featureInitializer) {
+    if (!Contains(initializers_, &featureInitializer)) initializers_.push_back(&featureInitializer);
+}
+
+void SeasonPassFeatureInitializer::Initialize() {
+    if (querier_.HasActiveFeature()) ForAll(&ISeasonPassFeatureInitializer::Initialize);
+    activated_ = featureEvents_.FeatureActivated.Connect(
+        [this] { ForAll(&ISeasonPassFeatureInitializer::Initialize); });
+    deactivated_ = featureEvents_.FeatureDeactivated.Connect(
+        [this] { ForAll(&ISeasonPassFeatureInitializer::Teardown); });
+}
+
+void SeasonPassFeatureInitializer::ForAll(void (ISeasonPassFeatureInitializer::*step)()) const {
+    for (ISeasonPassFeatureInitializer* const one : initializers_) (one->*step)();
+}

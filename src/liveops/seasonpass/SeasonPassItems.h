@@ -1,0 +1,46 @@
+// Points and passes as items that are granted. Whoever paid while no season was on gets them in the
+// next one.
+#pragma once
+#include "ISeasonPassFeature.h"
+#include "economy/grants/IGameItemAmountGetter.h"
+#include "economy/grants/IGameItemConsumer.h"
+#include "economy/grants/IGameItemInfoProvider.h"
+
+class SeasonPassPurchaser;
+struct ISeasonPassLockedTierStorage;
+struct ISeasonPassPointsWriter;
+
+struct SeasonPassItemServices {
+    ISeasonPassPointsWriter& points;
+    ISeasonPassLockedTierStorage& lockedTiers;
+    const ISeasonPassActiveFeatureQuerier& querier;
+    const ISeasonPassActiveFeatureRetriever& season;
+    SeasonPassPurchaser& purchaser;
+};
+
+class SeasonPassGameItemConsumer : public IGameItemConsumer,
+                                   public IGameItemAmountGetter,
+                                   public IGameItemInfoProvider,
+                                   public ISeasonPassFeatureInitializer {
+public:
+    explicit SeasonPassGameItemConsumer(const SeasonPassItemServices& services) : s_(services) {}
+
+    std::string DomainId() const override;
+    std::string Domain() const override { return DomainId(); }
+    std::expected<void, std::string> CanConsumeGameItem(
+        const GameItemAmount& itemAmount) const override;
+    std::expected<void, std::string> TryConsumeGameItem(
+        const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) override;
+    std::optional<int> TryGetAmount(const GameItemId& gameItemId) const override;
+    std::vector<GameItemInfo> GetItemInfos() const override;
+
+    // A season is on: it begins with what is owed.
+    void Initialize() override;
+    void Teardown() override {}
+
+private:
+    void Consume(const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin);
+    void KeepForNextSeason(const GameItemAmount& itemAmount) const;
+
+    const SeasonPassItemServices s_;
+};

@@ -1,0 +1,95 @@
+// What seasons and levels have to do with each other: won levels bring points, a bought pass brings
+// lives.
+#pragma once
+#include "ISeasonPassFeature.h"
+#include "economy/lives/IMaxLivesRegistry.h"
+#include "level/rewards/ILevelRewardsModifiers.h"
+
+struct IGameItemsDistributor;
+struct ILevelSessionData;
+struct ILevelSessionEvents;
+struct ILivesFiller;
+struct ISeasonPassPointsReader;
+struct ISeasonPassPurchaser;
+struct ISeasonPassStageResolver;
+struct ISeasonPassVault;
+struct LivesConfig;
+struct SeasonPassClientConfig;
+template <class T> struct IConfigGetter;
+
+struct SeasonPassLevelServices {
+    IGameItemsDistributor& distributor;
+    ILevelSessionEvents& levelSessionEvents;
+    const ISeasonPassActiveFeatureQuerier& querier;
+    const IConfigGetter<SeasonPassClientConfig>& config;
+    const ISeasonPassIntroShownStorage& introShown;
+};
+
+// Nothing comes before the player has been told of the season.
+class SeasonPassFeatureLevelPointsGiver : public ISeasonPassFeatureInitializer {
+public:
+    explicit SeasonPassFeatureLevelPointsGiver(const SeasonPassLevelServices& services)
+        : s_(services) {}
+    void Initialize() override;
+    void Teardown() override { finalResult_ = {}; }
+    void AddSeasonPassPoints(const ILevelSessionData& sessionData) const;
+    void GivePointsForWin(const LevelPlayingContext& context) const;
+
+private:
+    int GetPointsForLevel(const LevelPlayingContext& context) const;
+
+    const SeasonPassLevelServices s_;
+    Connection finalResult_;
+};
+
+// Hard levels and double rewards bring more points.
+class SeasonPassLevelRewardsAffectedItemsProvider
+    : public ILevelRewardsModifiersAffectedItemsProvider {
+public:
+    explicit SeasonPassLevelRewardsAffectedItemsProvider(
+        const ISeasonPassActiveFeatureQuerier& querier)
+        : querier_(querier) {}
+    std::vector<std::string> AffectedItems() const override;
+
+private:
+    const ISeasonPassActiveFeatureQuerier& querier_;
+};
+
+class SeasonPassMaxLivesProvider : public IMaxLivesProvider {
+public:
+    SeasonPassMaxLivesProvider(const ISeasonPassActiveFeatureQuerier& querier,
+                               ISeasonPassPurchaser& purchaser, ISeasonPassFeatureEvents& events,
+                               const IConfigGetter<LivesConfig>& config, ILivesFiller& livesFiller);
+    int GetMaxLives() const override;
+
+private:
+    const ISeasonPassActiveFeatureQuerier& querier_;
+    const ISeasonPassPurchaser& purchaser_;
+    const IConfigGetter<LivesConfig>& config_;
+    const Connection connections_[4];
+};
+
+// ---------------------------------------------------------------- how far the player is
+struct SeasonPassProgress {
+    int CurrentStagePoints = 0;
+    int RequiredPointsForNextStage = 0;  // 0: there is none
+    bool ShowVaultProgress = false;      // the figures are the vault's
+};
+
+struct ISeasonPassProgressResolver {
+    virtual ~ISeasonPassProgressResolver() = default;
+    virtual SeasonPassProgress GetCurrentProgress() const = 0;
+};
+
+class SeasonPassProgressResolver : public ISeasonPassProgressResolver {
+public:
+    SeasonPassProgressResolver(const ISeasonPassStageResolver& stages,
+                               const ISeasonPassPointsReader& points, const ISeasonPassVault& vault)
+        : stages_(stages), points_(points), vault_(vault) {}
+    SeasonPassProgress GetCurrentProgress() const override;
+
+private:
+    const ISeasonPassStageResolver& stages_;
+    const ISeasonPassPointsReader& points_;
+    const ISeasonPassVault& vault_;
+};

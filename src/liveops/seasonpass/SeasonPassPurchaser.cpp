@@ -1,0 +1,107 @@
+#include "SeasonPassPurchaser.h"
+
+#include "ISeasonPassRewards.h"
+#include "ISeasonPassStages.h"
+#include "SeasonPassStages.h"
+#include "SeasonPassState.h"
+#include "economy/shop/IPurchasePriceFormatter.h"
+#include "economy/shop/IShop.h"
+#include "economy/shop/Purchase.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/text/format.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+// ---------------------------------------------------------------- offers
+GameItemsPackage SeasonPassPurchaseFactory::PackageOf(const SeasonPassPurchaseSetup& setup) const {
+    GameItemsPackage package;
+    for (const int tier : setup.TiersUnlocked.value_or(std::vector<int>()))
+        package.items.push_back({SeasonPassItemsFactory::CreateUnlockTierItem(), tier});
+    if (setup.StagesProgressed > 0)
+        package.items.push_back(
+            {SeasonPassItemsFactory::CreateSeasonPassPointsItem(),
+             s_.stages.GetPointsNeededToUnlockStage(std::max(0, s_.stages.GetCurrentStageNumber()) +
+                                                    setup.StagesProgressed)});
+    return package;
+}
+
+std::shared_ptr<const Purchase> SeasonPassPurchaseFactory::CreatePurchase(
+    const std::string& iap) const {
+    const auto setups = s_.setups.GetPurchaseSetups();
+    const auto found = std::ranges::find(setups, iap, &SeasonPassPurchaseSetup::PurchaseIdentifier);
+    GameItemsPackage package = found == setups.end() ? GameItemsPackage() : PackageOf(*found);
+    if (package.items.empty())
+        throw std::invalid_argument("There are no items to be given for the season pass for IAP " +
+                                    iap);
+    return std::make_shared<IAPPurchase>(iap, std::move(package));
+}
+
+bool SeasonPassPurchaseFactory::IsAvailable(const SeasonPassPurchaseSetup& setup) const {
+    const int stage = s_.stages.GetCurrentStageNumber();
+    const auto& when = setup.Availability;
+    return (!when || (when->FromStage <= stage && stage < when->ToStage)) &&
+           std::ranges::all_of(setup.TiersUnlocked.value_or(std::vector<int>()),
+                               [&](int tier) { return s_.lockedTiers.IsTierLocked(tier); });
+}
+
+std::vector<SeasonPassPurchasablePass> SeasonPassPurchaseFactory::GetPurchasablePasses() const {
+    std::vector<SeasonPassPurchasablePass> passes;
+    for (const SeasonPassPurchaseSetup& setup : s_.setups.GetPurchaseSetups()) {
+        if (PackageOf(setup).items.empty()) continue;
+        const auto purchase = CreatePurchase(setup.PurchaseIdentifier);
+        passes.push_back({setup.PurchaseIdentifier, purchase,
+                          s_.prices.GetFormattedPrice(*purchase), setup.StagesProgressed,
+                          IsAvailable(setup)});
+    }
+    return passes;
+}
+
+// ---------------------------------------------------------------- buying
+void SeasonPassPurchaser::PurchaseSeasonPass(std::shared_ptr<const Purchase> purchase) {
+    if (!IsPurchasing()) purchaseFiber_.Start(Buy(std::move(purchase)));
+}
+
+bool SeasonPassPurchaser::HasPurchasedSeasonPass() const {
+    const auto state = season_.GetActiveSeasonPassInstanceCustomData();
+    return state && state->SeasonPassPurchased;
+}
+
+Routine SeasonPassPurchaser::Buy(std::shared_ptr<const Purchase> purchase) {
+    const EnumeratorResult<PurchaseResult> result;
+    co_yield shop_.Purchase(*purchase, descriptionOfOrigin, result);
+    if (result.value.Success) Complete();
+}
+
+void SeasonPassPurchaser::Complete() {
+    if (const auto state = season_.GetActiveSeasonPassInstanceCustomData()) {
+        state->SeasonPassPurchased = true;
+        state->PurchaseIsUntold = false;
+        season_.Save();
+    }
+    SeasonPassPurchased.Raise();
+}
+
+// ---------------------------------------------------------------- paid, and nobody waits for it
+// Other items of the same payment are still on their way. The note reaches the disk with all of
+// them.
+void SeasonPassPurchaser::PaidTierArrived() {
+    const auto state = season_.GetActiveSeasonPassInstanceCustomData();
+    if (!state) return;
+    state->PurchaseIsUntold = true;
+    season_.Save();
+    untoldFiber_.Start(TellOfPaidTier());
+}
+
+void SeasonPassPurchaser::Initialize() {
+    const auto state = season_.GetActiveSeasonPassInstanceCustomData();
+    if (state && state->PurchaseIsUntold) untoldFiber_.Start(TellOfPaidTier());
+}
+
+// A purchase for which the player waits tells of it by itself.
+Routine SeasonPassPurchaser::TellOfPaidTier() {
+    do co_yield NextStep;
+    while (IsPurchasing());
+    const auto state = season_.GetActiveSeasonPassInstanceCustomData();
+    if (state && state->PurchaseIsUntold) Complete();
+}

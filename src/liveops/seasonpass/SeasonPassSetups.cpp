@@ -1,0 +1,91 @@
+#include "SeasonPassSetups.h"
+
+#include "foundation/text/format.h"
+
+#include <algorithm>
+
+void SeasonPassClientStageSetup::Members(MemberList& m) {
+    m("sn", StageNumber, "Starting from 0");
+    m("rp", RequiredPoints, "Relative number of points required to unlock stage");
+    m("fr", FreeReward);
+    m("pr", PremiumReward);
+}
+
+void SeasonPassClientStagesSetups::Members(MemberList& m) { m("ss", StageSetup); }
+
+void SeasonPassClientPurchaseAvailability::Members(MemberList& m) {
+    m("fs", FromStage, "Which stage this purchase will be available from");
+    m("ts", ToStage, "At which stage it isn't any more");
+    m("d", DaysRemaining);
+}
+
+void SeasonPassClientPurchaseSetup::Members(MemberList& m) {
+    m("pi", PurchaseIdentifier, "IAP that will give the player access to the PREMIUM Season Pass");
+    m("sp", StagesProgressed,
+      "Sets how many stages the player will progress buy buying this purchase");
+    m("a", Availability, "(Optional) Define when this purchase will be available for buying");
+}
+
+void SeasonPassClientPurchaseSetups::Members(MemberList& m) { m("ps", PurchaseSetup); }
+
+// ---------------------------------------------------------------- conversion
+// A sum that no number can hold stays the largest one: nobody reaches that stage.
+static int Sum(int total, int more) {
+    return int(std::clamp(std::int64_t(total) + more, std::int64_t(std::numeric_limits<int>::min()),
+                          std::int64_t(std::numeric_limits<int>::max())));
+}
+
+std::vector<SeasonPassStageSetup> SeasonPassClientStagesSetups::GetStageSetup() const {
+    std::vector<SeasonPassStageSetup> stages;
+    int total = 0;
+    for (const SeasonPassClientStageSetup& one : StageSetup) {
+        total = Sum(total, one.RequiredPoints);
+        stages.push_back({one.StageNumber, total, {{0, one.FreeReward}, {1, one.PremiumReward}}});
+    }
+    return stages;
+}
+
+SeasonPassPurchaseSetup SeasonPassClientPurchaseSetup::GetPurchaseSetup() const {
+    SeasonPassPurchaseSetup setup{PurchaseIdentifier, {{1}}, StagesProgressed, {}};
+    if (Availability)
+        setup.Availability = {Availability->FromStage, Availability->ToStage,
+                              -Availability->DaysRemaining};
+    return setup;
+}
+
+std::vector<SeasonPassPurchaseSetup> SeasonPassClientPurchaseSetups::GetPurchaseSetups() const {
+    std::vector<SeasonPassPurchaseSetup> setups;
+    for (const SeasonPassClientPurchaseSetup& one : PurchaseSetup)
+        setups.push_back(one.GetPurchaseSetup());
+    return setups;
+}
+
+// ---------------------------------------------------------------- faults
+// What is wrong with the stage at this place, seen from the one before it.
+static std::string FaultAt(const std::vector<SeasonPassStageSetup>& stages, std::size_t i) {
+    const SeasonPassStageSetup& stage = stages[i];
+    if (stage.StageNumber != int(i))
+        return Format("there is a stage {0} in place of stage {1}", stage.StageNumber, i);
+    if (stage.RequiredPoints < (i ? stages[i - 1].RequiredPoints : 0))
+        return Format("stage {0} needs fewer points than the one before", i);
+    for (std::size_t tier = 0; tier < stage.Rewards.size(); ++tier)
+        if (stage.Rewards[tier].Tier != int(tier))
+            return Format("the rewards of stage {0} are out of order", i);
+    if (stage.Rewards.size() != stages.front().Rewards.size())
+        return Format("stage {0} has another number of rewards than the first one", i);
+    return "";
+}
+
+std::string FaultOf(const std::vector<SeasonPassStageSetup>& stages) {
+    if (stages.empty()) return "there is no stage";
+    for (std::size_t i = 0; i < stages.size(); ++i)
+        if (std::string fault = FaultAt(stages, i); !fault.empty()) return fault;
+    return "";
+}
+
+std::vector<SeasonPassStageSetup> SoundPartOf(std::vector<SeasonPassStageSetup> stages) {
+    std::size_t sound = 0;
+    while (sound < stages.size() && FaultAt(stages, sound).empty()) ++sound;
+    stages.resize(sound);
+    return stages;
+}

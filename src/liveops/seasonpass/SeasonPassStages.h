@@ -1,0 +1,55 @@
+// Counts points, and tells which stage they have reached.
+#pragma once
+#include "ISeasonPassFeature.h"
+#include "ISeasonPassStages.h"
+#include "economy/grants/GameItemId.h"
+
+// Points and passes travel as items, whoever gives them.
+struct SeasonPassItemsFactory {
+    static constexpr auto domain = "SeasonPass2", SEASON_PASS_POINTS = "Points",
+                          UNLOCK_TIER = "UnlockTier";  // its amount is the row
+    static GameItemId CreateSeasonPassPointsItem() { return {domain, SEASON_PASS_POINTS}; }
+    static GameItemId CreateUnlockTierItem() { return {domain, UNLOCK_TIER}; }
+};
+
+class SeasonPassPointsStorage : public ISeasonPassPointsWriter {
+public:
+    explicit SeasonPassPointsStorage(const ISeasonPassActiveFeatureRetriever& season)
+        : season_(season) {}
+    void AddPoints(int points) override;
+    int GetPoints() const override;
+
+private:
+    const ISeasonPassActiveFeatureRetriever& season_;
+};
+
+class SeasonPassStageResolver : public ISeasonPassStageResolver {
+public:
+    SeasonPassStageResolver(const ISeasonPassPointsReader& points,
+                            const ISeasonPassSetupRetriever& setups)
+        : points_(points), setups_(setups) {}
+    int GetPointsNeededToUnlockStage(int stageNumber) const override;
+    std::optional<SeasonPassStageSetup> GetCurrentStageSetup() const override;
+    std::optional<SeasonPassStageSetup> GetStageSetup(int stageNumber) const override;
+    int GetCurrentStageNumber() const override;
+
+private:
+    const ISeasonPassPointsReader& points_;
+    const ISeasonPassSetupRetriever& setups_;
+};
+
+class SeasonPassStageEvents : public ISeasonPassStageEvents, public ISeasonPassFeatureInitializer {
+public:
+    SeasonPassStageEvents(ISeasonPassPointsReader& points, const ISeasonPassStageResolver& stages)
+        : points_(points), stages_(stages) {}
+    void Initialize() override;
+    void Teardown() override { pointsAdded_ = {}; }
+
+private:
+    void TellOfNewStage();
+
+    ISeasonPassPointsReader& points_;
+    const ISeasonPassStageResolver& stages_;
+    int currentStageNumber_ = -1;  // the highest that everybody knows of
+    Connection pointsAdded_;
+};

@@ -1,0 +1,73 @@
+// What a season looks like, out of content/Themes/SeasonPass. The calendar names the theme.
+#pragma once
+#include "liveops/seasonpass/ISeasonPassFeature.h"
+#include "liveops/seasonpass/SeasonPassState.h"
+#include "liveops/themes/ThemedFeatureAssets.h"
+
+class SeasonPassEndView;
+class SeasonPassFeatureButton;
+class SeasonPassInfoView;
+class SeasonPassIntroView;
+class SeasonPassMainView;
+class SeasonPassPurchasedView;
+class SeasonPassPurchaseView;
+class SeasonPassReminderView;
+class SeasonPassStage;
+class SeasonPassSystemComposer;
+
+struct SeasonPassAssetModel : FeatureAssetModel {
+    using FeatureAssetModel::FeatureAssetModel;
+    SeasonPassStage& CreateSeasonPassRewardStage(Node& parent) const;
+    SeasonPassFeatureButton& CreateSeasonPassFeatureButton(Node& parent) const;
+    SeasonPassEndView& CreateSeasonPassEndView() const;
+    SeasonPassInfoView& CreateSeasonPassInfoView() const;
+    SeasonPassIntroView& CreateSeasonPassIntroView() const;
+    SeasonPassMainView& CreateSeasonPassMainView() const;
+    SeasonPassPurchasedView& CreateSeasonPassPurchasedView() const;
+    SeasonPassPurchaseView& CreateSeasonPassPurchaseView() const;
+    SeasonPassReminderView& CreateSeasonPassReminderView() const;
+    std::unique_ptr<Node> CopyOfToken() const;  // what a point looks like
+};
+
+// Who is far enough for a season, or has one, needs its art. It's asked for each time, so another
+// season can't show the look of the last one.
+class SeasonPassTheme : public ThemedFeatureNameRetriever<SeasonPassMetaData> {
+public:
+    SeasonPassTheme(IFeatureManager& features, const SeasonPassSystemComposer& season);
+
+private:
+    bool CanUseThemes() const override;
+    const SeasonPassSystemComposer& season_;
+};
+
+// A theme that isn't on this device makes way for the one that ships. So what runs can always be
+// shown, and ended.
+class SeasonPassAssetLoader : public ISeasonPassFeatureActivationChecker {
+public:
+    static constexpr auto featureName = "SeasonPass";
+
+    SeasonPassAssetLoader(ThemedFeatureAssetsGenerator& themes,
+                          const FeatureAssetsServices& services, IFeatureManager& features,
+                          SeasonPassSystemComposer& season);
+
+    bool AreAssetsReady() const {
+        return themed_->AreAssetsAvailable() || fallback_.AreAssetsAvailable();
+    }
+    SeasonPassAssetModel& GetAssetModel();  // throws if nothing is there
+    std::string ShownTheme() const;
+    // A season begins only in its own look.
+    bool CanActivateFeature() const override { return themed_->ArePrerequisitesResolved(); }
+
+private:
+    struct ShippedTheme final : IAssetIdentifierProvider {
+        explicit ShippedTheme(const IFeatureAssetIdentifiers& all) : all(all) {}
+        bool CanProvide() const override { return !Get().Id.empty(); }
+        AssetIdentifier Get() const override { return {all.GetFallbackIdForFeature(featureName)}; }
+        const IFeatureAssetIdentifiers& all;
+    };
+
+    const SeasonPassTheme theme_;
+    const std::unique_ptr<IThemedFeatureAssets<SeasonPassAssetModel>> themed_;
+    const ShippedTheme shipped_;
+    FeatureAssets<SeasonPassAssetModel> fallback_;
+};

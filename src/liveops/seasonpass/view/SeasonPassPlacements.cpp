@@ -1,0 +1,121 @@
+#include "SeasonPassPlacements.h"
+
+#include "SeasonPassAssets.h"
+#include "SeasonPassViews.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "foundation/flows/run_flow.h"
+#include "liveops/placements/IPlacementViewPresenter.h"
+#include "liveops/seasonpass/SeasonPassRules.h"
+#include "liveops/seasonpass/SeasonPassSystemComposer.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+#include "ui/views/stack/ShowUntil.h"
+
+// ---------------------------------------------------------------- the intro
+Routine SeasonPassIntroViewPlacement::Run(IPlacementViewMediator& views,
+                                          EnumeratorResult<bool> breakFlow) {
+    SeasonPassSystemComposer& season = s_.views.season;
+    if (season.seasonPassFeatureActivation.ShouldActivateFeature())
+        season.seasonPassFeatureActivation.ActivateFeature();
+    const bool mustTell = season.activeFeatureQuerier.HasActiveFeature() &&
+                          s_.views.assets.AreAssetsReady() &&
+                          !season.introShownStorage.HasShowIntro();
+    return mustTell ? Show(&views, std::move(breakFlow)) : Routine();
+}
+
+// Whoever breaks it off has seen it.
+Routine SeasonPassIntroViewPlacement::Show(IPlacementViewMediator* views,
+                                           EnumeratorResult<bool> breakFlow) const {
+    const Ref<SeasonPassIntroView> view =
+        s_.views.assets.GetAssetModel().CreateSeasonPassIntroView();
+    s_.views.season.introShownStorage.MarkIntroAsShown();
+    const ViewAnswer<bool> opens{{view->OpenSeasonPass, true}, {view->Dismiss, false}};
+    co_yield ShowUntil(*views, view, opens);
+    co_yield views->WaitForAnimatingViews();
+    if (!opens.Or(false)) co_return;
+    breakFlow.value = true;
+    co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, *views));
+}
+
+Routine SeasonPassDeepLinkPlacement::Run(IPlacementViewMediator& views,
+                                         EnumeratorResult<bool> breakFlow) {
+    if (!std::exchange(showRequested_, false)) return {};
+    if (!s_.views.season.activeFeatureQuerier.HasActiveFeature() ||
+        !s_.views.season.introShownStorage.HasShowIntro())
+        return intro_.Run(views, std::move(breakFlow));
+    return RunFlow(std::make_shared<SeasonPassMainFlow>(s_, views));
+}
+
+// ---------------------------------------------------------------- the reminder
+namespace {
+struct SeasonPassReminderState {
+    DateTime remindedAt;  // the smallest date: never
+    void Members(MemberList& m) { m("remindedAt", remindedAt); }
+};
+constexpr int secondsOfDay = 86400;
+}  // namespace
+
+bool SeasonPassReminder::ShouldShowReminder() const {
+    const SeasonPassSystemComposer& season = s_.season;
+    if (!season.activeFeatureQuerier.HasActiveFeature() || !s_.assets.AreAssetsReady() ||
+        season.seasonPassPurchaser.HasPurchasedSeasonPass())
+        return false;
+    const auto setup = config_.Get()->ReminderSetup;
+    if (!setup || !setup->ReminderEnabled ||
+        season.stageResolver.GetCurrentStageNumber() < setup->RequiredUnlockedStages ||
+        season.activeFeatureQuerier.GetActiveFeatureSecondsLeft() >
+            std::int64_t(setup->DaysBeforeEnding) * secondsOfDay)
+        return false;
+    PlayerPrefsSignedString slot = slot_;
+    const DateTime last = LocalStorageJSONObject<SeasonPassReminderState>(slot).Load().remindedAt;
+    return (DateTime::Now() - last).Seconds() >= setup->ReminderCooldownMinutes * 60.0;
+}
+
+void SeasonPassReminder::SetAsReminded() {
+    LocalStorageJSONObject<SeasonPassReminderState>(slot_).Save({DateTime::Now()});
+}
+
+Routine SeasonPassReminderPlacement::Run(IPlacementViewMediator& views, EnumeratorResult<bool>) {
+    return reminder_.ShouldShowReminder() ? Show(&views) : Routine();
+}
+
+// Those that the player has reached, and would have with the pass.
+std::vector<SeasonPassRewardState> SeasonPassReminderPlacement::UnlockableRewards() const {
+    const int stage = s_.views.season.stageResolver.GetCurrentStageNumber();
+    std::vector<SeasonPassRewardState> unlockable;
+    for (const auto& row : s_.views.season.rewardModelFactory.Create()->SeasonPassRewardStates())
+        for (const SeasonPassRewardState& one : row)
+            if (one.IsLocked && one.Identifier.Stage <= stage && one.HasRewards())
+                unlockable.push_back(one);
+    return unlockable;
+}
+
+Routine SeasonPassReminderPlacement::Show(IPlacementViewMediator* views) {
+    const Ref<SeasonPassReminderView> view =
+        s_.views.assets.GetAssetModel().CreateSeasonPassReminderView();
+    view->UpdateVisuals(UnlockableRewards());
+    const ViewAnswer<bool> isBought{
+        {view->Dismiss, false}, {s_.views.season.seasonPassPurchaser.SeasonPassPurchased, true}};
+    co_yield ShowUntil(*views, view, isBought);
+    if (isBought.Or(false)) co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, *views));
+    reminder_.SetAsReminded();
+}
+
+// ---------------------------------------------------------------- the end
+bool SeasonPassEndFlow::IsDue() const {
+    const SeasonPassFeatureActivation& activation = s_.season.seasonPassFeatureActivation;
+    return activation.FeatureEnabled() ? activation.ShouldDeactivateFeature()
+                                       : activation.HasActiveFeature();
+}
+
+Routine SeasonPassEndFlow::Run(IPlacementViewMediator& views) { return End(&views); }
+Routine SeasonPassEndFlow::Run() { return End(&s_.viewPresentation); }
+
+// While the view stands another device may have ended it, or the calendar given it more time.
+Routine SeasonPassEndFlow::End(IViewPresentation* viewPresentation) {
+    if (isRunning_ || !IsDue() || !s_.assets.AreAssetsReady()) co_return;
+    isRunning_ = true;
+    co_yield OnExit([this] { isRunning_ = false; });
+    const Ref<SeasonPassEndView> view = s_.assets.GetAssetModel().CreateSeasonPassEndView();
+    co_yield ShowUntil(*viewPresentation, view, view->Dismiss);
+    if (IsDue()) co_yield s_.rules.unclaimedRewardFlow.Run();
+}

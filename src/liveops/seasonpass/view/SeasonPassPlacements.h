@@ -1,0 +1,84 @@
+// The pop-ups of a season. One begins it, one ends it.
+#pragma once
+#include "SeasonPassFlows.h"
+#include "foundation/time/date.h"
+#include "liveops/outreach/IDeepLinkHandlersRegistry.h"
+#include "liveops/placements/IPlacementRunnable.h"
+#include "liveops/seasonpass/SeasonPassClientConfig.h"
+
+template <class T> struct IConfigGetter;
+
+class SeasonPassIntroViewPlacement : public IPlacementRunnableCanBreak {
+public:
+    explicit SeasonPassIntroViewPlacement(const SeasonPassFlowServices& services) : s_(services) {}
+    std::string ID() const override { return "SeasonPass2IntroView"; }
+    Routine Run(IPlacementViewMediator& views, EnumeratorResult<bool> breakFlow) override;
+
+private:
+    Routine Show(IPlacementViewMediator* views, EnumeratorResult<bool> breakFlow) const;
+    const SeasonPassFlowServices& s_;
+};
+
+class SeasonPassDeepLinkPlacement : public IPlacementRunnableCanBreak, public IDeepLinkHandler {
+public:
+    SeasonPassDeepLinkPlacement(const SeasonPassFlowServices& services,
+                                SeasonPassIntroViewPlacement& intro)
+        : s_(services), intro_(intro) {}
+    std::string ID() const override { return "SeasonPass2DeepLink"; }
+    Routine Run(IPlacementViewMediator& views, EnumeratorResult<bool> breakFlow) override;
+
+    std::string GetDomain() const override { return "season-pass"; }
+    void Handle(const DeepLink&) override { showRequested_ = true; }
+
+private:
+    const SeasonPassFlowServices& s_;
+    SeasonPassIntroViewPlacement& intro_;
+    bool showRequested_ = false;
+};
+
+// Near the end, for who hasn't bought the pass.
+class SeasonPassReminder {
+public:
+    SeasonPassReminder(const SeasonPassViewServices& services,
+                       const IConfigGetter<SeasonPassClientConfig>& config)
+        : s_(services), config_(config) {}
+    bool ShouldShowReminder() const;
+    void SetAsReminded();
+
+private:
+    const SeasonPassViewServices& s_;
+    const IConfigGetter<SeasonPassClientConfig>& config_;
+    PlayerPrefsSignedString slot_{"SeasonPass2", "ReminderState"};
+};
+
+class SeasonPassReminderPlacement : public IPlacementRunnableCanBreak {
+public:
+    SeasonPassReminderPlacement(const SeasonPassFlowServices& services,
+                                const IConfigGetter<SeasonPassClientConfig>& config)
+        : s_(services), reminder_(services.views, config) {}
+    std::string ID() const override { return "SeasonPass2Reminder"; }
+    Routine Run(IPlacementViewMediator& views, EnumeratorResult<bool> breakFlow) override;
+
+private:
+    Routine Show(IPlacementViewMediator* views);
+    std::vector<SeasonPassRewardState> UnlockableRewards() const;
+
+    const SeasonPassFlowServices& s_;
+    SeasonPassReminder reminder_;
+};
+
+// Also started by the side button.
+class SeasonPassEndFlow : public IPlacementRunnableNoBreak {
+public:
+    explicit SeasonPassEndFlow(const SeasonPassViewServices& services) : s_(services) {}
+    std::string ID() const override { return "SeasonPass2EndPlacement"; }
+    Routine Run(IPlacementViewMediator& views) override;
+    Routine Run();
+    bool IsDue() const;  // its time is up, or seasons were switched off
+
+private:
+    Routine End(IViewPresentation* viewPresentation);
+
+    const SeasonPassViewServices& s_;
+    bool isRunning_ = false;
+};

@@ -1,0 +1,185 @@
+#include "SeasonPassSideButton.h"
+
+#include "SeasonPassAssets.h"
+#include "engine/canvas/text.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/flows/run_flow.h"
+#include "liveops/entrypoints/FeatureButtonAnimators.h"
+#include "liveops/seasonpass/SeasonPassRules.h"
+#include "liveops/seasonpass/SeasonPassSystemComposer.h"
+#include "ui/views/widgets/ProgressBars.h"
+
+// ---------------------------------------------------------------- the button
+void SeasonPassFeatureButton::Members(MemberList& m) {
+    m("badge", unclaimedRewardsBadge_);
+    m("badgeText", unclaimedRewardsText_);
+    m("ring", radialProgressBar_);
+    m("tokens", flyAnimator_);
+    m("bounce", bounceAnimator_);
+    m("fillCurve", fillAnimationCurve_);
+    m("fillDuration", fillAnimationDuration_, "For each stage");
+    m("badgeCurve", badgeScaleAnimationCurve_);
+    m("badgeDuration", badgeScaleAnimationDuration_, "It shrinks in half of it");
+}
+
+void SeasonPassFeatureButton::UpdateClaimableRewards(int claimableRewards) const {
+    unclaimedRewardsBadge_->SetActive(claimableRewards > 0);
+    if (claimableRewards > 0) unclaimedRewardsText_->Set(std::to_string(claimableRewards));
+}
+
+void SeasonPassFeatureButton::UpdateProgress(const SeasonPassProgressData& data) const {
+    radialProgressBar_->SetFill(data.Part());
+}
+
+Routine SeasonPassFeatureButton::AnimateProgress(
+    SeasonPassFeatureButtonAnimationData animationData) const {
+    flyAnimator_->Animate(animationData.PointsGiven);
+    bounceAnimator_->Animate();
+    return FiberHelper::RunSerial(
+        {FillStages(*this, animationData.StagesUnlocked, animationData.NewProgress.Part()),
+         PopBadge(*this, animationData.ClaimableRewards)});
+}
+
+// Once to the top for each stage, then as far as the next one has come.
+Routine SeasonPassFeatureButton::FillStages(Self self, int stagesUnlocked, float target) {
+    float from = self->radialProgressBar_->CurrentFill();
+    for (int i = 0; i < stagesUnlocked && self; ++i) {
+        co_yield Fill(self, from, 1);
+        from = 0;
+    }
+    if (self) co_yield Fill(self, from, target);
+}
+
+Routine SeasonPassFeatureButton::Fill(Self self, float from, float to) {
+    return FiberAnimation::Animate(self->fillAnimationDuration_,
+                                   [self, from, to, curve = self->fillAnimationCurve_](float part) {
+                                       if (!self) return;
+                                       const float way = std::clamp(
+                                           FiberAnimation::Interpolate(part, curve), 0.0f, 1.0f);
+                                       self->radialProgressBar_->SetFill(from + (to - from) * way);
+                                   });
+}
+
+Routine SeasonPassFeatureButton::PopBadge(Self self, int claimableRewards) {
+    if (!self || claimableRewards == 0) co_return;
+    const std::string text = std::to_string(claimableRewards);
+    const bool isShown = self->unclaimedRewardsBadge_->ActiveSelf();
+    if (isShown && self->unclaimedRewardsText_->Get() == text) co_return;
+    co_yield OnExit([self, text] {
+        if (!self) return;
+        self->unclaimedRewardsBadge_->scale = {1, 1, 1};
+        self->unclaimedRewardsText_->Set(text);
+    });
+    if (isShown) co_yield self->ScaleBadge(1, 0, self->badgeScaleAnimationDuration_ / 2);
+    if (!self) co_return;
+    self->unclaimedRewardsText_->Set(text);
+    self->unclaimedRewardsBadge_->SetActive(true);
+    co_yield self->ScaleBadge(0, 1, self->badgeScaleAnimationDuration_);
+}
+
+Routine SeasonPassFeatureButton::ScaleBadge(float from, float to, float duration) const {
+    return FiberAnimation::Animate(duration, [badge = unclaimedRewardsBadge_, from, to,
+                                              curve = badgeScaleAnimationCurve_](float part) {
+        const float scale = from + (to - from) * FiberAnimation::Interpolate(part, curve);
+        if (badge) badge->scale = {scale, scale, 1};
+    });
+}
+
+// ---------------------------------------------------------------- a press
+Routine SeasonPassButtonFlow::Run() {
+    if (!end_.IsDue())
+        co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, s_.views.viewPresentation));
+    co_yield end_.Run();  // its time may have run out on the track
+}
+
+// ---------------------------------------------------------------- what it shows
+SeasonPassFeatureButtonController::SeasonPassFeatureButtonController(
+    const SeasonPassButtonServices& services, SeasonPassFeatureButton& button)
+    : s_(services), button_(button), theme_(services.flows.views.assets.ShownTheme()) {
+    UpdateVisuals();
+    SeasonPassSystemComposer& season = s_.flows.views.season;
+    const auto update = [this](const auto&...) { UpdateVisuals(); };
+    connections_.push_back(button.Pressed.Connect([this] { OnButtonPressed(); }));
+    connections_.push_back(season.featureEvents.FeatureActivated.Connect(update));
+    connections_.push_back(season.featureEvents.FeatureDeactivated.Connect(update));
+    connections_.push_back(season.featureEvents.SeasonMerged.Connect(update));
+    connections_.push_back(season.rewardClaimer.RewardClaimed.Connect(update));
+    connections_.push_back(season.seasonPassPurchaser.SeasonPassPurchased.Connect(update));
+    connections_.push_back(
+        season.pointsStorage.PointsAdded.Connect([this] { waitingToUpdate_ = true; }));
+    s_.animators.Register(*this);
+}
+
+float SeasonPassFeatureButtonController::GetVerticalPosition() const {
+    return button_ ? button_->Owner().WorldPosition().y : 0;
+}
+
+bool SeasonPassFeatureButtonController::IsOutdated() const {
+    return s_.flows.views.assets.ShownTheme() != theme_;
+}
+
+SeasonPassProgressData SeasonPassFeatureButtonController::Progress() const {
+    const SeasonPassProgress now = s_.flows.views.rules.progressResolver.GetCurrentProgress();
+    return {float(now.CurrentStagePoints), float(now.RequiredPointsForNextStage)};
+}
+
+int SeasonPassFeatureButtonController::CountClaimable() const {
+    return int(s_.flows.views.season.rewardModelFactory.Create()->GetClaimableRewards().size());
+}
+
+void SeasonPassFeatureButtonController::UpdateVisuals() {
+    if (!button_) return;
+    const bool isOn = s_.flows.views.season.activeFeatureQuerier.HasActiveFeature();
+    button_->Owner().SetActive(isOn);
+    if (!isOn) return;
+    button_->UpdateClaimableRewards(CountClaimable());
+    button_->UpdateProgress(Progress());
+    RememberState();
+}
+
+void SeasonPassFeatureButtonController::RememberState() {
+    latestStage_ = s_.flows.views.season.stageResolver.GetCurrentStageNumber();
+    latestPoints_ = s_.flows.views.season.pointsStorage.GetPoints();
+    waitingToUpdate_ = false;
+}
+
+Routine SeasonPassFeatureButtonController::PlayAnimations() {
+    const SeasonPassSystemComposer& season = s_.flows.views.season;
+    const SeasonPassFeatureButtonAnimationData data{
+        season.pointsStorage.GetPoints() - latestPoints_, CountClaimable(),
+        season.stageResolver.GetCurrentStageNumber() - latestStage_, Progress()};
+    if (data.PointsGiven == 0 || !button_) co_return;
+    co_yield button_->AnimateProgress(data);
+    RememberState();
+}
+
+void SeasonPassFeatureButtonController::OnButtonPressed() const {
+    if (s_.flows.views.season.activeFeatureQuerier.HasActiveFeature() &&
+        !s_.flowStack.IsFlowInStack<SeasonPassButtonFlow>())
+        s_.flowStack.Push(std::make_shared<SeasonPassButtonFlow>(s_.flows, s_.end));
+}
+
+// ---------------------------------------------------------------- among the side buttons
+bool SeasonPassFeatureSideButtonFactory::CanBeShown() const {
+    return s_.flows.views.season.activeFeatureQuerier.HasActiveFeature() &&
+           s_.flows.views.assets.AreAssetsReady();
+}
+
+FeatureSideButtonInstance* SeasonPassFeatureSideButtonFactory::CreateInstance(Node& parent) {
+    SeasonPassFeatureButton& button =
+        s_.flows.views.assets.GetAssetModel().CreateSeasonPassFeatureButton(parent);
+    controllers_[&button] = std::make_unique<SeasonPassFeatureButtonController>(s_, button);
+    return &button;
+}
+
+void SeasonPassFeatureSideButtonFactory::DestroyInstance(FeatureSideButtonInstance& instance) {
+    controllers_.erase(&instance);
+    instance.Owner().Destroy();
+}
+
+bool SeasonPassFeatureSideButtonFactory::IsOutdated(
+    const FeatureSideButtonInstance& instance) const {
+    const auto found = controllers_.find(&instance);
+    return found != controllers_.end() && found->second->IsOutdated();
+}

@@ -1,0 +1,122 @@
+// The season's button at the side of the main screen: a ring that fills up to the next stage, and
+// how many rewards wait.
+#pragma once
+#include "SeasonPassPlacements.h"
+#include "foundation/values/curve.h"
+#include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
+#include "liveops/entrypoints/IFeatureSideButtonFactory.h"
+
+#include <map>
+
+class FeatureButtonBounceAnimator;
+class FeatureButtonFlyingTokensAnimator;
+class RadialProgressBar;
+class Text;
+struct AssetSyncEvents;
+
+struct SeasonPassProgressData {
+    float CurrentProgress = 0, TotalProgress = 0;
+    // Nothing is needed: full.
+    float Part() const {
+        return TotalProgress > 0 ? std::clamp(CurrentProgress / TotalProgress, 0.0f, 1.0f) : 1;
+    }
+};
+
+struct SeasonPassFeatureButtonAnimationData {
+    int PointsGiven = 0, ClaimableRewards = 0, StagesUnlocked = 0;
+    SeasonPassProgressData NewProgress;
+};
+
+class SeasonPassFeatureButton : public FeatureSideButtonInstance {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override {
+        a("OnPressed", [this] { Pressed.Raise(); });
+    }
+    void UpdateClaimableRewards(int claimableRewards) const;
+    void UpdateProgress(const SeasonPassProgressData& data) const;
+    Routine AnimateProgress(SeasonPassFeatureButtonAnimationData animationData) const;
+
+    Event<> Pressed;
+
+private:
+    using Self = Ref<const SeasonPassFeatureButton>;
+    static Routine Fill(Self self, float from, float to);
+    static Routine FillStages(Self self, int stagesUnlocked, float target);
+    static Routine PopBadge(Self self, int claimableRewards);
+    Routine ScaleBadge(float from, float to, float duration) const;
+
+    Ref<Node> unclaimedRewardsBadge_;
+    Ref<Text> unclaimedRewardsText_;
+    Ref<RadialProgressBar> radialProgressBar_;
+    Ref<FeatureButtonFlyingTokensAnimator> flyAnimator_;
+    Ref<FeatureButtonBounceAnimator> bounceAnimator_;
+    Curve fillAnimationCurve_, badgeScaleAnimationCurve_;
+    float fillAnimationDuration_ = 0, badgeScaleAnimationDuration_ = 0;
+};
+
+// The track, or the end when the time is up. It runs on the stack of flows, so it outlives a button
+// that is made anew.
+class SeasonPassButtonFlow : public IFlow {
+public:
+    SeasonPassButtonFlow(const SeasonPassFlowServices& services, SeasonPassEndFlow& end)
+        : s_(services), end_(end) {}
+    Routine Run() override;
+
+private:
+    const SeasonPassFlowServices& s_;
+    SeasonPassEndFlow& end_;
+};
+
+struct SeasonPassButtonServices {
+    const SeasonPassFlowServices& flows;
+    SeasonPassEndFlow& end;
+    IFlowStack& flowStack;
+    IFeatureSideButtonAnimatorRegistry& animators;
+};
+
+class SeasonPassFeatureButtonController : public IFeatureSideButtonAnimator {
+public:
+    SeasonPassFeatureButtonController(const SeasonPassButtonServices& services,
+                                      SeasonPassFeatureButton& button);
+    ~SeasonPassFeatureButtonController() override { s_.animators.Unregister(*this); }
+
+    Column GetColumn() const override { return Column::Left; }
+    float GetVerticalPosition() const override;
+    bool HasAnimationsToPlay() const override { return waitingToUpdate_; }
+    Routine PlayAnimations() override;
+    void StopAnimations() override { UpdateVisuals(); }
+
+    // A new button would look different.
+    bool IsOutdated() const;
+
+private:
+    void UpdateVisuals();
+    void RememberState();
+    void OnButtonPressed() const;
+    SeasonPassProgressData Progress() const;
+    int CountClaimable() const;
+
+    const SeasonPassButtonServices& s_;
+    const Ref<SeasonPassFeatureButton> button_;
+    const std::string theme_;
+    bool waitingToUpdate_ = false;
+    int latestStage_ = 0, latestPoints_ = 0;  // as the player has last seen them
+    std::vector<Connection> connections_;
+};
+
+class SeasonPassFeatureSideButtonFactory : public IFeatureSideButtonFactory {
+public:
+    explicit SeasonPassFeatureSideButtonFactory(const SeasonPassButtonServices& services)
+        : s_(services) {}
+    std::string Id() const override { return "SeasonPass2"; }
+    bool CanBeShown() const override;
+    FeatureSideButtonInstance* CreateInstance(Node& parent) override;
+    void DestroyInstance(FeatureSideButtonInstance& instance) override;
+    bool IsOutdated(const FeatureSideButtonInstance& instance) const override;
+
+private:
+    const SeasonPassButtonServices s_;
+    std::map<const FeatureSideButtonInstance*, std::unique_ptr<SeasonPassFeatureButtonController>>
+        controllers_;
+};

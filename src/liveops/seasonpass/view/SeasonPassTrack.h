@@ -1,0 +1,122 @@
+// The track of a season: a column for each stage, with a card in each row, and the vault at the
+// end.
+#pragma once
+#include "boot/lifecycle/LifecycleBroadcasting.h"
+#include "engine/canvas/scroll_view.h"
+#include "liveops/seasonpass/ISeasonPassRewards.h"
+#include "liveops/seasonpass/SeasonPassClientConfig.h"
+#include "ui/views/stack/GenericView.h"
+
+class Clip;
+class SeasonPassAssetLoader;
+class SeasonPassRewardCard;
+class SeasonPassRules;
+class SeasonPassSystemComposer;
+class Text;
+
+// ---------------------------------------------------------------- a stage
+struct SeasonPassStageData {
+    SeasonPassRewardState FreeReward, PremiumReward;
+    int StageNumber = 0;
+    bool IsLocked = false, ShowVerticalLock = false;
+};
+
+// The number below a stage. What isn't reached yet has a bar around it.
+class SeasonPassStageProgress : public Component {
+public:
+    void Members(MemberList& m) override;
+    void UpdateVisuals(int stageNumber, bool isLocked) const;
+
+private:
+    void SetProgress(float progress) const;
+
+    Ref<Text> unlockedStageNumber_, lockedStageNumber_;  // each on its badge
+    Ref<Node> widthTransform_;
+    Ref<Clip> rectMask2D_;
+    float paddingBase_ = 0;
+};
+
+class SeasonPassStage : public Component {
+public:
+    void Members(MemberList& m) override;
+    void UpdateVisuals(const SeasonPassStageData& data);
+    void Fit(float height) const;  // as large as leaves its shape
+
+    Event<const SeasonPassRewardIdentifier&> RewardClaimPressed;
+
+private:
+    void Show(SeasonPassRewardCard& card, Connection& pressed, const SeasonPassRewardState& state);
+
+    Ref<Node> content_;  // of the size that is drawn
+    Ref<SeasonPassRewardCard> freeCard_, premiumCard_;
+    Ref<Node> verticalLock_;
+    Ref<SeasonPassStageProgress> stageProgress_;
+    Connection freePressed_, premiumPressed_;
+};
+
+// ---------------------------------------------------------------- the vault
+struct SeasonPassVaultWidgetData {
+    SeasonPassVaultSetup Setup;
+    bool IsActive = false, IsReached = false, IsFull = false;
+    int FillAmount = 0, CurrentStageProgress = 0;
+};
+
+// Shows a node only in one of the vault's states.
+class SeasonPassVaultPivots : public Component {
+public:
+    void Members(MemberList& m) override;
+    void UpdateVisuals(const SeasonPassVaultWidgetData& data) const;
+
+private:
+    Ref<Node> visualsPivot_;
+    bool showWhenReached_ = false, showWhenActive_ = false, showWhenFull_ = false;
+};
+
+class SeasonPassVaultWidget : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+    void OnEndOfFrame() override { CutOffRest(); }  // its size may have changed
+    void Inject(SeasonPassSystemComposer& season, SeasonPassRules& rules);
+
+private:
+    void UpdateComponent();
+    void CutOffRest() const;
+
+    Ref<Text> progressText_;
+    Ref<Clip> progressBarMask_;
+    std::vector<Ref<SeasonPassVaultPivots>> pivots_;
+    const SeasonPassRules* rules_ = nullptr;
+    float part_ = 0;
+    std::vector<Connection> changed_;
+};
+
+// ---------------------------------------------------------------- the screen
+class SeasonPassMainView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnEndOfFrame() override;  // the window may have another shape
+
+    void Inject(SeasonPassAssetLoader& assets) { assets_ = &assets; }
+    // Columns are built anew only when their number changes. -1: no stage is reached.
+    void UpdateVisuals(const ISeasonPassRewardModel::States& rewards, int currentStage);
+
+    Event<> Dismissed;
+    Event<const SeasonPassRewardIdentifier&> RewardClaimPressed;
+
+private:
+    void Rebuild(std::size_t stages);
+    void ScrollTo(int stage) const;
+
+    Ref<Node> horizontalLayoutGroup_;
+    Ref<ScrollView> scrollRect_;
+    Ref<Node> vaultWidget_;
+    float seasonPassStagesPadding_ = 0;
+
+    SeasonPassAssetLoader* assets_ = nullptr;
+    std::vector<Ref<SeasonPassStage>> instantiatedStages_;
+    std::vector<Connection> pressed_;
+    int shownStage_ = 0;
+    float fittedHeight_ = 0;
+    bool mustScroll_ = false;
+};

@@ -1,0 +1,89 @@
+#include "SeasonPassWidgets.h"
+
+#include "SeasonPassFlows.h"
+#include "engine/canvas/groups.h"
+#include "engine/canvas/text.h"
+#include "engine/node/rectangle.h"
+#include "foundation/records/marks.h"
+#include "foundation/text/format.h"
+#include "liveops/seasonpass/SeasonPassRules.h"
+#include "liveops/seasonpass/SeasonPassSystemComposer.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/toolkit/languages/TimeFormattingUtility.h"
+
+#include <limits>
+
+// ---------------------------------------------------------------- the next stage
+void SeasonPassProgressWidget::Members(MemberList& m) {
+    m("shown", shown_, "While the player has a season");
+    m("text", progressText_);
+    m("stage", nextStageText_);
+    m("clip", progressBarMask_);
+    m("vault", vaultVisualsPivot_, "While the vault fills");
+    m("normal", normalVisualsPivot_);
+    m("completed", completedText_, Mark::SourceText);
+}
+
+void SeasonPassProgressWidget::Inject(SeasonPassSystemComposer& season, SeasonPassRules& rules) {
+    season_ = &season;
+    rules_ = &rules;
+    changed_.clear();
+    for (Event<>* const event :
+         {&season.featureEvents.FeatureActivated, &season.featureEvents.FeatureDeactivated,
+          &season.featureEvents.SeasonMerged, &season.pointsStorage.PointsAdded})
+        changed_.push_back(event->Connect([this] { UpdateVisuals(); }));
+    UpdateVisuals();
+}
+
+void SeasonPassProgressWidget::UpdateVisuals() {
+    const bool isOn = season_->activeFeatureQuerier.HasActiveFeature();
+    if (shown_) shown_->SetActive(isOn && season_->introShownStorage.HasShowIntro());
+    if (!isOn) return;
+    const int current = season_->stageResolver.GetCurrentStageNumber();
+    const bool isLast = !season_->stageResolver.GetStageSetup(current + 1);
+    const SeasonPassProgress now = rules_->progressResolver.GetCurrentProgress();
+    const bool isComplete = isLast && !now.ShowVaultProgress;
+    progressText_->Set(
+        isComplete ? L::Get(completedText_)
+                   : Format("{0}/{1}", now.CurrentStagePoints, now.RequiredPointsForNextStage));
+    nextStageText_->Set(Format("{0}", isLast ? current : current + 1));
+    part_ = isComplete || now.RequiredPointsForNextStage < 1
+                ? 1
+                : float(now.CurrentStagePoints) / float(now.RequiredPointsForNextStage);
+    CutOffRest();
+    vaultVisualsPivot_->SetActive(now.ShowVaultProgress);
+    normalVisualsPivot_->SetActive(!now.ShowVaultProgress);
+    nextStageText_->Owner().SetActive(!now.ShowVaultProgress);
+}
+
+void SeasonPassProgressWidget::CutOffRest() const {
+    const float width = progressBarMask_->Owner().GetRectangle().Size().x;
+    progressBarMask_->margins = {.right = width - width * part_};
+}
+
+// ---------------------------------------------------------------- the time left
+void SeasonPassTimer::Members(MemberList& m) {
+    m("text", timerText_);
+    m("shown", shown_, "Not for a season without an end");
+}
+
+void SeasonPassTimer::Inject(SeasonPassSystemComposer& season) {
+    querier_ = &season.activeFeatureQuerier;
+    UpdateVisuals();
+}
+
+void SeasonPassTimer::UpdateVisuals() {
+    if (!querier_) return;
+    const int seconds =
+        querier_->HasActiveFeature() ? std::max(0, querier_->GetActiveFeatureSecondsLeft()) : 0;
+    if (seconds == shownSeconds_) return;
+    shownSeconds_ = seconds;
+    Node& node = shown_ ? *shown_ : timerText_->Owner();
+    node.SetActive(seconds < std::numeric_limits<int>::max());
+    timerText_->Set(seconds > 0 ? TimeFormattingUtility::GetSignificantShorthandTime(seconds)
+                                : L::Get("Ended"));
+}
+
+void SeasonPassInfoViewButton::Actions(ActionList& a) {
+    a("InvokePressed", [this] { info_->ShowInfoView(); });
+}

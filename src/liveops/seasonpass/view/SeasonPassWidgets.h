@@ -1,0 +1,58 @@
+// What shows the season on any screen: how near the next stage is, how much time is left, and a
+// button that explains it.
+#pragma once
+#include "boot/lifecycle/LifecycleBroadcasting.h"
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+
+class Clip;
+class SeasonPassInfoViewController;
+class SeasonPassRules;
+class SeasonPassSystemComposer;
+class Text;
+struct ISeasonPassActiveFeatureQuerier;
+
+class SeasonPassProgressWidget : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+    void OnEndOfFrame() override { CutOffRest(); }  // its size may have changed
+    void Inject(SeasonPassSystemComposer& season, SeasonPassRules& rules);
+
+private:
+    void UpdateVisuals();
+    void CutOffRest() const;
+
+    Ref<Node> shown_;  // while a season is on that the player knows; may be missing
+    Ref<Text> progressText_, nextStageText_;
+    Ref<Clip> progressBarMask_;
+    Ref<Node> vaultVisualsPivot_, normalVisualsPivot_;
+    std::string completedText_;
+    const SeasonPassSystemComposer* season_ = nullptr;
+    const SeasonPassRules* rules_ = nullptr;
+    float part_ = 0;
+    std::vector<Connection> changed_;
+};
+
+class SeasonPassTimer : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override { UpdateVisuals(); }
+    void Inject(SeasonPassSystemComposer& season);
+
+private:
+    void UpdateVisuals();
+
+    Ref<Text> timerText_;
+    Ref<Node> shown_;  // not for a season without an end; may be missing
+    const ISeasonPassActiveFeatureQuerier* querier_ = nullptr;
+    int shownSeconds_ = -1;
+};
+
+class SeasonPassInfoViewButton : public ComponentLifecycleBroadcaster {
+public:
+    void Actions(ActionList& a) override;
+    void Inject(SeasonPassInfoViewController& info) { info_ = &info; }
+
+private:
+    SeasonPassInfoViewController* info_ = nullptr;
+};

@@ -1,0 +1,63 @@
+// When a mail run begins and ends.
+#pragma once
+#include "ILevelRush.h"
+#include "LevelRushData.h"
+#include "liveops/features/FeatureActivation.h"
+
+struct IAnalytics;
+struct IMainProgressionModel;
+template <class T> struct IConfigGetter;
+
+class LevelRushActivation : public FeatureActivationBase<LevelRushMetaData> {
+public:
+    LevelRushActivation(const IMainProgressionModel& mainProgression,
+                        const IConfigGetter<LevelRushConfig>& config,
+                        IFeatureManager& featureManager, LevelRushFeatureHandler& handler,
+                        IAnalytics& analytics);
+
+    bool FeatureEnabled() const override;
+    bool IsScheduled() const;
+
+private:
+    bool ShouldActivateFeatureInternal(const LevelRushMetaData& metaData) const override;
+    bool IsPlayable(const LevelRushMetaData& metaData) const;
+
+    const IMainProgressionModel& mainProgression_;
+    const IConfigGetter<LevelRushConfig>& config_;
+    IAnalytics& analytics_;
+    mutable std::string reportedRun_;  // its error is told once
+};
+
+class LevelRushActivator : public ILevelRushActivator {
+public:
+    LevelRushActivator(LevelRushActivation& activation, const ILevelRushClientAssets& assets);
+
+    std::string FeatureInstanceId() const override { return activation_.FeatureID(); }
+    bool IsActive() const override { return activation_.HasActiveFeature(); }
+    int GetSecondsLeft() const override { return std::max(0, activation_.GetSecondsLeft()); }
+    bool IsScheduled() const override { return activation_.IsScheduled(); }
+    bool ShouldActivate() const override;
+    bool TryActivate() override;
+    bool ShouldDeactivate() const override;
+    bool TryDeactivate() override;
+
+private:
+    LevelRushActivation& activation_;
+    const ILevelRushClientAssets& assets_;
+    const Connection activated_, deactivated_;
+};
+
+// Up to ten levels ahead the player sees that something will open.
+class LevelRushPreviewQuery : public ILevelRushPreviewQuery {
+public:
+    LevelRushPreviewQuery(const IMainProgressionModel& mainProgression,
+                          const ILevelRushActivator& activator,
+                          const IConfigGetter<LevelRushConfig>& config)
+        : mainProgression_(mainProgression), activator_(activator), config_(config) {}
+    bool CanShowPreview() const override;
+
+private:
+    const IMainProgressionModel& mainProgression_;
+    const ILevelRushActivator& activator_;
+    const IConfigGetter<LevelRushConfig>& config_;
+};

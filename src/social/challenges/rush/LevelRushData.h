@@ -1,0 +1,46 @@
+// What the mail run is made of: its settings, its streets and what is remembered of a run.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "liveops/features/IFeatureTypeHandler.h"
+
+// The section "LevelRush" of the configuration.
+struct LevelRushConfig {
+    bool FeatureEnabled = true;
+    int UnlocksAtLevel = 39;
+    int AttemptsPerTier = 3;
+
+    void Members(MemberList& m);
+};
+
+struct LevelRushTier {
+    std::string Label;  // for whoever plans the calendar
+    int NumberOfLevelsToComplete = 3;
+    GameItemsPackage Rewards;
+
+    void Members(MemberList& m);
+};
+
+// What the calendar says of each run.
+struct LevelRushMetaData {
+    std::vector<LevelRushTier> Tiers;
+
+    void Members(MemberList& m) { m("Tiers", Tiers); }
+    std::string WhyUnplayable() const;  // or nothing
+};
+
+struct LevelRushInstanceCustomData : FeatureInstanceCustomData {
+    int AttemptsRemaining = 0, CurrentTierIndex = 0, SuccessCurrentTier = 0;
+    std::vector<int> TiersClaimed;  // in the order in which they were taken
+
+    void Members(MemberList& m) override;
+};
+
+struct LevelRushFeatureHandler
+    : FeatureTypeHandler<LevelRushInstanceCustomData, LevelRushMetaData> {
+    static constexpr auto type = "level-rush-2";
+    std::string_view FeatureType() const override { return type; }
+    int MetaDataVersion() const override { return 1; }
+    void MergeFeatureInstanceStates(LevelRushInstanceCustomData& toMerge,
+                                    const LevelRushInstanceCustomData& current,
+                                    const LevelRushInstanceCustomData& cloud) const override;
+};

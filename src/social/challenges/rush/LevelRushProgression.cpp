@@ -1,0 +1,130 @@
+#include "LevelRushProgression.h"
+
+#include "boot/configuration/IConfigGetter.h"
+#include "foundation/collections/contains.h"
+
+LevelRushInstanceCustomData LevelRushPersistedState::Data() const {
+    const auto data = features_.GetFeatureInstanceCustomData(handler_);
+    return data ? *data : LevelRushInstanceCustomData();
+}
+
+std::vector<LevelRushTier> LevelRushPersistedState::Tiers() const {
+    const auto metaData = features_.GetFeatureInstanceMetaData(handler_);
+    return metaData ? metaData->Tiers : std::vector<LevelRushTier>();
+}
+
+// ---------------------------------------------------------------- the ladder
+// Who begins with a run that is active already may have been closed before its attempts were there.
+LevelRushProgression::LevelRushProgression(const IConfigGetter<LevelRushConfig>& config,
+                                           ILevelRushClientLevelResult& levels,
+                                           LevelRushPersistedState& state,
+                                           ILevelRushActivator& activator)
+    : config_(config),
+      state_(state),
+      activator_(activator),
+      activated_(activator.FeatureActivated.Connect([this](auto&) {
+          RefillAttempts();
+          FeatureProgressed.Raise();
+      })),
+      succeeded_(levels.LevelSucceeded.Connect([this] { OnLevelSucceeded(); })),
+      failed_(levels.LevelFailed.Connect([this] { OnLevelFailed(); })) {
+    if (AttemptsRemaining() < 1) RefillAttempts();
+}
+
+int LevelRushProgression::AttemptsAllowed() const {
+    return std::max(1, config_.Get()->AttemptsPerTier);
+}
+
+void LevelRushProgression::RefillAttempts() {
+    state_.Set([this](auto& run) { run.AttemptsRemaining = AttemptsAllowed(); });
+}
+
+int LevelRushProgression::CurrentTierIndex() const {
+    return std::min(state_.Data().CurrentTierIndex, state_.TierCount());
+}
+
+int LevelRushProgression::SuccessesRequiredThisTier() const {
+    const auto tiers = state_.Tiers();
+    const auto current = std::size_t(state_.Data().CurrentTierIndex);
+    return current < tiers.size() ? tiers[current].NumberOfLevelsToComplete : 0;
+}
+
+// What another device or an older calendar has stored may be more than there is to win.
+int LevelRushProgression::SuccessThisTier() const {
+    return std::clamp(state_.Data().SuccessCurrentTier, 0,
+                      std::max(0, SuccessesRequiredThisTier() - 1));
+}
+
+int LevelRushProgression::CurrentStage() const {
+    int stage = SuccessThisTier();
+    const auto tiers = state_.Tiers();
+    for (int i = 0; i < CurrentTierIndex(); ++i)
+        stage += tiers[std::size_t(i)].NumberOfLevelsToComplete;
+    return stage;
+}
+
+// Also without any run.
+bool LevelRushProgression::IsComplete() const {
+    return activator_.HasExpired() || CurrentTierIndex() >= state_.TierCount();
+}
+
+void LevelRushProgression::OnLevelSucceeded() {
+    if (IsComplete()) return;
+    const int won = SuccessThisTier() + 1, required = SuccessesRequiredThisTier();
+    state_.Set([&](auto& run) {
+        run.SuccessCurrentTier = won;
+        if (won < required) return;
+        ++run.CurrentTierIndex;
+        run.SuccessCurrentTier = 0;
+        run.AttemptsRemaining = AttemptsAllowed();
+    });
+    FeatureProgressed.Raise();
+}
+
+// What was earned in the streets before stays.
+void LevelRushProgression::OnLevelFailed() {
+    if (IsComplete()) return;
+    const int stageBefore = CurrentStage(), left = AttemptsRemaining() - 1;
+    state_.Set([&](auto& run) {
+        run.AttemptsRemaining = left > 0 ? left : AttemptsAllowed();
+        if (left < 1) run.SuccessCurrentTier = 0;
+    });
+    if (left < 1) FeatureRegressed.Raise(stageBefore);
+}
+
+// ---------------------------------------------------------------- presents
+bool LevelRushRewards::HasRewardsForTier(int tierIndex) const {
+    const LevelRushInstanceCustomData run = state_.Data();
+    return tierIndex >= 0 && tierIndex < std::min(run.CurrentTierIndex, TierCount()) &&
+           !Contains(run.TiersClaimed, tierIndex);
+}
+
+GameItemsPackage LevelRushRewards::GetRewardsForTier(int tierIndex) const {
+    const auto tiers = state_.Tiers();
+    const auto index = std::size_t(tierIndex);
+    return index < tiers.size() ? tiers[index].Rewards : GameItemsPackage();
+}
+
+std::vector<int> LevelRushRewards::UnclaimedTiers() const {
+    std::vector<int> unclaimed;
+    for (int tier = 0; tier < TierCount(); ++tier)
+        if (HasRewardsForTier(tier)) unclaimed.push_back(tier);
+    return unclaimed;
+}
+
+GameItemsPackage LevelRushRewards::GetUnclaimed() const {
+    GameItemsPackage all;
+    for (const int tier : UnclaimedTiers())
+        for (const GameItemAmount& item : GetRewardsForTier(tier).items) all.items.push_back(item);
+    return all;
+}
+
+void LevelRushRewards::ClaimRewardsForTier(int tierIndex) {
+    if (!HasRewardsForTier(tierIndex)) return;
+    state_.Set([=](auto& run) { run.TiersClaimed.push_back(tierIndex); });
+    TierClaimed.Raise(tierIndex);
+}
+
+void LevelRushRewards::ClaimAll() {
+    for (const int tier : UnclaimedTiers()) ClaimRewardsForTier(tier);
+}

@@ -1,0 +1,76 @@
+// How far the player is on the mail run. Won levels lead on, and the last lost one of a street back
+// to its beginning.
+#pragma once
+#include "ILevelRush.h"
+#include "LevelRushData.h"
+#include "liveops/features/IFeatureManager.h"
+
+template <class T> struct IConfigGetter;
+
+// What is stored of the present run. A merge may replace or end it at any moment, so it is asked
+// for each time.
+class LevelRushPersistedState : public ILevelRushTiers {
+public:
+    LevelRushPersistedState(IFeatureManager& features, const LevelRushFeatureHandler& handler)
+        : features_(features), handler_(handler) {}
+
+    LevelRushInstanceCustomData Data() const;  // as new while none is active
+    std::vector<LevelRushTier> Tiers() const override;
+    int TierCount() const { return int(Tiers().size()); }
+
+    template <class Change> void Set(Change change) {
+        const auto data = features_.GetFeatureInstanceCustomData(handler_);
+        if (!data) return;
+        change(*data);
+        features_.Save();
+    }
+
+private:
+    IFeatureManager& features_;
+    const LevelRushFeatureHandler& handler_;
+};
+
+class LevelRushProgression : public ILevelRushProgression, public ILevelRushProgressionEvents {
+public:
+    LevelRushProgression(const IConfigGetter<LevelRushConfig>& config,
+                         ILevelRushClientLevelResult& levels, LevelRushPersistedState& state,
+                         ILevelRushActivator& activator);
+
+    int AttemptsRemaining() const override { return state_.Data().AttemptsRemaining; }
+    int AttemptsAllowed() const override;
+    int CurrentTierIndex() const override;
+    int SuccessThisTier() const override;
+    int SuccessesRequiredThisTier() const override;
+    int CurrentStage() const override;
+
+    void RefillAttempts();
+
+private:
+    bool IsComplete() const;
+    void OnLevelSucceeded();
+    void OnLevelFailed();
+
+    const IConfigGetter<LevelRushConfig>& config_;
+    LevelRushPersistedState& state_;
+    const ILevelRushActivator& activator_;
+    const Connection activated_, succeeded_, failed_;
+};
+
+class LevelRushRewards : public ILevelRushRewards {
+public:
+    explicit LevelRushRewards(LevelRushPersistedState& state) : state_(state) {}
+
+    int TierCount() const override { return state_.TierCount(); }
+    bool HasRewardsForTier(int tierIndex) const override;
+    GameItemsPackage GetRewardsForTier(int tierIndex) const override;
+    bool HasUnclaimed() const override { return GetUnclaimedCount() > 0; }
+    int GetUnclaimedCount() const override { return int(UnclaimedTiers().size()); }
+    GameItemsPackage GetUnclaimed() const override;
+    void ClaimRewardsForTier(int tierIndex) override;
+    void ClaimAll() override;
+
+private:
+    std::vector<int> UnclaimedTiers() const;
+
+    LevelRushPersistedState& state_;
+};

@@ -1,0 +1,39 @@
+// Pays the presents of the mail run, and shows them. What is claimed is marked and given in one
+// call, so that it can't be lost or given twice; only the flight of its icons takes time.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "engine/node/node.h"
+#include "foundation/fibers/routine.h"
+
+struct IGameItemsDistributor;
+struct ILevelRushRewards;
+struct IRewardFlowFactory;
+struct IVisualRewardFactory;
+struct VisualReward;
+
+class LevelRushRewardFlows {
+public:
+    using Paid = std::shared_ptr<VisualReward>;  // none: there was nothing to claim
+
+    LevelRushRewardFlows(ILevelRushRewards& rewards, IVisualRewardFactory& visualRewardFactory,
+                         IGameItemsDistributor& distributor, IRewardFlowFactory& rewardFlowFactory)
+        : rewards_(rewards),
+          visualRewardFactory_(visualRewardFactory),
+          distributor_(distributor),
+          rewardFlowFactory_(rewardFlowFactory) {}
+
+    Paid Claim(int tierIndex) const;
+    Paid ClaimAll() const;
+
+    Routine FloatAway(Paid paid, Ref<Node> anchor) const;  // from the box that was opened
+    Routine Unpack(Paid paid) const;                       // in a view of its own
+    Routine RunUnclaimed() const;                          // at the end of a run
+
+private:
+    Paid Pay(GameItemsPackage package, const std::function<void()>& mark) const;
+
+    ILevelRushRewards& rewards_;
+    IVisualRewardFactory& visualRewardFactory_;
+    IGameItemsDistributor& distributor_;
+    IRewardFlowFactory& rewardFlowFactory_;
+};

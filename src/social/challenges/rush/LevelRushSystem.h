@@ -1,0 +1,47 @@
+// The rules of the mail run, wired up. The ladder hears of a new run before any view does.
+#pragma once
+#include "LevelRushActivator.h"
+#include "LevelRushAnalytics.h"
+#include "LevelRushClientAssets.h"
+#include "LevelRushClientLevelResult.h"
+#include "LevelRushProgression.h"
+
+// What the rules need of the rest of the game.
+struct LevelRushClientIntegrationsSystem {
+    LevelRushClientIntegrationsSystem(ILevelSessionEvents& sessions,
+                                      const FeatureAssetsServices& assets)
+        : levelResults(sessions), clientAssets(assets) {}
+
+    LevelRushClientLevelResult levelResults;
+    LevelRushClientAssets clientAssets;
+};
+
+class LevelRushSystem {
+public:
+    LevelRushSystem(IAnalytics& analytics, IFeatureManager& featureManager,
+                    const IMainProgressionModel& mainProgression,
+                    const IConfigGetter<LevelRushConfig>& config,
+                    ILevelRushClientLevelResult& levelResults,
+                    const ILevelRushClientAssets& clientAssets)
+        : activation_(mainProgression, config, featureManager, handler_, analytics),
+          activator(activation_, clientAssets),
+          state(featureManager, handler_),
+          progression(config, levelResults, state, activator),
+          rewards(state),
+          previewQuery(mainProgression, activator, config),
+          analytics_(activator, progression, progression, rewards, analytics) {}
+
+private:
+    LevelRushFeatureHandler handler_;
+    LevelRushActivation activation_;
+
+public:
+    LevelRushActivator activator;
+    LevelRushPersistedState state;
+    LevelRushProgression progression;
+    LevelRushRewards rewards;
+    LevelRushPreviewQuery previewQuery;
+
+private:
+    const LevelRushAnalytics analytics_;
+};

@@ -1,0 +1,104 @@
+#include "LevelRushViewState.h"
+
+#include "boot/configuration/IConfigGetter.h"
+#include "foundation/text/format.h"
+#include "persistence/settings/IUserSettings.h"
+#include "persistence/settings/IUserSettingsGetter.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/toolkit/languages/TimeFormattingUtility.h"
+
+ViewProgress::ViewProgress(const ILevelRushProgression& progression)
+    : attemptsRemaining(progression.AttemptsRemaining()),
+      attemptsAllowed(progression.AttemptsAllowed()),
+      currentTierIndex(progression.CurrentTierIndex()),
+      successThisTier(progression.SuccessThisTier()),
+      successesRequiredThisTier(progression.SuccessesRequiredThisTier()),
+      currentStage(progression.CurrentStage()) {}
+
+// ---------------------------------------------------------------- what was shown last
+void PersistentProgression::Members(MemberList& m) {
+    m("fii", FeatureInstanceId);
+    m("ar", attemptsRemaining, AtLeast(0));
+    m("aa", attemptsAllowed, AtLeast(0));
+    m("cti", currentTierIndex, AtLeast(0));
+    m("st", successThisTier, AtLeast(0));
+    m("srt", successesRequiredThisTier, AtLeast(0));
+    m("cs", currentStage, AtLeast(0));
+}
+
+void PersistentProgression::Update(std::string featureInstanceId,
+                                   const ILevelRushProgression& progression) {
+    FeatureInstanceId = std::move(featureInstanceId);
+    static_cast<ViewProgress&>(*this) = ViewProgress(progression);
+}
+
+void PersistentProgression::MergeFromOther(const PersistentProgression& newest,
+                                           const PersistentProgression* last) {
+    if (!last || newest.FeatureInstanceId != last->FeatureInstanceId ||
+        newest.FeatureInstanceId != FeatureInstanceId)
+        return;
+    for (int ViewProgress::* const counter :
+         {&ViewProgress::attemptsRemaining, &ViewProgress::attemptsAllowed,
+          &ViewProgress::currentTierIndex, &ViewProgress::successThisTier,
+          &ViewProgress::successesRequiredThisTier, &ViewProgress::currentStage})
+        this->*counter = std::max({this->*counter, newest.*counter, last->*counter});
+}
+
+// ---------------------------------------------------------------- presents
+std::vector<ViewReward> CreateViewRewards(const ILevelRushTiers& tiers,
+                                          const ILevelRushRewards& rewards,
+                                          const ILevelRushProgression& progression) {
+    using enum ViewReward::ClaimState;
+    std::vector<ViewReward> all;
+    int stage = 0;
+    for (const LevelRushTier& tier : tiers.Tiers()) {
+        const int index = int(all.size());
+        stage += tier.NumberOfLevelsToComplete;
+        all.push_back({.Items = tier.Rewards,
+                       .Availability = index >= progression.CurrentTierIndex() ? Locked
+                                       : rewards.HasRewardsForTier(index)      ? Claimable
+                                                                               : Claimed,
+                       .SuccessesForCompletion = tier.NumberOfLevelsToComplete,
+                       .CumulativeSuccessesToUnlock = stage,
+                       .TierIndex = index});
+    }
+    return all;
+}
+
+// ---------------------------------------------------------------- before and now
+// A run that begins is shown from its start, and each level from where it stood before.
+ProgressViewState::ProgressViewState(IUserSettings& userSettings,
+                                     const IUserSettingsGetter<PersistentProgression>& shown,
+                                     ILevelRushActivator& activator,
+                                     const ILevelRushProgression& progression,
+                                     ILevelRushClientLevelResult& levels)
+    : userSettings_(userSettings),
+      shown_(shown),
+      activator_(activator),
+      progression_(progression),
+      activated_(
+          activator.FeatureActivated.Connect([this](auto&) { OverwritePreviousWithCurrent(); })),
+      levelCompleted_(levels.LevelCompleted.Connect([this] { OverwritePreviousWithCurrent(); })) {}
+
+ViewProgress ProgressViewState::Previous() const {
+    const auto shown = shown_.Get();
+    return activator_.IsActive() && shown->FeatureInstanceId == activator_.FeatureInstanceId()
+               ? *shown
+               : Current();
+}
+
+void ProgressViewState::OverwritePreviousWithCurrent() {
+    if (!activator_.IsActive()) return;
+    shown_.Get()->Update(activator_.FeatureInstanceId(), progression_);
+    userSettings_.SaveLocalSettings();
+}
+
+// ---------------------------------------------------------------- the clock
+std::string ViewTime::GetTime() const {
+    if (!activator_.IsActive()) return Format(L::Get("Level {0}"), config_.Get()->UnlocksAtLevel);
+    const bool hasUnclaimed = rewards_.HasUnclaimed();
+    if (activator_.HasExpired()) return hasUnclaimed ? L::Get("CLAIM") : L::Get("FINISHED");
+    if (!hasUnclaimed && progression_.CurrentTierIndex() >= rewards_.TierCount())
+        return L::Get("COMPLETE");
+    return TimeFormattingUtility::GetSignificantShorthandTime(activator_.GetSecondsLeft());
+}

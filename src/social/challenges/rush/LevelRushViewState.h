@@ -1,0 +1,88 @@
+// What the views of the mail run show: how it was when the player looked last, and how it is now.
+#pragma once
+#include "ILevelRush.h"
+#include "LevelRushData.h"
+
+struct IUserSettings;
+template <class T> struct IConfigGetter;
+template <class T> struct IUserSettingsGetter;
+
+// A picture of the ladder at one moment.
+struct ViewProgress : ILevelRushProgression {
+    ViewProgress() = default;
+    explicit ViewProgress(const ILevelRushProgression& progression);
+
+    int AttemptsRemaining() const override { return attemptsRemaining; }
+    int AttemptsAllowed() const override { return attemptsAllowed; }
+    int CurrentTierIndex() const override { return currentTierIndex; }
+    int SuccessThisTier() const override { return successThisTier; }
+    int SuccessesRequiredThisTier() const override { return successesRequiredThisTier; }
+    int CurrentStage() const override { return currentStage; }
+
+    int attemptsRemaining = 0, attemptsAllowed = 0, currentTierIndex = 0, successThisTier = 0,
+        successesRequiredThisTier = 0, currentStage = 0;
+};
+
+// The one that was shown last. It is stored, so that the ride isn't lost by a restart.
+struct PersistentProgression : ViewProgress {
+    std::string FeatureInstanceId;  // of the run that it belongs to
+
+    void Members(MemberList& m);
+    void Update(std::string featureInstanceId, const ILevelRushProgression& progression);
+    void MergeFromOther(const PersistentProgression& newest, const PersistentProgression* last);
+};
+
+// The present at the end of a street.
+struct ViewReward {
+    enum class ClaimState { Locked, Claimable, Claimed };
+
+    GameItemsPackage Items;
+    ClaimState Availability = ClaimState::Locked;
+    int SuccessesForCompletion = 0;
+    int CumulativeSuccessesToUnlock = 0;  // the stage at which it stands
+    int TierIndex = 0;
+};
+std::vector<ViewReward> CreateViewRewards(const ILevelRushTiers& tiers,
+                                          const ILevelRushRewards& rewards,
+                                          const ILevelRushProgression& progression);
+
+struct IProgressViewState {
+    virtual ~IProgressViewState() = default;
+    virtual ViewProgress Current() const = 0;
+    virtual ViewProgress Previous() const = 0;  // as Current when nothing was kept of this run
+    virtual void OverwritePreviousWithCurrent() = 0;
+};
+
+class ProgressViewState : public IProgressViewState {
+public:
+    ProgressViewState(IUserSettings& userSettings,
+                      const IUserSettingsGetter<PersistentProgression>& shown,
+                      ILevelRushActivator& activator, const ILevelRushProgression& progression,
+                      ILevelRushClientLevelResult& levels);
+
+    ViewProgress Current() const override { return ViewProgress(progression_); }
+    ViewProgress Previous() const override;
+    void OverwritePreviousWithCurrent() override;
+
+private:
+    IUserSettings& userSettings_;
+    const IUserSettingsGetter<PersistentProgression>& shown_;
+    const ILevelRushActivator& activator_;
+    const ILevelRushProgression& progression_;
+    const Connection activated_, levelCompleted_;
+};
+
+// "2d 5h", or what is left to do when no time is.
+class ViewTime {
+public:
+    ViewTime(const ILevelRushActivator& activator, const ILevelRushProgression& progression,
+             const ILevelRushRewards& rewards, const IConfigGetter<LevelRushConfig>& config)
+        : activator_(activator), progression_(progression), rewards_(rewards), config_(config) {}
+    std::string GetTime() const;
+
+private:
+    const ILevelRushActivator& activator_;
+    const ILevelRushProgression& progression_;
+    const ILevelRushRewards& rewards_;
+    const IConfigGetter<LevelRushConfig>& config_;
+};

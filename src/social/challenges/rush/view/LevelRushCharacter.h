@@ -1,0 +1,48 @@
+// Quenby on his cargo bike, and the goose who pulls him back.
+#pragma once
+#include "LevelRushAnimation.h"
+#include "engine/motion/figure.h"
+#include "engine/node/named_call.h"
+
+class LevelRushLives;
+
+// His three figures in step.
+class LevelRushCharacter : public Component {
+public:
+    void Members(MemberList& m) override;
+
+    LevelRushLives& Lives() const { return *lives_; }
+    void PlayIdle();
+    void PlayDriving();
+    Routine PlayBackwards();
+    void PlayStopping();
+    // Wheels and pedals turn as fast as he rides: units of the track a second.
+    void SetPace(float speed) const;
+
+private:
+    Ref<LevelRushLives> lives_;
+    Ref<Figure> character_, car_, rope_;
+    float unitsPerTurn_ = 300;
+    NamedCall starts_, isCaught_;  // to be heard
+    bool isIdle_ = false, isOnRope_ = false;
+};
+
+class LevelRushCharacterController : public Component, public IProgressAnimator {
+public:
+    void Initialize(const StagePositions& positions) override;
+    void SnapTo(const ViewProgress& progress) override;
+    Routine AnimatePreProgress(const ProgressWay& way) override;
+    Routine AnimateProgress(const ProgressWay& way) override;
+    Routine AnimatePostProgress(const ViewProgress& current) override;
+
+private:
+    float PlaceOf(const ViewProgress& progress) const {
+        return positions_[std::size_t(progress.currentStage)];
+    }
+    void RideTo(float x);
+
+    Ref<LevelRushCharacter> character_;
+    StagePositions positions_;
+    float x_ = 0;
+    bool shouldPlayRefill_ = false;
+};

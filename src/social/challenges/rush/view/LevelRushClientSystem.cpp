@@ -1,0 +1,43 @@
+#include "LevelRushClientSystem.h"
+
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/flows/run_flow.h"
+#include "social/challenges/rush/LevelRushPopups.h"
+#include "social/challenges/rush/LevelRushRewardFlows.h"
+
+Routine LevelRushPlacement::Run(IPlacementViewMediator&, EnumeratorResult<bool>) {
+    return s_.activator.ShouldDeactivate() ? End() : ShowRequested();
+}
+
+// The presents come first: with the run its streets are forgotten.
+Routine LevelRushPlacement::End() const {
+    s_.popups.ClearAllRequests();
+    co_yield s_.rewardFlows.RunUnclaimed();
+    s_.activator.TryDeactivate();
+}
+
+Routine LevelRushPlacement::ShowRequested() const {
+    using enum LevelRushPopup;
+    if (s_.popups.IsPopupRequested(Progress)) {
+        co_yield RunFlow(std::make_shared<LevelRushProgressFlow>(s_.progress));
+        s_.popups.ClearRequest(Progress);
+    }
+    if (s_.popups.IsPopupRequested(Intro)) {
+        while (buttons_.IsUnlocking()) co_yield NextStep;
+        co_yield s_.intro.Run();
+        s_.popups.ClearRequest(Intro);
+    }
+}
+
+LevelRushClientSystem::LevelRushClientSystem(const LevelRushClientServices& s)
+    : buttons_(s.buttons),
+      featureActivator(s.placement.activator, buttons_),
+      placement_(s.placement, buttons_),
+      pressed_(buttons_.Pressed.Connect([&s] {
+          if (!s.flowStack.IsFlowInStack<LevelRushProgressFlow>())
+              s.flowStack.Push(std::make_shared<LevelRushProgressFlow>(s.placement.progress));
+      })) {
+    s.sideButtons.Register(buttons_);
+    s.activators.Register(featureActivator);
+    s.placements.Register(placement_);
+}

@@ -1,0 +1,107 @@
+// The mail run as the player meets it: when it begins and ends before his eyes, and which of its
+// views come by themselves.
+#pragma once
+#include "LevelRushConsequence.h"
+#include "LevelRushFeatureButton.h"
+#include "LevelRushInfoViews.h"
+#include "LevelRushProgressFlow.h"
+#include "liveops/features/IFeatureActivatorRegistry.h"
+#include "liveops/placements/IPlacementRunnable.h"
+
+class Commands;
+class LevelRushPersistedState;
+class LevelRushPopupRequest;
+class LevelRushProgression;
+struct IFeatureSideButtonAnimatorEvents;
+
+class LevelRushFeatureActivator : public IFeatureActivator {
+public:
+    LevelRushFeatureActivator(ILevelRushActivator& activator,
+                              LevelRushFeatureSideButtonFactory& buttons)
+        : activator_(activator), buttons_(buttons) {}
+    void Run() override {
+        if (activator_.TryActivate()) buttons_.Unlock();
+    }
+
+private:
+    ILevelRushActivator& activator_;
+    LevelRushFeatureSideButtonFactory& buttons_;
+};
+
+struct LevelRushPlacementServices {
+    LevelRushPopupRequest& popups;
+    ILevelRushActivator& activator;
+    const LevelRushRewardFlows& rewardFlows;
+    const LevelRushProgressServices& progress;
+    const LevelRushIntroViewController& intro;
+};
+
+// Hands out what is left, then ends the run. While it goes on, first the track, then the intro.
+class LevelRushPlacement : public IPlacementRunnableCanBreak {
+public:
+    LevelRushPlacement(const LevelRushPlacementServices& services,
+                       const LevelRushFeatureSideButtonFactory& buttons)
+        : s_(services), buttons_(buttons) {}
+    std::string ID() const override { return "LevelRushPlacement"; }
+    Routine Run(IPlacementViewMediator&, EnumeratorResult<bool>) override;
+
+private:
+    Routine End() const;
+    Routine ShowRequested() const;
+
+    const LevelRushPlacementServices& s_;
+    const LevelRushFeatureSideButtonFactory& buttons_;
+};
+
+struct LevelRushClientServices {
+    IFlowStack& flowStack;
+    IFeatureSideButtonsRegistry& sideButtons;
+    IFeatureActivatorRegistry& activators;
+    IPlacementRunnableRegistry& placements;
+    const LevelRushButtonServices& buttons;
+    const LevelRushPlacementServices& placement;
+};
+
+class LevelRushClientSystem {
+public:
+    explicit LevelRushClientSystem(const LevelRushClientServices& services);
+
+private:
+    LevelRushFeatureSideButtonFactory buttons_;
+
+public:
+    LevelRushFeatureActivator featureActivator;
+
+private:
+    LevelRushPlacement placement_;
+    const Connection pressed_;
+};
+
+struct LevelRushCheats {
+    LevelRushFeatureActivator& featureActivator;
+    ILevelRushActivator& activator;
+    LevelRushPersistedState& state;
+    LevelRushProgression& progression;
+    const ILevelRushRewards& rewards;
+    const LevelRushRewardFlows& rewardFlows;
+    ILevelRushClientLevelResult& levelResult;
+    IFeatureSideButtonAnimatorEvents& animatorEvents;
+    const ILevelRushClientAssets& assets;
+};
+
+class LevelRushCommands {
+public:
+    LevelRushCommands(Commands& commands, const LevelRushCheats& cheats);
+
+private:
+    void AddForRuns();
+    void AddForLevels();
+    bool IsActive() const;  // otherwise the command fails
+    void SetTier(int tierNumber) const;
+    void Claim(int tierNumber) const;
+    void Print() const;
+    void PrintRewards() const;
+
+    Commands& commands_;
+    const LevelRushCheats& c_;
+};

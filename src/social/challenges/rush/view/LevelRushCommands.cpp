@@ -1,0 +1,89 @@
+#include "LevelRushClientSystem.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "social/challenges/rush/LevelRushProgression.h"
+#include "social/challenges/rush/LevelRushRewardFlows.h"
+
+LevelRushCommands::LevelRushCommands(Commands& commands, const LevelRushCheats& cheats)
+    : commands_(commands), c_(cheats) {
+    AddForRuns();
+    AddForLevels();
+}
+
+void LevelRushCommands::AddForRuns() {
+    commands_.Add("LevelRush.TryActivate", "Attempts to activate the feature", [this] {
+        c_.featureActivator.Run();
+        if (!c_.activator.IsActive())
+            commands_.Fail("The mail run can't begin: there is none now, or the level is too low");
+    });
+    commands_.Add("LevelRush.TryDeactivate", "Attempts to deactivate the feature", [this] {
+        if (!c_.activator.TryDeactivate()) commands_.Fail("No mail run has to end now");
+    });
+    commands_.Add("LevelRush.AreAssetsAvailable", "Queries to see if assets are available",
+                  [this] { PrintLine(c_.assets.AreAssetsAvailable() ? "yes" : "no"); });
+    commands_.Add("LevelRush.Print", "The run, how far the player is, and what the boxes hold",
+                  [this] { Print(); });
+    commands_.Add("LevelRush.Claim", "Opens the letter box of a tier", {{"tierNumber"}},
+                  [this](int tierNumber) { Claim(tierNumber); });
+}
+
+void LevelRushCommands::AddForLevels() {
+    commands_.Add("LevelRush.SetTier", "Sets the current Tier Number", {{"tierNumber"}},
+                  [this](int tierNumber) { SetTier(tierNumber); });
+    commands_.Add("LevelRush.SetAttempts", "Sets the remaining Attempts", {{"amount"}},
+                  [this](int amount) {
+                      if (!IsActive()) return;
+                      if (amount < 1) return commands_.Fail("There is at least one attempt");
+                      c_.state.Set([=](auto& run) { run.AttemptsRemaining = amount; });
+                  });
+    commands_.Add("LevelRush.AddLevelSuccess", "Simulates a level success", [this] {
+        if (!IsActive()) return;
+        c_.levelResult.InvokeLevelSucceeded();
+        c_.animatorEvents.PrepareAnimations.Raise();
+    });
+    commands_.Add("LevelRush.AddLevelFailure", "Simulates a level failure", [this] {
+        if (!IsActive()) return;
+        c_.levelResult.InvokeLevelFailed();
+        c_.animatorEvents.PrepareAnimations.Raise();
+    });
+}
+
+bool LevelRushCommands::IsActive() const {
+    if (!c_.activator.IsActive()) commands_.Fail("There is no mail run now");
+    return c_.activator.IsActive();
+}
+
+// Boxes that are ahead again can be opened again.
+void LevelRushCommands::SetTier(int tierNumber) const {
+    if (!IsActive()) return;
+    const int index = std::clamp(tierNumber - 1, 0, c_.rewards.TierCount());
+    c_.state.Set([=](auto& run) {
+        std::erase_if(run.TiersClaimed, [=](int claimed) { return claimed >= index; });
+        run.CurrentTierIndex = index;
+    });
+    c_.progression.RefillAttempts();
+}
+
+void LevelRushCommands::Claim(int tierNumber) const {
+    if (IsActive() && !c_.rewardFlows.Claim(tierNumber - 1))
+        commands_.Fail(Format("There is nothing to claim in tier {0}", tierNumber));
+}
+
+void LevelRushCommands::Print() const {
+    if (!c_.activator.IsActive()) return PrintLine("run none");
+    const ILevelRushProgression& at = c_.progression;
+    const int tiers = c_.rewards.TierCount(), tier = at.CurrentTierIndex();
+    PrintLine(
+        Format("run {0} {1}", c_.activator.FeatureInstanceId(), c_.activator.GetSecondsLeft()));
+    PrintLine(tier < tiers ? Format("tier {0} of {1}", tier + 1, tiers) : "tier done");
+    PrintLine(Format("won {0} of {1}", at.SuccessThisTier(), at.SuccessesRequiredThisTier()));
+    PrintLine(Format("attempts {0} of {1}", at.AttemptsRemaining(), at.AttemptsAllowed()));
+    PrintLine(Format("stage {0}", at.CurrentStage()));
+    PrintRewards();
+}
+
+void LevelRushCommands::PrintRewards() const {
+    constexpr const char* states[] = {"locked", "claimable", "claimed"};
+    for (const ViewReward& reward : CreateViewRewards(c_.state, c_.rewards, c_.progression))
+        PrintLine(Format("reward {0} {1}", reward.TierIndex + 1, states[int(reward.Availability)]));
+}

@@ -1,0 +1,49 @@
+#include "LevelRushLives.h"
+
+#include "engine/motion/particles.h"
+
+void LevelRushLives::Members(MemberList& m) {
+    m("lives", lives_, "One for each number, from 1 on");
+    m("animator", livesAnimator_);
+    m("gain", gainLivesAnimation_, "Calls \"MidPulse\" at its end, where the number changes");
+    m("lose", loseLivesAnimation_, "The same for fewer");
+    m("settle", settleAnimation_, "Follows both");
+    m("depleted", depletedAnimation_, "When none is left");
+    m("charge", chargeParticles_);
+    m("deplete", depleteParticles_);
+}
+
+void LevelRushLives::Actions(ActionList& a) {
+    a("MidPulse", [this] { MidPulse(); });
+}
+
+// A configuration may allow more than there are pictures for.
+void LevelRushLives::SetLives(int amount) {
+    numberOfLives_ = amount;
+    const int shown = std::min(amount, int(lives_.size()));
+    for (int i = 0; i < int(lives_.size()); ++i) lives_[std::size_t(i)]->SetActive(shown == i + 1);
+}
+
+void LevelRushLives::MidPulse() {
+    if (afterPulse_ < 0) return;
+    (afterPulse_ > numberOfLives_ ? chargeParticles_ : depleteParticles_)->Play();
+    SetLives(afterPulse_);
+    livesAnimator_->Play(settleAnimation_);
+}
+
+// What isn't on the screen plays nothing.
+Routine LevelRushLives::PlayClip(Ref<ClipPlayer> player, std::string clip) {
+    if (!player || !player->Running()) co_return;
+    player->Play(clip);
+    while (player && player->Running() && player->IsPlaying()) co_yield NextStep;
+}
+
+Routine LevelRushLives::Animate(Ref<LevelRushLives> lives, int to) {
+    lives->afterPulse_ = to;
+    const bool isGain = to > lives->numberOfLives_;
+    co_yield PlayClip(lives->livesAnimator_,
+                      isGain ? lives->gainLivesAnimation_ : lives->loseLivesAnimation_);
+    if (!lives) co_return;
+    lives->SetLives(to);
+    if (to < 1) co_yield PlayClip(lives->livesAnimator_, lives->depletedAnimation_);
+}

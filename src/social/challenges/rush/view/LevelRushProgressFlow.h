@@ -1,0 +1,46 @@
+// Shows the track, lets it move to how things are now, and hands out what the player takes there.
+#pragma once
+#include "LevelRushAssetModel.h"
+#include "foundation/fibers/fiber_runner.h"
+#include "foundation/flows/flow.h"
+
+class LevelRushRewardFlows;
+struct ILevelRushActivator;
+struct ILevelRushRewards;
+struct ILevelRushTiers;
+struct IProgressViewState;
+struct IRewardIconFactory;
+struct IViewPresentation;
+struct ViewReward;
+
+struct LevelRushProgressServices {
+    LevelRushFeatureAssets& assets;
+    IViewPresentation& viewPresentation;
+    IRewardIconFactory& icons;
+    IProgressViewState& state;
+    const ILevelRushActivator& activator;
+    const ILevelRushTiers& tiers;
+    const ILevelRushRewards& rewards;
+    const LevelRushRewardFlows& rewardFlows;
+};
+
+class LevelRushProgressFlow : public IFlow {
+public:
+    explicit LevelRushProgressFlow(const LevelRushProgressServices& services) : s_(services) {}
+    Routine Run() override;
+
+private:
+    Routine Stay();
+    void Connect();
+    void UpdateRewards();
+    void OnClaimReward(int tier);
+    void OnClaimAllRewards();
+    std::vector<ViewReward> Rewards() const;
+
+    const LevelRushProgressServices& s_;
+    Ref<LevelRushProgressView> view_;
+    std::string runId_;
+    bool waitingForDismiss_ = true, hadExpired_ = false;
+    std::vector<Connection> connections_;
+    FiberRunner fiberRunner_{FiberBucket::Manual};
+};

@@ -1,0 +1,148 @@
+#include "LevelRushProgressView.h"
+
+#include "LevelRushQuay.h"
+#include "engine/canvas/text.h"
+#include "engine/motion/skelda_extensions.h"
+#include "engine/node/rectangle.h"
+#include "foundation/text/format.h"
+#include "rewards/core/IRewardIconFactory.h"
+#include "ui/views/widgets/ISimpleTooltipWidget.h"
+
+// ---------------------------------------------------------------- a letter box
+void LevelRushRewardButton::Members(MemberList& m) {
+    m("box", box_, "Plays \"Locked\", \"Unlocked\" and \"Claimed\"");
+    m("stageMarker", stageMarker_);
+    m("rewardIconsAnchor", rewardIconsAnchor_, "What was in it flies up from there");
+    m("tooltip", tooltip_);
+    m("iconSize", iconSize_);
+    m("opens", opens_, "To be heard");
+}
+
+void LevelRushRewardButton::Actions(ActionList& a) {
+    a("InvokeClaimPressed", [this] { OnPressed(); });
+}
+
+void LevelRushRewardButton::OnPressed() {
+    if (shown_ == State::Claimable)
+        ClaimPressed.Raise(tier_);
+    else if (shown_ == State::Locked)
+        tooltip_->Show();
+}
+
+void LevelRushRewardButton::Initialize(IRewardIconFactory& icons, const ViewReward& reward) {
+    tier_ = reward.TierIndex;
+    stageMarker_->Set(std::to_string(reward.CumulativeSuccessesToUnlock));
+    Node& content = tooltip_->ContentRoot();
+    for (const GameItemAmount& item : reward.Items.items)
+        if (auto icon = icons.TryCreateIcon(RewardIconContext::Collect, item)) {
+            icon->GetRectangle().SetSize({iconSize_, iconSize_});
+            content.Add(std::move(icon)).SetLayerBelow(content.layer);
+        }
+    shown_ = reward.Availability;
+    if (shown_ == State::Claimed)
+        SkeldaExtensions::SetToAnimationEndTimeInstantly(*box_, 0, "Claimed");
+    else
+        box_->Play(0, shown_ == State::Locked ? "Locked" : "Waiting", Loop::Yes);
+}
+
+void LevelRushRewardButton::SetState(const ViewReward& reward) {
+    if (std::exchange(shown_, reward.Availability) == reward.Availability) return;
+    if (shown_ == State::Claimed) {
+        ShowAsClaimed();
+    } else {
+        box_->Play(0, shown_ == State::Locked ? "Locked" : "Unlocked", Loop::No);
+        if (shown_ == State::Claimable) box_->Queue(0, "Waiting", Loop::Yes);
+    }
+}
+
+void LevelRushRewardButton::ShowAsClaimed() {
+    shown_ = State::Claimed;
+    box_->Play(0, "Claimed", Loop::No);
+    opens_.Run(Owner());
+}
+
+// ---------------------------------------------------------------- the view
+void LevelRushProgressView::Members(MemberList& m) {
+    m("claimAll", claimAllPivot_);
+    m("track", track_);
+    m("tier", tierTemplate_, "Copied for each street");
+    m("landmark", landmark_, "Stands behind the last one");
+    m("quay", quay_);
+    m("start", start_);
+    m("stageWidth", stageWidth_);
+    m("shortestStreet", shortestStreet_);
+    m("behindTheEnd", behindTheEnd_);
+}
+
+void LevelRushProgressView::Actions(ActionList& a) {
+    a("InvokeClose", [this] {
+        if (animation_) animation_->Stop();
+        Dismiss.Raise();
+    });
+    a("InvokeClaimAllPressed", [this] { ClaimOutstandingRewards.Raise(); });
+}
+
+// Evenly spaced along each street.
+StagePositions LevelRushProgressView::PlaceStages(const std::vector<ViewReward>& rewards) const {
+    StagePositions positions{start_};
+    for (const ViewReward& reward : rewards) {
+        const float from = positions.back(), levels = float(reward.SuccessesForCompletion);
+        const float length = std::max(shortestStreet_, stageWidth_ * levels);
+        for (int i = 1; i <= reward.SuccessesForCompletion; ++i)
+            positions.push_back(from + length * float(i) / levels);
+    }
+    return positions;
+}
+
+void LevelRushProgressView::AddTier(IRewardIconFactory& icons, const ViewReward& reward, float x) {
+    Node& tier = tierTemplate_->Parent()->Add(tierTemplate_->Copy(), tierTemplate_->Index());
+    tier.SetActive(true);
+    StandAt(tier, x);
+    auto& button = *tier.FindBelow<LevelRushRewardButton>();
+    button.Owner().name = Format("Claim{0}", reward.TierIndex + 1);
+    button.Initialize(icons, reward);
+    pressed_.push_back(
+        button.ClaimPressed.Connect([this](int pressed) { ClaimReward.Raise(pressed); }));
+    tiers_.emplace_back(tier);
+}
+
+void LevelRushProgressView::Initialize(IRewardIconFactory& icons, const ViewProgress& progress,
+                                       std::vector<ViewReward> rewards) {
+    if (rewards.empty()) return;
+    const StagePositions positions = PlaceStages(rewards);
+    std::vector<float> streetEnds;
+    for (const ViewReward& reward : rewards) {
+        streetEnds.push_back(positions[std::size_t(reward.CumulativeSuccessesToUnlock)]);
+        AddTier(icons, reward, streetEnds.back());
+    }
+    Rectangle& track = track_->GetRectangle();
+    track.SetSize({streetEnds.back() + behindTheEnd_, track.Written().difference.y});
+    StandAt(*landmark_, streetEnds.back());
+    quay_->Build(streetEnds);
+    claimAllPivot_->SetActive(false);
+    animation_ = std::make_unique<LevelRushAnimationController>(Owner(), positions, tiers_);
+    animation_->Initialize(progress, std::move(rewards));
+}
+
+// A merge may have brought another run, which has other streets.
+void LevelRushProgressView::RefreshRewards(const std::vector<ViewReward>& rewards,
+                                           bool showClaimAll) {
+    if (rewards.size() != tiers_.size()) return;
+    for (std::size_t i = 0; i < tiers_.size(); ++i) {
+        auto& button = *tiers_[i]->FindBelow<LevelRushRewardButton>();
+        if (showClaimAll)
+            button.ShowAsClaimed();
+        else
+            button.SetState(rewards[i]);
+    }
+    claimAllPivot_->SetActive(showClaimAll);
+}
+
+void LevelRushProgressView::UpdateProgress(const ViewProgress& progress,
+                                           std::vector<ViewReward> rewards) {
+    if (animation_) animation_->Animate(progress, std::move(rewards));
+}
+
+Node& LevelRushProgressView::RewardIconsAnchor(int tier) const {
+    return tiers_.at(std::size_t(tier))->FindBelow<LevelRushRewardButton>()->RewardIconsAnchor();
+}

@@ -1,0 +1,70 @@
+// The track of the mail run: stage after stage along the quay, with a letter box at the end of each
+// street.
+#pragma once
+#include "LevelRushTrack.h"
+#include "engine/node/named_call.h"
+#include "ui/views/stack/GenericView.h"
+
+class Figure;
+class LevelRushQuay;
+struct IRewardIconFactory;
+struct ISimpleTooltipWidget;
+
+// A letter box. What it holds shows when it is touched too early.
+class LevelRushRewardButton : public Component, public ITierAnimator {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    void Initialize(IRewardIconFactory& icons, const ViewReward& reward);
+    void SetState(const ViewReward& reward);  // with its movement, if it has changed
+    void Animate(const ViewReward&, const ViewReward& current, bool) override { SetState(current); }
+    void ShowAsClaimed();
+    Node& RewardIconsAnchor() const { return *rewardIconsAnchor_; }
+
+    Event<int> ClaimPressed;  // the tier
+
+private:
+    using State = ViewReward::ClaimState;
+    void OnPressed();
+
+    Ref<Figure> box_;
+    Ref<Text> stageMarker_;
+    Ref<Node> rewardIconsAnchor_;
+    Ref<ISimpleTooltipWidget> tooltip_;
+    float iconSize_ = 100;
+    NamedCall opens_;
+    State shown_ = State::Locked;
+    int tier_ = 0;
+};
+
+class LevelRushProgressView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    bool AwaitsAnswer() const override {
+        return !isBusy && !(animation_ && animation_->IsRunning());
+    }
+
+    // Shows how it was; UpdateProgress leads from there.
+    void Initialize(IRewardIconFactory& icons, const ViewProgress& progress,
+                    std::vector<ViewReward> rewards);
+    void RefreshRewards(const std::vector<ViewReward>& rewards, bool showClaimAll);
+    void UpdateProgress(const ViewProgress& progress, std::vector<ViewReward> rewards);
+    Node& RewardIconsAnchor(int tier) const;
+
+    Event<> Dismiss, ClaimOutstandingRewards;
+    Event<int> ClaimReward;
+    bool isBusy = false;  // something flies
+
+private:
+    StagePositions PlaceStages(const std::vector<ViewReward>& rewards) const;
+    void AddTier(IRewardIconFactory& icons, const ViewReward& reward, float x);
+
+    Ref<Node> claimAllPivot_, track_, tierTemplate_, landmark_;
+    Ref<LevelRushQuay> quay_;
+    float start_ = 300, stageWidth_ = 260, shortestStreet_ = 600, behindTheEnd_ = 500;
+    std::vector<Ref<Node>> tiers_;
+    std::vector<Connection> pressed_;
+    std::unique_ptr<LevelRushAnimationController> animation_;
+};

@@ -1,0 +1,166 @@
+#include "LevelRushTrack.h"
+
+#include "engine/canvas/groups.h"
+#include "engine/canvas/scroll_view.h"
+#include "engine/canvas/text.h"
+#include "engine/motion/clip_player.h"
+#include "engine/node/rectangle.h"
+#include "foundation/fibers/fiber_animation.h"
+
+void StandAt(Node& element, float x) {
+    Rectangle& rectangle = element.GetRectangle();
+    Placement placement = rectangle.Written();
+    placement.anchorLow.x = placement.anchorHigh.x = 0;
+    placement.place.x = x;
+    rectangle.Write(placement);
+}
+
+static float At(const std::vector<float>& positions, const ViewProgress& progress) {
+    return positions[std::size_t(progress.currentStage)];
+}
+
+static Routine PlayTrackClip(Ref<ClipPlayer> player, std::string clip) {
+    player->Play(clip);
+    while (player && player->Running() && player->IsPlaying()) co_yield NextStep;
+}
+
+// ---------------------------------------------------------------- the bar
+void LevelRushProgressBar::Members(MemberList& m) {
+    m("mask", mask_, "Cuts off what isn't reached yet");
+    m("stageMarker", stageMarkerTemplate_, "Copied for each stage");
+    m("stageIndicator", stageIndicator_, "Rides along …");
+    m("stageNumber", stageNumber_, "… with the number of the stage");
+}
+
+// At both ends something else stands.
+void LevelRushProgressBar::Initialize(const StagePositions& positions) {
+    positions_ = positions;
+    const float start = positions.front();
+    Rectangle& bar = Owner().GetRectangle();
+    Placement placement = bar.Written();
+    placement.pivot.x = placement.anchorLow.x = placement.anchorHigh.x = 0;
+    placement.place.x = start;
+    placement.difference.x = positions.back() - start;
+    bar.Write(placement);
+    for (std::size_t stage = 1; stage + 1 < positions.size(); ++stage) {
+        Node& marker = stageMarkerTemplate_->Parent()->Add(stageMarkerTemplate_->Copy());
+        marker.SetActive(true);
+        StandAt(marker, positions[stage] - start);
+    }
+    stageIndicator_->SetIndex(-1);
+}
+
+void LevelRushProgressBar::Show(float x) {
+    mask_->margins.right = positions_.back() - x;
+    StandAt(*stageIndicator_, x - positions_.front());
+}
+
+void LevelRushProgressBar::SnapTo(const ViewProgress& progress) {
+    Show(At(positions_, progress));
+    Animate(progress.currentStage);
+}
+
+void LevelRushProgressBar::Animate(int currentStage) {
+    stageNumber_->Set(std::to_string(currentStage));
+}
+
+// It stays between the two, also where the rider goes too far.
+Routine LevelRushProgressBar::AnimateProgress(const ProgressWay& way) {
+    if (way.from.currentStage == way.to.currentStage) return {};
+    const float from = At(positions_, way.from), to = At(positions_, way.to);
+    return FiberAnimation::Animate(
+        way.duration, [=, curve = way.curve, bar = Ref(*this)](float part) {
+            const float eased = std::clamp(FiberAnimation::Interpolate(part, curve), 0.0f, 1.0f);
+            if (bar) bar->Show(from + (to - from) * eased);
+        });
+}
+
+// After a few long frames some stages haven't been told.
+Routine LevelRushProgressBar::AnimatePostProgress(const ViewProgress& current) {
+    Animate(current.currentStage);
+    return {};
+}
+
+// ---------------------------------------------------------------- flags
+void LevelRushCheckpointIndicator::Members(MemberList& m) {
+    m("indicator", indicator_);
+    m("animator", animator_);
+    m("enable", enableClip_);
+    m("disable", disableClip_);
+}
+
+void LevelRushCheckpointIndicator::OnCreated() { indicator_->SetActive(false); }
+
+void LevelRushCheckpointIndicator::Animate(const ViewReward&, const ViewReward&, bool isCurrent) {
+    if (std::exchange(wasCurrentTier_, isCurrent) == isCurrent) return;
+    indicator_->SetActive(true);
+    animator_->Play(isCurrent ? enableClip_ : disableClip_);
+}
+
+// ---------------------------------------------------------------- the rope
+void LevelRushRope::Members(MemberList& m) {
+    m("visualRoot", visualRoot_);
+    m("animator", animator_);
+    m("engage", engageAnim_, "It becomes taut");
+    m("release", releaseAnim_, "It falls");
+}
+
+void LevelRushRope::SnapTo(const ViewProgress&) { visualRoot_->SetActive(false); }
+
+Routine LevelRushRope::AnimatePreProgress(const ProgressWay& way) {
+    if (!way.LeadsBack()) return {};
+    visualRoot_->SetActive(true);
+    return PlayTrackClip(animator_, engageAnim_);
+}
+
+static Routine ReleaseRope(Ref<ClipPlayer> animator, std::string clip, Ref<Node> rope) {
+    co_yield PlayTrackClip(animator, clip);
+    if (rope) rope->SetActive(false);
+}
+
+Routine LevelRushRope::AnimatePostProgress(const ViewProgress&) {
+    return ReleaseRope(animator_, releaseAnim_, visualRoot_);
+}
+
+// ---------------------------------------------------------------- the eye
+void LevelRushAutoScroll::Members(MemberList& m) { m("scrollRect", scrollRect_); }
+
+void LevelRushAutoScroll::Initialize(const StagePositions& positions) {
+    normalPositions_.clear();
+    for (const float x : positions)
+        normalPositions_.push_back((x - positions.front()) /
+                                   (positions.back() - positions.front()));
+}
+
+void LevelRushAutoScroll::Show(float place) {
+    place_ = place;
+    scrollRect_->SetPlace({place, 1});
+}
+
+void LevelRushAutoScroll::SnapTo(const ViewProgress& progress) {
+    Show(At(normalPositions_, progress));
+}
+
+// Before the view is on the screen nobody knows how wide that is.
+void LevelRushAutoScroll::OnUpdate() {
+    const float width = Owner().GetRectangle().Size().x;
+    if (std::exchange(width_, width) != width) Show(place_);
+}
+
+// Meanwhile nobody drags it.
+Routine LevelRushAutoScroll::Follow(Ref<LevelRushAutoScroll> self, float to, float duration,
+                                    Curve curve) {
+    const Ref<ScrollView> scroll = self->scrollRect_;
+    scroll->SetEnabled(false);
+    co_yield OnExit([scroll] {
+        if (scroll) scroll->SetEnabled(true);
+    });
+    co_yield FiberAnimation::Animate(duration, curve, [=, from = self->place_](float part) {
+        if (self) self->Show(from + (to - from) * std::clamp(part, 0.0f, 1.0f));
+    });
+}
+
+Routine LevelRushAutoScroll::AnimateProgress(const ProgressWay& way) {
+    if (way.duration <= 0) return {};
+    return Follow(*this, At(normalPositions_, way.to), way.duration, way.followCurve);
+}

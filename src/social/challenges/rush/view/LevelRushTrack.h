@@ -1,0 +1,76 @@
+// The parts of the track that show how far it goes: the bar with a mark for each stage, the flag of
+// the street that was reached last, the rope, and the eye that follows.
+#pragma once
+#include "LevelRushAnimation.h"
+
+class ClipPlayer;
+class Clip;
+class ScrollView;
+class Text;
+
+// Puts an element there on its track, wherever it stands in its template.
+void StandAt(Node& element, float x);
+
+class LevelRushProgressBar : public Component, public IProgressAnimator, public IStageAnimator {
+public:
+    void Members(MemberList& m) override;
+
+    void Initialize(const StagePositions& positions) override;
+    void SnapTo(const ViewProgress& progress) override;
+    Routine AnimateProgress(const ProgressWay& way) override;
+    Routine AnimatePostProgress(const ViewProgress& current) override;
+    void Animate(int currentStage) override;
+
+private:
+    void Show(float x);
+
+    Ref<Clip> mask_;
+    Ref<Node> stageMarkerTemplate_, stageIndicator_;
+    Ref<Text> stageNumber_;
+    StagePositions positions_;
+};
+
+class LevelRushCheckpointIndicator : public Component, public ITierAnimator {
+public:
+    void Members(MemberList& m) override;
+    void OnCreated() override;
+    void Animate(const ViewReward& previous, const ViewReward& current, bool isCurrent) override;
+
+private:
+    Ref<Node> indicator_;
+    Ref<ClipPlayer> animator_;
+    std::string enableClip_, disableClip_;
+    bool wasCurrentTier_ = false;
+};
+
+// It is there between the beginning of a setback and its end.
+class LevelRushRope : public Component, public IProgressAnimator {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(const StagePositions&) override {}
+    void SnapTo(const ViewProgress&) override;
+    Routine AnimatePreProgress(const ProgressWay& way) override;
+    Routine AnimatePostProgress(const ViewProgress& current) override;
+
+private:
+    Ref<Node> visualRoot_;
+    Ref<ClipPlayer> animator_;
+    std::string engageAnim_, releaseAnim_;
+};
+
+class LevelRushAutoScroll : public Component, public IProgressAnimator {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(const StagePositions& positions) override;
+    void SnapTo(const ViewProgress& progress) override;
+    Routine AnimateProgress(const ProgressWay& way) override;
+    void OnUpdate() override;
+
+private:
+    static Routine Follow(Ref<LevelRushAutoScroll> self, float to, float duration, Curve curve);
+    void Show(float place);
+
+    Ref<ScrollView> scrollRect_;
+    std::vector<float> normalPositions_;
+    float place_ = 0, width_ = 0;
+};

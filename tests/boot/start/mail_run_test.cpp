@@ -1,0 +1,115 @@
+// Won levels lead Quenby along the quay, and no present is lost or paid twice.
+#include "engine/files/child_process.h"
+#include "game_run.h"
+
+#include <algorithm>
+#include <csignal>
+
+namespace {
+constexpr auto home = "FullScreenManager.ChangeToSameScreen", print = "LevelRush.Print",
+               begin = "Service.Begin level-rush-2 86400", coins = "Items.Print",
+               firstStreet = "Levels.Visit won won won:home";
+
+// All that a list of commands tells, from the last run on.
+std::string LastOf(const std::string& told, std::string_view line) {
+    const std::size_t at = told.rfind(line);
+    return at == told.npos ? told : told.substr(at);
+}
+}  // namespace
+
+TEST_F(GameTest, TheMailRunOpensOnTheWayBackAndIsPlayedLevelByLevel) {
+    const std::string told =
+        Tell({"Level 38", begin, print, "Levels.Visit won:home", "View.Stack", "Input.Press Go",
+              "Levels.Visit won won won won lost lost:home", print, "Input.Press LevelRush",
+              "Input.Press Claim1", "Wait 3", "Input.Press Close", "Levels.Visit lost", "Wait 9",
+              "View.Stack", "Input.Press Close", print});
+    EXPECT_TRUE(told.contains("run none\n")) << told;
+    EXPECT_TRUE(told.contains("LevelRushIntroView\nMainView\n")) << told;
+    EXPECT_TRUE(
+        told.contains("tier 2 of 3\nwon 1 of 5\nattempts 1 of 3\nstage 4\n"
+                      "reward 1 claimable\nreward 2 locked\nreward 3 locked\n"))
+        << told;
+    EXPECT_TRUE(told.contains("LevelRushProgressView\nMainView\n")) << "he is led home" << told;
+    EXPECT_TRUE(
+        told.contains("tier 2 of 3\nwon 0 of 5\nattempts 3 of 3\nstage 3\n"
+                      "reward 1 claimed\n"))
+        << told;
+}
+
+// In one view, whatever ends it. Then the next run begins from the start.
+TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
+    const std::string off = R"(Service.Configure LevelRush {"FeatureEnabled": false})";
+    for (const std::string& end : {std::string("Clock.Forward 86500"), off}) {
+        options.dataFolder = folder / std::to_string(end.size());
+        const std::string told = Tell({"Level 39",
+                                       begin,
+                                       "LevelRush.TryActivate",
+                                       firstStreet,
+                                       "Input.Press Go",
+                                       end,
+                                       home,
+                                       "View.Stack",
+                                       "View.Texts",
+                                       "Input.Press TapArea",
+                                       "Wait 4",
+                                       print,
+                                       coins,
+                                       home,
+                                       "Wait 1",
+                                       "View.Stack",
+                                       "Service.Configure LevelRush",
+                                       begin,
+                                       home,
+                                       print});
+        EXPECT_TRUE(told.contains("RewardView\nMainView\n")) << told;
+        EXPECT_TRUE(told.contains("Here are your unclaimed rewards!")) << told;
+        EXPECT_TRUE(told.contains("run none\n")) << told;
+        EXPECT_TRUE(told.contains("Inventory.Coin 110\n")) << told;
+        EXPECT_TRUE(LastOf(told, "run level-rush").contains("stage 0\nreward 1 locked\n")) << told;
+    }
+}
+
+static Routine DieAfter(int frames) {
+    for (int i = 0; i < frames; ++i) co_yield NextStep;
+    std::ignore = std::raise(SIGKILL);
+}
+
+// Killed in the frame of the claim, and later on.
+TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
+    int framesToLive = 0;
+    addCommands = [&](Commands& commands) {
+        commands.Add("Die", "", [&] { return DieAfter(framesToLive); });
+    };
+    Tell({"Level 39", begin, "LevelRush.TryActivate", firstStreet});
+    for (const int frames : {0, 60}) {
+        framesToLive = frames;
+        options.commands = {"LevelRush.Claim 1", "Die"};
+        RunInChild([&] { Play(); });
+        const std::string told = Tell({print, coins, "Refused LevelRush.Claim 2"});
+        const bool isClaimed = told.contains("reward 1 claimed");
+        EXPECT_TRUE(told.contains(isClaimed ? "Coin 110\n" : "Coin 60\n")) << told;
+        EXPECT_TRUE(told.contains("There is nothing to claim in tier 2")) << told;
+    }
+}
+
+TEST_F(GameTest, TheTrackOfTheMailRunLeavesNothingBehind) {
+    std::vector<int> counted;
+    addCommands = [&](Commands& commands) {
+        commands.Add("Count", "", [&] {
+            counted.push_back(CountNodes(NodeTree::Current().Root()));
+            const std::string fibers = StartedFibers();
+            counted.push_back(int(std::ranges::count(fibers, '\n')));
+        });
+    };
+    std::vector<std::string> commands{"Level 39",       begin,   "LevelRush.TryActivate", home,
+                                      "Input.Press Go", "Wait 1"};
+    for (int i = 0; i < 12; ++i) {
+        if (i == 2) commands.insert(commands.end(), {"Wait 1", "Count"});
+        commands.insert(commands.end(), {"Input.Press LevelRush", "Input.Press Close"});
+    }
+    commands.insert(commands.end(), {"Wait 1", "Count"});
+    Tell(std::move(commands));
+    ASSERT_EQ(counted.size(), 4);
+    EXPECT_EQ(counted[0], counted[2]);
+    EXPECT_EQ(counted[1], counted[3]);
+}

@@ -1,0 +1,76 @@
+// A season from the player's side: its screens, the store, restarts and the calendar.
+#include "foundation/text/format.h"
+#include "game_run.h"
+
+namespace {
+constexpr const char* home = "FullScreenManager.ChangeToSameScreen";
+constexpr int fourWeeks = 28 * 86400;
+}  // namespace
+
+struct SeasonGameTest : GameTest {
+    SeasonGameTest() {
+        constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
+        constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
+    }
+
+    std::string TellFromIntro(std::vector<std::string> more) {
+        more.insert(more.begin(), {"Level 40", "Service.Begin season-pass-2", home});
+        return Tell(std::move(more));
+    }
+};
+
+// The presents that nobody has taken come at the end, and the next season looks different.
+TEST_F(SeasonGameTest, ItsScreensLeadFromTheIntroToTheEnd) {
+    const std::string told = TellFromIntro({"View.Stack",
+                                            "Input.Press Open",
+                                            "Wait 2",
+                                            "Input.Press Close",
+                                            "Input.Press Stage0/Drawn/Free/Take",
+                                            "Season.Print",
+                                            "Input.Press Close",
+                                            "Levels.Visit won won:home",
+                                            "Season.Print",
+                                            "Features.Assets",
+                                            Format("Clock.Forward {0}", fourWeeks),
+                                            home,
+                                            "View.Stack",
+                                            "Input.Press Close",
+                                            "Wait 2",
+                                            "Input.Press TapArea",
+                                            "Wait 3",
+                                            "Season.Print",
+                                            "Service.Begin season-pass-2",
+                                            home,
+                                            "View.Stack",
+                                            "Features.Assets",
+                                            "Season.Print"});
+    for (const char* const line :
+         {"SeasonPassIntroView\nMainView\n", "stage 0 29\nclaimable 0\n",
+          "points 4\nstage 1 29\nclaimable 1\n", "SeasonPassEndView\nMainView\nseason none\n",
+          "points 0\nstage 0 29\nclaimable 1\n", " SeasonPassWinter ", " SeasonPassDefault "})
+        EXPECT_TRUE(told.contains(line)) << line << told;
+}
+
+TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
+    std::string told = TellFromIntro({"Input.Press Close", "Refused Season.Buy moths",
+                                      "Season.Buy season", "Input.Press Later", "Season.Print",
+                                      "Refused Season.Claim 0 1", "Refused Season.Claim 7"});
+    for (const char* const line : {"no pass \"moths\"", "claimable 1\nbought no\n",
+                                   "reward 0 1 is still locked", "reward 7 0 is still locked"})
+        EXPECT_TRUE(told.contains(line)) << line << told;
+
+    told = Tell({"Store.Settle pay", "Season.Print", "Season.Claim", "Refused Season.Claim 0 1",
+                 "Refused Season.Buy season"});
+    for (const char* const line : {"claimable 2\nbought yes\n", "claimed 0 0\nclaimed 0 1\n",
+                                   "has been taken already", "The pass is bought already"})
+        EXPECT_TRUE(told.contains(line)) << line << told;
+}
+
+// Whoever plays through them gets all that they offer.
+TEST_F(SeasonGameTest, TheCalendarsSeasonsCanBePlayedToTheEnd) {
+    const std::string told = Tell({"Season.Play bought", Format("Clock.Forward {0}", fourWeeks),
+                                   "Season.Play bought", "Season.Print", "Refused Season.Claim"});
+    for (const char* const line : {"paid 1 Outfits.wrenna-frost\n",
+                                   "paid 1 Outfits.wrenna-festival\n", "season none\nNo season is"})
+        EXPECT_TRUE(told.contains(line)) << line << told;
+}

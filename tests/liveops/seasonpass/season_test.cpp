@@ -1,0 +1,459 @@
+// A season without a window: points, stages, rewards, passes that are paid now or later, and the
+// end.
+#include "diagnostics/GivenConfig.h"
+#include "economy/grants/GameItemsReceivedEvent.h"
+#include "economy/grants/GameItemsSystem.h"
+#include "economy/lives/ILivesFiller.h"
+#include "economy/lives/LivesConfig.h"
+#include "economy/lives/MaxLives.h"
+#include "economy/shop/PurchasingSystem.h"
+#include "economy/shop/ShopEvents.h"
+#include "economy/visuals/GameItemAmountBag.h"
+#include "foundation/flows/flow.h"
+#include "foundation/heard.h"
+#include "foundation/log/recorded_log.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/strings.h"
+#include "level/next/IMainLevels.h"
+#include "level/session/EndedAs.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelSessionData.h"
+#include "liveops/features/live_features.h"
+#include "liveops/seasonpass/SeasonPassRules.h"
+#include "liveops/seasonpass/SeasonPassSystemComposer.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+
+#include <gtest/gtest.h>
+
+void RegisterSeasonPassClasses();
+
+namespace {
+const GameItemId coin{"Inventory", "Coin"};
+
+// Stages at 0, 10, 25 and 45 points: coins for everybody, a bomb for who has the pass.
+constexpr auto fourStages = R"({"th": "Frost",
+ "ss": {"_type_": "SeasonPassClientStagesSetups", "ss": [
+  {"sn": 0, "rp": 0,  "fr": {"items": [{"id": "Inventory.Coin", "amount": 1}]}, "pr": {"items": [{"id": "Inventory.Bomb", "amount": 1}]}},
+  {"sn": 1, "rp": 10, "fr": {"items": [{"id": "Inventory.Coin", "amount": 2}]}, "pr": {"items": []}},
+  {"sn": 2, "rp": 15, "fr": {"items": [{"id": "Inventory.Coin", "amount": 4}]}, "pr": {"items": [{"id": "Inventory.Bomb", "amount": 2}]}},
+  {"sn": 3, "rp": 20, "fr": {"items": [{"id": "Inventory.Coin", "amount": 8}]}, "pr": {"items": [{"id": "Inventory.Bomb", "amount": 4}]}}]},
+ "ps": {"_type_": "SeasonPassClientPurchaseSetups", "ps": [
+  {"pi": "season"}, {"pi": "season-plus", "sp": 2, "a": {"fs": 0, "ts": 2, "d": 2.5}}]}})";
+
+// The store, in the hands of the test.
+struct DecidedStore : IPurchaseHandler {
+    const std::type_info& PurchaseType() const override { return typeid(IAPPurchase); }
+    Routine Purchase(const ::Purchase&, std::string,
+                     EnumeratorResult<CompletedPurchaseResult> result) override {
+        while (!answer) co_yield NextStep;
+        result.value.Success = *answer;
+    }
+    std::optional<bool> answer = true;
+};
+
+struct Purse : IGameItemConsumer {
+    std::string DomainId() const override { return "Inventory"; }
+    std::expected<void, std::string> CanConsumeGameItem(const GameItemAmount&) const override {
+        return {};
+    }
+    std::expected<void, std::string> TryConsumeGameItem(const GameItemAmount& item,
+                                                        const std::string&) override {
+        held.Add(item);
+        Say("+" + std::to_string(item.amount) + item.id.item);
+        return {};
+    }
+    GameItemAmountBag held;
+};
+
+struct Player : IMainLevels, ILivesFiller, IVisualRewardFactory, IRewardFlowFactory {
+    int GetFarthestUnlockedLevelIndex() const override { return levelIndex; }
+    int GetHumanNumberFromLevelIndex(int index) const override { return index + 1; }
+    int MaxAvailableLevel() const override { return 99; }
+    void FillAllLives(AnalyticsTag) override { Say("lives"); }
+    std::shared_ptr<VisualReward> CreateVisualReward(
+        std::shared_ptr<const RewardPackage> package) override {
+        Say("display");
+        const auto reward = std::make_shared<VisualReward>();
+        reward->rewardPackage = std::move(package);
+        return reward;
+    }
+    using Reward = std::shared_ptr<VisualReward>;
+    std::shared_ptr<IFlow> CreateFlow(Reward) override { return nullptr; }
+    std::shared_ptr<IFlow> CreateAutoOpenFlow(Reward) override { return nullptr; }
+    std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(Reward) override { return nullptr; }
+    std::shared_ptr<IFlow> CreateFloatAwayFlow(Reward, Ref<Node>) override { return nullptr; }
+    int levelIndex = 26;
+};
+
+struct AffectedItems : ILevelRewardsModifiersAffectedItemsProviderRegistryWriter {
+    void Register(const ILevelRewardsModifiersAffectedItemsProvider&) override {}
+};
+
+// All that goes when the game is closed.
+struct SeasonGame {
+    SeasonGame(LiveFeatures& t, IAnalytics& told, Player& player, Purse& purse,
+               const GivenConfig<SeasonPassConfig>& config,
+               const GivenConfig<SeasonPassClientConfig>& clientConfig)
+        : items(told),
+          selling(items.distributor, told),
+          season(t.Features(), config, player, t.lifeCycle,
+                 {items.consumers, items.infoProviders, items.amounts, items.distributor,
+                  selling.shop, selling.purchasePriceFormatter},
+                 told),
+          rules(season, clientConfig, {maxLives, livesConfig, player}, items.distributor, levels,
+                affectedItems, {player, player}) {
+        items.consumers.Register(purse);
+        selling.purchaseHandlersRegistry.RegisterPurchaseHandler(store);
+        season.initializerRegistry.RegisterInitializer(rules.levelPoints);
+    }
+    GameItemsSystem items;
+    PurchasingSystem selling;
+    DecidedStore store;
+    MaxLives maxLives;
+    GivenConfig<LivesConfig> livesConfig;
+    ILevelSessionEvents levels;
+    AffectedItems affectedItems;
+    SeasonPassSystemComposer season;
+    SeasonPassRules rules;
+};
+
+struct SeasonTest : testing::Test, LiveFeatures {
+    static void SetUpTestSuite() {
+        static const bool registered = (RegisterSeasonPassClasses(), true);
+        std::ignore = registered;
+    }
+    SeasonTest() {
+        config->FeatureEnabled = true;
+        config->LevelRequired = 27;
+        clientConfig->LevelCompletedPoints = {{.PointsGiven = 5},
+                                              {.levelDifficulty = LevelDifficulty::Hard}};
+        clientConfig->VaultSetup = {true, {coin, 500}, 50, 100};
+        Open();
+    }
+    void Open() {
+        game.emplace(*this, told, player, purse, config, clientConfig);
+        lifeCycle.BootWasCompleted();
+        Frames(2);
+    }
+    // Closed and started again, with what was stored at the end of the last frame.
+    void Reopen() {
+        game.reset();
+        Restart();
+        Open();
+    }
+    static void Frames(int count) {
+        for (int i = 0; i < count; ++i) FiberCtrl::Step();
+    }
+
+    FeatureDTO Run(int number, const std::string& metaData = fourStages) const {
+        FeatureDTO run = RunOf("season-pass-2", number);
+        run.Meta = JsonSerializer::Decode<Json>(metaData).value();
+        run.MetaVersion = 2;
+        return run;
+    }
+    bool Begin(int number = 1, const std::string& metaData = fourStages) {
+        Send(std::vector{Run(number, metaData)});
+        auto& activation = game->season.seasonPassFeatureActivation;
+        if (!activation.ShouldActivateFeature()) return false;
+        activation.ActivateFeature();
+        game->season.introShownStorage.MarkIntroAsShown();
+        Frames(2);
+        Heard();
+        return true;
+    }
+    void Give(const char* item, int amount, const char* origin) {
+        game->items.distributor.Distribute({{.items = {{{"SeasonPass2", item}, amount}}}, origin});
+    }
+    void AddPoints(int points) { game->season.pointsStorage.AddPoints(points); }
+    std::size_t Claimable() {
+        return game->season.rewardModelFactory.Create()->GetClaimableRewards().size();
+    }
+    bool IsBought() { return game->season.seasonPassPurchaser.HasPurchasedSeasonPass(); }
+    SeasonPassInstanceCustomData& State() {
+        return *game->season.seasonPassFeatureActivation.GetActiveSeasonPassInstanceCustomData();
+    }
+    void Win(const char* type, const char* difficulty, LevelState state = LevelState::Completed) {
+        LevelSessionData data(ids);
+        data.SetContext(LevelPlayingContext("Main", type, difficulty));
+        data.AddCustomData<ILevelPlayStateReader>(std::make_shared<EndedAs>(state));
+        game->levels.FinalResult.Raise(data);
+    }
+
+    RecordingAnalytics told{AddSeasonPassEvents, AddShopEvents,
+                            [](EventClasses& classes) { classes.Add<GameItemsReceivedEvent>(); }};
+    LevelSessionIdContainer ids;
+    Player player;
+    Purse purse;
+    GivenConfig<SeasonPassConfig> config;
+    GivenConfig<SeasonPassClientConfig> clientConfig;
+    std::optional<SeasonGame> game;
+};
+}  // namespace
+
+// ---------------------------------------------------------------- beginning
+TEST_F(SeasonTest, BeginsForWhoHasComeFarEnough) {
+    player.levelIndex = 25;
+    EXPECT_FALSE(Begin());
+    player.levelIndex = 26;
+    config->FeatureEnabled = false;
+    EXPECT_FALSE(Begin());
+    config->FeatureEnabled = true;
+    EXPECT_TRUE(Begin());
+    EXPECT_EQ(State().LockedTiers, std::vector{1});
+}
+
+TEST_F(SeasonTest, DoesNotBeginWithBrokenStages) {
+    const std::string sound = fourStages;
+    const auto with = [&](std::string_view part, std::string_view other) {
+        std::string text = sound;
+        return text.replace(text.find(part), part.size(), other);
+    };
+    const std::pair<std::string, const char*> cases[] = {
+        {with(R"("sn": 2)", R"("sn": 3)"), "there is a stage 3 in place of stage 2"},
+        {with(R"("sn": 1)", R"("sn": 0)"), "there is a stage 0 in place of stage 1"},
+        {with(R"("rp": 15)", R"("rp": -1)"), "stage 2 needs fewer points than the one before"},
+        {R"({"th": "Frost"})", "there is no stage"},
+    };
+    RecordedLog log;
+    for (const auto& [metaData, why] : cases) {
+        EXPECT_FALSE(Begin(1, metaData)) << metaData;
+        EXPECT_FALSE(game->season.seasonPassFeatureActivation.ShouldActivateFeature());
+        const std::string told = log.Take();
+        const std::size_t line = told.find("error SeasonPass2");
+        ASSERT_NE(line, told.npos) << metaData;
+        EXPECT_EQ(told.substr(line),
+                  "error SeasonPass2: The season doesn't begin: " + std::string(why) + "\n");
+    }
+}
+
+// ---------------------------------------------------------------- points and stages
+TEST_F(SeasonTest, PointsLeadFromStageToStage) {
+    Begin();
+    const Connection stage = game->season.stageEvents.StageUnlocked.Connect([] { Say("stage"); });
+    const struct {
+        int more, stage, missingForTwo;
+        const char* told;
+    } cases[] = {{0, 0, 25, ""},     {9, 0, 16, ""},  {1, 1, 15, "stage"}, {34, 2, 0, "stage"},
+                 {1, 3, 0, "stage"}, {455, 3, 0, ""}, {-500, 0, 25, ""},   {60, 3, 0, ""}};
+    for (const auto& one : cases) {
+        AddPoints(one.more);
+        EXPECT_EQ(game->season.stageResolver.GetCurrentStageNumber(), one.stage) << one.more;
+        EXPECT_EQ(game->season.stageResolver.GetPointsNeededToUnlockStage(2), one.missingForTwo);
+        EXPECT_EQ(Heard(), one.told) << one.more;
+    }
+    EXPECT_EQ(game->season.stageResolver.GetPointsNeededToUnlockStage(7), 0);
+    AddPoints(std::numeric_limits<int>::max());
+    EXPECT_EQ(game->season.pointsStorage.GetPoints(), std::numeric_limits<int>::max());
+}
+
+TEST_F(SeasonTest, WonLevelsCountOnceTheIntroWasSeen) {
+    Win("Normal", "Normal");
+    Begin();
+    State().IntroShown = false;
+    Win("Normal", "Normal");
+    EXPECT_EQ(State().AccumulatedPoints, 0);
+    State().IntroShown = true;
+    Win("Normal", "Normal");
+    Win("Normal", "Normal", LevelState::Failed);
+    Win("Normal", "Hard");
+    Win("any", "any");
+    EXPECT_EQ(State().AccumulatedPoints, 1) << "5 are capped at 1, hard levels bring 0 here";
+}
+
+// ---------------------------------------------------------------- rewards
+TEST_F(SeasonTest, EachRewardIsTakenOnce) {
+    Begin();
+    AddPoints(30);
+    const auto model = game->season.rewardModelFactory.Create();
+    const SeasonPassRewardState first = *model->GetRewardState({0, 0});
+    game->season.rewardClaimer.ClaimReward(first);
+    game->season.rewardClaimer.ClaimReward(first);
+    game->season.rewardClaimer.ClaimReward(*model->GetRewardState({0, 1}));
+    game->season.rewardClaimer.ClaimReward(*model->GetRewardState({3, 0}));
+    EXPECT_EQ(Heard(), "+1Coin");
+    EXPECT_EQ(State().RewardsCollected, std::vector<std::string>{"0-0"});
+    EXPECT_EQ(Claimable(), 2u);
+    Give("UnlockTier", 1, "Gift");
+    EXPECT_EQ(Claimable(), 4u) << "one package is empty";
+    EXPECT_FALSE(model->GetRewardState({4, 0}) || model->GetRewardState({0, 2}));
+}
+
+// ---------------------------------------------------------------- buying
+TEST_F(SeasonTest, APassIsOfferedAsLongAsItBringsSomething) {
+    const auto offered = [this] {
+        std::string all;
+        for (const auto& pass : game->season.purchaseFactory.GetPurchasablePasses())
+            if (pass.IsAvailable) {
+                all += pass.Identifier;
+                for (const auto& item : pass.Purchase->Rewards.items)
+                    all += " " + item.id.item + std::to_string(item.amount);
+                all += ";";
+            }
+        return all;
+    };
+    EXPECT_EQ(offered(), "");
+    Begin();
+    EXPECT_EQ(offered(), "season UnlockTier1;season-plus UnlockTier1 Points25;");
+    AddPoints(12);
+    EXPECT_EQ(offered(), "season UnlockTier1;season-plus UnlockTier1 Points33;");
+    AddPoints(13);
+    EXPECT_EQ(offered(), "season UnlockTier1;");
+    Give("UnlockTier", 1, "Gift");
+    EXPECT_EQ(offered(), "");
+    EXPECT_THROW(game->season.purchaseFactory.CreatePurchase("coins1"), std::invalid_argument);
+}
+
+TEST_F(SeasonTest, APurchaseTellsWhatItHasChangedInOrder) {
+    Begin();
+    const Connection bought =
+        game->season.seasonPassPurchaser.SeasonPassPurchased.Connect([] { Say("bought"); });
+    auto& purchaser = game->season.seasonPassPurchaser;
+    game->store.answer = {};
+    purchaser.PurchaseSeasonPass(game->season.purchaseFactory.CreatePurchase("season-plus"));
+    purchaser.PurchaseSeasonPass(game->season.purchaseFactory.CreatePurchase("season"));
+    Frames(3);
+    EXPECT_FALSE(IsBought());
+    game->store.answer = false;
+    Frames(3);
+    EXPECT_EQ(Heard(), "");
+    game->store.answer = true;
+    told.Text();
+    purchaser.PurchaseSeasonPass(game->season.purchaseFactory.CreatePurchase("season-plus"));
+    Frames(3);
+    EXPECT_EQ(Heard(), "lives bought");
+    EXPECT_TRUE(IsBought());
+    std::string ofSeason;
+    for (const std::string_view line : Split(told.Text(), '\n'))
+        if (line.starts_with("seasonPass2")) ofSeason += std::string(line) + "\n";
+    EXPECT_EQ(ofSeason,
+              "seasonPass2StageAchieved FeatureInstanceId=season-pass-2-1 Stage=2 Points=25 "
+              "PurchasedSeasonPass=false\n"
+              "seasonPass2ReceivePoints FeatureInstanceId=season-pass-2-1 TotalPoints=25 "
+              "PurchasedSeasonPass=false\n"
+              "seasonPass2Purchased FeatureInstanceId=season-pass-2-1 SeasonPassStage=2 "
+              "Origin=MainView\n");
+}
+
+TEST_F(SeasonTest, APassThatIsPaidLaterCountsAsBought) {
+    Begin();
+    const Connection bought =
+        game->season.seasonPassPurchaser.SeasonPassPurchased.Connect([] { Say("bought"); });
+    Give("UnlockTier", 1, "SeasonPass2");
+    Give("Points", 10, "SeasonPass2");
+    EXPECT_FALSE(IsBought()) << "all of it has to arrive first";
+    Frames(2);
+    EXPECT_TRUE(IsBought());
+    EXPECT_EQ(Heard(), "lives bought");
+    Frames(2);
+    EXPECT_EQ(Heard(), "") << "once";
+}
+
+TEST_F(SeasonTest, KilledRightAfterALatePaymentThePlayerStillHasIt) {
+    Begin();
+    Give("UnlockTier", 1, "SeasonPass2");
+    Reopen();
+    Frames(2);
+    EXPECT_TRUE(IsBought());
+    EXPECT_EQ(Heard(), "lives");
+}
+
+TEST_F(SeasonTest, WhatIsPaidBetweenTwoSeasonsBelongsToTheNextOne) {
+    Give("Points", 5, "LevelCompleted");
+    Give("UnlockTier", 1, "SeasonPass2");
+    Give("Points", 10, "SeasonPass2");
+    Reopen();
+    const SeasonPassTypeCustomData old =
+        game->season.seasonPassFeatureActivation.GetSeasonPassTypeCustomData();
+    ASSERT_EQ(old.Owed.size(), 2u);
+    Begin();
+    EXPECT_TRUE(IsBought());
+    EXPECT_EQ(State().AccumulatedPoints, 10);
+
+    SeasonPassTypeCustomData merged;
+    SeasonPassFeatureHandler().MergeFeatureTypeState(
+        merged, game->season.seasonPassFeatureActivation.GetSeasonPassTypeCustomData(), old);
+    EXPECT_TRUE(merged.Owed.empty()) << "an old copy brings nothing back";
+    SeasonPassFeatureHandler().MergeFeatureTypeState(merged, old, old);
+    EXPECT_EQ(merged.Owed.size(), 2u);
+
+    Give("UnlockTier", 1, "SeasonPass2");
+    EXPECT_EQ(game->season.seasonPassFeatureActivation.GetSeasonPassTypeCustomData().Owed.size(),
+              1u)
+        << "a second pass for the same season is for the one after it";
+}
+
+// ---------------------------------------------------------------- the end
+TEST_F(SeasonTest, WhatNobodyHasTakenArrivesOnce) {
+    Begin();
+    AddPoints(45);
+    game->season.rewardClaimer.ClaimReward(
+        *game->season.rewardModelFactory.Create()->GetRewardState({3, 0}));
+    Reopen();
+    Pass(3600);
+    ASSERT_TRUE(game->season.seasonPassFeatureActivation.ShouldDeactivateFeature());
+    Heard();
+    const auto paid = game->rules.unclaimedRewardFlow.PayAndEnd();
+    EXPECT_EQ(Heard(), "display +7Coin");
+    EXPECT_EQ(paid, (std::vector<GameItemAmount>{{coin, 7}}));
+    Reopen();
+    EXPECT_FALSE(game->season.seasonPassFeatureActivation.HasActiveFeature());
+    Send(std::vector{Run(1)});
+    EXPECT_FALSE(game->season.seasonPassFeatureActivation.ShouldActivateFeature());
+}
+
+TEST_F(SeasonTest, AFullVaultPaysWhoHasThePass) {
+    Begin();
+    const struct {
+        int points;
+        bool isReached;
+        int held, progress;
+    } cases[] = {{44, false, 0, -1}, {45, true, 0, 0}, {165, true, 200, 20}, {295, true, 500, 0}};
+    for (const auto& one : cases) {
+        State().AccumulatedPoints = one.points;
+        EXPECT_EQ(game->rules.vault.IsReached(), one.isReached) << one.points;
+        EXPECT_EQ(game->rules.vault.GetVaultFillAmount(), one.held);
+        EXPECT_EQ(game->rules.vault.GetCurrentStageProgress(), one.progress);
+        EXPECT_TRUE(game->rules.vault.GetExtraRewards().empty());
+    }
+    State().SeasonPassPurchased = true;
+    EXPECT_EQ(game->rules.vault.GetExtraRewards(), (std::vector<GameItemAmount>{{coin, 500}}));
+    State().AccumulatedPoints = 294;
+    EXPECT_TRUE(game->rules.vault.GetExtraRewards().empty()) << "it isn't full";
+    const SeasonPassProgress progress = game->rules.progressResolver.GetCurrentProgress();
+    EXPECT_TRUE(progress.ShowVaultProgress);
+    EXPECT_EQ(progress.CurrentStagePoints, 49);
+    clientConfig->VaultSetup = {true, {coin, 0}, 0, 100};
+    EXPECT_EQ(game->rules.vault.GetVaultFillAmount(), 0);
+    EXPECT_FALSE(game->rules.vault.IsEnabled());
+}
+
+// ---------------------------------------------------------------- two devices
+TEST_F(SeasonTest, TwoDevicesMakeOneSeason) {
+    SeasonPassInstanceCustomData here, there, merged;
+    here.AccumulatedPoints = 30;
+    here.RewardsCollected = {"0-0", "1-0"};
+    here.LockedTiers = {1};
+    here.IntroShown = true;
+    there.AccumulatedPoints = 45;
+    there.RewardsCollected = {"1-0", "2-1", "2-1"};
+    there.SeasonPassPurchased = true;
+    SeasonPassFeatureHandler().MergeFeatureInstanceStates(merged, here, there);
+    EXPECT_EQ(merged.AccumulatedPoints, 45);
+    EXPECT_EQ(merged.RewardsCollected, (std::vector<std::string>{"0-0", "1-0", "2-1"}));
+    EXPECT_TRUE(merged.LockedTiers.empty() && merged.SeasonPassPurchased && merged.IntroShown);
+}
+
+TEST_F(SeasonTest, WinsCountOnceInASeasonThatAMergeHasBrought) {
+    Send(std::vector{Run(1)});
+    const auto& handler = game->season.seasonPassFeatureHandler;
+    Features().ActivateFeature(handler);  // nobody of this device has begun it
+    for (int i = 0; i < 2; ++i) Features().OnFeaturesSynced.Raise();
+    State().IntroShown = true;
+    Win("Normal", "Normal");
+    EXPECT_EQ(State().AccumulatedPoints, 1);
+    Features().DeactivateFeature(handler);
+    Begin(2);
+    Win("Normal", "Normal");
+    EXPECT_EQ(State().AccumulatedPoints, 1);
+}
