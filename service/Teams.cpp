@@ -12,6 +12,8 @@
 #include "foundation/time/date.h"
 
 #include <algorithm>
+#include <expected>
+#include <set>
 #include <stdexcept>
 
 namespace Teams {
@@ -24,17 +26,23 @@ struct Entry {
     std::string name, about;
 };
 
+std::expected<std::vector<Entry>, std::string> ReadEntries(std::string_view text) {
+    const auto document = JsonText::Parse(text, JsonText::Content);
+    if (!document) return std::unexpected(document.error());
+    std::vector<Entry> entries;
+    document->Top().Each([&](const auto&, JsonText::Entry team) {
+        entries.push_back({team.Find("name").Text(), team.Find("about").Text()});
+    });
+    return entries;
+}
+
 const std::vector<Entry>& Entries() {
     static const std::vector<Entry> all = [] {
         const auto text = FileSystem::ReadAllText(fileRoots.content + "/Service/Teams.json");
         if (!text) throw std::runtime_error(text.error());
-        const auto document = JsonText::Parse(*text, JsonText::Content);
-        if (!document) throw std::runtime_error(document.error());
-        std::vector<Entry> entries;
-        document->Top().Each([&](const auto&, JsonText::Entry team) {
-            entries.push_back({team.Find("name").Text(), team.Find("about").Text()});
-        });
-        return entries;
+        auto entries = ReadEntries(*text);
+        if (!entries) throw std::runtime_error(entries.error());
+        return std::move(*entries);
     }();
     return all;
 }
@@ -149,6 +157,16 @@ std::string StoredTeamOf(Database& data, const std::string& profile) {
     return rows.empty() ? "" : rows[0][0].Text();
 }
 }  // namespace
+
+std::string FaultOf(std::string_view text) {
+    const auto entries = ReadEntries(text);
+    if (!entries) return entries.error();
+    std::set<std::string> names;
+    for (const auto& [name, about] : *entries)
+        if (name.empty() || about.empty() || !names.insert(name).second)
+            return "each team has a name of its own, and a line about itself: \"" + name + "\"";
+    return "";
+}
 
 std::string Timestamp(std::int64_t seconds) {
     return ToText(DateTime::On(1970, 1, 1) + TimeSpan::FromSeconds(double(seconds)),

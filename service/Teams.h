@@ -43,6 +43,9 @@ void Hurry(Database& data, const Known& team, int count, bool asks, std::int64_t
 // Somebody of the town by the id under which others know them, if it is one.
 std::optional<Person> PersonWith(std::string_view id);
 
+// What is wrong with a list of the town's teams, or nothing.
+std::string FaultOf(std::string_view text);
+
 inline constexpr int mostMembers = 30;
 // In the form that games can read.
 std::string Timestamp(std::int64_t seconds);

@@ -26,6 +26,7 @@
 #include "rewards/core/RewardView.h"
 #include "rewards/effects/IRewardTransactionTarget.h"
 #include "service/CalendarFile.h"
+#include "service/Teams.h"
 #include "story/characters/animation/CharacterAnimator.h"
 #include "story/characters/animation/reactions/CharacterReactions.h"
 #include "story/media/ButtonSounds.h"
@@ -160,6 +161,7 @@ TEST(Content, IsWithoutFaults) {
     AddTextFiles("levels/main/", FaultOfMainLevel);
     AddTextFiles("levels/", FaultOf<LevelData>);
     AddTextFiles("Service/Calendar/", CalendarFile::FaultOf);
+    AddTextFiles("Service/Teams", Teams::FaultOf);
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     fileRoots.content = folder;  // single pictures are looked for there
     NodeTree tree;
