@@ -240,6 +240,11 @@ void Enter(Database& data, const std::string& profile, const std::string& team, 
     Leave(data, profile);
     data.Do("INSERT INTO team_members VALUES (?, ?, ?, -1, 0)", profile, team, now);
     data.Do("INSERT INTO team_joins VALUES (?, ?)", profile, now);
+    // Whoever is in a team waits for no other: they would be taken there once they have left.
+    data.Do("UPDATE team_wishes SET state = ? WHERE kind = ? AND profile = ? AND team = ?",
+            int(WishState::Accepted), int(Wish::Join), profile, team);
+    data.Do("DELETE FROM team_wishes WHERE kind = ? AND profile = ? AND state = ?", int(Wish::Join),
+            profile, int(WishState::Open));
 }
 
 std::optional<Person> PersonWith(std::string_view id) {

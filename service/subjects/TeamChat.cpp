@@ -51,7 +51,7 @@ std::vector<ChatMessageDTO> LinesSince(const Caller& caller, const std::string& 
 enum class HelpWith { Lives, Boosters, Level };
 
 struct Help {
-    std::string id, asker, details;
+    std::string id, team, asker, details;
     std::int64_t made = 0;
     bool isClaimed = false;
 };
@@ -77,12 +77,12 @@ template <class Value> std::vector<Help> ReadHelps(const Caller& caller, HelpWit
                                                    const std::string& column, const Value& value) {
     std::vector<Help> all;
     for (const Row& row :
-         caller.data.Ask("SELECT id, member, details, made, claimed FROM team_helps WHERE kind = ? "
-                         "AND " +
+         caller.data.Ask("SELECT id, team, member, details, made, claimed FROM team_helps WHERE "
+                         "kind = ? AND " +
                              column + " = ? ORDER BY rowid",
                          int(kind), value))
-        all.push_back(
-            {row[0].Text(), row[1].Text(), row[2].Text(), row[3].Whole(), row[4].Whole() != 0});
+        all.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Text(), row[4].Whole(),
+                       row[5].Whole() != 0});
     return all;
 }
 
@@ -138,6 +138,7 @@ Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParamet
                                        Teams::Timestamp(help.made)});
     }
     for (const Help& help : ReadHelps(caller, HelpWith::Boosters, "team", team)) {
+        if (help.isClaimed) continue;
         const auto boosters = DetailsOf<RequestTierBoostersInTeamParameters>(help);
         result.TierHelpRequests.push_back(
             {help.id, PlayerWith(caller.data, help.asker), 0, ReceivedOf(caller, help),
@@ -165,7 +166,8 @@ std::optional<Refusal> AddHelper(const Caller& caller, HelpWith kind, const std:
     if (team.empty()) return notMember;
     const auto found = ReadHelps(caller, kind, "id", id);
     constexpr int code = ReturnCode::ValidationError;
-    if (found.empty() || found[0].asker == caller.profile) return Refusal{code, unknown};
+    if (found.empty() || found[0].team != team || found[0].asker == caller.profile)
+        return Refusal{code, unknown};
     const std::vector<Helper> helpers = HelpersOf(caller, found[0]);
     if (std::ranges::count(helpers, caller.profile, &Helper::member)) return Refusal{code, again};
     if (helpers.size() >= most) return Refusal{code, unknown};

@@ -12,8 +12,14 @@ struct BoosterRequestTier {
     int Helps = 0, UnlimitedDuration = 0;  // minutes
 
     void Members(MemberList& m) {
-        m("Helps", Helps, AtLeast(0, "How many have to help"));
-        m("Duration", UnlimitedDuration, AtLeast(0, "Minutes of unlimited boosters"));
+        m("Helps", Helps,
+          AtLeast(
+              0,
+              "The amount of helps required to obtain the given duration of unlimited boosters."));
+        m("Duration", UnlimitedDuration,
+          AtLeast(0,
+                  "The duration (in minutes) that the player will get unlimited boosters for, at "
+                  "the given amount of helps."));
     }
     bool operator==(const BoosterRequestTier&) const = default;
 };

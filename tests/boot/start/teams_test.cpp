@@ -1,4 +1,6 @@
 // Teams as players have them: founded for coins, joined by others, and lost again.
+#include "engine/canvas/button.h"
+#include "foundation/random/random.h"
 #include "game_run.h"
 #include "shared_service.h"
 
@@ -31,6 +33,39 @@ struct TeamsGame : GameTest {
     std::string told;
 };
 
+// Founds, asks and answers as it comes, several at once, while the connection fails in all ways.
+Routine DoAnything(Commands* commands, int times) {
+    SeededRandom random(23);
+    const auto pick = [&random](const auto& from) {
+        return from[random.Range(0, int(from.size()))];
+    };
+    const std::vector<std::string> actions = {"Teams.Found Owls",
+                                              "Teams.Found Gulls",
+                                              "Teams.Synchronize",
+                                              "Teams.Edit type=closed",
+                                              "Service.Answer /team/v1/create lost 1",
+                                              "Service.Answer /team/v1/create 500 1",
+                                              "Service.Answer /team/v1/create -11 1",
+                                              "Service.Answer /team/v1/create -18 1",
+                                              "Service.Answer /team/v1/create cut 1",
+                                              "Service.Answer /team/v1/get lost 1",
+                                              "Service.Answer * odd 3",
+                                              "Service.Away on",
+                                              "Service.Away off",
+                                              "Service.Slow 1",
+                                              "Service.Slow 0",
+                                              "Restart"};
+    for (int i = 0; i < times; ++i) {
+        for (int frames = random.Range(0, 30); frames > 0; --frames) co_yield NextStep;
+        if (random.Range(0, 4) == 0)
+            FiberCtrl::Pool().Run(commands->Run(pick(actions)), StepOnce::Yes);
+        std::vector<Button*> shown;
+        for (Button* const one : NodeTree::Current().Root().FindAllBelow<Button>())
+            if (one->Owner().name == "First" || one->Owner().name == "Second") shown.push_back(one);
+        if (!shown.empty()) pick(shown)->Press();
+    }
+}
+
 TeamsGame::Script operator+(TeamsGame::Script a, const TeamsGame::Script& b) {
     a.insert(a.end(), b.begin(), b.end());
     return a;
@@ -50,12 +85,89 @@ TEST_F(TeamsGame, CostCoinsExactlyIfThereIsOne) {
         {"refused", "Service.Answer /team/v1/create -9 1", {"Input.Press First"}, none, none},
         {"again", lost, {"Input.Press First"}, paid, paid},
         {"cancelled", lost, {"Service.Away on", "Input.Press Second"}, none, paid},
+        {"another one after that",
+         lost,
+         {"Service.Away on", "Input.Press Second", "Service.Away off", "Teams.Found Gulls",
+          "Input.Press First", "Input.Press First"},
+         paid,
+         paid},
+        {"again, and still not sure",
+         lost,
+         {"Service.Answer /team/v1/get lost 1", "Input.Press First", "Input.Press First"},
+         paid,
+         paid},
     };
     for (const auto& [name, meanwhile, answers, then, afterwards] : cases) {
         options.dataFolder = folder / name;
         EXPECT_EQ(State(ready + Script{meanwhile} + found + answers), then) << name << "\n" << told;
         EXPECT_EQ(State({"Teams.Synchronize"}), afterwards) << name << "\n" << told;
     }
+}
+
+// The service told it before it heard of the new team.
+TEST_F(TeamsGame, AreNotForgottenByAnAnswerFromBefore) {
+    addCommands = [](Commands& commands) {
+        commands.Add("Aside", "", {{"command"}}, [&commands](RestOfLine line) {
+            FiberCtrl::Pool().Run(commands.Run(line.text), StepOnce::Yes);
+        });
+    };
+    EXPECT_EQ(State(ready + Script{"Service.Slow 5", "Aside Teams.Synchronize", "Teams.Found Owls",
+                                   "Input.Press First"}),
+              "Owls 1 members 400 coins")
+        << told;
+}
+
+TEST_F(TeamsGame, CostTheirPriceWhateverHappens) {
+    addCommands = [](Commands& commands) {
+        commands.Add("DoAnything", "", {{"times"}},
+                     [&commands](int times) { return DoAnything(&commands, times); });
+    };
+    Do(ready + Script{"DoAnything 250"});
+    const std::string state = State({"Teams.Synchronize"});
+    EXPECT_TRUE(state == "none 900 coins" || state.ends_with(" 1 members 400 coins")) << told;
+}
+
+TEST_F(TeamsGame, AreLeftForNoneThatWasAskedLongAgo) {
+    EXPECT_EQ(State({"Level 80", "Player.Name Ada", "Inventory.Give Coin 900", "Teams.Join town-3",
+                     "Input.Press First", "Input.Press First", "Teams.Found Owls",
+                     "Input.Press First", "Clock.Forward 7200", "Teams.Leave"}),
+              "none 400 coins")
+        << told;
+}
+
+TEST_F(TeamsGame, SayWhyTheyCantBeJoined) {
+    EXPECT_NE(Do(ready + Script{"Teams.Join town-17", "View.Texts", "Input.Press First"})
+                  .find("The team you tried to join is already full."),
+              std::string::npos)
+        << told;
+}
+
+TEST_F(TeamsGame, HelpEachOther) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    State(ready + Script{"Teams.Found Owls", "Input.Press First"});
+    const std::string owls = After("team "), id = owls.substr(0, owls.find(' '));
+    options.dataFolder = folder / "other";
+    Do(ready + Script{"Player.Name Ben", "Teams.Join " + id, "Teams.Call RequestLives",
+                      "Teams.Call RequestBoosters", "Teams.Call GetFullChat"});
+    // The arguments of an operation on the request of this kind, as the chat has told it.
+    const auto request = [this](std::string_view kind) {
+        constexpr std::string_view start = "\"_id\":\"";
+        const std::size_t end = told.find(kind), begin = told.rfind(start, end) + start.size();
+        return end == told.npos ? "" : " {\"requestId\":\"" + told.substr(begin, 36) + "\"}";
+    };
+    const std::string lives = request("\"type\":2"), boosters = request("\"type\":3");
+
+    options.dataFolder = folder / "data";
+    Do({"Teams.Call SendBoosterHelp" + boosters, "Teams.Call SendLifeHelp" + lives,
+        "Teams.Call SendLifeHelp" + lives, "View.Texts"});
+    EXPECT_TRUE(told.starts_with("true\ntrue\n")) << told;
+    EXPECT_NE(told.find("You already sent a life to this request."), told.npos) << told;
+
+    options.dataFolder = folder / "other";
+    Do({"Teams.Call ClaimBoosters" + boosters, "Teams.Call GetFullChat"});
+    EXPECT_EQ(request("\"type\":3"), "") << "it is claimed: " << told;
+    EXPECT_NE(told.find("\"received\":1,\"requested\":5"), told.npos) << told;
 }
 
 TEST_F(TeamsGame, AreSharedByTheirMembers) {

@@ -8,31 +8,60 @@
 
 namespace teams {
 Routine FoundingPrice::Note(std::string teamName, std::string owner, int coins) {
-    isFounding_ = true;
-    storage_.Save({std::move(teamName), std::move(owner), coins});
+    ++founding_;
+    ++moment_;
+    Noted noted = storage_.Load();
+    noted.Open.push_back({std::move(teamName), std::move(owner), coins});
+    storage_.Save(noted);
     return KorvanePlayerPrefs::WriteNow({});
 }
 
-void FoundingPrice::Take() {
-    const Noted noted = storage_.Load();
-    if (noted.Owner.empty()) return;
-    Forget();
-    if (const int coins = std::min(noted.Coins, inventory_.Coins()); coins > 0)
+void FoundingPrice::Take(const std::string& owner, const std::string& teamId) {
+    if (const std::vector<Price> open = OpenOf(owner); !open.empty()) Pay(open.back(), teamId);
+}
+
+void FoundingPrice::End(const std::string& owner, bool wasRefused) {
+    --founding_;
+    ++moment_;
+    if (!wasRefused) return;
+    Noted noted = storage_.Load();
+    std::vector<Price>& open = noted.Open;
+    const auto latest = std::ranges::find(open.rbegin(), open.rend(), owner, &Price::Owner);
+    if (latest == open.rend()) return;
+    open.erase(std::next(latest).base());
+    storage_.Save(noted);
+}
+
+void FoundingPrice::OnTeamTold(const Team& team, const std::string& profileId, Moment asked) {
+    const std::vector<Price> open = OpenOf(profileId);
+    const auto paid = std::ranges::find(open, team.Name(), &Price::TeamName);
+    if (team.OwnerId() == profileId && paid != open.end())
+        Pay(*paid, team.Id());
+    else if (founding_ == 0 && asked == moment_)
+        Forget(profileId);
+}
+
+std::vector<FoundingPrice::Price> FoundingPrice::OpenOf(const std::string& owner) const {
+    std::vector<Price> open = storage_.Load().Open;
+    std::erase_if(open, [&](const Price& price) { return price.Owner != owner; });
+    return open;
+}
+
+// A player has one team, so the others were none.
+void FoundingPrice::Pay(const Price& price, const std::string& teamId) {
+    Forget(price.Owner);
+    Noted noted = storage_.Load();
+    if (!teamId.empty() && noted.PaidTeam == teamId) return;
+    noted.PaidTeam = teamId;
+    storage_.Save(noted);
+    if (const int coins = std::min(price.Coins, inventory_.Coins()); coins > 0)
         inventory_.ConsumeCoins(coins, "Team");
     KorvanePlayerPrefs::WriteWithThisFrame();
 }
 
-void FoundingPrice::End(bool wasRefused) {
-    isFounding_ = false;
-    if (wasRefused) Forget();
-}
-
-void FoundingPrice::OnTeamTold(const Team& team, const std::string& profileId, bool isFinal) {
-    const Noted noted = storage_.Load();
-    if (noted.Owner.empty() || noted.Owner != profileId) return;
-    if (team.OwnerId() == profileId && team.Name() == noted.TeamName)
-        Take();
-    else if (isFinal)
-        Forget();
+void FoundingPrice::Forget(const std::string& owner) {
+    Noted noted = storage_.Load();
+    if (std::erase_if(noted.Open, [&](const Price& price) { return price.Owner == owner; }))
+        storage_.Save(noted);
 }
 }  // namespace teams

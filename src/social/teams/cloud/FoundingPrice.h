@@ -15,20 +15,22 @@ class FoundingPrice {
 public:
     explicit FoundingPrice(IInventoryManager& inventory) : inventory_(inventory) {}
 
-    // On the disk when this ends.
+    // On the disk when this ends. What was noted before stays open: it may have been that one.
     Routine Note(std::string teamName, std::string owner, int coins);
     // The team is there: the first who knows takes the price, and what follows finds nothing.
-    void Take();
-    // Nobody is founding any more. What was refused costs nothing; without an answer it stays open.
-    void End(bool wasRefused);
-    bool IsFounding() const { return isFounding_; }
-    // What the service tells of the player's team. Only what was asked when nobody was founding can
-    // say that there is none.
-    void OnTeamTold(const Team& team, const std::string& profileId, bool isFinal);
+    void Take(const std::string& owner, const std::string& teamId);
+    // Founding has ended. What was surely refused costs nothing; else it stays open.
+    void End(const std::string& owner, bool wasRefused);
+
+    // What the service tells of the player's team. That there is none counts only if nobody has
+    // begun or ended founding one since it was asked.
+    using Moment = int;
+    Moment Now() const { return moment_; }
+    void OnTeamTold(const Team& team, const std::string& profileId, Moment asked);
 
 private:
-    struct Noted {
-        std::string TeamName, Owner;  // empty: nothing is open
+    struct Price {
+        std::string TeamName, Owner;
         int Coins = 0;
         void Members(MemberList& m) {
             m("name", TeamName);
@@ -36,11 +38,22 @@ private:
             m("coins", Coins);
         }
     };
-    void Forget() { storage_.Save({}); }
+    struct Noted {
+        std::vector<Price> Open;  // the latest is the last
+        std::string PaidTeam;     // its id: nobody pays for it twice
+        void Members(MemberList& m) {
+            m("open", Open);
+            m("paid", PaidTeam);
+        }
+    };
+    std::vector<Price> OpenOf(const std::string& owner) const;
+    void Pay(const Price& price, const std::string& teamId);
+    void Forget(const std::string& owner);
 
     IInventoryManager& inventory_;
     PlayerPrefsSignedString slot_{"Team", "Founding"};
     LocalStorageJSONObject<Noted> storage_{slot_};
-    bool isFounding_ = false;
+    int founding_ = 0;
+    Moment moment_ = 0;
 };
 }  // namespace teams

@@ -13,9 +13,16 @@ struct CloudOutcome {
     int returnCode = ReturnCode::UnexpectedError;
     std::string errorInfo = "no response";
     bool DidCompleteWithoutErrors() const { return returnCode >= 0; }
+    // The service has said no. Without an answer that can be read, it may have done it.
+    bool IsRefusal() const {
+        return returnCode < 0 && returnCode != ReturnCode::ClientConnectionError &&
+               returnCode != ReturnCode::UnexpectedError;
+    }
 };
 
-template <class T> struct CloudResult : CloudOutcome { T value{}; };
+template <class T> struct CloudResult : CloudOutcome {
+    T value{};
+};
 template <class T> using CloudAnswer = EnumeratorResult<CloudResult<T>>;
 struct Nothing {};
 

@@ -45,17 +45,23 @@ TeamSynchronizer::TeamSynchronizer(ITeamCloud& cloud, TeamCache& cache, IAccount
       events_(events),
       status_(status),
       price_(price),
-      profileSynced_(account.ProfileSynced.Connect([this] { OnProfileSynced(); })) {}
+      profileSynced_(account.ProfileSynced.Connect([this] { OnProfileChanged(); })),
+      loggedOut_(account.LoggedOut.Connect([this] { OnProfileChanged(); })) {}
 
-void TeamSynchronizer::OnProfileSynced() {
-    if (account_.HasValidProfile() && account_.GetProfile().Id != cache_.ProfileId())
-        fiber_.Start(Synchronize({}));
+// Whoever shows the last player's team hears at once that it's gone, also without a connection.
+void TeamSynchronizer::OnProfileChanged() {
+    if (account_.GetProfile().Id == cache_.ProfileId()) return;
+    if (cache_.GetCachedTeam().Exists()) {
+        cache_.SetCachedTeam({}, "");
+        events_.TeamChangedSinceLastSync.Raise();
+    }
+    if (account_.HasValidProfile()) fiber_.Start(Synchronize({}));
 }
 
 Routine TeamSynchronizer::Synchronize(EnumeratorResult<TeamSynchronizeResult> result) {
     result.value = {};
     const std::string profileId = account_.GetProfile().Id;
-    const bool isFinal = !price_.IsFounding();
+    const FoundingPrice::Moment asked = price_.Now();
     const CloudAnswer<Team> fetched;
     co_yield cloud_.GetUserTeam({}, fetched);
     // Of somebody who has signed out meanwhile it says nothing.
@@ -64,7 +70,7 @@ Routine TeamSynchronizer::Synchronize(EnumeratorResult<TeamSynchronizeResult> re
     const Team team = fetched.value.value;
     const bool hasChanged = cache_.GetCachedTeam().Id() != team.Id();
     cache_.SetCachedTeam(team, profileId);
-    price_.OnTeamTold(team, profileId, isFinal);
+    price_.OnTeamTold(team, profileId, asked);
     status_.UpdateTeamStatus(team.Id());
     result.value = {true, hasChanged, team};
     if (hasChanged) events_.TeamChangedSinceLastSync.Raise();

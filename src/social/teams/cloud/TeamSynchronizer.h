@@ -51,7 +51,7 @@ public:
     Routine Synchronize(EnumeratorResult<TeamSynchronizeResult> result) override;
 
 private:
-    void OnProfileSynced();
+    void OnProfileChanged();
 
     ITeamCloud& cloud_;
     TeamCache& cache_;
@@ -59,7 +59,7 @@ private:
     ITeamEvents& events_;
     TeamStatusUpdater& status_;
     FoundingPrice& price_;
-    const Connection profileSynced_;
+    const Connection profileSynced_, loggedOut_;
     Fiber fiber_;
 };
 

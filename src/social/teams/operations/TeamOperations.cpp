@@ -133,11 +133,14 @@ Routine TeamOperations::CreateTeam(TeamSettings settings, EnumeratorResult<bool>
 }
 
 Routine TeamOperations::Found(TeamSettings settings, EnumeratorResult<bool> result) {
-    co_yield s_.price.Note(settings.Name, s_.account.MyProfileId(), s_.details.CostToCreate());
+    const std::string me = s_.account.MyProfileId();
+    co_yield s_.price.Note(settings.Name, me, s_.details.CostToCreate());
     const CloudAnswer<std::string> created;
+    const EnumeratorResult<int> attempts;
     co_yield Ask<std::string>(
         TeamRequest::CreateTeam,
-        [this, settings](CloudAnswer<std::string> answer) {
+        [this, settings, attempts](CloudAnswer<std::string> answer) {
+            ++attempts.value;
             return s_.cloud.CreateTeam(settings, answer);
         },
         created,
@@ -145,8 +148,9 @@ Routine TeamOperations::Found(TeamSettings settings, EnumeratorResult<bool> resu
             return IsFounded(name, done);
         });
     result.value = created.value.DidCompleteWithoutErrors();
-    if (result) s_.price.Take();
-    s_.price.End(!result && created.value.returnCode != ReturnCode::ClientConnectionError);
+    if (result) s_.price.Take(me, created.value.value);
+    // After an attempt without an answer, no refusal says that there is no team.
+    s_.price.End(me, !result && attempts == 1 && created.value.IsRefusal());
     if (result) s_.events.PlayerJoinedTeam.Raise();
 }
 
@@ -279,14 +283,15 @@ Routine TeamOperations::Leave(EnumeratorResult<bool> result) {
 // ---------------------------------------------------------------- invites, requests to join
 Routine TeamOperations::Invite(TeamUser player, EnumeratorResult<bool> result) {
     if (player.Level() < s_.account.MyTeam().RequiredLevel())
-        return s_.dialogs.ShowErrorMessage(
+        co_yield s_.dialogs.ShowErrorMessage(
             L::Get("Your friend is not at a high enough level to join your team."));
-    return DoWaiting(
-        TeamRequest::SendInvite,
-        [this, id = player.Id()](CloudAnswer<Nothing> answer) {
-            return s_.cloud.SendInvite(id, answer);
-        },
-        result);
+    else
+        co_yield DoWaiting(
+            TeamRequest::SendInvite,
+            [this, id = player.Id()](CloudAnswer<Nothing> answer) {
+                return s_.cloud.SendInvite(id, answer);
+            },
+            result);
 }
 
 Routine TeamOperations::AcceptInvite(std::string inviteId, TeamData team,
