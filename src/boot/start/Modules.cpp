@@ -135,6 +135,7 @@ const std::vector<std::string_view> buildingOrder = {
     "TeamSystemBuilder",
     "TeamsBaseViewsSystemBuilder",
     "TeamBannersSystemBuilder",
+    "TeamChatSystemBuilder",
     "TeamLivesSystemBuilder",
     "TeamInboxSystemBuilder",
     "TeamsPlacementSystemBuilder",

@@ -23,7 +23,7 @@ void RegisterTeams(Container& c) {
     c.Gives(name, &TeamSystem::dialogDisplayer).As<IDialogDisplayer>();
     c.Gives(name, &TeamSystem::teamOperations).As<ITeamOperations>();
     c.AddClass<TeamCommands, Commands, ITeamOperations, ITeamSynchronizer, ITeamUserAccount,
-               TeamDetails, ITeamBanners, DialogDisplayer>("TeamCommands");
+               TeamDetails, ITeamBanners, DialogDisplayer, ::IInbox, IProfileInboxSynchronizer>("TeamCommands");
 }
 
 void RegisterTeamQuestion() { RegisterComponent<teams::SwitchTeamView>("SwitchTeamView"); }

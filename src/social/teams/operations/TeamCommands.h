@@ -4,6 +4,9 @@
 #include "foundation/console/commands.h"
 #include "foundation/flows/running_work.h"
 
+struct IInbox;
+struct IProfileInboxSynchronizer;
+
 namespace teams {
 class DialogDisplayer;
 struct ITeamBanners;
@@ -22,10 +25,13 @@ public:
         const TeamDetails& details;
         const ITeamBanners& banners;
         const DialogDisplayer& dialogs;
+        const ::IInbox& profileInbox;
+        IProfileInboxSynchronizer& profileSynchronizer;
     };
     TeamCommands(Commands& commands, ITeamOperations& operations, ITeamSynchronizer& synchronizer,
                  const ITeamUserAccount& account, const TeamDetails& details,
-                 const ITeamBanners& banners, const DialogDisplayer& dialogs);
+                 const ITeamBanners& banners, const DialogDisplayer& dialogs,
+                 const ::IInbox& profileInbox, IProfileInboxSynchronizer& profileSynchronizer);
 
 private:
     void AddLooking();

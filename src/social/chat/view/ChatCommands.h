@@ -1,0 +1,9 @@
+#pragma once
+#include "foundation/console/commands.h"
+#include "ChatServices.h"
+
+namespace teams {
+struct ChatCommands {
+    ChatCommands(Commands& commands, const ChatServices& services);
+};
+}  // namespace teams
