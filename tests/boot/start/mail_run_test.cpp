@@ -1,5 +1,6 @@
 // Won levels lead Quenby along the quay, and no present is lost or paid twice.
 #include "engine/files/child_process.h"
+#include "engine/motion/figure.h"
 #include "game_run.h"
 
 #include <algorithm>
@@ -90,6 +91,22 @@ TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
         EXPECT_TRUE(told.contains(isClaimed ? "Coin 110\n" : "Coin 60\n")) << told;
         EXPECT_TRUE(told.contains("There is nothing to claim in tier 2")) << told;
     }
+}
+
+// Quenby is still on his way to it.
+TEST_F(GameTest, ALetterBoxThatIsOpenedDuringTheRideStaysEmpty) {
+    bool isEmpty = false;
+    addCommands = [&](Commands& commands) {
+        commands.Add("LookInside", "", [&] {
+            const Node* const box = NodeTree::Current().Root().FindNodes("Claim1/Letters").at(0);
+            isEmpty = box->Find<Figure>()->Current(0)->IsOver();  // a full one never rests
+        });
+    };
+    const std::string told = Tell({"Level 39", begin, "LevelRush.TryActivate", firstStreet,
+                                   "Input.Press Go", "Input.Press LevelRush", "Wait 0.8",
+                                   "Input.Press Claim1", "Wait 5", print, "LookInside"});
+    EXPECT_TRUE(told.contains("reward 1 claimed\n")) << told;
+    EXPECT_TRUE(isEmpty);
 }
 
 TEST_F(GameTest, TheTrackOfTheMailRunLeavesNothingBehind) {

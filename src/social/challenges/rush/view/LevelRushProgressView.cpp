@@ -107,7 +107,7 @@ void LevelRushProgressView::AddTier(IRewardIconFactory& icons, const ViewReward&
 }
 
 void LevelRushProgressView::Initialize(IRewardIconFactory& icons, const ViewProgress& progress,
-                                       std::vector<ViewReward> rewards) {
+                                       const std::vector<ViewReward>& rewards) {
     if (rewards.empty()) return;
     const StagePositions positions = PlaceStages(rewards);
     std::vector<float> streetEnds;
@@ -121,7 +121,7 @@ void LevelRushProgressView::Initialize(IRewardIconFactory& icons, const ViewProg
     quay_->Build(streetEnds);
     claimAllPivot_->SetActive(false);
     animation_ = std::make_unique<LevelRushAnimationController>(Owner(), positions, tiers_);
-    animation_->Initialize(progress, std::move(rewards));
+    animation_->Initialize(progress);
 }
 
 // A merge may have brought another run, which has other streets.
