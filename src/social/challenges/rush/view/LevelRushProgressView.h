@@ -18,8 +18,7 @@ public:
     void Actions(ActionList& a) override;
 
     void Initialize(IRewardIconFactory& icons, const ViewReward& reward);
-    void SetState(const ViewReward& reward);  // with its movement, if it has changed
-    void ShowAsClaimed();
+    void SetState(ViewReward::ClaimState state);  // with its movement, if it has changed
     Node& RewardIconsAnchor() const { return *rewardIconsAnchor_; }
 
     Event<int> ClaimPressed;  // the tier
