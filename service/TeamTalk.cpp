@@ -59,6 +59,21 @@ std::string Pick(const char* occasion, std::uint32_t seed, std::int64_t today,
     return lines[(Draw(seed, 0) + std::uint64_t(today)) % lines.size()][language];
 }
 
+// What they say by themselves. Members of a team have neighbouring numbers, so nothing is heard
+// twice within a week.
+std::string PickTalk(std::uint32_t seed, std::int64_t today, std::size_t language) {
+    static const std::vector<Said> all = [] {
+        std::vector<Said> lines;
+        for (const char* const occasion : {"hello", "won", "weather", "gulls", "fabric"}) {
+            const std::vector<Said>& some = AllLines().find(occasion)->second;
+            lines.insert(lines.end(), some.begin(), some.end());
+        }
+        return lines;
+    }();
+    constexpr std::uint64_t membersOfATeam = 11, mixed = 37;
+    return all[(seed + std::uint64_t(today) * membersOfATeam) * mixed % all.size()][language];
+}
+
 struct Somebody {
     Person person;
     std::int64_t since;
@@ -79,7 +94,6 @@ bool IsPlaying(const Somebody& one, std::int64_t when) {
 // ---------------------------------------------------------------- what they say by themselves
 void AddTalk(const std::vector<Somebody>& town, std::size_t language, std::int64_t now,
              std::vector<Line>& lines) {
-    constexpr const char* occasions[] = {"hello", "won", "weather", "gulls", "fabric", "won"};
     constexpr int daysBack = 12;
     for (const Somebody& one : town)
         for (std::int64_t today = now / day - daysBack; today <= now / day; ++today) {
@@ -89,9 +103,8 @@ void AddTalk(const std::vector<Somebody>& town, std::size_t language, std::int64
             const std::int64_t when =
                 sitting->begins + (mood >> 4) % (sitting->ends - sitting->begins);
             if (when < one.since || when > now) continue;
-            lines.push_back(
-                {Format("{0}-{1}", one.person.id, today), one.person.id,
-                 Pick(occasions[(mood >> 1) % std::size(occasions)], seed, today, language), when});
+            lines.push_back({Format("{0}-{1}", one.person.id, today), one.person.id,
+                             PickTalk(seed, today, language), when});
         }
 }
 
@@ -175,11 +188,13 @@ std::vector<Line> LinesOf(Database& data, const std::string& team,
     const std::vector<Somebody> town = TownIn(members);
     const std::vector<Line> written = ReadWritten(data, team), notes = ReadNotes(data, team);
     const std::size_t spoken = PlaceOf(language);
-    std::vector<Line> lines = written;
-    lines.insert(lines.end(), notes.begin(), notes.end());
+    std::vector<Line> lines;
     AddTalk(town, spoken, now, lines);
     AddAnswers(written, town, spoken, now, lines);
     AddWelcomes(notes, members, town, spoken, now, lines);
+    // Of one second, what players do comes last: somebody may have read the others already.
+    lines.insert(lines.end(), notes.begin(), notes.end());
+    lines.insert(lines.end(), written.begin(), written.end());
     std::ranges::stable_sort(lines, {}, &Line::made);
     if (lines.size() > mostLines) lines.erase(lines.begin(), lines.end() - mostLines);
     return lines;

@@ -47,9 +47,8 @@ bool Chat::IsExcluded(const Message& message) const {
 Routine Chat::Synchronize() {
     const CloudAnswer<ChatMessages> fetched;
     const ChatMessage latest = LatestOf(said_);
-    co_yield said_.empty()
-        ? operations_.GetFullChat(fetched)
-        : operations_.GetChatSinceMessage(latest.Id, latest.CreatedAt, fetched);
+    co_yield said_.empty() ? operations_.GetFullChat(fetched)
+                           : operations_.GetChatSinceMessage(latest.Id, latest.CreatedAt, fetched);
     if (!fetched.value.DidCompleteWithoutErrors()) co_return;
     const ChatMessages& news = fetched.value.value;
     online_ = news.OnlineMembersCount;

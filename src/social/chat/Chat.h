@@ -58,7 +58,7 @@ private:
     std::vector<Message> said_, asked_;  // as they came
     std::vector<Filter> filters_;
     int online_ = 0;
-    std::deque<std::string> waiting_;  // to be sent
+    std::deque<std::string> waiting_;                                 // to be sent
     PlayerPrefsSignedString reported_{"Team", "ReportedMessageIds"};  // "a,b"
     const Connection joined_, left_, changed_;
     Fiber sending_;

@@ -37,7 +37,7 @@ private:
     IDialogDisplayer& dialogs_;
     const TeamDetails& details_;
     IInventoryManager& inventory_;
-    std::set<std::string> helped_;                         // since the game began
+    std::set<std::string> helped_;                          // since the game began
     PlayerPrefsSignedString noted_{"Team", "SentHelpIds"};  // "a,b"
     const Connection fetched_;
 };

@@ -9,9 +9,7 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 
 namespace teams {
-int LivesClaimer::GetRoom() const {
-    return lives_.LifeRegenerationMaxCount() - inventory_.Lives();
-}
+int LivesClaimer::GetRoom() const { return lives_.LifeRegenerationMaxCount() - inventory_.Lives(); }
 
 std::vector<std::string> LivesClaimer::GetLivesToFillUp(
     const std::vector<std::string>& lifeIds) const {

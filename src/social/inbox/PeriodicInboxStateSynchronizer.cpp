@@ -31,7 +31,8 @@ void PeriodicInboxStateSynchronizer::OnStateChanged() {
     constexpr double whileOpen = 60, otherwise = 300;  // seconds
     if (!access_.IsAvailable() || !account_.HasValidProfile() || viewInboxState_.IsBeingViewed())
         return polling_.Terminate();
-    if (polling_.IsTerminated()) polling_.Start(Poll(teamViewState_.IsOpen() ? whileOpen : otherwise));
+    if (polling_.IsTerminated())
+        polling_.Start(Poll(teamViewState_.IsOpen() ? whileOpen : otherwise));
 }
 
 Routine PeriodicInboxStateSynchronizer::Poll(double interval) {

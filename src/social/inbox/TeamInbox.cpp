@@ -33,7 +33,8 @@ Routine TeamInbox::Synchronize() {
     items_.clear();
     if (InboxEntry lives = LivesIn(profileInbox_); !lives.LifeIds.empty())
         items_.push_back(std::move(lives));
-    for (const Invite& invite : invites.value.value) items_.push_back({invite, invite.TeamData, {}});
+    for (const Invite& invite : invites.value.value)
+        items_.push_back({invite, invite.TeamData, {}});
     for (const JoinRequest& request : requests.value.value) items_.push_back({request, {}, {}});
     ItemsUpdated.Raise();
 }

@@ -13,8 +13,8 @@ struct ITeamUserAccount;
 
 // All lives are one of these, from whom the first came.
 struct InboxEntry : InboxItem {
-    ::teams::TeamData TeamData;          // of an invitation: who invites
-    std::vector<std::string> LifeIds;    // one for each life
+    ::teams::TeamData TeamData;        // of an invitation: who invites
+    std::vector<std::string> LifeIds;  // one for each life
     bool operator==(const InboxEntry& other) const { return Type == other.Type && Id == other.Id; }
 };
 

@@ -1,10 +1,11 @@
 #include "ChatCommands.h"
 
-#include "social/chat/Chat.h"
 #include "HelpRequester.h"
-#include "social/chat/HelpSender.h"
 #include "foundation/text/format.h"
+#include "social/chat/Chat.h"
+#include "social/chat/HelpSender.h"
 #include "social/teams/ITeamUserAccount.h"
+#include "social/teams/operations/TeamCommands.h"
 
 #include <algorithm>
 #include <cmath>
@@ -31,7 +32,8 @@ Routine Print(const ChatServices* s, Commands* commands) {
     if (!s->account.IsTeamMember()) co_return commands->Fail("The player has no team");
     co_yield Fetch(&s->chat);
     PrintLine(Format("online {0}", s->chat.GetOnlineMembersCount()));
-    PrintLine(Format("request {0}", int(std::ceil(std::max(0.0, s->requester.GetSecondsToWait())))));
+    PrintLine(
+        Format("request {0}", int(std::ceil(std::max(0.0, s->requester.GetSecondsToWait())))));
     for (const Message& message : s->chat.GetUnreportedMessages()) PrintMessage(message);
 }
 
@@ -52,12 +54,13 @@ Routine Help(std::optional<std::string> id, const ChatServices* s, Commands* com
 }
 }  // namespace
 
-ChatCommands::ChatCommands(Commands& commands, const ChatServices& services) {
+ChatCommands::ChatCommands(Commands& commands, TeamCommands& teamCommands,
+                           const ChatServices& services) {
     commands.Add("Teams.Chat", "What the player's team says and asks for, the oldest first",
                  [&] { return Print(&services, &commands); });
     commands.Add("Teams.Help", "Sends a life to a request, by default to the newest", {{"id"}},
                  [&](std::optional<std::string> id) {
-                     return Help(std::move(id), &services, &commands);
+                     return teamCommands.Begin(Help(std::move(id), &services, &commands));
                  });
 }
 }  // namespace teams

@@ -1,9 +1,11 @@
 #pragma once
-#include "foundation/console/commands.h"
 #include "ChatServices.h"
+#include "foundation/console/commands.h"
 
 namespace teams {
+class TeamCommands;
+
 struct ChatCommands {
-    ChatCommands(Commands& commands, const ChatServices& services);
+    ChatCommands(Commands& commands, TeamCommands& teamCommands, const ChatServices& services);
 };
 }  // namespace teams

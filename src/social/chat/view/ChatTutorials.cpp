@@ -9,7 +9,8 @@ void ChatTutorialQueue::ShowTutorials(TeamListWidget& list, RowList<Message>& ro
     std::vector<std::pair<std::size_t, Ref<ListEntry>>> due;
     for (std::size_t i = 0; i < tutorials_.size(); ++i)
         if (tutorials_[i].seen.Load().empty())
-            if (ListEntry* const row = rows.FindRow(tutorials_[i].isAbout)) due.emplace_back(i, row);
+            if (ListEntry* const row = rows.FindRow(tutorials_[i].isAbout))
+                due.emplace_back(i, row);
     if (!due.empty()) showing_.Start(ShowAll(list, std::move(due)));
 }
 

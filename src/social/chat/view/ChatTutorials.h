@@ -1,9 +1,9 @@
 // Lessons of the chat: the first time that somebody asks for a kind of help, a hint beside that
 // request says what to do. Modules register theirs; the list waits while one is shown.
 #pragma once
-#include "social/chat/Chat.h"
 #include "foundation/fibers/fiber.h"
 #include "persistence/store/ILocalStorage.h"
+#include "social/chat/Chat.h"
 #include "social/teams/lists/RowList.h"
 
 namespace teams {

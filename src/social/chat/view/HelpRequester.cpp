@@ -1,8 +1,8 @@
 #include "HelpRequester.h"
 
+#include "RequestSelectorView.h"
 #include "social/chat/Chat.h"
 #include "social/chat/HelpKinds.h"
-#include "RequestSelectorView.h"
 #include "social/teams/ITeamUserAccount.h"
 #include "social/teams/operations/IDialogDisplayer.h"
 #include "ui/toolkit/languages/L.h"

@@ -1,16 +1,16 @@
 #include "ChatCommands.h"
-#include "social/chat/PeriodicChatSynchronizer.h"
-#include "TeamChatSystem.h"
-#include "boot/di/Container.h"
-#include "boot/lifecycle/ComponentInjector.h"
-#include "engine/node/component_classes.h"
-#include "social/chat/TeamLives.h"
 #include "ChatRow.h"
 #include "ChatTab.h"
 #include "ChatTabButton.h"
 #include "ChatWriting.h"
 #include "RequestButton.h"
 #include "RequestSelectorView.h"
+#include "TeamChatSystem.h"
+#include "boot/di/Container.h"
+#include "boot/lifecycle/ComponentInjector.h"
+#include "engine/node/component_classes.h"
+#include "social/chat/PeriodicChatSynchronizer.h"
+#include "social/chat/TeamLives.h"
 
 void RegisterTeamChat(Container& c) {
     using namespace teams;
@@ -28,7 +28,7 @@ void RegisterTeamChat(Container& c) {
         "PeriodicChatSynchronizer");
     c.AddClass<ComponentInjector<IInjectChat, ChatServices>, ChatServices>(
         "TeamChatLifecycleHandler");
-    c.AddClass<ChatCommands, Commands, ChatServices>("ChatCommands");
+    c.AddClass<ChatCommands, Commands, TeamCommands, ChatServices>("ChatCommands");
 }
 
 void RegisterTeamChatClasses() {

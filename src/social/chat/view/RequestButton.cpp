@@ -1,9 +1,9 @@
 #include "RequestButton.h"
 
+#include "HelpRequester.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "social/chat/Chat.h"
-#include "HelpRequester.h"
 #include "social/chat/ViewChatState.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
@@ -27,9 +27,7 @@ void RequestButton::Ask() {
 
 void RequestButton::Inject(const ChatServices& services) {
     s_ = &services;
-    const auto look = [this] {
-        hasBoosters_ = s_->requester.FindClaimableBoosters().has_value();
-    };
+    const auto look = [this] { hasBoosters_ = s_->requester.FindClaimableBoosters().has_value(); };
     pressed_ = button_->ButtonPressed.Connect([this] { Ask(); });
     fetched_ = s_->chat.SynchronizationEnded.Connect(look);
     look();

@@ -12,7 +12,7 @@ TeamChatSystem::TeamChatSystem(ITeamOperations& operations, const ITeamUserAccou
       requester_(chat, helpKinds, account, dialogs, views, details, time, events),
       sender_(chat, helpKinds, account, dialogs, details, inventory),
       services{chat, viewChatState, helpKinds, requester_, sender_, account, dialogs, tutorials} {
-    tabs.Register({ContentIdentifiers::CHAT_IDENTIFIER, "TeamChat/ChatTabButton",
-                   "TeamChat/ChatTabContent"});
+    tabs.Register(
+        {ContentIdentifiers::CHAT_IDENTIFIER, "TeamChat/ChatTabButton", "TeamChat/ChatTabContent"});
 }
 }  // namespace teams

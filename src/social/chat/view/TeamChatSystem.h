@@ -1,12 +1,12 @@
 // All that the game has of the chat.
 #pragma once
-#include "social/chat/Chat.h"
+#include "ChatServices.h"
 #include "ChatTutorials.h"
-#include "social/chat/HelpKinds.h"
 #include "HelpRequester.h"
+#include "social/chat/Chat.h"
+#include "social/chat/HelpKinds.h"
 #include "social/chat/HelpSender.h"
 #include "social/chat/ViewChatState.h"
-#include "ChatServices.h"
 
 namespace teams {
 class ITabFactoryRegistry;

@@ -25,8 +25,8 @@ public:
 
 private:
     Ref<PersonRow> person_;
-    Ref<Text> text_;            // what this is about
-    Ref<Text> amount_;          // of lives
+    Ref<Text> text_;    // what this is about
+    Ref<Text> amount_;  // of lives
     Ref<GrayableButton> claim_;
     Ref<Node> buttons_;
     Ref<Text> response_;

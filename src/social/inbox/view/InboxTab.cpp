@@ -63,8 +63,9 @@ Routine InboxTab::Refresh() {
 
 std::string InboxTab::WhyEmpty() const {
     if (!s_->account.IsTeamOwner())
-        return L::Get("Here you will be able to see and claim extra Lives shared by your team "
-                      "members. Invitations to join teams will also show up here.");
+        return L::Get(
+            "Here you will be able to see and claim extra Lives shared by your team "
+            "members. Invitations to join teams will also show up here.");
     return Format(L::Get("Here you will be able to see and claim extra Lives shared by your team "
                          "members. Other players' request to join {0} and invitations to join "
                          "teams will also show up here."),

@@ -28,8 +28,8 @@ TeamInboxSystem::TeamInboxSystem(ITeamOperations& operations, const ITeamUserAcc
                                  Commands& commands)
     : inbox(operations, account, profileInbox, profileSynchronizer),
       claimer_(profileInbox, consumer, inventory, lives),
-      services{inbox, viewInboxState, claimer_, operations, account, screens, visualRewards,
-               rewardFlows} {
+      services{inbox,   viewInboxState, claimer_,      operations,
+               account, screens,        visualRewards, rewardFlows} {
     tabs.Register({ContentIdentifiers::INBOX_IDENTIFIER, "TeamInbox/InboxTabButton",
                    "TeamInbox/InboxTabContent"});
     AddCommands(commands, claimer_, profileInbox);

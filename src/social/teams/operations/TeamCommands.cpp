@@ -74,9 +74,10 @@ Routine Join(std::string teamId, ITeamOperations* operations, ITeamSynchronizer*
 Routine PrintInbox(ITeamOperations* operations, const ::IInbox* profileInbox,
                    IProfileInboxSynchronizer* profileSynchronizer, Commands* commands) {
     co_yield profileSynchronizer->SynchronizeNow();
-    PrintLine(Format("lives {0}", std::ranges::count_if(profileInbox->GetAll(), [](const auto& one) {
-        return one->ItemType() == "life";
-    })));
+    PrintLine(
+        Format("lives {0}", std::ranges::count_if(profileInbox->GetAll(), [](const auto& one) {
+                   return one->ItemType() == "life";
+               })));
     const CloudAnswer<std::vector<Invite>> invites;
     const CloudAnswer<std::vector<JoinRequest>> requests;
     co_yield operations->GetInvites(invites);
@@ -115,8 +116,8 @@ TeamCommands::TeamCommands(Commands& commands, ITeamOperations& operations,
                            const TeamDetails& details, const ITeamBanners& banners,
                            const DialogDisplayer& dialogs, const ::IInbox& profileInbox,
                            IProfileInboxSynchronizer& profileSynchronizer)
-    : s_{commands, operations, synchronizer, account,
-         details,  banners,    dialogs,      profileInbox, profileSynchronizer},
+    : s_{commands, operations,   synchronizer,       account, details, banners,
+         dialogs,  profileInbox, profileSynchronizer},
       work_(RunningWork::Add("teams", [this] { return atWork_ && !s_.dialogs.IsAsking(); })) {
     AddLooking();
     AddChanging();

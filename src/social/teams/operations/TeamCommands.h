@@ -33,13 +33,13 @@ public:
                  const ITeamBanners& banners, const DialogDisplayer& dialogs,
                  const ::IInbox& profileInbox, IProfileInboxSynchronizer& profileSynchronizer);
 
+    // It goes on while scripts answer what it asks, and the next command waits for it.
+    Routine Begin(Routine work);
+
 private:
     void AddLooking();
     void AddChanging();
     void AddInbox();
-
-    // It goes on while scripts answer what it asks, and the next command waits for it.
-    Routine Begin(Routine work);
 
     const Needs s_;
     int atWork_ = 0;
