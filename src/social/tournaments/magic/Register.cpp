@@ -13,7 +13,16 @@ void RegisterMagicTournament(Container& c) {
                IUserSettings, MagicConfig, MagicTournamentAssets, IMainProgressionModel,
                IInternetConnectionStatus, IAccount, IAnalytics, IProfileAvatars,
                IRandomNamesProvider, ILevelAttemptsTracker>("MagicTournamentRulesServices");
-    c.AddClass<MagicTournamentSystem, MagicTournamentRulesServices>("MagicTournamentSystem");
+    constexpr auto system = "MagicTournamentSystem";
+    c.AddClass<MagicTournamentSystem, MagicTournamentRulesServices>(system);
+    c.Gives(system, &MagicTournamentSystem::activation);
+    c.Gives(system, &MagicTournamentSystem::model);
+    c.AddClass<MagicTournamentRewards, MagicTournamentActivation, TimeLimitedTournamentModel,
+               MagicConfig, IVisualRewardFactory, IGameItemsDistributor>("MagicTournamentRewards");
+    c.AddClass<MagicTournamentRepeatChecker, MagicTournamentActivation, TimeLimitedTournamentModel,
+               MagicConfig>("MagicTournamentRepeatChecker");
+    c.AddClass<MagicTournamentRepeater, IInventoryService, IShopViewFlowFactory,
+               MagicTournamentRewards, MagicTournamentRepeatChecker>("MagicTournamentRepeater");
     c.AddClass<MagicTournamentLevelServices, MagicTournamentSystem, TimeLimitedTournamentSystem,
                ILevelSessionEvents, ILevelRewardsModifiersMultiplierForCurrentAttempt,
                IVisualReminders, ILevelRewardsModifiersAffectedItemsReminderWriter,
