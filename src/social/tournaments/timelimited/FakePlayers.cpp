@@ -61,8 +61,9 @@ TournamentLeaderboardEntry::User Generator::CreateLeaderboardUser(int index) con
     const auto avatars = avatars_.GetAllAvatarSprites();
     const std::string id =
         avatars.empty() ? "" : avatars[WithoutSign(TextHash(seed)) % avatars.size()]->id;
+    // Seeds that differ only at their end would give neighbours in the list of names.
     return std::make_shared<LeaderboardUser>(Avatar{.Id = id, .Type = "game"},
-                                             names_.GetRandomName(seed));
+                                             names_.GetRandomName(std::to_string(index) + seed));
 }
 
 TournamentResponseEntry Generator::CreateResponseEntry(int index,

@@ -86,6 +86,9 @@ FeatureSideButtonInstance* MagicTournamentSideButton::CreateInstance(Node& paren
     button.Owner().name = Id();
     button_ = button;
     pressed_ = button.ButtonPressed.Connect([this] { OnPressed(); });
+    updated_ = button.Updated.Connect([this] {  // the hour may end while it is seen
+        if (showsEnd_ != s_.flows.system.timeModel.TournamentFinished()) UpdateVisuals();
+    });
     UpdateVisuals();
     s_.animators.Register(*this);
     return &button;
@@ -97,16 +100,16 @@ void MagicTournamentSideButton::DestroyInstance(FeatureSideButtonInstance& insta
     instance.Owner().Destroy();
 }
 
-void MagicTournamentSideButton::UpdateVisuals() const {
+void MagicTournamentSideButton::UpdateVisuals() {
     if (!button_) return;
+    showsEnd_ = s_.flows.system.timeModel.TournamentFinished();
     const ITimeLimitedTournamentModel& model = s_.flows.system.model;
     const int rank = model.Rank();
     if (model.JoinedTournament() && rank >= 1)
         button_->ShowRank(rank);
     else
         button_->HideRank();
-    if (rank == 1 && s_.flows.system.timeModel.TournamentFinished() &&
-        !s_.rewards.EndRewardClaimed())
+    if (rank == 1 && showsEnd_ && !s_.rewards.EndRewardClaimed())
         button_->SetClaimableState();
     else
         button_->SetDefaultState();

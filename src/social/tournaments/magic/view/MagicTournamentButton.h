@@ -18,6 +18,8 @@ public:
         a("InvokeButtonPressed", [this] { ButtonPressed.Raise(); });
     }
 
+    void OnUpdate() override { Updated.Raise(); }
+
     void ShowRank(int rank) const;
     void HideRank() const { rank_->SetActive(false); }
     void SetClaimableState() const;
@@ -25,7 +27,7 @@ public:
     Routine AnimateScore(int points) const;  // tokens fly in, and it bounces
     void AnimateRank() const;                // one that pulses goes on
 
-    Event<> ButtonPressed;
+    Event<> ButtonPressed, Updated;
 
 private:
     Ref<Node> rank_, timer_, claimLabel_;
@@ -77,13 +79,14 @@ public:
     void StopAnimations() override { readyToPlayAnimations_ = false; }
 
 private:
-    void UpdateVisuals() const;
+    void UpdateVisuals();
     void OnPressed();
 
     const MagicTournamentButtonServices s_;
     Ref<MagicTournamentFeatureButton> button_;
     bool readyToPlayAnimations_ = false;
-    Connection pressed_;
+    bool showsEnd_ = false;
+    Connection pressed_, updated_;
     const Connection scoreUpdated_, refresh_;
     Fiber fiber_;
 };
