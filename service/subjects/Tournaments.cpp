@@ -151,37 +151,42 @@ struct TournamentRival {
 };
 
 // All of their stages: the game plays them back over the whole run.
-Json StagesOfPerson(const TournamentGroup& group, const Person& person) {
+Json StagesOfPerson(const TournamentGroup& group, const Person& person, std::int64_t from) {
     const std::int64_t step = std::max(group.length / 60, tournamentMinute);
     std::vector<Json> stages{TournamentStage(0, group.start)};
     int last = 0;
     for (std::int64_t passed = step; passed <= group.length; passed += step) {
-        const int points = group.kind->pointsOf(person, group.start, group.start + passed);
+        const int points = group.kind->pointsOf(person, from, from + passed);
         if (std::exchange(last, points) != points)
             stages.push_back(TournamentStage(points, group.start + passed));
     }
     return Json::Table({{"stages", Json::List(std::move(stages))}});
 }
 
-TournamentRival RivalOfTown(const TournamentGroup& group, const Person& person, std::int64_t now) {
-    const std::int64_t until = group.start + group.Elapsed(now);
-    const int points = group.kind->pointsOf(person, group.start, until);
-    return {SeenAs(person, person.level + WonLevels(person, group.start, until)),
-            group.kind->total.empty() ? StagesOfPerson(group, person)
+TournamentRival RivalOfTown(const TournamentGroup& group, const Person& person, std::int64_t from,
+                            std::int64_t now) {
+    const std::int64_t until = from + group.Elapsed(now);
+    const int points = group.kind->pointsOf(person, from, until);
+    return {SeenAs(person, person.level + WonLevels(person, from, until)),
+            group.kind->total.empty() ? StagesOfPerson(group, person, from)
                                       : TournamentScore(*group.kind, points, now),
             points};
 }
 
-// Those who play while it lasts. In the middle of the night there may be fewer than are wanted.
+// Those who play while it lasts. At some hours that is nobody: then those of a later one do.
 std::vector<TournamentRival> TownInGroup(const TournamentGroup& group, std::size_t wanted,
                                          std::int64_t now) {
-    constexpr std::uint32_t asked = 600;
+    constexpr std::uint32_t asked = 200;
+    constexpr std::int64_t hour = 3600;
     std::vector<TournamentRival> rivals;
     const auto first = std::uint32_t(group.id % 100'000'000);
-    for (std::uint32_t i = 0; i < asked && rivals.size() < wanted; ++i)
-        if (const Person person = PersonAt(first + i);
-            group.kind->pointsOf(person, group.start, group.start + group.length) > 0)
-            rivals.push_back(RivalOfTown(group, person, now));
+    for (std::int64_t from = group.start; from < group.start + tournamentDay; from += hour)
+        for (std::uint32_t i = 0; i < asked && rivals.size() < wanted; ++i)
+            if (const Person person = PersonAt(first + i);
+                group.kind->pointsOf(person, from, from + group.length) > 0 &&
+                !Contains(rivals, person.id,
+                          [](const TournamentRival& known) { return known.profile.Id; }))
+                rivals.push_back(RivalOfTown(group, person, from, now));
     return rivals;
 }
 
