@@ -71,8 +71,7 @@ TeamCollectionStandings::TeamCollectionStandings(
     TeamCollectionRun& run, IAccount& account, IRequestFactory& requests,
     const IConfigGetter<TeamCollectionConfig>& config,
     const teams::ITeamUserAccount& teamUserAccount, teams::ITeamSynchronizer& teamSynchronizer,
-    const IInternetConnectionStatus& connection, const IKorvaneDateTime& clock,
-    IAnalytics& analytics, IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer)
+    const IInternetConnectionStatus& connection, IAnalytics& analytics, IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer)
     : run_(run),
       teamUserAccount_(teamUserAccount),
       teamSynchronizer_(teamSynchronizer),
@@ -80,7 +79,7 @@ TeamCollectionStandings::TeamCollectionStandings(
       analytics_(analytics, run),
       cloud_(requests, account),
       caching_(config),
-      validity_(caching_, clock),
+      validity_(caching_, clock_),
       users_(account) {
     consumers.Register(*this);
     synchronizer.RegisterCloudSynchronizable(*this, 0);

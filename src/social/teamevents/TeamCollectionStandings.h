@@ -9,6 +9,7 @@
 #include "cloud/sync/ICloudSynchronizer.h"
 #include "economy/grants/IGameItemConsumer.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/time/calendar_clock.h"
 #include "social/tournaments/common/TournamentCloudInterface.h"
 #include "social/tournaments/common/TournamentLeaderboard.h"
 #include "social/tournaments/common/TournamentRequests.h"
@@ -67,7 +68,7 @@ public:
                             const teams::ITeamUserAccount& teamUserAccount,
                             teams::ITeamSynchronizer& teamSynchronizer,
                             const IInternetConnectionStatus& connection,
-                            const IKorvaneDateTime& clock, IAnalytics& analytics,
+                            IAnalytics& analytics,
                             IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer);
 
     // In the team with which the player has joined.
@@ -114,6 +115,7 @@ private:
 
     tournaments::TournamentCloudInterface cloud_;
     tournaments::TournamentRequestFactory plainRequests_{cloud_};
+    const KorvaneDateTime clock_;
     const tournaments::TournamentRequestCachingSettingsGetter<TeamCollectionConfig> caching_;
     const tournaments::CachedTournamentStateRequestValidityChecker validity_;
     tournaments::TournamentStateRequestCache cache_{validity_};

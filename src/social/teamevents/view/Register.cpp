@@ -26,7 +26,7 @@ void RegisterTeamCollection(Container& c) {
     c.AddClass<TeamCollectionRun, IFeatureManager>("TeamCollectionRun").As<TeamCollectionRun>();
     c.AddClass<TeamCollectionStandings, TeamCollectionRun, IAccount, IRequestFactory,
                IConfigGetter<TeamCollectionConfig>, teams::ITeamUserAccount,
-               teams::ITeamSynchronizer, IInternetConnectionStatus, IKorvaneDateTime, IAnalytics,
+               teams::ITeamSynchronizer, IInternetConnectionStatus, IAnalytics,
                IGameItemConsumerRegistry, ICloudSynchronizer>("TeamCollectionStandings")
         .As<TeamCollectionStandings>();
     c.AddClass<TeamCollectionTeams, teams::ITeamUserAccount, teams::ITeamsClientStatus,

@@ -49,8 +49,11 @@ Routine UntilAtRest() {
 // What is in the way has been said on the screen by then, and waits there for an answer.
 Routine Open(Commands* commands, const TeamCollectionFlows* flows) {
     co_yield commands->Run("Input.Press TeamCollection");
-    while (flows->IsRunningAnyFlow() && !FindMainView() && flows->WhatIsInTheWay().empty())
+    constexpr int untilItBegins = 30;  // frames
+    for (int i = 0; !FindMainView() && (i < untilItBegins || flows->IsRunningAnyFlow()); ++i) {
+        if (i >= untilItBegins && !flows->WhatIsInTheWay().empty()) break;  // a dialog says so
         co_yield NextStep;
+    }
     if (const std::string why = flows->WhatIsInTheWay(); !why.empty() && !FindMainView())
         co_return commands->Fail(why);
     co_yield UntilAtRest();
@@ -71,13 +74,40 @@ Routine Claim(Commands* commands, const Services* s, const TeamCollectionFlows* 
     co_yield commands->Run(Format("Input.Press Chest{0}", shelf - all.begin()));
 }
 
-Routine Settle(Commands* commands, const Services* s) {
+Routine Give(Commands* commands, const Services* s, const TeamCollectionClient* client,
+             int amount) {
+    const GameItemAmount points{
+        {TeamCollectionStandings::DOMAIN_ID, TeamCollectionStandings::TEAM_COLLECTION_POINTS},
+        amount};
+    if (const auto can = s->standings.CanConsumeGameItem(points); !can)
+        co_return commands->Fail(can.error());
+    client->GivePoints(amount);
+    co_yield s->standings.UpdateLocalLeaderboard();
+}
+
+// The standings may have to come first; then the next return shows the end.
+Routine ReturnUntilItEnds(Commands* commands, const Services* s) {
+    constexpr int mostReturns = 4, framesToLoad = 60;
+    for (int i = 0; i < mostReturns && s->run.HasActiveFeature() && !FindMainView(); ++i) {
+        co_yield commands->Run("FullScreenManager.ChangeToSameScreen");
+        for (int frame = 0; frame < framesToLoad && !FindMainView(); ++frame) co_yield NextStep;
+    }
+}
+
+Routine Settle(Commands* commands, const Services* s, const TeamCollectionFlows* flows) {
     if (!s->run.HasActiveFeature() || s->run.IsOn())
         co_return commands->Fail("No prizes of a team are due");
-    constexpr int mostReturns = 4;  // the standings may have to come first
-    for (int i = 0; i < mostReturns && s->run.HasActiveFeature() && !FindMainView(); ++i)
-        co_yield commands->Run("FullScreenManager.ChangeToSameScreen");
-    if (FindMainView()) co_yield commands->Run("Input.Press Close");
+    co_yield ReturnUntilItEnds(commands, s);
+    if (FindMainView()) {
+        co_yield UntilAtRest();
+        co_yield commands->Run("Input.Press Close");
+    }
+    constexpr int framesToOpen = 90;
+    for (int frame = 1; flows->IsRunningAnyFlow(); ++frame) {
+        co_yield NextStep;
+        if (frame % framesToOpen == 0 && !NodeTree::Current().Root().FindNodes("TapArea").empty())
+            co_yield commands->Run("Input.Press TapArea");
+    }
 }
 }  // namespace
 
@@ -90,7 +120,7 @@ void AddTeamCollectionCommands(Commands& commands, const TeamCollectionFlowServi
     commands.Add("TeamCollection.Claim", "Opens the chest of a shelf", {{"threshold"}},
                  [&](int threshold) { return Claim(&commands, &services, &flows, threshold); });
     commands.Add("TeamCollection.Settle", "Goes through the end, with its prizes",
-                 [&] { return Settle(&commands, &services); });
+                 [&] { return Settle(&commands, &services, &flows); });
     commands.Add("TeamCollection.Points", "Gives points as a won level does", {{"amount"}},
-                 [&client](int amount) { client.GivePoints(amount); });
+                 [&](int amount) { return Give(&commands, &services, &client, amount); });
 }

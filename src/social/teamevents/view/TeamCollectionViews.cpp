@@ -48,8 +48,8 @@ void TeamCollectionMainView::Members(MemberList& m) {
     m("progress", progress_);
     m("members", members_);
     m("shelves", shelves_);
-    m("memberRow", memberRow_, "Template");
-    m("separator", separator_, "Template: behind the last member who has brought something");
+    m("memberRow", memberRow_);
+    m("separator", separator_, "Behind the last member who has brought something");
 }
 
 void TeamCollectionMainView::Show(const teams::Team& team, const TeamCollectionMainViewData& data) {
@@ -79,12 +79,12 @@ void TeamCollectionMainView::ShowMembers(const TeamCollectionMainViewData& data)
             data.LeaderboardRewards[std::size_t(rank) - 1]);
     };
     members_->BuildList<TeamCollectionMemberRow>(
-        all, [this](const auto&) { return TemplatePath(memberRow_); },
+        all, [this](const auto&) { return memberRow_; },
         [&](int index, TeamCollectionMemberRow& row) {
             const auto& member = all[std::size_t(index)];
             row.Show(member, rewardsOf(member.Rank));
         },
-        OwnRowInSight(), {{int(contributors), TemplatePath(separator_)}});
+        OwnRowInSight(), {{int(contributors), separator_}});
 }
 
 // ---------------------------------------------------------------- elsewhere

@@ -2,6 +2,7 @@
 // players without a team.
 #pragma once
 #include "TeamCollectionShelves.h"
+#include "engine/node/template_path.h"
 #include "foundation/values/colour.h"
 #include "social/tournaments/common/ITournamentLeaderboard.h"
 #include "ui/views/stack/GenericView.h"
@@ -63,7 +64,7 @@ private:
     Ref<ProgressBarWidget> progress_;
     Ref<tournaments::LeaderboardList> members_;
     Ref<TeamCollectionShelves> shelves_;
-    std::string memberRow_, separator_;  // templates
+    TemplatePath memberRow_, separator_;
     Fiber bar_;
 };
 
