@@ -17,8 +17,8 @@ struct MinigameLevelSource {
     MinigameAssets& assets;
     std::string name;             // that its views begin with
     CreateAttempt createAttempt;  // gives none, and a line in the log, when it can't be played
-    // After each level comes a view of its own, "TileMatchGameWin" or "TileMatchGameLose", and no
-    // other try.
+    // After each level comes a view of its own, such as "TopsGameWin" or "TopsGameLose", and no
+    // second try.
     bool hasOwnResultViews = false;
 };
 

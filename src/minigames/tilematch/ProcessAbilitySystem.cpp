@@ -101,8 +101,8 @@ Routine ProcessAbilitySystem::Lock(TileController* tile, TileList selected) {
         return IsBeside(other->Data.MapPos, tile->Data.MapPos);
     };
     int* const counter = tile->Data.FindCounter(LockAbility);
-    if (!counter || std::ranges::none_of(selected, isNeighbour)) co_return;
-    if (--*counter == 0) tile->Data.Complete(LockAbility);
+    if (counter && std::ranges::none_of(selected, isNeighbour)) co_return;
+    if (!counter || --*counter == 0) tile->Data.Complete(LockAbility);
     tasks_.Start(tile->TriggerAbilityFx(LockAbility));
 }
 

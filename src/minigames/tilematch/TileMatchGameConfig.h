@@ -21,7 +21,7 @@ struct TileMatchGameConfig {
     float MinCamWidth = 10;                       // that is always seen
     float LevelPosX = 0, LevelPosY = 3;           // the middle of each level
     Vector2 TrayPos{0, -4.1f};                    // the middle of the tray
-    Vector2 ReturnTileGroupFirstPos{4.4f, 5.5f};  // cloths that come back lie below each other
+    Vector2 ReturnTileGroupFirstPos{4.2f, 5.5f};  // cloths that come back lie below each other
     // Nobody asks for these two: the tray has 7 places, and 8 with the booster.
     int TileCollectorCapacity = 7, TileCollectorExtendedCapacity = 8;
     std::vector<TileAbility> UncoverIgnoreAbility{TileAbility::FrozenAbility};

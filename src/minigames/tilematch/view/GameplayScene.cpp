@@ -12,6 +12,7 @@ void TileCollectorView::Members(MemberList& m) {
     m("tileCollector7", tileCollector7_);
     m("tileCollector8", tileCollector8_);
     m("animator", animator_);
+    m("softness", softness_);
 }
 
 void TileCollectorView::Show(PlayedTiles& played) {
@@ -19,7 +20,7 @@ void TileCollectorView::Show(PlayedTiles& played) {
     Owner().position = ToPictures(played.config.TrayPos);
     tileCollector8_->SetActive(false);
     collected_ = played.context.signalContainer.CollectTileSignal.Connect(
-        [this](const TileList&) { animator_->Play("dip"); });
+        [this](const TileList&) { softness_->Play("dip"); });
 }
 
 void TileCollectorView::OnUpdate() {

@@ -23,7 +23,7 @@ public:
 
 private:
     Ref<Node> tileCollector7_, tileCollector8_;
-    Ref<ClipPlayer> animator_;  // "expand" with the eighth place, "dip" when a cloth comes
+    Ref<ClipPlayer> animator_, softness_;  // "expand" for the eighth place, "dip" for each cloth
     PlayedTiles* played_ = nullptr;
     Connection collected_;
 };
