@@ -111,7 +111,8 @@ void GameController::OnTouchRelease(const TouchInfo& touch) {
     const TileTouchedData pressed = *found;
     game.TileToTouchedData.erase(found);
     const TileList selected = s_.tileHelper.GetSelectedTiles(*pressed.tile);
-    const bool isInTime = frameClock.time - pressed.touchedTime <= double(s_.config.SelectInterval);
+    const bool isInTime =
+        !touch.isLost && frameClock.time - pressed.touchedTime <= double(s_.config.SelectInterval);
     const auto isFree = [this](const TileController* tile) { return IsFree(tile); };
     if (isInTime && std::ranges::all_of(selected, isFree))
         s_.tasks.Start(SelectTile(selected, pressed.tile));

@@ -13,7 +13,8 @@ enum class PlayOnType { Returned, Undo };
 
 struct TouchInfo {
     int finger = 0;
-    Vector2 place;  // on the table
+    Vector2 place;        // on the table
+    bool isLost = false;  // nobody has let go on purpose: the window lost the focus
 };
 
 // Heard in the order of subscription, before the one who tells goes on.

@@ -12,6 +12,7 @@ namespace {
 using enum TileAbility;
 
 constexpr float mostColumns = 7, mostRows = 10;
+constexpr std::size_t mostCloths = 200;
 constexpr int mostStarch = 3, mostInDrawer = 9, mostNeighbours = 9;
 
 // A cloth as it is written: [0.5, 2, "dots", { frozen: 3 }]
@@ -191,6 +192,8 @@ void TileMatchLevel::Members(MemberList& m) {
 std::vector<std::string> TileMatchLevel::FindFaults() const {
     std::vector<std::string> faults;
     std::map<std::string, int> amounts;
+    if (Read(layers).size() + Read(aside).size() > mostCloths)
+        return {Format("more than {0} cloths", mostCloths)};
     for (const Layers* const group : {&layers, &aside}) {
         const WrittenGroup cloths = Read(*group);
         FindFaultsOf(cloths, faults);
@@ -205,8 +208,9 @@ std::vector<std::string> TileMatchLevel::FindFaults() const {
     if (amounts.empty()) return {"there is no cloth"};
     for (const auto& [pattern, amount] : amounts)
         if (amount % 3 != 0)
-            faults.push_back(
-                Format("{0} cloths have the pattern \"{1}\": threes expected", amount, pattern));
+            faults.push_back(Format(
+                "cloths with the pattern \"{0}\": {1}, where a multiple of three is expected",
+                pattern, amount));
     const Bounds bounds = BoundsOf(*this);
     if (bounds.high.x - bounds.low.x > mostColumns - 1 ||
         bounds.high.y - bounds.low.y > mostRows - 1)

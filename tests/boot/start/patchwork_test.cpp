@@ -61,7 +61,9 @@ TEST_F(PatchworkTest, WhatCantBeTakenIsRefusedWithASentence) {
         "No level with cloths has been played yet\n"
         "No level with cloths is being played\n"
         "No level with cloths is being played\n" +
-            wrong + ", line 1, column 1: 1 cloths have the pattern \"dots\": threes expected\n" +
+            wrong +
+            ", line 1, column 1: cloths with the pattern \"dots\": 1, where a multiple of three is "
+            "expected\n" +
             lost + ": no way to win was found\n" + "\"Tiles.Load " + level +
             "\" was carried out\n"
             "No cloth is free at 5 5\n"

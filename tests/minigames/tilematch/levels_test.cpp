@@ -30,7 +30,8 @@ TEST(TileLevels, FaultsNameTheirPlace) {
         const char *text, *fault;
     } cases[] = {
         {"{ layers: [] }", "there is no cloth"},
-        {"{ layers: [[[0, 0, \"dots\"]]] }", "1 cloths have the pattern \"dots\": threes expected"},
+        {"{ layers: [[[0, 0, \"dots\"]]] }",
+         "cloths with the pattern \"dots\": 1, where a multiple of three is expected"},
         {"{ layers: [[[0, 0]]] }", "the cloth at 0 0 in layer 1: a place and a pattern expected"},
         {"{ layers: [[], [[0.25, 1, \"dots\"]]] }",
          "the cloth at 0.25 1 in layer 2: places are whole or halves"},

@@ -103,6 +103,9 @@ TEST(TileRules, APressThatIsOverCoveredOrTooLongTakesNothing) {
     frameClock.time += 1001;
     signals.TouchReleaseSignal.Raise({0, game.On({3, 0})});
     EXPECT_EQ(game.Tray(), "") << "held for too long";
+    signals.TouchScreenSignal.Raise({0, game.On({4, 0})});
+    signals.TouchReleaseSignal.Raise({0, game.On({4, 0}), true});
+    EXPECT_EQ(game.Tray(), "") << "nobody let go";
 }
 
 TEST(TileRules, StarchGoesByTheClothsThatAreTaken) {

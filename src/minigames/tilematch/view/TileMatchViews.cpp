@@ -4,6 +4,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/pointer.h"
 #include "engine/canvas/text.h"
+#include "engine/input/input.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 #include "minigames/frame/view/MinigameSelectView.h"
@@ -68,7 +69,7 @@ void TileMatchGameView::Rest() {
 
 void TileMatchGameView::OnTouch(const PointerEvent& event) const {
     const SignalContainer& signals = attempt_->Played().context.signalContainer;
-    const TouchInfo touch{0, attempt_->PlaceOnTable(event.place)};
+    const TouchInfo touch{0, attempt_->PlaceOnTable(event.place), input[PointerButton::Left].lost};
     if (event.action == PointerAction::Down)
         signals.TouchScreenSignal.Raise(touch);
     else

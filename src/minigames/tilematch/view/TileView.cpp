@@ -35,7 +35,7 @@ void TileView::Follow() {
     FollowPose(pose);
     if (shown_ != tile_->Data.TileImgName) SetImage(tile_->Data.TileImgName);
     blurObj_->SetActive(pose.isBlurred);
-    scissors_->SetActive(tile_->Data.Has(TileAbility::UnlockAbility));
+    scissors_->SetActive(tile_->Data.Has(TileAbility::UnlockAbility) && !tile_->IsTaken());
     for (const auto& [ability, view] : fx_) {
         const bool isSeen = pose.showsFx && view->IsSeen(*tile_);
         view->Owner().SetActive(isSeen);
