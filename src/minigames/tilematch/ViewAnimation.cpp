@@ -26,12 +26,12 @@ Task TileMatchViewAnimationHelper::DoPath(Led<Vector3>& place, std::vector<Vecto
     if (path.size() < 2)
         Log::Warning(LogCategory{"TileMatch"}, "Path must have at least 2 points.");
     else
-        tasks_.Start(Follow(&place, std::move(path), seconds, easing));
+        tasks_.Start(Follow(&place, std::move(path), seconds, std::string(easing)));
     return tasks_.Start(FiberHelper::Wait(seconds));
 }
 
 Routine TileMatchViewAnimationHelper::Follow(Led<Vector3>* place, std::vector<Vector3> path,
-                                             float seconds, std::string_view easing) {
+                                             float seconds, std::string easing) {
     int lead = place->leads;
     for (std::size_t i = 1; i < path.size() && place->leads == lead; ++i) {
         place->Set(path[i - 1]);

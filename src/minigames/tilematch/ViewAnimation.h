@@ -4,6 +4,7 @@
 #include "foundation/values/vector.h"
 
 #include <functional>
+#include <string>
 #include <string_view>
 
 namespace tiles {
@@ -38,7 +39,7 @@ public:
 
 private:
     Routine Follow(Led<Vector3>* place, std::vector<Vector3> path, float seconds,
-                   std::string_view easing);
+                   std::string easing);
     TaskRunner& tasks_;
 };
 }  // namespace tiles

@@ -4,6 +4,7 @@
 #include "TileView.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/picture.h"
 #include "engine/motion/clip_player.h"
 
 namespace tiles {

@@ -13,6 +13,8 @@
 
 namespace tiles {
 // ---------------------------------------------------------------- while it is played
+void ToastUIView::Members(MemberList& m) { m("txtMessage", txtMessage_); }
+
 void ToastUIView::OnShow(const std::string& message) {
     txtMessage_->Set(L::Get(message));
     fiber_.Start(Rise());

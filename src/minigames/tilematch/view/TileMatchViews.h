@@ -10,7 +10,7 @@ namespace tiles {
 // Says why a booster was refused, rises and goes.
 class ToastUIView final : public Component {
 public:
-    void Members(MemberList& m) override { m("txtMessage", txtMessage_); }
+    void Members(MemberList& m) override;
     void OnShow(const std::string& message);
 
 private:

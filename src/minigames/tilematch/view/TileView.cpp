@@ -4,7 +4,7 @@
 #include "PlayedTiles.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/particles.h"
-#include "foundation/records/choice_names.h"
+#include "foundation/records/type_name.h"
 #include "foundation/time/clock.h"
 
 namespace tiles {
