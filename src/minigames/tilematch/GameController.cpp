@@ -176,14 +176,17 @@ void GameController::ChangeLayer(TileController& tile, int layer) {
 // The next cloth slides out below the drawer, and is free when it lies there.
 Routine GameController::OnGenerateTile(TileController* generator) {
     TileDataState& drawer = generator->Data;
-    const auto next = std::ranges::find(drawer.LinkedTiles, TileState::OnMap,
-                                        [](const auto* tile) { return tile->Data.TileState; });
+    const auto isInside = [&drawer](const TileController* tile) {
+        return tile->Data.IsCovered && tile->Data.MapPos == drawer.MapPos;
+    };
+    const auto next = std::ranges::find_if(drawer.LinkedTiles, isInside);
     if (next == drawer.LinkedTiles.end()) co_return;
     TileController* const tile = *next;
     ++s_.gameManager.BusyDrawers;
     co_yield OnExit([this] { --s_.gameManager.BusyDrawers; });
 
-    for (TileController* const inside : drawer.LinkedTiles) inside->SetVisible(false);
+    for (TileController* const inside : drawer.LinkedTiles)
+        if (isInside(inside)) inside->SetVisible(false);
     tile->Pose.scale.Set(TileMatchGameConfig::TileSize * 0.45f);
     tile->Pose.position.Set(drawer.MapPos + Vector3(0, -0.5f));
     ChangeLayer(*tile, drawer.Layer);
