@@ -1,7 +1,7 @@
 #include "foundation/files/file_system.h"
 #include "game_run.h"
 
-// Its art has to be fetched.
+// Its art has to be fetched: "Minigames.Play" waits for that, however slow the machine is.
 struct PatchworkTest : GameTest {
     PatchworkTest() {
         constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
@@ -22,15 +22,17 @@ TEST_F(PatchworkTest, ClothsAreTakenFromTheMainScreenOn) {
     const std::string level = folder / "small.json";
     (void)FileSystem::WriteAllBytes(level, small);
     const auto told = TellEach({
-        {"Input.Press Minigames", "Input.Press TileMatch", "Input.Press Start", "Tiles.Solve",
-         "Tiles.Print", "Minigames.GetLevel TileMatch", "Input.Press Continue", "View.Texts Start",
+        {"Minigames.Play TileMatch 2", "Input.Press Quit", "Input.Press Minigames",
+         "Input.Press TileMatch", "Input.Press Start", "Tiles.Solve", "Tiles.Print",
+         "Minigames.GetLevel TileMatch", "Input.Press Continue", "View.Texts Start",
          "Input.Press Level1", "Tiles.Solve", "Input.Press Continue", "Input.Key Escape",
          "Input.Key Escape", "MainFlow.Print", "Minigames.GetLevel TileMatch"},
         {"Tiles.Load " + level, "Tiles.Take 0 0", "Tiles.Print", "Input.Press Undo", "Wait 1",
          "Tiles.Print", "Input.Press Undo", "View.Texts Toasts", "Minigames.Lose",
          "Input.Press Continue", "Minigames.GetLevel TileMatch"},
-        {"Minigames.Level TileMatch 11", "Input.Press Minigames", "Input.Press TileMatch",
-         "View.Texts Complete", "Input.Press Close", "Input.Press Close", "MainFlow.Print"},
+        {"Minigames.Play TileMatch 2", "Input.Press Quit", "Minigames.Level TileMatch 11",
+         "Input.Press Minigames", "Input.Press TileMatch", "View.Texts Complete",
+         "Input.Press Close", "Input.Press Close", "MainFlow.Print"},
     });
     EXPECT_TRUE(Tells(told[0], "state won\ntray - - - - - - -\n")) << told[0];
     EXPECT_TRUE(Tells(told[0], "current level:2\n")) << "it counts before the player goes on";
