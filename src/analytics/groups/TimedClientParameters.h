@@ -6,6 +6,7 @@
 #include "persistence/settings/IUserSettingsGetter.h"
 
 class MemberList;
+struct IFloorIsLavaEvents;
 struct IInventoryService;
 struct ILevelSessionEvents;
 struct ITaskEvents;
@@ -34,7 +35,8 @@ public:
     TimedClientParametersTracker(IUserSettings& userSettings,
                                  const IUserSettingsGetter<State>& state,
                                  ILevelSessionEvents& levelSessionEvents,
-                                 IInventoryService& inventory, ITaskEvents& taskEvents);
+                                 IInventoryService& inventory, ITaskEvents& taskEvents,
+                                 IFloorIsLavaEvents& floorIsLavaEvents);
 
     TimedClientParameters GetParameters();
 
@@ -44,5 +46,5 @@ private:
 
     IUserSettings& userSettings_;
     const IUserSettingsGetter<State>& state_;
-    Connection levelEnded_, inventoryChanged_, taskCompleted_;
+    Connection levelEnded_, inventoryChanged_, taskCompleted_, floorIsLavaFinished_;
 };
