@@ -10,6 +10,7 @@ void FloorIsLavaAvatarContainer::Members(MemberList& m) {
     m("slots", slots_, AtLeast(1));
     m("rowLength", rowLength_, "They stand in rows around the middle; 0: wherever they are put");
     m("spacing", spacing_);
+    m("isPlayerFirst", isPlayerFirst_, "So that they find themselves");
 }
 
 Node& FloorIsLavaAvatarContainer::GetSlot(std::size_t index) {
@@ -17,24 +18,35 @@ Node& FloorIsLavaAvatarContainer::GetSlot(std::size_t index) {
     return *all_[index];
 }
 
-void FloorIsLavaAvatarContainer::Fill(Node& slot, const FloorIsLavaAvatar& avatar) const {
-    slot.SetActive(true);
-    auto* const picture = slot.FindBelow<IUserImageWidget>();
-    imagesUpdater_->UpdateUserImageWidget({avatar.ImageType, avatar.ImageId, ""}, picture);
-    picture->UseAvatarSpecificBackgroundImage();
-    picture->ShowDefaultFrame();
+// It may have heard of them before its node was switched on.
+void FloorIsLavaAvatarContainer::Inject(IUserImagesUpdater& imagesUpdater) {
+    imagesUpdater_ = &imagesUpdater;
+    FillSlots();
+}
+
+void FloorIsLavaAvatarContainer::FillSlots() const {
+    if (!imagesUpdater_) return;
+    for (std::size_t i = 0; i < avatars_.size(); ++i) {
+        auto* const picture = userImages_[i]->FindBelow<IUserImageWidget>(Search::All);
+        imagesUpdater_->UpdateUserImageWidget({avatars_[i].ImageType, avatars_[i].ImageId, ""},
+                                              picture);
+        picture->UseAvatarSpecificBackgroundImage();
+        picture->ShowDefaultFrame();
+        if (isPlayerFirst_ && i == 0) picture->ShowSelectedFrame();
+    }
 }
 
 void FloorIsLavaAvatarContainer::UpdateAvatars(const std::vector<FloorIsLavaAvatar>& avatars,
                                                int max) {
     const auto count = std::size_t(std::min({int(avatars.size()), max, slots_}));
+    avatars_.assign(avatars.begin(), avatars.begin() + std::ptrdiff_t(count));
     userImages_.clear();
     for (std::size_t i = 0; i < count; ++i) {
-        Node& slot = GetSlot(i);
-        Fill(slot, avatars[i]);
-        userImages_.emplace_back(slot);
+        GetSlot(i).SetActive(true);
+        userImages_.push_back(all_[i]);
     }
     for (std::size_t i = count; i < all_.size(); ++i) all_[i]->SetActive(false);
+    FillSlots();
     if (rowLength_ > 0) StandInRows();
 }
 

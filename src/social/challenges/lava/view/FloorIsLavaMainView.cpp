@@ -20,6 +20,7 @@ void FloorIsLavaMainView::Members(MemberList& m) {
     m("tapToContinue", tapToContinue_);
     m("defaultTextPivot", defaultTextPivot_);
     m("lostTextPivot", lostTextPivot_);
+    m("whileMoving", whileMoving_, "Asks for all frames");
     m("delayBetweenJumpTypes", delayBetweenJumpTypes_);
     m("counterAnimationDuration", counterAnimationDuration_);
     m("counterAnimationCurve", counterAnimationCurve_);

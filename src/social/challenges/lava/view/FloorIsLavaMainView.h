@@ -14,7 +14,10 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
     void OnFirstRun() override { LetThemMurmur(); }
-    void OnUpdate() override { animationFiber_.Step(); }
+    void OnUpdate() override {
+        animationFiber_.Step();
+        whileMoving_->SetActive(IsMoving());
+    }
     void OnDestroyed() override { animationFiber_.Terminate(); }
     // A touch ends the movement, but for the last numbers of a sprint that is won.
     bool AwaitsAnswer() const override { return !IsComplete() || !IsMoving(); }
@@ -52,7 +55,7 @@ private:
     Ref<Node> lastTile_, field_;
     Vector2 tileStep_{110, 560};
     Ref<FloorIsLavaAvatarContainer> avatarContainer_, droppedAvatarsContainer_;
-    Ref<Node> tapToContinue_, defaultTextPivot_, lostTextPivot_;
+    Ref<Node> tapToContinue_, defaultTextPivot_, lostTextPivot_, whileMoving_;
     float delayBetweenJumpTypes_ = 0.1f, counterAnimationDuration_ = 0.3f;
     Curve counterAnimationCurve_;
     NamedCall crowdMurmurs_, groupMurmurs_, fewMurmur_;

@@ -12,7 +12,7 @@
 // Rows behind each other, each shifted by half a place, filled from the middle of the first one on.
 static std::vector<Vector2> MakeCrowd() {
     constexpr int rows = 6, rowLength = 6;
-    constexpr Vector2 spacing{86, 48};
+    constexpr Vector2 spacing{94, 50};
     constexpr Vector2 front{0, -spacing.y * (rows - 1) / 2};
     std::vector<Vector2> places;
     for (int row = 0; row < rows; ++row)
@@ -21,7 +21,7 @@ static std::vector<Vector2> MakeCrowd() {
                 places.push_back(front + Vector2{float(i) - float(row % 2) / 2, float(row)} * spacing);
     std::ranges::stable_sort(places, {}, [&](Vector2 place) {
         const Vector2 away = place - front;
-        return std::round(Length(Vector2{away.x, away.y * 1.5f}));
+        return std::round(Length(Vector2{away.x, away.y * 2}));
     });
     return places;
 }
@@ -69,14 +69,15 @@ Routine FloorIsLavaTile::AnimateProgressAvatars(const Faces& faces, int firstPla
     return FiberHelper::RunParallel(std::move(jumps));
 }
 
-// Over the nearest edge.
+// Over the nearest edge, and not in a line with the others.
 Vector3 FloorIsLavaTile::FallFrom(Vector3 place) const {
-    constexpr float beside = 60, before = 130, behind = 55;
+    constexpr float beside = 50, before = 130, behind = 55;
     const Vector3 middle = Owner().position + Vector3(surface_), from = place - middle;
     Vector3 to(from.x * 1.05f, from.y < 0 ? -reach_.y - before : reach_.y + behind);
     if (std::abs(from.x) / reach_.x > std::abs(from.y) / reach_.y)
         to = {std::copysign(reach_.x + beside, from.x), from.y * 0.8f - 30};
-    return middle + to;
+    const Vector3 scatter(20 * std::sin(from.x + from.y), 26 * std::cos(from.x * 0.7f));
+    return middle + to + scatter;
 }
 
 Routine FloorIsLavaTile::AnimateFailedAvatars(const Faces& faces) const {

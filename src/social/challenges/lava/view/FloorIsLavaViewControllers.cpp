@@ -8,6 +8,7 @@
 #include "social/challenges/elimination/IBattleRoyale.h"
 #include "social/challenges/lava/FloorIsLavaPrize.h"
 #include "social/challenges/lava/FloorIsLavaViewAnimationState.h"
+#include "ui/views/stack/HidesOthers.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 
@@ -38,9 +39,11 @@ Routine FloorIsLavaMainViewController::Stay(FloorIsLavaMainViewData now) {
         view_->Animate(now);
         s_.animationState.ClearSnapshot();
     }
+    if (view_) SetHidesOthers(s_.viewStack, *view_, true);
     while (view_ && isViewOpen_ && s_.activator.FeatureInstanceId() == runId &&
            s_.activator.HasExpired() == hadExpired)
         co_yield NextStep;
+    if (view_) SetHidesOthers(s_.viewStack, *view_, false);
     info_.Terminate();
 }
 

@@ -13,6 +13,7 @@ struct IBattleRoyaleSprintStarter;
 struct IBattleRoyaleTime;
 struct IFloorIsLavaViewAnimationState;
 struct IViewPresentation;
+struct IViewStack;
 
 struct FloorIsLavaViewServices {
     IFloorIsLavaAssets& assets;
@@ -23,6 +24,7 @@ struct FloorIsLavaViewServices {
     IBattleRoyaleSprintStarter& sprintStarter;
     const IBattleRoyaleRewards& rewards;
     const FloorIsLavaPrize& prize;
+    const IViewStack& viewStack;
 };
 
 // The field, as long as the player wants to see it and the run goes on.

@@ -34,7 +34,7 @@ static void RegisterFloorIsLavaScreens(Container& c) {
                IFloorIsLavaDropRateCalculator>("FloorIsLavaFieldServices");
     c.AddClass<FloorIsLavaViewServices, IFloorIsLavaAssets, FloorIsLavaFieldServices,
                IFloorIsLavaViewAnimationState, IBattleRoyaleActivator, IBattleRoyaleTime,
-               IBattleRoyaleSprintAggregate, IBattleRoyaleRewards, FloorIsLavaPrize>(
+               IBattleRoyaleSprintAggregate, IBattleRoyaleRewards, FloorIsLavaPrize, IViewStack>(
         "FloorIsLavaViewServices");
     c.AddClass<FloorIsLavaViewControllers, FloorIsLavaViewServices>("FloorIsLavaViewControllers")
         .As<IFloorIsLavaViews>();
