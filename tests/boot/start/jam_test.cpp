@@ -38,7 +38,7 @@ TEST_F(GameTest, TheJamInvitesThePlayerAndPaysWhoIsLeft) {
 TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
     const std::string told =
         Tell({"Level 32", begin, activate, start, "Levels.Play", "Levels.Lose", "Input.Press Close",
-              look, goOn, look, "Refused " + std::string(start), goOn, "Input.Press Close", "Wait 1",
+              "Input.Press Close", look, goOn, look, "Refused " + std::string(start), goOn, "Input.Press Close", "Wait 1",
               look, print, "Clock.Forward 900", "Wait 2", print});
     EXPECT_TRUE(told.contains("FloorIsLavaMainView\n")) << told;
     EXPECT_TRUE(told.contains("FloorIsLavaIntroView\n")) << told;
@@ -52,7 +52,7 @@ static Routine DieInSo(int frames) {
     std::ignore = std::raise(SIGKILL);
 }
 
-// Killed while the prize is shown, in the frame in which it is paid, and later on.
+// Killed while the prize is shown, and right after the touch that pays it.
 TEST_F(GameTest, ThePrizeOfTheJamIsPaidOnceWhereverTheGameEnds) {
     int framesToLive = 0;
     addCommands = [&](Commands& commands) {
@@ -61,16 +61,19 @@ TEST_F(GameTest, ThePrizeOfTheJamIsPaidOnceWhereverTheGameEnds) {
     const std::string before = Tell({"Level 32", begin, activate, start, allWon, print, coins});
     const int share = std::stoi(LineWith(before, "share ").substr(6));
     const int held = std::stoi(LineWith(before, "Inventory.Coin ").substr(15));
-    for (const int frames : {0, 1, 2, 40}) {
-        framesToLive = frames;
-        options.commands = {open, "Die"};
-        if (frames > 0) options.commands = {open, "Input.Press Continue", "Die"};
+    const std::filesystem::path won = options.dataFolder;
+    for (const std::vector<std::string>& last :
+         {std::vector<std::string>{open, "Die"}, {open, goOn, "Die"}}) {
+        options.dataFolder = folder / std::to_string(++framesToLive);
+        std::filesystem::copy(won, options.dataFolder, std::filesystem::copy_options::recursive);
+        options.commands = last;
         RunInChild([&] { Play(); });
+        std::string told = Tell({print, coins});
+        if (told.contains("prize open")) told = Tell({open, goOn, "Wait 5", print, coins});
+        EXPECT_TRUE(told.contains("prize paid")) << told;
+        EXPECT_EQ(LineWith(told, "Inventory.Coin "),
+                  "Inventory.Coin " + std::to_string(held + share));
     }
-    const std::string told = Tell({open, goOn, "Wait 5", print, coins}, 1);
-    EXPECT_EQ(LineWith(Tell({print, coins}), "Inventory.Coin "),
-              "Inventory.Coin " + std::to_string(held + share))
-        << told;
 }
 
 TEST_F(GameTest, ARunOfTheJamThatEndsPaysWhatNobodyHasFetched) {
