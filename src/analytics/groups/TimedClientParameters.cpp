@@ -39,15 +39,14 @@ TimedClientParametersTracker::TimedClientParametersTracker(IUserSettings& userSe
       })),
       taskCompleted_(taskEvents.TaskCompleted.Connect(
           [this](const auto&...) { Add(&State::TotalTasksCompleted, 1); })),
-      floorIsLavaFinished_(
-          floorIsLavaEvents.FloorIsLavaFinished.Connect([this](bool isFinished) {
-              state_.Get()->FloorIsLavaFinished = isFinished;
-              userSettings_.SaveLocalSettings();
-          })) {
+      floorIsLavaFinished_(floorIsLavaEvents.FloorIsLavaFinished.Connect([this](bool isFinished) {
+          state_.Get()->FloorIsLavaFinished = isFinished;
+          userSettings_.SaveLocalSettings();
+      })) {
     ResetParamsIfTimeElapsed();
 }
 
-void TimedClientParametersTracker::Add(int TimedClientParameters::*counter, int amount) {
+void TimedClientParametersTracker::Add(int TimedClientParameters::* counter, int amount) {
     int& count = (*state_.Get()).*counter;
     count += std::min(amount, std::numeric_limits<int>::max() - count);
     userSettings_.SaveLocalSettings();

@@ -42,7 +42,7 @@ public:
 
 private:
     void ResetParamsIfTimeElapsed();
-    void Add(int TimedClientParameters::*counter, int amount);
+    void Add(int TimedClientParameters::* counter, int amount);
 
     IUserSettings& userSettings_;
     const IUserSettingsGetter<State>& state_;

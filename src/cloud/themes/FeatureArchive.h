@@ -13,8 +13,7 @@ struct IMainProgressionModel;
 class FeatureArchive {
 public:
     FeatureArchive(const FeatureAssetsServices& services, std::string featureName)
-        : archives_(services.archives),
-          identifier(services.identifiers, std::move(featureName)) {}
+        : archives_(services.archives), identifier(services.identifiers, std::move(featureName)) {}
     bool IsHere() const {
         return identifier.CanProvide() && archives_.CanGetBundle(identifier.Get());
     }

@@ -8,8 +8,9 @@ namespace {
 constexpr auto home = "FullScreenManager.ChangeToSameScreen", print = "FloorIsLava.Print",
                begin = "Service.Begin battle-royale 86400", open = "Input.Press FloorIsLava",
                goOn = "Input.Press Continue", start = "FloorIsLava.StartSprint",
-               activate = "BattleRoyale.TryActivate", allWon = "Levels.Visit won won won won won:home",
-               coins = "Items.Print", look = "View.Stack";
+               activate = "BattleRoyale.TryActivate",
+               allWon = "Levels.Visit won won won won won:home", coins = "Items.Print",
+               look = "View.Stack";
 
 std::string LineWith(const std::string& told, std::string_view begins) {
     const std::size_t at = told.rfind(begins);
@@ -18,14 +19,33 @@ std::string LineWith(const std::string& told, std::string_view begins) {
 }  // namespace
 
 TEST_F(GameTest, TheJamInvitesThePlayerAndPaysWhoIsLeft) {
-    const std::string told =
-        Tell({"Level 31", begin, "Refused " + std::string(activate),
-              "Levels.Visit won:home", look, goOn, look, goOn, look, goOn, "Wait 1", look, allWon,
-              print, open, look, goOn, "Wait 5", look, print, "SideButtons.Print", coins});
+    const std::string told = Tell({"Level 31",
+                                   begin,
+                                   "Refused " + std::string(activate),
+                                   "Levels.Visit won:home",
+                                   look,
+                                   goOn,
+                                   look,
+                                   goOn,
+                                   look,
+                                   goOn,
+                                   "Wait 1",
+                                   look,
+                                   allWon,
+                                   print,
+                                   open,
+                                   look,
+                                   goOn,
+                                   "Wait 5",
+                                   look,
+                                   print,
+                                   "SideButtons.Print",
+                                   coins});
     EXPECT_TRUE(told.contains("The challenge can't begin")) << told;
-    EXPECT_TRUE(told.contains("decision home\nFloorIsLavaIntroView\nMainView\n"
-                              "FloorIsLavaLobbyView\nMainView\nFloorIsLavaMainView\nMainView\n"
-                              "MainView\n"))
+    EXPECT_TRUE(
+        told.contains("decision home\nFloorIsLavaIntroView\nMainView\n"
+                      "FloorIsLavaLobbyView\nMainView\nFloorIsLavaMainView\nMainView\n"
+                      "MainView\n"))
         << told;
     EXPECT_TRUE(told.contains("sprint completed\nattempt 1\nlevels 5 of 5\n")) << told;
     EXPECT_TRUE(told.contains("FloorIsLavaRewardView\nMainView\nMainView\n")) << told;
@@ -36,10 +56,26 @@ TEST_F(GameTest, TheJamInvitesThePlayerAndPaysWhoIsLeft) {
 }
 
 TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
-    const std::string told =
-        Tell({"Level 32", begin, activate, start, "Levels.Play", "Levels.Lose", "Input.Press Close",
-              "Input.Press Close", look, goOn, look, "Refused " + std::string(start), goOn, "Input.Press Close", "Wait 1",
-              look, print, "Clock.Forward 900", "Wait 2", print});
+    const std::string told = Tell({"Level 32",
+                                   begin,
+                                   activate,
+                                   start,
+                                   "Levels.Play",
+                                   "Levels.Lose",
+                                   "Input.Press Close",
+                                   "Input.Press Close",
+                                   look,
+                                   goOn,
+                                   look,
+                                   "Refused " + std::string(start),
+                                   goOn,
+                                   "Input.Press Close",
+                                   "Wait 1",
+                                   look,
+                                   print,
+                                   "Clock.Forward 900",
+                                   "Wait 2",
+                                   print});
     EXPECT_TRUE(told.contains("FloorIsLavaMainView\n")) << told;
     EXPECT_TRUE(told.contains("FloorIsLavaIntroView\n")) << told;
     EXPECT_TRUE(told.contains("The pause goes on for")) << told;
@@ -77,9 +113,9 @@ TEST_F(GameTest, ThePrizeOfTheJamIsPaidOnceWhereverTheGameEnds) {
 }
 
 TEST_F(GameTest, ARunOfTheJamThatEndsPaysWhatNobodyHasFetched) {
-    const std::string told = Tell({"Level 32", begin, activate, start, allWon, print, coins,
-                                   "Clock.Forward 86500", home, look, "View.Texts",
-                                   "Input.Press TapArea", "Wait 4", print, coins});
+    const std::string told =
+        Tell({"Level 32", begin, activate, start, allWon, print, coins, "Clock.Forward 86500", home,
+              look, "View.Texts", "Input.Press TapArea", "Wait 4", print, coins});
     EXPECT_TRUE(told.contains("RewardView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("Here are your unclaimed rewards!")) << told;
     EXPECT_TRUE(told.contains("run none\n")) << told;
@@ -89,20 +125,21 @@ TEST_F(GameTest, ARunOfTheJamThatEndsPaysWhatNobodyHasFetched) {
 }
 
 TEST_F(GameTest, WithoutItsServiceTheJamSaysSo) {
-    const std::string told = Tell({"Level 32", begin, activate, start, "Levels.Visit won:home",
-                                   "FloorIsLava.CanShowButton", "Service.Away on", "Wait 2",
-                                   "FloorIsLava.CanShowButton", "SideButtons.Print",
-                                   "FloorIsLava.OpenMainView", "View.Texts"});
+    const std::string told =
+        Tell({"Level 32", begin, activate, start, "Levels.Visit won:home",
+              "FloorIsLava.CanShowButton", "Service.Away on", "Wait 2", "FloorIsLava.CanShowButton",
+              "SideButtons.Print", "FloorIsLava.OpenMainView", "View.Texts"});
     EXPECT_TRUE(told.contains("yes\nno\nLeft\nRight\n")) << told;
     EXPECT_TRUE(told.contains("to take part in the challenge")) << told;
 }
 
 TEST_F(GameTest, WhatTheCalendarSaysWronglyGivesNoJam) {
     const std::string run = "Service.Begin battle-royale 3600 ";
-    const std::string told = Refusals(
-        {start, "FloorIsLava.OpenMainView", "BattleRoyale.SetSuccess", "BattleRoyale.TryDeactivate"});
-    EXPECT_EQ(told, "There is no challenge now\nThere is no challenge now\n"
-                    "There is no challenge now\nNo challenge has to end now\n");
+    const std::string told = Refusals({start, "FloorIsLava.OpenMainView", "BattleRoyale.SetSuccess",
+                                       "BattleRoyale.TryDeactivate"});
+    EXPECT_EQ(told,
+              "There is no challenge now\nThere is no challenge now\n"
+              "There is no challenge now\nNo challenge has to end now\n");
     for (const char* const wrong :
          {R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100, "rewards": {}})",
           R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100,)"

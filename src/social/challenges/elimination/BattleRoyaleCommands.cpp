@@ -18,13 +18,13 @@ BattleRoyaleCommands::BattleRoyaleCommands(Commands& commands, IBattleRoyaleActi
         if (!ends) commands_.Fail("No challenge has to end now");
     });
     commands.Add("BattleRoyale.SetSuccess", "Set to success", [this] { SetSuccess(); });
-    commands.Add("BattleRoyale.SetCurrentNumberOfPlayers", "Sets current number of players",
-                 {{"numberOfPlayers"}}, [this](int numberOfPlayers) {
-                     if (!IsActive()) return;
-                     if (numberOfPlayers < 1) return commands_.Fail("There is at least the player");
-                     state_.Set(
-                         [=](auto& run) { run.NumberOfPlayersInCurrentRun = numberOfPlayers; });
-                 });
+    commands.Add(
+        "BattleRoyale.SetCurrentNumberOfPlayers", "Sets current number of players",
+        {{"numberOfPlayers"}}, [this](int numberOfPlayers) {
+            if (!IsActive()) return;
+            if (numberOfPlayers < 1) return commands_.Fail("There is at least the player");
+            state_.Set([=](auto& run) { run.NumberOfPlayersInCurrentRun = numberOfPlayers; });
+        });
     commands.Add("BattleRoyale.SetSuccessIndex", "Sets current number of successes",
                  {{"successIndex"}}, [this](int successIndex) {
                      if (!IsActive()) return;

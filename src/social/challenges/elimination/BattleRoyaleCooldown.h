@@ -7,7 +7,8 @@ public:
     static constexpr auto timerIdentifier = "attempt_failed";
 
     explicit BattleRoyaleCooldown(ITimeTracker& timeTracker)
-        : timeTracker_(timeTracker), timerExpired_(timeTracker.TimerExpired.Connect([this](auto& timer) {
+        : timeTracker_(timeTracker),
+          timerExpired_(timeTracker.TimerExpired.Connect([this](auto& timer) {
               if (timer.GetIdentifier() == timerIdentifier) Expired.Raise();
           })) {}
 

@@ -21,10 +21,14 @@ BattleRoyaleSprints::BattleRoyaleSprints(BattleRoyalePersistedState& state,
       deactivated_(activator.FeatureDeactivated.Connect([this](auto&) { cooldown_.Stop(); })),
       pauseIsOver_(cooldown_.Expired.Connect([this, &activator] {
           // Another device may have begun a new one meanwhile.
-          if (activator.IsActive() && state_.ProgressionState() == BattleRoyaleProgressionState::Failed) ResetSprint();
+          if (activator.IsActive() &&
+              state_.ProgressionState() == BattleRoyaleProgressionState::Failed)
+              ResetSprint();
       })) {}
 
-bool BattleRoyaleSprints::IsInProgress() const { return state_.ProgressionState() == BattleRoyaleProgressionState::InProgress; }
+bool BattleRoyaleSprints::IsInProgress() const {
+    return state_.ProgressionState() == BattleRoyaleProgressionState::InProgress;
+}
 
 void BattleRoyaleSprints::StartSprint() {
     const BattleRoyaleMetaData metaData = state_.GetMetaData();
@@ -52,7 +56,8 @@ void BattleRoyaleSprints::CountWonLevel(const ProgressionData& won) {
             won.Method == SurvivalCalculationMethod::Absolute
                 ? won.RemainingPlayers
                 : CalculateSurvivingPlayers(run.NumberOfPlayersInCurrentRun, won.SurvivalRate);
-        if (run.Progress >= required) run.ProgressionState = BattleRoyaleProgressionState::Completed;
+        if (run.Progress >= required)
+            run.ProgressionState = BattleRoyaleProgressionState::Completed;
     });
 }
 

@@ -1,7 +1,8 @@
 // An elimination challenge: the player takes part in a field that shrinks with every won level, and
 // is out with the first lost one. Here is what its presentation and other modules may know of it.
 //
-// A run is what the calendar has, a "sprint" one attempt in there. "Progress" counts its won levels.
+// A run is what the calendar has, a "sprint" one attempt in there. "Progress" counts its won
+// levels.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/records/json.h"

@@ -19,10 +19,10 @@ void FloorIsLavaBaseEvent::Members(MemberList& m) {
 }
 
 EventInfo FloorIsLavaProgressedEvent::Info() const {
-    return {.name = "floorIsLavaProgress",
-            .category = floorIsLavaCategory,
-            .description =
-                "Send when there is new progress for the player or when the feature starts"};
+    return {
+        .name = "floorIsLavaProgress",
+        .category = floorIsLavaCategory,
+        .description = "Send when there is new progress for the player or when the feature starts"};
 }
 
 EventInfo FloorIsLavaFailedEvent::Info() const {

@@ -22,7 +22,9 @@ class FloorIsLavaFlows {
 public:
     explicit FloorIsLavaFlows(const FloorIsLavaFlowServices& services) : s_(services) {}
 
-    Routine RunMainFlow(IViewPresentation& viewPresentation) const { return Main(&viewPresentation); }
+    Routine RunMainFlow(IViewPresentation& viewPresentation) const {
+        return Main(&viewPresentation);
+    }
     Routine RunMainFlow() const { return Main(&s_.viewPresentation); }
     Routine RunEndFlow() const { return End(&s_.viewPresentation); }
 

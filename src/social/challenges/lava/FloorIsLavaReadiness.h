@@ -62,5 +62,6 @@ public:
                             const IConfigGetter<BattleRoyaleConfig>& config,
                             AssetSyncEvents& assetSyncEvents)
         : FeatureArchiveLoader(archive, archives, backgroundTaskRunner, mainProgression,
-                               assetSyncEvents, [&config] { return config.Get()->UnlocksAtLevel; }) {}
+                               assetSyncEvents,
+                               [&config] { return config.Get()->UnlocksAtLevel; }) {}
 };

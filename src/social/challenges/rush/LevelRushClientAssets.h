@@ -22,5 +22,6 @@ public:
                                 const IConfigGetter<LevelRushConfig>& config,
                                 AssetSyncEvents& assetSyncEvents)
         : FeatureArchiveLoader(assets.archive, archives, backgroundTaskRunner, mainProgression,
-                               assetSyncEvents, [&config] { return config.Get()->UnlocksAtLevel; }) {}
+                               assetSyncEvents,
+                               [&config] { return config.Get()->UnlocksAtLevel; }) {}
 };

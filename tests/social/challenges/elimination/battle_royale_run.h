@@ -68,6 +68,5 @@ struct BattleRoyaleRun : testing::Test, LiveFeatures {
     Levels levels;
     Distributor distributor;
     RecordingAnalytics told;
-    BattleRoyaleSystem rules{Features(), progress,  config, Timers(),
-                             distributor, levels, told};
+    BattleRoyaleSystem rules{Features(), progress, config, Timers(), distributor, levels, told};
 };

@@ -25,7 +25,7 @@ TEST(Elimination, LeavesAtLeastThePlayer) {
         int players;
         float rate;
         int left;
-    } cases[] = {{100, 0.85f, 85}, {7, 0.7f, 4},      {3, 0.4f, 1}, {1, 0.9f, 1},
+    } cases[] = {{100, 0.85f, 85}, {7, 0.7f, 4},     {3, 0.4f, 1},  {1, 0.9f, 1},
                  {0, 0.5f, 1},     {9, infinite, 1}, {100, 1, 100}, {0, infinite, 1}};
     for (const auto& one : cases)
         EXPECT_EQ(CalculateSurvivingPlayers(one.players, one.rate), one.left) << one.players;
@@ -49,7 +49,8 @@ TEST(Elimination, SpreadsTheDropOverTheLevels) {
 
 TEST(Elimination, WeighsLevelsByTheirKindAndPlace) {
     EliminationAlgorithmPrecalculatedSettings settings;
-    settings.LevelTypeEliminationWeights = {{"hard", {4, 7}}, {"hard", {90, 91}}, {"normal", {2, 2}}};
+    settings.LevelTypeEliminationWeights = {
+        {"hard", {4, 7}}, {"hard", {90, 91}}, {"normal", {2, 2}}};
     settings.ProgressEliminationWeightMultipliers.WeightMultipliers = {3, 0};
     const std::vector<BattleRoyaleLevel> levels{{"hard"}, {"normal"}, {"normal"}, {"veryhard"}};
     FixedRandom low(false), high(true);

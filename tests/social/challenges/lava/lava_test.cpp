@@ -183,9 +183,10 @@ TEST_F(LavaTest, WonLevelsLeadOnAndOneLostLevelEndsIt) {
 }
 
 TEST_F(LavaTest, WithoutUsableSettingsNobodyDropsOut) {
-    for (const char* const settings :
-         {"", R"(, "customSettings": {"_type_": "FloorIsLavaCustomSettings"})",
-          R"(, "customSettings": {"_type_": "FloorIsLavaCustomSettings", "fsr": {"f": 9, "t": 8}})"}) {
+    for (
+        const char* const settings :
+        {"", R"(, "customSettings": {"_type_": "FloorIsLavaCustomSettings"})",
+         R"(, "customSettings": {"_type_": "FloorIsLavaCustomSettings", "fsr": {"f": 9, "t": 8}})"}) {
         Begin(settings);
         rules.sprints.StartSprint();
         told.Text();
@@ -202,9 +203,10 @@ TEST_F(LavaTest, ARateStepsInForAMissingList) {
     rules.sprints.StartSprint();
     told.Text();
     EXPECT_EQ(Play("W"), "InProgress 1/9");
-    EXPECT_TRUE(told.Text().contains("failed to get remainingPlayers. Progress: 0. "
-                                     "ProgressionState: InProgress. CurrentAttempt: 1. "
-                                     "NumberOfPlayersInCurrentRun: 10. Error: There is no list"));
+    EXPECT_TRUE(
+        told.Text().contains("failed to get remainingPlayers. Progress: 0. "
+                             "ProgressionState: InProgress. CurrentAttempt: 1. "
+                             "NumberOfPlayersInCurrentRun: 10. Error: There is no list"));
 }
 
 TEST_F(LavaTest, TellsAnalyticsOfEachStep) {

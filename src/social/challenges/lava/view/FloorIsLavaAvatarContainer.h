@@ -7,8 +7,7 @@
 
 #include <limits>
 
-class FloorIsLavaAvatarContainer : public Component,
-                                   public IUserImagesUpdaterDependant {
+class FloorIsLavaAvatarContainer : public Component, public IUserImagesUpdaterDependant {
 public:
     static constexpr int noLimit = std::numeric_limits<int>::max();
 
@@ -30,6 +29,6 @@ private:
     Vector2 spacing_{120, 120};
     bool isPlayerFirst_ = true;
     std::vector<Ref<Node>> all_, userImages_;
-    std::vector<FloorIsLavaAvatar> avatars_;  // of those
+    std::vector<FloorIsLavaAvatar> avatars_;       // of those
     IUserImagesUpdater* imagesUpdater_ = nullptr;  // since it was created
 };

@@ -24,6 +24,7 @@ void FloorIsLavaClock::Update() {
 
 std::string FloorIsLavaClock::GetTime() const {
     const TimeSpan remaining = endTime_ - DateTime::UtcNow();
-    return remaining.TotalSeconds() > 0 ? TimeFormattingUtility::GetSignificantShorthandTime(remaining)
-                                        : endLabel_;
+    return remaining.TotalSeconds() > 0
+               ? TimeFormattingUtility::GetSignificantShorthandTime(remaining)
+               : endLabel_;
 }

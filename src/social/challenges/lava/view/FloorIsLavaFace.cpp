@@ -38,11 +38,9 @@ Routine FloorIsLavaFace::Move(Vector3 to) const {
     way.endPoint = to;
     way.intermediatePoint = (way.startPoint + to) / 2;
     way.intermediatePoint.y = std::max(way.startPoint.y, to.y) + jumpHeight_;
-    return FiberAnimation::Animate(
-        secondsInTheAir, [node = Ref<Node>(Owner()), way](float part) {
-            if (node)
-                node->position = TransformMoveUtility::QuadraticBezierInterpolation(part, way);
-        });
+    return FiberAnimation::Animate(secondsInTheAir, [node = Ref<Node>(Owner()), way](float part) {
+        if (node) node->position = TransformMoveUtility::QuadraticBezierInterpolation(part, way);
+    });
 }
 
 Routine FloorIsLavaFace::Fly(Self self, Vector3 to) {

@@ -57,7 +57,8 @@ private:
     const Connection reset_, failed_, updated_;
 };
 
-// Asks anew whether there is a button: when the prize is paid, and when the service goes or is back.
+// Asks anew whether there is a button: when the prize is paid, and when the service goes or is
+// back.
 class FloorIsLavaSideButtonRefresher {
 public:
     FloorIsLavaSideButtonRefresher(IFeatureSideButtonsRefresher& refresher,

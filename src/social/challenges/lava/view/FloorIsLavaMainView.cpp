@@ -157,9 +157,9 @@ Routine FloorIsLavaMainView::DropAvatars(const Faces& doomed,
     const float untilLast = FloorIsLavaTile::SecondsUntilLast(int(doomed.size()));
     return FiberHelper::RunParallel(
         {oldTile.AnimateFailedAvatars(doomed), oldTile.AnimateSink(),
-         FiberHelper::RunDelayed(
-             FloorIsLavaFace::secondsInTheAir, AnimateCounter(playersCounter_, cachedData_.Players, to.Players,
-                                        std::max(untilLast, counterAnimationDuration_)))});
+         FiberHelper::RunDelayed(FloorIsLavaFace::secondsInTheAir,
+                                 AnimateCounter(playersCounter_, cachedData_.Players, to.Players,
+                                                std::max(untilLast, counterAnimationDuration_)))});
 }
 
 Routine FloorIsLavaMainView::AnimateCounter(const Ref<FloorIsLavaCounter>& counter,

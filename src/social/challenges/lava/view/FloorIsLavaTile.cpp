@@ -18,7 +18,8 @@ static std::vector<Vector2> MakeCrowd() {
     for (int row = 0; row < rows; ++row)
         for (int i = -rowLength / 2; i <= rowLength / 2; ++i)
             if (row % 2 == 0 || i > -rowLength / 2)
-                places.push_back(front + Vector2{float(i) - float(row % 2) / 2, float(row)} * spacing);
+                places.push_back(front +
+                                 Vector2{float(i) - float(row % 2) / 2, float(row)} * spacing);
     std::ranges::stable_sort(places, {}, [&](Vector2 place) {
         const Vector2 away = place - front;
         return std::round(Length(Vector2{away.x, away.y * 2}));
@@ -84,9 +85,9 @@ Routine FloorIsLavaTile::AnimateFailedAvatars(const Faces& faces) const {
     std::vector<Routine> falls;
     for (int i = 0; i < int(faces.size()); ++i) {
         const Ref<Node>& face = faces[std::size_t(i)];
-        falls.push_back(FiberHelper::RunDelayed(
-            DelayBetweenAvatars(int(faces.size())) * float(i),
-            face->Find<FloorIsLavaFace>()->Fall(FallFrom(face->position))));
+        falls.push_back(
+            FiberHelper::RunDelayed(DelayBetweenAvatars(int(faces.size())) * float(i),
+                                    face->Find<FloorIsLavaFace>()->Fall(FallFrom(face->position))));
     }
     return FiberHelper::RunParallel(std::move(falls));
 }

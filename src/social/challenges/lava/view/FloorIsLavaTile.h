@@ -34,6 +34,6 @@ private:
     std::string animationName_;
     Ref<Particles> bubbles_;
     NamedCall sinks_;
-    Vector2 surface_;         // the middle of the crowd
+    Vector2 surface_;          // the middle of the crowd
     Vector2 reach_{350, 165};  // how far it goes from there to each side; then there is jam
 };

@@ -21,10 +21,10 @@ Routine FloorIsLavaMainViewController::Run() {
     view_ = s_.assets.GetAssetModel().CreateFloorIsLavaMainView();
     const int capacity = view_->AvatarsCapacity();
     const FloorIsLavaMainViewData now = GetViewData(s_.field, capacity);
-    view_->UpdateVisuals(s_.animationState.ShouldAnimate()
-                             ? GetSnapshotData(now, s_.animationState.GetSnapshot(),
-                                               s_.field.avatars, capacity)
-                             : now);
+    view_->UpdateVisuals(
+        s_.animationState.ShouldAnimate()
+            ? GetSnapshotData(now, s_.animationState.GetSnapshot(), s_.field.avatars, capacity)
+            : now);
     dismissed_ = view_->Dismiss.Connect([this] { isViewOpen_ = false; });
     asked_ = view_->OpenInfoView.Connect([this] { info_.Start(ShowInfo()); });
     return ShowDuring(viewPresentation_, view_, Stay(now));
@@ -73,7 +73,7 @@ static Routine InviteUntilAnswered(Ref<FloorIsLavaIntroView> view, ViewAnswer<bo
 }
 
 Routine FloorIsLavaViewControllers::Intro(IViewPresentation* viewPresentation,
-                                EnumeratorResult<bool> hasActivated) const {
+                                          EnumeratorResult<bool> hasActivated) const {
     const Ref<FloorIsLavaIntroView> view = s_.assets.GetAssetModel().CreateFloorIsLavaIntroView();
     Event<> begins;
     const Connection pressed = view->Continue.Connect([&] {
@@ -101,8 +101,7 @@ Routine FloorIsLavaViewControllers::ShowLobbyView(IViewPresentation& viewPresent
 Routine FloorIsLavaViewControllers::Reward(IViewPresentation* viewPresentation) const {
     if (s_.field.progression.ProgressionState() != BattleRoyaleProgressionState::Completed)
         co_return;
-    const Ref<FloorIsLavaRewardView> view =
-        s_.assets.GetAssetModel().CreateFloorIsLavaRewardView();
+    const Ref<FloorIsLavaRewardView> view = s_.assets.GetAssetModel().CreateFloorIsLavaRewardView();
     view->UpdateVisuals({GemReward(), AmountOfFirst(s_.rewards.GetFinalReward()),
                          s_.field.avatars.GetCurrentSprintAvatars(0)});
     co_yield ShowUntil(*viewPresentation, view, view->Continue);

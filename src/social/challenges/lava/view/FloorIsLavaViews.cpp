@@ -64,12 +64,12 @@ Routine FloorIsLavaLobbyView::StartViewAnimation() const {
 }
 
 Routine FloorIsLavaLobbyView::IncreaseCounter() const {
-    return FiberAnimation::Animate(
-        counterAnimationDuration_, counterAnimationCurve_,
-        [counter = playerCounter_, all = participants_](float part) {
-            const int come = int(float(all) * std::clamp(part, 0.0f, 1.0f));
-            if (counter) counter->UpdateVisuals({come, all});
-        });
+    return FiberAnimation::Animate(counterAnimationDuration_, counterAnimationCurve_,
+                                   [counter = playerCounter_, all = participants_](float part) {
+                                       const int come =
+                                           int(float(all) * std::clamp(part, 0.0f, 1.0f));
+                                       if (counter) counter->UpdateVisuals({come, all});
+                                   });
 }
 
 Routine FloorIsLavaLobbyView::SpawnAvatars() const {

@@ -42,9 +42,8 @@ static void RegisterFloorIsLavaScreens(Container& c) {
         "FloorIsLavaClock");
     c.AddClass<ComponentInjector<FloorIsLavaTimer, FloorIsLavaClock>, FloorIsLavaClock>(
         "FloorIsLavaTimerLifecycleHandler");
-    c.AddClass<
-        ComponentInjector<JamGallery, IFloorIsLavaAssets, const IFloorIsLavaAvatarGenerator>,
-        IFloorIsLavaAssets, IFloorIsLavaAvatarGenerator>("JamGalleryHandler");
+    c.AddClass<ComponentInjector<JamGallery, IFloorIsLavaAssets, const IFloorIsLavaAvatarGenerator>,
+               IFloorIsLavaAssets, IFloorIsLavaAvatarGenerator>("JamGalleryHandler");
 }
 
 void RegisterFloorIsLavaViews(Container& c) {
@@ -57,8 +56,8 @@ void RegisterFloorIsLavaViews(Container& c) {
     c.AddClass<FloorIsLavaConsequence, IFloorIsLavaAssets, IFloorIsLavaReadyQuery,
                IBattleRoyaleProgression, IConsequenceRegistry>("FloorIsLavaConsequence");
     c.AddClass<FloorIsLavaCheats, IFlowStack, FloorIsLavaFlows, IBattleRoyaleActivator,
-               IBattleRoyaleSprintAggregate, FloorIsLavaFeatureButtonController,
-               IFloorIsLavaAssets, IFloorIsLavaViewAnimationState, IFloorIsLavaDropRateCalculator,
+               IBattleRoyaleSprintAggregate, FloorIsLavaFeatureButtonController, IFloorIsLavaAssets,
+               IFloorIsLavaViewAnimationState, IFloorIsLavaDropRateCalculator,
                IBattleRoyaleFeatureDataRetriever, IBattleRoyaleProgression, IBattleRoyaleRewards,
                IBattleRoyaleTime>("FloorIsLavaCheats");
     c.AddClass<FloorIsLavaCommandHandler, Commands, FloorIsLavaCheats>("FloorIsLavaCommands");

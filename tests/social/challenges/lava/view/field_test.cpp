@@ -40,8 +40,10 @@ TEST(JamField, ThoseWhoAreSeenStayAsLongAsManyAreLeft) {
         for (const char face : std::string_view(one.before))
             before.PreviousAvatars.push_back({"game", std::string(1, face)});
         before.PreviousNumberOfPlayers = int(before.PreviousAvatars.size());
-        const FloorIsLavaMainViewData now{
-            .Levels = {3, 5}, .Players = {one.left, 100}, .CurrentProgress = 3, .HasLost = one.hasLost};
+        const FloorIsLavaMainViewData now{.Levels = {3, 5},
+                                          .Players = {one.left, 100},
+                                          .CurrentProgress = 3,
+                                          .HasLost = one.hasLost};
         const auto data = GetSnapshotData(now, before, Strangers(), capacity);
         EXPECT_EQ(FacesOf(data.Avatars) + "-" + FacesOf(data.DroppedAvatars),
                   std::string(one.stay) + "-" + one.fall);
