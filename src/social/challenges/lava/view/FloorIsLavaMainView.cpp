@@ -78,6 +78,7 @@ void FloorIsLavaMainView::BuildTiles() {
 }
 
 void FloorIsLavaMainView::UpdateVisuals(const FloorIsLavaMainViewData& data) {
+    animationFiber_.Terminate();
     cachedData_ = data;
     BuildTiles();
     UpdateLabels();
