@@ -14,6 +14,7 @@ static std::vector<Vector2> MakeCrowd() {
     constexpr int rows = 6, rowLength = 6;
     constexpr Vector2 spacing{94, 50};
     constexpr Vector2 front{0, -spacing.y * (rows - 1) / 2};
+    constexpr float besideThePlayer = 10;  // who is larger than the others
     std::vector<Vector2> places;
     for (int row = 0; row < rows; ++row)
         for (int i = -rowLength / 2; i <= rowLength / 2; ++i)
@@ -24,6 +25,8 @@ static std::vector<Vector2> MakeCrowd() {
         const Vector2 away = place - front;
         return std::round(Length(Vector2{away.x, away.y * 2}));
     });
+    for (Vector2& place : places)
+        if (place.y == front.y && place.x != 0) place.x += std::copysign(besideThePlayer, place.x);
     return places;
 }
 

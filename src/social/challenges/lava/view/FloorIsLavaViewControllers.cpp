@@ -63,11 +63,16 @@ Routine FloorIsLavaViewControllers::ShowMainView(IViewPresentation& viewPresenta
 // ---------------------------------------------------------------- the screens around it
 int FloorIsLavaViewControllers::GemReward() const { return AmountOfFirst(s_.rewards.GetRewards()); }
 
-// During the pause nobody can begin, but a view that is open when it ends says so.
-static Routine InviteUntilAnswered(Ref<FloorIsLavaIntroView> view, ViewAnswer<bool> begins,
-                                   const IBattleRoyaleTime* time) {
-    while (view && !begins()) {
-        view->UpdateVisuals({.HasCooldown = time->HasActiveCooldownTimer()});
+// Not during the pause, nor when the time of the run is over.
+bool FloorIsLavaViewControllers::CanBegin() const {
+    return !s_.time.HasActiveCooldownTimer() && !s_.activator.HasExpired();
+}
+
+// Both may change while the view is open.
+Routine FloorIsLavaViewControllers::Invite(Ref<FloorIsLavaIntroView> view,
+                                           ViewAnswer<bool> answer) const {
+    while (view && !answer()) {
+        view->UpdateVisuals({.HasCooldown = !CanBegin()});
         co_yield NextStep;
     }
 }
@@ -77,10 +82,10 @@ Routine FloorIsLavaViewControllers::Intro(IViewPresentation* viewPresentation,
     const Ref<FloorIsLavaIntroView> view = s_.assets.GetAssetModel().CreateFloorIsLavaIntroView();
     Event<> begins;
     const Connection pressed = view->Continue.Connect([&] {
-        if (!s_.time.HasActiveCooldownTimer()) begins.Raise();
+        if (CanBegin()) begins.Raise();
     });
     const ViewAnswer<bool> answer{{begins, true}, {view->Dismiss, false}};
-    co_yield ShowDuring(*viewPresentation, view, InviteUntilAnswered(view, answer, &s_.time));
+    co_yield ShowDuring(*viewPresentation, view, Invite(view, answer));
     hasActivated.value = answer.Or(false);
     if (hasActivated.value) s_.sprintStarter.StartSprint();
 }

@@ -14,6 +14,7 @@ struct IBattleRoyaleTime;
 struct IFloorIsLavaViewAnimationState;
 struct IViewPresentation;
 struct IViewStack;
+template <class T> class ViewAnswer;
 
 struct FloorIsLavaViewServices {
     IFloorIsLavaAssets& assets;
@@ -61,6 +62,8 @@ public:
     }
 
 private:
+    bool CanBegin() const;
+    Routine Invite(Ref<FloorIsLavaIntroView> view, ViewAnswer<bool> answer) const;
     Routine Intro(IViewPresentation* viewPresentation, EnumeratorResult<bool> hasActivated) const;
     Routine Reward(IViewPresentation* viewPresentation) const;
     int GemReward() const;  // for all together
