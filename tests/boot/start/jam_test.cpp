@@ -5,10 +5,9 @@
 #include <csignal>
 
 namespace {
-constexpr auto home = "FullScreenManager.ChangeToSameScreen", print = "FloorIsLava.Print",
-               begin = "Service.Begin battle-royale 86400", open = "Input.Press FloorIsLava",
-               goOn = "Input.Press Continue", start = "FloorIsLava.StartSprint",
-               activate = "BattleRoyale.TryActivate",
+constexpr auto print = "FloorIsLava.Print", begin = "Service.Begin battle-royale 86400",
+               open = "Input.Press FloorIsLava", goOn = "Input.Press Continue",
+               start = "FloorIsLava.StartSprint", activate = "BattleRoyale.TryActivate",
                allWon = "Levels.Visit won won won won won:home", coins = "Items.Print",
                look = "View.Stack";
 
