@@ -3,8 +3,7 @@
 #include "shared_service.h"
 
 namespace {
-const std::string home = "FullScreenManager.ChangeToSameScreen",
-                  submit = "Service.Answer /game/v3/generic-tournament/submit ";
+const std::string submit = "Service.Answer /game/v3/generic-tournament/submit ";
 
 struct TeamCollectionGame : GameTest {
     using Script = std::vector<std::string>;
