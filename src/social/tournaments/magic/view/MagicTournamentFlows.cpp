@@ -35,7 +35,9 @@ static Routine PushOnce(IFlowStack& flowStack, Services&... services) {
                : flowStack.PushAndWait(std::make_shared<Flow>(services...));
 }
 
+// Paid in the frame in which the player has joined.
 Routine MagicTournamentRewardsFlowLauncher::LaunchStartFlow() {
+    rewards_.PayStart();
     return PushOnce<MagicTournamentRewardsStartFlow>(flowStack_, rewards_, flows_);
 }
 Routine MagicTournamentRewardsFlowLauncher::LaunchEndFlow() {
@@ -148,10 +150,10 @@ void MagicTournamentFeatureActivator::Run() {
     const bool joined = s_.system.model.JoinedTournament(), isPaid = rewards_.EndRewardClaimed(),
                canJoin = !s_.system.timeModel.TournamentJoinWindowFinished();
     if (activation.ShouldDeactivateFeature()) {
-        if (joined && !isPaid)
-            fiber_.Start(PayAndClose());
-        else
+        if (!joined || isPaid)
             Close();
+        else if (s_.connection.IsConnected())
+            fiber_.Start(PayAndClose());
     } else if (isPaid ? !(canJoin && s_.repeatChecker.CanRepeatTournament())
                       : !canJoin && !joined) {
         Close();
