@@ -237,8 +237,10 @@ TEST_F(MagicTournamentTest, ATotalOutlivesWhateverTheServiceAnswers) {
     EXPECT_EQ(magic.model.Score(), 130);
     EXPECT_EQ(magic.model.LastScore(), 100);
 
-    service.Answer(Endpoints::GenericTournamentProfileSubmit, {});
     AnswerStatus({{"ada", 100}});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(magic.model.Leaderboard()->GetUserScore(), 130);
+    service.Answer(Endpoints::GenericTournamentProfileSubmit, {});
     RunToEnd(magic.cloud.UpdateLeaderboard({}));
     EXPECT_EQ(SentTotal(), 130) << "what the service lacks is sent again";
     AnswerStatus({{"ada", 150}});
