@@ -55,10 +55,10 @@ MagicTournamentRewards::Paid MagicTournamentRewards::Pay(const GameItemsPackage&
     return paid;
 }
 
-MagicTournamentRewards::Paid MagicTournamentRewards::ClaimStart() {
+void MagicTournamentRewards::PayStart() {
     const OptionalPackage package = GetStartRewardsGameItemsPackage();
-    if (StartRewardClaimed() || !package) return {};
-    return Pay(*package, [data = activation_.Data()] {
+    if (StartRewardClaimed() || !package) return;
+    startNotShown_ = Pay(*package, [data = activation_.Data()] {
         data->RepeatingTournament = false;
         data->StartRewardClaimed = true;
     });
@@ -69,16 +69,21 @@ void MagicTournamentRewards::PayEnd() {
     const auto mark = [data = activation_.Data()] { data->HasClaimedTournamentReward = true; };
     const OptionalPackage package = GetEndRewardsGameItemsPackage(model_.Rank());
     if (package && !package->items.empty()) {
-        notShown_ = Pay(*package, mark);
+        endNotShown_ = Pay(*package, mark);
     } else {
         mark();
         activation_.Save();
     }
 }
 
+MagicTournamentRewards::Paid MagicTournamentRewards::ClaimStart() {
+    PayStart();
+    return std::exchange(startNotShown_, nullptr);
+}
+
 MagicTournamentRewards::Paid MagicTournamentRewards::ClaimEnd() {
     PayEnd();
-    return std::exchange(notShown_, nullptr);
+    return std::exchange(endNotShown_, nullptr);
 }
 
 // ---------------------------------------------------------------- another run
@@ -108,6 +113,11 @@ void MagicTournamentRepeatChecker::RepeatTournament() {
     data->RepeatingTournament = true;
     ++data->TournamentRepeatCounter;
     activation_.Save();
+}
+
+bool MagicTournamentRepeatChecker::WaitsToBeJoined() const {
+    const auto data = activation_.Data();
+    return data->TournamentRepeatCounter > 0 && data->TournamentEndTimestamp == 0;
 }
 
 void MagicTournamentRepeatChecker::UnsetRepeatingTournament() {

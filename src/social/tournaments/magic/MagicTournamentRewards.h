@@ -32,10 +32,11 @@ public:
     std::optional<GameItemsPackage> GetStartRewardsGameItemsPackage() const;
     std::optional<GameItemsPackage> GetEndRewardsGameItemsPackage(int rank) const;
 
+    void PayStart();
+    void PayEnd();  // only after the service has confirmed the rank
+    // These pay, too, if nobody has yet. Each payment is shown once.
     Paid ClaimStart();
-    // Only after the service has confirmed the rank. What was paid but not shown yet comes now.
     Paid ClaimEnd();
-    void PayEnd();  // shows nothing
 
 private:
     Paid Pay(const GameItemsPackage& package, const std::function<void()>& mark);
@@ -46,7 +47,7 @@ private:
     const MagicConfig& config_;
     IVisualRewardFactory& visualRewardFactory_;
     IGameItemsDistributor& distributor_;
-    Paid notShown_;
+    Paid startNotShown_, endNotShown_;
 };
 
 // Whether there may be another run of the same feast.
@@ -62,6 +63,7 @@ public:
     int GetRetryCost() const;
     bool CanAddUnlimitedLives() const;
     void RepeatTournament();  // from here on nobody has joined
+    bool WaitsToBeJoined() const;
     void UnsetRepeatingTournament();
 
 private:

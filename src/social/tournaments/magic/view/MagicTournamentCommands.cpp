@@ -5,9 +5,12 @@
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "mainflow/IMainViewController.h"
+#include "persistence/device/IInternetConnectionStatus.h"
 #include "ui/views/stack/IViewStack.h"
 
 namespace tournaments {
+static constexpr auto noConnection = "The service can't be asked now";
+
 MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandServices& services)
     : s_(services), system_(services.services.flows.system), screens_(services.services.screens) {
     Commands& commands = s_.commands;
@@ -108,6 +111,7 @@ Routine MagicTournamentCommands::Follow(Routine launched) {
 std::string MagicTournamentCommands::WhyNotJoin() const {
     const MagicTournamentRepeatChecker& repeats = screens_.repeatChecker;
     if (!system_.activation.IsFeatureActiveAndValid()) return "There is no Shimmerfest now";
+    if (!s_.services.flows.connection.IsConnected()) return noConnection;
     if (system_.model.IsRunning()) return "The player has joined already";
     if (system_.timeModel.TournamentJoinWindowFinished()) return "It's too late to join";
     if (!system_.model.JoinedTournament()) return "";
@@ -127,7 +131,10 @@ Routine MagicTournamentCommands::Join() {
 }
 
 Routine MagicTournamentCommands::Settle() {
-    if (!Check(HasPrize() ? "" : "No prize waits")) co_return;
+    if (!Check(!HasPrize()                                  ? "No prize waits"
+               : s_.services.flows.connection.IsConnected() ? ""
+                                                            : noConnection))
+        co_return;
     co_yield Follow(s_.client.launcher.LaunchEndFlow());
     if (HasPrize()) Check("The service hasn't told how it ended");
 }

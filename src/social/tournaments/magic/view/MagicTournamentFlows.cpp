@@ -35,7 +35,9 @@ static Routine PushOnce(IFlowStack& flowStack, Services&... services) {
                : flowStack.PushAndWait(std::make_shared<Flow>(services...));
 }
 
+// Paid in the frame in which the player has joined.
 Routine MagicTournamentRewardsFlowLauncher::LaunchStartFlow() {
+    rewards_.PayStart();
     return PushOnce<MagicTournamentRewardsStartFlow>(flowStack_, rewards_, flows_);
 }
 Routine MagicTournamentRewardsFlowLauncher::LaunchEndFlow() {
@@ -84,7 +86,7 @@ Routine MagicTournamentStartFlow::ShowBoard() const {
 Routine MagicTournamentStartFlow::Join() const {
     const TournamentStateResult request;
     co_yield s_.screens.Await(s_.system.cloud.JoinTournament(request));
-    const bool isRetry = s_.repeatChecker.RepeatingTournament();
+    const bool isRetry = s_.system.activation.Data()->TournamentRepeatCounter > 0;
     if (request.value && !request.value->HasError() &&
         (!isRetry || s_.repeatChecker.CanAddUnlimitedLives()))
         co_yield s_.rewards.LaunchStartFlow();
@@ -148,10 +150,10 @@ void MagicTournamentFeatureActivator::Run() {
     const bool joined = s_.system.model.JoinedTournament(), isPaid = rewards_.EndRewardClaimed(),
                canJoin = !s_.system.timeModel.TournamentJoinWindowFinished();
     if (activation.ShouldDeactivateFeature()) {
-        if (joined && !isPaid)
-            fiber_.Start(PayAndClose());
-        else
+        if (!joined || isPaid)
             Close();
+        else if (s_.connection.IsConnected())
+            fiber_.Start(PayAndClose());
     } else if (isPaid ? !(canJoin && s_.repeatChecker.CanRepeatTournament())
                       : !canJoin && !joined) {
         Close();
@@ -159,7 +161,7 @@ void MagicTournamentFeatureActivator::Run() {
 }
 
 void MagicTournamentFeatureActivator::Close() {
-    if (s_.repeatChecker.RepeatingTournament()) repeater_.GiveBack();
+    if (s_.repeatChecker.WaitsToBeJoined()) repeater_.GiveBack();
     s_.system.activation.DeactivateFeature();
 }
 
