@@ -41,7 +41,7 @@ void RegisterFirstSteps(Container& c) {
     constexpr auto name = "FirstTimeUserExperienceAnalyticsSystem";
     using System = FirstTimeUserExperienceAnalyticsSystem;
     c.Add<System, IAnalytics, IUserSettingsGetter<State>, IPlayCutsceneEvents, ILevelSessionEvents,
-          ISystemContentLoader, IApplicationLifeCycleEvents, IMinigameFlowEvents, ITutorialEvents>(
+          ISystemContentLoader, IApplicationLifeCycleEvents, IMinigameFlowEvents, ITutorialEvents, IAgeInfoManager>(
         name);
     c.Gives(name, &System::analytics).As<IFirstTimeUserExperienceAnalytics>();
     c.AddClass<ClientExternalAnalytics, IExternalAnalytics, IEpisodeModel>("CompletedEpisodes");

@@ -33,8 +33,9 @@ public:
     void Quit();                                   // the present frame is the last one
     void QuitBecause(const std::string& failure);  // a sentence for standard error; exit code 1
 
-    // From the next frame on, the commands of the command line run.
-    void MainScreenStands();
+    // From the next frame on, the commands of the command line run: the main screen stands, or a
+    // question before it that they may answer.
+    void CommandsMayBegin();
 
     Event<bool> FocusChanged;
     Event<bool> PauseChanged;  // paused: nobody sees the game, and no frames come
@@ -53,6 +54,8 @@ public:
 
     bool RunsForCommands() const;        // or for a picture: nobody is there to press anything
     bool HasWindow() const;              // that somebody can see
+    bool IsPlayed() const;               // somebody sits before it: no commands, and the real clock
+    bool Replaces(std::string_view fact) const;  // by --fact
     int Seed() const;                    // of --seed; else 0
     const std::string& Service() const;  // of --service
     std::string TakeLink();              // of --link: once

@@ -1,7 +1,6 @@
 #include "AskForNotifications.h"
 #include "DeepLinks.h"
 #include "HapticFeedback.h"
-#include "ITrackingStatus.h"
 #include "LiveVersionManager.h"
 #include "NotificationCommands.h"
 #include "Scheduler.h"
@@ -16,7 +15,6 @@ void RegisterOutreach(Container& c) {
         .As<ILiveVersionManager>();
     c.AddClass<LiveVersionCommands, Commands, ILiveVersionManager,
                IConfigGetter<LiveVersionConfig>>("LiveVersionCommands");
-    c.AddClass<NoTracking>("NoTracking").As<ITrackingStatus>();
 
     constexpr auto notices = "LocalNotificationsSystemBuilder";
     c.Add<LocalNotificationsSystem, IAnalytics>(notices);
@@ -42,7 +40,7 @@ void RegisterAskForNotifications(Container& c) {
     c.AddClass<AskForNotificationViewSystem, IViewStack>("AskForNotificationSystem")
         .As<IShowAskForNotificationFlowFactory>();
     c.AddClass<AskedForNotifications, IMainLevels, IPushNotification,
-               IShowAskForNotificationFlowFactory>("AskedForNotifications")
+               IShowAskForNotificationFlowFactory, QuestionTurn>("AskedForNotifications")
         .As<AskedForNotifications>();
     c.AddClass<AskForNotificationController, AskedForNotifications,
                IConfigGetter<AskForNotificationConfig>, IPlacementRunnableRegistry>(

@@ -4,6 +4,7 @@
 #pragma once
 #include "PlacementRunnableRegistry.h"
 #include "PlacementRunner.h"
+#include "QuestionTurn.h"
 #include "PlacementRunnerLogic.h"
 
 #include <deque>
@@ -51,6 +52,7 @@ private:
     PlacementRunnableRegistry registry_;
     PlacementViewCounterRepository viewCounters_;
     IPlacementEvents events_;
+    QuestionTurn questions_;
     PlacementRunner runner_;
     PlacementRunnerLogic logic_;
     std::deque<SamplePopUp> samples_;
