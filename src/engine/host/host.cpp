@@ -46,6 +46,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <filesystem>
 #include <stdexcept>
 #include <thread>
 
@@ -252,6 +253,7 @@ void Host::Parts::ReadEvents(Host& host) {
     while (news.hidden && !ending) {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         pace.Skip();
+        Guard("WhileHidden", "the host", [&] { host.WhileHidden.Raise(); });
         TellNews(host);
     }
     if (const std::string link = links.Take(); !link.empty())
@@ -447,6 +449,16 @@ bool Host::Replaces(std::string_view fact) const {
 
 int Host::Seed() const { return parts_->options.seed.value_or(0); }
 const std::string& Host::Service() const { return parts_->options.service; }
+std::vector<std::string> Host::StartCommand() const {
+    std::error_code none;
+    std::vector<std::string> words = {std::filesystem::read_symlink("/proc/self/exe", none)};
+    const Options& options = parts_->options;
+    if (!options.dataFolder.empty()) words.insert(words.end(), {"--data", fileRoots.data});
+    if (!options.service.empty()) words.insert(words.end(), {"--service", options.service});
+    if (!options.language.empty()) words.insert(words.end(), {"--language", options.language});
+    return words;
+}
+
 std::string Host::TakeLink() { return std::exchange(parts_->ownLink, {}); }
 
 bool Host::HandOverLink(const Program& program, const Options& options) {

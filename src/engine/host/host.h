@@ -6,6 +6,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class Commands;
 class Preferences;
@@ -39,6 +40,7 @@ public:
 
     Event<bool> FocusChanged;
     Event<bool> PauseChanged;  // paused: nobody sees the game, and no frames come
+    Event<> WhileHidden;       // some times a second, in place of frames
     Event<> FrameEnded;        // nothing is halfway: what has changed can be written
     Event<> Quitting;          // FrameEnded comes once more after it, then preferences are written
 
@@ -59,6 +61,7 @@ public:
     int Seed() const;                    // of --seed; else 0
     const std::string& Service() const;  // of --service
     std::string TakeLink();              // of --link: once
+    std::vector<std::string> StartCommand() const;  // starts the same game again
 
     // Hands the link to the game that runs with these data, if there is one: then this start is
     // done.

@@ -143,7 +143,7 @@ void DesktopNotices::Parts::Notify(const DesktopNotice& notice) {
     const dbus_uint32_t replaced = old == shown.end() ? 0 : old->first;
     const std::string text = readsMarkup ? WithoutMarkup(notice.text) : notice.text;
     const char *const from = program.c_str(), *const picture = icon.c_str(),
-                      *const title = Sendable(notice.title), *const body = Sendable(text);
+                      *const title = Sendable(notice.title.empty() ? program : notice.title), *const body = Sendable(text);
     const dbus_int32_t asLongAsUsual = -1;
     DBusMessageIter words;
     dbus_message_iter_init_append(call.get(), &words);

@@ -2,7 +2,6 @@
 #include "DeepLinks.h"
 #include "HapticFeedback.h"
 #include "LiveVersionManager.h"
-#include "NotificationCommands.h"
 #include "Scheduler.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
@@ -17,10 +16,9 @@ void RegisterOutreach(Container& c) {
                IConfigGetter<LiveVersionConfig>>("LiveVersionCommands");
 
     constexpr auto notices = "LocalNotificationsSystemBuilder";
-    c.Add<LocalNotificationsSystem, IAnalytics>(notices);
+    c.Add<LocalNotificationsSystem, IAnalytics, IPlatformAdapter>(notices);
     c.Gives(notices, &LocalNotificationsSystem::scheduler).As<IScheduler>();
     c.Gives(notices, &LocalNotificationsSystem::repository);
-    c.AddClass<NotificationCommands, Commands, NotificationRepository>("NotificationCommands");
 
     constexpr auto links = "DeepLinkingSystemBuilder";
     c.Add<DeepLinkSystem, IApplicationLifeCycleEvents, IAnalytics>(links);

@@ -27,13 +27,13 @@ struct CountryConsentRequirement {
     }
 };
 
-struct CountryCodeContainer {
-    std::vector<CountryConsentRequirement> CountryConsentRequirements;  // the first one of a country
-
-    void Members(MemberList& m) { m("CountryConsentRequirements", CountryConsentRequirements); }
-};
-
 struct AgeInfoConfig {
+    struct CountryCodeContainer {
+        std::vector<CountryConsentRequirement> CountryConsentRequirements;  // a country's first one
+
+        void Members(MemberList& m) { m("CountryConsentRequirements", CountryConsentRequirements); }
+    };
+
     bool IsActive = false;
     std::optional<CountryCodeContainer> CountryFilter;
     std::string TermsOfServiceURL, PrivacyPolicyURL;  // empty: the game's own pages
