@@ -19,6 +19,7 @@
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
+#include "engine/host/link_scheme.h"
 #include "engine/node/templates.h"
 #include "engine/panels/panels.h"
 #include "foundation/console/commands.h"
@@ -143,6 +144,8 @@ void Game::BootCompleted() {
                                                     std::int64_t(secondsToResolve_ * 1000));
     container_.InstanceLocator().Get<IApplicationLifeCycleEvents>().BootWasCompleted();
     host_.CommandsMayBegin();
+    if (host_.IsPlayed())
+        OpenLinksOf("The Harbour Tailor", Constant("GAME_URL_SCHEME"), host_.StartCommand());
 }
 
 void Game::AddPanels() {

@@ -55,5 +55,7 @@ bool AskForNotificationNoLivesController::ShouldShow() const {
 Routine AskForNotificationNoLivesController::Run(IPlacementViewMediator&) {
     if (!ShouldShow()) co_return;
     KorvanePlayerPrefs::SetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY, true);
+    // Nobody is asked the same thing again in this level.
+    KorvanePlayerPrefs::SetInt(AskForNotificationController::LAST_LEVEL_KEY, asked_.Level());
     co_yield asked_.Ask();
 }

@@ -1,9 +1,11 @@
 #include "AgeInfo.h"
+#include "AgeInfoViews.h"
 #include "AppTracking.h"
 #include "PlayerConsents.h"
 #include "UserConsentFlow.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
+#include "boot/lifecycle/ComponentInjector.h"
 #include "engine/node/component_classes.h"
 
 void RegisterPrivacyQuestions(Container& c) {
@@ -24,6 +26,10 @@ void RegisterPrivacyQuestions(Container& c) {
     c.Gives(age, &AgeInfoManagerSystem::ageInfoManager).As<IAgeInfoManager>();
     c.AddClass<ConsentCommands, Commands, AgeInfoManager, ISystemInfo>("ConsentCommands");
 
+    c.AddClass<ComponentInjector<AgeInfo::UserConsentView, const AgeInfoManager,
+                                 AgeInfoManager::IDataProvider>,
+               AgeInfoManager, AgeInfoManager::IDataProvider>("AgeInfoViewsInjector");
+
     AddSection<AppTrackingConfig>(c, "AppTracking");
     constexpr auto tracking = "AppTrackingSystemBuilder";
     c.AddClass<NoAppTrackingAuthorization>("NoAppTrackingAuthorization")
@@ -35,6 +41,9 @@ void RegisterPrivacyQuestions(Container& c) {
 
 void RegisterPrivacyQuestionsClasses() {
     RegisterComponent<UserConsentView>("UserConsentView");
+    RegisterComponent<AgeInfo::UserConsentView>("AgeInfoConsentView");
+    RegisterComponent<AgeInfo::AgeInfoView>("AgeInfoView");
+    RegisterComponent<AgeInfoIncrementButton>("AgeInfoIncrementButton");
     AddAgeInfoEvents(EventClasses::All());
     AddAppTrackingEvents(EventClasses::All());
 }
