@@ -56,11 +56,7 @@ std::optional<CalendarRun> FindRun(const CalendarFile& file, std::string_view id
 class FeatureLists {
 public:
     FeatureLists(const FeaturesGetParameters& asked, const Caller& caller)
-        : asked_(asked),
-          now_(caller.now),
-          knownFor_(caller.Since(
-              caller.data.Ask("SELECT first FROM devices WHERE id = ?", caller.device)[0][0].Whole())),
-          data_(caller.data) {}
+        : asked_(asked), caller_(caller), now_(caller.now), data_(caller.data) {}
 
     void Add(const CalendarFile& file) {
         for (const std::string& id : asked_.Running.value_or(std::vector<std::string>()))
@@ -86,7 +82,13 @@ private:
     // Games that are run by commands say otherwise.
     bool BeginsByItself(const CalendarFile& file) const {
         const Json* const calendar = asked_.TargetingParameters.Find("calendar");
-        return (!calendar || calendar->Text() != "off") && knownFor_ >= file.knownFor.seconds;
+        return (!calendar || calendar->Text() != "off") && IsKnownFor(file.knownFor.seconds);
+    }
+
+    bool IsKnownFor(std::int64_t seconds) const {
+        if (seconds == 0) return true;
+        const auto device = data_.Ask("SELECT first FROM devices WHERE id = ?", caller_.device);
+        return !device.empty() && caller_.Since(device[0][0].Whole()) >= seconds;
     }
 
     bool Accepts(const CalendarFile& file) const {
@@ -118,7 +120,8 @@ private:
     }
 
     const FeaturesGetParameters& asked_;
-    const std::int64_t now_, knownFor_;  // seconds
+    const Caller& caller_;
+    const std::int64_t now_;
     Database& data_;
     List upcoming_, available_, unavailable_, unsupported_;
 };
