@@ -53,7 +53,7 @@ public:
 private:
     // The game takes its list away when it starts.
     bool IsWanted() const {
-        struct stat facts {};
+        struct stat facts{};
         return list_ >= 0 && fstat(list_, &facts) == 0 && facts.st_nlink > 0;
     }
 
@@ -78,7 +78,8 @@ private:
         poll(all, std::size(all), -1);
         char told[4096];
         for (const int source : {changes_, alarm_})
-            while (read(source, told, sizeof told) > 0) {}
+            while (read(source, told, sizeof told) > 0) {
+            }
     }
 
     void StartGame(const std::string& notice) {

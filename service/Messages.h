@@ -1,5 +1,5 @@
-// Writes to players: what is sent here reaches the game within a minute while it runs, else with its
-// next start.
+// Writes to players: what is sent here reaches the game within a minute while it runs, else with
+// its next start.
 #pragma once
 #include "Subject.h"
 

@@ -289,10 +289,7 @@ void AddCalendar(Subject& subject) {
         "Calendar",
         "What runs now or begins in so many days; on or off: whether the calendar begins "
         "features by itself in this run of the game",
-        {{"what",
-          [] {
-              return std::vector<std::string>{"28", "on", "off"};
-          }}},
+        {{"what", [] { return std::vector<std::string>{"28", "on", "off"}; }}},
         [calendar](const Caller& player, std::optional<std::string> what) {
             return TellCalendar(calendar(player.data), player, what.value_or(""));
         });

@@ -9,22 +9,22 @@
 #include <algorithm>
 
 namespace {
-std::string LinkTo(const std::string& gift) {
-    return "harbour-tailor://engagement-reward/" + gift;
-}
+std::string LinkTo(const std::string& gift) { return "harbour-tailor://engagement-reward/" + gift; }
 
 // Nobody can claim what isn't there. Whoever has claimed one may do so again: the first answer may
 // not have arrived.
 Reply<EngagementRewardGetResult> DescribeGift(const Caller& caller,
                                               const EngagementRewardGetParameters& asked) {
     EngagementRewardDTO gift{.RewardId = asked.RewardId.value_or(""), .CanClaim = false};
-    const auto known = caller.data.Ask("SELECT items, device FROM gifts WHERE id = ?", gift.RewardId);
+    const auto known =
+        caller.data.Ask("SELECT items, device FROM gifts WHERE id = ?", gift.RewardId);
     if (known.empty()) return EngagementRewardGetResult{gift};
     gift.CampaignId = gift.RewardId;
     gift.Network = "link";
     gift.ClaimedByDeviceId = known[0][1].Text();
     gift.CanClaim = gift.ClaimedByDeviceId.empty() || gift.ClaimedByDeviceId == caller.device;
-    for (const GameItemAmount& item : ReadItems(known[0][0].Text()).value_or(std::vector<GameItemAmount>()))
+    for (const GameItemAmount& item :
+         ReadItems(known[0][0].Text()).value_or(std::vector<GameItemAmount>()))
         gift.Prizes.push_back({item.amount, item.id.domain, item.id.item});
     return EngagementRewardGetResult{gift};
 }

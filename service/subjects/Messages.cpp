@@ -67,14 +67,13 @@ void AddMessages(Subject& subject) {
                   "sent INT");
     subject.Table("receivers", "device TEXT PRIMARY KEY, player TEXT, token TEXT, tags TEXT");
     subject.Answer(Endpoints::PushMessagesGet, GiveMessages);
-    subject.Action("Push", "A message to the player, who gets it within a minute",
-                   {{"title"}, {"text"}},
-                   [](const Caller& player, std::string title, RestOfLine text) -> Outcome {
-                       if (title.empty() || text.text.empty())
-                           return std::unexpected("A message has a title and a text");
-                       PushTo(player.data, player.device, {.Title = title, .Body = text.text},
-                              player.now);
-                       return "";
-                   });
+    subject.Action(
+        "Push", "A message to the player, who gets it within a minute", {{"title"}, {"text"}},
+        [](const Caller& player, std::string title, RestOfLine text) -> Outcome {
+            if (title.empty() || text.text.empty())
+                return std::unexpected("A message has a title and a text");
+            PushTo(player.data, player.device, {.Title = title, .Body = text.text}, player.now);
+            return "";
+        });
     subject.ShowOnPage(ShowMessages);
 }

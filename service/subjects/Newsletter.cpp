@@ -13,7 +13,8 @@ Reply<NullResult> Subscribe(const Caller& caller,
     const std::string list = asked.ListName.value_or(""), address = asked.ContactEmail.value_or("");
     if (list.empty() || address.empty() || address.size() > longestAddress)
         return Refusal{ReturnCode::ValidationError, "A subscription has a list and an address"};
-    caller.data.Do("INSERT OR IGNORE INTO subscribers VALUES (?, ?, ?)", list, address, caller.user);
+    caller.data.Do("INSERT OR IGNORE INTO subscribers VALUES (?, ?, ?)", list, address,
+                   caller.user);
     return NullResult();
 }
 

@@ -60,5 +60,6 @@ private:
     bool beginsAnew_ = false;  // the first screen does
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;
-    const std::shared_ptr<void> work_ = RunningWork::Add("the start", [this] { return IsAtWork(); });
+    const std::shared_ptr<void> work_ =
+        RunningWork::Add("the start", [this] { return IsAtWork(); });
 };

@@ -7,8 +7,8 @@
 
 void RegisterStart(Container& c) {
     c.AddClass<BootContentLoader, IMainFlowFactory, IFlowStack, IFullScreenManager, IViewStack,
-               IViewPresentation, IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
-               IBackgroundTaskControl, ILiveVersionManager, RebootEvents,
+               IViewPresentation, IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher,
+               IAppUpdateFlowFactory, IBackgroundTaskControl, ILiveVersionManager, RebootEvents,
                IPlayerConsentsPresenter>("BootStrappingSystem")
         .As<BootContentLoader>();
     c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService>(

@@ -439,9 +439,7 @@ bool Host::RunsForCommands() const {
 }
 
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
-bool Host::IsPlayed() const {
-    return HasWindow() && !RunsForCommands() && !parts_->options.step;
-}
+bool Host::IsPlayed() const { return HasWindow() && !RunsForCommands() && !parts_->options.step; }
 
 bool Host::Replaces(std::string_view fact) const {
     return Contains(parts_->options.facts, fact, &std::pair<std::string, std::string>::first);

@@ -54,13 +54,13 @@ public:
     // Others that needn't wait.
     std::function<bool(std::string_view command)> commandComesAtOnce;
 
-    bool RunsForCommands() const;        // or for a picture: nobody is there to press anything
-    bool HasWindow() const;              // that somebody can see
-    bool IsPlayed() const;               // somebody sits before it: no commands, and the real clock
-    bool Replaces(std::string_view fact) const;  // by --fact
-    int Seed() const;                    // of --seed; else 0
-    const std::string& Service() const;  // of --service
-    std::string TakeLink();              // of --link: once
+    bool RunsForCommands() const;  // or for a picture: nobody is there to press anything
+    bool HasWindow() const;        // that somebody can see
+    bool IsPlayed() const;         // somebody sits before it: no commands, and the real clock
+    bool Replaces(std::string_view fact) const;     // by --fact
+    int Seed() const;                               // of --seed; else 0
+    const std::string& Service() const;             // of --service
+    std::string TakeLink();                         // of --link: once
     std::vector<std::string> StartCommand() const;  // starts the same game again
 
     // Hands the link to the game that runs with these data, if there is one: then this start is

@@ -75,9 +75,9 @@ struct DesktopNotices::Parts {
     DBusConnection* bus = nullptr;
     dbus_uint32_t capabilitiesAsked = 0;
     bool isGone = false, hasAnswered = false, readsMarkup = true;
-    std::deque<DesktopNotice> waiting;                // for the first answer
-    std::map<dbus_uint32_t, std::string> sent;        // ids by the serial of their call
-    std::map<dbus_uint32_t, std::string> shown;       // ids by the number that the desktop gave
+    std::deque<DesktopNotice> waiting;           // for the first answer
+    std::map<dbus_uint32_t, std::string> sent;   // ids by the serial of their call
+    std::map<dbus_uint32_t, std::string> shown;  // ids by the number that the desktop gave
     std::vector<std::string> clicked;
 };
 
@@ -139,11 +139,13 @@ void DesktopNotices::Show(const DesktopNotice& notice) {
 
 void DesktopNotices::Parts::Notify(const DesktopNotice& notice) {
     const Message call = NewCall("Notify");
-    const auto old = std::ranges::find(shown, notice.id, &std::pair<const dbus_uint32_t, std::string>::second);
+    const auto old =
+        std::ranges::find(shown, notice.id, &std::pair<const dbus_uint32_t, std::string>::second);
     const dbus_uint32_t replaced = old == shown.end() ? 0 : old->first;
     const std::string text = readsMarkup ? WithoutMarkup(notice.text) : notice.text;
     const char *const from = program.c_str(), *const picture = icon.c_str(),
-                      *const title = Sendable(notice.title.empty() ? program : notice.title), *const body = Sendable(text);
+                      *const title = Sendable(notice.title.empty() ? program : notice.title),
+                      *const body = Sendable(text);
     const dbus_int32_t asLongAsUsual = -1;
     DBusMessageIter words;
     dbus_message_iter_init_append(call.get(), &words);

@@ -22,7 +22,7 @@ public:
     static std::string LineOfShown(const std::string& id);
 };
 
-// Starts the program that waits, beside everything else on this machine. It ends when it has nothing
-// left to do, or when the list goes away. A click starts the game by this command.
+// Starts the program that waits, beside everything else on this machine. It ends when it has
+// nothing left to do, or when the list goes away. A click starts the game by this command.
 bool StartWaiting(const std::string& program, const std::string& dataFolder,
                   const std::vector<std::string>& game);

@@ -4,8 +4,8 @@
 #pragma once
 #include "PlacementRunnableRegistry.h"
 #include "PlacementRunner.h"
-#include "QuestionTurn.h"
 #include "PlacementRunnerLogic.h"
+#include "QuestionTurn.h"
 
 #include <deque>
 #include <expected>

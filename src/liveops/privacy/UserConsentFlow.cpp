@@ -21,9 +21,8 @@ static Routine AskForConsent(IViewStack* viewStack, EnumeratorResult<bool> accep
             view->AcceptClicked.Connect([clicks] { clicks.value.accepted = true; });
         const Connection cancelled =
             view->CancelClicked.Connect([clicks] { clicks.value.cancelled = true; });
-        co_yield ShowUntil(*viewStack, view, [clicks] {
-            return clicks.value.accepted || clicks.value.cancelled;
-        });
+        co_yield ShowUntil(*viewStack, view,
+                           [clicks] { return clicks.value.accepted || clicks.value.cancelled; });
     }
     acceptedResult.value = clicks.value.accepted;
     if (!acceptedResult) Host::Current().Quit();

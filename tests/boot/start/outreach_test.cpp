@@ -78,10 +78,10 @@ TEST_F(OutreachOfGame, ASurveyPaysForItsPageOnce) {
 
 TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {
     const auto subscribe = [](Script before, Script after) {
-        before.insert(before.end(), {"Input.Press Address", "Input.Type a@b",
-                                     "Input.Press Subscribe", "View.Stack", "Input.Press Close",
-                                     "Input.Press Address", "Input.Type .cd",
-                                     "Input.Press Subscribe"});
+        before.insert(before.end(),
+                      {"Input.Press Address", "Input.Type a@b", "Input.Press Subscribe",
+                       "View.Stack", "Input.Press Close", "Input.Press Address", "Input.Type .cd",
+                       "Input.Press Subscribe"});
         before.insert(before.end(), after.begin(), after.end());
         return before;
     };
@@ -92,9 +92,9 @@ TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {
     EXPECT_FALSE(asked.contains('@'));
     EXPECT_EQ(Coins(asked), "100");
     options.dataFolder = folder / "other";
-    EXPECT_EQ(Coins(Tell(subscribe({"Input.Press Settings", "Input.Press Newsletter"},
-                                   {"Items.Print"}))),
-              "0");
+    EXPECT_EQ(
+        Coins(Tell(subscribe({"Input.Press Settings", "Input.Press Newsletter"}, {"Items.Print"}))),
+        "0");
 }
 
 // All four are due on the first return, and each "no" makes room for the next one.

@@ -1,5 +1,6 @@
-#include "engine/files/temporary_folder.h"
 #include "engine/host/link_scheme.h"
+
+#include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
 
 #include <gtest/gtest.h>

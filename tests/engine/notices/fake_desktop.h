@@ -71,8 +71,10 @@ private:
         int ends[2];
         if (pipe(ends) != 0) throw std::runtime_error("No pipe");
         const std::string where = "--print-address=" + std::to_string(ends[1]);
-        const char* const words[] = {"dbus-daemon", "--session", "--nofork", where.c_str(), nullptr};
-        posix_spawnp(&daemon_.process, words[0], nullptr, nullptr, const_cast<char* const*>(words), environ);
+        const char* const words[] = {"dbus-daemon", "--session", "--nofork", where.c_str(),
+                                     nullptr};
+        posix_spawnp(&daemon_.process, words[0], nullptr, nullptr, const_cast<char* const*>(words),
+                     environ);
         close(ends[1]);
         std::string address;
         for (char letter = 0; read(ends[0], &letter, 1) == 1 && letter != '\n';) address += letter;
@@ -115,9 +117,9 @@ private:
     dbus_uint32_t Note(DBusMessage* call) {
         const char *program = "", *icon = "", *title = "", *text = "";
         dbus_uint32_t replaced = 0;
-        dbus_message_get_args(call, nullptr, DBUS_TYPE_STRING, &program, DBUS_TYPE_UINT32, &replaced,
-                              DBUS_TYPE_STRING, &icon, DBUS_TYPE_STRING, &title, DBUS_TYPE_STRING,
-                              &text, DBUS_TYPE_INVALID);
+        dbus_message_get_args(call, nullptr, DBUS_TYPE_STRING, &program, DBUS_TYPE_UINT32,
+                              &replaced, DBUS_TYPE_STRING, &icon, DBUS_TYPE_STRING, &title,
+                              DBUS_TYPE_STRING, &text, DBUS_TYPE_INVALID);
         const dbus_uint32_t number = replaced ? replaced : ++last_;
         told += std::to_string(number) + " " + title + ": " + text + "\n";
         return number;

@@ -16,7 +16,8 @@ std::string ContentOf(const std::string& file) {
 // Whoever runs these on a desktop isn't rung for.
 struct AwayFromDesktop : testing::Test {
     AwayFromDesktop() {
-        for (const char* const name : {"DBUS_SESSION_BUS_ADDRESS", "XDG_RUNTIME_DIR"}) unsetenv(name);
+        for (const char* const name : {"DBUS_SESSION_BUS_ADDRESS", "XDG_RUNTIME_DIR"})
+            unsetenv(name);
     }
 };
 using DesktopNoticesTest = AwayFromDesktop;

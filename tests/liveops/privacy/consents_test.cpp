@@ -35,7 +35,8 @@ struct ConsentsTest : testing::Test {
 // Somebody who has to agree, and does or doesn't.
 struct TermsTest : ConsentsTest, AgeInfoManager::IDataProvider, IAgeInfoFlowFactory {
     struct Question : IFlow {
-        Question(bool agrees, EnumeratorResult<bool> accepted) : agrees(agrees), accepted(accepted) {}
+        Question(bool agrees, EnumeratorResult<bool> accepted)
+            : agrees(agrees), accepted(accepted) {}
         Routine Run() override {
             accepted.value = agrees;
             co_return;
@@ -60,8 +61,9 @@ struct TermsTest : ConsentsTest, AgeInfoManager::IDataProvider, IAgeInfoFlowFact
         Start(manager.TryShowPopup());
         return asked;
     }
-    AgeInfoConfig config{.IsActive = true,
-                         .CountryFilter = {{{{"DK", false, 18}, {"DK", true, 12}, {"KR", true, 14}}}}};
+    AgeInfoConfig config{
+        .IsActive = true,
+        .CountryFilter = {{{{"DK", false, 18}, {"DK", true, 12}, {"KR", true, 14}}}}};
     bool agrees = true;
     std::string asked;
     AgeInfoManager manager{*this, analytics, *this, machine};
@@ -91,7 +93,8 @@ TEST_F(ConsentsTest, ComeByPriorityAndAreDecidedWhenTheirTurnComes) {
     Fiber asking(consents.playerConsentsPresenter.Show(), FiberBucket::Manual);
     asking.Step();
     EXPECT_TRUE(consents.playerConsentsPresenter.IsAsking());
-    while (asking.Step()) {}
+    while (asking.Step()) {
+    }
     EXPECT_EQ(told, "2 1 0 ");
     EXPECT_FALSE(consents.playerConsentsPresenter.IsAsking());
 }
@@ -133,7 +136,8 @@ TEST_F(ConsentsTest, TrackingIsAskedForOnceWhereTheSystemWantsIt) {
     std::string told;
     const auto start = [&] {
         PlayerConsentSystem consents;
-        AppTrackingSystem tracking(analytics, machine, phone, consents.playerConsentRegistry, phone);
+        AppTrackingSystem tracking(analytics, machine, phone, consents.playerConsentRegistry,
+                                   phone);
         const Connection heard = tracking.trackingStatus.OnStatusChanged.Connect(
             [&](TrackingAuthorizationStatus status) { told += std::to_string(int(status)); });
         const bool isDue = consents.playerConsentRegistry.GetConsents()[0]->ShouldShow();

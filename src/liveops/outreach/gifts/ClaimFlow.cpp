@@ -105,12 +105,12 @@ Routine ClaimFlow::HandOver(std::string identifier, EngagementReward reward) con
         if (auto item = ConvertToGameItemAmount(prize))
             items.push_back(std::move(*item));
         else
-            Log::Warning(engagementRewards, "The prize \"{0}\" of {1} has no meaning",
-                         prize.ItemId, identifier);
+            Log::Warning(engagementRewards, "The prize \"{0}\" of {1} has no meaning", prize.ItemId,
+                         identifier);
     }
     const PaidPresents::Paid paid = s_.presents.Pay(
-        std::move(items), "EngagementReward",
-        [&] { s_.engagementRewards.NoteGranted(identifier); }, PaidPresents::Wrapping::Always);
+        std::move(items), "EngagementReward", [&] { s_.engagementRewards.NoteGranted(identifier); },
+        PaidPresents::Wrapping::Always);
     s_.spinner.CloseView();
     LogOutcome(identifier, reward, "Success");
     return s_.presents.Unpack(

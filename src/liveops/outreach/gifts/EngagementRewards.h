@@ -35,7 +35,8 @@ struct IEngagementRewards {
     virtual ~IEngagementRewards() = default;
 
     virtual std::vector<std::string> GetRewardIdentifiers() const = 0;  // the first that came first
-    virtual Routine GetReward(std::string identifier, EnumeratorResult<EngagementReward> result) = 0;
+    virtual Routine GetReward(std::string identifier,
+                              EnumeratorResult<EngagementReward> result) = 0;
     virtual Routine ConsumeReward(std::string identifier,
                                   EnumeratorResult<EngagementRewardConsumeResult> result) = 0;
 

@@ -56,10 +56,9 @@ EngagementRewardsCommands::EngagementRewardsCommands(Commands& commands,
                      for (const std::string& identifier : identifiers)
                          PrintLine("Reward Identifier=" + identifier);
                  });
-    commands.Add("EngagementRewards.GetRewards", "Logs all pending rewards.",
-                 [this, &engagementRewards] {
-                     return RunOnce(getting_, engagementRewards, GetRewards);
-                 });
+    commands.Add(
+        "EngagementRewards.GetRewards", "Logs all pending rewards.",
+        [this, &engagementRewards] { return RunOnce(getting_, engagementRewards, GetRewards); });
     commands.Add("EngagementRewards.ConsumeRewards", "Consume all pending rewards.",
                  [this, &engagementRewards] {
                      return RunOnce(consuming_, engagementRewards, ConsumeRewards);

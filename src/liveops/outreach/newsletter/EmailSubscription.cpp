@@ -64,17 +64,17 @@ bool EmailSubscriptionModel::ShouldPromptUser() const {
 std::string EmailSubscriptionModel::GetFormattedListName(const std::string& listName) const {
     std::string name = Format("{0}_{1}_{2}", s_.constants.GetConstantValue("GAME_ID").value_or(""),
                               listName, NameOfChoice(L::CurrentLanguageCode()));
-    std::ranges::transform(name, name.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    std::ranges::transform(name, name.begin(),
+                           [](unsigned char c) { return char(std::tolower(c)); });
     return name;
 }
 
 Routine EmailSubscriptionModel::Send(std::string emailAddress,
                                      EnumeratorResult<bool> success) const {
-    auto request =
-        s_.requests.Create(Endpoints::EmailSubscriptionsSubscribe,
-                           {.ListName = GetFormattedListName(s_.config.Get()->ListName),
-                            .ContactEmail = std::move(emailAddress)},
-                           RequestPriority::Interactive);
+    auto request = s_.requests.Create(Endpoints::EmailSubscriptionsSubscribe,
+                                      {.ListName = GetFormattedListName(s_.config.Get()->ListName),
+                                       .ContactEmail = std::move(emailAddress)},
+                                      RequestPriority::Interactive);
     co_yield request.Execute();
     success.value = request.GetResponse().WasSuccessful();
 }

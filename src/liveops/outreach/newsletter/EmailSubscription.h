@@ -1,5 +1,5 @@
-// Letters to players who want them: when they are asked, which addresses are taken, and what a first
-// subscription brings.
+// Letters to players who want them: when they are asked, which addresses are taken, and what a
+// first subscription brings.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/GameItemId.h"
@@ -17,7 +17,7 @@ struct IUserSettings;
 struct EmailSubscriptionConfig {
     bool FeatureEnabled = true;
     std::string ListName;
-    int PromptAtLevel = 20;  // won levels
+    int PromptAtLevel = 20;               // won levels
     bool RequireEOCBeforePrompt = false;  // only who has seen the whole story is asked
     int RepeatPromptEveryNLevels = 20;    // below 1: once
     bool GiveSubscriptionReward = true;   // nobody reads it: who has a reward gives it

@@ -79,9 +79,8 @@ Routine EmailSubscriptionFlow::Confirm(Ref<EmailSubscriptionView> view,
     const EnumeratorResult<EmailSubscriptionResult> result;
     co_yield params_.Model.TrySubscribeUser(address, result);
     if (!params_.UserInvokedFlow && result.value.Success && result.value.Reward)
-        answers.value.reward =
-            presents_.Pay(result.value.Reward->items, "EmailSubscription", [] {},
-                          PaidPresents::Wrapping::Always);
+        answers.value.reward = presents_.Pay(
+            result.value.Reward->items, "EmailSubscription", [] {}, PaidPresents::Wrapping::Always);
     answers.value.isDone = true;
 }
 
@@ -97,7 +96,8 @@ bool EmailSubscriptionPlacement::ShouldShowFlow() const {
            s_.presents.CanPay() && model_.ShouldPromptUser();
 }
 
-static Routine PromptUser(std::shared_ptr<IFlow> flow, IEmailSubscriptionModel* model, int progress) {
+static Routine PromptUser(std::shared_ptr<IFlow> flow, IEmailSubscriptionModel* model,
+                          int progress) {
     co_yield RunFlow(std::move(flow));
     model->SetLastLevelPrompted(progress);
 }

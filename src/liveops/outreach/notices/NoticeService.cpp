@@ -30,17 +30,16 @@ void NoticeService::LearnWhatWasShown() {
     if (wasLeft) std::ignore = FileSystem::DeleteFile(file);
     const DateTime now = DateTime::UtcNow();
     for (Kept& notice : state_.notices)
-        notice.wasShown |= notice.fireTime < now ||
-                           (wasLeft && std::ranges::find(left, notice.id, &WaitingNotice::id) ==
-                                           left.end());
+        notice.wasShown |=
+            notice.fireTime < now ||
+            (wasLeft && std::ranges::find(left, notice.id, &WaitingNotice::id) == left.end());
 }
 
 void NoticeService::Save() {
     constexpr std::ptrdiff_t mostShown = 20;
     auto shown = std::ranges::count_if(state_.notices, &Kept::wasShown);
-    std::erase_if(state_.notices, [&](const Kept& notice) {
-        return notice.wasShown && shown-- > mostShown;
-    });
+    std::erase_if(state_.notices,
+                  [&](const Kept& notice) { return notice.wasShown && shown-- > mostShown; });
     storage_.Save(state_);
     next_.reset();
     for (const Kept& notice : state_.notices)

@@ -47,7 +47,7 @@ public:
     // The notice through which the player has come, once.
     std::optional<NoticeRecord> TakeLastIntent() { return std::exchange(lastIntent_, {}); }
 
-    void Look();                                 // for what is due; in each frame, and while hidden
+    void Look();  // for what is due; in each frame, and while hidden
     std::optional<Went> RingNow(const std::string& id);  // none: it isn't scheduled
     void OpenThrough(const std::string& id);
 

@@ -18,7 +18,9 @@ struct RegisteredForPushEvent : AnalyticsEvent {
     explicit RegisteredForPushEvent(const std::string& token) : AndroidRegistrationId(token) {}
 
     OptionalParam<std::string> AndroidRegistrationId, PushNotificationToken;
-    EventInfo Info() const override { return {.name = "registeredForPush", .category = "Pingmere"}; }
+    EventInfo Info() const override {
+        return {.name = "registeredForPush", .category = "Pingmere"};
+    }
     void Members(MemberList& m) override {
         m("AndroidRegistrationId", AndroidRegistrationId);
         m("PushNotificationToken", PushNotificationToken);
@@ -50,7 +52,8 @@ PingmereManager::PingmereManager(const std::string& appId, PushService& service,
           [this](MayRing now, MayRing) { HandleNotificationPermissionChanged(now); })),
       received_(service.MessageArrived.Connect(
           [this](const PushMessageDTO& message) { HandleNotificationReceived(message); })),
-      opened_(board.Opened.Connect([this](const std::string& id) { HandleNotificationOpened(id); })) {
+      opened_(
+          board.Opened.Connect([this](const std::string& id) { HandleNotificationOpened(id); })) {
     service_.Start(appId);
     TakeSubscription(service_.Permission());
     if (isRegistered_) KorvanePlayerPrefs::SetBool(askedKey, true);
@@ -69,7 +72,8 @@ std::string PingmereManager::GetPlayerId() const {
 void PingmereManager::RegisterForPush() {
     if (HasAskedForNotificationsPermission()) return;
     LogState("RegisterForPush");
-    service_.PromptForPermission([this](MayRing permission) { HandlePushRegistration(permission); });
+    service_.PromptForPermission(
+        [this](MayRing permission) { HandlePushRegistration(permission); });
 }
 
 void PingmereManager::TakeSubscription(MayRing permission) {
@@ -125,7 +129,8 @@ void PingmereManager::SendTags() {
 }
 
 void PingmereManager::HandleNotificationReceived(const PushMessageDTO& message) {
-    Log::Debug(pingmere, "HandleNotificationReceived - androidNotificationId={0}, additionalData={1}",
+    Log::Debug(pingmere,
+               "HandleNotificationReceived - androidNotificationId={0}, additionalData={1}",
                message.Id, TextOf(message.AdditionalData));
     const Json::Named& data = message.AdditionalData.Members();
     const PushNotificationData received{

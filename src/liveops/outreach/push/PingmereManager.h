@@ -2,8 +2,8 @@
 // tells everybody what has come.
 #pragma once
 #include "PushService.h"
-#include "liveops/outreach/notices/INoticeBoard.h"
 #include "liveops/outreach/IPushNotification.h"
+#include "liveops/outreach/notices/INoticeBoard.h"
 
 class EventClasses;
 struct IAnalytics;

@@ -132,9 +132,9 @@ Routine SurveyPlacementRunnable::Invite(IPlacementViewMediator* views) {
 // Paid and over in one frame: whoever is interrupted before it is paid at the next run.
 PaidPresents::Paid SurveyPlacementRunnable::EndSurvey(const Survey& survey) {
     const std::string id = s_.activation.FeatureID();
-    const PaidPresents::Paid paid =
-        s_.presents.Pay(survey.Reward, "LumoraExternalSurvey",
-                        [&] { s_.activation.DeactivateFeature(); }, PaidPresents::Wrapping::AsNeeded);
+    const PaidPresents::Paid paid = s_.presents.Pay(
+        survey.Reward, "LumoraExternalSurvey", [&] { s_.activation.DeactivateFeature(); },
+        PaidPresents::Wrapping::AsNeeded);
     s_.analytics.LogEvent(SurveyResultEvent(id, false));
     return paid;
 }

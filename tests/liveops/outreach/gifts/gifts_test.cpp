@@ -47,8 +47,10 @@ TEST_F(GiftsTest, WaitUntilTheServiceHasAnswered) {
     lifeCycle.ApplicationWillEnterForeground.Raise();
     EXPECT_EQ(Gifts().GetNextIdentifier(), "a");
 
-    service.Answer(Endpoints::EngagementRewardGet,
-                   {EngagementRewardDTO{.CampaignId = "c", .Network = "n", .Prizes = {{3, "", "Coin"}}, .CanClaim = true}});
+    service.Answer(
+        Endpoints::EngagementRewardGet,
+        {EngagementRewardDTO{
+            .CampaignId = "c", .Network = "n", .Prizes = {{3, "", "Coin"}}, .CanClaim = true}});
     const EngagementReward found = LookUp("a");
     EXPECT_TRUE(found.CanClaim && !found.ClaimedAlready);
     EXPECT_EQ(found.Rewards.at(0).Amount, 3);

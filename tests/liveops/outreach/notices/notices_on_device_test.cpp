@@ -90,7 +90,8 @@ TEST_F(NoticesOnDevice, WaitOutsideWhileTheGameIsClosed) {
     game->platform.Schedule(In("week", 300));
     activity.Quitting.Raise();
     EXPECT_EQ(Left(), "lives week ");
-    std::ofstream(NoticeList::FileIn(folder.path), std::ios::app) << NoticeList::LineOfShown("lives");
+    std::ofstream(NoticeList::FileIn(folder.path), std::ios::app)
+        << NoticeList::LineOfShown("lives");
     calendar.now = calendar.now - TimeSpan::FromSeconds(50);
     Start();
     EXPECT_EQ(Left(), "") << "the game has taken over";
