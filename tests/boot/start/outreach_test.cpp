@@ -97,6 +97,30 @@ TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {
         "0");
 }
 
+// Each change cancels the notice first, and then decides anew.
+TEST_F(OutreachOfGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
+    const auto ids = [this](Script commands) {
+        commands.emplace_back("Notifications.Print");
+        std::string all;
+        for (const std::string_view line : Split(Tell(std::move(commands)), '\n'))
+            if (line.contains(" 20")) all += std::string(line.substr(0, line.find(' '))) + " ";
+        return all;
+    };
+    EXPECT_EQ(ids({"Inventory.Deplete Life"}), "week_offline lives-regenerated ");
+    EXPECT_EQ(ids({"Inventory.Give Life 1", "Service.Calendar on", "Cloud.Synchronize"}),
+              "week_offline season-pass-2 special-episodes level-rush-2 ");
+    EXPECT_EQ(Refusals({"Notifications.Show moths", "Notifications.Open moths"}),
+              "No notice \"moths\" is scheduled\nNo notice \"moths\" is scheduled\n");
+}
+
+TEST_F(OutreachOfGame, ThePagesOfTheServiceAreThere) {
+    const std::string told = Tell({"Web.Get service:/store/harbour-tailor",
+                                   "Web.Get service:/store/harbour-tailor/review",
+                                   "Web.Get service:/survey?userID=a"});
+    EXPECT_EQ(std::ranges::count(told, '\n'), 3) << told;
+    EXPECT_FALSE(told.contains("answered")) << told;
+}
+
 // All four are due on the first return, and each "no" makes room for the next one.
 TEST_F(OutreachOfGame, NeverAsksTwoThingsOnOneReturn) {
     addCommands = [](Commands& commands) {

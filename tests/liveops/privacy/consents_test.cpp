@@ -1,5 +1,6 @@
 #include "analytics/events/RecordingAnalytics.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/fibers/fiber_ctrl.h"
 #include "liveops/privacy/AgeInfo.h"
 #include "liveops/privacy/AppTracking.h"
 #include "liveops/privacy/PlayerConsents.h"
@@ -20,6 +21,7 @@ struct Machine : ISystemInfo {
 };
 
 struct ConsentsTest : testing::Test {
+    ConsentsTest() { FiberCtrl::Begin(); }
     void Start(Routine routine) {
         Fiber fiber(std::move(routine), FiberBucket::Manual);
         fiber.StepUntilTerminated();

@@ -54,6 +54,10 @@ PingmereManager::PingmereManager(const std::string& appId, PushService& service,
           [this](const PushMessageDTO& message) { HandleNotificationReceived(message); })),
       opened_(
           board.Opened.Connect([this](const std::string& id) { HandleNotificationOpened(id); })) {
+    tagsReceived_ = service.TagsReceived.Connect([this](const Json& tags) {
+        Log::Debug(pingmere, "HandleTagsReceived tags={0}", TextOf(tags));
+        tagsReceived_ = {};
+    });
     service_.Start(appId);
     TakeSubscription(service_.Permission());
     if (isRegistered_) KorvanePlayerPrefs::SetBool(askedKey, true);
@@ -145,7 +149,10 @@ void PingmereManager::HandleNotificationOpened(const std::string& id) {
     if (found == shown_.end()) return;
     const PushNotificationData opened = std::move(found->second);
     shown_.erase(found);
-    Log::Debug(pingmere, "HandleNotificationOpened - androidNotificationId={0}", id);
+    Json data = Json::Table({});
+    for (const auto& [name, value] : opened.payload.additionalData) data.Set(name, value);
+    Log::Debug(pingmere, "HandleNotificationOpened - androidNotificationId={0}, additionalData={1}",
+               id, TextOf(data));
     if (!opened.payload.launchURL.empty())
         ActivityManager::Message("onOpenUrl", opened.payload.launchURL);
     PushNotificationOpened.Raise(opened);

@@ -48,6 +48,7 @@ private:
     bool isRegistered_ = false, bootHasCompleted_ = false;
     std::string pushNotificationsToken_;
     const Connection booted_, returned_, permissionChanged_, received_, opened_;
+    Connection tagsReceived_;  // the first time
 };
 
 class PingmereSystem {
