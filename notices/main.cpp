@@ -3,6 +3,7 @@
 // "--notice" and the id behind it.
 #include "engine/notices/desktop_notices.h"
 #include "engine/notices/notice_list.h"
+#include "engine/notices/start_apart.h"
 
 #include <algorithm>
 #include <cerrno>
@@ -10,7 +11,6 @@
 #include <ctime>
 #include <fcntl.h>
 #include <poll.h>
-#include <spawn.h>
 #include <sys/file.h>
 #include <sys/inotify.h>
 #include <sys/stat.h>
@@ -85,11 +85,7 @@ private:
     void StartGame(const std::string& notice) {
         std::vector<std::string> words = game_;
         words.insert(words.end(), {"--notice", notice});
-        std::vector<char*> arguments;
-        for (std::string& word : words) arguments.push_back(word.data());
-        arguments.push_back(nullptr);
-        pid_t process = 0;
-        posix_spawn(&process, arguments[0], nullptr, nullptr, arguments.data(), environ);
+        StartApart(std::move(words));
     }
 
     const std::string file_;

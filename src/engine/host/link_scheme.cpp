@@ -1,12 +1,10 @@
 #include "link_scheme.h"
 
+#include "engine/notices/start_apart.h"
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
 
 #include <cstdlib>
-#include <fcntl.h>
-#include <spawn.h>
-#include <unistd.h>
 
 namespace {
 // A word of a command as desktop entries have it.
@@ -27,19 +25,6 @@ std::string FolderOfEntries() {
     const char* const home = std::getenv("HOME");
     return home && *home ? std::string(home) + "/.local/share/applications" : "";
 }
-
-void Start(std::vector<std::string> words) {
-    std::vector<char*> arguments;
-    for (std::string& word : words) arguments.push_back(word.data());
-    arguments.push_back(nullptr);
-    posix_spawn_file_actions_t silence;
-    posix_spawn_file_actions_init(&silence);
-    for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
-        posix_spawn_file_actions_addopen(&silence, stream, "/dev/null", O_RDWR, 0);
-    pid_t process = 0;
-    posix_spawnp(&process, arguments[0], &silence, nullptr, arguments.data(), environ);
-    posix_spawn_file_actions_destroy(&silence);
-}
 }  // namespace
 
 bool WriteDesktopEntry(const std::string& folder, const std::string& title,
@@ -59,5 +44,5 @@ void OpenLinksOf(const std::string& title, const std::string& scheme,
                  const std::vector<std::string>& command) {
     const std::string folder = FolderOfEntries();
     if (!folder.empty() && WriteDesktopEntry(folder, title, scheme, command))
-        Start({"xdg-mime", "default", scheme + ".desktop", "x-scheme-handler/" + scheme});
+        StartApart({"xdg-mime", "default", scheme + ".desktop", "x-scheme-handler/" + scheme});
 }

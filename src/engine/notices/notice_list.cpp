@@ -1,13 +1,12 @@
 #include "notice_list.h"
 
+#include "start_apart.h"
+
 #include <algorithm>
 #include <charconv>
 #include <cstdio>
-#include <fcntl.h>
 #include <fstream>
 #include <iterator>
-#include <spawn.h>
-#include <unistd.h>
 
 namespace {
 constexpr std::string_view shown = "shown";
@@ -90,21 +89,5 @@ bool StartWaiting(const std::string& program, const std::string& dataFolder,
                   const std::vector<std::string>& game) {
     std::vector<std::string> words = {program, dataFolder};
     std::ranges::copy(game, std::back_inserter(words));
-    std::vector<char*> arguments;
-    for (std::string& word : words) arguments.push_back(word.data());
-    arguments.push_back(nullptr);
-
-    posix_spawn_file_actions_t silence;
-    posix_spawn_file_actions_init(&silence);
-    for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
-        posix_spawn_file_actions_addopen(&silence, stream, "/dev/null", O_RDWR, 0);
-    posix_spawnattr_t apart;
-    posix_spawnattr_init(&apart);
-    posix_spawnattr_setflags(&apart, POSIX_SPAWN_SETSID);
-    pid_t process = 0;
-    const bool started =
-        posix_spawn(&process, program.c_str(), &silence, &apart, arguments.data(), environ) == 0;
-    posix_spawnattr_destroy(&apart);
-    posix_spawn_file_actions_destroy(&silence);
-    return started;
+    return StartApart(std::move(words));
 }

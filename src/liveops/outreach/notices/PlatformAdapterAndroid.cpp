@@ -6,6 +6,8 @@
 #include "foundation/time/date_helper.h"
 #include "liveops/outreach/DeepLink.h"
 
+#include <algorithm>
+
 namespace {
 constexpr auto idKey = LocalNotificationCustomDataKeys::ID;
 

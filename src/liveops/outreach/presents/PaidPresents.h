@@ -6,6 +6,7 @@
 #include "foundation/fibers/routine.h"
 
 #include <functional>
+#include <memory>
 
 struct IGameItemsDistributor;
 struct ILocalDataCache;
