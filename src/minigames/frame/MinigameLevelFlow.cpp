@@ -56,6 +56,7 @@ Routine MinigameLevelFlow::Setup() {
     if (!original.value) {
         Log::Error(minigameLevelsLog, "Level {0} of {1} can't be played",
                    playLevelData_.LevelIndex + 1, source_.name);
+        playLevelData_.CantBePlayed();
         co_return;
     }
     try_.attempt = attempt.value;
@@ -102,6 +103,7 @@ Routine MinigameLevelFlow::ResolveAttemptResult(EnumeratorResult<bool> retry) {
 Routine MinigameLevelFlow::LevelCompleteFlow() {
     const Ref<ILevelCompleteView> view = s_.clientUIProvider.CreateLevelCompleteView();
     view->Initialize(playLevelData_.LevelIndex);
+    if (playLevelData_.RewardFlow) view->GoOnByItself();
     co_yield playLevelData_.RewardFlow ? ShowDuring(s_.viewStack, view, playLevelData_.RewardFlow)
                                        : ShowUntil(s_.viewStack, view, view->ContinueSelected);
 }

@@ -64,6 +64,49 @@ TEST_F(MinigamesTest, WhatCantBePlayedIsRefusedWithASentence) {
             "Only the main screen leads to the minigames: close what is open\n");
 }
 
+// The play button itself turns into one. It pays once, and then the level follows.
+TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
+    const auto told = TellEach({
+        {"Level 31", "Levels.Next", "Minigames.Slots on", "Input.Press MinigamePlay",
+         "Input.Press Close", "Input.Press MinigamePlay", "Input.Press Play", "Input.Press Quit",
+         "Levels.Next", "Input.Press MinigamePlay", "Input.Press Play", "Minigames.Win", "Restart",
+         "View.Texts Coins", "View.Texts Stars", "Minigames.Slots on", "Levels.Next",
+         "Input.Press Play", "Levels.Attempt"},
+        {"Minigames.Slots on", "Level 71", "Input.Press MinigamePlay", "Input.Press Skip",
+         "Levels.Next"},
+        {"Minigames.Slots on", "Level 30", "Levels.Visit won", "Levels.Next"},
+    });
+    const std::string level =
+        "number 31\nindex 30\nfile wobbling-jelly\ntrack main\n"
+        "context main.normal.normal\n";
+    EXPECT_TRUE(told[0].starts_with("Level 31 is next\n" + level + "minigame PullThePin 1\n" +
+                                    level +
+                                    "MainView/Safe/Counters/Coins/Amount: 20\n"
+                                    "MainView/Safe/Counters/Stars/Amount: 300\n" +
+                                    level + "number 31\nboard off\n"))
+        << told[0];
+    EXPECT_TRUE(Has(told[1], "next\nnumber 71\n")) << told[1];
+    EXPECT_TRUE(Has(told[2], "decision home\nminigame PullThePin 2\nnumber 31\n")) << told[2];
+}
+
+// It has a fallback, and the scene goes on when it has been played. In runs like this one it is
+// passed over until slots are switched on.
+TEST_F(MinigamesTest, PlayWithinAScene) {
+    const std::string scene = folder / "scene.json";
+    (void)FileSystem::WriteAllBytes(scene, R"({ groups: [{ actions: [
+        { _type_: "PlayMinigame", gameId: "Nobody", gameId2: "PullThePin", levelIndex: 1 },
+        { _type_: "dialog", m: "So that was that" } ] }] })");
+    const std::string told =
+        Tell({"Cutscene.Begin " + scene, "View.Texts Speech", "Input.Press Continue",
+              "Minigames.Slots on", "Cutscene.Begin " + scene, "Pins.Print", "Minigames.Win",
+              "Input.Press TapArea", "View.Texts Speech", "Input.Press Continue", "MainFlow.Print",
+              "View.Texts Stars"});
+    EXPECT_TRUE(Has(told, "that\nstate playing\nin 0 of 3\n")) << told;
+    EXPECT_TRUE(Has(told, "left BurningCoal 0\nDialogView/Safe/Strip/Speech: So that")) << told;
+    EXPECT_TRUE(Has(told, "screen mine\ninput on\nresumed 1\n")) << told;
+    EXPECT_TRUE(Has(told, "Stars/Amount: 300\n")) << told;
+}
+
 TEST_F(MinigamesTest, ManyVisitsLeaveNothingBehind) {
     std::vector<std::string> seen;
     addCommands = [&](Commands& commands) {
