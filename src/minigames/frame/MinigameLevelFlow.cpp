@@ -19,10 +19,12 @@ template <class T> T& CopyView(const T& original) {
 
 // Step by step, and of each step all that the view has for it.
 Routine RunLesson(std::shared_ptr<IMinigameAttempt> attempt, Ref<IMinigameGameView> gameView) {
+    attempt->LessonBegins();
     for (const std::string& step : attempt->TutorialSteps())
         for (IMinigameTutorialOverlay* const overlay :
              gameView->Root().FindAllBelow<IMinigameTutorialOverlay>(Search::All))
             if (overlay->Step() == step) co_yield overlay->RunFlow(*attempt, *gameView);
+    attempt->LessonEnds();
 }
 }  // namespace
 
