@@ -2,19 +2,23 @@
 
 #include "bullet_parts.h"
 
-#include <BulletCollision/CollisionShapes/btShapeHull.h>
+#include <algorithm>
+#include <vector>
 
 namespace solids {
+// In each direction the farthest point: of the sides, edges and corners of a cube.
 Hull Hull::Around(std::span<const Vector3> points) {
-    btConvexHullShape all;
-    for (const Vector3& point : points) all.addPoint(ToBullet(point), false);
-    all.setMargin(0);  // or it would have round corners
-    all.recalcLocalAabb();
-    btShapeHull outline(&all);
-    outline.buildHull(0);
+    std::vector<Vector3> corners;
+    for (int i = 0; i < 27; ++i) {
+        const Vector3 way(float(i % 3 - 1), float(i / 3 % 3 - 1), float(i / 9 - 1));
+        const auto farthest = std::ranges::max_element(
+            points, {}, [way](const Vector3& point) { return Dot(point, way); });
+        if (std::ranges::find(corners, *farthest) == corners.end()) corners.push_back(*farthest);
+    }
     Hull hull;
-    hull.shape_ = std::make_shared<btConvexHullShape>(
-        &outline.getVertexPointer()->x(), outline.numVertices(), int(sizeof(btVector3)));
+    hull.shape_ = std::make_shared<btConvexHullShape>();
+    for (const Vector3& corner : corners) hull.shape_->addPoint(ToBullet(corner), false);
+    hull.shape_->recalcLocalAabb();
     return hull;
 }
 

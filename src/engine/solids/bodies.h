@@ -20,7 +20,7 @@ public:
 class Hull {
 public:
     Hull() = default;
-    // It has 42 corners at most: more would cost much, and fall the same way.
+    // It has 27 corners at most: more would cost much, and fall the same way.
     static Hull Around(std::span<const Vector3> points);
 
     int Corners() const;

@@ -9,6 +9,7 @@
 namespace heap {
 // Kinds with a number each, in the order in which the file has them.
 struct PieceCounts : std::vector<std::pair<std::string, int>> {
+    using vector::vector;
     using mapped_type = int;
     int& operator[](const std::string& id);
 };

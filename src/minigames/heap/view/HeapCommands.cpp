@@ -85,7 +85,14 @@ Routine Tap(Hand hand, HeapPlayer::Reachable piece) {
     co_yield NextStep;
 }
 
+// A step of the lesson may just be opening.
 Routine TapKind(Hand hand, std::string kind) {
+    constexpr int mostFrames = 60;
+    for (int i = 0; i < mostFrames && hand.Attempt(); ++i) {
+        if (hand.Attempt()->Board().TapDetector().Enabled) break;
+        co_yield NextStep;
+    }
+    if (!hand.Attempt()) co_return;
     const auto reachable = hand.Player().FindReachable();
     const auto nearest = std::ranges::find(
         reachable, kind, [](const auto& one) { return std::string(one.piece->ID()); });

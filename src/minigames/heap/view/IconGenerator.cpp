@@ -1,5 +1,6 @@
 #include "IconGenerator.h"
 
+#include "PieceView.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/texture.h"
 #include "minigames/heap/PieceKinds.h"
@@ -7,11 +8,6 @@
 #include <algorithm>
 
 namespace heap {
-Node& CopyPiece(const TemplatePath& piece, Node& parent, std::string_view kind) {
-    return *piece.Copy(
-        parent, Json::Table({{"shapes", Json::List({Json("heap/" + std::string(kind))})}}));
-}
-
 void IconGenerator::Members(MemberList& m) {
     m("camera", camera_);
     m("pieceLocation", pieceLocation_);
@@ -27,7 +23,10 @@ std::shared_ptr<const Texture> IconGenerator::GenerateIcon(std::string_view kind
     const PieceKind* const found = FindPieceKind(kind);
     if (!found) return nullptr;
     const auto icon = std::make_shared<Target>(iconSize_, iconSize_, TargetOptions{.depth = true});
-    Node& node = CopyPiece(piece_, *pieceLocation_, kind);
+    auto& piece =
+        TypeQuery::FindImplementationOfTypeOnPrefab<PieceView>(*piece_.Copy(*pieceLocation_));
+    piece.Wear(kind);
+    Node& node = piece.Body();
     const PieceShape shape(*found);
     const BoxAround box = shape.Around(found->CollectedOrientation());
     const float scale = pieceSize_ / std::max(box.Size().x, box.Size().z);
@@ -38,7 +37,7 @@ std::shared_ptr<const Texture> IconGenerator::GenerateIcon(std::string_view kind
     camera_->target = icon;
     camera_->DrawNow();
     camera_->target = nullptr;
-    node.Destroy();
+    piece.Owner().Destroy();
     return icons_[std::string(kind)] = icon;
 }
 }  // namespace heap

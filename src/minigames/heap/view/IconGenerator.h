@@ -11,9 +11,6 @@ class Target;
 class Texture;
 
 namespace heap {
-// A copy of the template that looks like this kind.
-Node& CopyPiece(const TemplatePath& piece, Node& parent, std::string_view kind);
-
 class IconGenerator final : public Component {
 public:
     void Members(MemberList& m) override;

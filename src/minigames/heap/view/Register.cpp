@@ -19,6 +19,7 @@ void RegisterTripleMatchClasses() {
     RegisterComponent<heap::GoalsPanel>("GoalsPanel");
     RegisterComponent<heap::IconGenerator>("IconGenerator");
     RegisterComponent<heap::LowOnSpaceWidget>("LowOnSpaceWidget");
+    RegisterComponent<heap::PieceView>("PieceView");
     RegisterComponent<heap::TripleMatchGameView>("TripleMatchGameView");
     RegisterComponent<heap::TripleMatchLevelRetryView>("TripleMatchLevelRetryView");
     RegisterComponent<heap::TripleMatchScene>("TripleMatchScene");

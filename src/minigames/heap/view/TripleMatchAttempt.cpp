@@ -22,6 +22,7 @@ Routine TripleMatchAttempt::Init() {
     scene_ = copy.Find<TripleMatchScene>();
     scene_->Show(*played_, s_.effectController);
     copy.Find<Physics2DUpdater>()->Own(played_);
+    LessonBegins();  // nothing counts behind the curtain
 }
 
 AttemptState TripleMatchAttempt::GetState() const {

@@ -2,9 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
-#include "engine/models/model.h"
 #include "foundation/fibers/fiber_animation.h"
-#include "foundation/time/clock.h"
 #include "minigames/frame/view/IEffectController.h"
 #include "ui/views/widgets/layout/SafeArea.h"
 
@@ -48,32 +46,21 @@ void TripleMatchScene::Show(PlayedHeap& played, IEffectController& effects) {
         board.Collection().PieceVanishes.Connect([this](const TripleMatchPiece& piece) {
             Play(collectionEffect_, piece.Pose().place);
             const auto gone = shown_.extract(&piece);
-            if (!gone.empty() && gone.mapped()) gone.mapped()->Destroy();
+            if (!gone.empty() && gone.mapped()) gone.mapped()->Owner().Destroy();
         }));
     lowSpaceFiber_.Start(PulseLowSpaceMarker());
 }
 
 // ---------------------------------------------------------------- things
 void TripleMatchScene::AddPiece(const TripleMatchPiece& piece) {
-    Node& node = CopyPiece(piece_, *world_, piece.ID());
-    node.name = piece.ID();
-    shown_[&piece] = node;
-    Pose(piece, node);
-}
-
-void TripleMatchScene::Pose(const TripleMatchPiece& piece, Node& node) const {
-    const PiecePose &from = piece.LastPose(), &to = piece.Pose();
-    const float t = frameClock.betweenSteps;
-    node.position = LerpNoClamp(from.place, to.place, t);
-    node.turn = from.turn == to.turn ? to.turn : Slerp(from.turn, to.turn, t);
-    node.scale = Vector3{1, 1, 1} * LerpNoClamp(from.scale, to.scale, t);
+    auto& view = TypeQuery::FindImplementationOfTypeOnPrefab<PieceView>(*piece_.Copy(*world_));
+    view.Show(piece);
+    shown_[&piece] = view;
 }
 
 void TripleMatchScene::OnUpdate() {
     if (!played_) return;
     Fit();
-    for (const auto& [piece, node] : shown_)
-        if (node) Pose(*piece, *node);
     ShowBorder();
 }
 
@@ -82,19 +69,14 @@ void TripleMatchScene::ShowBorder() {
     constexpr float borderSize = 1.1f, below = 1.2f;
     const TripleMatchPiece* const focused = played_->board.TapDetector().FocusedPiece();
     const auto shown = focused ? shown_.find(focused) : shown_.end();
-    Node& border = border_->Owner();
-    border.SetActive(shown != shown_.end() && shown->second);
-    if (!border.Active()) return;
-    const std::string shape = "heap/" + std::string(focused->ID());
-    if (border_->shapes != std::vector{shape}) {
-        border_->shapes = {shape};
-        border_->colours.clear();
-        if (const SharedMeshFile file = FindMeshFile(shape))
-            for (const MeshPart& part : file->parts) border_->colours[part.colour] = Colour();
-    }
-    border.turn = shown->second->turn;
-    border.scale = shown->second->scale * borderSize;
-    border.position = shown->second->position - Vector3{0, below, 0};
+    const bool isShown = shown != shown_.end() && shown->second;
+    border_->Owner().SetActive(isShown);
+    if (!isShown) return;
+    const PieceView& piece = *shown->second;
+    border_->Wear(focused->ID(), Colour());
+    border_->Owner().position = piece.Owner().position - Vector3{0, below, 0};
+    border_->Body().turn = piece.Body().turn;
+    border_->Body().scale = piece.Body().scale * borderSize;
 }
 
 void TripleMatchScene::Play(const Ref<IEffect>& effect, Vector3 place) const {
@@ -148,11 +130,14 @@ void TripleMatchScene::PlaceShelf(const Rect& safe, bool isUpright) {
     shelf_->turn = Turn::FromAngles({0, 0, isUpright ? 0.0f : -90.0f});
     const float unit = Length(ToScene({1, 0, 0}) - ToScene({}));
     CollectionArea& collection = played_->board.Collection();
+    const float pieceSize = pieceSize_ / unit, above = pieceSize * 0.6f * unit;
+    const Vector3 eye = lens_->Owner().position;
     for (int i = 0; i < CollectionArea::numSlots; ++i) {
         const float along = (float(i) - (CollectionArea::numSlots - 1) / 2.0f) * spacing_;
-        const Vector3 place = ToRules(shelf_->WorldMatrix()({along, 0, 0}));
-        const float pieceSize = pieceSize_ / unit;
-        collection.Place(i, {place + Vector3{0, pieceSize * 0.6f, 0}, pieceSize});
+        const Vector3 place = shelf_->WorldMatrix()({along, 0, 0});
+        // In front of its compartment, as the player sees it.
+        const Vector3 seen = LerpNoClamp(place, eye, above / std::abs(eye.z));
+        collection.Place(i, {ToRules(seen), pieceSize});
     }
 }
 

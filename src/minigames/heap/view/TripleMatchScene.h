@@ -2,14 +2,15 @@
 // window has room for it.
 #pragma once
 #include "IconGenerator.h"
+#include "PieceView.h"
 #include "PlayedHeap.h"
 #include "engine/node/template_path.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/values/rect.h"
 
 #include <map>
 
 class Camera;
-class Model;
 class Sprite;
 class IEffect;
 struct IEffectController;
@@ -30,7 +31,6 @@ public:
 
 private:
     void AddPiece(const TripleMatchPiece& piece);
-    void Pose(const TripleMatchPiece& piece, Node& node) const;
     void Fit();
     void PlaceShelf(const Rect& safe, bool isUpright);
     void ShowBorder();
@@ -40,7 +40,7 @@ private:
 
     Ref<Camera> lens_;
     Ref<Node> stage_, world_, shelf_, sounds_;
-    Ref<Model> border_;  // around what the finger is on
+    Ref<PieceView> border_;  // around what the finger is on
     Ref<Sprite> lowSpaceMarker_;
     Ref<IEffect> tapEffect_, collectionEffect_;
     Ref<IconGenerator> icons_;
@@ -52,7 +52,7 @@ private:
 
     PlayedHeap* played_ = nullptr;
     IEffectController* effects_ = nullptr;
-    std::map<const TripleMatchPiece*, Ref<Node>> shown_;
+    std::map<const TripleMatchPiece*, Ref<PieceView>> shown_;
     std::vector<Connection> connections_;
     Vector2 fitted_;
     Rect fittedSafeArea_;

@@ -1,6 +1,7 @@
 // The steps of a heap's lesson. While they run the clock stands still.
 #pragma once
 #include "TripleMatchAttempt.h"
+#include "engine/canvas/pointer.h"
 #include "minigames/frame/view/MinigameViews.h"
 
 class Text;
@@ -15,12 +16,16 @@ struct TutorialMessageBox {
 };
 
 // Says something until the player touches the screen.
-class TutorialMessage : public MinigameTutorialOverlay {
+class TutorialMessage : public MinigameTutorialOverlay, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
     void OnCreated() override;
     void OnUpdate() override;
     Routine RunFlow(IMinigameAttempt& attempt, IMinigameGameView& gameView) override;
+
+    // Any touch will do, and one on the message goes no further.
+    int Wants() const override { return int(PointerAction::Down); }
+    void OnPointer(const PointerEvent&) override {}
 
 private:
     TutorialMessageBox leftBox_, rightBox_;
