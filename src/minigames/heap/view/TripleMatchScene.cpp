@@ -66,7 +66,7 @@ void TripleMatchScene::OnUpdate() {
 
 // The same thing in white, a little larger and below it.
 void TripleMatchScene::ShowBorder() {
-    constexpr float borderSize = 1.1f, below = 1.2f;
+    constexpr float borderSize = 1.14f, below = 1.2f;
     const TripleMatchPiece* const focused = played_->board.TapDetector().FocusedPiece();
     const auto shown = focused ? shown_.find(focused) : shown_.end();
     const bool isShown = shown != shown_.end() && shown->second;
