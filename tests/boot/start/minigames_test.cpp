@@ -116,8 +116,8 @@ TEST_F(MinigamesTest, AHeapIsTidiedUpFromTheMainScreenOn) {
          "Input.Press GoalsStep", "Heap.Tap spool", "Input.Press CollectStep", "Heap.Print",
          "Heap.Solve", "Input.Press Continue", "View.Texts"},
         {"Minigames.Play TripleMatch 5", "Heap.Solve 9", "View.Texts", "Input.Press Retry",
-         "Heap.Tap cup", "Input.Press Pause", "Input.Key Escape", "Input.Press Pause",
-         "Input.Press Quit", "MainFlow.Print"},
+         "Heap.Tap cup", "Input.Press Pause", "Input.Press Resume", "Input.Key Escape",
+         "Input.Key Escape", "MainFlow.Print"},
         {"Minigames.Level TripleMatch 4", "Input.Press Minigames", "Input.Press TripleMatch",
          "Input.Press Start", "View.Texts Reason", "Input.Press Play", "Levels.Attempt"},
     });

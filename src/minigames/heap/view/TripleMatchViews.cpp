@@ -78,6 +78,7 @@ void TripleMatchGameView::Members(MemberList& m) {
     m("timeLimit", timeLimit_);
     m("infiniteTimeIcon", infiniteTimeIcon_);
     m("pauseOverlay", pauseOverlay_);
+    m("pauseButton", pauseButton_);
     m("lowOnSpaceWidget", lowOnSpaceWidget_);
     m("heap", heap_, "Lies behind all buttons: what they don't take is a finger on the heap");
 }
@@ -130,10 +131,12 @@ void TripleMatchGameView::ShowTime() {
         timeLimit_->Set(TimeText(left));
 }
 
+// Below the overlay the button is gone, and with it its answer to the back key.
 void TripleMatchGameView::PauseClicked() {
     TripleMatchGameBoard& board = played_->Board();
     board.Paused = !board.Paused;
     pauseOverlay_->SetActive(board.Paused && board.GetState() == GameState::Playing);
+    pauseButton_->SetActive(!board.Paused);
 }
 
 // ---------------------------------------------------------------- after a lost one

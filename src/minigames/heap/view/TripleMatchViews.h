@@ -75,7 +75,7 @@ private:
     Ref<GoalsPanel> goalsPanel_;
     Ref<LowOnSpaceWidget> lowOnSpaceWidget_;
     Ref<Text> timeLimit_;
-    Ref<Node> infiniteTimeIcon_, pauseOverlay_, heap_;
+    Ref<Node> infiniteTimeIcon_, pauseOverlay_, pauseButton_, heap_;
     TripleMatchAttempt* played_ = nullptr;  // outlives the view
     int lastTimerUpdate_ = -1;
     std::vector<Connection> connections_;
