@@ -117,7 +117,7 @@ void TripleMatchScene::Fit() {
     const float below = isUpright ? shelfHeight_ : 0, beside = isUpright ? 0 : shelfHeight_;
     const Vector2 room{isUpright ? size.x : safe.width - beside, safe.height - goals_ - below};
     scale_ = std::min(room.x / trunk_.x, room.y / trunk_.y);
-    const float middle = isUpright ? 0 : safe.x + room.x / 2;
+    const float middle = std::min(0.0f, safe.x + safe.width - beside - trunk_.x * scale_ / 2);
     stage_->position = {middle, safe.y + below + room.y / 2};
     stage_->scale = Vector3{1, 1, 1} * scale_;
     PlaceShelf(safe, isUpright);
