@@ -2,6 +2,7 @@
 #include "engine/solids/world.h"
 #include "foundation/files/file_system.h"
 #include "game_run.h"
+#include "minigames/slots/view/MainProgressionMinigamePlayButton.h"
 
 using MinigamesTest = GameTest;
 
@@ -90,6 +91,22 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
         << told[0];
     EXPECT_TRUE(Has(told[1], "next\nnumber 71\n")) << told[1];
     EXPECT_TRUE(Has(told[2], "decision home\nminigame PullThePin 2\nnumber 31\n")) << told[2];
+}
+
+// Nobody is paid twice for it, either.
+TEST_F(MinigamesTest, TwoTapsAtOncePlayOne) {
+    addCommands = [](Commands& commands) {
+        commands.Add("TapTwice", "", [] {
+            Node& button =
+                NodeTree::Current().Root().FindBelow<MainProgressionMinigamePlayButton>()->Owner();
+            button.Call("InvokeClicked");
+            button.Call("InvokeClicked");
+        });
+    };
+    const std::string told =
+        Tell({"Minigames.Slots on", "Level 31", "TapTwice", "Input.Press Play", "Minigames.Win",
+              "Input.Press TapArea", "View.Texts Stars", "Levels.Next"});
+    EXPECT_TRUE(Has(told, "Stars/Amount: 300\nnumber 31\n")) << told;
 }
 
 // It has a fallback, and the scene goes on when it has been played. In runs like this one it is

@@ -38,13 +38,15 @@ void TripleMatchScene::Show(PlayedHeap& played, IEffectController& effects) {
     Fit();
     TripleMatchGameBoard& board = played.board;
     for (const auto& piece : board.AllPieces()) AddPiece(*piece);
-    connections_.push_back(board.TapDetector().PieceSelected.Connect(
-        [this](const TripleMatchPiece& piece) { Play(tapEffect_, piece.CentrePos()); }));
+    connections_.push_back(
+        board.TapDetector().PieceSelected.Connect([this](const TripleMatchPiece& piece) {
+            Play(tapEffect_, piece.CentrePos() + Vector3{0, 0.2f, 0});
+        }));
     connections_.push_back(board.Collection().PieceCollected.Connect(
         [this](const TripleMatchPiece& piece) { PlaySoundOf(piece); }));
     connections_.push_back(
         board.Collection().PieceVanishes.Connect([this](const TripleMatchPiece& piece) {
-            Play(collectionEffect_, piece.Pose().place);
+            Play(collectionEffect_, piece.Pose().place + Vector3{0, 0.3f, 0});
             const auto gone = shown_.extract(&piece);
             if (!gone.empty() && gone.mapped()) gone.mapped()->Owner().Destroy();
         }));
@@ -80,8 +82,7 @@ void TripleMatchScene::ShowBorder() {
 }
 
 void TripleMatchScene::Play(const Ref<IEffect>& effect, Vector3 place) const {
-    constexpr float above = 0.3f;
-    if (effect) effects_->PlayEffect(*effect, Owner(), ToScene(place + Vector3{0, above, 0}));
+    if (effect) effects_->PlayEffect(*effect, Owner(), ToScene(place));
 }
 
 void TripleMatchScene::PlaySoundOf(const TripleMatchPiece& piece) {
