@@ -3,10 +3,8 @@
 #pragma once
 #include "ILevelRush.h"
 #include "cloud/themes/FeatureAssets.h"
+#include "liveops/themes/FeatureArchiveDownloader.h"
 
-struct AssetSyncEvents;
-struct IBackgroundTaskRunner;
-struct IMainProgressionModel;
 struct LevelRushConfig;
 template <class T> struct IConfigGetter;
 
@@ -36,17 +34,6 @@ public:
                                 const IConfigGetter<LevelRushConfig>& config,
                                 AssetSyncEvents& assetSyncEvents);
 
-    void TryScheduleDownload();
-
 private:
-    Routine Download();
-
-    const LevelRushClientAssets& assets_;
-    IAutomaticAssetBundlesAccessRepository& archives_;
-    IBackgroundTaskRunner& backgroundTaskRunner_;
-    const IMainProgressionModel& mainProgression_;
-    const IConfigGetter<LevelRushConfig>& config_;
-    AssetSyncEvents& assetSyncEvents_;
-    bool downloadInProgress_ = false;
-    const Connection progressChanged_, assetsSynced_;
+    const FeatureArchiveDownloader downloader_;
 };

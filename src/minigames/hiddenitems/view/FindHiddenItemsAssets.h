@@ -1,0 +1,93 @@
+// What the archive of the attic holds.
+#pragma once
+#include "cloud/themes/FeatureAssets.h"
+#include "engine/node/template_path.h"
+#include "foundation/records/members.h"
+#include "liveops/themes/FeatureArchiveDownloader.h"
+#include "minigames/hiddenitems/IFindHiddenItems.h"
+
+class FindHiddenItemsFeatureButton;
+class FindHiddenItemsObstacle;
+class FindHiddenItemsRewardView;
+class FindHiddenItemsView;
+class HiddenItem;
+struct FindHiddenItemsCompositionDatabase;
+struct FindHiddenItemsConfig;
+struct FindHiddenItemsEndedView;
+struct FindHiddenItemsInfoView;
+struct HiddenItemsLastChanceToUseCurrencyView;
+template <class T> struct IConfigGetter;
+
+// Where what is found is kept: a shelf for each tier of a run.
+struct FindHiddenItemsTieredHolderData {
+    int tierCount = 0;
+    std::vector<TemplatePath> Holders;
+
+    void Members(MemberList& m) {
+        m("tierCount", tierCount);
+        m("Holders", Holders);
+    }
+};
+
+struct FindHiddenItemsHolderDatabase {
+    static constexpr auto path = "FindHiddenItemsHolderDatabase";
+    std::vector<FindHiddenItemsTieredHolderData> tieredHolderData;
+
+    void Members(MemberList& m) { m("tieredHolderData", tieredHolderData); }
+    // Empty behind the last tier, and for runs of another length.
+    TemplatePath GetHolderForTier(int numberOfTiers, int tierIndex) const;
+};
+
+class FindHiddenItemsAssetModel : public FeatureAssetModel {
+public:
+    using FeatureAssetModel::FeatureAssetModel;
+    FindHiddenItemsView& CreateFindHiddenItemsView() const;
+    FindHiddenItemsFeatureButton& CreateFindHiddenItemsFeatureButton(Node& parent) const;
+    const FindHiddenItemsCompositionDatabase& GetFindHiddenItemsCompositionDatabase() const;
+    const FindHiddenItemsHolderDatabase& GetFindHiddenItemsHolderDatabase() const;
+    FindHiddenItemsObstacle& CreateObstacleView(Node& parent) const;
+    FindHiddenItemsRewardView& CreateRewardView(Node& parent) const;
+    HiddenItem& CreateHiddenItem(Node& parent) const;
+    FindHiddenItemsInfoView& CreateFindHiddenItemsInfoView() const;
+    FindHiddenItemsEndedView& CreateFindHiddenItemsEndedView() const;
+    HiddenItemsLastChanceToUseCurrencyView& CreateHiddenItemsLastChanceToUseCurrencyView() const;
+    std::unique_ptr<Node> CreateHiddenItemsConsequenceToken() const;
+
+    int CountChests() const;  // that the view has pictures for
+
+private:
+    template <class T> const T& Data() const;
+};
+
+using FindHiddenItemsFeatureAssets = IFeatureAssets<FindHiddenItemsAssetModel>;
+
+class FindHiddenItemsAssets : public FindHiddenItemsFeatureAssets, public IFindHiddenItemsContent {
+public:
+    static constexpr auto featureName = "FindHiddenItems";
+
+    explicit FindHiddenItemsAssets(const FeatureAssetsServices& services)
+        : identifier(services.identifiers, featureName), assets_(services, identifier) {}
+
+    bool AreAssetsAvailable() const override { return assets_.AreAssetsAvailable(); }
+    FindHiddenItemsAssetModel& GetAssetModel() override { return assets_.GetAssetModel(); }
+    const FindHiddenItemsCompositionAsset* FindComposition(int tiers) override;
+    std::string WhyUnplayable(int tiers) override;
+
+    const SingleAssetIdentifierProvider identifier;
+
+private:
+    FeatureAssets<FindHiddenItemsAssetModel> assets_;
+};
+
+class FindHiddenItemsClientAssetsLoader {
+public:
+    FindHiddenItemsClientAssetsLoader(const FindHiddenItemsAssets& assets,
+                                      IAutomaticAssetBundlesAccessRepository& archives,
+                                      IBackgroundTaskRunner& backgroundTaskRunner,
+                                      IMainProgressionModel& mainProgression,
+                                      const IConfigGetter<FindHiddenItemsConfig>& config,
+                                      AssetSyncEvents& assetSyncEvents);
+
+private:
+    const FeatureArchiveDownloader downloader_;
+};
