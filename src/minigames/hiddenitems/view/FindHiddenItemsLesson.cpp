@@ -34,60 +34,60 @@ void FindHiddenItemsTutorialView::Members(MemberList& m) {
     m("GetInsideTooltip", getInsideTooltip_);
     m("ChestHighlight", chestHighlight_);
     m("ObstacleHighlight", obstacleHighlight_);
+    m("OnTapButton", onTapButton_, "Lies over all of it while any tap will do");
     m("animationCurve", animationCurve_);
 }
 
 void FindHiddenItemsTutorialView::Actions(ActionList& a) {
-    const auto stage = [&](std::string_view name, Routine (FindHiddenItemsTutorialView::*run)()) {
-        a(name, [this, run] { animationFiber_.Start((this->*run)()); });
+    const auto stage = [&](std::string_view name, Routine (FindHiddenItemsTutorialView::*run)(),
+                           bool endsWithATap) {
+        a(name, [=, this] {
+            onTapButton_->SetActive(endsWithATap);
+            animationFiber_.Start((this->*run)());
+        });
     };
-    a("StartTutorial", [this] {
-        ShowOverlays(true);
-        animationFiber_.Start(ShowStage1());
-    });
-    stage("ShowTutorialStage2", &FindHiddenItemsTutorialView::ShowStage2);
-    stage("ShowTutorialStage3", &FindHiddenItemsTutorialView::ShowStage3);
-    stage("ShowTutorialStage4", &FindHiddenItemsTutorialView::ShowStage4);
-    stage("EndTutorial", &FindHiddenItemsTutorialView::HideStage4);
+    stage("StartTutorial", &FindHiddenItemsTutorialView::ShowStage1, true);
+    stage("ShowTutorialStage2", &FindHiddenItemsTutorialView::ShowStage2, false);
+    stage("ShowTutorialStage3", &FindHiddenItemsTutorialView::ShowStage3, true);
+    stage("ShowTutorialStage4", &FindHiddenItemsTutorialView::ShowStage4, true);
+    stage("EndTutorial", &FindHiddenItemsTutorialView::HideStage4, false);
 }
 
-void FindHiddenItemsTutorialView::ShowOverlays(bool shown) const {
-    gameboardOverlay_->SetActive(shown);
-    rewardsOverlay_->SetActive(shown);
+void FindHiddenItemsTutorialView::ShowOverlays(bool overGameboard, bool overRewards) const {
+    gameboardOverlay_->SetActive(overGameboard);
+    rewardsOverlay_->SetActive(overRewards);
 }
 
 Routine FindHiddenItemsTutorialView::ShowStage1() {
+    ShowOverlays(true, true);
     co_yield FiberHelper::Wait(0.5f);
-    co_yield AnimateShow(helpTooltip_);
+    co_yield ChangeTo(helpTooltip_);
 }
 
 Routine FindHiddenItemsTutorialView::ShowStage2() {
-    co_yield AnimateHide(helpTooltip_);
-    gameboardOverlay_->SetActive(false);
-    MoveObstacleHighlight();
+    ShowOverlays(false, true);
     obstacleHighlight_->SetActive(true);
-    co_yield AnimateShow(useToolTooltip_);
+    MoveObstacleHighlight();
+    co_yield ChangeTo(useToolTooltip_);
 }
 
 Routine FindHiddenItemsTutorialView::ShowStage3() {
     obstacleHighlight_->SetActive(false);
     co_yield FiberHelper::Wait(1);
-    co_yield AnimateHide(useToolTooltip_);
-    gameboardOverlay_->SetActive(true);
-    co_yield AnimateShow(beatLevelsTooltip_);
+    ShowOverlays(true, true);
+    co_yield ChangeTo(beatLevelsTooltip_);
 }
 
 Routine FindHiddenItemsTutorialView::ShowStage4() {
-    rewardsOverlay_->SetActive(false);
+    ShowOverlays(true, false);
     chestHighlight_->SetActive(true);
-    co_yield AnimateHide(beatLevelsTooltip_);
-    co_yield AnimateShow(getInsideTooltip_);
+    co_yield ChangeTo(getInsideTooltip_);
 }
 
 Routine FindHiddenItemsTutorialView::HideStage4() {
-    ShowOverlays(false);
+    ShowOverlays(false, false);
     chestHighlight_->SetActive(false);
-    co_yield AnimateHide(getInsideTooltip_);
+    co_yield ChangeTo({});
 }
 
 static Routine ScaleTooltip(Ref<Node> tooltip, float from, float to, const Curve& curve) {
@@ -100,6 +100,7 @@ static Routine ScaleTooltip(Ref<Node> tooltip, float from, float to, const Curve
 
 Routine FindHiddenItemsTutorialView::AnimateShow(Ref<Node> tooltip) const {
     constexpr float tooLarge = 1.2f;
+    tooltip->scale = {};
     tooltip->SetActive(true);
     return FiberHelper::RunSerial({ScaleTooltip(tooltip, 0, tooLarge, animationCurve_),
                                    ScaleTooltip(tooltip, tooLarge, 1, animationCurve_)});
@@ -112,6 +113,16 @@ static Routine HideTooltip(Ref<Node> tooltip, Curve curve) {
 
 Routine FindHiddenItemsTutorialView::AnimateHide(Ref<Node> tooltip) const {
     return HideTooltip(tooltip, animationCurve_);
+}
+
+// Whoever taps quickly cuts a stage short: nothing of it stays.
+Routine FindHiddenItemsTutorialView::ChangeTo(Ref<Node> next) const {
+    std::vector<Routine> steps;
+    for (const auto& tooltip :
+         {helpTooltip_, useToolTooltip_, beatLevelsTooltip_, getInsideTooltip_})
+        if (tooltip->ActiveSelf() && tooltip != next) steps.push_back(AnimateHide(tooltip));
+    if (next) steps.push_back(AnimateShow(next));
+    return steps.empty() ? Routine() : FiberHelper::RunSerial(std::move(steps));
 }
 
 // To the thing that the lesson lets the player find.

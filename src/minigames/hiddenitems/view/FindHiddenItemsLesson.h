@@ -34,7 +34,8 @@ public:
     void Actions(ActionList& a) override;
 
 private:
-    void ShowOverlays(bool shown) const;
+    void ShowOverlays(bool overGameboard, bool overRewards) const;
+    Routine ChangeTo(Ref<Node> next) const;
     Routine ShowStage1();
     Routine ShowStage2();
     Routine ShowStage3();
@@ -45,7 +46,7 @@ private:
     void MoveObstacleHighlight() const;
 
     Ref<Node> gameboardOverlay_, rewardsOverlay_, helpTooltip_, useToolTooltip_, beatLevelsTooltip_,
-        getInsideTooltip_, chestHighlight_, obstacleHighlight_;
+        getInsideTooltip_, chestHighlight_, obstacleHighlight_, onTapButton_;
     Curve animationCurve_;
 };
 
