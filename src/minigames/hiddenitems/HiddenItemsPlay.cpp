@@ -5,6 +5,7 @@
 #include "economy/items/IInventoryService.h"
 #include "economy/items/InventoryItem.h"
 #include "foundation/text/format.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 
 static constexpr auto rewardOrigin = "hidden-items";
 
@@ -50,6 +51,7 @@ std::string HiddenItemsPlay::Sweep(int boardX, int boardY) {
     gameboard_.RemoveObstacle(boardX, boardY);
     s_.inventory.Consume(tool, 1, "hiddenItemsEvent");
     TellStroke(boardX, boardY);
+    KorvanePlayerPrefs::WriteWithThisFrame();
     HeapCleared.Raise(boardX, boardY);
     return {};
 }

@@ -77,6 +77,7 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
                          "\"FeatureButton/Round\" takes no touches now\n"
                          "SeasonPass SeasonPassDefault shipped\n"
                          "EndlessOffer EndlessOfferDefault shipped\n"
+                         "MasterMind MasterMindDefault shipped\n"
                          "ThemedSample ThemedSampleWinter here\n"
                          "IntroView\nMainView\nInfoView\nMainView\n"
                          "ThemedSampleView\nMainView\n"

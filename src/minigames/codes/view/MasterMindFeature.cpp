@@ -23,6 +23,7 @@ Routine MasterMindFeatureButton::AnimateEnergy(int newEnergy) const {
 }
 
 void MasterMindProgressionFeatureButtonController::OnButtonInstanceCreated() {
+    ButtonInstance()->Owner().name = "MasterMind";
     featureButton_ = ButtonInstance()->Owner().Find<MasterMindFeatureButton>();
     ShowAsItIs();
 }
