@@ -86,7 +86,7 @@ void MasterMindChoicesPanel::Show(const MasterMindModel& model,
 void MasterMindHistoryPanel::Members(MemberList& m) {
     m("row", row_, "Copied for each");
     m("pieceSize", pieceSize_);
-    m("empty", empty_, "Shown while there is none");
+    m("empty", empty_, "Shown while there is none yet");
 }
 
 void MasterMindHistoryPanel::Show(const MasterMindModel& model,
@@ -98,7 +98,7 @@ void MasterMindHistoryPanel::Show(const MasterMindModel& model,
         entries_.clear();
     }
     while (entries_.size() < guesses.size()) AddGuess(guesses[entries_.size()], assets);
-    empty_->SetActive(entries_.empty());
+    empty_->SetActive(entries_.empty() && !model.AreAllStagesComplete());
 }
 
 void MasterMindHistoryPanel::AddGuess(const MasterMindGuessResult& guess,

@@ -28,7 +28,7 @@ void MasterMindPiece::SetState(VisualState state) {
     animator_->Play("Rest");
     base_->SetEnabled(state == Pending || state == Correct);
     faded_->SetEnabled(state == Incorrect);
-    slotIdle_->SetActive(state != Correct);
+    slotIdle_->SetActive(state == EmptySlot || state == Incorrect);
     slotCorrect_->SetActive(state == Correct);
 }
 
@@ -38,6 +38,7 @@ void MasterMindPiece::SetPressable(bool pressable) const {
 
 void MasterMindPiece::PlayAnswer(bool isRight) {
     SetState(isRight ? VisualState::Correct : VisualState::Pending);
+    slotIdle_->SetActive(!isRight);
     animator_->Play(isRight ? "Sew" : "Roll");
     (isRight ? sews_ : rolls_).Run(Owner());
 }
