@@ -59,11 +59,13 @@ void MasterMindPersistableState::Members(MemberList& m) {
 }
 
 void MasterMindPersistableState::MergeFromOther(const MasterMindPersistableState& newest,
-                                                const MasterMindPersistableState*) {
+                                                const MasterMindPersistableState* last) {
     if (newest.State.RunId == State.RunId)
         State.MergeSameRun(newest.State);
     else
         OtherRun = newest.State;
+    if (last && last->State.RunId == State.RunId)
+        State.Energy = std::max(State.Energy, last->State.Energy);
 }
 
 MasterMindState& MasterMindPersistableState::OfRun(const std::string& runId) {

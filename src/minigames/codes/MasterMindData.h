@@ -49,6 +49,7 @@ struct MasterMindFeatureHandler
 struct MasterMindGuessEntry {
     int Color = 0;
     void Members(MemberList& m) { m("c", Color); }
+    bool operator==(const MasterMindGuessEntry&) const = default;
 };
 
 struct MasterMindGuessResult {

@@ -34,14 +34,6 @@ bool FindHiddenItemsProgression::CanClearCurrentTier() const {
     return left >= 0 && inventory_.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover) >= left;
 }
 
-void FindHiddenItemsProgression::Reset() {
-    state_.Set([](auto& run) {
-        run.CurrentTierIndex = 0;
-        run.TiersClaimed.clear();
-        run.GameboardState = {};
-    });
-}
-
 void FindHiddenItemsProgression::SetCurrentTierIndex(int index) {
     state_.Set([tier = std::clamp(index, 0, TierCount())](auto& run) {
         std::erase_if(run.TiersClaimed, [=](int claimed) { return claimed >= tier; });

@@ -16,7 +16,6 @@ public:
     float CurrentProgression() const override;
     bool IsMaximumTierReached() const override { return CurrentTierIndex() >= TierCount(); }
     bool CanClearCurrentTier() const override;
-    void Reset() override;
 
     void SetCurrentTierIndex(int index);  // for commands: chests that are ahead again can be opened
 

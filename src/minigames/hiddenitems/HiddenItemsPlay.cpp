@@ -43,7 +43,8 @@ IFindHiddenItemsGameboard* HiddenItemsPlay::OpenGameboard() {
 // ---------------------------------------------------------------- a stroke
 std::string HiddenItemsPlay::Sweep(int boardX, int boardY) {
     const char* const tool = InventoryItem::FindHiddenItemsObstacleRemover;
-    if (isBoardLeaving) return "The next board is on its way";
+    if (isBoardLeaving && !progression_.IsMaximumTierReached())
+        return "The next board is on its way";
     if (!gameboardState_.CanGoOn() && !OpenGameboard()) return "There is nothing to sweep now";
     if (s_.inventory.GetAmount(tool) < 1) return "There is no broom left";
     if (!gameboard_.IsObstacleAt(boardX, boardY))

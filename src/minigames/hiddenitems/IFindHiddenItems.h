@@ -45,7 +45,6 @@ struct IFindHiddenItemsProgression {
     virtual bool IsMaximumTierReached() const = 0;  // also without a run
     // There are brooms for all that lies on the board. False before it was opened in this session.
     virtual bool CanClearCurrentTier() const = 0;
-    virtual void Reset() = 0;
 };
 
 struct IFindHiddenItemsRewards {

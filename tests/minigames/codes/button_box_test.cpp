@@ -120,8 +120,11 @@ TEST_F(ButtonBoxTest, AMachineThatPlaysAnotherRunChangesNothing) {
     section->MergeFromOther(present, nullptr);
     EXPECT_EQ(Row(), "__ 6");
     present.State.CurrentStage = 0;
-    section->MergeFromOther(present, nullptr);
+    MasterMindPersistableState last = present;
+    last.State.Energy = 9;
+    section->MergeFromOther(present, &last);
     EXPECT_EQ(box.CurrentStage(), 1) << "its first stage would pay again";
+    EXPECT_EQ(box.Energy(), 9);
 }
 
 // Everything that the player does reaches the disk.

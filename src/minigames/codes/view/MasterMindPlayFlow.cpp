@@ -19,7 +19,16 @@ Routine MasterMindPlayFlow::Run() {
     return ShowDuring(s_.viewPresentation, view_, Stay());
 }
 
-void MasterMindPlayFlow::Refresh() const { view_->SetupGuess(s_.model, assets_.Get()); }
+void MasterMindPlayFlow::Refresh() {
+    shownStage_ = s_.model.CurrentStage();
+    shownGuess_ = s_.model.CurrentGuess();
+    view_->SetupGuess(s_.model, assets_.Get());
+}
+
+// A merge or a command may have brought another stage.
+bool MasterMindPlayFlow::IsUpToDate() const {
+    return shownStage_ == s_.model.CurrentStage() && shownGuess_ == s_.model.CurrentGuess();
+}
 
 void MasterMindPlayFlow::Connect() {
     connections_.push_back(view_->CloseRequested.Connect([this] { shouldQuit_ = true; }));
@@ -61,11 +70,11 @@ Routine MasterMindPlayFlow::Stay() {
 }
 
 Routine MasterMindPlayFlow::NextThing() {
-    if (s_.model.AreAllStagesComplete()) return {};
-    if (s_.model.CurrentGuess().empty()) {  // a merge has taken the stage away
+    if (!IsUpToDate()) {
         s_.model.EnsureValidStage();
         Refresh();
     }
+    if (s_.model.AreAllStagesComplete()) return {};
     if (s_.model.HasWonCurrentStage()) return GiveRewardsToPlayer();
     return s_.model.IsGuessIncomplete() ? Routine() : ShowAnswer(s_.model.SubmitCurrentGuess());
 }

@@ -3,6 +3,7 @@
 #include "MasterMindAssets.h"
 #include "foundation/fibers/fiber_runner.h"
 #include "foundation/flows/flow.h"
+#include "minigames/codes/MasterMindData.h"
 
 class MasterMindModel;
 class MasterMindSetupProvider;
@@ -11,7 +12,6 @@ struct IRewardFlowFactory;
 struct IRewardIconFactory;
 struct IViewPresentation;
 struct IVisualRewardFactory;
-struct MasterMindGuessResult;
 
 struct MasterMindFlowServices {
     MasterMindModel& model;
@@ -39,12 +39,15 @@ private:
     Routine GiveRewardsToPlayer();
     Routine ShowStages() const;
     void OnPieceChosen(int color);
-    void Refresh() const;
+    void Refresh();
+    bool IsUpToDate() const;
 
     const MasterMindFlowServices& s_;
     const MasterMindFeatureAssets& assets_;
     Ref<MasterMindView> view_;
     std::string runId_;
+    int shownStage_ = -1;
+    std::vector<std::optional<MasterMindGuessEntry>> shownGuess_;
     bool shouldQuit_ = false;
     std::vector<Connection> connections_;
     FiberRunner dialogs_{FiberBucket::Manual};

@@ -26,6 +26,7 @@ void FindHiddenItemsHolderComponent::Members(MemberList& m) {
     m("curtains", curtains_, "Plays \"Reveal\"");
     m("surroundings", surroundings_);
     m("chest", chest_);
+    m("end", end_, "Shown where it was");
 }
 
 FindHiddenItemsHolderSlot* FindHiddenItemsHolderComponent::GetSlot(
@@ -33,6 +34,10 @@ FindHiddenItemsHolderSlot* FindHiddenItemsHolderComponent::GetSlot(
     for (auto* const slot : Owner().FindAllBelow<FindHiddenItemsHolderSlot>(Search::All))
         if (slot->TargetItemID() == hiddenItemId && !slot->occupied) return slot;
     return nullptr;
+}
+
+void FindHiddenItemsHolderComponent::ShowEnd() const {
+    if (end_) end_->SetActive(true);
 }
 
 Routine FindHiddenItemsHolderComponent::Hide(float seconds, const Curve& curve) const {
@@ -130,6 +135,7 @@ Routine HiddenItemsHolderWidget::FlyToReward(Self self, Ref<Node> reward) {
     chest->SetParent(*self->flightPivot_, KeepWorldPlace::Yes);
     co_yield self->Flight(chest, reward->WorldPosition());
     if (chest) chest->Destroy();
+    if (self && self->holder_) self->holder_->ShowEnd();
 }
 
 // What lay on the old shelf goes with it.

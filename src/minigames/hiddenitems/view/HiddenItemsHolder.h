@@ -42,6 +42,7 @@ public:
     // The first free one; null if there is none.
     FindHiddenItemsHolderSlot* GetSlot(const std::string& hiddenItemId) const;
     const Ref<Node>& Chest() const { return chest_; }
+    void ShowEnd() const;
 
     Routine Hide(float seconds, const Curve& curve) const;
     Routine RevealNext() const;
@@ -49,7 +50,7 @@ public:
 private:
     Ref<ClipPlayer> curtains_;
     std::vector<HolderSurrounding> surroundings_;
-    Ref<Node> chest_;
+    Ref<Node> chest_, end_;
 };
 
 class HiddenItemsHolderWidget : public Component {
