@@ -1,7 +1,7 @@
 // Fetches the art of a feature that opens at a level, once that is near.
 #pragma once
+#include "cloud/themes/FeatureArchiveDownloader.h"
 #include "cloud/themes/IFeatureAssets.h"
-#include "liveops/themes/FeatureArchiveDownloader.h"
 
 #include <string>
 

@@ -1,9 +1,6 @@
 #include "FindHiddenItemsActivator.h"
 
-#include "analytics/events/AnalyticsEvent.h"
-#include "analytics/events/IAnalytics.h"
 #include "boot/configuration/IConfigGetter.h"
-#include "foundation/text/errors.h"
 #include "level/next/IMainProgressionModel.h"
 
 FindHiddenItemsActivation::FindHiddenItemsActivation(
@@ -14,7 +11,7 @@ FindHiddenItemsActivation::FindHiddenItemsActivation(
       mainProgression_(mainProgression),
       config_(config),
       content_(content),
-      analytics_(analytics) {
+      faults_(analytics, "FindHiddenItemsUnplayable") {
     features.RegisterFeatureHandler(handler);
 }
 
@@ -30,9 +27,7 @@ bool FindHiddenItemsActivation::IsPlayable(int tiers) const {
     const std::string problem = content_.WhyUnplayable(tiers);
     if (problem.empty()) return true;
     const auto available = featureManager.GetAvailableFeature(featureHandler);
-    if (available && std::exchange(reportedRun_, available->Id) != available->Id)
-        analytics_.LogEvent(ClientErrorEvent("FindHiddenItemsUnplayable", CallStack(), nullptr,
-                                             {problem, available->Id}));
+    if (available) faults_.Tell(available->Id, problem);
     return false;
 }
 

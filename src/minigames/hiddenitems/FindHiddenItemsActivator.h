@@ -3,8 +3,8 @@
 #include "FindHiddenItemsData.h"
 #include "IFindHiddenItems.h"
 #include "liveops/features/FeatureActivation.h"
+#include "liveops/features/RunFaults.h"
 
-struct IAnalytics;
 struct IMainProgressionModel;
 template <class T> struct IConfigGetter;
 
@@ -25,8 +25,7 @@ private:
     const IMainProgressionModel& mainProgression_;
     const IConfigGetter<FindHiddenItemsConfig>& config_;
     IFindHiddenItemsContent& content_;
-    IAnalytics& analytics_;
-    mutable std::string reportedRun_;  // its error is told once
+    mutable RunFaults faults_;
 };
 
 class FindHiddenItemsActivator : public IFindHiddenItemsActivator {

@@ -2,11 +2,8 @@
 
 #include "FindHiddenItemsButton.h"
 #include "FindHiddenItemsView.h"
-#include "boot/configuration/IConfigGetter.h"
 #include "foundation/text/format.h"
-#include "level/next/IMainProgressionModel.h"
 #include "minigames/hiddenitems/FindHiddenItemsBoards.h"
-#include "minigames/hiddenitems/FindHiddenItemsData.h"
 
 TemplatePath FindHiddenItemsHolderDatabase::GetHolderForTier(int numberOfTiers,
                                                              int tierIndex) const {
@@ -87,16 +84,3 @@ std::string FindHiddenItemsAssets::WhyUnplayable(int tiers) {
         return Format("There are no holders for {0} tiers", tiers);
     return model.CountChests() < tiers ? Format("There are no chests for {0} tiers", tiers) : "";
 }
-
-FindHiddenItemsClientAssetsLoader::FindHiddenItemsClientAssetsLoader(
-    const FindHiddenItemsAssets& assets, IAutomaticAssetBundlesAccessRepository& archives,
-    IBackgroundTaskRunner& backgroundTaskRunner, IMainProgressionModel& mainProgression,
-    const IConfigGetter<FindHiddenItemsConfig>& config, AssetSyncEvents& assetSyncEvents)
-    : downloader_(
-          assets.identifier,
-          [&] {
-              constexpr int levelsAhead = 15;
-              return !assets.AreAssetsAvailable() &&
-                     mainProgression.GetProgress() >= config.Get()->UnlocksAtLevel - levelsAhead;
-          },
-          archives, backgroundTaskRunner, mainProgression, assetSyncEvents) {}

@@ -1,9 +1,10 @@
 // What the archive of the attic holds.
 #pragma once
-#include "cloud/themes/FeatureAssets.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "cloud/themes/FeatureArchive.h"
 #include "engine/node/template_path.h"
 #include "foundation/records/members.h"
-#include "liveops/themes/FeatureArchiveDownloader.h"
+#include "minigames/hiddenitems/FindHiddenItemsData.h"
 #include "minigames/hiddenitems/IFindHiddenItems.h"
 
 class FindHiddenItemsFeatureButton;
@@ -12,11 +13,9 @@ class FindHiddenItemsRewardView;
 class FindHiddenItemsView;
 class HiddenItem;
 struct FindHiddenItemsCompositionDatabase;
-struct FindHiddenItemsConfig;
 struct FindHiddenItemsEndedView;
 struct FindHiddenItemsInfoView;
 struct HiddenItemsLastChanceToUseCurrencyView;
-template <class T> struct IConfigGetter;
 
 // Where what is found is kept: a shelf for each tier of a run.
 struct FindHiddenItemsTieredHolderData {
@@ -63,31 +62,29 @@ using FindHiddenItemsFeatureAssets = IFeatureAssets<FindHiddenItemsAssetModel>;
 
 class FindHiddenItemsAssets : public FindHiddenItemsFeatureAssets, public IFindHiddenItemsContent {
 public:
-    static constexpr auto featureName = "FindHiddenItems";
-
     explicit FindHiddenItemsAssets(const FeatureAssetsServices& services)
-        : identifier(services.identifiers, featureName), assets_(services, identifier) {}
+        : archive(services, "FindHiddenItems"), assets_(services, archive.identifier) {}
 
     bool AreAssetsAvailable() const override { return assets_.AreAssetsAvailable(); }
     FindHiddenItemsAssetModel& GetAssetModel() override { return assets_.GetAssetModel(); }
     const FindHiddenItemsCompositionAsset* FindComposition(int tiers) override;
     std::string WhyUnplayable(int tiers) override;
 
-    const SingleAssetIdentifierProvider identifier;
+    const FeatureArchive archive;
 
 private:
     FeatureAssets<FindHiddenItemsAssetModel> assets_;
 };
 
-class FindHiddenItemsClientAssetsLoader {
+class FindHiddenItemsClientAssetsLoader : public FeatureArchiveLoader {
 public:
     FindHiddenItemsClientAssetsLoader(const FindHiddenItemsAssets& assets,
                                       IAutomaticAssetBundlesAccessRepository& archives,
                                       IBackgroundTaskRunner& backgroundTaskRunner,
                                       IMainProgressionModel& mainProgression,
                                       const IConfigGetter<FindHiddenItemsConfig>& config,
-                                      AssetSyncEvents& assetSyncEvents);
-
-private:
-    const FeatureArchiveDownloader downloader_;
+                                      AssetSyncEvents& assetSyncEvents)
+        : FeatureArchiveLoader(assets.archive, archives, backgroundTaskRunner, mainProgression,
+                               assetSyncEvents,
+                               [&config] { return config.Get()->UnlocksAtLevel; }) {}
 };
