@@ -80,14 +80,13 @@ TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
              Lines{mainScreen, "Input.Press FindHiddenItems", "Clock.Forward 90000",
                    "View.Texts Left", pressClose, "View.Stack", "Input.Press Cancel",
                    "FindHiddenItems.Sweep 3 3", pressClose, pressClose, "Wait 1", "View.Stack",
-                   printAttic, mainScreen, printAttic, "Items.Print"});
+                   mainScreen, printAttic, pressClose, mainScreen, printAttic, "Items.Print"});
     EXPECT_TRUE(told.contains("Safe/Time/Left: Finished\n")) << told;
     EXPECT_TRUE(told.contains("HiddenItemsLastChanceToUseCurrencyView\nFindHiddenItemsView\n"))
         << told;
-    EXPECT_TRUE(told.contains("brooms 0\n")) << told;
-    EXPECT_TRUE(told.ends_with("run none\nInventory.Coin 40\nInventory.BoosterRocket 1\n") ||
-                told.contains("Inventory.Coin 40\n"))
-        << told;
+    EXPECT_TRUE(told.contains("brooms 0\nreward 1 claimed\n")) << told;
+    EXPECT_TRUE(told.contains("run none\n")) << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 40\n")) << told;
 }
 
 TEST_F(AtticGameTest, AnAtticThatIsSwitchedOffPaysWhatWasEarned) {
@@ -102,10 +101,9 @@ TEST_F(AtticGameTest, AnAtticThatIsSwitchedOffPaysWhatWasEarned) {
 TEST_F(AtticGameTest, AStrokeThatIsCutShortCostsItsBroomOrNothing) {
     Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
     int heaps = 9;
-    for (const int frames : {0, 60}) {
-        const std::string told =
-            KilledAfter(frames, {"FindHiddenItems.Sweep " + std::to_string(frames ? 1 : 0) + " 2"},
-                        {printAttic});
+    for (const Lines& stroke : {Lines{"FindHiddenItems.Sweep 0 2"},
+                                {"FindHiddenItems.Sweep 1 2", "Preferences.WriteNow"}}) {
+        const std::string told = KilledAfter(0, stroke, {printAttic});
         if (!told.contains("brooms " + std::to_string(heaps))) --heaps;
         const std::string amount = std::to_string(heaps) + "\n";
         EXPECT_TRUE(told.contains("brooms " + amount) && told.contains("covers " + amount)) << told;

@@ -2,6 +2,7 @@
 #include "engine/panels/panels.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
+#include "liveops/progression/ProgressionFeatureButtonFlow.h"
 #include "minigames/codes/MasterMindModel.h"
 
 MasterMindCommands::MasterMindCommands(Commands& commands, const MasterMindFeature& feature,
@@ -31,7 +32,9 @@ bool MasterMindCommands::IsActive() const {
 
 void MasterMindCommands::Open() const {
     if (!IsActive()) return;
-    if (flowStack_.IsFlowInStack<MasterMindPlayFlow>()) return commands_.Fail("It is open already");
+    if (flowStack_.IsFlowInStack<MasterMindPlayFlow>() ||
+        flowStack_.IsFlowInStack<ProgressionFeatureButtonFlow>())
+        return commands_.Fail("It is open already");
     flowStack_.Push(feature_.CreatePlayFlow());
 }
 
