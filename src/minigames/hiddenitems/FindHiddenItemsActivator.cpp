@@ -31,6 +31,12 @@ bool FindHiddenItemsActivation::IsPlayable(int tiers) const {
     return false;
 }
 
+bool FindHiddenItemsPreviewQuery::CanShowPreview() const {
+    constexpr int levelsAhead = 10;
+    const int missing = config_.Get()->UnlocksAtLevel - (mainProgression_.GetProgress() + 1);
+    return missing >= 0 && missing <= levelsAhead;
+}
+
 // ---------------------------------------------------------------- the activator
 FindHiddenItemsActivator::FindHiddenItemsActivator(FindHiddenItemsActivation& activation)
     : activation_(activation),

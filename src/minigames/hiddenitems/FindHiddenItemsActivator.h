@@ -28,6 +28,19 @@ private:
     mutable RunFaults faults_;
 };
 
+// It opens soon: within ten levels, or with the next one.
+class FindHiddenItemsPreviewQuery {
+public:
+    FindHiddenItemsPreviewQuery(const IMainProgressionModel& mainProgression,
+                                const IConfigGetter<FindHiddenItemsConfig>& config)
+        : mainProgression_(mainProgression), config_(config) {}
+    bool CanShowPreview() const;
+
+private:
+    const IMainProgressionModel& mainProgression_;
+    const IConfigGetter<FindHiddenItemsConfig>& config_;
+};
+
 class FindHiddenItemsActivator : public IFindHiddenItemsActivator {
 public:
     explicit FindHiddenItemsActivator(FindHiddenItemsActivation& activation);

@@ -20,6 +20,8 @@ void RegisterFindHiddenItems(Container& c) {
     c.Gives(name, &System::rewards).As<IFindHiddenItemsRewards>();
     c.Gives(name, &System::play);
 
+    c.AddClass<FindHiddenItemsPreviewQuery, IMainProgressionModel,
+               IConfigGetter<FindHiddenItemsConfig>>("FindHiddenItemsPreviewQuery");
     c.AddClass<FindHiddenItemsLevelRewardGiver, ILevelSessionBasicEvents, ILevelSessionEvents,
                IFindHiddenItemsProgression, IFindHiddenItemsActivator, IInventoryService,
                ILevelRewardsModifiersMultiplierForCurrentAttempt, HiddenItemsAnalytics>(

@@ -191,6 +191,16 @@ TEST_F(AtticTest, OpensAtItsLevelIfItCanBePlayed) {
     EXPECT_TRUE(attic.activator.TryDeactivate());
 }
 
+TEST_F(AtticTest, IsAnnouncedForTheTenLevelsBefore) {
+    const FindHiddenItemsPreviewQuery query(progress, config);
+    std::string announced;
+    for (const int next : {31, 32, 42, 43}) {
+        progress.SetProgress(next - 1);
+        announced += query.CanShowPreview() ? 'y' : 'n';
+    }
+    EXPECT_EQ(announced, "nyyn");
+}
+
 TEST_F(AtticTest, WonLevelsBringAsManyBroomsAsTheyAreWorth) {
     struct : ILevelRewardsModifiersMultiplierForCurrentAttempt {
         int Multiplier() const override { return value; }

@@ -4,6 +4,7 @@
 #include "liveops/placements/IPlacementRunnable.h"
 
 class Commands;
+class FindHiddenItemsPreviewQuery;
 class FindHiddenItemsProgression;
 
 struct FindHiddenItemsConstants {
@@ -38,7 +39,8 @@ private:
 class FindHiddenItemsCommands {
 public:
     FindHiddenItemsCommands(Commands& commands, const FindHiddenItemsFlowServices& services,
-                            FindHiddenItemsProgression& progression);
+                            FindHiddenItemsProgression& progression,
+                            const FindHiddenItemsPreviewQuery& preview);
 
 private:
     void AddForPlay();

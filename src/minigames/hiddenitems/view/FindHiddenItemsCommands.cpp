@@ -3,12 +3,14 @@
 #include "economy/items/InventoryItem.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
+#include "minigames/hiddenitems/FindHiddenItemsActivator.h"
 #include "minigames/hiddenitems/FindHiddenItemsProgression.h"
 #include "minigames/hiddenitems/HiddenItemsPlay.h"
 
 FindHiddenItemsCommands::FindHiddenItemsCommands(Commands& commands,
                                                  const FindHiddenItemsFlowServices& services,
-                                                 FindHiddenItemsProgression& progression)
+                                                 FindHiddenItemsProgression& progression,
+                                                 const FindHiddenItemsPreviewQuery& preview)
     : commands_(commands), s_(services), progression_(progression) {
     commands_.Add("FindHiddenItems.SetTier", "Sets the current Tier Number", {{"tierNumber"}},
                   [this](int tierNumber) { SetTier(tierNumber); });
@@ -19,6 +21,8 @@ FindHiddenItemsCommands::FindHiddenItemsCommands(Commands& commands,
                       s_.inventory.Set(InventoryItem::FindHiddenItemsObstacleRemover, amount,
                                        "hidden-items-cheat");
                   });
+    commands_.Add("FindHiddenItems.CanShowPreview", "Prints whether the attic opens soon",
+                  [&preview] { PrintLine(preview.CanShowPreview() ? "yes" : "no"); });
     AddForPlay();
 }
 

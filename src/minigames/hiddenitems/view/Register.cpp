@@ -4,6 +4,7 @@
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
+#include "minigames/hiddenitems/FindHiddenItemsActivator.h"
 #include "minigames/hiddenitems/FindHiddenItemsProgression.h"
 #include "minigames/hiddenitems/HiddenItemsPlay.h"
 
@@ -29,7 +30,7 @@ void RegisterFindHiddenItemsViews(Container& c) {
     c.AddClass<HiddenItemsFeatureCondition, IFindHiddenItemsActivator, IFindHiddenItemsProgression,
                IInventoryService, TutorialConditionRegistry>("HiddenItemsFeatureCondition");
     c.AddClass<FindHiddenItemsCommands, Commands, FindHiddenItemsFlowServices,
-               FindHiddenItemsProgression>("FindHiddenItemsCommands");
+               FindHiddenItemsProgression, FindHiddenItemsPreviewQuery>("FindHiddenItemsCommands");
 }
 
 void RegisterFindHiddenItemsViewClasses() {
