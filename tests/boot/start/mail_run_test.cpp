@@ -4,7 +4,6 @@
 #include "game_run.h"
 
 #include <algorithm>
-#include <csignal>
 
 namespace {
 constexpr auto print = "LevelRush.Print", begin = "Service.Begin level-rush-2 86400",
@@ -68,11 +67,6 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
         EXPECT_TRUE(told.contains("Inventory.Coin 110\n")) << told;
         EXPECT_TRUE(LastOf(told, "run level-rush").contains("stage 0\nreward 1 locked\n")) << told;
     }
-}
-
-static Routine DieAfter(int frames) {
-    for (int i = 0; i < frames; ++i) co_yield NextStep;
-    std::ignore = std::raise(SIGKILL);
 }
 
 // Killed in the frame of the claim, and later on.
