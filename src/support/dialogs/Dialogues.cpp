@@ -11,6 +11,7 @@ void AlertView::Members(MemberList& m) {
 }
 
 void AlertView::Show(std::string message) const { label_->SetText(std::move(message)); }
+const std::string& AlertView::Message() const { return label_->Text(); }
 
 void AvailableMessagesPopupView::Actions(ActionList& a) {
     a("GotoMessagesButtonClicked", [this] { ConversationSelected.Raise(); });

@@ -14,6 +14,7 @@ public:
     static constexpr auto name = "AlertView";
     void Members(MemberList& m) override;
     void Show(std::string message) const;
+    const std::string& Message() const;
 
 private:
     Ref<UILabel> label_;
