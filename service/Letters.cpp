@@ -1,5 +1,6 @@
 #include "Letters.h"
 
+#include "ShippedRecord.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
@@ -20,15 +21,7 @@ template <class T> std::vector<T> ListIn(const Json& text) {
 }
 
 const DeskLines& Lines() {
-    static const DeskLines lines = [] {
-        const auto text =
-            FileSystem::ReadAllText(fileRoots.content + "/" + DeskLines::path + ".json");
-        DeskLines read;
-        const auto parsed = JsonText::Parse(text.value_or("{}"), JsonText::Content);
-        std::vector<std::string> problems;
-        if (parsed) parsed->Top().Read(memberType<DeskLines>, &read, problems);
-        return read;
-    }();
+    static const auto lines = ReadShippedRecord<DeskLines>();
     return lines;
 }
 

@@ -2,14 +2,13 @@
 // too, by command or on the page.
 #include "cloud/requests/Endpoints.h"
 #include "economy/grants/WrittenItems.h"
-#include "engine/files/roots.h"
 #include "engine/host/facts.h"
-#include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 #include "foundation/time/date_helper.h"
 #include "service/Letters.h"
 #include "service/Page.h"
+#include "service/ShippedRecord.h"
 #include "support/ISupportedAttachments.h"
 
 #include <algorithm>
@@ -105,14 +104,8 @@ Reply<NullResult> NoteSave(const Caller& caller, const UserSupportBackupParamete
 
 // ---------------------------------------------------------------- who sits at the desk
 const std::vector<AttachmentData>& Catalogue() {
-    static const std::vector<AttachmentData> all = [] {
-        const auto text =
-            FileSystem::ReadAllText(fileRoots.content + "/" + AttachmentCatalogue::path + ".json");
-        return JsonSerializer::Decode<AttachmentCatalogue>(text.value_or("{}"))
-            .value_or(AttachmentCatalogue())
-            .gifts;
-    }();
-    return all;
+    static const auto all = ReadShippedRecord<AttachmentCatalogue>();
+    return all.gifts;
 }
 
 std::string WhyNotToBeSent(const UserSupportAttachmentDTO& gift) {

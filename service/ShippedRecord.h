@@ -1,0 +1,14 @@
+// What stands in a file of content/, by the path of its record.
+#pragma once
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_text.h"
+
+template <class T> T ReadShippedRecord() {
+    const auto text = FileSystem::ReadAllText(fileRoots.content + "/" + T::path + ".json");
+    const auto parsed = JsonText::Parse(text.value_or("{}"), JsonText::Content);
+    T record;
+    std::vector<std::string> problems;
+    if (parsed) parsed->Top().Read(memberType<T>, &record, problems);
+    return record;
+}
