@@ -3,20 +3,19 @@
 #include "HapticFeedback.h"
 #include "ITrackingStatus.h"
 #include "LiveVersionManager.h"
-#include "LoggedStoreLauncher.h"
 #include "NotificationCommands.h"
 #include "Scheduler.h"
-#include "WishedPushNotification.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 
 void RegisterOutreach(Container& c) {
     AddSection<LiveVersionConfig>(c, "LiveVersionConfig");
-    c.AddClass<LiveVersionManager, IConfigGetter<LiveVersionConfig>, ISystemInfo>(
-         "LiveVersionManagerSystemBuilder")
+    c.AddClass<LiveVersionManager, IConfigGetter<LiveVersionConfig>, ISystemInfo, IMainLevels,
+               IStoreLauncher>("LiveVersionManagerSystemBuilder")
         .As<ILiveVersionManager>();
-    c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
+    c.AddClass<LiveVersionCommands, Commands, ILiveVersionManager,
+               IConfigGetter<LiveVersionConfig>>("LiveVersionCommands");
     c.AddClass<NoTracking>("NoTracking").As<ITrackingStatus>();
 
     constexpr auto notices = "LocalNotificationsSystemBuilder";
@@ -40,7 +39,6 @@ void RegisterOutreach(Container& c) {
 void RegisterAskForNotifications(Container& c) {
     AddSection<AskForNotificationConfig>(c, "AskForNotifications");
     AddSection<AskForNotificationNoLivesConfig>(c, "AskForNotificationsNoLives");
-    c.AddClass<WishedPushNotification>("WishedPushNotification").As<IPushNotification>();
     c.AddClass<AskForNotificationViewSystem, IViewStack>("AskForNotificationSystem")
         .As<IShowAskForNotificationFlowFactory>();
     c.AddClass<AskedForNotifications, IMainLevels, IPushNotification,

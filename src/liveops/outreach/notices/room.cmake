@@ -1,0 +1,1 @@
+game_module(LINKS boot/di foundation/events persistence/store)
