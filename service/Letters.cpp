@@ -1,6 +1,8 @@
 #include "Letters.h"
 
+#include "Messages.h"
 #include "ShippedRecord.h"
+#include "cloud/requests/OutreachRecords.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
@@ -84,12 +86,11 @@ void Answer(const Caller& player, const std::string& question, std::int64_t when
 }
 
 // So long after a letter, which is the same whenever somebody asks.
-std::int64_t AnswerTime(const Row& letter) {
-    const std::string& id = letter[0].Text();
+std::int64_t AnswerTime(const std::string& id, std::int64_t sent) {
     std::uint32_t seed = 0;
     for (const char c : id)
         seed = NoiseRNGMath::Value(std::uint32_t(static_cast<unsigned char>(c)), seed);
-    return letter[2].Whole() + soonestAnswer + std::int64_t(seed % answerSpan);
+    return sent + soonestAnswer + std::int64_t(seed % answerSpan);
 }
 
 // Several letters that follow each other quickly get one answer, and none where a person has
@@ -104,7 +105,7 @@ void AnswerWhatIsDue(const Caller& player) {
         "ORDER BY sent, rowid",
         player.device);
     for (std::size_t i = 0; i < open.size(); ++i) {
-        const std::int64_t when = AnswerTime(open[i]);
+        const std::int64_t when = AnswerTime(open[i][0].Text(), open[i][2].Whole());
         question += open[i][1].Text() + "\n";
         const bool goesOn = i + 1 < open.size() && open[i + 1][2].Whole() <= when;
         if (goesOn) continue;
@@ -140,6 +141,17 @@ std::string Moment(std::int64_t seconds) {
     return ToText(DateHelper::GetDateTimeFromUnixTimestamp(seconds), "yyyy-MM-ddTHH:mm:ss") + "Z";
 }
 
+void Announce(const Caller& player, std::int64_t when) {
+    const std::string event = "newSupportMessage", &text = Lines().Notice,
+                      translated = Translated(player, text);
+    TakeBackPushes(player.data, player.device, event, player.now);
+    PushTo(player.data, player.device,
+           {.Title = Lines().Name,
+            .Body = translated.empty() ? text : translated,
+            .AdditionalData = Json::Table({{"event", event}, {"unreadMessages", 1}})},
+           when);
+}
+
 std::string Write(const Caller& player, Letter letter, std::int64_t sent) {
     std::string id = NewGuid();
     const bool isFromDesk = letter.sender == "support";
@@ -152,6 +164,7 @@ std::string Write(const Caller& player, Letter letter, std::int64_t sent) {
                    JsonSerializer::Encode(letter.gifts), JsonSerializer::Encode(letter.files),
                    letter.save.empty() ? "" : "pending", letter.save, letter.saved,
                    JsonSerializer::Encode(letter.meta));
+    if (!isFromDesk) Announce(player, AnswerTime(id, sent));
     return id;
 }
 

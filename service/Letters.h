@@ -23,7 +23,10 @@ struct Letter {
     Json meta = {};
 };
 
-// Gives its id.
+// The player hears at that moment that the desk has written.
+void Announce(const Caller& player, std::int64_t when);
+
+// Gives its id. To what the player writes there will be an answer.
 std::string Write(const Caller& player, Letter letter, std::int64_t sent);
 
 // All of the player's, the oldest first, with what the desk has answered meanwhile.

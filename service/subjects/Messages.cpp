@@ -32,8 +32,8 @@ Reply<PushMessagesGetResult> GiveMessages(const Caller& caller,
         caller.data.Do("DELETE FROM messages WHERE id = ? AND device = ?", id, caller.device);
     PushMessagesGetResult result;
     for (const Row& row : caller.data.Ask("SELECT id, title, body, link, more FROM messages "
-                                          "WHERE device = ? ORDER BY rowid",
-                                          caller.device))
+                                          "WHERE device = ? AND sent <= ? ORDER BY sent, rowid",
+                                          caller.device, caller.now))
         result.Messages.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Text(),
                                    StoredTable(row[4].Text())});
     result.Tags = StoredTable(
@@ -55,10 +55,18 @@ void ShowMessages(Page& page, Database& data) {
 }  // namespace
 
 void PushTo(Database& data, const std::string& device, const PushMessageDTO& message,
-            std::int64_t now) {
-    data.Do("DELETE FROM messages WHERE sent < ?", now - secondsOfMessage);
+            std::int64_t when) {
+    data.Do("DELETE FROM messages WHERE sent < ?", when - secondsOfMessage);
     data.Do("INSERT INTO messages VALUES (?, ?, ?, ?, ?, ?, ?)", NewGuid(), device, message.Title,
-            message.Body, message.LaunchUrl, JsonSerializer::Encode(message.AdditionalData), now);
+            message.Body, message.LaunchUrl, JsonSerializer::Encode(message.AdditionalData), when);
+}
+
+void TakeBackPushes(Database& data, const std::string& device, const std::string& event,
+                    std::int64_t now) {
+    data.Do(
+        "DELETE FROM messages WHERE device = ? AND sent > ? AND json_extract(more, '$.event') "
+        "= ?",
+        device, now, event);
 }
 
 void AddMessages(Subject& subject) {
@@ -67,14 +75,13 @@ void AddMessages(Subject& subject) {
                   "sent INT");
     subject.Table("receivers", "device TEXT PRIMARY KEY, player TEXT, token TEXT, tags TEXT");
     subject.Answer(Endpoints::PushMessagesGet, GiveMessages);
-    subject.Action("Push", "A message to the player, who gets it within a minute",
-                   {{"title"}, {"text"}},
-                   [](const Caller& player, std::string title, RestOfLine text) -> Outcome {
-                       if (title.empty() || text.text.empty())
-                           return std::unexpected("A message has a title and a text");
-                       PushTo(player.data, player.device, {.Title = title, .Body = text.text},
-                              player.now);
-                       return "";
-                   });
+    subject.Action(
+        "Push", "A message to the player, who gets it within a minute", {{"title"}, {"text"}},
+        [](const Caller& player, std::string title, RestOfLine text) -> Outcome {
+            if (title.empty() || text.text.empty())
+                return std::unexpected("A message has a title and a text");
+            PushTo(player.data, player.device, {.Title = title, .Body = text.text}, player.now);
+            return "";
+        });
     subject.ShowOnPage(ShowMessages);
 }

@@ -120,6 +120,7 @@ Outcome SendLetter(const Caller& player, Letters::Letter letter) {
     letter.sender = deskSender;
     letter.name = personAtDesk;
     Letters::Write(player, std::move(letter), player.now);
+    Letters::Announce(player, player.now);
     return "";
 }
 

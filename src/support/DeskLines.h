@@ -13,6 +13,7 @@ struct DeskLines {
     std::string WithBackup;     // to those who have lost their progress …
     std::string WithoutBackup;  // … before there was anything to give back
     std::string Other;
+    std::string Notice;  // to players who are elsewhere
     // Whoever uses a word of each list, in any language, has lost it.
     std::vector<std::vector<std::string>> LostProgress;
 
@@ -21,6 +22,7 @@ struct DeskLines {
         m("withBackup", WithBackup, Mark::SourceText);
         m("withoutBackup", WithoutBackup, Mark::SourceText);
         m("other", Other, Mark::SourceText);
+        m("notice", Notice, Mark::SourceText);
         m("lostProgress", LostProgress);
     }
 };

@@ -1,6 +1,7 @@
 #include "AttachmentsListener.h"
 #include "ClientMessageMetaData.h"
 #include "GiftLooks.h"
+#include "PushNotificationsHandler.h"
 #include "SupportCommands.h"
 #include "SupportedAttachmentsSystem.h"
 #include "UserSupportIntegration.h"
@@ -32,7 +33,8 @@ static void RegisterWhatTheGameGives(Container& c) {
 
 void RegisterUserSupport(Container& c) {
     RegisterWhatTheGameGives(c);
-    c.AddClass<IPushNotificationHandler>("PushNotificationHandler").As<IPushNotificationHandler>();
+    c.AddClass<PushNotificationsHandler, IPushNotification>("PushNotificationsHandler")
+        .As<IPushNotificationHandler>();
     c.AddClass<UserSupportViewServices, support::IUser, IConversations, IUnreadMessages, GiftClaims,
                IConversationRequests, IPushNotificationHandler, IUserSupportBackupRestorer,
                IUserSupportBackupDetailsProvider, BackupStatusLogger, IImageSelector,

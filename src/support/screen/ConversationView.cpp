@@ -2,6 +2,7 @@
 
 #include "cloud/prerequisites/IUrlCacher.h"
 #include "support/talk/User.h"
+#include "ui/toolkit/languages/L.h"
 
 namespace support {
 void ConversationView::Members(MemberList& m) {
@@ -77,7 +78,8 @@ void ConversationView::Build() {
     heard_.clear();
     itemList_->BeginAdding();
     Add<GreetingMessageRenderer>(messageRendererInitial_, [this](const auto& greeting) {
-        greeting.GreetUser(user_->GetName(), RenderWidth());
+        const std::string name = user_->GetName();
+        greeting.GreetUser(name.empty() ? L::Get("dear guest") : name, RenderWidth());
     });
     for (const Message& message : *messages_) AddMessage(message);
     if (!messages_->empty() && !messages_->back().IsFromSupport())

@@ -6,7 +6,7 @@ void RegisterSupportTalk(Container& c) {
     constexpr auto system = "UserSupportSystemBuilder";
     c.Add<UserSupportSystem, support::IAttachmentsListener, support::IClientMessageMetaDataProvider,
           ISupportedAttachments, IRequestFactory, IAccount, ICloudSynchronizer, IInstallId,
-          ISystemInfo, ILocalDataCache>(system);
+          ISystemInfo, ILocalDataCache, support::IPushNotificationHandler>(system);
     c.Gives(system, &UserSupportSystem::user).As<support::IUser>();
     c.Gives(system, &UserSupportSystem::conversations).As<support::IConversations>();
     c.Gives(system, &UserSupportSystem::unreadMessages).As<support::IUnreadMessages>();

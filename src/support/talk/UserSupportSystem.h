@@ -3,6 +3,7 @@
 #include "ConversationRequests.h"
 #include "Conversations.h"
 #include "GiftClaims.h"
+#include "IPushNotificationHandler.h"
 #include "MessageMetaData.h"
 #include "SupportedAttachments.h"
 #include "UnreadMessages.h"
@@ -19,13 +20,14 @@ public:
                       const ISupportedAttachments& clientAttachments,
                       IRequestFactory& requestFactory, const IAccount& account,
                       ICloudSynchronizer& cloudSynchronizer, const IInstallId& installId,
-                      const ISystemInfo& systemInfo, const ILocalDataCache& player)
+                      const ISystemInfo& systemInfo, const ILocalDataCache& player,
+                      IPushNotificationHandler& pushNotificationHandler)
         : user(account, maxUserNameLength),
           supportedAttachments_(clientAttachments),
           conversations(attachmentsListener, supportedAttachments_),
           cloud(requestFactory, conversations, unreadMessages),
           claims(cloud, conversations, player),
-          synchronizer_(cloud, claims, cloudSynchronizer),
+          synchronizer_(cloud, claims, cloudSynchronizer, pushNotificationHandler),
           messageMetaData_(clientMetaData, account, installId, systemInfo),
           requests(cloud, conversations, user, messageMetaData_, claims) {}
 

@@ -29,9 +29,8 @@ Routine AskForReviewFlowFactory::CreateAskForFeedBackFlow(
     EnumeratorResult<WhenToLeaveFeedback> result) {
     const Ref<AskForReviewAskForFeedbackView> view =
         CreateView<AskForReviewAskForFeedbackView>(AskForReviewAskForFeedbackView::path);
-    const ViewAnswer<WhenToLeaveFeedback> when{
-        {view->NotNowClicked, WhenToLeaveFeedback::NOT_NOW},
-        {view->TellUsClicked, WhenToLeaveFeedback::NOW}};
+    const ViewAnswer<WhenToLeaveFeedback> when{{view->NotNowClicked, WhenToLeaveFeedback::NOT_NOW},
+                                               {view->TellUsClicked, WhenToLeaveFeedback::NOW}};
     co_yield ShowUntil(viewStack_, view, when);
     result.value = when.Or(WhenToLeaveFeedback::NOT_NOW);
 }
@@ -41,7 +40,7 @@ Routine AskForReviewFlowFactory::CreateAskForFeedBackFlow(
 static Routine WaitForText(Ref<AskForReviewFeedbackView> view,
                            EnumeratorResult<FeedbackResult> result) {
     GenericInputFieldsForm& form = view->InputFieldsForm();
-    const auto complete = [result](std::string text) mutable {
+    auto complete = [result](std::string text) mutable {
         result.value = {std::move(text), true};
     };
     bool hasLeft = false;

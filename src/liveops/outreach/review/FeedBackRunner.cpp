@@ -14,8 +14,8 @@ FeedBackRunner::FeedBackRunner(IAskForReviewFlowFactory& flowFactory,
       persistentData_(persistentData),
       user_(user),
       texts_(texts),
-      synchronized_(synchronization.SynchronizationCompleted.Connect(
-          [this] { SubmitFeedbackMessage(); })) {}
+      synchronized_(
+          synchronization.SynchronizationCompleted.Connect([this] { SubmitFeedbackMessage(); })) {}
 
 Routine FeedBackRunner::Run(ReviewResult reviewResult) {
     const EnumeratorResult<WhenToLeaveFeedback> when;
@@ -32,7 +32,7 @@ Routine FeedBackRunner::AskWhy(bool dontAskAgain) {
         persistentData_.SetShouldAskAgain(!dontAskAgain);
         co_return;
     }
-    storage_.Save({feedback.value.Message, user_.GetName()});
+    storage_.Save({.Text = feedback.value.Message, .Name = user_.GetName()});
     SubmitFeedbackMessage();
     co_yield flowFactory_.CreateThankYouFlow();
 }
@@ -46,14 +46,15 @@ Routine FeedBackRunner::Submit(Opinion opinion) {
     isSubmitting_ = true;
     co_yield OnExit([this] { isSubmitting_ = false; });
     const EnumeratorResult<bool> hasArrived;
-    co_yield texts_.SubmitOnce({.Name = opinion.Name,
-                                .Message = opinion.Text,
-                                .Context = std::string(support::MessageContext::REVIEW)},
-                               {}, opinion.Sent,
-                               [this, opinion](support::SentText sent) mutable {
-                                   opinion.Sent = std::move(sent);
-                                   storage_.Save(opinion);
-                               },
-                               hasArrived);
+    co_yield texts_.SubmitOnce(
+        {.Name = opinion.Name,
+         .Message = opinion.Text,
+         .Context = std::string(support::MessageContext::REVIEW)},
+        {}, opinion.Sent,
+        [this, opinion](support::SentText sent) mutable {
+            opinion.Sent = std::move(sent);
+            storage_.Save(opinion);
+        },
+        hasArrived);
     if (hasArrived) storage_.Delete();
 }
