@@ -142,12 +142,15 @@ std::string Moment(std::int64_t seconds) {
 }
 
 void Announce(const Caller& player, std::int64_t when) {
-    const std::string event = "newSupportMessage", &text = Lines().Notice,
-                      translated = Translated(player, text);
+    const std::string event = "newSupportMessage";
+    const auto inTheirs = [&player](const std::string& text) {
+        const std::string translated = Translated(player, text);
+        return translated.empty() ? text : translated;
+    };
     TakeBackPushes(player.data, player.device, event, player.now);
     PushTo(player.data, player.device,
-           {.Title = Lines().Name,
-            .Body = translated.empty() ? text : translated,
+           {.Title = inTheirs(Lines().Name),
+            .Body = inTheirs(Lines().Notice),
             .AdditionalData = Json::Table({{"event", event}, {"unreadMessages", 1}})},
            when);
 }

@@ -18,7 +18,7 @@ struct DeskLines {
     std::vector<std::vector<std::string>> LostProgress;
 
     void Members(MemberList& m) {
-        m("name", Name);
+        m("name", Name, Mark::SourceText);
         m("withBackup", WithBackup, Mark::SourceText);
         m("withoutBackup", WithoutBackup, Mark::SourceText);
         m("other", Other, Mark::SourceText);
