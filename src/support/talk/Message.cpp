@@ -1,6 +1,8 @@
 #include "Message.h"
 
 #include "foundation/time/date.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/toolkit/languages/LanguageCode.h"
 
 #include <algorithm>
 
@@ -24,7 +26,9 @@ std::string_view GetIconForMimeType(std::string_view type) {
 
 std::string GetPrettyFormattedDate(const Backup& backup) {
     DateTime date;
-    return FromText(backup.LastModified, date) ? ToText(date, "dddd, dd MMMM yyyy") : "";
+    if (!FromText(backup.LastModified, date)) return "";
+    return L::CurrentLanguageCode() == LanguageCode::EN ? ToText(date, "dddd, dd MMMM yyyy")
+                                                        : L::FormatDateTimeAsShortDate(date);
 }
 
 // ---------------------------------------------------------------- messages
