@@ -60,12 +60,22 @@ Routine ConversationRequests::SubmitMessage(SubmitMessageData message) {
 }
 
 Routine ConversationRequests::SubmitMessage(std::string message) {
+    co_yield WaitForTurn();
+    co_yield OnExit([this] { isSubmitting_ = false; });
+    user_.BeginSending(std::move(message));
     const EnumeratorResult<bool> hasArrived;
-    while (isSubmitting_) co_yield NextStep;
-    user_.BeginSending(message);
-    co_yield SubmitOnce(
-        {.Name = user_.GetName(), .Message = message}, messageMetaData_.CreateMetaData(),
-        user_.GetSent(), [this](SentText text) { user_.NoteSent(std::move(text)); }, hasArrived);
+    const CloudAnswer list;
+    if (user_.GetSent()) {  // an earlier text may be there, and stand in this one, too
+        co_yield cloud_.GetAll(list);
+        hasArrived.value = user_.GetUnderWay().empty();
+    }
+    if (user_.GetSent() && !list.value.WasSuccessful())
+        Check({list});
+    else if (!hasArrived)
+        co_yield Send(
+            {.Name = user_.GetName(), .Message = user_.GetUnderWay()},
+            messageMetaData_.CreateMetaData(),
+            [this](SentText text) { user_.NoteSent(std::move(text)); }, hasArrived);
     user_.EndSending(hasArrived);
 }
 
@@ -73,17 +83,31 @@ Routine ConversationRequests::SubmitOnce(SubmitMessageData message, Json metaDat
                                          std::optional<SentText> doubtful,
                                          std::function<void(SentText)> willSend,
                                          EnumeratorResult<bool> hasArrived) {
+    co_yield WaitForTurn();
+    co_yield OnExit([this] { isSubmitting_ = false; });
+    const CloudAnswer list;
+    if (doubtful) {
+        co_yield cloud_.GetAll(list);
+        if (!list.value.WasSuccessful()) co_return Check({list});
+        hasArrived.value = doubtful->IsIn(conversations_.GetConversation());
+    }
+    if (!hasArrived)
+        co_yield Send(std::move(message), std::move(metaData), std::move(willSend), hasArrived);
+}
+
+Routine ConversationRequests::WaitForTurn() {
     while (isSubmitting_) co_yield NextStep;
     isSubmitting_ = true;
-    co_yield OnExit([this] { isSubmitting_ = false; });
-    const bool isDoubtful = doubtful && doubtful->Text == message.Message;
+}
+
+Routine ConversationRequests::Send(SubmitMessageData message, Json metaData,
+                                   std::function<void(SentText)> willSend,
+                                   EnumeratorResult<bool> hasArrived) {
     const std::string text = message.Message;
     const CloudAnswer before, sent, after;
-    if (isDoubtful || !conversations_.WasLoaded()) {
+    if (!conversations_.WasLoaded()) {
         co_yield cloud_.GetAll(before);
         if (!before.value.WasSuccessful()) co_return Check({before});
-        hasArrived.value = isDoubtful && doubtful->IsIn(conversations_.GetConversation());
-        if (hasArrived) co_return;
     }
     const SentText noted{text, conversations_.GetConversation().CountFromPlayer(text)};
     willSend(noted);

@@ -24,6 +24,9 @@ public:
                        EnumeratorResult<bool> hasArrived) override;
 
 private:
+    Routine WaitForTurn();
+    Routine Send(SubmitMessageData message, Json metaData, std::function<void(SentText)> willSend,
+                 EnumeratorResult<bool> hasArrived);
     Routine ClaimAdsOff(Message message);
     Routine ThenGetAll(Routine first, CloudAnswer outcome);
     void Check(std::initializer_list<CloudAnswer> outcomes);

@@ -73,9 +73,14 @@ void User::EndSending(bool hasArrived) {
 }
 
 void User::CompareWith(const Conversation& conversation) {
-    if (userData_.UnderWay || !userData_.Sent || !userData_.Sent->IsIn(conversation)) return;
-    if (GetStoredMessage() == userData_.Sent->Text) userData_.StoredMessage.reset();
-    userData_.Sent.reset();
+    if (!userData_.Sent || !userData_.Sent->IsIn(conversation)) return;
+    const std::string arrived = std::exchange(userData_.Sent, std::nullopt)->Text;
+    std::optional<std::string>& waiting =
+        userData_.UnderWay ? userData_.UnderWay : userData_.StoredMessage;
+    if (waiting == arrived)
+        waiting = "";
+    else if (waiting && waiting->starts_with(arrived + "\n"))
+        waiting->erase(0, arrived.size() + 1);
     storage_.Save(userData_);
 }
 }  // namespace support

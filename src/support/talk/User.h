@@ -47,7 +47,8 @@ public:
     void NoteSent(SentText text);  // from here on it may arrive
     // What hasn't arrived stands in the field again, before what was written since.
     void EndSending(bool hasArrived);
-    // Perhaps a text is there that was thought lost.
+    std::string GetUnderWay() const { return userData_.UnderWay.value_or(""); }
+    // Perhaps a text is there that was thought lost: it goes out of what waits.
     void CompareWith(const Conversation& conversation);
 
 private:
