@@ -20,8 +20,8 @@ TEST(LinksInLetters, AreFoundAsPeopleWriteThem) {
     } cases[] = {
         {"No links here, e.g. none in 1.2.3", {}},
         {"see www.shop.com/help?q=1#top now", {"https://www.shop.com/help?q=1#top"}},
-        {"http://a.org?to=http://b.org and b.org/x",
-         {"https://a.org?to=https://b.org", "https://b.org/x"}},
+        {"http://a.org?to=http://b.org and shop.org/x",
+         {"https://a.org?to=https://b.org", "https://shop.org/x"}},
         {"write to ida@post.de", {"https://ida@post.de"}},
         {"(see.it)", {"https://(see.it"}},
         {"file:///etc/passwd.txt", {"https://file:///etc/passwd.txt"}},
@@ -42,8 +42,8 @@ struct TalkTest : testing::Test, IAttachmentsListener, ISupportedAttachments {
 
     static Message From(std::string_view sender, std::vector<Attachment> gifts,
                         std::string_view backup = "") {
-        UserSupportMessageDTO letter{.Sender = std::string(sender),
-                                     .Attachments = std::move(gifts)};
+        UserSupportMessageDTO letter{
+            .Read = false, .Sender = std::string(sender), .Attachments = std::move(gifts)};
         if (!backup.empty()) letter.Backup = {.State = std::string(backup)};
         return letter;
     }
