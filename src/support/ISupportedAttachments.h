@@ -24,7 +24,9 @@ struct AttachmentData {
         m("maxAmount", maxAmount);
         m("type", typeValue);
     }
-    void BeforeMembersWritten() { typeValue = NameOfChoice(type); }
+    void BeforeMembersWritten() {
+        if (typeValue.empty()) typeValue = NameOfChoice(type);
+    }
 };
 
 // All of them, as the service's desk chooses from them.
