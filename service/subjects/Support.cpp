@@ -124,10 +124,9 @@ Outcome SendLetter(const Caller& player, Letters::Letter letter) {
     return "";
 }
 
-Outcome SendGifts(const Caller& player, const std::string& items) {
+Outcome SendGifts(const Caller& player, const std::string& items, Letters::Letter letter) {
     const WrittenItems written = ReadItems(items);
     if (!written) return std::unexpected(written.error());
-    Letters::Letter letter{.sender = {}, .name = {}, .body = "This is for you."};
     for (const GameItemAmount& item : *written) {
         letter.gifts.push_back({ToText(item.id), item.amount, false});
         if (std::string why = WhyNotToBeSent(letter.gifts.back()); !why.empty())
@@ -209,6 +208,7 @@ void ShowDesk(Page& page, Database& data) {
     for (const Row& row : devices) ShowTalk(page, {row[0].Text(), "", "", now, noBody, data});
     page.Action("Reply");
     page.Action("SendGift");
+    page.Action("SendReward");
     page.Action("OfferBackup");
 }
 
@@ -224,9 +224,19 @@ void AddDeskActions(Subject& subject) {
             all.push_back(Format("{0} {1}", one.gameEnum, one.maxAmount));
         return all;
     };
-    subject.Action(
-        "SendGift", "The desk sends gifts, each with its amount", {{"gifts", gifts}},
-        [](const Caller& player, RestOfLine items) { return SendGifts(player, items.text); });
+    subject.Action("SendGift", "The desk sends gifts, each with its amount", {{"gifts", gifts}},
+                   [](const Caller& player, RestOfLine items) {
+                       return SendGifts(player, items.text,
+                                        {.sender = {}, .name = {}, .body = "This is for you."});
+                   });
+    subject.Action("SendReward", "The same for having come: it's taken on the main screen",
+                   {{"gifts", gifts}}, [](const Caller& player, RestOfLine items) {
+                       return SendGifts(player, items.text,
+                                        {.sender = {},
+                                         .name = {},
+                                         .body = "How good that you are here!",
+                                         .context = "facebook_engagement_reward"});
+                   });
     subject.Action("OfferBackup",
                    "The desk offers an older save: the newest, that of a moment, or this document",
                    {{"save"}}, [](const Caller& player, std::optional<RestOfLine> save) {

@@ -103,7 +103,10 @@ Routine UserSupportViews::ClaimRewards(Ref<UIView> view, std::vector<Message> me
 }
 
 Routine UserSupportViews::ShowClaimEngagementRewards(std::string context) {
-    const std::vector<Message> messages = s_.unreadMessages.GetMessagesWithContext(context);
+    std::vector<Message> messages = s_.unreadMessages.GetMessagesWithContext(context);
+    // The program may have ended between a gift and the news that it was seen.
+    std::erase_if(messages,
+                  [](const Message& one) { return one.GetUnclaimedAttachments().empty(); });
     if (messages.empty()) co_return;
     const Ref<ClaimEngagementRewardsView> view = viewMediator_.Show<ClaimEngagementRewardsView>();
     view->Initialize(messages.front().GetTranslatedMessageBodyOrDefault());
