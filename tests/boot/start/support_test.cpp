@@ -5,6 +5,7 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "game_run.h"
+#include "press_anything.h"
 #include "service/ShippedRecord.h"
 #include "support/ISupportedAttachments.h"
 
@@ -96,4 +97,25 @@ TEST_F(GameTest, PicturesReachTheDesk) {
     EXPECT_EQ(CountOf(told, "This picture can't be used."), 1) << told;
     EXPECT_EQ(CountOf(told, "message user - 1 This is a message"), 1) << told;
     EXPECT_EQ(CountOf(told, "was carried out"), 0) << told;
+}
+
+TEST_F(GameTest, WhoeverPressesAnythingAtTheDeskGetsEachGiftOnce) {
+    addCommands = [](Commands& commands) {
+        commands.Add("PressAnything", "", {{"times"}}, [&commands](int times) {
+            return PressAnything(
+                &commands, times,
+                {{"Settings", "Support", "Reply", "Picture", "Close", "Select", "Upload", "Claim",
+                  "Messages", "Gift", "Translation", "LetterFromDesk", "Pending", "Apply", "Up",
+                  "TapArea", "Understood", "0"},
+                 {"Service.SendGift Inventory.Coin 1", "Service.SendReward Inventory.Coin 1",
+                  "Service.OfferBackup {}", "Service.Reply see help.com", "Input.Type A",
+                  "Input.Key Return", "Cloud.Synchronize"}});
+        });
+    };
+    Tell({"PressAnything 400"});
+    const std::string told = Tell({"Refused Support.Claim", "Support.Print", "Player.Print"});
+    const int gifts = CountOf(told, "gift Inventory.Coin 1 ");
+    EXPECT_GT(gifts, 3);
+    EXPECT_EQ(CountOf(told, "gift Inventory.Coin 1 claimed\n"), gifts) << told;
+    EXPECT_EQ(CountOf(told, "\nCoin: " + std::to_string(gifts) + "\n"), 1) << told;
 }
