@@ -209,6 +209,10 @@ void ShowDesk(Page& page, Database& data) {
     page.Action("Reply");
     page.Action("SendGift");
     page.Action("SendReward");
+    std::vector<std::vector<std::string>> saves;
+    for (const std::int64_t time : Letters::SaveTimes(data))
+        saves.push_back({Letters::Moment(time)});
+    if (!saves.empty()) page.Table({"older saves"}, saves);
     page.Action("OfferBackup");
 }
 
