@@ -33,7 +33,7 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
 TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
     const std::string home = "FullScreenManager.ChangeToSameScreen",
                       close = "Refused Input.Press Close";
-    const std::string told = Tell({"Level 52", "Service.Calendar on", home, close, home, close,
+    const std::string told = Tell({"Level 61", "Service.Calendar on", home, close, home, close,
                                    close, "StressTest.Run 4", close, "Wait 3", "Count",
                                    "StressTest.Run 3", close, "Wait 3", "Count"});
     ASSERT_EQ(nodes.size(), 2u) << told;

@@ -198,7 +198,7 @@ TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
               "Input.Press Found",     "Input.Press First"};
     EXPECT_EQ(State(ready + open + found), "Gulls 1 members 400 coins") << told;
     EXPECT_EQ(After("banner "), "owl");
-    EXPECT_EQ(State(Script{"Service.Calendar on", "FullScreenManager.ChangeToSameScreen",
+    EXPECT_EQ(State(Script{"Service.Calendar on", "Placement.Run TeamIntroPlacement",
                            "Input.Press Continue", "Input.Press AboutTeam", "Input.Press Edit",
                            "Input.Press Type/More", "Input.Press Save", "Input.Press Panel/Close"}),
               "Gulls 1 members 400 coins")
