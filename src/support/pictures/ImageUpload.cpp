@@ -64,6 +64,10 @@ static Routine ExplainPermission(ImageUploadServices s) {
 
 // The desk wants to know whose picture it is.
 static Routine Select(ImageUploadServices s, Ref<ImageUploadPreviewView> view) {
+    view->isWorking = true;
+    co_yield OnExit([view] {
+        if (view) view->isWorking = false;
+    });
     if (s.user.GetName().empty()) co_yield s.screens.ShowUserInformationInput();
     if (s.user.GetName().empty()) co_return;
     if (!s.imageSelector.HasLoadImagePermission()) {

@@ -13,7 +13,7 @@ Routine ImageUploader::Upload(std::shared_ptr<const Bitmap> image,
     const EnumeratorResult<std::optional<ImageUploadParameters>> parameters;
     co_yield cloud_.GetUploadParameters(outcome, parameters);
     if (!parameters.value) {
-        uploaded.value.error = outcome.value.errorInfo;
+        uploaded.value.error = outcome.value.WhatWentWrong();
         co_return;
     }
     const auto png = std::make_shared<std::string>();
@@ -38,7 +38,7 @@ static WebForm MakeForm(const PartialRequestDTO& allowed, const std::string& ima
 
 // A storage explains itself in a document; others just say a number.
 static std::string ErrorOf(const WebAnswer& answer) {
-    if (!answer.error.empty()) return answer.error;
+    if (!answer.error.empty()) return NobodyCanBeReached();
     constexpr std::string_view begin = "<Code>", end = "</Code>";
     if (const std::size_t at = answer.body.find(begin); at != answer.body.npos) {
         const std::size_t first = at + begin.size();

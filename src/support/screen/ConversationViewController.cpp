@@ -8,9 +8,9 @@
 #include "support/talk/IConversationRequests.h"
 #include "support/talk/IPushNotificationHandler.h"
 #include "support/talk/IUserSupportViewControllerFactory.h"
+#include "support/talk/SupportCloud.h"
 #include "support/talk/UrlsTextParser.h"
 #include "support/talk/User.h"
-#include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 namespace support {
@@ -73,9 +73,7 @@ void ConversationViewController::OnRequestsFailed() {
     if (std::exchange(*isShowingAlert_, true)) return;
     const auto tell = [](IUserSupportViewControllerFactory* screens,
                          std::shared_ptr<bool> isShowing) -> Routine {
-        co_yield screens->ShowAlert(
-            L::Get("It was not possible to complete the request at this time, please check your "
-                   "internet connection or try again later."));
+        co_yield screens->ShowAlert(NobodyCanBeReached());
         *isShowing = false;
     };
     FiberCtrl::Pool().Run(tell(&s_.controllerFactory, isShowingAlert_), StepOnce::Yes);

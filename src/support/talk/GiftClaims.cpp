@@ -45,7 +45,7 @@ Routine GiftClaims::Ask(EnumeratorResult<std::vector<std::string>> errors) {
         if (outcome.value.WasSuccessful())
             answers_[claim.MessageId] = gifts.value;
         else
-            errors.value.push_back(outcome.value.errorInfo);
+            errors.value.push_back(outcome.value.WhatWentWrong());
         if (outcome.value.returnCode == ReturnCode::NotFound) Forget(claim.MessageId);
     }
 }

@@ -58,6 +58,7 @@ bool IsImage(const FileAttachment& file);
 bool IsFile(const FileAttachment& file);                     // to be opened elsewhere
 std::string_view GetIconForMimeType(std::string_view type);  // a sprite; empty for images
 
-// "Monday, 05 March 2024" in English, else in numbers; empty without a date, or with one that can't be read.
+// "Monday, 05 March 2024" in English, else in numbers; empty without a date, or with one that can't
+// be read.
 std::string GetPrettyFormattedDate(const Backup& backup);
 }  // namespace support

@@ -5,8 +5,20 @@
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/IRequestFactory.h"
 #include "cloud/requests/SharedRecords.h"
+#include "ui/toolkit/languages/L.h"
 
 namespace support {
+std::string NobodyCanBeReached() {
+    return L::Get(
+        "It was not possible to complete the request at this time, please check your internet "
+        "connection or try again later.");
+}
+
+std::string Outcome::WhatWentWrong() const {
+    if (returnCode == ReturnCode::ClientConnectionError) return NobodyCanBeReached();
+    return errorInfo.empty() ? L::Get("Something went wrong") : errorInfo;
+}
+
 // Gives whether the result says all that it must. What has lost a part on its way is no answer.
 template <class E, class Apply> static Routine Ask(IRequestFactory* requestFactory, E endpoint,
                                                    typename E::Parameters parameters,

@@ -13,10 +13,15 @@ struct IRequestFactory;
 namespace support {
 struct IUnreadMessages;
 
+// What the player reads where nobody answers.
+std::string NobodyCanBeReached();
+
 struct Outcome {
     int returnCode = ReturnCode::UnexpectedError;
     std::string errorInfo;
     bool WasSuccessful() const { return returnCode >= 0; }
+    // The service's own words, if it has said any.
+    std::string WhatWentWrong() const;
 };
 using CloudAnswer = EnumeratorResult<Outcome>;
 

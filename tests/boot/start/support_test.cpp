@@ -63,7 +63,7 @@ TEST_F(GameTest, ABadLineToTheDeskLosesNothing) {
         ++gifts;
     };
     for (const std::string how : {" lost 1", " cut 1", " odd 1", " 500 1"}) {
-        for (const char* const path : {"submit", "get-all", "set-conversations-read"}) {
+        for (const char* const path : {"submit", "get-all", "set-conversation-read"}) {
             add("Service.Answer " + endpoints + path + how);
             write();
         }

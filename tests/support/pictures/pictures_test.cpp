@@ -97,7 +97,9 @@ TEST(Pictures, ReachTheStorageOrTellWhyNot) {
          "AccessDenied"},
         {{.status = 200, .body = "<Error><Code>SlowDown</Code></Error>"}, "SlowDown"},
         {{.status = 502, .body = "<html>Bad"}, "The storage answers with 502"},
-        {{.error = "No route"}, "No route"},
+        {{.error = "No route"},
+         "It was not possible to complete the request at this time, please check your internet "
+         "connection or try again later."},
     };
     for (const auto& c : cases) {
         storage.answer = [&c](const WebCall&) { return c.answer; };
