@@ -236,8 +236,14 @@ TeamDTO ToSend(const Known& team, const std::vector<Member>& members) {
 }
 
 // ---------------------------------------------------------------- coming and going
+static void Note(Database& data, const std::string& team, const std::string& who, bool hasJoined,
+                 std::int64_t when) {
+    data.Do("INSERT INTO team_notes VALUES (?, ?, ?, ?)", team, who, hasJoined, when);
+}
+
 void Enter(Database& data, const std::string& profile, const std::string& team, std::int64_t now) {
-    Leave(data, profile);
+    Leave(data, profile, now);
+    Note(data, team, profile, true, now);
     data.Do("INSERT INTO team_members VALUES (?, ?, ?, -1, 0)", profile, team, now);
     data.Do("INSERT INTO team_joins VALUES (?, ?)", profile, now);
     // Whoever is in a team waits for no other: they would be taken there once they have left.
@@ -257,12 +263,14 @@ std::optional<Person> PersonWith(std::string_view id) {
 void Admit(Database& data, const Known& team, const std::string& who, std::int64_t now) {
     const auto person = PersonWith(who);
     if (!person) return Enter(data, who, team.id, now);
+    Note(data, team.id, who, true, now);
     data.Do("INSERT OR REPLACE INTO team_members VALUES (?, ?, ?, ?, ?)", who, team.id, now,
             person->seed, LevelToBeIn(*person, team.requiredLevel));
 }
 
-void Leave(Database& data, const std::string& member) {
+void Leave(Database& data, const std::string& member, std::int64_t now) {
     const std::string team = StoredTeamOf(data, member);
+    if (!team.empty()) Note(data, team, member, false, now);
     data.Do("DELETE FROM team_members WHERE member = ?", member);
     const auto next = data.Ask(
         "SELECT member FROM team_members WHERE team = ? AND person < 0 ORDER BY since LIMIT 1",
