@@ -3,9 +3,8 @@
 #include "cloud/prerequisites/IUrlCacher.h"
 #include "engine/draw/texture.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/text/format.h"
-#include "foundation/time/date_helper.h"
-#include "ui/toolkit/languages/L.h"
+#include "foundation/time/date.h"
+#include "ui/toolkit/languages/PassedTime.h"
 #include "ui/toolkit/widgets/UISprite.h"
 
 #include <algorithm>
@@ -39,27 +38,10 @@ void GreetingMessageRenderer::GreetUser(const std::string& name, float renderWid
     SetHeight(SetText(std::move(text), renderWidth) + verticalMarginValue_);
 }
 
-// "3 days ago" in the player's language.
-static std::string Translated(std::string_view date) {
-    const std::pair<std::string_view, std::string> phrases[] = {
-        {"weeks ago", L::Get("{0} weeks ago")},
-        {"week ago", L::Get("{0} week ago")},
-        {"days ago", L::Get("{0} days ago")},
-        {"yesterday", L::Get("yesterday")},
-        {"hours ago", L::Get("{0} hours ago")},
-        {"hour ago", L::Get("{0} hour ago")},
-        {"minutes ago", L::Get("{0} minutes ago")},
-        {"minute ago", L::Get("{0} minute ago")},
-        {"just now", L::Get("just now")}};
-    for (const auto& [ending, phrase] : phrases)
-        if (date.ends_with(ending)) return Format(phrase, date.substr(0, date.find(' ')));
-    return "";
-}
-
 static void ShowDate(UILabel& label, const Message& message) {
     DateTime date;
     const bool isKnown = FromText(message.CreatedAt, date);
-    label.SetText(isKnown ? Translated(PrettyDate::GetPrettyDate(date).value_or("")) : "");
+    label.SetText(isKnown ? TellPassedTime(date).value_or("") : "");
 }
 
 // ---------------------------------------------------------------- letters
