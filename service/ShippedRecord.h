@@ -5,8 +5,9 @@
 #include "foundation/records/json_text.h"
 
 template <class T> T ReadShippedRecord() {
-    const auto text = FileSystem::ReadAllText(fileRoots.content + "/" + T::path + ".json");
-    const auto parsed = JsonText::Parse(text.value_or("{}"), JsonText::Content);
+    const std::string text =  // which the document reads from
+        FileSystem::ReadAllText(fileRoots.content + "/" + T::path + ".json").value_or("{}");
+    const auto parsed = JsonText::Parse(text, JsonText::Content);
     T record;
     std::vector<std::string> problems;
     if (parsed) parsed->Top().Read(memberType<T>, &record, problems);
