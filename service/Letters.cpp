@@ -9,7 +9,6 @@
 #include "foundation/random/noise.h"
 #include "foundation/text/format.h"
 #include "foundation/time/date_helper.h"
-#include "support/DeskLines.h"
 #include "ui/toolkit/languages/TranslationStore.h"
 
 #include <algorithm>
@@ -20,11 +19,6 @@ constexpr std::int64_t soonestAnswer = 30, answerSpan = 61;  // seconds
 
 template <class T> std::vector<T> ListIn(const Json& text) {
     return JsonSerializer::Decode<std::vector<T>>(text.Text()).value_or(std::vector<T>());
-}
-
-const DeskLines& Lines() {
-    static const auto lines = ReadShippedRecord<DeskLines>();
-    return lines;
 }
 
 // ---------------------------------------------------------------- the player's language
@@ -41,18 +35,6 @@ LanguageCode LanguageOf(const Caller& player) {
     const LanguageCode here =
         LanguageCodeParser::ParseLanguageCodeString(Format("{0}_{1}", NameOf(code), homeCountry));
     return here == LanguageCode::N ? code : here;
-}
-
-// Empty for those who read English.
-std::string Translated(const Caller& player, const std::string& text) {
-    const LanguageCode spoken = LanguageOf(player);
-    for (const LanguageCode code : LanguagePrioritiser::CreatePriorityList(spoken)) {
-        if (code == LanguageCode::EN) break;
-        const auto texts = ReadTranslations(code, Shipped(NameOf(code)), Shipped("Keys"));
-        if (texts)
-            return texts->GetTranslation(code, SourceInfoKeyGenerator::GenerateKey(text, ""));
-    }
-    return "";
 }
 
 // ---------------------------------------------------------------- who answers when nobody is there
@@ -136,6 +118,22 @@ UserSupportMessageDTO AsRecord(const Row& row, const std::string& device) {
     return letter;
 }
 }  // namespace
+
+const DeskLines& Lines() {
+    static const auto lines = ReadShippedRecord<DeskLines>();
+    return lines;
+}
+
+std::string Translated(const Caller& player, const std::string& text) {
+    const LanguageCode spoken = LanguageOf(player);
+    for (const LanguageCode code : LanguagePrioritiser::CreatePriorityList(spoken)) {
+        if (code == LanguageCode::EN) break;
+        const auto texts = ReadTranslations(code, Shipped(NameOf(code)), Shipped("Keys"));
+        if (texts)
+            return texts->GetTranslation(code, SourceInfoKeyGenerator::GenerateKey(text, ""));
+    }
+    return "";
+}
 
 std::string Moment(std::int64_t seconds) {
     return ToText(DateHelper::GetDateTimeFromUnixTimestamp(seconds), "yyyy-MM-ddTHH:mm:ss") + "Z";

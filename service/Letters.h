@@ -2,6 +2,7 @@
 #pragma once
 #include "Subject.h"
 #include "cloud/requests/SupportRecords.h"
+#include "support/DeskLines.h"
 
 namespace Letters {
 inline constexpr auto table = "letters";
@@ -11,6 +12,8 @@ inline constexpr auto columns =
     "id TEXT PRIMARY KEY, device TEXT, user TEXT, sender TEXT, name TEXT, body TEXT, "
     "translated TEXT, context TEXT, sent INT, read INT, gifts TEXT, files TEXT, state TEXT, "
     "save TEXT, saved INT, meta TEXT, answered INT DEFAULT 0";
+
+const DeskLines& Lines();
 
 inline std::string homeCountry;  // of this machine: some languages differ from one to another
 
@@ -22,6 +25,10 @@ struct Letter {
     std::int64_t saved = 0;
     Json meta = {};
 };
+
+// A text of the game in the player's language. Empty for those who read English, and for others'
+// words.
+std::string Translated(const Caller& player, const std::string& text);
 
 // The player hears at that moment that the desk has written.
 void Announce(const Caller& player, std::int64_t when);

@@ -119,6 +119,7 @@ std::string WhyNotToBeSent(const UserSupportAttachmentDTO& gift) {
 Outcome SendLetter(const Caller& player, Letters::Letter letter) {
     letter.sender = deskSender;
     letter.name = personAtDesk;
+    letter.translated = Letters::Translated(player, letter.body);
     Letters::Write(player, std::move(letter), player.now);
     Letters::Announce(player, player.now);
     return "";
@@ -138,7 +139,7 @@ Outcome SendGifts(const Caller& player, const std::string& items, Letters::Lette
 
 // The newest save, that of a moment as the page lists them, or a document.
 Outcome OfferSave(const Caller& player, const std::string& wanted) {
-    Letters::Letter letter{.sender = {}, .name = {}, .body = "Here is an older save of yours."};
+    Letters::Letter letter{.sender = {}, .name = {}, .body = Letters::Lines().Save};
     if (wanted.starts_with('{')) {
         letter.save = wanted;
         letter.saved = player.now;
@@ -231,14 +232,14 @@ void AddDeskActions(Subject& subject) {
     subject.Action("SendGift", "The desk sends gifts, each with its amount", {{"gifts", gifts}},
                    [](const Caller& player, RestOfLine items) {
                        return SendGifts(player, items.text,
-                                        {.sender = {}, .name = {}, .body = "This is for you."});
+                                        {.sender = {}, .name = {}, .body = Letters::Lines().Gift});
                    });
     subject.Action("SendReward", "The same for having come: it's taken on the main screen",
                    {{"gifts", gifts}}, [](const Caller& player, RestOfLine items) {
                        return SendGifts(player, items.text,
                                         {.sender = {},
                                          .name = {},
-                                         .body = "How good that you are here!",
+                                         .body = Letters::Lines().Reward,
                                          .context = "facebook_engagement_reward"});
                    });
     subject.Action("OfferBackup",

@@ -14,6 +14,8 @@ struct DeskLines {
     std::string WithoutBackup;  // … before there was anything to give back
     std::string Other;
     std::string Notice;  // to players who are elsewhere
+    // What a person at the desk sends along with …
+    std::string Gift, Reward, Save;
     // Whoever uses a word of each list, in any language, has lost it.
     std::vector<std::vector<std::string>> LostProgress;
 
@@ -23,6 +25,9 @@ struct DeskLines {
         m("withoutBackup", WithoutBackup, Mark::SourceText);
         m("other", Other, Mark::SourceText);
         m("notice", Notice, Mark::SourceText);
+        m("gift", Gift, Mark::SourceText);
+        m("reward", Reward, Mark::SourceText);
+        m("save", Save, Mark::SourceText);
         m("lostProgress", LostProgress);
     }
 };

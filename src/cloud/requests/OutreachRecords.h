@@ -2,6 +2,7 @@
 // link, messages; also purchases from elsewhere, steps of a journey and opinions on levels.
 #pragma once
 #include "foundation/records/json.h"
+#include "foundation/records/marks.h"
 #include "foundation/records/members.h"
 
 #include <optional>
@@ -14,7 +15,7 @@ struct EmailSubscriptionsSubscribeParameters {
 
     void Members(MemberList& m) {
         m("listName", ListName);
-        m("contactEmail", ContactEmail);
+        m("contactEmail", ContactEmail, Mark::Personal);
     }
 };
 

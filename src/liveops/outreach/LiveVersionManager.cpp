@@ -51,9 +51,9 @@ LiveVersionCommands::LiveVersionCommands(Commands& commands, ILiveVersionManager
                  [&manager] { manager.OpenStorePage(); });
     commands.Add("LiveVersionManager.IsAllowedToNotify", "Is Allowed To Notify",
                  [&manager] { PrintLine(manager.IsAllowedToNotify() ? "Yes" : "No"); });
-    commands.Add("LiveVersionManager.PrintConfigVersionNumber", "Print config version number",
-                 [&configuration] {
-                     PrintLine(
-                         Format("ConfigVersionNumber = {0}", configuration.Get()->VersionNumber));
-                 });
+    commands.Add(
+        "LiveVersionManager.PrintConfigVersionNumber", "Print config version number",
+        [&configuration] {
+            PrintLine(Format("ConfigVersionNumber = {0}", configuration.Get()->VersionNumber));
+        });
 }

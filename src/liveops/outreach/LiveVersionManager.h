@@ -24,7 +24,8 @@ struct ILiveVersionManager {
     virtual bool DoesVersionNeedUpdating() const = 0;
     virtual bool IsMandatoryUpdateAvailable() const = 0;
     virtual void OpenStorePage() = 0;
-    virtual bool IsAllowedToNotify() const = 0;  // the player is near the last level, or all are told
+    virtual bool IsAllowedToNotify()
+        const = 0;  // the player is near the last level, or all are told
     virtual DateTime GetExpectedUtcUpdateDate() const = 0;
 };
 

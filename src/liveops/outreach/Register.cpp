@@ -1,9 +1,7 @@
 #include "AskForNotifications.h"
 #include "DeepLinks.h"
 #include "HapticFeedback.h"
-#include "ITrackingStatus.h"
 #include "LiveVersionManager.h"
-#include "NotificationCommands.h"
 #include "Scheduler.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
@@ -16,13 +14,11 @@ void RegisterOutreach(Container& c) {
         .As<ILiveVersionManager>();
     c.AddClass<LiveVersionCommands, Commands, ILiveVersionManager,
                IConfigGetter<LiveVersionConfig>>("LiveVersionCommands");
-    c.AddClass<NoTracking>("NoTracking").As<ITrackingStatus>();
 
     constexpr auto notices = "LocalNotificationsSystemBuilder";
-    c.Add<LocalNotificationsSystem, IAnalytics>(notices);
+    c.Add<LocalNotificationsSystem, IAnalytics, IPlatformAdapter>(notices);
     c.Gives(notices, &LocalNotificationsSystem::scheduler).As<IScheduler>();
     c.Gives(notices, &LocalNotificationsSystem::repository);
-    c.AddClass<NotificationCommands, Commands, NotificationRepository>("NotificationCommands");
 
     constexpr auto links = "DeepLinkingSystemBuilder";
     c.Add<DeepLinkSystem, IApplicationLifeCycleEvents, IAnalytics>(links);
@@ -42,7 +38,7 @@ void RegisterAskForNotifications(Container& c) {
     c.AddClass<AskForNotificationViewSystem, IViewStack>("AskForNotificationSystem")
         .As<IShowAskForNotificationFlowFactory>();
     c.AddClass<AskedForNotifications, IMainLevels, IPushNotification,
-               IShowAskForNotificationFlowFactory>("AskedForNotifications")
+               IShowAskForNotificationFlowFactory, QuestionTurn>("AskedForNotifications")
         .As<AskedForNotifications>();
     c.AddClass<AskForNotificationController, AskedForNotifications,
                IConfigGetter<AskForNotificationConfig>, IPlacementRunnableRegistry>(

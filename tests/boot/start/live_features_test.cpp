@@ -32,13 +32,14 @@ TEST_F(GameTest, ScriptsSayWhatBegins) {
         Tell({"Features.Sample", "Cloud.Synchronize", home, "Features.Print",
               "Service.Begin sample 3600", home, "Features.Print", "Notifications.Print"});
     EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
-    EXPECT_EQ(Split(told, '\n').size(), 3u) << told;
+    EXPECT_TRUE(told.contains("_expires_1800 ")) << "a notice before it ends: " << told;
 
     Tell({home, "Cloud.Synchronize"});  // without the sample
     told = Tell({"Features.Sample", home, "Features.Print", "Clock.Forward 3700", home,
                  "Features.Print", "Notifications.Print"});
     EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
-    EXPECT_TRUE(told.ends_with(" over 0\n")) << told;
+    EXPECT_TRUE(told.contains(" over 0\n")) << told;
+    EXPECT_FALSE(told.contains("_expires_")) << told;
 
     told = Refusals({"Service.Begin moths", "Service.Begin sample 0"});
     for (const char* const why : {"no feature \"moths\"", "at least a second"})

@@ -6,10 +6,7 @@
 #include <gtest/gtest.h>
 
 TEST(LiveVersion, TellsWhoIsFarEnough) {
-    struct : IConfigGetter<LiveVersionConfig>,
-             ISystemInfo,
-             IMainLevels,
-             IStoreLauncher {
+    struct : IConfigGetter<LiveVersionConfig>, ISystemInfo, IMainLevels, IStoreLauncher {
         std::shared_ptr<const LiveVersionConfig> Get() const override {
             return std::make_shared<LiveVersionConfig>(config);
         }
@@ -33,7 +30,11 @@ TEST(LiveVersion, TellsWhoIsFarEnough) {
     } cases[] = {
         {{}, 499, false, false, false},
         {{}, 500, false, false, true},
-        {{.VersionNumber = 120, .ForceUpdateVersionNumber = 120, .NotifyAll = true}, 1, false, false, true},
+        {{.VersionNumber = 120, .ForceUpdateVersionNumber = 120, .NotifyAll = true},
+         1,
+         false,
+         false,
+         true},
         {{.VersionNumber = 121, .ForceUpdateVersionNumber = 121}, 1, true, true, false},
         {{.MaxLevelsFromEndLevelNotificationRequirement = 20}, 480, false, false, true},
         {{.MaxLevelsFromEndLevelNotificationRequirement = 20}, 479, false, false, false},

@@ -45,6 +45,7 @@ struct NoticesTest : testing::Test, IMainLevels, IShowAskForNotificationFlowFact
     bool Asks(IPlacementRunnableNoBreak& popUp, int inLevel) {
         level = inLevel;
         const int before = asked;
+        questions.ReturnBegins();
         NoViews views;
         Fiber run(popUp.Run(views), FiberBucket::Manual);
         run.StepUntilTerminated();
@@ -71,7 +72,8 @@ struct NoticesTest : testing::Test, IMainLevels, IShowAskForNotificationFlowFact
         IPlacementRunnable* Find(std::string_view) const override { return nullptr; }
         std::string ids;
     } registry;
-    AskedForNotifications question{*this, push, *this};
+    QuestionTurn questions;
+    AskedForNotifications question{*this, push, *this, questions};
     Given<AskForNotificationConfig> steps{AskForNotificationConfig{10, 5}};
     Given<AskForNotificationNoLivesConfig> once{AskForNotificationNoLivesConfig{25}};
     AskForNotificationController inSteps{question, steps, registry};
@@ -92,6 +94,9 @@ TEST_F(NoticesTest, AreOfferedEveryFewLevelsUntilThePlayerAccepts) {
 }
 
 TEST_F(NoticesTest, AreOfferedOnceToWhoHasNoLives) {
+    questions.comeByThemselves = false;
+    EXPECT_FALSE(Asks(withoutLives, 30)) << "nobody is there to answer";
+    questions.comeByThemselves = true;
     EXPECT_FALSE(Asks(withoutLives, 24));
     isOutOfLives = false;
     EXPECT_FALSE(Asks(withoutLives, 30));

@@ -6,6 +6,7 @@
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "foundation/log/log.h"
 #include "foundation/records/type_name.h"
+#include "persistence/device/ActivityManager.h"
 
 namespace {
 constexpr LogCategory pingmere{"Pingmere"};
@@ -17,7 +18,9 @@ struct RegisteredForPushEvent : AnalyticsEvent {
     explicit RegisteredForPushEvent(const std::string& token) : AndroidRegistrationId(token) {}
 
     OptionalParam<std::string> AndroidRegistrationId, PushNotificationToken;
-    EventInfo Info() const override { return {.name = "registeredForPush", .category = "Pingmere"}; }
+    EventInfo Info() const override {
+        return {.name = "registeredForPush", .category = "Pingmere"};
+    }
     void Members(MemberList& m) override {
         m("AndroidRegistrationId", AndroidRegistrationId);
         m("PushNotificationToken", PushNotificationToken);
@@ -38,16 +41,23 @@ void AddPushEvents(EventClasses& events) { events.Add<RegisteredForPushEvent>();
 
 PingmereManager::PingmereManager(const std::string& appId, PushService& service,
                                  IApplicationLifeCycleEvents& applicationLifeCycleEvents,
-                                 IAnalytics& analytics)
+                                 IAnalytics& analytics, INoticeBoard& board)
     : service_(service),
       analytics_(analytics),
+      board_(board),
       booted_(applicationLifeCycleEvents.BootCompleted.Connect([this] { BootCompletedHandler(); })),
       returned_(applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
           [this] { HandleApplicationWillEnterForeground(); })),
       permissionChanged_(service.PermissionChanged.Connect(
           [this](MayRing now, MayRing) { HandleNotificationPermissionChanged(now); })),
       received_(service.MessageArrived.Connect(
-          [this](const PushMessageDTO& message) { HandleNotificationReceived(message); })) {
+          [this](const PushMessageDTO& message) { HandleNotificationReceived(message); })),
+      opened_(
+          board.Opened.Connect([this](const std::string& id) { HandleNotificationOpened(id); })) {
+    tagsReceived_ = service.TagsReceived.Connect([this](const Json& tags) {
+        Log::Debug(pingmere, "HandleTagsReceived tags={0}", TextOf(tags));
+        tagsReceived_ = {};
+    });
     service_.Start(appId);
     TakeSubscription(service_.Permission());
     if (isRegistered_) KorvanePlayerPrefs::SetBool(askedKey, true);
@@ -66,7 +76,8 @@ std::string PingmereManager::GetPlayerId() const {
 void PingmereManager::RegisterForPush() {
     if (HasAskedForNotificationsPermission()) return;
     LogState("RegisterForPush");
-    service_.PromptForPermission([this](MayRing permission) { HandlePushRegistration(permission); });
+    service_.PromptForPermission(
+        [this](MayRing permission) { HandlePushRegistration(permission); });
 }
 
 void PingmereManager::TakeSubscription(MayRing permission) {
@@ -122,17 +133,35 @@ void PingmereManager::SendTags() {
 }
 
 void PingmereManager::HandleNotificationReceived(const PushMessageDTO& message) {
-    Log::Debug(pingmere, "HandleNotificationReceived - androidNotificationId={0}, additionalData={1}",
+    Log::Debug(pingmere,
+               "HandleNotificationReceived - androidNotificationId={0}, additionalData={1}",
                message.Id, TextOf(message.AdditionalData));
     const Json::Named& data = message.AdditionalData.Members();
-    PushNotificationReceived.Raise(
-        {{message.Title, message.Body, message.LaunchUrl, {data.begin(), data.end()}}});
+    const PushNotificationData received{
+        {message.Title, message.Body, message.LaunchUrl, {data.begin(), data.end()}}};
+    PushNotificationReceived.Raise(received);
+    if (board_.Ring(message.Id, message.Title, message.Body) == INoticeBoard::Went::Desktop)
+        shown_[message.Id] = received;
+}
+
+void PingmereManager::HandleNotificationOpened(const std::string& id) {
+    const auto found = shown_.find(id);
+    if (found == shown_.end()) return;
+    const PushNotificationData opened = std::move(found->second);
+    shown_.erase(found);
+    Json data = Json::Table({});
+    for (const auto& [name, value] : opened.payload.additionalData) data.Set(name, value);
+    Log::Debug(pingmere, "HandleNotificationOpened - androidNotificationId={0}, additionalData={1}",
+               id, TextOf(data));
+    if (!opened.payload.launchURL.empty())
+        ActivityManager::Message("onOpenUrl", opened.payload.launchURL);
+    PushNotificationOpened.Raise(opened);
 }
 
 PingmereSystem::PingmereSystem(const IConstantsProvider& constantsProvider,
                                IApplicationLifeCycleEvents& applicationLifeCycleEvents,
                                IRequestFactory& requests, NoticePermission& permission,
-                               IAnalytics& analytics)
+                               IAnalytics& analytics, INoticeBoard& board)
     : service_(requests, permission),
       pushNotification(constantsProvider.FindConstantValue("PINGMERE_APP_ID").value_or(""),
-                       service_, applicationLifeCycleEvents, analytics) {}
+                       service_, applicationLifeCycleEvents, analytics, board) {}

@@ -3,6 +3,7 @@
 #pragma once
 #include "PushService.h"
 #include "liveops/outreach/IPushNotification.h"
+#include "liveops/outreach/notices/INoticeBoard.h"
 
 class EventClasses;
 struct IAnalytics;
@@ -12,7 +13,10 @@ struct IConstantsProvider;
 class PingmereManager : public IPushNotification {
 public:
     PingmereManager(const std::string& appId, PushService& service,
-                    IApplicationLifeCycleEvents& applicationLifeCycleEvents, IAnalytics& analytics);
+                    IApplicationLifeCycleEvents& applicationLifeCycleEvents, IAnalytics& analytics,
+                    INoticeBoard& board);
+
+    Event<const PushNotificationData&> PushNotificationOpened;
 
     bool ShouldAskForPermission() const override { return !HasAskedForNotificationsPermission(); }
     bool IsRegisteredForNotifications() const override { return isRegistered_; }
@@ -32,22 +36,27 @@ private:
     void HandlePushRegistration(MayRing permission);
     void HandleNotificationPermissionChanged(MayRing current);
     void HandleNotificationReceived(const PushMessageDTO& message);
+    void HandleNotificationOpened(const std::string& id);
     void TakeSubscription(MayRing permission);
     void SendTags();
 
     PushService& service_;
     IAnalytics& analytics_;
+    INoticeBoard& board_;
+    std::map<std::string, PushNotificationData> shown_;  // on the desktop, by their ids
     const IPushTagProvider* tagProvider_ = nullptr;
     bool isRegistered_ = false, bootHasCompleted_ = false;
     std::string pushNotificationsToken_;
-    const Connection booted_, returned_, permissionChanged_, received_;
+    const Connection booted_, returned_, permissionChanged_, received_, opened_;
+    Connection tagsReceived_;  // the first time
 };
 
 class PingmereSystem {
 public:
     PingmereSystem(const IConstantsProvider& constantsProvider,
                    IApplicationLifeCycleEvents& applicationLifeCycleEvents,
-                   IRequestFactory& requests, NoticePermission& permission, IAnalytics& analytics);
+                   IRequestFactory& requests, NoticePermission& permission, IAnalytics& analytics,
+                   INoticeBoard& board);
 
 private:
     PushService service_;

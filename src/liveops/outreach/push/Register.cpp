@@ -5,7 +5,7 @@
 void RegisterPush(Container& c) {
     constexpr auto name = "PingmereSystemBuilder";
     c.Add<PingmereSystem, IConstantsProvider, IApplicationLifeCycleEvents, IRequestFactory,
-          NoticePermission, IAnalytics>(name);
+          NoticePermission, IAnalytics, INoticeBoard>(name);
     c.Gives(name, &PingmereSystem::pushNotification).As<IPushNotification>();
 }
 

@@ -40,9 +40,7 @@ Routine AskForReviewFlowFactory::CreateAskForFeedBackFlow(
 static Routine WaitForText(Ref<AskForReviewFeedbackView> view,
                            EnumeratorResult<FeedbackResult> result) {
     GenericInputFieldsForm& form = view->InputFieldsForm();
-    auto complete = [result](std::string text) mutable {
-        result.value = {std::move(text), true};
-    };
+    auto complete = [result](std::string text) mutable { result.value = {std::move(text), true}; };
     bool hasLeft = false;
     const Connection submitted = form.Submit.Connect(complete);
     const Connection sent =

@@ -3,6 +3,7 @@
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 #include "liveops/outreach/IStoreLauncher.h"
+#include "liveops/placements/QuestionTurn.h"
 #include "support/talk/User.h"
 
 void RegisterReview(Container& c) {
@@ -15,7 +16,7 @@ void RegisterReview(Container& c) {
                support::ITextSubmitter, ISynchronizationEvents>("FeedBackRunner")
         .As<IFeedBackRunner>();
     c.AddClass<ReviewRunner, IPersistentDataHandler, IConfigGetter<ReviewConfig>, IMainLevels,
-               IAskForReviewFlowFactory, IStoreLauncher, IFeedBackRunner,
+               IAskForReviewFlowFactory, IStoreLauncher, IFeedBackRunner, QuestionTurn,
                IPlacementRunnableRegistry>("AskForReviewSystemBuilder");
 }
 

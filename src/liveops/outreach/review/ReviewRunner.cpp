@@ -2,6 +2,7 @@
 
 #include "level/next/IMainLevels.h"
 #include "liveops/outreach/IStoreLauncher.h"
+#include "liveops/placements/QuestionTurn.h"
 
 bool ReviewRunner::IsTimeToAsk(int level) const {
     const auto config = config_.Get();
@@ -13,7 +14,8 @@ bool ReviewRunner::IsTimeToAsk(int level) const {
 Routine ReviewRunner::Run(IPlacementViewMediator&) {
     const int level =
         mainLevels_.GetHumanNumberFromLevelIndex(mainLevels_.GetFarthestUnlockedLevelIndex());
-    if (!IsTimeToAsk(level)) co_return;
+    if (!questions_.IsFree() || !IsTimeToAsk(level)) co_return;
+    questions_.Take();
     persistentData_.SetLastLevelShown(level);
     const EnumeratorResult<ReviewResult> review;
     co_yield flowFactory_.CreateReviewFlow(review);

@@ -6,6 +6,7 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "liveops/placements/IPlacementRunnable.h"
 
+class QuestionTurn;
 struct IMainLevels;
 struct IStoreLauncher;
 
@@ -28,13 +29,14 @@ public:
     ReviewRunner(IPersistentDataHandler& persistentData, IConfigGetter<ReviewConfig>& config,
                  const IMainLevels& mainLevels, IAskForReviewFlowFactory& flowFactory,
                  IStoreLauncher& storeLauncher, IFeedBackRunner& feedBackRunner,
-                 IPlacementRunnableRegistry& registry)
+                 QuestionTurn& questions, IPlacementRunnableRegistry& registry)
         : persistentData_(persistentData),
           config_(config),
           mainLevels_(mainLevels),
           flowFactory_(flowFactory),
           storeLauncher_(storeLauncher),
-          feedBackRunner_(feedBackRunner) {
+          feedBackRunner_(feedBackRunner),
+          questions_(questions) {
         registry.Register(*this);
     }
     std::string ID() const override { return "ReviewManager"; }
@@ -50,4 +52,5 @@ private:
     IAskForReviewFlowFactory& flowFactory_;
     IStoreLauncher& storeLauncher_;
     IFeedBackRunner& feedBackRunner_;
+    QuestionTurn& questions_;
 };

@@ -5,9 +5,9 @@
 
 void BaseStoreLauncher::OpenUrlPrefix(const std::string& suffix) const {
     if (urlPrefix_.empty())
-        return Log::Warning(
-            logCategory_, "Can not launch store page for game {0} due to missing url path: {1}",
-            gameId_, suffix);
+        return Log::Warning(logCategory_,
+                            "Can not launch store page for game {0} due to missing url path: {1}",
+                            gameId_, suffix);
     Host::Current().OpenAddress(urlPrefix_ + suffix);
 }
 

@@ -3,6 +3,8 @@
 #include "foundation/log/log.h"
 #include "liveops/outreach/IStoreLauncher.h"
 
+#include <memory>
+
 class BaseStoreLauncher : public IStoreLauncher {
 public:
     // Where a store has no page for opinions, the suffix is empty, and the game's own page opens.

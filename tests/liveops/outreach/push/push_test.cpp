@@ -11,7 +11,7 @@ struct PushTest : testing::Test {
     struct Program {
         explicit Program(PushTest& t)
             : push(t.service.requests, permission),
-              manager("app", push, t.lifeCycle, t.analytics),
+              manager("app", push, t.lifeCycle, t.analytics, t.desktop),
               heard(manager.PushNotificationReceived.Connect([&t](const auto& data) {
                   t.told += data.payload.title + ": " + data.payload.body + "\n";
               })) {}
@@ -37,6 +37,14 @@ struct PushTest : testing::Test {
                (game->manager.GetPlayerId().empty() ? "" : " known");
     }
 
+    // Somebody who looks at something else.
+    struct : INoticeBoard {
+        Went Ring(const std::string& id, const std::string& title, const std::string&) override {
+            rung = title + " " + id;
+            return Went::Desktop;
+        }
+        std::string rung;
+    } desktop;
     FakedService service;
     FakeLifeCycle lifeCycle;
     RecordingAnalytics analytics{AddPushEvents};
@@ -84,6 +92,12 @@ TEST_F(PushTest, EachMessageComesOnceWhateverIsLost) {
     EXPECT_EQ(told, "Quenby: Hello\nQuenby: Geese.\n") << "the service hasn't heard of the first";
     EXPECT_EQ(service.Asked(Endpoints::PushMessagesGet).Received, std::vector<std::string>{"1"});
     game->manager.DisableSubscription();
+    EXPECT_EQ(desktop.rung, "Quenby 2");
+    std::string opened;
+    const Connection heard = game->manager.PushNotificationOpened.Connect(
+        [&](const auto& data) { opened += data.payload.body; });
+    for (int i = 0; i < 2; ++i) desktop.Opened.Raise("2");
+    EXPECT_EQ(opened, "Geese.");
     service.Answer(Endpoints::PushMessagesGet, {.Messages = {{.Id = "3"}}});
     PassSeconds(70);
     EXPECT_EQ(told, "Quenby: Hello\nQuenby: Geese.\n");

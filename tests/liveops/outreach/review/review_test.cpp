@@ -8,6 +8,7 @@
 #include "liveops/outreach/IStoreLauncher.h"
 #include "liveops/outreach/no_views.h"
 #include "liveops/outreach/review/ReviewRunner.h"
+#include "liveops/placements/QuestionTurn.h"
 #include "persistence/store/opened_store.h"
 #include "support/talk/IConversationRequests.h"
 #include "support/talk/User.h"
@@ -85,11 +86,14 @@ struct ReviewTest : testing::Test {
     ~ReviewTest() override { FiberCtrl::LetGo(); }
 
     // One visit to the main screen, in a run of the program of its own.
-    std::string Visit(int level) {
+    std::string Visit(int level, bool somebodyHasAsked = false) {
         player.level = level;
+        QuestionTurn questions;
+        questions.ReturnBegins();
+        if (somebodyHasAsked) questions.Take();
         PersistentDataHandler memory;
         FeedBackRunner feedBack(player, memory, player, desk, synchronization);
-        ReviewRunner runner(memory, config, player, player, player, feedBack, registry);
+        ReviewRunner runner(memory, config, player, player, player, feedBack, questions, registry);
         NoViews views;
         Fiber run(runner.Run(views), FiberBucket::Manual);
         run.StepUntilTerminated();
@@ -110,6 +114,7 @@ struct ReviewTest : testing::Test {
 
 TEST_F(ReviewTest, IsAskedForOnceAtALevel) {
     player.review = {ReviewResult::EXIT};
+    EXPECT_EQ(Visit(10, true), "");
     EXPECT_EQ(Visit(10), "asked");
     EXPECT_EQ(Visit(10), "");
     EXPECT_EQ(Visit(15), "");
