@@ -18,7 +18,17 @@ void Conversations::Set(Conversation conversation) {
         std::erase_if(message.Attachments, [this](const Attachment& one) {
             return !IsAttachmentSupported(one) || !IsAttachmentRenderable(one);
         });
+    Remember();
     Loaded.Raise();
+}
+
+// The newest letters can be read also where nobody answers. An older save can't be taken there.
+void Conversations::Remember() {
+    constexpr std::ptrdiff_t remembered = 50;
+    const auto& all = conversation_.Messages;
+    Conversation newest{{all.end() - std::min(std::ssize(all), remembered), all.end()}};
+    for (Message& message : newest.Messages) message.Backup.reset();
+    storage_.Save(newest);
 }
 
 void Conversations::NotifyClaimed(std::vector<ItemAmount> attachments) {

@@ -1,5 +1,7 @@
 #pragma once
 #include "IConversations.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
 
 struct ISupportedAttachments;
 
@@ -21,9 +23,13 @@ public:
     const Message* GetPendingBackup() const override;
 
 private:
+    void Remember();
+
     IAttachmentsListener& attachmentsListener_;
     const ISupportedAttachments& supportedAttachments_;
-    Conversation conversation_;
+    PlayerPrefsSignedString slot_{"UserSupport", "Letters"};
+    LocalStorageJSONObject<Conversation> storage_{slot_};
+    Conversation conversation_ = storage_.Load();
     bool wasLoaded_ = false;
 };
 

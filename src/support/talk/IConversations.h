@@ -22,7 +22,7 @@ struct IConversations {
     Event<const Message&> AdsOffClaimed;
     Event<> AttachmentsClaimed;  // and the player has seen them
 
-    // Until the next one is set. Empty before the first.
+    // Until the next one is set. Before the first of this run, what the last one had.
     virtual const Conversation& GetConversation() const = 0;
     virtual bool WasLoaded() const = 0;
     virtual void Set(Conversation conversation) = 0;

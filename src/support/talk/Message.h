@@ -44,6 +44,7 @@ struct Message : UserSupportMessageDTO {
 struct Conversation {
     std::vector<Message> Messages;  // the oldest first
 
+    void Members(MemberList& m) { m("messages", Messages); }
     std::vector<Attachment> GetUnclaimedAttachments() const;
     int CountFromPlayer(std::string_view body) const;
 };

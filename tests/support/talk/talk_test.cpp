@@ -48,6 +48,7 @@ struct TalkTest : testing::Test, IAttachmentsListener, ISupportedAttachments {
         return letter;
     }
 
+    OpenedStore store;
     const DefaultSupportedAttachments all{*this};
     Conversations talk{*this, all};
     std::string told;
@@ -68,6 +69,10 @@ TEST_F(TalkTest, KeepsOnlyGiftsThatTheGameKnows) {
     EXPECT_TRUE(letters[1].Attachments.empty());
     EXPECT_EQ(talk.GetPendingBackup(), &letters[2]) << "the latest";
     EXPECT_EQ(talk.CountUnread(), 3) << "one's own are read";
+
+    const Conversations afterRestart(*this, all);
+    EXPECT_EQ(afterRestart.GetConversation().Messages.size(), 4u) << "without the service";
+    EXPECT_FALSE(afterRestart.GetPendingBackup());
 }
 
 TEST(WhoWritesToTheDesk, IsKnownByAccount) {
