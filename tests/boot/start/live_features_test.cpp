@@ -52,7 +52,7 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
     constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
     const std::string home = "FullScreenManager.ChangeToSameScreen", look = "View.Stack",
                       side = "SideButtons.Print", close = "Input.Press Close",
-                      press = "Input.Press FeatureButton/Round";
+                      press = "Input.Press ThemedSample/Round";
     std::vector<std::string> commands{
         "Features.ThemedSample",
         R"(Service.Begin themed-sample 3600 {"Theme":"ThemedSampleWinter"})",
@@ -75,7 +75,8 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
     EXPECT_TRUE(
         told.starts_with("Level 19 is next\nLeft\nRight\n"
                          "Level 24 is next\nLeft\nRight ThemedSample#1\n"
-                         "\"FeatureButton/Round\" takes no touches now\n"
+                         "\"ThemedSample/Round\" takes no touches now\n"
+                         "TeamCollection TeamCollectionDefault shipped\n"
                          "SeasonPass SeasonPassDefault shipped\n"
                          "EndlessOffer EndlessOfferDefault shipped\n"
                          "ThemedSample ThemedSampleWinter here\n"
