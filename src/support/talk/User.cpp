@@ -1,0 +1,86 @@
+#include "User.h"
+
+#include "cloud/accounts/IAccount.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
+
+namespace support {
+void UserDetails::Members(MemberList& m) {
+    m("name", Name);
+    m("storedMessage", StoredMessage);
+    m("translation", PrefersTranslation);
+    m("underWay", UnderWay);
+    m("sent", Sent);
+}
+
+static std::string KeyFor(const IAccount& account) {
+    const auto user = account.GetExternalUser();
+    return (user ? user->Id : "") + "_User";
+}
+
+User::User(const IAccount& account, int maxUserNameLength)
+    : account_(account),
+      maxUserNameLength_(maxUserNameLength),
+      slot_("UserSupport", KeyFor(account)) {
+    if (userData_.UnderWay) EndSending(false);  // the program ended there
+}
+
+std::string User::GetName() const {
+    const std::string shown = account_.GetDisplayName().value_or("");
+    if (!shown.empty()) return shown;
+    return std::string(FirstLetters(userData_.Name.value_or(""), maxUserNameLength_));
+}
+
+void User::SetName(std::string name) {
+    userData_.Name = std::move(name);
+    storage_.Save(userData_);
+}
+
+void User::SetPrefersTranslation(bool prefers) {
+    userData_.PrefersTranslation = prefers;
+    storage_.Save(userData_);
+}
+
+// ---------------------------------------------------------------- the answer
+void User::SetStoredMessage(std::string message) {
+    userData_.StoredMessage = std::move(message);
+    storage_.Save(userData_);
+}
+
+// What came back from an earlier attempt may stand before it, and stays.
+void User::BeginSending(std::string text) {
+    const std::string stored = GetStoredMessage();
+    std::string_view rest = Trim(stored);
+    if (rest.ends_with(Trim(text))) rest = Trim(rest.substr(0, rest.size() - Trim(text).size()));
+    userData_.StoredMessage = std::string(rest);
+    userData_.UnderWay = std::move(text);
+    storage_.Save(userData_);
+}
+
+void User::NoteSent(SentText text) {
+    userData_.Sent = std::move(text);
+    storage_.Save(userData_);
+}
+
+void User::EndSending(bool hasArrived) {
+    const std::string text = std::exchange(userData_.UnderWay, std::nullopt).value_or(""),
+                      since = GetStoredMessage();
+    if (hasArrived)
+        userData_.Sent.reset();
+    else
+        userData_.StoredMessage = text + (since.empty() ? "" : "\n" + since);
+    storage_.Save(userData_);
+}
+
+void User::CompareWith(const Conversation& conversation) {
+    if (!userData_.Sent || !userData_.Sent->IsIn(conversation)) return;
+    const std::string arrived = std::exchange(userData_.Sent, std::nullopt)->Text;
+    std::optional<std::string>& waiting =
+        userData_.UnderWay ? userData_.UnderWay : userData_.StoredMessage;
+    if (waiting == arrived)
+        waiting = "";
+    else if (waiting && waiting->starts_with(arrived + "\n"))
+        waiting->erase(0, arrived.size() + 1);
+    storage_.Save(userData_);
+}
+}  // namespace support
