@@ -1,0 +1,52 @@
+// The game's page, where players find newer versions, and the one on which they say what they think
+// of it.
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
+#include "foundation/time/date.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+namespace {
+constexpr int mostLettersOfOpinion = 500;
+
+ServiceAnswer StorePage(const char* file) {
+    const auto html = FileSystem::ReadAllText(fileRoots.content + "/Pages/" + file);
+    if (!html) return {404, "This page is missing"};
+    return {200, *html, "text/html; charset=utf-8"};
+}
+
+ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
+    const int stars = ReadNumber<int>(asked.Field("stars")).value_or(0);
+    if (stars < 1 || stars > 5) return {400, "One to five stars"};
+    const std::string text = asked.Field("text");
+    data.Do("INSERT INTO opinions VALUES (?, ?, ?)", stars,
+            FirstLetters(Trim(text), mostLettersOfOpinion),
+            (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds());
+    return StorePage("thanks.html");
+}
+
+void ShowOpinions(Page& page, Database& data) {
+    page.Title("What players think");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row :
+         data.Ask("SELECT stars, text, said FROM opinions ORDER BY rowid DESC LIMIT 50"))
+        rows.push_back({std::to_string(row[0].Whole()), row[1].Text(), Ago(row[2].Whole())});
+    if (rows.empty())
+        page.Text("Nobody has said anything so far.");
+    else
+        page.Table({"stars", "opinion", "said"}, rows);
+}
+}  // namespace
+
+void AddStore(Subject& subject) {
+    subject.Table("opinions", "stars INT, text TEXT, said INT");
+    subject.Get("/store", [](const ServiceRequest& asked, Database&) {
+        return StorePage(asked.path.ends_with("/review") ? "review.html" : "store.html");
+    });
+    subject.Post("/opinions", TakeOpinion);
+    subject.ShowOnPage(ShowOpinions);
+}
