@@ -48,7 +48,7 @@ static void* ViewOf(const BuildResult& result, TypeId type) {
 
 // Null: there is none yet.
 void* AutomaticBootstrapper::Resolve(const ComposerEntry& composer, std::size_t parameter) const {
-    const auto& [type, isAbstract] = composer.parameters[parameter];
+    const auto& [type, isInterface] = composer.parameters[parameter];
     const auto index = std::size_t(std::count_if(
         composer.parameters.begin(), composer.parameters.begin() + std::ptrdiff_t(parameter),
         [type](const auto& earlier) { return earlier.type == type; }));
@@ -61,7 +61,7 @@ void* AutomaticBootstrapper::Resolve(const ComposerEntry& composer, std::size_t 
         return nullptr;
     }
     if (const BuildResult* const result = FindResult(type)) return result->views.front().object;
-    return isAbstract ? FindOnlyImplementation(composer, type) : nullptr;
+    return isInterface ? FindOnlyImplementation(composer, type) : nullptr;
 }
 
 void* AutomaticBootstrapper::FindOnlyImplementation(const ComposerEntry& composer,

@@ -39,7 +39,7 @@ public:
     template <class Composer> struct ComposerScope {
         InjectionConfiguration& configuration;
         template <class Abstraction> Implementor<Composer, Abstraction> GivenAbstraction() const {
-            static_assert(std::is_abstract_v<Abstraction>, "Only an interface can be implemented");
+            static_assert(std::is_polymorphic_v<Abstraction>, "This is no interface");
             return {configuration};
         }
         template <class T> Value<Composer, T> GivenType() const { return {configuration}; }

@@ -14,7 +14,7 @@
 struct ComposerEntry {
     struct Parameter {
         TypeId type;
-        bool isAbstract;  // then whatever implements it will do
+        bool isInterface;  // then whatever implements it will do
     };
     struct Result {
         TypeId declared;
@@ -43,7 +43,7 @@ struct ComposerEntry {
     template <class Composer, class... Needs, class... Results>
     static ComposerEntry Of(Results... results) {
         return {TypeId::Of<Composer>(),
-                {{TypeId::Of<Needs>(), std::is_abstract_v<Needs>}...},
+                {{TypeId::Of<Needs>(), std::is_polymorphic_v<Needs>}...},
                 {std::move(results)...},
                 [](void* const* arguments) -> Instance {
                     const std::shared_ptr<void> made = Make<Composer, Needs...>(arguments);
@@ -53,7 +53,7 @@ struct ComposerEntry {
     template <class Builder, class... Needs, class... Results>
     static ComposerEntry OfBuilder(Results... results) {
         return {TypeId::Of<Builder>(),
-                {{TypeId::Of<Needs>(), std::is_abstract_v<Needs>}...},
+                {{TypeId::Of<Needs>(), std::is_polymorphic_v<Needs>}...},
                 {std::move(results)...},
                 [](void* const* arguments) -> Instance {
                     const std::shared_ptr<Builder> made = Make<Builder, Needs...>(arguments);

@@ -76,8 +76,8 @@ TEST_F(Bootstrapping, FindsTheOrder) {
     EXPECT_EQ(order, "KettleBuilder TeaComposer GuestComposer ");
     EXPECT_EQ(progress.back(), 2 / 3.0f);
     ASSERT_EQ(results.size(), 4u);
-    EXPECT_EQ(*static_cast<std::pair<int, int>*>(results[2].views[0].object), std::pair(1, 2))
-        << "each parameter gets a value of its own";
+    const auto& cups = *static_cast<std::pair<int, int>*>(results[2].views[0].object);
+    EXPECT_EQ(cups, std::pair(1, 2)) << "each parameter gets a value of its own";
 }
 
 TEST_F(Bootstrapping, AsksWhereSeveralWouldDo) {

@@ -53,18 +53,18 @@ struct ServedAdsTest : testing::Test, IAdScreen {
     std::function<void(bool)> closeFilm;
     std::optional<ServedAds> library;
 };
-using Kinds = std::vector<MedvaneEventKind>;
+using Said = std::vector<MedvaneEventKind>;
 using enum MedvaneEventKind;
 }  // namespace
 
 TEST_F(ServedAdsTest, TellsEverythingOnceAFrameHasWaited) {
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), (Kinds{RewardedVideoAdLoadFailed})) << "it hasn't been started";
+    EXPECT_EQ(Heard(), (Said{RewardedVideoAdLoadFailed})) << "it hasn't been started";
     library->Init("key");
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), (Kinds{SdkInitializationCompleted, SegmentReceived, RewardedVideoAdReady}));
+    EXPECT_EQ(Heard(), (Said{SdkInitializationCompleted, SegmentReceived, RewardedVideoAdReady}));
     EXPECT_TRUE(library->IsRewardedVideoAvailable());
     EXPECT_TRUE(library->IsRewardedVideoPlacementCapped("Full"));
     EXPECT_FALSE(library->IsRewardedVideoPlacementCapped("Other"));
@@ -76,7 +76,7 @@ TEST_F(ServedAdsTest, TellsEverythingOnceAFrameHasWaited) {
     Frame();
     closeFilm(true);
     Frame();
-    EXPECT_EQ(Heard(), (Kinds{RewardedVideoAdOpened, ImpressionDataReady, RewardedVideoAdRewarded,
+    EXPECT_EQ(Heard(), (Said{RewardedVideoAdOpened, ImpressionDataReady, RewardedVideoAdRewarded,
                               RewardedVideoAdClosed}));
 }
 
@@ -87,23 +87,23 @@ TEST_F(ServedAdsTest, HasItsMoods) {
     answer.tellsTwice = true;
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), (Kinds{RewardedVideoAdReady}));
+    EXPECT_EQ(Heard(), (Said{RewardedVideoAdReady}));
     Frame(0.9);
-    EXPECT_EQ(Heard(), Kinds{});
+    EXPECT_EQ(Heard(), Said{});
     Frame(0.1);
-    EXPECT_EQ(Heard(), (Kinds{RewardedVideoAdReady}));
+    EXPECT_EQ(Heard(), (Said{RewardedVideoAdReady}));
 
     answer.tellsTwice = false;
     heldBack = 3;
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), Kinds{}) << "no frame waits for what is held back";
+    EXPECT_EQ(Heard(), Said{}) << "no frame waits for what is held back";
     Frame(3);
-    EXPECT_EQ(Heard(), (Kinds{RewardedVideoAdReady}));
+    EXPECT_EQ(Heard(), (Said{RewardedVideoAdReady}));
     heldBack = 31;
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), (Kinds{RewardedVideoAdLoadFailed}));
+    EXPECT_EQ(Heard(), (Said{RewardedVideoAdLoadFailed}));
 }
 
 // The program ends whatever the library waits for.

@@ -5,6 +5,7 @@
 #include "liveops/privacy/messaging/TcString.h"
 #include "liveops/privacy/messaging/TownConsentInformation.h"
 #include "persistence/device/ISystemInfo.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/opened_store.h"
 #include "ui/views/stack/IViewPresentation.h"
 
@@ -85,6 +86,7 @@ TEST_F(Consent, KeepsAnAnswerWhereverThePlayerIs) {
     EXPECT_EQ(platform.GetUserConsent().PurposesConsent.Granted(), 0u);
     EXPECT_EQ(platform.GetUserConsent().PublisherCountryCode, "DK");
     EXPECT_EQ(changes, 2);
+    KorvanePlayerPrefs::WriteAndWait();
     store.Reopen();
     EXPECT_TRUE(platform.HasUserConsentBefore());
 }
