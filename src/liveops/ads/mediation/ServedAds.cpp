@@ -153,13 +153,16 @@ void ServedAds::Start() {
         } else if (!isManual_) {
             DoLater(secondsBetweenTries, [this] { Start(); });
         }
+        for (Kind* const kind : std::exchange(wantedEarly_, {})) Fetch(*kind);
     });
 }
 
-// Who had no network at the start begins with the first ad that is wanted.
+// What is wanted before the library's start comes with it. Who had no network then begins with the
+// next ad that is wanted.
 void ServedAds::Fetch(Kind& kind) {
-    if (!isStarted_) Start();
     AdsRequest request = Settings();
+    if (request.appKey.empty()) return wantedEarly_.push_back(&kind);
+    if (!isStarted_) Start();
     request.isInterstitial = kind.isInterstitial;
     Ask("/load", request, [this, &kind](const AdsAnswer& answer) { TakeLoaded(kind, answer); });
 }

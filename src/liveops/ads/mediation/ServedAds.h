@@ -113,6 +113,7 @@ private:
     std::function<void(const MedvaneEvent&)> listener_;  // there before the thread
     std::stop_token stop_;                               // these are the thread's alone
     bool isStarted_ = false, tellsTwice_ = false;
+    std::vector<Kind*> wantedEarly_;
     const std::shared_ptr<ServedAds*> self_ = std::make_shared<ServedAds*>(this);  // for posts
     const Connection frameEnded_;
     std::jthread thread_;  // ends before all else goes

@@ -3,6 +3,7 @@
 #include "boot/di/Container.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/node/component_classes.h"
+#include "engine/web/game_service.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 
@@ -16,8 +17,9 @@ public:
                                 IViewPresentation& viewPresentation,
                                 IApplicationLifeCycleEvents& lifeCycle, Commands& commands)
         : information_(stored_, web, systemInfo, viewPresentation),
-          bootCompleted_(
-              lifeCycle.BootCompleted.Connect([this] { userMessagingPlatform.Initialize(); })),
+          bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
+              if (!gameService.address.empty()) userMessagingPlatform.Initialize();
+          })),
           changed_(stored_.Changed.Connect(
               [this] { userMessagingPlatform.ConsentStored.Raise(); })) {
         commands.Add("Ads.Consent",

@@ -60,9 +60,8 @@ using enum MedvaneEventKind;
 TEST_F(ServedAdsTest, TellsEverythingOnceAFrameHasWaited) {
     library->LoadRewardedVideo();
     Frame();
-    EXPECT_EQ(Heard(), (Said{RewardedVideoAdLoadFailed})) << "it hasn't been started";
+    EXPECT_EQ(Heard(), Said{}) << "it hasn't been started";
     library->Init("key");
-    library->LoadRewardedVideo();
     Frame();
     EXPECT_EQ(Heard(), (Said{SdkInitializationCompleted, SegmentReceived, RewardedVideoAdReady}));
     EXPECT_TRUE(library->IsRewardedVideoAvailable());
