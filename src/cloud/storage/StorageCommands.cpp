@@ -4,6 +4,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/thread_enumerator.h"
+#include "foundation/threads/awaited_work.h"
 
 namespace {
 struct StorageOutcome {
@@ -13,7 +14,8 @@ struct StorageOutcome {
 // The storage lives as long as the program.
 Routine RunBesideFrames(Commands* commands, std::function<std::string()> work) {
     const auto outcome = std::make_shared<StorageOutcome>();
-    co_yield ThreadEnumerator().Run([outcome, work = std::move(work)] {
+    co_yield ThreadEnumerator().Run([outcome, work = std::move(work),
+                                     awaited = std::make_shared<AwaitedWork>()] {
         try {
             outcome->text = work();
         } catch (const std::exception& error) {
