@@ -92,10 +92,10 @@ AdsAnswer Show(const AdsRequest& asked, Database& data) {
 }
 
 void NoteAsked(const char* what, const AdsRequest& asked, const AdsAnswer& answer, Database& data) {
-    data.Do("INSERT INTO ads_asked VALUES (?, ?, ?, ?, 1) ON CONFLICT DO UPDATE SET count = count + "
-            "1",
-            what, asked.placement, asked.consent,
-            answer.error.code ? answer.error.description : "yes");
+    data.Do(
+        "INSERT INTO ads_asked VALUES (?, ?, ?, ?, 1) ON CONFLICT DO UPDATE SET count = count + "
+        "1",
+        what, asked.placement, asked.consent, answer.error.code ? answer.error.description : "yes");
 }
 
 using AnswerAds = AdsAnswer (*)(const AdsRequest& asked, Database& data);
@@ -122,7 +122,8 @@ void AddQuestion(Subject& subject, const char* what, AnswerAds answer) {
 void ShowAds(Page& page, Database& data) {
     page.Title("Ads from outside");
     for (const auto& [place, mood] : MoodsIn(data))
-        page.Text(Format("{0}: {1}", place.empty() ? "Everywhere else" : place, JsonSerializer::ObjectToHashtable(mood).AsText()));
+        page.Text(Format("{0}: {1}", place.empty() ? "Everywhere else" : place,
+                         JsonSerializer::ObjectToHashtable(mood).AsText()));
     for (const char* const mood : {"none", "films", "capped", "broken", "silent", "twice"})
         page.Action("Ads", {mood});
     std::vector<std::vector<std::string>> rows;

@@ -68,15 +68,13 @@ void ShowAttribution(Page& page, Database& data) {
 void AddAttribution(Subject& subject) {
     subject.Table("attribution", "device TEXT, event TEXT, count INT, PRIMARY KEY (device, event)");
     subject.Table("clicks", "device TEXT PRIMARY KEY, campaign TEXT");
-    subject.Post("/attribution/event",
-                 [configuration = fileRoots.configuration](const ServiceRequest& request,
-                                                           Database& data) {
-                     return HearEvent(request, configuration, data);
-                 });
-    subject.Get("/attribution/click", HearClick);
-    subject.Get("/attribution/impression", [](const ServiceRequest&, Database&) {
-        return ServiceAnswer{200, ""};
+    subject.Post("/attribution/event", [configuration = fileRoots.configuration](
+                                           const ServiceRequest& request, Database& data) {
+        return HearEvent(request, configuration, data);
     });
+    subject.Get("/attribution/click", HearClick);
+    subject.Get("/attribution/impression",
+                [](const ServiceRequest&, Database&) { return ServiceAnswer{200, ""}; });
     subject.Get("/attribution/heard", [](const ServiceRequest&, Database& data) {
         return ServiceAnswer{200, AllHeard(data)};
     });

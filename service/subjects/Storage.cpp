@@ -35,11 +35,10 @@ void ShowStored(Page& page, const StoredFiles& files) {
 
 void AddStorage(Subject& subject) {
     const StoredFiles files;
-    subject.Put("/storage",
-                [files, configuration = fileRoots.configuration](const ServiceRequest& request,
-                                                                 Database&) {
-                    return KeepFile(request, files, configuration);
-                });
+    subject.Put("/storage", [files, configuration = fileRoots.configuration](
+                                const ServiceRequest& request, Database&) {
+        return KeepFile(request, files, configuration);
+    });
     subject.Get("/storage", [files](const ServiceRequest& request, Database&) {
         return files.FindBelow("/storage", request.path);
     });

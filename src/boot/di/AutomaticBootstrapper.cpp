@@ -35,9 +35,8 @@ void AutomaticBootstrapper::AddBuildResult(BuildResult result) {
 }
 
 const BuildResult* AutomaticBootstrapper::FindResult(TypeId type) const {
-    const auto found = std::ranges::find(results_, type, [](const BuildResult& result) {
-        return result.views.front().type;
-    });
+    const auto found = std::ranges::find(
+        results_, type, [](const BuildResult& result) { return result.views.front().type; });
     return found == results_.end() ? nullptr : &*found;
 }
 
@@ -71,10 +70,10 @@ void* AutomaticBootstrapper::FindOnlyImplementation(const ComposerEntry& compose
         void* const one = ViewOf(result, abstraction);
         if (!one) continue;
         if (found)
-            throw std::runtime_error(
-                Format("Found more than one build result implementing from type {0} for usage as "
-                       "parameter for a {1}. Use InjectionConfiguration to specify the type to use.",
-                       abstraction.FullName(), composer.composer.FullName()));
+            throw std::runtime_error(Format(
+                "Found more than one build result implementing from type {0} for usage as "
+                "parameter for a {1}. Use InjectionConfiguration to specify the type to use.",
+                abstraction.FullName(), composer.composer.FullName()));
         found = one;
     }
     return found;

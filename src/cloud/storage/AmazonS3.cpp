@@ -53,10 +53,11 @@ void AmazonS3Storage::Upload(const std::string& filename, const std::string& dat
     ExpectPlainName(filename);
     if (data.empty()) throw std::invalid_argument("Data must not be empty");
     const std::string date = AmazonS3::Signature::DateNow(), url = GetS3Url(filename),
-                      resource = Format("/{0}/{1}", parameters_.Bucket, GetBucketFileName(filename));
+                      resource =
+                          Format("/{0}/{1}", parameters_.Bucket, GetBucketFileName(filename));
     const AmazonS3::Headers headers{
-        {"Authorization", AmazonS3::Signature::Authorization(parameters_.Key, parameters_.Secret,
-                                                             date, resource)},
+        {"Authorization",
+         AmazonS3::Signature::Authorization(parameters_.Key, parameters_.Secret, date, resource)},
         {"x-amz-date", date},
         {"Content-Type", AmazonS3::Signature::contentType}};
     try {

@@ -35,7 +35,8 @@ struct WebClientWrapper : IWebClient {
 // Everything that an upload says beside its bytes. Whoever stores files makes the same signature.
 struct Signature {
     static constexpr auto contentType = "application/octet-stream";
-    static std::string DateNow();  // on the wall, in English, as in "Sun, 20 Dec 2026 14:05:09 +0100"
+    static std::string
+    DateNow();  // on the wall, in English, as in "Sun, 20 Dec 2026 14:05:09 +0100"
     static std::string Authorization(const std::string& key, const std::string& secret,
                                      const std::string& date, const std::string& resource);
 };

@@ -21,12 +21,13 @@ struct ICloudStorage : ICloudStorageUploader, ICloudStorageDownloader {};
 struct UploadFailedException : std::runtime_error {
     UploadFailedException(const std::string& filename, const std::string& destination,
                           const std::string& message)
-        : runtime_error(Format("Failed to upload {0} to {1}: {2}", filename, destination, message)) {
-    }
+        : runtime_error(
+              Format("Failed to upload {0} to {1}: {2}", filename, destination, message)) {}
 };
 
 struct DownloadFailedException : std::runtime_error {
     DownloadFailedException(const std::string& filename, const std::string& source,
                             const std::string& message)
-        : runtime_error(Format("Failed to download {0} from {1}: {2}", filename, source, message)) {}
+        : runtime_error(Format("Failed to download {0} from {1}: {2}", filename, source, message)) {
+    }
 };

@@ -11,11 +11,30 @@ struct OutsideServices : GameTest {
 }  // namespace
 
 TEST_F(OutsideServices, PayOnceWhateverTheySay) {
-    const std::string told =
-        Tell({"Level 9", "Ads.Videos off", "Inventory.Deplete Life", "Input.Press Lives", ads,
-              dismiss, "Service.Ads broken", "Ads.Prepare", "Input.Press Lives", watch, "Wait 1",
-              lives, dismiss, "Service.Ads silent", "Ads.Prepare", "Input.Press Lives", watch,
-              "Wait 4", close, "Wait 100", lives, "Wait 20", lives, ads});
+    const std::string told = Tell({"Level 9",
+                                   "Ads.Videos off",
+                                   "Inventory.Deplete Life",
+                                   "Input.Press Lives",
+                                   ads,
+                                   dismiss,
+                                   "Service.Ads broken",
+                                   "Ads.Prepare",
+                                   "Input.Press Lives",
+                                   watch,
+                                   "Wait 1",
+                                   lives,
+                                   dismiss,
+                                   "Service.Ads silent",
+                                   "Ads.Prepare",
+                                   "Input.Press Lives",
+                                   watch,
+                                   "Wait 4",
+                                   close,
+                                   "Wait 100",
+                                   lives,
+                                   "Wait 20",
+                                   lives,
+                                   ads});
     const auto line = [&told](std::string_view text, std::size_t from = 0) {
         const std::size_t at = told.find(text, from);
         EXPECT_NE(at, told.npos) << text << told;
@@ -29,10 +48,10 @@ TEST_F(OutsideServices, PayOnceWhateverTheySay) {
 TEST_F(OutsideServices, TakeNoForAnAnswer) {
     options.facts = {{"country", "DK"}};
     const std::string told =
-        Tell({"Input.Press Accept", "Ads.Consent", "Level 9", "Ads.Videos off",
-              "Service.Ads twice", "Ads.Prepare", "Inventory.Deplete Life", "Input.Press Lives",
-              watch, "Wait 4", close, "Wait 1", "View.Stack", "Input.Press No", "Wait 3", lives,
-              "Ads.Consent", "Ads.Consent yes", "Ads.Consent no"});
+        Tell({"Input.Press Accept", "Ads.Consent", "Level 9", "Ads.Videos off", "Service.Ads twice",
+              "Ads.Prepare", "Inventory.Deplete Life", "Input.Press Lives", watch, "Wait 4", close,
+              "Wait 1", "View.Stack", "Input.Press No", "Wait 3", lives, "Ads.Consent",
+              "Ads.Consent yes", "Ads.Consent no"});
     EXPECT_NE(told.find("consent needed 0\n"), told.npos) << told;
     EXPECT_NE(told.find("AdConsentView\n"), told.npos) << told;
     EXPECT_NE(told.find("lives 1\n"), told.npos) << told;

@@ -1,5 +1,6 @@
-#include "engine/video/sound_in_memory.h"
 #include "tools/speech/speech.h"
+
+#include "engine/video/sound_in_memory.h"
 
 #include <algorithm>
 #include <cstdlib>

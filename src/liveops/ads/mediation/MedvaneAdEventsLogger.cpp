@@ -69,9 +69,8 @@ std::string ImpressionText(const MedvaneAd& ad) {
 }
 
 std::string AdInfoText(const MedvaneAd& ad) {
-    return Format(
-        "\n\nA/B: {0}\nCountry: {1}\nRevenue: {2}\nAd Network: {3}\nAd Unit: {4}", ad.ab,
-        ad.country, TextOr(ad.revenue), ad.adNetwork, ad.adUnit);
+    return Format("\n\nA/B: {0}\nCountry: {1}\nRevenue: {2}\nAd Network: {3}\nAd Unit: {4}", ad.ab,
+                  ad.country, TextOr(ad.revenue), ad.adNetwork, ad.adUnit);
 }
 }  // namespace
 
@@ -79,10 +78,9 @@ std::string MedvaneAdEventsLogger::TextOf(const MedvaneEvent& event) {
     const auto* const logged = std::ranges::find(loggedEvents, event.kind, &LoggedEvent::kind);
     if (logged == std::end(loggedEvents)) return "";
     if (logged->layout == Layout::Impression) return ImpressionText(event.ad);
-    const std::string message =
-        Format(logged->message, event.error.code, event.error.description,
-               event.reward.placementName, event.reward.rewardName, event.reward.rewardAmount,
-               event.segment);
+    const std::string message = Format(logged->message, event.error.code, event.error.description,
+                                       event.reward.placementName, event.reward.rewardName,
+                                       event.reward.rewardAmount, event.segment);
     if (logged->layout == Layout::MessageOnly || message.empty()) return message;
     return Format("####### [{0}] #######\n{1}\n{2}{3}\n{1}", logged->title, rule, message,
                   logged->layout == Layout::WithAdInfo ? AdInfoText(event.ad) : "");
@@ -94,4 +92,5 @@ MedvaneAdEventsLogger::MedvaneAdEventsLogger(MedvaneEvents& events)
           if (const std::string text = TextOf(event); !text.empty())
               Log::Debug(medvaneLog, "{0}", text);
       })),
-      panel_(Panels::Add("Ads from outside", [this] { Panels::Switch("Log all events", isOn_); })) {}
+      panel_(Panels::Add("Ads from outside", [this] { Panels::Switch("Log all events", isOn_); })) {
+}

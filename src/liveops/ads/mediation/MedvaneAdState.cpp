@@ -2,7 +2,11 @@
 
 #include "foundation/time/clock.h"
 
-// While an ad plays, the next one may already be on its way.
+// While an ad plays, the next one may already have come.
+bool MedvaneAdState::IsReadyWith(const MedvaneEvent& event) {
+    return !isPlaying_ && TakesFor(event);
+}
+
 bool MedvaneAdState::TakesFor(const MedvaneEvent& event) {
     const std::string& id = event.ad.auctionId;
     if (id.empty()) return true;  // it doesn't say
@@ -37,7 +41,7 @@ void MedvaneRewardedVideo::Hear(const MedvaneEvent& event) {
         case RewardedVideoAdLoadFailed: isLoading_ &= FetchesAutomatically(); break;
         case RewardedVideoAdAvailable:
         case RewardedVideoAdReady:
-            if (TakesFor(event)) isLoading_ = false;
+            if (IsReadyWith(event)) isLoading_ = false;
             break;
         case RewardedVideoAdOpened: rewardedVideoSeen_ |= TakesFor(event); break;
         case RewardedVideoAdRewarded: TakesFor(event); break;
@@ -70,7 +74,7 @@ void MedvaneInterstitial::Hear(const MedvaneEvent& event) {
     switch (event.kind) {
         case InterstitialAdLoadFailed: isLoading_ = false; break;
         case InterstitialAdReady:
-            if (TakesFor(event)) isLoading_ = false;
+            if (IsReadyWith(event)) isLoading_ = false;
             break;
         case InterstitialAdShowFailed:
         case InterstitialAdClosed:

@@ -27,6 +27,7 @@ protected:
 
     virtual void Hear(const MedvaneEvent& event) = 0;
     bool TakesFor(const MedvaneEvent& event);  // false: another ad is meant
+    bool IsReadyWith(const MedvaneEvent& event);
     Routine WaitUntilClosed() const;
 
     IMedvaneService& service_;

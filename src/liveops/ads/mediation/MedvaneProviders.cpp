@@ -94,10 +94,9 @@ Routine MedvaneInterstitialProvider::ShowInterstitial(InterstitialStarted inters
     if (!interstitial_) co_return;
     co_yield OnTerminate([this] { EndShow(); });
     parts_.musicControlProvider.PauseMusic();
-    co_yield interstitial_->Show(parts_.medvaneData.interstitialPlacementName,
-                                 [&interstitialStarted](const std::string& auctionId) {
-                                     interstitialStarted({auctionId});
-                                 });
+    co_yield interstitial_->Show(
+        parts_.medvaneData.interstitialPlacementName,
+        [&interstitialStarted](const std::string& auctionId) { interstitialStarted({auctionId}); });
     const std::string auctionId = interstitial_->AuctionId();
     EndShow();
     co_yield OnTerminate([] {});

@@ -95,7 +95,9 @@ void ServedAds::Run(const std::stop_token& stop) {
         try {
             task.work();
         } catch (const std::exception& error) {
-            Log::Error(medvaneLog, "The library of outside ads failed: {0}", error.what());
+            MainThread::Post([text = std::string(error.what())] {
+                Log::Error(medvaneLog, "The library of outside ads failed: {0}", text);
+            });
         }
         lock.lock();
     }
@@ -201,8 +203,12 @@ void ServedAds::AskToShow(const Kind& kind, const std::string& placement, const 
 }
 
 void ServedAds::Open(const Kind& kind, const AdsAnswer& answer) {
-    const auto closed = [this, &kind, answer](bool wasWatched) {
-        Give([this, &kind, answer, wasWatched] { TellClosed(kind, answer, wasWatched); });
+    // The screen may outlive this library.
+    const auto closed = [weak = std::weak_ptr(self_), &kind, answer](bool wasWatched) {
+        if (const auto self = weak.lock())
+            (*self)->Give([library = *self, &kind, answer, wasWatched] {
+                library->TellClosed(kind, answer, wasWatched);
+            });
     };
     if (kind.isInterstitial)
         screen_.ShowInterstitial([closed] { closed(false); });

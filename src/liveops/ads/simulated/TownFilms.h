@@ -14,7 +14,7 @@ public:
     // next run of the program: so nobody sees the same one twice in a row.
     void ShowNext();
     void Show(int number);  // counted on and on
-    void ShowAll();  // one after another, from the first on, again and again
+    void ShowAll();         // one after another, from the first on, again and again
 
 private:
     static Routine Play(Ref<TownFilms> films);

@@ -32,9 +32,9 @@ std::optional<std::string> AttribraMobileMeasurementPartner::MakeUrl(
         return {};
     }
     const std::string_view link = std::string_view(trackerToken).substr(slash + 1);
-    std::string url = Format("{0}/{1}/{2}?_smtype=3", host,
-                             UrlEncode(trackerToken.substr(0, slash)),
-                             UrlEncode(link.substr(0, link.find('/'))));
+    std::string url =
+        Format("{0}/{1}/{2}?_smtype=3", host, UrlEncode(trackerToken.substr(0, slash)),
+               UrlEncode(link.substr(0, link.find('/'))));
     const CampaignInfo campaign = info.Campaign.value_or(CampaignInfo());
     const OperatingSystemVersionNumber system = systemInfo_.GetOperatingSystemVersion();
     const std::pair<const char*, std::string> parameters[] = {

@@ -4,6 +4,7 @@
 #include "analytics/events/EventClasses.h"
 #include "analytics/events/IAnalytics.h"
 #include "boot/constants/IConstantsProvider.h"
+#include "engine/web/game_service.h"
 #include "engine/web/web_request_factory.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
@@ -75,7 +76,8 @@ AttributionCommands::AttributionCommands(Commands& commands, AttribraSystem& sys
                      if (campaign) info.Campaign = CampaignInfo{*campaign, "", ""};
                      const auto link =
                          system.partner.GetClickTrackingUrl("harbour-tailor", token, info);
-                     link ? PrintLine(*link) : commands.Fail("A token is \"APP/LINK\"");
+                     link ? PrintLine(gameService.Complete(*link))
+                          : commands.Fail("A token is \"APP/LINK\"");
                  });
     commands.Add("Attribra.GetIDFA", "Gets the IDFA",
                  [&systemInfo] { PrintLine("idfa=" + systemInfo.GetAdvertisingId()); });

@@ -42,19 +42,21 @@ void ServedAttribution::Tell() {
     if (mayTell_ && telling_.IsTerminated()) telling_.Start(TellAll());
 }
 
-// One after the other. What can't be told now goes with the next event.
+// One after the other. What can't be told now goes with the next event; what is refused never goes.
 Routine ServedAttribution::TellAll() {
     while (!waiting_.empty()) {
         const std::string message = waiting_.front();
-        const auto request = web_.CreateRequest(
-            {.url = "service:/attribution/event",
-             .body = message,
-             .headers = {{AttributionMessage::keyHeader, apiKey_},
-                         {AttributionMessage::signatureHeader,
-                          AttributionMessage::Signature(apiSecret_, message)}}});
+        const auto request =
+            web_.CreateRequest({.url = "service:/attribution/event",
+                                .body = message,
+                                .headers = {{AttributionMessage::keyHeader, apiKey_},
+                                            {AttributionMessage::signatureHeader,
+                                             AttributionMessage::Signature(apiSecret_, message)}}});
         while (!request->IsDone()) co_yield NextStep;
-        if (!request->Answer().IsSuccess()) co_return;
-        if (const auto worth = ReadNumber<int>(request->Answer().body))
+        const WebAnswer& answer = request->Answer();
+        const bool isRefused = answer.status >= 400 && answer.status < 500;
+        if (!answer.IsSuccess() && !isRefused) co_return;
+        if (const auto worth = ReadNumber<int>(answer.body); worth && !isRefused)
             conversionValueUpdated_(*worth);
         if (!waiting_.empty() && waiting_.front() == message) waiting_.pop_front();
     }

@@ -20,8 +20,8 @@ public:
           bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
               if (!gameService.address.empty()) userMessagingPlatform.Initialize();
           })),
-          changed_(stored_.Changed.Connect(
-              [this] { userMessagingPlatform.ConsentStored.Raise(); })) {
+          changed_(
+              stored_.Changed.Connect([this] { userMessagingPlatform.ConsentStored.Raise(); })) {
         commands.Add("Ads.Consent",
                      "Whether players must be asked about ads, and for how many of the purposes "
                      "they have said yes; with an answer it gives that",

@@ -32,8 +32,7 @@ private:
 std::string MakeTcString(const PurposesConsent& consent, std::string_view country,
                          std::string_view language, DateTime answered) {
     constexpr int version = 2, policy = 4, purposes = 24;
-    const auto tenths =
-        std::uint64_t(DateHelper::GetUnixTimestampFromDateTime(answered) * 10);
+    const auto tenths = std::uint64_t(DateHelper::GetUnixTimestampFromDateTime(answered) * 10);
     BitWriter text;
     text.Add(version, 6);
     text.Add(tenths, 36);  // made

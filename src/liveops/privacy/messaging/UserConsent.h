@@ -37,7 +37,9 @@ struct UserConsentError {
 
 struct UserConsentResult {
     static UserConsentResult Succeed(UserConsent consent) { return {true, std::move(consent), {}}; }
-    static UserConsentResult Failed(UserConsentError error) { return {false, {}, std::move(error)}; }
+    static UserConsentResult Failed(UserConsentError error) {
+        return {false, {}, std::move(error)};
+    }
 
     bool Succeeded = false;
     UserConsent Consent;

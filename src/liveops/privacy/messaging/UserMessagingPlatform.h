@@ -27,9 +27,7 @@ class UserMessagingPlatform : public IUserMessagingPlatform {
 public:
     UserMessagingPlatform(IConsentInformation& information, IUserConsentForm& form,
                           const IUserConsentRepository& repository)
-        : information_(information),
-          consentFormService_(form),
-          consentRepository_(repository) {}
+        : information_(information), consentFormService_(form), consentRepository_(repository) {}
 
     void Initialize() override;
     Routine ShowConsentForm(EnumeratorResult<UserConsentResult> result) override;

@@ -21,15 +21,15 @@ Routine CloudStorageCache::Load(std::string hash, EnumeratorResult<Bytes> result
 
 Routine CloudStorageCache::Save(std::string hash, Bytes file, EnumeratorResult<bool> result) {
     const auto saved = std::make_shared<bool>(false);
-    co_yield ThreadEnumerator().Run([saved, hash, file = file.value_or(""),
-                                     storage = &cloudStorage_] {
-        try {
-            storage->Upload(hash, file);
-            *saved = true;
-        } catch (const std::exception&) {
-            *saved = false;
-        }
-    });
+    co_yield ThreadEnumerator().Run(
+        [saved, hash, file = file.value_or(""), storage = &cloudStorage_] {
+            try {
+                storage->Upload(hash, file);
+                *saved = true;
+            } catch (const std::exception&) {
+                *saved = false;
+            }
+        });
     result.value = *saved;
 }
 

@@ -45,10 +45,11 @@ struct OutsideAds : testing::Test,
     void Show() {
         outcomes.clear();
         show.Start(videos.ShowVideo(
-            "Somewhere", [this](const auto& started) { outcomes += "start " + started.uniqueIdentifier; },
+            "Somewhere",
+            [this](const auto& started) { outcomes += "start " + started.uniqueIdentifier; },
             [this](const VideoCompletedParameters& over) {
-                outcomes += (over.didComplete ? ", watched " : ", not watched ") +
-                            over.uniqueIdentifier;
+                outcomes +=
+                    (over.didComplete ? ", watched " : ", not watched ") + over.uniqueIdentifier;
             }));
         show.Step();
     }
@@ -105,8 +106,8 @@ TEST_F(OutsideAds, EndAsTheLibrarySays) {
         {{RewardedVideoAdOpened, RewardedVideoAdRewarded, RewardedVideoAdClosed}, "watched"},
         {{RewardedVideoAdOpened, RewardedVideoAdClosed}, "watched"},
         {{RewardedVideoAdShowFailed}, "not watched"},
-        {{}, "not watched"},                      // it never says anything
-        {{RewardedVideoAdOpened}, "watched"},     // it never says that it has closed
+        {{}, "not watched"},                   // it never says anything
+        {{RewardedVideoAdOpened}, "watched"},  // it never says that it has closed
     };
     int number = 0;
     for (const auto& [said, outcome] : cases) {
@@ -153,6 +154,19 @@ TEST_F(OutsideAds, HearOnlyWhatIsSaidOfThem) {
     EXPECT_EQ(outcomes, "start 2, not watched 2");
 }
 
+// Nobody has told the number of a video that was there before it was asked for.
+TEST_F(OutsideAds, ArentTakenForTheNext) {
+    data.rewardedVideoLoadMode = RewardedVideoLoadMode::Auto;
+    library.hasVideo = true;
+    videos.RequestVideo();
+    Show();
+    library.Say(RewardedVideoAdAvailable, "2");
+    library.Say(RewardedVideoAdOpened, "1");
+    library.Say(RewardedVideoAdClosed, "1");
+    show.Step();
+    EXPECT_EQ(outcomes, "start , watched 1");
+}
+
 // So whoever is killed while it stands has neither the reward nor the count.
 TEST_F(OutsideAds, OfferTheFormBeforeTheyPay) {
     formIsWanted = formStands = true;
@@ -197,7 +211,8 @@ TEST_F(OutsideAds, AreMeasuredOnce) {
     library.Say(RewardedVideoAdReady, "1");
     library.Say(RewardedVideoAdAvailable, "1");
     const std::string loaded = analytics.Text();
-    EXPECT_TRUE(loaded.starts_with("medvaneRewardedVideoLoad Success=true LoadTime=1500 AuctionId=1"))
+    EXPECT_TRUE(
+        loaded.starts_with("medvaneRewardedVideoLoad Success=true LoadTime=1500 AuctionId=1"))
         << loaded;
     EXPECT_EQ(std::ranges::count(loaded, '\n'), 1);
     library.Say(RewardedVideoAdUnavailable);

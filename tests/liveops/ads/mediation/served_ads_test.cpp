@@ -1,7 +1,7 @@
 // The library that comes with the game, with its real thread and real requests.
+#include "engine/web/game_service.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/threads/main_thread.h"
-#include "engine/web/game_service.h"
 #include "foundation/time/clock.h"
 #include "liveops/ads/mediation/ServedAds.h"
 #include "service/WebServer.h"
@@ -76,7 +76,7 @@ TEST_F(ServedAdsTest, TellsEverythingOnceAFrameHasWaited) {
     closeFilm(true);
     Frame();
     EXPECT_EQ(Heard(), (Said{RewardedVideoAdOpened, ImpressionDataReady, RewardedVideoAdRewarded,
-                              RewardedVideoAdClosed}));
+                             RewardedVideoAdClosed}));
 }
 
 TEST_F(ServedAdsTest, HasItsMoods) {
