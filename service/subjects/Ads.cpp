@@ -1,6 +1,7 @@
 // Plays the part of those who sell ads. Players have the town's own films, so this has nothing to
 // show until somebody tells it to, and then it is as moody as real ones.
 #include "engine/files/roots.h"
+#include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 #include "liveops/ads/mediation/AdMessages.h"
 #include "liveops/ads/places/ClientAdContextStrings.h"
@@ -122,8 +123,8 @@ void AddQuestion(Subject& subject, const char* what, AnswerAds answer) {
 void ShowAds(Page& page, Database& data) {
     page.Title("Ads from outside");
     for (const auto& [place, mood] : MoodsIn(data))
-        page.Text(Format("{0}: {1}", place.empty() ? "Everywhere else" : place,
-                         JsonSerializer::ObjectToHashtable(mood).AsText()));
+        page.Text(
+            Format("{0}: {1}", place.empty() ? "Everywhere else" : place, NameOfChoice(mood)));
     for (const char* const mood : {"none", "films", "capped", "broken", "silent", "twice"})
         page.Action("Ads", {mood});
     std::vector<std::vector<std::string>> rows;

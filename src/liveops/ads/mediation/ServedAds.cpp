@@ -145,7 +145,9 @@ void ServedAds::Ask(const char* what, const AdsRequest& request, Then then) {
         take();
 }
 
+// Whatever was wanted early may have started it before its turn.
 void ServedAds::Start() {
+    if (isStarted_) return;
     Ask("/start", Settings(), [this](const AdsAnswer& answer) {
         if (!answer.error.code) {
             isStarted_ = true;

@@ -61,9 +61,11 @@ TEST_F(ServedAdsTest, TellsEverythingOnceAFrameHasWaited) {
     library->LoadRewardedVideo();
     Frame();
     EXPECT_EQ(Heard(), Said{}) << "it hasn't been started";
+    library->LoadInterstitial();
     library->Init("key");
     Frame();
-    EXPECT_EQ(Heard(), (Said{SdkInitializationCompleted, SegmentReceived, RewardedVideoAdReady}));
+    EXPECT_EQ(Heard(), (Said{SdkInitializationCompleted, SegmentReceived, RewardedVideoAdReady,
+                             InterstitialAdReady}));
     EXPECT_TRUE(library->IsRewardedVideoAvailable());
     EXPECT_TRUE(library->IsRewardedVideoPlacementCapped("Full"));
     EXPECT_FALSE(library->IsRewardedVideoPlacementCapped("Other"));
