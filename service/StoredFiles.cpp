@@ -2,6 +2,8 @@
 
 #include "cloud/content/UrlDatabases.h"
 
+#include <algorithm>
+
 std::optional<std::string> StoredFiles::NameBelow(std::string_view start, std::string_view path) {
     path.remove_prefix(std::min(start.size() + 1, path.size()));
     const std::size_t slash = path.find('/');

@@ -9,6 +9,7 @@
 #include "liveops/ads/mediation/MedvaneAnalytics.h"
 #include "liveops/ads/mediation/MedvaneProviders.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
