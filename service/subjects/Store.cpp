@@ -1,23 +1,17 @@
 // The game's page, where players find newer versions, and the one on which they say what they think
 // of it.
 #include "engine/files/roots.h"
-#include "foundation/files/file_system.h"
-#include "foundation/text/format.h"
 #include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
-#include "foundation/time/date.h"
+#include "foundation/time/date_helper.h"
 #include "service/Page.h"
 #include "service/Subject.h"
 
 namespace {
 constexpr int mostLettersOfOpinion = 500;
 
-ServiceAnswer StorePage(const char* file) {
-    const auto html = FileSystem::ReadAllText(fileRoots.content + "/Pages/" + file);
-    if (!html) return {404, "This page is missing"};
-    return {200, *html, "text/html; charset=utf-8"};
-}
+ServiceAnswer StorePage(const char* file) { return FileBelow(fileRoots.content + "/Pages", file); }
 
 ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
     const int stars = ReadNumber<int>(asked.Field("stars")).value_or(0);
@@ -25,7 +19,7 @@ ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
     const std::string text = asked.Field("text");
     data.Do("INSERT INTO opinions VALUES (?, ?, ?)", stars,
             FirstLetters(Trim(text), mostLettersOfOpinion),
-            (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds());
+            std::int64_t(DateTimeExtensions::ToUtcEpoch(DateTime::UtcNow())));
     return StorePage("thanks.html");
 }
 

@@ -1,9 +1,8 @@
 // Asks players four questions on a page, and shows what they have answered.
 #include "engine/files/roots.h"
-#include "foundation/files/file_system.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
-#include "foundation/time/date.h"
+#include "foundation/time/date_helper.h"
 #include "service/Page.h"
 #include "service/Subject.h"
 
@@ -17,14 +16,12 @@ constexpr struct {
 constexpr int mostLettersOfAnswer = 300;
 
 ServiceAnswer PageOfSurvey(const char* file) {
-    const auto html = FileSystem::ReadAllText(fileRoots.content + "/Pages/" + file);
-    if (!html) return {404, "This page is missing"};
-    return {200, *html, "text/html; charset=utf-8"};
+    return FileBelow(fileRoots.content + "/Pages", file);
 }
 
 // Who sends it twice has changed their mind.
 ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
-    const std::int64_t now = (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
+    const std::int64_t now = std::int64_t(DateTimeExtensions::ToUtcEpoch(DateTime::UtcNow()));
     const std::string player(FirstLetters(asked.Field("userID"), 64));
     for (const auto& [field, question] : questions) {
         const std::string given = asked.Field(field);

@@ -113,10 +113,16 @@ TEST_F(OutreachOfGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
               "No notice \"moths\" is scheduled\nNo notice \"moths\" is scheduled\n");
 }
 
+TEST_F(OutreachOfGame, TheServiceCanWriteToThePlayer) {
+    const std::string told =
+        Tell({"Service.Push Quenby The bag is full.", "Wait 35", "Log.Latest"});
+    EXPECT_TRUE(told.contains("HandleNotificationReceived")) << told;
+}
+
 TEST_F(OutreachOfGame, ThePagesOfTheServiceAreThere) {
-    const std::string told = Tell({"Web.Get service:/store/harbour-tailor",
-                                   "Web.Get service:/store/harbour-tailor/review",
-                                   "Web.Get service:/survey?userID=a"});
+    const std::string told =
+        Tell({"Web.Get service:/store/harbour-tailor",
+              "Web.Get service:/store/harbour-tailor/review", "Web.Get service:/survey?userID=a"});
     EXPECT_EQ(std::ranges::count(told, '\n'), 3) << told;
     EXPECT_FALSE(told.contains("answered")) << told;
 }
