@@ -201,10 +201,11 @@ TEST_F(MinigamesTest, ManyVisitsLeaveNothingBehind) {
                            StartedFibers());
         });
     };
-    std::vector<std::string> commands;
+    std::vector<std::string> commands{"Minigames.Slots on", "Level 31"};
     for (int i = 0; i < 12; ++i) {
         commands.insert(commands.end(),
-                        {"Minigames.Play PullThePin 2", "Pins.Pull top", "Input.Press Retry",
+                        {"Input.Press MinigamePlay", "Input.Press Close",
+                         "Minigames.Play PullThePin 2", "Pins.Pull top", "Input.Press Retry",
                          "Input.Press Quit", "Wait 2", "Minigames.Play TripleMatch 4",
                          "Heap.Tap spool", "Input.Press Pause", "Input.Press Quit", "Wait 2"});
         if (i == 4 || i == 11) commands.emplace_back("Remember");
