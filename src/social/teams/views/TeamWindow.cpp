@@ -38,7 +38,10 @@ OpenTeamViewFlow::OpenTeamViewFlow(const TeamWindowServices& services,
         }));
     };
     hear(s_.events.PlayerJoinedTeam, [this] { following_.Start(FollowMembership()); });
-    hear(s_.events.PlayerLeftTeam, [this] { following_.Start(FollowMembership()); });
+    hear(s_.events.PlayerLeftTeam, [this] {
+        view_->UpdateTeamInfo({});
+        following_.Start(FollowMembership());
+    });
     hear(s_.events.TeamChangedSinceLastSync, [this] {
         if (!isFollowing_) ChooseTabSet();
     });
