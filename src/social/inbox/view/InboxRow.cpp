@@ -39,8 +39,12 @@ void InboxRow::Show(const InboxEntry& item, bool canReceiveLives) const {
     if (item.Type == InboxItemTypes::LIVES) text_->Set(GetSenderInfo(lives));
     if (amount_) amount_->Set(std::to_string(lives));
     if (claim_) canReceiveLives ? claim_->EnableButton() : claim_->DisableButton();
-    buttons_->SetActive(true);
+    ShowButtons(true);
     if (response_) response_->Owner().SetActive(false);
+}
+
+void InboxRow::ShowButtons(bool shown) const {
+    for (const Ref<Node>& button : buttons_) button->SetActive(shown);
 }
 
 void InboxRow::ShowResponse(std::string text) const {

@@ -1,6 +1,7 @@
 #include "InboxTab.h"
 
 #include "InboxRow.h"
+#include "cloud/profiles/NameToShow.h"
 #include "economy/items/InventoryItem.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/flows/run_flow.h"
@@ -59,6 +60,7 @@ Routine InboxTab::Refresh() {
     co_yield s_->inbox.WaitForSynchronization();
     rows_->Apply(s_->inbox.GetItems());
     list_->HideLoadingGraphics(rows_->IsEmpty() ? WhyEmpty() : "");
+    s_->inbox.SetItemsRead();
 }
 
 std::string InboxTab::WhyEmpty() const {
@@ -69,7 +71,7 @@ std::string InboxTab::WhyEmpty() const {
     return Format(L::Get("Here you will be able to see and claim extra Lives shared by your team "
                          "members. Other players' request to join {0} and invitations to join "
                          "teams will also show up here."),
-                  s_->account.MyTeam().Name());
+                  NameToShow(s_->account.MyTeam().Name()));
 }
 
 // ---------------------------------------------------------------- answers
