@@ -17,6 +17,7 @@ void InboxRow::Members(MemberList& m) {
     m("claim", claim_);
     m("buttons", buttons_);
     m("response", response_);
+    m("flight", flight_, "Where claimed lives start");
 }
 
 void InboxRow::Actions(ActionList& a) {
@@ -41,6 +42,10 @@ void InboxRow::Show(const InboxEntry& item, bool canReceiveLives) const {
     if (claim_) canReceiveLives ? claim_->EnableButton() : claim_->DisableButton();
     ShowButtons(true);
     if (response_) response_->Owner().SetActive(false);
+}
+
+void InboxRow::EndFlight() const {
+    for (Node* const icons : flight_->Children()) icons->Destroy();
 }
 
 void InboxRow::ShowButtons(bool shown) const {

@@ -17,7 +17,9 @@ public:
     void Actions(ActionList& a) override;
 
     void Show(const InboxEntry& item, bool canReceiveLives) const;
-    void ShowResponse(std::string text) const;  // in place of the buttons
+    void ShowResponse(std::string text) const;      // in place of the buttons
+    Node& FlightStart() const { return *flight_; }  // of lives
+    void EndFlight() const;
     void HideButtons() const { ShowButtons(false); }
 
     std::function<void(bool accepts)> answered;
@@ -32,5 +34,6 @@ private:
     Ref<GrayableButton> claim_;
     std::vector<Ref<Node>> buttons_;
     Ref<Text> response_;
+    Ref<Node> flight_;
 };
 }  // namespace teams
