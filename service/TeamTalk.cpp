@@ -139,6 +139,28 @@ bool IsGreeting(std::string_view text) {
     return std::ranges::any_of(words, [&](std::string_view word) { return text.contains(word); });
 }
 
+struct Reader {
+    const Person* person;
+    std::int64_t when;
+};
+
+// One of those who play when it is written, else whoever sits down next.
+std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody>& town,
+                                    std::uint32_t chance) {
+    std::vector<const Person*> there;
+    std::optional<Reader> next;
+    for (const Somebody& one : town) {
+        if (one.person.id == line.member) continue;
+        if (IsPlaying(one, line.made)) there.push_back(&one.person);
+        for (const std::int64_t today : {line.made / day, line.made / day + 1})
+            if (const auto sitting = SittingOn(one.person, today);
+                sitting && sitting->begins > line.made && one.IsThere(sitting->begins) &&
+                (!next || sitting->begins < next->when))
+                next = {&one.person, sitting->begins};
+    }
+    return there.empty() ? next : Reader{there[chance % there.size()], line.made};
+}
+
 void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& town,
                 std::size_t language, std::int64_t now, std::vector<Line>& lines) {
     constexpr int linesBetween = 3;
@@ -148,16 +170,13 @@ void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& t
         const bool wantsOne =
             line.text.contains('?') || line.text.contains("？") || IsGreeting(line.text);
         if (!wantsOne || since <= linesBetween) continue;
-        std::vector<const Somebody*> there;
-        for (const Somebody& one : town)
-            if (one.person.id != line.member && IsPlaying(one, line.made)) there.push_back(&one);
-        if (there.empty()) continue;
-        since = 0;
         const auto chance = std::uint32_t(std::hash<std::string>()(line.id));
-        const Person& person = there[chance % there.size()]->person;
-        const std::int64_t when = line.made + 5 + (chance >> 8) % 36;
+        const auto reader = FirstReaderOf(line, town, chance);
+        if (!reader) continue;
+        since = 0;
+        const std::int64_t when = reader->when + 5 + (chance >> 8) % 36;
         if (when <= now)
-            lines.push_back({"answer-" + line.id, person.id,
+            lines.push_back({"answer-" + line.id, reader->person->id,
                              Pick("answer", chance, line.made / day, language), when});
     }
 }
