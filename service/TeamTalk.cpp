@@ -167,9 +167,8 @@ void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& t
     int since = linesBetween;
     for (const Line& line : written) {
         ++since;
-        const bool wantsOne =
-            line.text.contains('?') || line.text.contains("？") || IsGreeting(line.text);
-        if (!wantsOne || since <= linesBetween) continue;
+        const bool asks = line.text.contains('?') || line.text.contains("？");
+        if ((!asks && !IsGreeting(line.text)) || since <= linesBetween) continue;
         const auto chance = std::uint32_t(std::hash<std::string>()(line.id));
         const auto reader = FirstReaderOf(line, town, chance);
         if (!reader) continue;
@@ -177,7 +176,8 @@ void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& t
         const std::int64_t when = reader->when + 5 + (chance >> 8) % 36;
         if (when <= now)
             lines.push_back({"answer-" + line.id, reader->person->id,
-                             Pick("answer", chance, line.made / day, language), when});
+                             Pick(asks ? "answer" : "greeting", chance, line.made / day, language),
+                             when});
     }
 }
 

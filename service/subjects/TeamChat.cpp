@@ -131,13 +131,28 @@ LevelHelpRequestDTO LevelHelpOf(const Caller& caller, const std::string& team, c
     return sent;
 }
 
+bool IsAmong(const std::vector<Teams::Member>& members, const std::string& profile) {
+    return std::ranges::any_of(
+        members, [&](const Teams::Member& member) { return member.profile.Id == profile; });
+}
+
+// Whoever has all the lives they want is only told of to those who have sent one.
+bool Concerns(const LivesRequestDTO& asked, const std::string& asker, const std::string& reader) {
+    return int(asked.ReceivedLives.size()) < asked.Amount || asker == reader ||
+           std::ranges::count(asked.ReceivedLives, reader, &ReceivedItemsDTO::Sender);
+}
+
 void TellLivesRequests(const Caller& caller, const std::string& team,
                        const std::vector<Teams::Member>& members, GetTeamChatResult& result) {
+    const auto tell = [&](LivesRequestDTO asked, const std::string& asker) {
+        if (Concerns(asked, asker, caller.profile)) result.LifeRequests.push_back(std::move(asked));
+    };
     for (const Help& help : ReadHelps(caller, HelpWith::Lives, "team", team)) {
+        if (!IsAmong(members, help.asker)) continue;
         const auto lives = DetailsOf<RequestLivesInTeamParameters>(help);
-        result.LifeRequests.push_back({help.id, ChatterWith(caller, help.asker),
-                                       lives.Amount.value_or(0), ReceivedOf(caller, help.id),
-                                       Teams::Timestamp(help.made)});
+        tell({help.id, ChatterWith(caller, help.asker), lives.Amount.value_or(0),
+              ReceivedOf(caller, help.id), Teams::Timestamp(help.made)},
+             help.asker);
     }
     for (const TeamTalk::Asking& one : TeamTalk::AskingForLives(members, caller.now)) {
         LivesRequestDTO asked{one.id, one.asker.profile, TeamTalk::livesAskedFor,
@@ -145,7 +160,7 @@ void TellLivesRequests(const Caller& caller, const std::string& team,
         for (const std::string& helper : one.helpers)
             if (int(asked.ReceivedLives.size()) < asked.Amount)
                 asked.ReceivedLives.push_back({helper, asked.CreatedAt});
-        result.LifeRequests.push_back(std::move(asked));
+        tell(std::move(asked), one.asker.profile.Id);
     }
 }
 

@@ -1,4 +1,6 @@
 // What the members of a team say, ask for and give, in the game and on its service.
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
 #include "game_run.h"
 #include "shared_service.h"
 
@@ -100,6 +102,22 @@ TEST_F(TeamTalkGame, PeopleOfTheTownDoNotRepeatThemselves) {
     ASSERT_GT(said.size(), inAWeek) << told;
     const std::set<std::string_view> latest(said.end() - inAWeek, said.end());
     EXPECT_EQ(latest.size(), inAWeek) << told;
+}
+
+// Also where nobody plays when it's written: whoever comes next has read it.
+TEST_F(TeamTalkGame, AGreetingIsReturned) {
+    Script script = join;
+    script.insert(script.end(), {R"(Teams.Call SendChatMessage {"message":"Good morning!"})",
+                                 "Clock.Forward 86400", "Teams.Chat"});
+    Do("one", script);
+    const auto text = FileSystem::ReadAllText(fileRoots.content + "/Service/talk.txt");
+    const std::string_view known = *text;
+    const std::size_t begins = known.find("\ngreeting\n") + 1;
+    int returned = 0;
+    for (const std::string_view row :
+         Split(known.substr(begins, known.find("\nanswer\n") - begins), '\n'))
+        returned += told.contains(": " + std::string(row.substr(0, row.find('|'))) + "\n");
+    EXPECT_EQ(returned, 1) << told;
 }
 
 TEST_F(TeamTalkGame, WhoWasRemovedReadsItAndFindsAnotherTeam) {
