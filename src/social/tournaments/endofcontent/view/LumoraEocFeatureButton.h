@@ -1,0 +1,111 @@
+// The side button of the Golden Thimble: the player's place, and how much time is left. On the
+// screen of a won level a copy takes the points.
+#pragma once
+#include "LumoraEocTournamentAssetModel.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "foundation/fibers/fiber.h"
+#include "liveops/entrypoints/IFeatureSideButtonFactory.h"
+#include "liveops/entrypoints/IFeatureTimer.h"
+#include "rewards/effects/IRewardEffectTransformInfo.h"
+
+class ClipPlayer;
+class Text;
+
+namespace tournaments {
+class LumoraEocTournamentSystem;
+
+class LumoraEocTournamentFeatureButton : public FeatureSideButtonInstance, public IImpactEffect {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void TriggerImpactEffect() override { PointsLanded.Raise(); }
+
+    void ShowRank(int rank);  // it pulses when that is a new one
+    void HideRank() const { rank_->SetActive(false); }
+
+    Event<> Clicked, PointsLanded;
+    bool AllowsInput = true;
+
+private:
+    Ref<Node> rank_;
+    Ref<Text> rankValue_;
+    Ref<ClipPlayer> pulse_;
+    int shownRank_ = 0;
+};
+
+class LumoraEocTournamentFeatureButtonController {
+public:
+    struct Services {
+        LumoraEocTournamentSystem& system;
+        IMainProgressionModel& mainProgression;
+        std::function<void()> startFlow;
+    };
+    // The last place that any button has shown.
+    LumoraEocTournamentFeatureButtonController(LumoraEocTournamentFeatureButton& featureButton,
+                                               const Services& services, int& lastPlace);
+
+private:
+    void UpdateState();
+    int Place() const;
+
+    const Ref<LumoraEocTournamentFeatureButton> featureButton_;
+    const Services& s_;
+    int& lastPlace_;
+    std::vector<Connection> changes_;
+};
+
+// One for each time that a button is switched on.
+class LumoraEocTournamentFeatureButtonLifecycleHandler
+    : ComponentLifecycleHandler<LumoraEocTournamentFeatureButton> {
+public:
+    explicit LumoraEocTournamentFeatureButtonLifecycleHandler(
+        LumoraEocTournamentFeatureButtonController::Services services)
+        : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
+          services_(std::move(services)) {}
+
+private:
+    void InitializeComponent(LumoraEocTournamentFeatureButton& button) override {
+        controllers_.try_emplace(&button, button, services_, lastPlace_);
+    }
+    void TeardownComponent(LumoraEocTournamentFeatureButton& button) override {
+        controllers_.erase(&button);
+    }
+
+    const LumoraEocTournamentFeatureButtonController::Services services_;
+    int lastPlace_ = 0;
+    std::map<const LumoraEocTournamentFeatureButton*, LumoraEocTournamentFeatureButtonController>
+        controllers_;
+};
+
+class LumoraEocTournamentFeatureButtonFactory : public IFeatureSideButtonFactory {
+public:
+    LumoraEocTournamentFeatureButtonFactory(const LumoraEocTournamentActivation& activation,
+                                            LumoraEocTournamentViewAssets& assets)
+        : activation_(activation), assets_(assets) {}
+    std::string Id() const override { return "EocTournament"; }
+    bool CanBeShown() const override {
+        return activation_.HasActiveFeature() && assets_.AreAssetsAvailable();
+    }
+    FeatureSideButtonInstance* CreateInstance(Node& parent) override;
+    void DestroyInstance(FeatureSideButtonInstance& instance) override {
+        instance.Owner().Destroy();
+    }
+
+private:
+    const LumoraEocTournamentActivation& activation_;
+    LumoraEocTournamentViewAssets& assets_;
+};
+
+// For all countdowns.
+class LumoraEocTournamentTimer : public IFeatureTimer {
+public:
+    explicit LumoraEocTournamentTimer(const LumoraEocTournamentActivation& activation)
+        : activation_(activation) {}
+    std::string FeatureType() const override { return LumoraEocTournamentFeatureHandler::type; }
+    int GetSecondsLeft() const override { return std::max(activation_.GetSecondsLeft(), 0); }
+    std::string CustomLabel() const override;
+
+private:
+    const LumoraEocTournamentActivation& activation_;
+};
+}  // namespace tournaments
