@@ -40,10 +40,14 @@ void AttemptsTournamentLevelAttemptListener::OnFinalResult(const ILevelSessionDa
     if (submitFiber_.IsTerminated()) submitFiber_.Start(Submit());
 }
 
-// Whoever couldn't join when the run began is taken in now.
+// Whoever couldn't join when the run began is taken in now. What is won meanwhile follows at once.
 Routine AttemptsTournamentLevelAttemptListener::Submit() {
     if (!s_.activation.HasJoinedTournament()) co_yield s_.updater.UpdateLeaderboard({});
-    if (s_.activation.HasJoinedTournament())
-        co_yield s_.updater.SubmitScore(s_.progression.Score(), {});
+    for (bool isTaken = s_.activation.HasJoinedTournament();
+         isTaken && s_.progression.HasUnsubmittedScore();) {
+        const TournamentStateResult request;
+        co_yield s_.updater.SubmitScore(s_.progression.Score(), request);
+        isTaken = request.value && !request.value->HasError();
+    }
 }
 }  // namespace tournaments
