@@ -83,6 +83,7 @@ public:
     LumoraEocTournamentLeaderboardUpdater updater;
     LumoraEocShownProgress shownProgress{activation, updater, ownGoals};
     LumoraEocTournamentPayments payments;
+    const AttemptsTournamentCommandHandlerHelperDummy commandHelper;  // players see who is there
 
 private:
     AttemptsTournamentLevelAttemptListener listener_;

@@ -99,11 +99,13 @@ Routine LumoraEocTournamentScreens::LoadLeaderboard(Ref<LumoraEocLeaderboardWidg
     if (!widget) co_return;
     isShown.value =
         request.value && !request.value->HasError() && board && !board->Entries().empty();
-    if (isShown)
-        PopulateEntries(*widget, *board->Clone());
-    else
-        widget->ShowError(
+    if (!isShown)
+        co_return widget->ShowError(
             NotLoaded(request.value ? request.value->GetRawResponse()->ErrorInfo() : ""));
+    const auto shown = board->Clone();
+    const IAttemptsTournamentCommandHandlerHelper& helper = s_.system.commandHelper;
+    if (helper.ShouldAddFakeLeaderboardUsers()) helper.AddFakeLeaderboardUsers(*shown);
+    PopulateEntries(*widget, *shown);
 }
 
 // ---------------------------------------------------------------- the player's own goals
@@ -143,9 +145,9 @@ Routine LumoraEocTournamentScreens::AnimateGoals(Ref<LumoraEocLeaderboardView> v
 Routine LumoraEocTournamentScreens::StayOnBoard(Ref<LumoraEocLeaderboardView> view) const {
     const ViewAnswer<bool> closes{{view->ClosePressed, true}};
     view->StretchGoals().HideAll();
-    SetGoalMarkers(view->StretchGoals());
     const EnumeratorResult<bool> isShown;
     co_yield LoadLeaderboard(view->LeaderboardWidget(), isShown);
+    if (view) SetGoalMarkers(view->StretchGoals());
     if (isShown) {
         co_yield AnimateGoals(view);
         if (const auto board = s_.system.updater.MostRecentLeaderboard())
