@@ -115,6 +115,11 @@ void MagicTournamentRepeatChecker::RepeatTournament() {
     activation_.Save();
 }
 
+bool MagicTournamentRepeatChecker::WaitsToBeJoined() const {
+    const auto data = activation_.Data();
+    return data->TournamentRepeatCounter > 0 && data->TournamentEndTimestamp == 0;
+}
+
 void MagicTournamentRepeatChecker::UnsetRepeatingTournament() {
     activation_.Data()->RepeatingTournament = false;
     activation_.Save();

@@ -63,6 +63,7 @@ public:
     int GetRetryCost() const;
     bool CanAddUnlimitedLives() const;
     void RepeatTournament();  // from here on nobody has joined
+    bool WaitsToBeJoined() const;
     void UnsetRepeatingTournament();
 
 private:

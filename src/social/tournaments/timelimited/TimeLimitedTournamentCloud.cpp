@@ -1,5 +1,6 @@
 #include "TimeLimitedTournamentCloud.h"
 
+#include "FakePlayers.h"
 #include "foundation/collections/contains.h"
 #include "level/next/IMainProgressionModel.h"
 #include "social/tournaments/common/TournamentRewards.h"
@@ -135,11 +136,17 @@ Routine TimeLimitedTournamentCloud::SubmitScore(int score, TournamentStateResult
     co_yield command->Execute(requestResult);
 }
 
+static int TotalIn(const ITournamentStateRequest& answer) {
+    const auto entry = answer.Entry();
+    const TournamentStages stages = entry ? StagesIn(entry->ScoreObject) : TournamentStages();
+    return stages.empty() ? 0 : stages.back().score;
+}
+
 Routine TimeLimitedTournamentCloud::UpdateLeaderboard(TournamentStateResult requestResult) {
     const auto command = commands_.Create<TimeLimitedTournamentCloudStatusCommand>();
     co_yield command->Execute(requestResult);
-    if (requestResult.value && !requestResult.value->HasError() && model_.IsRunning() &&
-        model_.Score() > model_.Leaderboard()->GetUserScore())
+    const auto answer = requestResult.value;
+    if (answer && !answer->HasError() && model_.IsRunning() && model_.Score() > TotalIn(*answer))
         co_yield SubmitScore(0, requestResult);
 }
 

@@ -52,6 +52,7 @@ std::shared_ptr<ITournamentLeaderboard> BoardFactory::Build(const ITournamentSta
     if (mode != RealPlayers)
         LimitRealPlayers(entries, mode == Hybrid ? s_.params.MaxOtherRealPlayers() : 0);
     EnsureCurrentProfileData(entries);
+    EnsureCurrentTotal(entries);
     if (mode != RealPlayers) FillWithFakeEntries(entries, request);
     board->SortByScore();
     board->CalculateRanks();
@@ -82,6 +83,14 @@ void BoardFactory::EnsureCurrentProfileData(LeaderboardEntries& entries) const {
             (entry.LeaderboardUser->Name() != profile.Name ||
              entry.LeaderboardUser->Avatar().Id != profile.Avatar.Id))
             entry.LeaderboardUser = std::make_shared<LeaderboardUser>(profile.Avatar, profile.Name);
+}
+
+// What couldn't be sent yet counts while the run goes on.
+void BoardFactory::EnsureCurrentTotal(LeaderboardEntries& entries) const {
+    if (!s_.model.IsRunning()) return;
+    for (TournamentLeaderboardEntry& entry : entries)
+        if (entry.Type == EntryType::LocalUserSubmitted)
+            entry.Score = std::max(entry.Score, s_.model.Score());
 }
 
 void BoardFactory::FillWithFakeEntries(LeaderboardEntries& entries,

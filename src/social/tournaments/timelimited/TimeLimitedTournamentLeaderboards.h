@@ -63,6 +63,7 @@ private:
     void FilterNewCompetitors(LeaderboardEntries& entries) const;
     void LimitRealPlayers(LeaderboardEntries& entries, int most) const;
     void EnsureCurrentProfileData(LeaderboardEntries& entries) const;
+    void EnsureCurrentTotal(LeaderboardEntries& entries) const;
     void FillWithFakeEntries(LeaderboardEntries& entries,
                              const ITournamentStateRequest& request) const;
 

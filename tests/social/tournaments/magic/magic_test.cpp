@@ -237,8 +237,10 @@ TEST_F(MagicTournamentTest, ATotalOutlivesWhateverTheServiceAnswers) {
     EXPECT_EQ(magic.model.Score(), 130);
     EXPECT_EQ(magic.model.LastScore(), 100);
 
-    service.Answer(Endpoints::GenericTournamentProfileSubmit, {});
     AnswerStatus({{"ada", 100}});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(magic.model.Leaderboard()->GetUserScore(), 130);
+    service.Answer(Endpoints::GenericTournamentProfileSubmit, {});
     RunToEnd(magic.cloud.UpdateLeaderboard({}));
     EXPECT_EQ(SentTotal(), 130) << "what the service lacks is sent again";
     AnswerStatus({{"ada", 150}});
@@ -325,10 +327,14 @@ TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     EXPECT_EQ(Heard(), "7 Coin shop 300 300 Coin");
     EXPECT_EQ(inventory.GetAmount(InventoryItem::Coin), 200);
     EXPECT_FALSE(magic.model.JoinedTournament() || rewards.EndRewardClaimed());
-    EXPECT_TRUE(checker.RepeatingTournament());
+    EXPECT_TRUE(checker.RepeatingTournament() && checker.WaitsToBeJoined());
     EXPECT_FALSE(checker.CanRepeatTournament());
     EXPECT_EQ(magic.model.Score(), 0);
     EXPECT_TRUE(rewards.ClaimEnd()) << "paid, but not seen yet";
+    checker.UnsetRepeatingTournament();
+    EXPECT_TRUE(checker.WaitsToBeJoined()) << "the service hasn't let the player in";
+    Join();
+    EXPECT_FALSE(checker.WaitsToBeJoined());
 }
 
 TEST_F(MagicTournamentTest, WhoeverSignsInJoinsAnewWithWhatTheyHave) {

@@ -1,6 +1,7 @@
 #include "LeaderboardList.h"
 
 #include "engine/canvas/scroll_view.h"
+#include "engine/node/rectangle.h"
 #include "foundation/time/clock.h"
 #include "ui/views/widgets/layout/ScrollWidgets.h"
 
@@ -23,21 +24,32 @@ void LeaderboardList::Build(const LeaderboardEntries& entries, const TemplateOf&
     inserts_ = inserts;
     indexToAnimate_ = -1;
     const int first = int(rows.Children().size());  // the old ones go at the end of the frame
-    Node* centred = nullptr;
+    toCentre_ = {};
     for (std::size_t i = 0; i < entries.size(); ++i) {
         const TournamentLeaderboardEntry& entry = entries[i];
         Node& row = *templateOf(entry).Copy(rows);
         row.SetLayerBelow(Owner().layer);
         if (rules.IsEntryPinned(entry)) pin_->Initialize(row);
         if (rules.IsEntryAnimated(entry)) indexToAnimate_ = row.Index() - first;
-        if (rules.IsEntryCentered(entry) || (!centred && rules.IsEntryAnimated(entry)))
-            centred = &row;
+        if (rules.IsEntryCentered(entry) || (!toCentre_ && rules.IsEntryAnimated(entry)))
+            toCentre_ = row;
         initialize(int(i), row);
         const bool isLast = i + 1 == entries.size();
         AddInserts(inserts, entry.SortingRank,
                    isLast ? std::numeric_limits<int>::max() : entries[i + 1].SortingRank);
     }
-    if (centred) list_->Show(*centred);
+}
+
+void LeaderboardList::OnEndOfFrame() {
+    if (toCentre_) Centre(*std::exchange(toCentre_, {}));
+}
+
+void LeaderboardList::Centre(const Node& row, float displacedBy) {
+    const Node& content = list_->Content();
+    const float height = content.Parent()->GetRectangle().Size().y,
+                hidden = content.GetRectangle().Size().y - height,
+                middle = row.GetRectangle().InParent().Middle().y + displacedBy;
+    if (hidden > 0) list_->SetPlace({0, std::clamp((middle - height / 2) / hidden, 0.0f, 1.0f)});
 }
 
 // Nothing where the rank doesn't change.
@@ -59,20 +71,26 @@ Routine LeaderboardList::AnimateEntryPosition(int toRank) {
     return Climb(*this, GetListIndexForRank(toRank));
 }
 
-// All rows between both places make room.
+// All rows between both places make room, and the list goes along.
 Routine LeaderboardList::Climb(Ref<LeaderboardList> list, int toIndex) {
     const std::vector<Node*> rows = list->list_->Content().Children();
     const int from = std::exchange(list->indexToAnimate_, toIndex);
     if (from < 0 || from >= int(rows.size()) || toIndex >= int(rows.size())) co_return;
+    const Ref<Node> climber = *rows[std::size_t(from)];
+    const auto heightOf = [](const Node& row) { return row.GetRectangle().InParent().y; };
     std::vector<std::pair<Ref<Node>, float>> ways;
-    for (Node* const row : rows) ways.emplace_back(*row, row->WorldPosition().y);
-    rows[std::size_t(from)]->SetIndex(toIndex);
-    for (auto& [row, way] : ways) way = (way - row->WorldPosition().y) / row->WorldScale().y;
-    for (float time = 0; list; time += frameClock.step) {
+    for (Node* const row : rows) ways.emplace_back(*row, heightOf(*row));
+    climber->SetIndex(toIndex);
+    for (auto& [row, way] : ways) way -= heightOf(*row);
+    co_yield OnExit([pin = list->pin_] {
+        if (pin) pin->SetEnabled(true);
+    });
+    list->pin_->SetEnabled(false);
+    for (float time = 0; list && climber; time += frameClock.step) {
         const float part = std::min(time / list->translateDuration_, 1.0f);
         for (const auto& [row, way] : ways)
             if (row) row->position.y = way * (1 - list->translateCurve_(part));
-        list->list_->Show(*rows[std::size_t(from)]);
+        list->Centre(*climber, climber->position.y);
         if (part >= 1) co_return;
         co_yield NextStep;
     }

@@ -31,6 +31,7 @@ public:
     using TemplateOf = std::function<TemplatePath(const TournamentLeaderboardEntry& entry)>;
 
     void Members(MemberList& m) override;
+    void OnEndOfFrame() override;
 
     // In the order of the entries; the component is one of the row's.
     template <class Component>
@@ -52,6 +53,7 @@ private:
                const std::function<void(int, Node&)>& initialize, const IRules& rules,
                std::vector<Insert> inserts);
     void AddInserts(std::vector<Insert>& left, int fromRank, int beforeRank);
+    void Centre(const Node& row, float displacedBy = 0);
     static Routine Climb(Ref<LeaderboardList> list, int toIndex);
 
     Ref<ScrollView> list_;
@@ -60,5 +62,6 @@ private:
     Curve translateCurve_;
     std::vector<Insert> inserts_;
     int indexToAnimate_ = -1;
+    Ref<Node> toCentre_;  // once the rows have their places
 };
 }  // namespace tournaments

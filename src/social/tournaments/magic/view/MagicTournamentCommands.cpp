@@ -4,8 +4,11 @@
 #include "economy/items/InventoryItem.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
+#include "persistence/device/IInternetConnectionStatus.h"
 
 namespace tournaments {
+static constexpr auto noConnection = "The service can't be asked now";
+
 // What a player presses who wants to get on.
 static std::string NextButton(IView& view) {
     const std::string button = PlayersWay::FirstIn(view, {"Start", "Claim", "Continue", "TapArea"});
@@ -89,6 +92,7 @@ void MagicTournamentCommands::Collect(int tokens) const {
 std::string MagicTournamentCommands::WhyNotJoin() const {
     const MagicTournamentRepeatChecker& repeats = screens_.repeatChecker;
     if (!system_.activation.IsFeatureActiveAndValid()) return "There is no Shimmerfest now";
+    if (!s_.services.flows.connection.IsConnected()) return noConnection;
     if (system_.model.IsRunning()) return "The player has joined already";
     if (system_.timeModel.TournamentJoinWindowFinished()) return "It's too late to join";
     if (!system_.model.JoinedTournament()) return "";
@@ -108,7 +112,10 @@ Routine MagicTournamentCommands::Join() {
 }
 
 Routine MagicTournamentCommands::Settle() {
-    if (!Check(HasPrize() ? "" : "No prize waits")) co_return;
+    if (!Check(!HasPrize()                                  ? "No prize waits"
+               : s_.services.flows.connection.IsConnected() ? ""
+                                                            : noConnection))
+        co_return;
     co_yield way_.Follow(s_.client.launcher.LaunchEndFlow());
     if (HasPrize()) Check("The service hasn't told how it ended");
 }

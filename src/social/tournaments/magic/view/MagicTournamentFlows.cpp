@@ -86,7 +86,7 @@ Routine MagicTournamentStartFlow::ShowBoard() const {
 Routine MagicTournamentStartFlow::Join() const {
     const TournamentStateResult request;
     co_yield s_.screens.Await(s_.system.cloud.JoinTournament(request));
-    const bool isRetry = s_.repeatChecker.RepeatingTournament();
+    const bool isRetry = s_.system.activation.Data()->TournamentRepeatCounter > 0;
     if (request.value && !request.value->HasError() &&
         (!isRetry || s_.repeatChecker.CanAddUnlimitedLives()))
         co_yield s_.rewards.LaunchStartFlow();
@@ -161,7 +161,7 @@ void MagicTournamentFeatureActivator::Run() {
 }
 
 void MagicTournamentFeatureActivator::Close() {
-    if (s_.repeatChecker.RepeatingTournament()) repeater_.GiveBack();
+    if (s_.repeatChecker.WaitsToBeJoined()) repeater_.GiveBack();
     s_.system.activation.DeactivateFeature();
 }
 
