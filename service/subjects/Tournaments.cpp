@@ -202,9 +202,8 @@ std::vector<TownPlayer> TownWhoPlays(const TournamentGroup& group) {
         for (std::uint32_t i = 0; i < asked && players.size() < wanted; ++i) {
             const Person person = PersonAt(first + i);
             const int points = group.kind->pointsOf(person, from, from + group.length);
-            if (points > 0 && !Contains(players, person.id, [](const TownPlayer& known) {
-                    return known.person.id;
-                }))
+            if (points > 0 && !Contains(players, person.id,
+                                        [](const TownPlayer& known) { return known.person.id; }))
                 players.push_back({person, from, points});
         }
     return players;

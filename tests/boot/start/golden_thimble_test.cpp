@@ -1,5 +1,5 @@
-// The Golden Thimble as a player meets it: behind the end of the story, from the first pop-up to the
-// prizes.
+// The Golden Thimble as a player meets it: behind the end of the story, from the first pop-up to
+// the prizes.
 #include "engine/files/child_process.h"
 #include "game_run.h"
 
@@ -33,16 +33,37 @@ struct GoldenThimbleGame : GameTest {
 };
 
 TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
-    const std::string told = TellAtTheEnd(
-        {"Refused EocTournament.Settle", thimbleJoin, "Refused EocTournament.Join", "Levels.Next",
-         "Levels.Play", "Levels.Lose", toMainScreen, "View.Texts Costs", toMainScreen,
-         "View.Texts Worth", "Input.Press Close", thimblePrint, "Levels.Play", "Wait 2",
-         "View.Texts Token", "Levels.Win", "Levels.Rewards", toMainScreen, "EocTournament.Open",
-         "View.Stack", "Input.Press Info", "View.Stack", "Input.Press Close", "Input.Press Close",
-         sixDaysLater, thimblePrint, thimbleSettle, "Refused EocTournament.Settle", thimblePrint,
-         "Items.Print"});
-    EXPECT_TRUE(
-        told.contains("No prizes wait\nThe player has joined already\nnumber 71\n"))
+    const std::string told = TellAtTheEnd({"Refused EocTournament.Settle",
+                                           thimbleJoin,
+                                           "Refused EocTournament.Join",
+                                           "Levels.Next",
+                                           "Levels.Play",
+                                           "Levels.Lose",
+                                           toMainScreen,
+                                           "View.Texts Costs",
+                                           toMainScreen,
+                                           "View.Texts Worth",
+                                           "Input.Press Close",
+                                           thimblePrint,
+                                           "Levels.Play",
+                                           "Wait 2",
+                                           "View.Texts Token",
+                                           "Levels.Win",
+                                           "Levels.Rewards",
+                                           toMainScreen,
+                                           "EocTournament.Open",
+                                           "View.Stack",
+                                           "Input.Press Info",
+                                           "View.Stack",
+                                           "Input.Press Close",
+                                           "Input.Press Close",
+                                           sixDaysLater,
+                                           thimblePrint,
+                                           thimbleSettle,
+                                           "Refused EocTournament.Settle",
+                                           thimblePrint,
+                                           "Items.Print"});
+    EXPECT_TRUE(told.contains("No prizes wait\nThe player has joined already\nnumber 71\n"))
         << told;
     EXPECT_TRUE(told.contains("context eocattemptstournament.normal.normal\n")) << told;
     EXPECT_TRUE(told.contains("/EOCRewardWidget/Amount: 60\n")) << told;
@@ -64,9 +85,9 @@ TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
     EXPECT_TRUE(told.contains("\nMainView\nrun end-of-content")) << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 350\n")) << told;
     EXPECT_TRUE(told.contains("context mainendofcontent")) << "its levels count no more\n" << told;
-    told = Tell({"Clock.Forward 1209600", "Cloud.Synchronize", returnToMain, "View.Stack", "Input.Press Claim",
-                 "Input.Press TapArea", "Input.Press TapArea", "Wait 4", "View.Stack",
-                 "Input.Press Close", thimblePrint, "Items.Print"});
+    told = Tell({"Clock.Forward 1209600", "Cloud.Synchronize", returnToMain, "View.Stack",
+                 "Input.Press Claim", "Input.Press TapArea", "Input.Press TapArea", "Wait 4",
+                 "View.Stack", "Input.Press Close", thimblePrint, "Items.Print"});
     EXPECT_TRUE(told.starts_with("TournamentEndView\nMainView\nIntroView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains(" running 4")) << told;
     EXPECT_TRUE(told.contains("\nscore 0\n")) << told;

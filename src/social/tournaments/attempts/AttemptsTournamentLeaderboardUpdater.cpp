@@ -25,8 +25,7 @@ AttemptsTournamentLeaderboardEntryFactory::BuildLeaderboardEntryFromResponseEntr
 }
 
 // ---------------------------------------------------------------- asking
-AttemptsTournamentLeaderboardUpdater::AttemptsTournamentLeaderboardUpdater(
-    const Services& services)
+AttemptsTournamentLeaderboardUpdater::AttemptsTournamentLeaderboardUpdater(const Services& services)
     : s_(services), deactivated_(services.activation.FeatureDeactivated.Connect([this](auto&) {
           mostRecentLeaderboard_ = previousLeaderboard_ = nullptr;
       })) {}
@@ -52,10 +51,10 @@ Routine AttemptsTournamentLeaderboardUpdater::Ask(std::shared_ptr<ITournamentSta
 
 Routine AttemptsTournamentLeaderboardUpdater::Join(TournamentStateResult request) {
     const std::string run = s_.activation.FeatureID();
-    co_yield Ask(s_.requests.BuildJoinRequest(s_.activation.FeatureID(),
-                                              s_.parameters.BuildJoinParameters(), Json::Table({}),
-                                              RequestPriority::Interactive),
-                 request);
+    co_yield Ask(
+        s_.requests.BuildJoinRequest(s_.activation.FeatureID(), s_.parameters.BuildJoinParameters(),
+                                     Json::Table({}), RequestPriority::Interactive),
+        request);
     if (request.value->HasError() || run != s_.activation.FeatureID()) co_return;
     s_.activation.SetHasJoinedTournament(request.value->TournamentId());
     LeaderboardChanged.Raise();  // only now the player is on it
@@ -71,10 +70,10 @@ Routine AttemptsTournamentLeaderboardUpdater::SubmitScore(int score,
                                                           TournamentStateResult request) {
     if (score == 0) co_return;
     const std::string run = s_.activation.FeatureID();
-    co_yield Ask(s_.requests.BuildSubmitThenGetStatusRequest(s_.activation.FeatureID(),
-                                                             Json::Table({{piecesKey, score}}),
-                                                             RequestPriority::Default),
-                 request);
+    co_yield Ask(
+        s_.requests.BuildSubmitThenGetStatusRequest(
+            s_.activation.FeatureID(), Json::Table({{piecesKey, score}}), RequestPriority::Default),
+        request);
     if (request.value->HasError() || run != s_.activation.FeatureID()) co_return;
     if (s_.progression.Score() <= score) s_.progression.ProgressionWasSubmitted();
     s_.activation.Save();
@@ -98,9 +97,9 @@ Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboard(TournamentStateR
 Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboardStatus() {
     previousLeaderboard_ = mostRecentLeaderboard_;
     if (s_.activation.HasJoinedTournament())
-        co_yield Ask(s_.requests.BuildStatusRequest(s_.activation.FeatureID(),
-                                                    RequestPriority::Interactive),
-                     {});
+        co_yield Ask(
+            s_.requests.BuildStatusRequest(s_.activation.FeatureID(), RequestPriority::Interactive),
+            {});
 }
 
 void AttemptsTournamentLeaderboardUpdater::TellEnd(const ITournamentStateRequest& request) const {

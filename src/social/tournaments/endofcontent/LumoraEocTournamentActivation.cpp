@@ -45,10 +45,9 @@ LumoraEocTournamentActivation::LumoraEocTournamentActivation(
       config_(config),
       query_(query),
       assets_(assets),
-      inventoryChanged_(
-          inventory.InventoryChanged.Connect([this](const ItemChangeInfo& changed) {
-              isDirty_ |= changed.item == InventoryItem::StoryCurrency;
-          })) {
+      inventoryChanged_(inventory.InventoryChanged.Connect([this](const ItemChangeInfo& changed) {
+          isDirty_ |= changed.item == InventoryItem::StoryCurrency;
+      })) {
     manager.RegisterFeatureHandler(handler);
 }
 

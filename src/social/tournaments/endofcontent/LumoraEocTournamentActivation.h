@@ -64,8 +64,7 @@ public:
     LumoraEocTournamentActivation(IFeatureManager& featureManager,
                                   LumoraEocTournamentFeatureHandler& handler,
                                   IUserSettings& userSettings, const LumoraEocConfig& config,
-                                  const IEndOfContentQuery& query,
-                                  IInventoryService& inventory,
+                                  const IEndOfContentQuery& query, IInventoryService& inventory,
                                   const LumoraEocTournamentAssetLoader& assets);
 
     bool FeatureEnabled() const override;

@@ -4,8 +4,7 @@ namespace tournaments {
 void LumoraEocTournamentConfig::Members(MemberList& m) {
     AttemptsTournamentConfig::Members(m);
     m("RankRewards", RankRewards);
-    m("IndividualGoals", IndividualGoals,
-      "Rewards given when player score reaches a threshold");
+    m("IndividualGoals", IndividualGoals, "Rewards given when player score reaches a threshold");
     m("AssetBundlesDownloadStartLevel", AssetBundlesDownloadStartLevel,
       "Level from which asset bundles will start downloading.");
 }
@@ -24,9 +23,8 @@ void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     const LumoraEocTournamentInstanceCustomData& cloud) const {
     using Run = LumoraEocTournamentInstanceCustomData;
     toMerge = cloud.LevelProgress > current.LevelProgress ? cloud : current;
-    for (const auto largest :
-         {&Run::Score, &Run::LevelProgress, &Run::HighestClaimedRewardIndex,
-          &Run::LastShownGoalProgress})
+    for (const auto largest : {&Run::Score, &Run::LevelProgress, &Run::HighestClaimedRewardIndex,
+                               &Run::LastShownGoalProgress})
         toMerge.*largest = std::max(current.*largest, cloud.*largest);
     for (const auto largest :
          {&Run::HighestClaimedIndividualRewardIndex, &Run::LastShownIndividualGoalProgress})

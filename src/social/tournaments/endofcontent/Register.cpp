@@ -14,9 +14,8 @@ void RegisterEndOfContentTournament(Container& c) {
         .As<IEndOfContentQuery>();
     c.AddClass<LumoraEocTournamentFeatureHandler>("LumoraEocTournamentFeatureHandler");
     c.AddClass<LumoraEocTournamentActivation, IFeatureManager, LumoraEocTournamentFeatureHandler,
-               IUserSettings, LumoraEocConfig,
-               IEndOfContentQuery, IInventoryService, LumoraEocTournamentAssetLoader>(
-        "LumoraEocTournamentActivation");
+               IUserSettings, LumoraEocConfig, IEndOfContentQuery, IInventoryService,
+               LumoraEocTournamentAssetLoader>("LumoraEocTournamentActivation");
     c.AddClass<EocContextBlockers>("EocContextBlockers").As<ILumoraEocContextBlockers>();
     c.AddClass<LumoraEocTournamentContextChecker, ILumoraEocContextBlockers, ILevelInfoFetcher>(
          "LumoraEocTournamentContextChecker")

@@ -1,6 +1,6 @@
 // Weeks of the Golden Thimble, with the service's answers given by the test.
-#include "board/level/LevelBasicData.h"
 #include "board/level/LevelAsset.h"
+#include "board/level/LevelBasicData.h"
 #include "cloud/accounts/DeviceState.h"
 #include "cloud/accounts/FakeAccount.h"
 #include "cloud/content/AutomaticAssetBundles.h"
@@ -155,9 +155,8 @@ struct GoldenThimbleTest : testing::Test, LiveFeatures {
         for (int i = 0; i < 9; ++i) FiberCtrl::Step();
     }
     int SentScore() const {
-        return int(service.Asked(Endpoints::GenericTournamentProfileSubmit)
-                       .Score.Find("pieces")
-                       ->Whole());
+        return int(
+            service.Asked(Endpoints::GenericTournamentProfileSubmit).Score.Find("pieces")->Whole());
     }
     std::string Notes() {
         std::string text;
@@ -183,16 +182,15 @@ struct GoldenThimbleTest : testing::Test, LiveFeatures {
     const FeatureAssetsServices art{identifiers, around, linker, modelsAreOutdated};
     const LumoraEocTournamentAssetLoader assets{{art, archives, around, progress, config}};
     LumoraEocTournamentFeatureHandler handler;
-    LumoraEocTournamentActivation activation{Features(), handler, Document(), config,
+    LumoraEocTournamentActivation activation{Features(), handler,   Document(), config,
                                              around,     inventory, assets};
     const EocContextBlockers blockers;
     const LumoraEocTournamentContextChecker checker{blockers, around};
     LevelSessionIdContainer sessionId;
     ILevelSessionEvents sessions;
-    const LumoraEocTournamentServices services{activation, checker,  config,   Features(),
-                                               Document(), progress, around,   reminders,
-                                               sessions,   told,     account,  service.requests,
-                                               around,     around};
+    const LumoraEocTournamentServices services{
+        activation, checker,  config, Features(), Document(),       progress, around,
+        reminders,  sessions, told,   account,    service.requests, around,   around};
     LumoraEocTournamentSystem tournament{services};
 };
 }  // namespace
@@ -201,7 +199,7 @@ TEST_F(GoldenThimbleTest, FewerTriesAndHarderLevelsBringMore) {
     const struct {
         LevelDifficulty difficulty;
         int lost, points;
-    } cases[] = {{normal, 0, 100}, {normal, 1, 60}, {normal, 2, 30},  {normal, 9, 30},
+    } cases[] = {{normal, 0, 100}, {normal, 1, 60}, {normal, 2, 30},   {normal, 9, 30},
                  {hard, 1, 120},   {hard, 2, 60},   {veryHard, 0, 300}};
     for (const auto& c : cases)
         EXPECT_EQ(tournament.progression.GetPointsForAttempts(c.difficulty, c.lost), c.points)

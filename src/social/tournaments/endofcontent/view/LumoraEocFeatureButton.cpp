@@ -41,11 +41,10 @@ LumoraEocTournamentFeatureButtonController::LumoraEocTournamentFeatureButtonCont
     const auto update = [this] { UpdateState(); };
     if (featureButton.AllowsInput) {
         LumoraEocTournamentSystem& system = s_.system;
-        changes_ = ConnectToAll(update, s_.mainProgression.ProgressChanged,
-                                system.activation.FeatureActivated,
-                                system.activation.FeatureDeactivated, system.progression.Progressed,
-                                system.shownProgress.LeaderboardShown,
-                                system.updater.LeaderboardChanged);
+        changes_ = ConnectToAll(
+            update, s_.mainProgression.ProgressChanged, system.activation.FeatureActivated,
+            system.activation.FeatureDeactivated, system.progression.Progressed,
+            system.shownProgress.LeaderboardShown, system.updater.LeaderboardChanged);
         changes_.push_back(featureButton.Clicked.Connect([this] { s_.startFlow(); }));
         UpdateState();
         return;

@@ -88,8 +88,8 @@ void LumoraEocLevelAttemptsWidget::ShowTiers(const std::vector<int>& points,
 
 Vector3 LumoraEocLevelAttemptsWidget::PlaceAt(int tier) const {
     const Node& pivot = *attemptsTiers_.at(std::size_t(tier)).animationPivot;
-    const Vector2 way = pivot.GetRectangle().WorldArea().Middle() -
-                        token_->GetRectangle().WorldArea().Middle();
+    const Vector2 way =
+        pivot.GetRectangle().WorldArea().Middle() - token_->GetRectangle().WorldArea().Middle();
     return token_->position + Vector3(way.x / token_->Parent()->WorldScale().x, 0, 0);
 }
 
@@ -218,9 +218,8 @@ std::unique_ptr<Node> LumoraEocPointVisuals::TryCreateVisuals(const GameItemId& 
 
 static bool HasPoints(IVisualReminders& reminders) {
     return std::ranges::any_of(
-        reminders.GetReminders<LevelCompletedRewardReminder>(), [](const auto& reminder) {
-            return reminder->ItemId() == AttemptTournamentPointId::Id;
-        });
+        reminders.GetReminders<LevelCompletedRewardReminder>(),
+        [](const auto& reminder) { return reminder->ItemId() == AttemptTournamentPointId::Id; });
 }
 
 AttemptsTournamentSequenceChunk::AttemptsTournamentSequenceChunk(LumoraEocLevelServices& services,

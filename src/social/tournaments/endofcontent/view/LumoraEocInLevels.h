@@ -1,5 +1,5 @@
-// What is seen of the Golden Thimble around a level: what a win is worth before it and in it, what a
-// lost try costs, and where the points go.
+// What is seen of the Golden Thimble around a level: what a win is worth before it and in it, what
+// a lost try costs, and where the points go.
 #pragma once
 #include "LumoraEocTournamentAssetModel.h"
 #include "economy/visuals/IGameItemVisualsFactory.h"

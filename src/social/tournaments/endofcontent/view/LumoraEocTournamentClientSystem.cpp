@@ -10,8 +10,9 @@ LumoraEocTournamentClientSystem::LumoraEocTournamentClientSystem(
       timer_(s.flows.system.activation),
       placement_(s.flows, endFlow_),
       button_(s.flows.system.activation, s.flows.assets),
-      buttons_({s.flows.system, s.mainProgression,
-                [this] { FiberCtrl::Pool().Run(StartFlow()); }}) {
+      buttons_({s.flows.system, s.mainProgression, [this] {
+                    if (Routine flow = StartFlow()) FiberCtrl::Pool().Run(std::move(flow));
+                }}) {
     s.timers.RegisterFeatureTimer(timer_);
     s.placements.Register(placement_);
     s.sideButtons.Register(button_);

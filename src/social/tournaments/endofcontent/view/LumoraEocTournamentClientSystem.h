@@ -56,7 +56,7 @@ private:
     Routine Settle();
     Routine ShowEnd() const;
     void SetScore(int score);
-    void Show(Routine view);  // dropped while something else is shown
+    void Show(const std::function<Routine()>& view);  // dropped while something else is shown
 
     const LumoraEocTournamentCommandServices& s_;
     LumoraEocTournamentSystem& system_;

@@ -31,11 +31,10 @@ LumoraEocTournamentCommandHandler::LumoraEocTournamentCommandHandler(
                  [this] { system_.activation.DeactivateFeature(); });
     commands.Add("EocTournament.SetScore", "Sets the users score", {{"score"}},
                  [this](int score) { SetScore(score); });
-    commands.Add("EocTournament.ShowFakeLeaderboardEntries",
-                 "Controls whether the leaderboard view should show fake users", {{"show"}},
-                 [](bool show) {
-                     AttemptsTournamentCommandHandlerHelper::UseFakeLeaderboardUsers(show);
-                 });
+    commands.Add(
+        "EocTournament.ShowFakeLeaderboardEntries",
+        "Controls whether the leaderboard view should show fake users", {{"show"}},
+        [](bool show) { AttemptsTournamentCommandHandlerHelper::UseFakeLeaderboardUsers(show); });
     AddViews();
 }
 
@@ -43,14 +42,17 @@ void LumoraEocTournamentCommandHandler::AddViews() {
     Commands& commands = s_.commands;
     commands.Add("EocTournament.GiveRankRewards", "Gives the rewards for the specified rank",
                  {{"rank"}}, [this](int rank) {
-                     Show(s_.flows.screens.ShowPaid(
-                         system_.payments.Display(system_.rewards.GetRankRewards(rank))));
+                     Show([this, rank] {
+                         return s_.flows.screens.ShowPaid(
+                             system_.payments.Display(system_.rewards.GetRankRewards(rank)));
+                     });
                  });
-    commands.Add("EocTournament.RunEndFlow", "Runs the end flow", [this] { Show(ShowEnd()); });
+    commands.Add("EocTournament.RunEndFlow", "Runs the end flow",
+                 [this] { Show([this] { return ShowEnd(); }); });
     commands.Add("EocTournament.ShowIntroView", "Shows the intro view",
-                 [this] { Show(s_.flows.screens.ShowIntro()); });
+                 [this] { Show([this] { return s_.flows.screens.ShowIntro(); }); });
     commands.Add("EocTournament.ShowInfoView", "Shows the info view",
-                 [this] { Show(s_.flows.screens.ShowInfo()); });
+                 [this] { Show([this] { return s_.flows.screens.ShowInfo(); }); });
 }
 
 bool LumoraEocTournamentCommandHandler::Check(std::string_view problem) const {
@@ -98,8 +100,7 @@ Routine LumoraEocTournamentCommandHandler::Join() {
     co_yield way_.Follow(system_.activation.TournamentIsInProgress()
                              ? s_.client.StartFlow()
                              : s_.commands.Run("FullScreenManager.ChangeToSameScreen"));
-    if (!system_.activation.HasJoinedTournament())
-        Check("The service hasn't let the player in");
+    if (!system_.activation.HasJoinedTournament()) Check("The service hasn't let the player in");
 }
 
 Routine LumoraEocTournamentCommandHandler::Open() {
@@ -126,10 +127,10 @@ Routine LumoraEocTournamentCommandHandler::Settle() {
 }
 
 // ---------------------------------------------------------------- for looking at it
-void LumoraEocTournamentCommandHandler::Show(Routine view) {
+void LumoraEocTournamentCommandHandler::Show(const std::function<Routine()>& view) {
     if (!Check(s_.flows.assets.AreAssetsAvailable() ? "" : "The tournament's art isn't here"))
         return;
-    if (runner_.IsTerminated()) runner_.Start(std::move(view));
+    if (runner_.IsTerminated()) runner_.Start(view());
 }
 
 // Nothing is paid by it.

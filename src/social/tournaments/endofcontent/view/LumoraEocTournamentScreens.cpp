@@ -120,9 +120,9 @@ void LumoraEocTournamentScreens::SetGoalMarkers(
     goals.Owner().SetActive(!all.empty());
     for (std::size_t i = 0; i < all.size(); ++i) {
         const TournamentGoals& goal = all[all.size() - 1 - i];
-        goals.SetMarker(i, PartOfGoals(goal.Amount), prizes_.GetRewardVisuals(goal.Rewards),
-                        Format(i == 0 ? "{0}/{1}" : "{0} / {1}", s_.system.progression.Score(),
-                               goal.Amount));
+        goals.SetMarker(
+            i, PartOfGoals(goal.Amount), prizes_.GetRewardVisuals(goal.Rewards),
+            Format(i == 0 ? "{0}/{1}" : "{0} / {1}", s_.system.progression.Score(), goal.Amount));
     }
     goals.SetProgress(PartOfGoals(s_.system.shownProgress.LastShownIndividualGoalProgress()));
 }

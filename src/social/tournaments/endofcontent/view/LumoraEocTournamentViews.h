@@ -69,7 +69,7 @@ public:
 
     void ShowLoading() const;
     void ShowError(const std::string& message) const;
-    Node& ShowEntries() const;                   // below this node
+    Node& ShowEntries() const;            // below this node
     void FocusOn(const Node& row) const;  // with some of those behind it
 
 private:

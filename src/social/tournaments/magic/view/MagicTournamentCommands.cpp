@@ -35,7 +35,10 @@ MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandSer
     commands.Add("MagicTournament.Tokens", "Adds tokens to the attempt that is played",
                  {{"amount"}}, [this](int amount) { Collect(amount); });
     commands.Add("MagicTournament.Simulate", "Plays without the service, against made-up players",
-                 {{"switch", [] { return std::vector<std::string>{"on", "off"}; }}},
+                 {{"switch",
+                   [] {
+                       return std::vector<std::string>{"on", "off"};
+                   }}},
                  [this](std::string how) {
                      if (Check(how == "on" || how == "off" ? "" : "It's either on or off"))
                          system_.Simulate(how == "on");
