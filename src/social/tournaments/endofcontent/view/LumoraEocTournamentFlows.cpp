@@ -71,7 +71,7 @@ Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
         co_yield ShowAndPay();
         Close();
     } else if (askedBy == AskedBy::Player) {
-        co_yield s_.screens.ShowError(request.value->GetRawResponse()->ErrorInfo());
+        co_yield s_.screens.ShowError(*request.value);
     }
 }
 
@@ -93,7 +93,7 @@ Routine LumoraEocTournamentFlow::Run() {
         const TournamentStateResult request;
         co_yield s_.screens.Await(system.updater.JoinTournament(request));
         if (request.value->HasError()) {
-            co_yield s_.screens.ShowError(request.value->GetRawResponse()->ErrorInfo());
+            co_yield s_.screens.ShowError(*request.value);
             co_return;
         }
     }

@@ -35,13 +35,15 @@ Routine LumoraEocTournamentScreens::ShowInfo() const {
     return ShowUntil(s_.views, view, view->ClosePressed);
 }
 
-static std::string NotLoaded(const std::string& message) {
-    return message.empty() ? L::Get("The board can't be read right now.") : message;
-}
+static std::string CantBeRead() { return L::Get("The board can't be read right now."); }
 
-Routine LumoraEocTournamentScreens::ShowError(std::string message) const {
+// Words of the service are meant for players, those of a broken connection aren't.
+Routine LumoraEocTournamentScreens::ShowError(const ITournamentRequest& request) const {
+    const std::string words = request.Error() == TournamentRequestError::UnknownError
+                                  ? ""
+                                  : request.GetRawResponse()->ErrorInfo();
     const Ref<LumoraEocTournamentErrorView> view = s_.assets.Get().CreateErrorView();
-    view->SetErrorMessage(NotLoaded(message));
+    view->SetErrorMessage(words.empty() ? CantBeRead() : words);
     return ShowUntil(s_.views, view, view->ConfirmClicked);
 }
 
@@ -100,8 +102,7 @@ Routine LumoraEocTournamentScreens::LoadLeaderboard(Ref<LumoraEocLeaderboardWidg
     isShown.value =
         request.value && !request.value->HasError() && board && !board->Entries().empty();
     if (!isShown)
-        co_return widget->ShowError(
-            NotLoaded(request.value ? request.value->GetRawResponse()->ErrorInfo() : ""));
+        co_return widget->ShowError(CantBeRead());
     const auto shown = board->Clone();
     const IAttemptsTournamentCommandHandlerHelper& helper = s_.system.commandHelper;
     if (helper.ShouldAddFakeLeaderboardUsers()) helper.AddFakeLeaderboardUsers(*shown);
