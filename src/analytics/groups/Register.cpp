@@ -19,7 +19,8 @@ void RegisterTargetingParameters(Container& c) {
     using State = TimedClientParametersPersistableState;
     AddSettings<State>(c, "timedClientParameters", Table::Private);
     c.AddClass<TimedClientParametersTracker, IUserSettings, IUserSettingsGetter<State>,
-               ILevelSessionEvents, IInventoryService, ITaskEvents>("TimedClientParametersTracker");
+               ILevelSessionEvents, IInventoryService, ITaskEvents, IFloorIsLavaEvents>(
+        "TimedClientParametersTracker");
     c.AddClass<ClientTargetingParametersProvider, ITargetingParametersHandler, IEpisodeModel,
                ILevelInfoFetcher, ILevelAttemptsTracker, LivesManager, TimedClientParametersTracker,
                IGameItemAmountGetter>("ClientTargetingParametersSystem");

@@ -47,6 +47,7 @@ const std::vector<std::string_view> buildingOrder = {
 
     "TripleMatchSystem",
     "PullThePinsSystem",
+    "TileMatchSystem",
 
     // From here on, changed preferences wait up to 10 seconds to be written.
     "PreferencesSaveWindow",

@@ -7,9 +7,8 @@
 #include <csignal>
 
 namespace {
-constexpr auto home = "FullScreenManager.ChangeToSameScreen", print = "LevelRush.Print",
-               begin = "Service.Begin level-rush-2 86400", coins = "Items.Print",
-               firstStreet = "Levels.Visit won won won:home";
+constexpr auto print = "LevelRush.Print", begin = "Service.Begin level-rush-2 86400",
+               coins = "Items.Print", firstStreet = "Levels.Visit won won won:home";
 
 // All that a list of commands tells, from the last run on.
 std::string LastOf(const std::string& told, std::string_view line) {

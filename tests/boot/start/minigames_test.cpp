@@ -10,19 +10,20 @@ bool Has(const std::string& text, const char* part) { return text.find(part) != 
 // As a hand does it, from the main screen and back.
 TEST_F(MinigamesTest, PinsArePulledFromTheMainScreenOn) {
     const auto told = TellEach({
-        {"Input.Press Minigames", "Input.Press Start", "Pins.Pull plug", "Pins.Print",
-         "Minigames.Print", "Input.Press Continue", "View.Texts", "Input.Key Escape",
-         "MainFlow.Print"},
-        {"Input.Press Minigames", "Input.Press Start", "Pins.Pull top", "Input.Press Retry",
-         "Pins.Print", "Input.Press Restart", "Pins.Pull slide", "Pins.Pull top",
-         "Input.Press Continue", "Input.Press Close", "Minigames.GetLevel PullThePin"},
+        {"Input.Press Minigames", "Input.Press PullThePin", "Input.Press Start", "Pins.Pull plug",
+         "Pins.Print", "Minigames.Print", "Input.Press Continue", "View.Texts", "Input.Key Escape",
+         "Input.Key Escape", "MainFlow.Print"},
+        {"Input.Press Minigames", "Input.Press PullThePin", "Input.Press Start", "Pins.Pull top",
+         "Input.Press Retry", "Pins.Print", "Input.Press Restart", "Pins.Pull slide",
+         "Pins.Pull top", "Input.Press Continue", "Input.Press Close",
+         "Minigames.GetLevel PullThePin"},
         {"Minigames.Play PullThePin 4", "Input.Press Quit", "MainFlow.Print",
          "Minigames.GetLevel PullThePin"},
         {"Configuration.Set MinigamesLevelRequirements {\"MinigameRequirements\": [{\"gameId\": "
          "\"PullThePin\", \"MainProgressionRequirements\": [{\"MinigameLevelNumber\": 3, "
          "\"MainProgressionToReach\": 5}]}]}",
-         "Input.Press Minigames", "Input.Press Start", "View.Texts", "Input.Press Play",
-         "Levels.Attempt"},
+         "Input.Press Minigames", "Input.Press PullThePin", "Input.Press Start", "View.Texts",
+         "Input.Press Play", "Levels.Attempt"},
     });
     EXPECT_TRUE(Has(told[0], "state won\nin 3 of 3\npin plug pulled\nleft Coal 0\n")) << told[0];
     EXPECT_TRUE(Has(told[0], "PullThePin 2 10 here\n")) << "a win counts before the player goes on";

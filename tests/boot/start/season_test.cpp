@@ -4,7 +4,6 @@
 #include "shared_service.h"
 
 namespace {
-constexpr const char* home = "FullScreenManager.ChangeToSameScreen";
 constexpr int fourWeeks = 28 * 86400;
 }  // namespace
 
