@@ -92,11 +92,10 @@ Known FoundedTeam(const Row& row) {
             .country = row[4].Text(),
             .isClosed = row[5].Text() == "closed",
             .requiredLevel = int(row[6].Whole()),
-            .owner = row[7].Text(),
-            .settings = JsonSerializer::Decode<Json>(row[8].Text()).value_or(Json::Table({}))};
+            .owner = row[7].Text()};
 }
 constexpr std::string_view founded =
-    "SELECT id, name, description, banner, country, type, level, owner, settings FROM teams ";
+    "SELECT id, name, description, banner, country, type, level, owner FROM teams ";
 
 // When people of the town come, in seconds since the team was founded: one after a minute, five
 // after a day, twelve after a week. Friends find room behind them.
@@ -158,14 +157,21 @@ std::string Timestamp(std::int64_t seconds) {
 }
 
 // ---------------------------------------------------------------- finding
+static Known WithSettings(Known team, Database& data) {
+    const auto rows = data.Ask("SELECT settings FROM team_settings WHERE team = ?", team.id);
+    if (!rows.empty())
+        team.settings = JsonSerializer::Decode<Json>(rows[0][0].Text()).value_or(Json::Table({}));
+    return team;
+}
+
 std::optional<Known> Find(Database& data, const std::string& id, std::int64_t now) {
     for (int place = 0; place < int(Entries().size()); ++place)
-        if (TownId(place) == id) return TownTeam(place);
+        if (TownId(place) == id) return WithSettings(TownTeam(place), data);
     const auto rows = data.Ask(std::string(founded) + "WHERE id = ?", id);
     if (rows.empty()) return {};
     const Known team = FoundedTeam(rows[0]);
     CatchUp(data, team, now);
-    return team;
+    return WithSettings(team, data);
 }
 
 std::vector<Known> All(Database& data, std::int64_t now) {

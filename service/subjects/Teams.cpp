@@ -107,15 +107,16 @@ Reply<NullResult> EditTeam(const Caller& caller, const UpdateTeamParameters& ask
     return NullResult();
 }
 
+// What features keep there belongs to all members.
 Reply<PatchTeamSettingsResult> PatchSettings(const Caller& caller,
                                              const PatchTeamSettingsParameters& asked) {
     const auto team = KnownTeamOfCaller(caller);
-    if (!team || team->IsOfTown()) return notAllowed;
+    if (!team) return notAllowed;
     Json settings = team->settings;
     for (const auto& [name, value] : asked.Unset.Members()) settings.Remove(name);
     for (const auto& [name, value] : asked.Set.Members()) settings.Set(name, value);
-    caller.data.Do("UPDATE teams SET settings = ? WHERE id = ?", JsonSerializer::Encode(settings),
-                   team->id);
+    caller.data.Do("INSERT OR REPLACE INTO team_settings VALUES (?, ?)", team->id,
+                   JsonSerializer::Encode(settings));
     return PatchTeamSettingsResult{settings};
 }
 
@@ -477,9 +478,10 @@ void AddTeams(Subject& subject) {
     subject.Table("teams",
                   "id TEXT PRIMARY KEY, name TEXT DEFAULT '', description TEXT DEFAULT '', banner "
                   "TEXT DEFAULT '', type TEXT DEFAULT 'open', level INT DEFAULT 0, owner TEXT, "
-                  "country TEXT, settings TEXT DEFAULT '{}', made INT, arrived INT DEFAULT 0");
+                  "country TEXT, made INT, arrived INT DEFAULT 0");
     subject.Table("team_members",
                   "member TEXT PRIMARY KEY, team TEXT, since INT, person INT, level INT");
+    subject.Table("team_settings", "team TEXT PRIMARY KEY, settings TEXT");
     subject.Table("team_notes", "team TEXT, member TEXT, joined INT, made INT");
     subject.Table("team_joins", "profile TEXT, made INT");
     subject.Table("team_wishes",

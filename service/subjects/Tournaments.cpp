@@ -29,6 +29,7 @@ struct TournamentKind {
     std::string_view total;
     // What somebody of the town has got between two moments.
     int (*pointsOf)(const Person& person, std::int64_t from, std::int64_t until);
+    bool isOfTeam = false;  // the members of one compete, and nobody else
 };
 
 int SparksOf(const Person& person, std::int64_t from, std::int64_t until) {
@@ -55,6 +56,12 @@ constexpr TournamentKind tournamentKinds[] = {
      .lastsAsLongAsItsRun = true,
      .total = "pieces",
      .pointsOf = ThimblePointsOf},
+    {.type = "team-collection",
+     .players = Teams::mostMembers,
+     .lastsAsLongAsItsRun = true,
+     .total = "points",
+     .pointsOf = WonLevels,
+     .isOfTeam = true},
 };
 
 const TournamentKind* TournamentKindOf(std::string_view type) {
@@ -221,6 +228,30 @@ std::vector<TournamentRival> TownInGroup(const TournamentGroup& group, std::size
     return rivals;
 }
 
+// Members of the town since they came. What they have is noted each time: whoever leaves stays on
+// the list as they stood.
+std::vector<TournamentRival> TownInTeam(const TournamentGroup& group, std::int64_t now,
+                                        Database& data) {
+    const auto of = data.Ask("SELECT team FROM tournament_teams WHERE grp = ?", group.id);
+    const auto team = of.empty() ? std::nullopt : Teams::Find(data, of[0][0].Text(), now);
+    const std::int64_t until = group.start + group.Elapsed(now);
+    for (const Teams::Member& member : team ? Teams::MembersOf(data, *team, now)
+                                            : std::vector<Teams::Member>())
+        if (const auto person = Teams::PersonWith(member.profile.Id))
+            data.Do("INSERT OR REPLACE INTO tournament_helpers VALUES (?, ?, ?)", group.id,
+                    person->id,
+                    group.kind->pointsOf(*person, std::max(group.start, member.since), until));
+    std::vector<TournamentRival> helpers;
+    for (const Row& row :
+         data.Ask("SELECT profile, points FROM tournament_helpers WHERE grp = ?", group.id))
+        if (const auto person = Teams::PersonWith(row[0].Text())) {
+            const int points = int(row[1].Whole());
+            helpers.push_back({SeenAs(*person, person->level + WonLevels(*person, group.start, until)),
+                               TournamentScore(*group.kind, points, now), points});
+        }
+    return helpers;
+}
+
 // The player first, then others who really play, then the town.
 std::vector<TournamentRival> CompetitorsIn(const TournamentGroup& group, const std::string& player,
                                            std::int64_t now, Database& data) {
@@ -233,7 +264,9 @@ std::vector<TournamentRival> CompetitorsIn(const TournamentGroup& group, const s
             all.push_back({*profile, score, TournamentPoints(*group.kind, score)});
     }
     const std::size_t places = std::size_t(group.kind->players);
-    if (all.size() < places)
+    if (group.kind->isOfTeam)
+        std::ranges::move(TownInTeam(group, now, data), std::back_inserter(all));
+    else if (all.size() < places)
         std::ranges::move(TownInGroup(group, places - all.size(), now), std::back_inserter(all));
     for (const Row& row :
          data.Ask("SELECT profile, points FROM tournament_marks WHERE grp = ?", group.id))
@@ -328,6 +361,18 @@ TournamentGroup NewTournamentGroup(const Caller& caller, const TournamentRun& of
     return group;
 }
 
+TournamentGroup GroupOfTeam(const Caller& caller, const TournamentRun& of,
+                            const std::string& team) {
+    for (const Row& row : caller.data.Ask(
+             std::string(groupColumns) +
+                 "JOIN tournament_teams t ON t.grp = g.id WHERE g.feature = ? AND t.team = ?",
+             of.run.id, team))
+        return ReadTournamentGroup(row, caller.now, caller.data);
+    TournamentGroup group = NewTournamentGroup(caller, of);
+    caller.data.Do("INSERT INTO tournament_teams VALUES (?, ?)", group.id, team);
+    return group;
+}
+
 // One with a free place that has hardly begun, and where the player hasn't been.
 TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& of) {
     constexpr std::int64_t takesPlayersFor = 5 * tournamentMinute;
@@ -348,7 +393,7 @@ TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& o
 // Prizes wait for those who come back late.
 void ForgetOldTournaments(const Caller& caller) {
     caller.data.Do("DELETE FROM tournament_groups WHERE ends < ?", caller.now - 60 * tournamentDay);
-    for (const char* const table : {"tournament_entries", "tournament_marks"})
+    for (const char* const table : {"tournament_entries", "tournament_marks", "tournament_teams", "tournament_helpers"})
         caller.data.Do(
             Format("DELETE FROM {0} WHERE grp NOT IN (SELECT id FROM tournament_groups)", table));
 }
@@ -377,7 +422,11 @@ Reply<TournamentStatus> JoinTournamentGroup(const Caller& caller,
     if (!entry || entry->group.IsOver(caller.now)) {
         const auto run = FindTournamentRun(asked.FeatureId.value_or(""), calendar, caller.data);
         if (!run || !run->run.IsOn(caller.now)) return noTournamentRuns;
-        entry.emplace(OpenTournamentGroup(caller, *run));
+        const std::string team =
+            run->kind->isOfTeam ? Teams::TeamOf(caller.data, caller.profile, caller.now) : "";
+        if (run->kind->isOfTeam && team.empty()) return noTournamentRuns;
+        entry.emplace(run->kind->isOfTeam ? GroupOfTeam(caller, *run, team)
+                                          : OpenTournamentGroup(caller, *run));
         entry->score = WithNewScore(*run->kind, Json::Table({}), asked.Score, caller.now);
         entry->joined = entry->updated = caller.now;
         caller.data.Do("INSERT INTO tournament_entries VALUES (?, ?, ?, ?, ?, 0)", entry->group.id,
@@ -394,7 +443,9 @@ Reply<NullResult> SubmitToTournament(const Caller& caller,
                                      const GenericTournamentSubmitParameters& asked) {
     auto entry = EntryInRun(caller, asked.FeatureId);
     if (!entry) return noTournamentEntry;
-    if (entry->group.IsOver(caller.now)) return tournamentIsOver;
+    // A team also takes what was won in time and comes later: its game counts none after the end.
+    const std::int64_t late = entry->group.kind->isOfTeam ? tournamentDay : 0;
+    if (entry->group.IsOver(caller.now - late)) return tournamentIsOver;
     TakeTournamentScore(caller, *entry, asked.Score);
     return NullResult();
 }
@@ -506,6 +557,9 @@ void AddTournaments(Subject& subject) {
     subject.Table("tournament_entries",
                   "grp INT, profile TEXT, score TEXT, joined INT, updated INT, presented INT");
     subject.Table("tournament_marks",
+                  "grp INT, profile TEXT, points INT, PRIMARY KEY (grp, profile)");
+    subject.Table("tournament_teams", "grp INTEGER PRIMARY KEY, team TEXT");
+    subject.Table("tournament_helpers",
                   "grp INT, profile TEXT, points INT, PRIMARY KEY (grp, profile)");
     subject.Answer(Endpoints::GenericTournamentProfileJoin,
                    [calendar](const Caller& caller, const GenericTournamentJoinParameters& asked) {

@@ -14,6 +14,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
 #include "liveops/features/IActiveFeatureNames.h"
+#include "liveops/privacy/IAgeInfoManager.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "story/tasks/model/ITaskEvents.h"
@@ -43,7 +44,7 @@ struct FirstStepsTest : testing::Test {
     void Start() {
         system.reset();
         system = std::make_unique<FirstTimeUserExperienceAnalyticsSystem>(
-            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials);
+            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials, terms);
     }
     // The steps that were told since the last call.
     std::string Told() {
@@ -86,6 +87,7 @@ struct FirstStepsTest : testing::Test {
     FakeLifeCycle lifeCycle;
     IMinigameFlowEvents minigames;
     ITutorialEvents tutorials;
+    IAgeInfoManager terms;
     ITaskEvents taskEvents;
     std::unique_ptr<FirstTimeUserExperienceAnalyticsSystem> system;
 };
