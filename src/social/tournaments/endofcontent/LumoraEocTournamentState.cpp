@@ -29,7 +29,7 @@ void LumoraEocTournamentState::InvokeTournamentStateChange() {
 }
 
 Routine LumoraEocTournamentState::Watch() {
-    constexpr float secondsBetweenLooks = 1;
+    constexpr float secondsBetweenLooks = 0.1f;
     for (;;) {
         co_yield Fiber::Wait(secondsBetweenLooks);
         if (wasActive_ != IsFeatureActive()) InvokeTournamentStateChange();
