@@ -20,9 +20,10 @@ void LumoraEocTournamentFeatureButton::Actions(ActionList& a) {
 }
 
 void LumoraEocTournamentFeatureButton::ShowRank(int rank) {
-    rank_->SetActive(true);
-    rankValue_->Set(std::to_string(rank));
     const int before = std::exchange(shownRank_, rank);
+    rank_->SetActive(rank > 0);
+    if (rank <= 0) return;
+    rankValue_->Set(std::to_string(rank));
     if (before > 0 && before != rank) pulse_->Play("Pulse");
 }
 
@@ -34,44 +35,47 @@ static std::vector<Connection> ConnectToAll(std::function<void()> call, Events&.
     return connections;
 }
 
-// What takes the points shows the place before them until they have landed.
-LumoraEocTournamentFeatureButtonController::LumoraEocTournamentFeatureButtonController(
-    LumoraEocTournamentFeatureButton& featureButton, const Services& services, int& lastPlace)
-    : featureButton_(featureButton), s_(services), lastPlace_(lastPlace) {
-    const auto update = [this] { UpdateState(); };
-    if (featureButton.AllowsInput) {
-        LumoraEocTournamentSystem& system = s_.system;
-        changes_ = ConnectToAll(
-            update, s_.mainProgression.ProgressChanged, system.activation.FeatureActivated,
-            system.activation.FeatureDeactivated, system.progression.Progressed,
-            system.shownProgress.LeaderboardShown, system.updater.LeaderboardChanged);
-        changes_.push_back(featureButton.Clicked.Connect([this] { s_.startFlow(); }));
-        UpdateState();
-        return;
-    }
-    changes_ = ConnectToAll(update, featureButton.PointsLanded);
-    if (lastPlace_ > 0)
-        featureButton.ShowRank(lastPlace_);
-    else
-        featureButton.HideRank();
-}
-
-int LumoraEocTournamentFeatureButtonController::Place() const {
-    const LumoraEocTournamentSystem& system = s_.system;
+static int PlaceIn(const LumoraEocTournamentSystem& system) {
     if (!system.activation.HasJoinedTournament()) return 0;
     const auto board = system.updater.MostRecentLeaderboard();
     return board ? board->GetUserIndex() + 1 : system.shownProgress.LastShownLeaderboardRank();
 }
 
+// What takes the points shows the place before them until they have landed.
+LumoraEocTournamentFeatureButtonController::LumoraEocTournamentFeatureButtonController(
+    LumoraEocTournamentFeatureButton& featureButton, const Services& services,
+    int placeBeforePoints)
+    : featureButton_(featureButton), s_(services) {
+    const auto update = [this] { UpdateState(); };
+    if (!featureButton.AllowsInput) {
+        changes_ = ConnectToAll(update, featureButton.PointsLanded);
+        featureButton.ShowRank(placeBeforePoints);
+        return;
+    }
+    LumoraEocTournamentSystem& system = s_.system;
+    changes_ =
+        ConnectToAll(update, s_.mainProgression.ProgressChanged, system.activation.FeatureActivated,
+                     system.activation.FeatureDeactivated, system.progression.Progressed,
+                     system.shownProgress.LeaderboardShown, system.updater.LeaderboardChanged);
+    changes_.push_back(featureButton.Clicked.Connect([this] { s_.startFlow(); }));
+    UpdateState();
+}
+
 void LumoraEocTournamentFeatureButtonController::UpdateState() {
     if (!featureButton_) return;
-    if (!s_.system.activation.HasActiveFeature()) return featureButton_->Owner().SetActive(false);
-    lastPlace_ = Place();
-    if (lastPlace_ > 0)
-        featureButton_->ShowRank(lastPlace_);
+    if (s_.system.activation.HasActiveFeature())
+        featureButton_->ShowRank(PlaceIn(s_.system));
     else
-        featureButton_->HideRank();
+        featureButton_->Owner().SetActive(false);
 }
+
+// The service hasn't heard of the points yet when they are won.
+LumoraEocTournamentFeatureButtonLifecycleHandler::LumoraEocTournamentFeatureButtonLifecycleHandler(
+    LumoraEocTournamentFeatureButtonController::Services services)
+    : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
+      services_(std::move(services)),
+      progressed_(services_.system.progression.Progressed.Connect(
+          [this](bool) { placeBeforePoints_ = PlaceIn(services_.system); })) {}
 
 // ---------------------------------------------------------------- on the main screen
 FeatureSideButtonInstance* LumoraEocTournamentFeatureButtonFactory::CreateInstance(Node& parent) {

@@ -20,8 +20,7 @@ public:
     void Actions(ActionList& a) override;
     void TriggerImpactEffect() override { PointsLanded.Raise(); }
 
-    void ShowRank(int rank);  // it pulses when that is a new one
-    void HideRank() const { rank_->SetActive(false); }
+    void ShowRank(int rank);  // it pulses when that is a new one; 0: there is none yet
 
     Event<> Clicked, PointsLanded;
     bool AllowsInput = true;
@@ -40,17 +39,14 @@ public:
         IMainProgressionModel& mainProgression;
         std::function<void()> startFlow;
     };
-    // The last place that any button has shown.
     LumoraEocTournamentFeatureButtonController(LumoraEocTournamentFeatureButton& featureButton,
-                                               const Services& services, int& lastPlace);
+                                               const Services& services, int placeBeforePoints);
 
 private:
     void UpdateState();
-    int Place() const;
 
     const Ref<LumoraEocTournamentFeatureButton> featureButton_;
     const Services& s_;
-    int& lastPlace_;
     std::vector<Connection> changes_;
 };
 
@@ -59,20 +55,19 @@ class LumoraEocTournamentFeatureButtonLifecycleHandler
     : ComponentLifecycleHandler<LumoraEocTournamentFeatureButton> {
 public:
     explicit LumoraEocTournamentFeatureButtonLifecycleHandler(
-        LumoraEocTournamentFeatureButtonController::Services services)
-        : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
-          services_(std::move(services)) {}
+        LumoraEocTournamentFeatureButtonController::Services services);
 
 private:
     void InitializeComponent(LumoraEocTournamentFeatureButton& button) override {
-        controllers_.try_emplace(&button, button, services_, lastPlace_);
+        controllers_.try_emplace(&button, button, services_, placeBeforePoints_);
     }
     void TeardownComponent(LumoraEocTournamentFeatureButton& button) override {
         controllers_.erase(&button);
     }
 
     const LumoraEocTournamentFeatureButtonController::Services services_;
-    int lastPlace_ = 0;
+    int placeBeforePoints_ = 0;
+    const Connection progressed_;
     std::map<const LumoraEocTournamentFeatureButton*, LumoraEocTournamentFeatureButtonController>
         controllers_;
 };
