@@ -1,15 +1,14 @@
 // The Golden Thimble as a player meets it: behind the end of the story, from the first pop-up to
 // the prizes.
 #include "engine/files/child_process.h"
+#include "foundation/text/format.h"
 #include "game_run.h"
-
-#include <csignal>
+#include "shared_service.h"
 
 namespace {
 constexpr auto thimblePrint = "EocTournament.Print", thimbleJoin = "EocTournament.Join",
                thimbleSettle = "EocTournament.Settle", toMainScreen = "Input.Press GoHome",
                sixDaysLater = "Clock.Forward 518400",
-               returnToMain = "FullScreenManager.ChangeToSameScreen",
                thimbleBegins = "Service.Begin end-of-content-tournament";
 
 // Of "score 60", each time it was told.
@@ -81,11 +80,11 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
 TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
     std::string told = TellAtTheEnd({thimbleJoin, "EocTournament.SetScore 350",
                                      "Clock.Forward 1209600", thimbleBegins, "Service.Away on",
-                                     returnToMain, "View.Stack", thimblePrint, "Levels.Next"});
+                                     home, "View.Stack", thimblePrint, "Levels.Next"});
     EXPECT_TRUE(told.contains("\nMainView\nrun end-of-content")) << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 350\n")) << told;
     EXPECT_TRUE(told.contains("context mainendofcontent")) << "its levels count no more\n" << told;
-    told = Tell({"Clock.Forward 1209600", "Cloud.Synchronize", returnToMain, "View.Stack",
+    told = Tell({"Clock.Forward 1209600", "Cloud.Synchronize", home, "View.Stack",
                  "Input.Press Claim", "Input.Press TapArea", "Input.Press TapArea", "Wait 4",
                  "View.Stack", "Input.Press Close", thimblePrint, "Items.Print"});
     EXPECT_TRUE(told.starts_with("TournamentEndView\nMainView\nIntroView\nMainView\n")) << told;
@@ -110,24 +109,60 @@ TEST_F(GoldenThimbleGame, EachWinBringsWhatWasSaid) {
         EXPECT_EQ(score[i + 1] - score[i], next[i] * points[lost[i]] / 100) << i << '\n' << told;
 }
 
-static Routine DieAfter(int frames) {
-    for (int i = 0; i < frames; ++i) co_yield NextStep;
-    std::ignore = std::raise(SIGKILL);
+TEST_F(GoldenThimbleGame, PrizesComeOnceWheneverTheGameIsKilled) {
+    TellAtTheEnd({thimbleJoin, "EocTournament.SetScore 350"});
+    const auto coinsAfter = [&](int frames, const char* now, const char* way) {
+        options.commands = {now, Format("KillAfter {0}", frames), way, "Wait 60"};
+        RunInChild([&] { Play(); });
+        return CoinsIn(Tell({now, "Items.Print"}));
+    };
+    const int atTheBoard = coinsAfter(60, "Clock.Forward 60", "EocTournament.Open");
+    EXPECT_TRUE(atTheBoard == 0 || atTheBoard == 50) << atTheBoard;
+    for (const int frames : {20, 45, 80}) {
+        const int coins = coinsAfter(frames, sixDaysLater, thimbleSettle);
+        EXPECT_TRUE(coins == 0 || coins == 50 || coins == 450) << frames << ": " << coins;
+    }
+    EXPECT_EQ(coinsAfter(9999, sixDaysLater, thimbleSettle), 450);
 }
 
-TEST_F(GoldenThimbleGame, PrizesComeOnceWheneverTheGameIsKilled) {
-    int framesToLive = 0;
-    addCommands = [&](Commands& commands) {
-        commands.Add("DieSoon", "", [&] { FiberCtrl::Pool().Run(DieAfter(framesToLive)); });
-    };
-    TellAtTheEnd({thimbleJoin, "EocTournament.SetScore 350"});
-    for (const int frames : {20, 45, 80}) {
-        framesToLive = frames;
-        options.commands = {sixDaysLater, "DieSoon", thimbleSettle, "Wait 60"};
+// A try that was cut off doesn't count as a lost one.
+TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
+    TellAtTheEnd({thimbleJoin});
+    int level = 71, score = 0;
+    for (const int frames : {5, 6, 30}) {
+        options.commands = {"Levels.Play", Format("KillAfter {0}", frames), "Levels.Win",
+                            "Wait 60"};
         RunInChild([&] { Play(); });
-        const std::string told = Tell({sixDaysLater, thimblePrint, "Items.Print"});
-        EXPECT_TRUE(CoinsIn(told) == 0 || CoinsIn(told) == 450) << frames << '\n' << told;
+        const std::string told = Tell({"Levels.Next", thimblePrint});
+        const int nextLevel = NumbersOf("number", told).at(0),
+                  newScore = NumbersOf("score", told).at(0);
+        EXPECT_EQ(nextLevel > level, newScore > score) << frames << '\n' << told;
+        EXPECT_EQ(NumbersOf("attempts", told).at(0), 0) << frames;
+        level = nextLevel;
+        score = newScore;
     }
-    const std::string told = Tell({sixDaysLater, returnToMain, "View.Stack", "Items.Print"});
-    if (told.starts_with("MainView\n")) EXPECT_EQ(CoinsIn(told), 450) << told;
+}
+
+TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    const auto on = [this](const char* machine, std::vector<std::string> commands) {
+        options.dataFolder = folder / machine;
+        commands.insert(commands.end(), {thimblePrint, "Items.Print", "Cloud.Synchronize"});
+        return Tell(std::move(commands));
+    };
+    constexpr auto open = "EocTournament.Open", close = "Input.Press Close";
+    on("data", {"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000",
+                thimbleBegins, thimbleJoin, "EocTournament.SetScore 350", open, close});
+    std::string told =
+        on("other", {"Account.SignIn Odile", "EocTournament.SetScore 1100", open, close});
+    EXPECT_EQ(CoinsIn(told), 50 + 150) << told;
+    told = on("data", {open, close});
+    EXPECT_EQ(NumbersOf("score", told), std::vector{1100}) << told;
+    EXPECT_EQ(CoinsIn(told), 50 + 150) << told;
+    const int coins = CoinsIn(on("other", {sixDaysLater, thimbleSettle}));
+    EXPECT_GT(coins, 200);
+    told = on("data", {sixDaysLater, home});
+    EXPECT_TRUE(told.starts_with("run none\n")) << told;
+    EXPECT_EQ(CoinsIn(told), coins) << told;
 }

@@ -70,11 +70,6 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
     }
 }
 
-static Routine DieAfter(int frames) {
-    for (int i = 0; i < frames; ++i) co_yield NextStep;
-    std::ignore = std::raise(SIGKILL);
-}
-
 // Killed in the frame of the claim, and later on.
 TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
     const struct {
@@ -87,7 +82,7 @@ TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
         addCommands = [&](Commands& commands) {
             commands.Add("ClaimAndDie", "", [&] {
                 std::ignore = commands.Run(claim);
-                return DieAfter(one.frames);
+                return KillAfter(one.frames);
             });
         };
         options.commands = {"ClaimAndDie"};

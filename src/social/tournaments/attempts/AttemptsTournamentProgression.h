@@ -38,7 +38,7 @@ protected:
     AttemptsTournamentActivation& activation;
 
 private:
-    template <class T> T Read(T Run::*value) const {
+    template <class T> T Read(T Run::* value) const {
         const AttemptsTournamentRun run = activation.GetInstanceCustomData();
         return run ? run.get()->*value : T();
     }

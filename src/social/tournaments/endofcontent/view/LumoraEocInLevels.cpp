@@ -134,11 +134,17 @@ void LumoraEocRewardWidget::AddRewardAmount(int amount) const {
     amountLabel_->Set(std::to_string(amount));
 }
 
+void LumoraEocRewardWidget::LeaveWith(LumoraEocTournamentState& state) {
+    stateChanged_ = state.TournamentStateChanged.Connect(
+        [this, &state] { Owner().SetActive(state.IsFeatureActive()); });
+}
+
 Node& LumoraEocRewardWidgetDecisionMaker::CreateInstance(const LevelPlayingContext& context) {
     auto& widget = services_->assets.Get().CreateEOCRewardWidget();
     ILumoraEocVisualTournamentState& state = services_->visualState;
     widget.AddRewardAmount(state.GetPointsGivenForAttempt(
         LumoraEocContextToDifficulty::GetDifficultyFromContext(context), state.CurrentAttempts()));
+    widget.LeaveWith(services_->state);
     return widget.Owner();
 }
 

@@ -66,9 +66,11 @@ class LumoraEocRewardWidget : public Component {
 public:
     void Members(MemberList& m) override { m("amountLabel", amountLabel_); }
     void AddRewardAmount(int amount) const;
+    void LeaveWith(LumoraEocTournamentState& state);  // when points don't count any more
 
 private:
     Ref<Text> amountLabel_;
+    Connection stateChanged_;
 };
 
 // These two stand in the views of levels, and get their services there.

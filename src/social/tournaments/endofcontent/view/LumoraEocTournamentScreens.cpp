@@ -101,8 +101,7 @@ Routine LumoraEocTournamentScreens::LoadLeaderboard(Ref<LumoraEocLeaderboardWidg
     if (!widget) co_return;
     isShown.value =
         request.value && !request.value->HasError() && board && !board->Entries().empty();
-    if (!isShown)
-        co_return widget->ShowError(CantBeRead());
+    if (!isShown) co_return widget->ShowError(CantBeRead());
     const auto shown = board->Clone();
     const IAttemptsTournamentCommandHandlerHelper& helper = s_.system.commandHelper;
     if (helper.ShouldAddFakeLeaderboardUsers()) helper.AddFakeLeaderboardUsers(*shown);
