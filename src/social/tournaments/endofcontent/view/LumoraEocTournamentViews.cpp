@@ -91,8 +91,11 @@ Node& LumoraEocLeaderboardWidget::ShowEntries() const {
 void LumoraEocLeaderboardWidget::FocusOn(const Node& row) const {
     constexpr int behindIt = 2;
     const auto rows = entryList_->Content().Children();
-    const int last = std::min(row.Index() + behindIt, int(rows.size()) - 1);
-    entryList_->Show(*rows[std::size_t(last)]);
+    const auto last = std::size_t(row.Index() + behindIt);
+    if (last + 1 < rows.size())
+        entryList_->Show(*rows[last]);
+    else
+        entryList_->SetPlace({0, 0});  // with the margin below the last one
     entryList_->Show(row);
 }
 
