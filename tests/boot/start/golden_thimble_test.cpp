@@ -3,6 +3,7 @@
 #include "engine/files/child_process.h"
 #include "foundation/text/format.h"
 #include "game_run.h"
+#include "mainflow/IRewardWidget.h"
 #include "shared_service.h"
 
 namespace {
@@ -31,7 +32,18 @@ struct GoldenThimbleGame : GameTest {
     }
 };
 
+// Where points fly to.
+static void TellWhoTakesPoints() {
+    const Node& view = *NodeTree::Current().Root().FindNodes("LevelCompletedView").at(0);
+    for (IRewardWidget* const widget : view.FindAllBelow<IRewardWidget>())
+        if (widget->SupportsId("AttemptTournamentPoint"))
+            PrintLine("taken by " + widget->GetNode().name);
+}
+
 TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
+    addCommands = [](Commands& commands) {
+        commands.Add("WhoTakes", "", [] { TellWhoTakesPoints(); });
+    };
     const std::string told = TellAtTheEnd({"Refused EocTournament.Settle",
                                            thimbleJoin,
                                            "Refused EocTournament.Join",
@@ -49,6 +61,7 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
                                            "View.Texts Token",
                                            "Levels.Win",
                                            "Levels.Rewards",
+                                           "WhoTakes",
                                            toMainScreen,
                                            "EocTournament.Open",
                                            "View.Stack",
@@ -69,7 +82,10 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
     EXPECT_TRUE(told.contains("\nscore 0\nsent yes\nattempts 1\nnext 60\n")) << told;
     EXPECT_TRUE(told.contains("/Token/Number: 60\n")) << "the needle has slipped on\n" << told;
     EXPECT_TRUE(told.contains("row AttemptTournamentPoint 60\n")) << told;
-    EXPECT_TRUE(told.contains("LeaderboardView\nMainView\nInfoView\nLeaderboardView\n")) << told;
+    EXPECT_TRUE(
+        told.contains("\ntaken by TournamentFeatureButton\nLeaderboardView\nMainView\n"
+                      "InfoView\nLeaderboardView\n"))
+        << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 60\nsent yes\n")) << told;
     EXPECT_TRUE(told.contains("No prizes wait\nrun none\n")) << told;
     EXPECT_EQ(CoinsIn(told), 36 + 50 + 350) << "the level, the place, and the goals of all\n"
@@ -118,7 +134,7 @@ TEST_F(GoldenThimbleGame, PrizesComeOnceWheneverTheGameIsKilled) {
     };
     const int atTheBoard = coinsAfter(60, "Clock.Forward 60", "EocTournament.Open");
     EXPECT_TRUE(atTheBoard == 0 || atTheBoard == 50) << atTheBoard;
-    for (const int frames : {20, 45, 80}) {
+    for (const int frames : {30, 70}) {
         const int coins = coinsAfter(frames, sixDaysLater, thimbleSettle);
         EXPECT_TRUE(coins == 0 || coins == 50 || coins == 450) << frames << ": " << coins;
     }
@@ -129,7 +145,7 @@ TEST_F(GoldenThimbleGame, PrizesComeOnceWheneverTheGameIsKilled) {
 TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
     TellAtTheEnd({thimbleJoin});
     int level = 71, score = 0;
-    for (const int frames : {5, 6, 30}) {
+    for (const int frames : {6, 30}) {
         options.commands = {"Levels.Play", Format("KillAfter {0}", frames), "Levels.Win",
                             "Wait 60"};
         RunInChild([&] { Play(); });

@@ -284,8 +284,13 @@ TEST_F(GoldenThimbleTest, EverythingIsPaidOnceAndTogether) {
     RunToEnd(tournament.updater.UpdateLeaderboard({}));
     RunToEnd(tournament.updater.UpdateLeaderboard({}));
     const auto board = tournament.updater.MostRecentLeaderboard();
+    AttemptsTournamentShownProgressInfo shown(activation, tournament.updater,
+                                              tournament.goalProgression);
+    EXPECT_TRUE(shown.HasGroupGoalToAnimate() && shown.HasGroupGoalRewardToShow());
     EXPECT_TRUE(tournament.payments.GiveGoalRewards(*board));
     EXPECT_EQ(Heard(), "23 Coin") << "a goal of one's own, and one of all together";
+    shown.SetLastShownGroupGoalProgress(board->GetTotalScore());
+    EXPECT_FALSE(shown.HasGroupGoalToAnimate() || shown.HasGroupGoalRewardToShow());
     EXPECT_FALSE(tournament.payments.GiveGoalRewards(*board));
     EXPECT_TRUE(tournament.payments.GiveRankAndGoalRewards(*board));
     EXPECT_EQ(Heard(), "400 Coin");
