@@ -1,8 +1,7 @@
 // An hour of Shimmerfest: it is joined, magics light jars, and what was won is paid once.
 #include "engine/files/child_process.h"
+#include "foundation/text/format.h"
 #include "game_run.h"
-
-#include <csignal>
 
 namespace {
 constexpr auto mainScreenAgain = "FullScreenManager.ChangeToSameScreen",
@@ -70,21 +69,11 @@ TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
     EXPECT_TRUE(told.contains("Inventory.Coin 25\n")) << told;
 }
 
-static Routine KilledAfter(int frames) {
-    for (int i = 0; i < frames; ++i) co_yield NextStep;
-    std::ignore = std::raise(SIGKILL);
-}
-
 TEST_F(GameTest, ARetryOfShimmerfestCostsOnceWheneverTheGameIsKilled) {
-    int framesToLive = 0;
-    addCommands = [&](Commands& commands) {
-        commands.Add("DieSoon", "", [&] { FiberCtrl::Pool().Run(KilledAfter(framesToLive)); });
-    };
     Tell({"Level 37", beginFeast, mainScreenAgain, "Player.Name Ada", joinFeast,
           "Inventory.Give Coin 1000"});
     for (const int frames : {60, 150}) {
-        framesToLive = frames;
-        options.commands = {anHourLater, "DieSoon", joinFeast, "Wait 60"};
+        options.commands = {anHourLater, Format("KillAfter {0}", frames), joinFeast, "Wait 60"};
         RunInChild([&] { Play(); });
         const std::string told = Tell({anHourLater, printFeast, printItems});
         EXPECT_TRUE(told.contains("retries 1\n") ? told.contains("Coin 725\n")

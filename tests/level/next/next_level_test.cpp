@@ -10,7 +10,7 @@
 #include "level/next/PlayFlowProgressionWriter.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "minigames/puzzles/IVideoMatchLevels.h"
-#include "social/teamevents/ILumoraEocTournamentState.h"
+#include "social/tournaments/endofcontent/ILumoraEocTournamentState.h"
 #include "story/episodes/IEndOfStory.h"
 
 #include <gtest/gtest.h>
@@ -29,6 +29,7 @@ struct World : IEndOfContentLevels,
     bool HasEnoughStoryCurrency() const override { return storyIsOver; }
     bool IsFeatureActive() const override { return tournament; }
     std::string TournamentFlowIdentifier() const override { return "EocAttemptsTournament"; }
+    bool IsRunningDuringContext(const LevelPlayingContext&) const override { return tournament; }
     bool HasAvailableLevel() const override { return video; }
     std::string PlayFlowIdentifier() const override { return "VideoMatchLevel"; }
     void GlobalEnable(bool) override {}

@@ -26,6 +26,11 @@ struct TournamentCommonTypeCustomData : FeatureTypeCustomData {
     void Members(MemberList& m) override;
 };
 
+// For two devices that have begun different runs: a prize that waits comes first, and the later run
+// is joined again where it was.
+ActivatedFeature PickRunWhosePrizeWaits(const ActivatedFeature& current,
+                                        const ActivatedFeature& cloud);
+
 // What the calendar says of each run.
 struct TournamentFeatureMetaData {
     std::string ObjectiveType;  // what is collected

@@ -57,16 +57,8 @@ void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
         current.HasClaimedParticipationRewards || cloud.HasClaimedParticipationRewards;
 }
 
-// A prize that waits comes first: the later run is joined again where it was.
 ActivatedFeature MagicTournamentFeatureHandler::PickInstance(const ActivatedFeature& current,
                                                              const ActivatedFeature& cloud) const {
-    const auto waits = [](const ActivatedFeature& run) {
-        const auto data = run->GetCustomInstanceData<MagicTournamentInstanceCustomData>();
-        return data && !data->JoinedInstanceId.empty() && !data->HasClaimedTournamentReward;
-    };
-    if (waits(current) != waits(cloud)) return waits(current) ? current : cloud;
-    const bool isOursLater = current->GetFeatureData().CorrectedEndUnixTime() >=
-                             cloud->GetFeatureData().CorrectedEndUnixTime();
-    return isOursLater != waits(current) ? current : cloud;
+    return PickRunWhosePrizeWaits(current, cloud);
 }
 }  // namespace tournaments

@@ -1,0 +1,115 @@
+#include "LumoraEocTournamentRewards.h"
+
+#include "boot/configuration/IConfigGetter.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/InventoryKey.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "rewards/core/IVisualRewardFactory.h"
+
+namespace tournaments {
+// ---------------------------------------------------------------- which goals are paid
+int LumoraEocTournamentPersistedState::GetHighestClaimedGoalRewardIndex() const {
+    const auto run = activation_.Data();
+    return run ? run->HighestClaimedRewardIndex : -1;
+}
+
+void LumoraEocTournamentPersistedState::SetHighestClaimedGoalRewardIndex(int value) {
+    const auto run = activation_.Data();
+    if (!run) return;
+    run->HighestClaimedRewardIndex = value;
+    activation_.Save();
+}
+
+int LumoraEocTournamentPersistedState::GetHighestClaimedIndividualRewardIndex() const {
+    const auto run = activation_.Data();
+    return run ? run->HighestClaimedIndividualRewardIndex : -1;
+}
+
+void LumoraEocTournamentPersistedState::SetHighestClaimedIndividualRewardIndex(int value) {
+    const auto run = activation_.Data();
+    if (!run) return;
+    run->HighestClaimedIndividualRewardIndex = value;
+    activation_.Save();
+}
+
+// ---------------------------------------------------------------- which prizes there are
+TournamentRewards LumoraEocTournamentRewards::GetTournamentRewards() const {
+    return TournamentRewards::CreateFromConfigWithRankRewards(*config_.Get(),
+                                                              activation.GetMetaData().get());
+}
+
+GameItemsPackage LumoraEocTournamentRewards::ConvertToGameItemsPackage(const Items& itemAmounts) {
+    GameItemsPackage package;
+    for (const ItemAmount& item : itemAmounts)
+        package.items.push_back({ItemOfKey(item.itemId), item.amount});
+    return package;
+}
+
+// ---------------------------------------------------------------- paying
+static void AddTo(Items& all, const Items& more) {
+    all.insert(all.end(), more.begin(), more.end());
+}
+
+Items LumoraEocTournamentPayments::ClaimSharedGoals(int totalScore) {
+    Items due;
+    const GoalList goals = s_.goals.Get();
+    const int last = s_.goalProgression.GetHighestUnlockedGoalIndex(totalScore);
+    for (int i = s_.goalProgression.GetHighestClaimedGoalIndex() + 1; i <= last; ++i) {
+        AddTo(due, RewardsOf(goals, i));
+        s_.state.SetHighestClaimedGoalRewardIndex(i);
+        s_.goalAnalytics.LogGoalObtained(i);
+    }
+    return due;
+}
+
+Items LumoraEocTournamentPayments::ClaimOwnGoals(int score) {
+    Items due;
+    const int last = s_.ownGoals.GetHighestUnlockedIndividualRewardIndex(score);
+    for (int i = s_.ownGoals.GetHighestClaimedIndividualRewardIndex(); i <= last; ++i) {
+        AddTo(due, s_.ownGoals.GetRewardsForGoalIndex(i));
+        s_.ownGoals.MarkIndividualRewardClaimed(i + 1);
+    }
+    return due;
+}
+
+// The display comes first: it counts up from what the player has before.
+LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Display(
+    const Items& itemAmounts) const {
+    const auto present = std::make_shared<PresentsRewardPackage>();
+    present->gameItemsPackage = LumoraEocTournamentRewards::ConvertToGameItemsPackage(itemAmounts);
+    const Paid paid = s_.visualRewardFactory.CreateVisualReward(present);
+    paid->viewSetup.showExternalWidget = true;
+    return paid;
+}
+
+LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Give(const Items& rewards) {
+    s_.activation.Save();
+    Paid paid;
+    if (!rewards.empty()) {
+        const Items merged = GetMergedItems(rewards);
+        paid = Display(merged);
+        s_.distributor.Distribute({LumoraEocTournamentRewards::ConvertToGameItemsPackage(merged),
+                                   LumoraEocTournamentFeatureHandler::featureName});
+    }
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    return paid;
+}
+
+LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveGoalRewards(
+    const ITournamentLeaderboard& leaderboard) {
+    Items due = ClaimSharedGoals(leaderboard.GetTotalScore());
+    AddTo(due, ClaimOwnGoals(leaderboard.GetUserScore()));
+    return due.empty() ? nullptr : Give(due);
+}
+
+LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveRankAndGoalRewards(
+    const ITournamentLeaderboard& leaderboard) {
+    Items due;
+    if (!s_.rewards.HasClaimedTournamentReward())
+        due = s_.rewards.GetRankRewards(leaderboard.GetUserRank());
+    s_.rewards.ClaimTournamentReward();
+    AddTo(due, ClaimSharedGoals(leaderboard.GetTotalScore()));
+    AddTo(due, ClaimOwnGoals(leaderboard.GetUserScore()));
+    return Give(due);
+}
+}  // namespace tournaments
