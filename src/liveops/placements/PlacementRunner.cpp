@@ -6,6 +6,7 @@
 #include "foundation/collections/contains.h"
 #include "foundation/text/errors.h"
 
+#include <algorithm>
 #include <limits>
 #include <stdexcept>
 
@@ -47,14 +48,19 @@ Routine PlacementRunner::RunAll(std::string placement, Contracts contracts,
     if (broke) wasFlowBroken.value = true;
 }
 
-// One that shows several views may go past the limits: they are only asked before it starts.
+// One that shows several views may go past the limits: they are only asked before it starts. As
+// many pop-ups as views may come: the others introduce themselves on the next returns.
 Routine PlacementRunner::RunSkippable(std::string placement, Contracts contracts,
                                       EnumeratorResult<bool> broke) {
+    int popUps = 0;
     for (IPlacementRunnable* const runnable :
          registry_.GetRunnables(placement, PlacementBehavior::Skippable)) {
-        if (broke || IsPlacementFull(placement)) co_return;
-        if (!IsCategoryFull(placement, registry_.GetPlacementCategory(*runnable)))
-            co_yield RunOne(runnable, placement, contracts, broke);
+        const int shown = std::max(viewCounters_.GetTotalViewShownCount(), popUps);
+        if (broke || shown >= ViewLimit(placement)) co_return;
+        if (IsCategoryFull(placement, registry_.GetPlacementCategory(*runnable))) continue;
+        const unsigned seen = viewsSeen_;
+        co_yield RunOne(runnable, placement, contracts, broke);
+        if (viewsSeen_ != seen) ++popUps;
     }
 }
 
@@ -90,10 +96,10 @@ IPlacementRunnerLogic* PlacementRunner::FindLogic(IPlacementRunnable& runnable,
 }
 
 // ---------------------------------------------------------------- limits
-bool PlacementRunner::IsPlacementFull(const std::string& placement) const {
+int PlacementRunner::ViewLimit(const std::string& placement) const {
     const auto config = config_.Get();
     const PlacementConfigData* const data = config->Find(placement);
-    return viewCounters_.GetTotalViewShownCount() >= OrNone(data ? data->viewLimit : 0);
+    return OrNone(data ? data->viewLimit : 0);
 }
 
 bool PlacementRunner::IsCategoryFull(const std::string& placement, PlacementCategory category) {

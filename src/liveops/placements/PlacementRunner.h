@@ -39,6 +39,9 @@ public:
     }
     const std::string& RunningPlacementId() const override { return runningPlacementId_; }
 
+    // Some pop-ups show their views by themselves, where no counter meets them. The player does.
+    void ViewWasSeen() { ++viewsSeen_; }
+
 private:
     enum class Contracts { NoBreak, Any };
 
@@ -48,7 +51,7 @@ private:
     Routine RunOne(IPlacementRunnable* runnable, std::string placement, Contracts contracts,
                    EnumeratorResult<bool> broke);
     IPlacementRunnerLogic* FindLogic(IPlacementRunnable& runnable, Contracts contracts) const;
-    bool IsPlacementFull(const std::string& placement) const;
+    int ViewLimit(const std::string& placement) const;
     bool IsCategoryFull(const std::string& placement, PlacementCategory category);
     int CategoryViewLimit(const std::string& placement, PlacementCategory category);
 
@@ -62,4 +65,5 @@ private:
     std::map<PlacementCategory, int> categoryViewLimits_, overriddenCategoryViewLimits_;
     std::vector<IPlacementRunnerLogic*> runnerLogic_;
     std::string runningPlacementId_;
+    unsigned viewsSeen_ = 0;
 };

@@ -5,11 +5,13 @@
 #include "PlacementRunner.h"
 #include "PlacementRunnerLogic.h"
 #include "QuestionTurn.h"
+#include "ui/views/stack/IViewStackEvents.h"
 
 class PlacementSystem {
 public:
     PlacementSystem(const IConfigGetter<PlacementsConfig>& config,
-                    IViewPresentation& viewPresentation, IAnalytics& analytics, Commands& commands)
+                    IViewPresentation& viewPresentation, IViewPresentationEvents& viewEvents,
+                    IAnalytics& analytics, Commands& commands)
         : placementRunnableRegistry(config, analytics),
           placementRunner(placementRunnableRegistry, viewCounters_, config, analytics, events,
                           questionTurn),
@@ -17,7 +19,9 @@ public:
               return std::make_shared<PlacementViewPresenter>(viewPresentation, viewCounter);
           }),
           commands_(commands, placementRunnableRegistry, placementRunner, viewPresentation,
-                    analytics) {
+                    analytics),
+          viewShown_(viewEvents.ViewWillShow.Connect(
+              [this](const IView&) { placementRunner.ViewWasSeen(); })) {
         placementRunner.Registry(logic_);
     }
 
@@ -34,6 +38,7 @@ public:
 private:
     PlacementRunnerLogic logic_;
     PlacementCommands commands_;
+    Connection viewShown_;
 };
 
 // Adds the pop-ups that also know the toolkit's views.

@@ -5,8 +5,8 @@ void RegisterPlacements(Container& c) {
     AddSection<PlacementsConfig>(c, "Placements");
 
     constexpr auto name = "PlacementSystemBuilder";
-    c.Add<PlacementSystem, IConfigGetter<PlacementsConfig>, IViewPresentation, IAnalytics,
-          Commands>(name);
+    c.Add<PlacementSystem, IConfigGetter<PlacementsConfig>, IViewPresentation,
+          IViewPresentationEvents, IAnalytics, Commands>(name);
     c.Gives(name, &PlacementSystem::placementRunner)
         .As<IPlacementRunner, IPlacementRunnerLogicRegistry>();
     c.Gives(name, &PlacementSystem::placementRunnableRegistry).As<IPlacementRunnableRegistry>();

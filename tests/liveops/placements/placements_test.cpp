@@ -63,7 +63,8 @@ struct PlacementsTest : CanvasViewsTest {
     RecordingAnalytics analytics;
     Commands commands;
     GivenConfig config;
-    PlacementSystem system{config, framework.viewPresentation, analytics, commands};
+    PlacementSystem system{config, framework.viewPresentation, framework.viewStackEvents, analytics,
+                           commands};
     PlacementRunner& runner = system.placementRunner;
     PlacementRunnableRegistry& registry = system.placementRunnableRegistry;
     IPlacementEvents& events = system.events;
@@ -141,6 +142,35 @@ TEST_F(PlacementsTest, TheFirstUseFixesACategorysLimit) {
     EXPECT_EQ(Run(Placements::MainFlow), "/A /B");
     runner.RemoveOverrideCategoryViewLimit(PlacementCategory::Monetization);
     EXPECT_EQ(Run(Placements::MainFlow), "/A");
+}
+
+namespace {
+// Shows its view past the presenter.
+struct OnItsOwn : ShowingPopUp {
+    using ShowingPopUp::ShowingPopUp;
+    Routine Run(IPlacementViewPresenter&) override { return ShowAlone(); }
+    Routine ShowAlone() {
+        view = test.Create("");
+        test.framework.viewPresentation.ShowView(*view);
+        co_yield NextStep;
+        test.framework.viewPresentation.CloseAndDestroyView(*view, Animate::Yes);
+    }
+};
+}  // namespace
+
+TEST_F(PlacementsTest, WhatNobodyCountsIsSeenAllTheSame) {
+    OnItsOwn a("A", *this), b("B", *this);
+    ShowingPopUp c("C", *this);
+    for (ShowingPopUp* const one : std::initializer_list<ShowingPopUp*>{&a, &b, &c})
+        registry.Register(*one);
+    const std::string all = R"([{"ID": "A", "Enabled": true}, {"ID": "B", "Enabled": true},
+                                {"ID": "C", "Enabled": true}]})";
+    config = (R"({"Main": {"ViewLimit": 1, "Skippable": )" + all + "}").c_str();
+    EXPECT_EQ(Run(Placements::MainFlow), "/A");
+    config = (R"({"Main": {"Skippable": )" + all + "}").c_str();
+    EXPECT_EQ(Run(Placements::MainFlow), "/A /B /C");
+    config = (R"({"Main": {"ViewLimit": 1, "Unskippable": )" + all + "}").c_str();
+    EXPECT_EQ(Run(Placements::MainFlow), "/A /B /C");
 }
 
 TEST_F(PlacementsTest, AGapInTheDocumentIsReportedAndNobodyMinds) {

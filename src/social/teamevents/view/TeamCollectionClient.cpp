@@ -78,10 +78,12 @@ void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
 }
 
 // ---------------------------------------------------------------- on the main screen
+// What is in the way is said once. From then on they open as soon as it's gone.
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
-    if (!shouldOpenMainView_) co_return;
+    if (!shouldOpenMainView_ || (hasSaidWhyNot_ && !flows_.CanAskForStandings())) co_return;
     const EnumeratorResult<bool> isReady;
     co_yield flows_.EnsureAllRequirementsAreMet(isReady);
+    hasSaidWhyNot_ = !isReady;
     if (!isReady) co_return;
     shouldOpenMainView_ = false;
     co_yield flows_.RunMainFlow();

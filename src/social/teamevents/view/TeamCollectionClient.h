@@ -73,7 +73,10 @@ public:
 
     // After the intro the shelves open by themselves, once.
     void HookIntroViewShown(Event<>& viewShown) {
-        introShown_ = viewShown.Connect([this] { shouldOpenMainView_ = true; });
+        introShown_ = viewShown.Connect([this] {
+            shouldOpenMainView_ = true;
+            hasSaidWhyNot_ = false;
+        });
     }
     void GivePoints(int amount) const;
 
@@ -91,6 +94,6 @@ private:
     TeamCollectionFlows& flows_;
     TeamCollectionItemCalculator& items_;
     IGameItemsDistributor& distributor_;
-    bool shouldOpenMainView_ = false;
+    bool shouldOpenMainView_ = false, hasSaidWhyNot_ = false;
     Connection introShown_;
 };

@@ -69,6 +69,10 @@ Routine TeamCollectionFlows::RunLeftTeamFlow() {
 }
 
 // ---------------------------------------------------------------- what has to be true
+bool TeamCollectionFlows::CanAskForStandings() const {
+    return s_.connection.IsConnected() && s_.account.IsTeamMember();
+}
+
 std::string TeamCollectionFlows::WhatIsInTheWay() const {
     if (!s_.run.HasActiveFeature()) return "No team gathers anything now";
     if (!s_.connection.IsConnected()) return "The service can't be reached";

@@ -55,6 +55,7 @@ public:
 
     // Brings the player where the event can be shown, or says what is in the way.
     Routine EnsureAllRequirementsAreMet(EnumeratorResult<bool> result);
+    bool CanAskForStandings() const;
     std::string WhatIsInTheWay() const;  // in English, for commands; empty: nothing
 
     Routine RunMainFlow();
