@@ -16,6 +16,6 @@ TEST(LinkScheme, TellsTheDesktopOnceWhoOpensLinks) {
     const std::string entry = FileSystem::ReadAllText(folder / "game.desktop").value();
     EXPECT_TRUE(entry.contains("\nMimeType=x-scheme-handler/game;\n"));
     EXPECT_TRUE(entry.contains(
-        "\nExec=\"/opt/game\" \"--data\" \"/50%% \\\\\"\\\\$off\\\\\\\\\" --link %u\n"))
+        "\nExec=/opt/game --data \"/50%% \\\\\"\\\\$off\\\\\\\\\" --link %u\n"))
         << entry;
 }
