@@ -41,7 +41,10 @@ std::string Monkey::ChooseDeed() {
         "Levels.Win",        "Levels.Win",              "Levels.Lose",
         "Clock.Forward 600", "Clock.Forward 90000",     "Cloud.Synchronize",
         "Service.Away on",   "Service.Away off",        "Service.Away off",
-        "Restart",           "Device.Message onResume", "Service.Answer * lost 1"};
+        "Restart",           "Device.Message onResume", "Service.Answer * lost 1",
+        "Store.Settle pay",  "Store.Repeat",            "Service.Begin special-offer/harbour",
+        "Service.Push A B",  "Input.Type a@b.cd",       "Service.GiftLink tide Inventory.Coin 5",
+        "Device.Message onOpenUrl harbour-tailor://engagement-reward/tide"};
     constexpr int pressesOfTen = 7;
     if (random_.Range(0, 10) < pressesOfTen) return PressSomething();
     return others[random_.Range(0, int(std::size(others)))];
