@@ -8,7 +8,7 @@ packages=(
     libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
     librsvg2-dev libstb-dev liblz4-dev libmeshoptimizer-dev
     # bodies that fall and push each other
-    libbox2d-dev
+    libbox2d-dev libbullet-dev
     # sound, films
     libopenal-dev libvorbis-dev
     libavformat-dev libavcodec-dev libswresample-dev libswscale-dev

@@ -141,7 +141,7 @@ void TellLivesRequests(const Caller& caller, const std::string& team,
     }
     for (const TeamTalk::Asking& one : TeamTalk::AskingForLives(members, caller.now)) {
         LivesRequestDTO asked{one.id, one.asker.profile, TeamTalk::livesAskedFor,
-                              ReceivedOf(caller, {one.id}), Teams::Timestamp(one.made)};
+                              ReceivedOf(caller, {.id = one.id}), Teams::Timestamp(one.made)};
         for (const std::string& helper : one.helpers)
             if (int(asked.ReceivedLives.size()) < asked.Amount)
                 asked.ReceivedLives.push_back({helper, asked.CreatedAt});
@@ -203,7 +203,7 @@ Reply<NullResult> SendLifeToTown(const Caller& caller, const std::string& id) {
     const auto asking =
         TeamTalk::AskingForLives(Teams::MembersOf(caller.data, *team, caller.now), caller.now);
     const auto found = std::ranges::find(asking, id, &TeamTalk::Asking::id);
-    const std::vector<Helper> helpers = HelpersOf(caller, {id});
+    const std::vector<Helper> helpers = HelpersOf(caller, {.id = id});
     constexpr int code = ReturnCode::ValidationError;
     if (std::ranges::count(helpers, caller.profile, &Helper::member))
         return Refusal{code, "Life already send to this request"};

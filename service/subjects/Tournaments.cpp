@@ -390,9 +390,10 @@ Reply<TournamentStatus> JoinTournamentGroup(const Caller& caller,
     auto entry = EntryInRun(caller, asked.FeatureId);
     if (!entry || entry->group.IsOver(caller.now)) {
         const auto run = FindTournamentRun(asked.FeatureId.value_or(""), calendar, caller.data);
-        const std::string team = Teams::TeamOf(caller.data, caller.profile, caller.now);
-        if (!run || !run->run.IsOn(caller.now) || (run->kind->isOfTeam && team.empty()))
-            return noTournamentRuns;
+        if (!run || !run->run.IsOn(caller.now)) return noTournamentRuns;
+        const std::string team =
+            run->kind->isOfTeam ? Teams::TeamOf(caller.data, caller.profile, caller.now) : "";
+        if (run->kind->isOfTeam && team.empty()) return noTournamentRuns;
         entry.emplace(run->kind->isOfTeam ? GroupOfTeam(caller, *run, team)
                                           : OpenTournamentGroup(caller, *run));
         entry->score = WithNewScore(*run->kind, Json::Table({}), asked.Score, caller.now);

@@ -6,6 +6,9 @@
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "level/databases/LevelLoop.h"
+#include "minigames/frame/IMinigame.h"
+#include "minigames/frame/IMinigameMainProgressionModel.h"
+#include "minigames/frame/IMinigamesModel.h"
 
 static constexpr int highestLevelNumber = 1'000'000;
 
@@ -13,13 +16,17 @@ NextLevelCommands::NextLevelCommands(Commands& commands, ILevelInfoFetcher& leve
                                      IMainProgressionModelWriter& mainProgression,
                                      IEndOfContentLevelsPersistenceWriter& persistenceWriter,
                                      IEndOfContentLevels& endOfContentLevels,
-                                     const LevelWithoutTutorialMap& levelWithoutTutorialMap)
+                                     const LevelWithoutTutorialMap& levelWithoutTutorialMap,
+                                     const IMinigameMainProgressionModel& slots,
+                                     const IMinigamesModel& minigames)
     : commands_(commands),
       levelInfoFetcher_(levelInfoFetcher),
       mainProgression_(mainProgression),
       persistenceWriter_(persistenceWriter),
       endOfContentLevels_(endOfContentLevels),
-      levelWithoutTutorialMap_(levelWithoutTutorialMap) {
+      levelWithoutTutorialMap_(levelWithoutTutorialMap),
+      slots_(slots),
+      minigames_(minigames) {
     commands.Add("Levels.Next", "What the play button would start", [this] { PrintNextLevel(); });
     const auto withValidNumber = [this](void (NextLevelCommands::*call)(int) const) {
         return [this, call](int number) {
@@ -44,6 +51,9 @@ void NextLevelCommands::GoToLevel(int levelNumber) const {
 }
 
 void NextLevelCommands::PrintNextLevel() const {
+    if (const IMinigame* const first =
+            slots_.TryGetInjectedMinigame(mainProgression_.GetProgress()))
+        PrintLine(Format("minigame {0} {1}", first->Id(), minigames_.GetProgress(first) + 1));
     const auto info = levelInfoFetcher_.GetInfoForCurrentAvailableLevel();
     if (!info) return commands_.Fail("There is no level to play");
     const ILumoraLevel& level = info->LumoraLevel();

@@ -7,6 +7,8 @@ struct IEndOfContentLevels;
 struct IEndOfContentLevelsPersistenceWriter;
 struct ILevelInfoFetcher;
 struct IMainProgressionModelWriter;
+struct IMinigameMainProgressionModel;
+struct IMinigamesModel;
 
 class NextLevelCommands {
 public:
@@ -14,7 +16,8 @@ public:
                       IMainProgressionModelWriter& mainProgression,
                       IEndOfContentLevelsPersistenceWriter& persistenceWriter,
                       IEndOfContentLevels& endOfContentLevels,
-                      const LevelWithoutTutorialMap& levelWithoutTutorialMap);
+                      const LevelWithoutTutorialMap& levelWithoutTutorialMap,
+                      const IMinigameMainProgressionModel& slots, const IMinigamesModel& minigames);
 
 private:
     void GoToLevel(int levelNumber) const;
@@ -27,4 +30,6 @@ private:
     IEndOfContentLevelsPersistenceWriter& persistenceWriter_;
     IEndOfContentLevels& endOfContentLevels_;
     const LevelWithoutTutorialMap& levelWithoutTutorialMap_;
+    const IMinigameMainProgressionModel& slots_;
+    const IMinigamesModel& minigames_;
 };

@@ -102,8 +102,8 @@ void RegisterNextLevel(Container& c) {
          "LevelInfoFetchingSystem")
         .As<IAvailableLevelPlayingContext>();
     c.AddClass<NextLevelCommands, Commands, ILevelInfoFetcher, IMainProgressionModelWriter,
-               IEndOfContentLevelsPersistenceWriter, IEndOfContentLevels, LevelWithoutTutorialMap>(
-        "NextLevelCommands");
+               IEndOfContentLevelsPersistenceWriter, IEndOfContentLevels, LevelWithoutTutorialMap,
+               IMinigameMainProgressionModel, IMinigamesModel>("NextLevelCommands");
 }
 
 void RegisterNextLevelClasses() {

@@ -9,6 +9,7 @@ public:
         a("ContinueClicked", [this] { ContinueClicked(); });
     }
     virtual void Initialize(int levelIndex) = 0;
+    virtual void GoOnByItself() {}  // a reward opens in front of it
     void ContinueClicked() { ContinueSelected.Raise(); }
 
     Event<> ContinueSelected;

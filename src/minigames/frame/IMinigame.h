@@ -22,6 +22,8 @@ struct PlayLevelData {
     // In the frame in which the level is won: who counts or pays does it here, since the player may
     // be gone in the next one. What follows only shows.
     std::function<void()> Won = [] {};
+    // In place of playing: something of its art is missing or damaged, see the log.
+    std::function<void()> CantBePlayed = [] {};
 };
 
 struct IMinigame {

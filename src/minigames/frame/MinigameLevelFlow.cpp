@@ -19,10 +19,12 @@ template <class T> T& CopyView(const T& original) {
 
 // Step by step, and of each step all that the view has for it.
 Routine RunLesson(std::shared_ptr<IMinigameAttempt> attempt, Ref<IMinigameGameView> gameView) {
+    attempt->LessonBegins();
     for (const std::string& step : attempt->TutorialSteps())
         for (IMinigameTutorialOverlay* const overlay :
              gameView->Root().FindAllBelow<IMinigameTutorialOverlay>(Search::All))
             if (overlay->Step() == step) co_yield overlay->RunFlow(*attempt, *gameView);
+    attempt->LessonEnds();
 }
 }  // namespace
 
@@ -56,6 +58,7 @@ Routine MinigameLevelFlow::Setup() {
     if (!original.value) {
         Log::Error(minigameLevelsLog, "Level {0} of {1} can't be played",
                    playLevelData_.LevelIndex + 1, source_.name);
+        playLevelData_.CantBePlayed();
         co_return;
     }
     try_.attempt = attempt.value;
@@ -107,6 +110,7 @@ Routine MinigameLevelFlow::ResolveAttemptResult(EnumeratorResult<bool> retry) {
 Routine MinigameLevelFlow::LevelCompleteFlow() {
     const Ref<ILevelCompleteView> view = s_.clientUIProvider.CreateLevelCompleteView();
     view->Initialize(playLevelData_.LevelIndex);
+    if (playLevelData_.RewardFlow) view->GoOnByItself();
     co_yield playLevelData_.RewardFlow ? ShowDuring(s_.viewStack, view, playLevelData_.RewardFlow)
                                        : ShowUntil(s_.viewStack, view, view->ContinueSelected);
 }

@@ -108,6 +108,7 @@ Routine PlayLevelFlow::Run() {
     co_yield s_.preloader.LoadArtOf({&minigame_});
     if (!minigame_.AssetsReady()) {
         Log::Warning(minigamesFrontendLog, "The art of {0} isn't there", minigame_.Id());
+        playLevelData_.CantBePlayed();
         co_return;
     }
     co_yield SwitchOn(s_.camera);

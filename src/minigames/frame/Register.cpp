@@ -7,13 +7,10 @@
 #include "MinigamesFrontendFlows.h"
 #include "MinigamesModel.h"
 #include "MinigamesRegistry.h"
-#include "NoInjectedMinigames.h"
 #include "analytics/events/EventClasses.h"
 #include "persistence/settings/SettingsSections.h"
 
 void RegisterMinigameFrame(Container& c) {
-    c.AddClass<NoInjectedMinigames>("NoInjectedMinigames").As<IMinigameMainProgressionModel>();
-
     using State = MinigamesPersistableState;
     AddSettings<State>(c, "Minigames", Table::Private);
     c.AddClass<MinigamesModel, IUserSettings, IUserSettingsGetter<State>>("MinigamesModel")

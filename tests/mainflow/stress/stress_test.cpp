@@ -1,7 +1,7 @@
 #include "mainflow/backkey/IBackButtonEvents.h"
 #include "mainflow/stress/StressTest.h"
 #include "mainflow/stress/StressTestCheats.h"
-#include "minigames/frame/NoInjectedMinigames.h"
+#include "minigames/frame/given_slots.h"
 #include "minigames/puzzles/NoVideoMatchLevels.h"
 #include "ui/views/canvas/canvas_views.h"
 
@@ -44,7 +44,7 @@ struct StressTesterTest : CanvasViewsTest, ITutorialBlockerRegistry {
 
     IBackButtonEvents backButton;
     const Connection pressed = backButton.BackButtonClicked.Connect([] { Say("back"); });
-    NoInjectedMinigames minigames;
+    GivenSlots minigames;
     NoVideoMatchLevels videos;
     StressTestCheats cheats{minigames, videos, *this};
     StressTest tester{stack, framework.viewPresentation, backButton, cheats};

@@ -6,28 +6,26 @@
 #include "level/rewards/ILevelRewardGetter.h"
 #include "mainflow/MainView.h"
 #include "mainflow/tutorials/TutorialConditions.h"
-#include "minigames/frame/IMinigameMainProgressionModel.h"
+#include "minigames/frame/given_slots.h"
+#include "minigames/frame/small_minigame.h"
 #include "rewards/core/RewardPackage.h"
 #include "story/episodes/model/GivenStory.h"
 #include "ui/views/canvas/canvas_views.h"
 #include "ui/views/tutorials/TutorialRegistries.h"
 
 void RegisterMainFlowClasses();
-struct Minigame {};
 
 namespace {
 // The player's world, as far as conditions look at it.
 struct World : GivenTasks,
                IAvailableLevelPlayingContext,
                ILevelRewardGetter,
-               IMinigameMainProgressionModel,
+               GivenSlots,
                ICustomizableButtonVisibilityRegistry,
                GivenEpisode {
     LevelPlayingContext GetContextForNextAvailableLevel() override { return next; }
     void UpdateContext() override {}
     std::shared_ptr<const RewardPackage> TryFindReward() const override { return present; }
-    const Minigame* TryGetInjectedMinigame(int) const override { return minigame; }
-    void SetMinigamesEnabled(bool) override {}
     void Register(const ICustomizableButtonVisibilityHandler&) override {}
     bool IsVisible(const std::string& id, CustomizableType type) const override {
         return id.ends_with("Earrings") && type == CustomizableType::Salon;
@@ -35,7 +33,6 @@ struct World : GivenTasks,
 
     LevelPlayingContext next{"Main", "Normal", "Normal"};
     std::shared_ptr<const RewardPackage> present;
-    const Minigame* minigame = nullptr;
 };
 
 struct TutorialConditionsTest : CanvasViewsTest, OwnedItems {
@@ -77,7 +74,7 @@ TEST_F(TutorialConditionsTest, LookAtTheNextLevel) {
     world.next = LevelPlayingContext("VideoMatchLevel", "Normal", "Hard");
     world.present = std::make_shared<RewardPackage>();
     EXPECT_EQ(holding(), "LevelReward ");
-    const Minigame minigame;
+    SmallMinigame minigame("Game");
     world.minigame = &minigame;
     EXPECT_EQ(holding(), "");
 }

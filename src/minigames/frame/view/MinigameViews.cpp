@@ -3,6 +3,7 @@
 #include "engine/canvas/pointer.h"
 #include "engine/canvas/text.h"
 #include "foundation/fibers/fiber_animation.h"
+#include "foundation/text/format.h"
 #include "minigames/frame/IMinigame.h"
 #include "minigames/frame/IMinigameAttempt.h"
 #include "ui/toolkit/languages/L.h"

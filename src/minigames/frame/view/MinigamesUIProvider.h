@@ -5,8 +5,14 @@
 
 struct ITransitionController;
 
-struct MinigameLevelCompleteView final : ILevelCompleteView {
+class MinigameLevelCompleteView final : public ILevelCompleteView {
+public:
+    void Members(MemberList& m) override { m("buttons", buttons_); }
     void Initialize(int) override {}
+    void GoOnByItself() override { buttons_->SetActive(false); }
+
+private:
+    Ref<Node> buttons_;
 };
 
 class MinigamesUIProvider final : public IMinigamesClientUIProvider {

@@ -3,6 +3,7 @@
 #include "EffectController.h"
 #include "MinigameFlowRunner.h"
 #include "MinigamePlayCommand.h"
+#include "MinigameRewards.h"
 #include "MinigameSelectView.h"
 #include "MinigameStartButton.h"
 #include "MinigameViews.h"
@@ -45,6 +46,11 @@ void RegisterMinigameFrameViews(Container& c) {
     c.Gives(requirements, &MinigamesLevelRequirementSystem::minigamesLevelRequirementHandler)
         .As<ILevelRequirementHandler>();
 
+    using Rewards = MinigamesRewardsConfig;
+    AddSection<Rewards>(c, "MinigamesRewards");
+    c.Add<MinigamesRewardSystem, IConfigGetter<Rewards>, IMinigamesModel, IMinigamesRegistry>(
+        "MinigamesRewardSystem");
+
     c.AddClass<MinigamesUIProvider, ITransitionController>("MinigamesUISystem")
         .As<IMinigamesClientUIProvider>();
     c.AddClass<MinigamesFrontendAssetModel>("MinigamesFrontendAssetModel")
@@ -77,6 +83,7 @@ void RegisterMinigameFrameClasses() {
     RegisterComponent<MinigameLevelCompleteView>("MinigameLevelCompleteView");
     RegisterComponent<MinigameLevelRetryView>("MinigameLevelRetryView");
     RegisterComponent<MinigameParticleEffect>("MinigameParticleEffect");
+    RegisterComponent<MinigameRewardWidget>("MinigameRewardWidget");
     RegisterComponent<MinigameSelectView>("MinigameSelectView");
     RegisterComponent<MinigameStartButton>("MinigameStartButton");
     RegisterComponent<MinigamesCamera>("MinigamesCamera");

@@ -1,0 +1,23 @@
+// Asks whether the player wants to play a minigame that comes before the next level.
+#pragma once
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+struct IMinigame;
+
+class IMinigameMainProgressionPregameView : public GenericView {
+public:
+    void Actions(ActionList& a) override {
+        a("InvokePlayClicked", [this] { PlayClicked.Raise(); });
+        a("InvokeSkipClicked", [this] { SkipClicked.Raise(); });
+        a("InvokeExitClicked", [this] { ExitClicked.Raise(); });
+    }
+    virtual void Init(const IMinigame& minigame) = 0;
+
+    Event<> PlayClicked, SkipClicked, ExitClicked;
+};
+
+struct IMinigamesMainProgressionAssetModel {
+    virtual ~IMinigamesMainProgressionAssetModel() = default;
+    virtual IMinigameMainProgressionPregameView& CreateMinigameMainProgressionPreGameView() = 0;
+};

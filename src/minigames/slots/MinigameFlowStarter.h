@@ -1,0 +1,43 @@
+// Lets a minigame take the next level's turn, and leads players home who would pass it by.
+#pragma once
+#include "foundation/events/event.h"
+#include "level/session/ILevelFlowStarter.h"
+
+struct IFlowStack;
+struct ILevelEndActionOverride;
+struct ILevelSessionEvents;
+struct IMainProgressionModel;
+struct IMinigameMainProgressionModel;
+struct IPlayMainProgressionMinigameFlowFactory;
+
+class MinigameFlowStarter final : public IExternalLevelFlowStarter {
+public:
+    MinigameFlowStarter(const IMainProgressionModel& mainProgression,
+                        IMinigameMainProgressionModel& minigames, IFlowStack& flowStack,
+                        IPlayMainProgressionMinigameFlowFactory& flowFactory,
+                        IExternalLevelFlowStarterRegistry& registry)
+        : mainProgression_(mainProgression),
+          minigames_(minigames),
+          flowStack_(flowStack),
+          flowFactory_(flowFactory) {
+        registry.Register(*this);
+    }
+    bool TryStartNextLevel() override;
+
+private:
+    const IMainProgressionModel& mainProgression_;
+    IMinigameMainProgressionModel& minigames_;
+    IFlowStack& flowStack_;
+    IPlayMainProgressionMinigameFlowFactory& flowFactory_;
+};
+
+// From a won level the next one would begin at once, and the slot would be over.
+class OpenSlotLeadsHome {
+public:
+    OpenSlotLeadsHome(ILevelSessionEvents& sessions, ILevelEndActionOverride& levelEndAction,
+                      const IMainProgressionModel& mainProgression,
+                      const IMinigameMainProgressionModel& minigames);
+
+private:
+    const Connection sessionEnded_;
+};

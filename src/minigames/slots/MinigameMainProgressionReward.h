@@ -1,0 +1,57 @@
+// What a minigame pays that comes between the levels.
+#pragma once
+#include "foundation/flows/flow.h"
+
+struct IGameItemsDistributor;
+struct IMinigame;
+struct IRewardFlowFactory;
+struct IVisualRewardFactory;
+struct RewardPackage;
+struct VisualReward;
+
+using SharedRewardPackage = std::shared_ptr<const RewardPackage>;
+
+struct IRewardResolver {
+    virtual ~IRewardResolver() = default;
+    virtual SharedRewardPackage GetReward(const IMinigame& minigame, int levelIndex) const = 0;
+};
+
+struct RewardResolver final : IRewardResolver {  // the same for all
+    SharedRewardPackage GetReward(const IMinigame& minigame, int levelIndex) const override;
+};
+
+struct MinigameRewardServices {
+    IVisualRewardFactory& visualRewardFactory;
+    IGameItemsDistributor& gameItemsDistributor;
+    IRewardFlowFactory& rewardFlowFactory;
+};
+
+// Pays when it is made, and shows it when it runs: whoever ends the game in between has it.
+class MinigameMainProgressionRewardFlow final : public IFlow {
+public:
+    MinigameMainProgressionRewardFlow(const MinigameRewardServices& services,
+                                      SharedRewardPackage reward);
+    Routine Run() override;
+
+private:
+    const MinigameRewardServices& s_;
+    const std::shared_ptr<VisualReward> shown_;  // counts up from what the player had before
+};
+
+struct IMinigameMainProgressionRewardFlowFactory {
+    virtual ~IMinigameMainProgressionRewardFlowFactory() = default;
+    virtual std::shared_ptr<IFlow> Create(SharedRewardPackage reward) = 0;
+};
+
+class MinigameMainProgressionRewardFlowFactory final
+    : public IMinigameMainProgressionRewardFlowFactory {
+public:
+    explicit MinigameMainProgressionRewardFlowFactory(const MinigameRewardServices& services)
+        : services_(services) {}
+    std::shared_ptr<IFlow> Create(SharedRewardPackage reward) override {
+        return std::make_shared<MinigameMainProgressionRewardFlow>(services_, std::move(reward));
+    }
+
+private:
+    const MinigameRewardServices& services_;
+};

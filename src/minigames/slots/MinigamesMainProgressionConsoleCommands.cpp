@@ -1,0 +1,35 @@
+#include "MinigamesMainProgressionConsoleCommands.h"
+
+#include "engine/host/host.h"
+#include "foundation/console/commands.h"
+#include "minigames/frame/IMinigame.h"
+#include "minigames/frame/IMinigameMainProgressionModel.h"
+#include "minigames/frame/IMinigamesRegistry.h"
+#include "minigames/frame/MinigamesConsoleCommands.h"
+
+namespace {
+NAMED_ENUM(SlotsSwitch, on, off)
+}
+
+MinigamesMainProgressionConsoleCommands::MinigamesMainProgressionConsoleCommands(
+    Commands& commands, IMinigameMainProgressionModel& model, const IMinigamesRegistry& registry) {
+    // Commands go to a level and mean it: nothing comes between until they say so.
+    if (Host::Current().RunsForCommands()) model.SetMinigamesEnabled(false);
+    commands.Add(
+        "Minigames.Slots", "Whether minigames come between levels and in scenes", {{"switch"}},
+        [&model](SlotsSwitch wanted) { model.SetMinigamesEnabled(wanted == SlotsSwitch::on); });
+    const auto ids = [&registry] {
+        std::vector<std::string> all;
+        for (const IMinigame* const minigame : registry.IterateMinigames())
+            all.push_back(minigame->Id());
+        return all;
+    };
+    commands.Add("Minigames.ForceMinigame", "Foce a minigame disregarding main level progress",
+                 {{"minigameId", ids}}, [&](std::optional<std::string> minigameId) {
+                     const std::string id = minigameId.value_or("");
+                     const bool isKnown = id.empty() || MinigamesConsoleCommands::FindMinigame(
+                                                            commands, registry, id);
+                     model.SetForcedMinigame(isKnown ? id : "");
+                     if (isKnown) model.SetMinigamesEnabled(true);
+                 });
+}

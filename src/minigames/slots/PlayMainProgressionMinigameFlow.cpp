@@ -1,0 +1,99 @@
+#include "PlayMainProgressionMinigameFlow.h"
+
+#include "IMinigameMainProgressionPregameView.h"
+#include "LastCompletedIndexModel.h"
+#include "MinigameMainProgressionReward.h"
+#include "foundation/flows/run_flow.h"
+#include "level/next/IMainProgressionModel.h"
+#include "minigames/frame/IMinigame.h"
+#include "minigames/frame/IMinigameAnalytics.h"
+#include "minigames/frame/IMinigamesModel.h"
+#include "minigames/frame/view/ILumoraMinigamesFlowsFactory.h"
+#include "ui/views/stack/IViewStack.h"
+#include "ui/views/stack/ShowUntil.h"
+
+PlayMainProgressionMinigameFlow::PlayMainProgressionMinigameFlow(
+    const PlayMainProgressionMinigameServices& services, PlayMainProgressionMinigameData data)
+    : s_(services),
+      data_(std::move(data)),
+      levelIndex_(data_.OptionalLevelIndex ? *data_.OptionalLevelIndex
+                                           : s_.minigames.GetProgress(data_.Minigame)),
+      mainProgression_(s_.mainProgression.GetProgress()) {}
+
+Routine PlayMainProgressionMinigameFlow::Run() {
+    if (!data_.Minigame->AssetsReady()) co_yield data_.Minigame->LoadAssets();
+    if (data_.Minigame->AssetsReady()) {
+        EnumeratorResult<Answer> answer;
+        answer.value = Answer::Play;
+        co_yield data_.ShowPreGameView ? Ask(answer) : CoverScreen();
+        if (answer.value == Answer::Skip) SkipLevel();
+        if (answer.value != Answer::Play) co_return;
+        co_yield PlayLevel();
+    } else
+        data_.CantBePlayed();
+    data_.EndTransitionStarted();
+    co_yield NextStep;
+    co_yield s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
+}
+
+Routine PlayMainProgressionMinigameFlow::CoverScreen() {
+    return s_.transitionController.ShowTransitionView(data_.TransitionEffect, "", "", Animate::Yes);
+}
+
+// Who plays sees the view until the screen is covered.
+Routine PlayMainProgressionMinigameFlow::Ask(EnumeratorResult<Answer> answer) {
+    const Ref<IMinigameMainProgressionPregameView> view =
+        s_.assetModel.CreateMinigameMainProgressionPreGameView();
+    view->Init(*data_.Minigame);
+    const ViewAnswer<Answer> said{{view->PlayClicked, Answer::Play},
+                                  {view->SkipClicked, Answer::Skip},
+                                  {view->ExitClicked, Answer::Exit}};
+    co_yield CloseAtExit(s_.viewStack, view);
+    co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
+    co_yield UntilAnswered(view, said);
+    answer.value = said.Or(Answer::Exit);
+    if (answer.value == Answer::Play)
+        co_yield CoverScreen();
+    else if (view)
+        co_yield s_.viewStack.PopView(Ref<IView>(view), Animate::Yes);
+}
+
+// It begins and ends behind a curtain.
+Routine PlayMainProgressionMinigameFlow::PlayLevel() {
+    if (data_.TakesScreen) co_yield s_.fullScreenManager.Push(shared_from_this());
+    PlayLevelData level;
+    level.LevelIndex = levelIndex_;
+    level.RewardFlow = GiveRewards();
+    level.ShowPauseButton = data_.ShowPauseButton;
+    level.MinigameID = data_.Minigame->Id();
+    level.Won = [this] { Win(); };
+    level.CantBePlayed = data_.CantBePlayed;
+    co_yield RunFlow(
+        s_.minigamesFlowsFactory.CreatePlayLevelFlow(*data_.Minigame, std::move(level)));
+    if (data_.TakesScreen) co_yield s_.fullScreenManager.Pop();
+}
+
+// ---------------------------------------------------------------- what comes of it
+// All of it in one frame, so that it is there as a whole or not at all.
+void PlayMainProgressionMinigameFlow::Win() {
+    reward_ =
+        s_.rewardFlowFactory.Create(s_.rewardResolver.GetReward(*data_.Minigame, levelIndex_));
+    CompleteLevel();
+}
+
+Routine PlayMainProgressionMinigameFlow::GiveRewards() {
+    if (reward_) co_yield RunFlow(reward_);
+}
+
+void PlayMainProgressionMinigameFlow::CompleteLevel() {
+    const bool isSameSlot = s_.lastCompleted.LastCompletedIndex() == mainProgression_;
+    if (!isSameSlot) s_.lastCompleted.SetLastCompletedIndex(mainProgression_);
+    s_.lastCompleted.SetLastCompletedCounter(
+        isSameSlot ? s_.lastCompleted.LastCompletedCounter() + 1 : 1);
+}
+
+void PlayMainProgressionMinigameFlow::SkipLevel() {
+    s_.lastCompleted.SetLastCompletedIndex(mainProgression_);
+    s_.lastCompleted.SetLastCompletedCounter(ILastCompletedIndexModel::skipped);
+    s_.analytics.LevelSkipped(data_.Minigame->Id(), levelIndex_);
+}

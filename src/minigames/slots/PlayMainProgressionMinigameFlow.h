@@ -1,0 +1,75 @@
+#pragma once
+#include "PlayMainProgressionMinigame.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/flows/flow.h"
+#include "foundation/flows/full_screen.h"
+
+struct ILastCompletedIndexModel;
+struct ILumoraMinigamesFlowsFactory;
+struct IMainProgressionModel;
+struct IMinigameAnalytics;
+struct IMinigameMainProgressionModel;
+struct IMinigameMainProgressionRewardFlowFactory;
+struct IMinigamesMainProgressionAssetModel;
+struct IMinigamesModel;
+struct IRewardResolver;
+struct IViewStack;
+
+struct PlayMainProgressionMinigameServices {
+    ILumoraMinigamesFlowsFactory& minigamesFlowsFactory;
+    ILastCompletedIndexModel& lastCompleted;
+    IViewStack& viewStack;
+    IFullScreenManager& fullScreenManager;
+    IMinigamesMainProgressionAssetModel& assetModel;
+    ITransitionController& transitionController;
+    IMinigameMainProgressionRewardFlowFactory& rewardFlowFactory;
+    const IRewardResolver& rewardResolver;
+    IMinigameAnalytics& analytics;
+    const IMainProgressionModel& mainProgression;
+    const IMinigamesModel& minigames;
+};
+
+// Level and slot are those of the moment in which it is made.
+class PlayMainProgressionMinigameFlow final
+    : public IFlow,
+      public IFullScreenOwner,
+      public std::enable_shared_from_this<PlayMainProgressionMinigameFlow> {
+public:
+    PlayMainProgressionMinigameFlow(const PlayMainProgressionMinigameServices& services,
+                                    PlayMainProgressionMinigameData data);
+    Routine Run() override;
+
+    Routine ScreenAcquired() override { co_return; }
+    void ScreenLost() override {}
+    void ScreenReady() override {}
+
+private:
+    enum class Answer { Play, Skip, Exit };
+
+    Routine Ask(EnumeratorResult<Answer> answer);
+    Routine CoverScreen();
+    Routine PlayLevel();
+    Routine GiveRewards();
+    void Win();
+    void CompleteLevel();
+    void SkipLevel();
+
+    const PlayMainProgressionMinigameServices& s_;
+    const PlayMainProgressionMinigameData data_;
+    const int levelIndex_, mainProgression_;
+    std::shared_ptr<IFlow> reward_;  // since the level is won
+};
+
+class PlayMainProgressionMinigameFlowFactory final
+    : public IPlayMainProgressionMinigameFlowFactory {
+public:
+    explicit PlayMainProgressionMinigameFlowFactory(
+        const PlayMainProgressionMinigameServices& services)
+        : services_(services) {}
+    std::shared_ptr<IFlow> Create(PlayMainProgressionMinigameData data) override {
+        return std::make_shared<PlayMainProgressionMinigameFlow>(services_, std::move(data));
+    }
+
+private:
+    const PlayMainProgressionMinigameServices& services_;
+};

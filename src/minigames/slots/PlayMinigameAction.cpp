@@ -1,0 +1,81 @@
+#include "PlayMinigameAction.h"
+
+#include "foundation/fibers/fiber.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/flows/run_flow.h"
+#include "minigames/frame/IMinigame.h"
+#include "minigames/frame/IMinigameMainProgressionModel.h"
+#include "minigames/frame/IMinigamesRegistry.h"
+#include "minigames/frame/MinigamePreloader.h"
+
+void PlayMinigameActionData::Members(MemberList& m) {
+    ParallelActionData::Members(m);
+    m("gameId", GameId);
+    m("levelIndex", LevelIndex, AtLeast(0, "From 0"));
+    m("showPauseButton", ShowPauseButton);
+    m("gameId2", FallbackGameId, "Plays if the first one isn't ready");
+}
+
+namespace {
+struct PlayedInScene {
+    std::shared_ptr<Fiber> fiber;  // none: it isn't played, or needs the scene no longer
+};
+
+Routine LetEnd(std::shared_ptr<Fiber> fiber) {
+    while (!fiber->IsTerminated()) co_yield NextStep;
+}
+}  // namespace
+
+Routine PlayMinigameActionLogic::Prepare(const PlayMinigameActionData& data, ActionRun&) {
+    if (IMinigame* const minigame = registry_.TryGetMinigame(data.GameId))
+        preloader_.PreloadMinigame(*minigame, data.LevelIndex);
+    co_return;
+}
+
+bool PlayMinigameActionLogic::IsUserSkippable() const { return !slots_.AreMinigamesEnabled(); }
+
+Routine PlayMinigameActionLogic::GetValidMinigame(std::string gameId, int levelIndex,
+                                                  EnumeratorResult<IMinigame*> found) {
+    constexpr float minigameTimeout = 1.5f, minigameLoadTimeStep = 0.1f;
+    found.value = nullptr;
+    IMinigame* const minigame = registry_.TryGetMinigame(gameId);
+    if (!minigame || !slots_.AreMinigamesEnabled()) co_return;
+    for (float timer = 0; !minigame->IsLevelReady(levelIndex) && timer <= minigameTimeout;
+         timer += minigameLoadTimeStep) {
+        preloader_.PreloadMinigame(*minigame, levelIndex);
+        co_yield FiberHelper::Wait(minigameLoadTimeStep);
+    }
+    if (minigame->IsLevelReady(levelIndex)) found.value = minigame;
+}
+
+// The scene doesn't wait until the curtain is gone: the rest runs on without it.
+Routine PlayMinigameActionLogic::Run(const PlayMinigameActionData& data, ActionRun& run) {
+    EnumeratorResult<IMinigame*> found;
+    co_yield GetValidMinigame(data.GameId, data.LevelIndex, found);
+    if (!found.value) co_yield GetValidMinigame(data.FallbackGameId, data.LevelIndex, found);
+    if (!found.value) {
+        co_yield transitionController_.RemoveAllTransitionViews(Animate::Yes);
+        co_return;
+    }
+    const auto isPlayed = std::make_shared<bool>(false);
+    PlayMainProgressionMinigameData play;
+    play.Minigame = found.value;
+    play.OptionalLevelIndex = data.LevelIndex;
+    play.ShowPreGameView = play.TakesScreen = false;
+    play.EndTransitionStarted = [isPlayed] { *isPlayed = true; };
+    play.ShowPauseButton = data.ShowPauseButton;
+
+    auto& fiber = run.State<PlayedInScene>().fiber;
+    fiber = std::make_shared<Fiber>(RunFlow(flowFactory_.Create(std::move(play))));
+    while (!*isPlayed && !fiber->IsTerminated()) co_yield NextStep;
+    FiberCtrl::Pool().Run(LetEnd(std::exchange(fiber, nullptr)));
+}
+
+void PlayMinigameActionLogic::Cleanup(const PlayMinigameActionData&, ActionRun& run) {
+    run.State<PlayedInScene>().fiber = nullptr;
+}
+
+bool PlayMinigameActionLogic::Waits(const PlayMinigameActionData&, ActionRun& run) {
+    return run.State<PlayedInScene>().fiber != nullptr;
+}

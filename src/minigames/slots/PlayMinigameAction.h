@@ -1,0 +1,45 @@
+// A scene hands the screen to a level of a minigame, and goes on when that has been played.
+#pragma once
+#include "PlayMainProgressionMinigame.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "story/actions/ActionLogic.h"
+
+struct IMinigameMainProgressionModel;
+struct IMinigamePreloader;
+struct IMinigamesRegistry;
+
+struct PlayMinigameActionData : ParallelActionData {
+    std::string GameId, FallbackGameId;  // the second one plays if the first isn't ready
+    int LevelIndex = 0;
+    bool ShowPauseButton = false;
+    void Members(MemberList& m) override;
+};
+
+class PlayMinigameActionLogic final : public ActionLogic<PlayMinigameActionData> {
+public:
+    PlayMinigameActionLogic(IPlayMainProgressionMinigameFlowFactory& flowFactory,
+                            const IMinigamesRegistry& registry, IMinigamePreloader& preloader,
+                            ITransitionController& transitionController,
+                            const IMinigameMainProgressionModel& slots)
+        : flowFactory_(flowFactory),
+          registry_(registry),
+          preloader_(preloader),
+          transitionController_(transitionController),
+          slots_(slots) {}
+
+    Routine Prepare(const PlayMinigameActionData& data, ActionRun& run) override;
+    Routine Run(const PlayMinigameActionData& data, ActionRun& run) override;
+    void Cleanup(const PlayMinigameActionData& data, ActionRun& run) override;
+    bool IsUserSkippable() const override;  // unless none will be played
+    bool Waits(const PlayMinigameActionData& data, ActionRun& run) override;
+
+private:
+    Routine GetValidMinigame(std::string gameId, int levelIndex,
+                             EnumeratorResult<IMinigame*> found);
+
+    IPlayMainProgressionMinigameFlowFactory& flowFactory_;
+    const IMinigamesRegistry& registry_;
+    IMinigamePreloader& preloader_;
+    ITransitionController& transitionController_;
+    const IMinigameMainProgressionModel& slots_;
+};

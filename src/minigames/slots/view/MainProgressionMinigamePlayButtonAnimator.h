@@ -1,0 +1,62 @@
+// On the main view: the button of a minigame jumps into place when the player first sees it.
+#pragma once
+#include "MainProgressionMinigamePlayButton.h"
+#include "foundation/fibers/fiber.h"
+
+class ClipPlayer;
+
+struct IMainProgressionMinigamePlayButtonAnimator {
+    virtual ~IMainProgressionMinigamePlayButtonAnimator() = default;
+    Event<IMainProgressionMinigamePlayButtonAnimator&> Focused;
+
+    virtual void PlayIdle() = 0;
+    virtual void PlaySpawn() = 0;
+    virtual const IMainProgressionMinigamePlayButton& PlayButton() const = 0;
+};
+
+class MainProgressionMinigamePlayButtonAnimator final
+    : public ComponentLifecycleBroadcaster,
+      public IMainProgressionMinigamePlayButtonAnimator {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;  // "InvokeFocused", "InvokeUnfocused"
+    void OnCreated() override;
+    void OnUpdate() override { animationFiber_.Step(); }
+    void OnDestroyed() override { animationFiber_.Terminate(); }
+
+    void PlayIdle() override;
+    void PlaySpawn() override;
+    const IMainProgressionMinigamePlayButton& PlayButton() const override { return *playButton_; }
+
+private:
+    Routine Spawn();
+
+    Ref<MainProgressionMinigamePlayButton> playButton_;
+    Ref<ClipPlayer> skeletonGraphic_, mainButtonAnimation_;
+    std::string idleAnimation_, spawnAnimation_, leavingAnimation_;
+    float delayBeforeMinigameButtonPlays_ = 0;
+    bool isFocused_ = false;
+    Connection shown_;
+    Fiber animationFiber_{FiberBucket::Manual};
+};
+
+// Once for each slot; then it only idles.
+class MainProgressionMinigamePlayButtonAnimatorController final
+    : ComponentLifecycleHandler<MainProgressionMinigamePlayButtonAnimator> {
+public:
+    explicit MainProgressionMinigamePlayButtonAnimatorController(
+        const IMainProgressionModel& mainProgression)
+        : ComponentLifecycleHandler(InitializationTiming::Creation),
+          mainProgression_(mainProgression) {}
+
+private:
+    void InitializeComponent(MainProgressionMinigamePlayButtonAnimator& animator) override;
+    void TeardownComponent(MainProgressionMinigamePlayButtonAnimator& animator) override {
+        focused_.erase(&animator);
+    }
+    void ComponentOnFocused(IMainProgressionMinigamePlayButtonAnimator& animator);
+
+    const IMainProgressionModel& mainProgression_;
+    int lastShownMainProgress_ = -1;
+    std::map<const MainProgressionMinigamePlayButtonAnimator*, Connection> focused_;
+};

@@ -1,0 +1,150 @@
+#include "boot/configuration/IConfigGetter.h"
+#include "boot/lifecycle/fake_life_cycle.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "level/next/IMainProgressionModel.h"
+#include "minigames/frame/IMinigamesModel.h"
+#include "minigames/frame/MinigamePreloader.h"
+#include "minigames/frame/MinigamesRegistry.h"
+#include "minigames/frame/small_minigame.h"
+#include "minigames/slots/LastCompletedIndexModel.h"
+#include "minigames/slots/MinigameMainProgressionModel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+// The same number of levels behind the player in all of them.
+struct PlayedMinigames : IMinigamesModel {
+    void SetProgress(const IMinigame&, int value) override { progress = value; }
+    int GetProgress(const IMinigame*) const override { return progress; }
+    int progress = 0;
+};
+
+// A player at some level, with all that his slots depend on.
+struct MinigameSlotsTest : testing::Test,
+                           IConfigGetter<MinigamesMainProgressionConfig>,
+                           ILastCompletedIndexModel,
+                           IMainProgressionModel,
+                           IBackgroundTaskRunner {
+    MinigameSlotsTest() {
+        FiberCtrl::Begin();
+        registry.RegisterMinigame(pins);
+        registry.RegisterMinigame(heap);
+        Inject("Pins", "10,10,15");
+        Inject("Heap", "15,20");
+        Heard();
+    }
+
+    void Inject(const char* id, const char* levelNumbers) {
+        InjectedMinigame& injected = config->InjectedGames.emplace_back();
+        injected.MinigameId = id;
+        FromText(levelNumbers, injected.ProgressionIndices);
+    }
+    std::shared_ptr<const MinigamesMainProgressionConfig> Get() const override { return config; }
+    int LastCompletedIndex() const override { return index; }
+    void SetLastCompletedIndex(int) override {}
+    int LastCompletedCounter() const override { return counter; }
+    void SetLastCompletedCounter(int) override {}
+    int GetProgress() const override { return progress; }
+    void AddTask(std::string id, Routine) override { EXPECT_EQ(id, "PreloadFirstMinigame"); }
+
+    void Reach(int levelNumber) {
+        progress = levelNumber - 1;
+        ProgressChanged.Raise();
+    }
+    // Asks in each frame, as lessons do.
+    std::string Next() {
+        for (int i = 0; i < 20; ++i) {
+            std::ignore = model.TryGetInjectedMinigame(progress);
+            FiberCtrl::Step();
+        }
+        const IMinigame* const next = model.TryGetInjectedMinigame(progress);
+        return next ? next->Id() : "level";
+    }
+
+    std::shared_ptr<MinigamesMainProgressionConfig> config =
+        std::make_shared<MinigamesMainProgressionConfig>();
+    MinigamesRegistry registry;
+    SmallMinigame pins{"Pins"}, heap{"Heap"};
+    MinigamePreloader preloader;
+    FakeLifeCycle life;
+    int index = 0, counter = 0, progress = 0;
+    PlayedMinigames played;
+    const MinigameSlotServices services{registry, *this, *this, preloader, *this, played};
+    MinigameMainProgressionModel model{services, *this, life};
+};
+}  // namespace
+
+TEST(MinigameSlots, AreWrittenAsNumbersOfLevels) {
+    const struct {
+        const char* text;
+        std::vector<int> indices;
+        const char* again;
+    } cases[] = {{"10,10,15", {9, 9, 14}, "10,10,15"},
+                 {" 3 ,,+4,x,5y,0,-2,99999999999", {2, 3}, "3,4"},
+                 {"", {}, ""}};
+    for (const auto& one : cases) {
+        ProgressionIndexList list{{1}};
+        EXPECT_TRUE(FromText(one.text, list));
+        EXPECT_EQ(list.indices, one.indices) << one.text;
+        EXPECT_EQ(ToText(list), one.again);
+    }
+}
+
+TEST(MinigameSlots, AMergeNeverOpensWhatHasPaid) {
+    using State = MinigameMainProgressionPersistableState;
+    const struct {
+        State own, other, merged;
+    } cases[] = {{{9, 2}, {9, 1}, {9, 2}},
+                 {{9, 1}, {9, 100}, {9, 100}},
+                 {{30, 1}, {9, 100}, {30, 1}},
+                 {{9, 100}, {30, 1}, {30, 1}}};
+    for (const auto& one : cases) {
+        State state = one.own;
+        state.MergeFromOther(one.other, nullptr);
+        EXPECT_EQ(state.LastCompletedIndex, one.merged.LastCompletedIndex);
+        EXPECT_EQ(state.LastCompletedCounter, one.merged.LastCompletedCounter);
+    }
+}
+
+TEST_F(MinigameSlotsTest, AreOpenUntilAllOfTheirGamesAreBehindThePlayer) {
+    const struct {
+        int level, index, counter, played;
+        const char* next;
+    } cases[] = {
+        {9, 0, 0, 0, "level"},  {10, 0, 0, 0, "Pins"},    {10, 9, 1, 1, "Pins"},
+        {10, 9, 2, 2, "level"}, {10, 9, 100, 0, "level"}, {10, 8, 100, 0, "Pins"},
+        {15, 9, 2, 0, "Pins"},  {20, 0, 0, 0, "Heap"},    {20, 0, 0, 3, "level"},
+    };
+    for (const auto& one : cases) {
+        index = one.index;
+        counter = one.counter;
+        played.progress = one.played;
+        Reach(one.level);
+        EXPECT_EQ(Next(), one.next) << one.level << " " << one.index << " " << one.counter;
+    }
+    model.SetForcedMinigame("Heap");
+    played.progress = 0;
+    EXPECT_EQ(Next(), "Heap");
+    model.SetMinigamesEnabled(false);
+    EXPECT_EQ(Next(), "level");
+}
+
+// Without a connection nobody tries in each frame.
+TEST_F(MinigameSlotsTest, FetchOnceForEachReasonToTryAgain) {
+    pins.isAway = true;
+    Reach(10);
+    EXPECT_EQ(Next(), "level");
+    EXPECT_EQ(Heard(), "art level");
+    life.ApplicationWillEnterForeground.Raise();
+    EXPECT_EQ(Next(), "level");
+    EXPECT_EQ(Heard(), "art level");
+    pins.isAway = false;
+    EXPECT_EQ(Next(), "level");
+    Reach(10);
+    EXPECT_EQ(Next(), "Pins");
+    model.PutAside(pins);
+    EXPECT_EQ(Next(), "level") << "it couldn't be played";
+    life.ApplicationWillEnterForeground.Raise();
+    EXPECT_EQ(Next(), "Pins");
+}
