@@ -92,6 +92,8 @@ std::string SurveyParameters::AddTo(const std::string& address) const {
 }
 
 // ---------------------------------------------------------------- the pop-up
+void SurveyInvitationView::Members(MemberList& m) { m("reward", reward_); }
+
 void SurveyInvitationView::ShowReward(const std::vector<GameItemAmount>& reward) const {
     reward_->InstantiateRewards({.items = reward});
 }

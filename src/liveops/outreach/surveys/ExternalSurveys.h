@@ -121,7 +121,7 @@ private:
 
 class SurveyInvitationView : public GenericView {
 public:
-    void Members(MemberList& m) override { m("reward", reward_); }
+    void Members(MemberList& m) override;
     void Actions(ActionList& a) override {
         a("Yes", [this] { Answered.Raise(InvitationResult::Yes); });
         a("No", [this] { Answered.Raise(InvitationResult::No); });
