@@ -145,9 +145,8 @@ Routine TeamCollectionFlows::ReadTier() {
 }
 
 // ---------------------------------------------------------------- the main view
-Routine TeamCollectionFlows::RunMainFlow() {
+Routine TeamCollectionFlows::RunMainFlow(EnumeratorResult<bool> isReady) {
     if (IsRunningAnyFlow()) co_return;
-    const EnumeratorResult<bool> isReady;
     co_yield EnsureAllRequirementsAreMet(isReady);
     if (!isReady) co_return;
     isRunning_ = true;
@@ -196,7 +195,9 @@ bool TeamCollectionFlows::CanRunEndFlow() {
     if (IsRunningAnyFlow()) return false;
     const auto state = s_.run.GetInstanceData();
     const bool takesPart = state && s_.run.HasJoined() && s_.account.IsTeamMember();
-    if (!takesPart || state->PlayerLeftTeam || loadedForEnd_ == s_.run.GetFeatureId()) return true;
+    if (!takesPart || state->PlayerLeftTeam || s_.standings.IsEntryMissing() ||
+        s_.standings.AreFinal())
+        return true;
     if (loading_.IsTerminated())
         loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : ShowNoInternetDialog());
     return false;
@@ -205,8 +206,6 @@ bool TeamCollectionFlows::CanRunEndFlow() {
 Routine TeamCollectionFlows::LoadForEnd() {
     co_yield InitializeTeam();
     co_yield s_.standings.UpdateLocalLeaderboard();
-    if (s_.standings.GetLeaderboard() || s_.standings.IsEntryMissing())
-        loadedForEnd_ = s_.run.GetFeatureId();
 }
 
 Routine TeamCollectionFlows::RunEndFlow() {

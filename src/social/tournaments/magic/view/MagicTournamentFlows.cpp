@@ -147,7 +147,9 @@ void MagicTournamentFeatureActivator::Run() {
         if (activation.ShouldActivateFeature()) activation.ActivateFeature();
         return;
     }
-    const bool joined = s_.system.model.JoinedTournament(), isPaid = rewards_.EndRewardClaimed(),
+    // Who has signed in or out since has to join anew, but keeps the total and may have a prize.
+    const bool joined = s_.system.model.JoinedTournament() || s_.system.model.Score() > 0,
+               isPaid = rewards_.EndRewardClaimed(),
                canJoin = !s_.system.timeModel.TournamentJoinWindowFinished();
     if (activation.ShouldDeactivateFeature()) {
         if (!joined || isPaid)
