@@ -147,8 +147,9 @@ void MagicTournamentFeatureActivator::Run() {
         if (activation.ShouldActivateFeature()) activation.ActivateFeature();
         return;
     }
-    // Who has signed in or out since has to join anew, but keeps the total and may have a prize.
-    const bool joined = s_.system.model.JoinedTournament() || s_.system.model.Score() > 0,
+    // Who has signed in or out since would have to join anew, but may have a prize all the same.
+    const bool joined = s_.system.model.JoinedTournament() ||
+                        s_.system.timeModel.TournamentEndTimestamp() > 0,
                isPaid = rewards_.EndRewardClaimed(),
                canJoin = !s_.system.timeModel.TournamentJoinWindowFinished();
     if (activation.ShouldDeactivateFeature()) {
