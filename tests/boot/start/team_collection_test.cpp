@@ -97,16 +97,17 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
 }
 
 TEST_F(TeamCollectionGame, WhoLeavesTheTeamTakesNoMorePart) {
-    Begin("one");
-    Do("one", {"TeamCollection.Points 5", "Teams.Leave", "Refused TeamCollection.Points 5",
-               "Input.Press TeamCollection", "Wait 1", "View.Stack", "TeamCollection.Print"});
-    EXPECT_TRUE(told.contains("TeamCollectionNotInTeam\n") ||
-                told.contains("TeamCollectionLeaveTeamView\n"))
-        << told;
-    Do("one", {"Teams.Join town-1", "Input.Press TeamCollection", "Wait 1", "View.Stack",
-               "Input.Press Go", "Wait 1", "TeamCollection.Print"});
-    EXPECT_TRUE(told.contains("TeamCollectionLeaveTeamView\n")) << told;
-    EXPECT_EQ(Line("run "), "run none") << told;
+    const struct {
+        const char *leaves, *next;
+    } cases[] = {{"Teams.Leave", "Wait 0"}, {"Service.Expel", "Teams.Join town-1"}};
+    for (const auto& [leaves, next] : cases) {
+        Begin(leaves);
+        Do(leaves, {"TeamCollection.Points 5", leaves, "Teams.Synchronize", next,
+                    "Refused TeamCollection.Points 5", "Input.Press TeamCollection", "Wait 1",
+                    "View.Stack", "Input.Press Go", "Wait 1", "TeamCollection.Print"});
+        EXPECT_TRUE(told.contains("\nTeamCollectionLeaveTeamView\n")) << leaves << told;
+        EXPECT_EQ(Line("run "), "run none") << leaves << told;
+    }
 }
 
 TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {

@@ -105,6 +105,8 @@ Routine TeamCollectionFlows::EnsureAllRequirementsAreMet(EnumeratorResult<bool> 
     co_yield OnExit([this] { isEnsuring_ = false; });
     if (!s_.connection.IsConnected())
         co_yield ShowNoInternetDialog();
+    else if (s_.run.GetInstanceData()->PlayerLeftTeam)  // another team wouldn't help
+        co_yield RunLeftTeamFlow();
     else if (!s_.account.IsTeamMember())
         co_yield ShowNotInTeam();
     else
