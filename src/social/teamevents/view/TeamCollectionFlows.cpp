@@ -188,7 +188,7 @@ Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> 
     if (!shelf || data == all.end()) co_return;
     const auto shown = s_.visualRewards.CreateVisualReward(data->Rewards);
     if (!s_.milestones.TryClaimRewards(milestoneId).empty()) co_return;
-    view->Shelves().Refresh(s_.milestones.GetComponentData());
+    shelf->Chest().ShowClaimed();
     co_yield RunFlow(s_.rewardFlows.CreateFloatAwayFlow(shown, shelf->Chest().RewardPivot()));
 }
 

@@ -38,7 +38,20 @@ void TeamCollectionMilestoneChest::Show(const TeamCollectionMilestoneData& data)
     lock_->SetActive(!hasSeenFull || (!data.HasClaimed && !data.CanClaim));
 }
 
-void TeamCollectionMilestoneChest::UnlockReward() const { unlocks_->Play("Unlock"); }
+// It may have been opened before that.
+void TeamCollectionMilestoneChest::UnlockReward() {
+    TeamCollectionMilestoneData now = *data_;
+    now.LastSeenProgress = now.RequiredPoints;
+    Show(now);
+    unlocks_->Play("Unlock");
+}
+
+void TeamCollectionMilestoneChest::ShowClaimed() {
+    TeamCollectionMilestoneData now = *data_;
+    now.LastSeenProgress = now.RequiredPoints;
+    now.HasClaimed = true;
+    Show(now);
+}
 
 void TeamCollectionMilestoneChest::InvokeClaim() {
     if (!data_) return;
@@ -101,8 +114,6 @@ Routine TeamCollectionShelf::Fill(Self self, TeamCollectionMilestoneData data) {
         delay = std::max(delay - self->deltaDelay_, self->endDelay_);
     }
     if (data.CurrentProgress < data.RequiredPoints) co_return;
-    data.LastSeenProgress = data.CurrentProgress;
-    self->chest_->Show(data);
     self->chest_->UnlockReward();
     co_yield FiberHelper::Wait(self->afterUnlocking_);
 }
@@ -146,14 +157,6 @@ void TeamCollectionShelves::OnDestroyed() { TellSeen(); }
 
 void TeamCollectionShelves::TellSeen() {
     if (!std::exchange(wasTold_, true)) Seen.Raise(data_);
-}
-
-void TeamCollectionShelves::Refresh(const TeamCollectionMilestoneComponentData& data) const {
-    for (std::size_t i = 0; i < std::min(shelves_.size(), data.size()); ++i) {
-        TeamCollectionMilestoneData now = data[i];
-        now.LastSeenProgress = now.CurrentProgress;
-        shelves_[i]->Chest().Show(now);
-    }
 }
 
 TeamCollectionShelf* TeamCollectionShelves::ShelfOf(int milestoneId) const {

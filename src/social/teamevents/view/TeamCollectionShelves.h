@@ -18,7 +18,8 @@ public:
     void Actions(ActionList& a) override;
 
     void Show(const TeamCollectionMilestoneData& data);
-    void UnlockReward() const;
+    void UnlockReward();  // the player has just seen the shelf become full
+    void ShowClaimed();
     Node& RewardPivot() const { return *pivot_; }
 
     Event<int> ClaimMilestone;  // its id
@@ -63,7 +64,6 @@ public:
     void OnDestroyed() override;
 
     void Show(TeamCollectionMilestoneComponentData data);
-    void Refresh(const TeamCollectionMilestoneComponentData& data) const;  // after a claim
     bool IsAtRest() const { return animation_.IsTerminated(); }
     TeamCollectionShelf* ShelfOf(int milestoneId) const;  // or null
 
