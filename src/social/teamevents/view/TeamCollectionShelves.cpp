@@ -6,6 +6,8 @@
 #include "foundation/records/marks.h"
 #include "foundation/text/format.h"
 #include "rewards/core/RewardPackageWidget.h"
+#include "ui/views/widgets/GameItemRewardInstantiator.h"
+#include "ui/views/widgets/ISimpleTooltipWidget.h"
 #include "ui/views/widgets/texts/FloatAwayText.h"
 
 #include <algorithm>
@@ -14,6 +16,8 @@
 // ---------------------------------------------------------------- the chest
 void TeamCollectionMilestoneChest::Members(MemberList& m) {
     m("package", package_);
+    m("rewards", rewards_, "In the tooltip");
+    m("tooltip", tooltip_, "Shows what is in there as long as it can't be opened");
     m("canClaim", canClaim_);
     m("hasClaimed", hasClaimed_);
     m("lock", lock_);
@@ -31,6 +35,7 @@ void TeamCollectionMilestoneChest::Actions(ActionList& a) {
 void TeamCollectionMilestoneChest::Show(const TeamCollectionMilestoneData& data) {
     data_ = data;
     package_->SetPackage(data.Rewards);
+    rewards_->InstantiateRewards(data.Rewards->gameItemsPackage);
     package_->SetClaimed(data.HasClaimed);
     canClaim_->SetActive(data.CanClaim && !data.HasClaimed);
     hasClaimed_->SetActive(data.HasClaimed);
@@ -55,6 +60,7 @@ void TeamCollectionMilestoneChest::ShowClaimed() {
 
 void TeamCollectionMilestoneChest::InvokeClaim() {
     if (!data_) return;
+    if (!data_->CanClaim) tooltip_->Show();
     if (!data_->HasContributed) return message_->ShowMessage(noContribution_);
     ClaimMilestone.Raise(data_->Id);
 }

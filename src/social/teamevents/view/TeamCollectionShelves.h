@@ -8,8 +8,10 @@
 #include "social/teamevents/TeamCollectionMilestones.h"
 
 class FloatAwayText;
+class GameItemRewardInstantiator;
 class RewardPackageWidget;
 class Text;
+struct ISimpleTooltipWidget;
 
 // At the end of a shelf. It opens for all who have helped.
 class TeamCollectionMilestoneChest : public Component {
@@ -28,6 +30,8 @@ private:
     void InvokeClaim();
 
     Ref<RewardPackageWidget> package_;
+    Ref<GameItemRewardInstantiator> rewards_;
+    Ref<ISimpleTooltipWidget> tooltip_;
     Ref<Node> canClaim_, hasClaimed_, lock_, pivot_;
     Ref<ClipPlayer> unlocks_;
     Ref<FloatAwayText> message_;
