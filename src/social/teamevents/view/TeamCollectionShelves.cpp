@@ -60,8 +60,8 @@ void TeamCollectionMilestoneChest::ShowClaimed() {
 
 void TeamCollectionMilestoneChest::InvokeClaim() {
     if (!data_) return;
-    if (!data_->CanClaim) tooltip_->Show();
     if (!data_->HasContributed) return message_->ShowMessage(noContribution_);
+    if (!data_->CanClaim) tooltip_->Show();
     ClaimMilestone.Raise(data_->Id);
 }
 
