@@ -71,7 +71,8 @@ TeamCollectionStandings::TeamCollectionStandings(
     TeamCollectionRun& run, IAccount& account, IRequestFactory& requests,
     const IConfigGetter<TeamCollectionConfig>& config,
     const teams::ITeamUserAccount& teamUserAccount, teams::ITeamSynchronizer& teamSynchronizer,
-    const IInternetConnectionStatus& connection, IAnalytics& analytics, IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer)
+    const IInternetConnectionStatus& connection, IAnalytics& analytics,
+    IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer)
     : run_(run),
       teamUserAccount_(teamUserAccount),
       teamSynchronizer_(teamSynchronizer),
@@ -126,8 +127,7 @@ Routine TeamCollectionStandings::Fetch() {
     const EnumeratorResult<teams::TeamSynchronizeResult> team;
     co_yield teamSynchronizer_.Synchronize(team);
     isEntryMissing_ = false;
-    if (!team.value.WasSuccessful || !team.value.Team.Exists())
-        co_return LoseLeaderboard();
+    if (!team.value.WasSuccessful || !team.value.Team.Exists()) co_return LoseLeaderboard();
     const auto request =
         requests_.BuildStatusRequest(run_.GetFeatureId(), RequestPriority::Interactive);
     co_yield request->Run();

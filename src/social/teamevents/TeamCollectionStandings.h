@@ -67,8 +67,7 @@ public:
                             const IConfigGetter<TeamCollectionConfig>& config,
                             const teams::ITeamUserAccount& teamUserAccount,
                             teams::ITeamSynchronizer& teamSynchronizer,
-                            const IInternetConnectionStatus& connection,
-                            IAnalytics& analytics,
+                            const IInternetConnectionStatus& connection, IAnalytics& analytics,
                             IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer);
 
     // In the team with which the player has joined.
