@@ -236,7 +236,8 @@ std::string NewId(const CalendarFile& file, std::int64_t start, Database& data) 
 Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::optional<int> seconds,
                      const std::optional<RestOfLine>& metaData) {
     if (seconds.value_or(1) < 1) return std::unexpected("A run lasts at least a second");
-    Json meta = file.Run(1).metaData;  // in every week the same: scripts count on it
+    const CalendarRun like = file.NextRun(player.now).value_or(file.Run(1));
+    Json meta = like.metaData;
     const bool isDescribed = metaData && !metaData->text.empty();
     if (!isDescribed && file.first.seconds == neverByItself)
         return std::unexpected(Format(
