@@ -214,9 +214,7 @@ Routine TeamCollectionStandings::SubmitAll() {
         state->SentTotal = total;
         state->SentPoints = points;
         run_.Save();
-        const EnumeratorResult<WriteResult> written;
-        co_yield KorvanePlayerPrefs::WriteNow(written);
-        if (!written.value.written) co_return;
+        co_yield KorvanePlayerPrefs::WriteNow({});
         const auto request = requests_.BuildSubmitScoreRequest(
             run_.GetFeatureId(), Json::Table({{"points", total}}), RequestPriority::Interactive);
         co_yield request->Run();
