@@ -74,6 +74,13 @@ TEST_F(AtticGameTest, TheAtticIsSweptFromTheFirstHeapToTheLastChest) {
     EXPECT_EQ(left[0], left[1]);
 }
 
+TEST_F(AtticGameTest, TheAtticOpensWhateverElseIsNew) {
+    const std::string told =
+        Tell({"Level 45", "Service.Begin battle-royale", "Service.Begin find-hidden-items",
+              "Levels.Visit won:home", "View.Stack", printAttic});
+    EXPECT_TRUE(told.contains("FloorIsLavaIntroView\nMainView\nrun find-hidden-items")) << told;
+}
+
 TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
     const std::string told =
         Tell(Lines{"Level 42"} + openAttic + SweepAll(1) +
