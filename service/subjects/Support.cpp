@@ -14,7 +14,7 @@
 #include <algorithm>
 
 namespace {
-constexpr std::size_t longestLetter = 20'000, shownLetters = 30;
+constexpr std::size_t longestLetter = 50'000, shownLetters = 30;
 constexpr const char *deskSender = "support", *personAtDesk = "The harbour office";
 
 // ---------------------------------------------------------------- letters
