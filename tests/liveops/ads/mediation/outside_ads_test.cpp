@@ -90,6 +90,10 @@ TEST_F(OutsideAds, AreAskedForAgainWhenTheyDidntCome) {
     library.Say(RewardedVideoAdLoadFailed);
     videos.RequestVideoNow();
     EXPECT_EQ(library.Told(), "load ");
+    Pass(60);
+    EXPECT_FALSE(videos.IsPreparingVideo()) << "nobody has answered";
+    videos.RequestVideo();
+    EXPECT_EQ(library.Told(), "load ");
 
     library.hasVideo = true;
     library.Say(RewardedVideoAdReady, "1");
