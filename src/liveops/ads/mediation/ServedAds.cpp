@@ -192,7 +192,8 @@ void ServedAds::KeepCapped(const std::map<std::string, bool>& capped) {
         const std::lock_guard lock(mutex_);
         capped_ = capped;
     }
-    const bool isAnyCapped = std::ranges::any_of(capped, [](const auto& one) { return one.second; });
+    const bool isAnyCapped =
+        std::ranges::any_of(capped, [](const auto& one) { return one.second; });
     if (isAnyCapped && !std::exchange(looksAgain_, true))
         DoLater(secondsBetweenTries, [this] { LookForFreePlaces(); });
 }
