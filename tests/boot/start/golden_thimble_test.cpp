@@ -182,3 +182,29 @@ TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     EXPECT_TRUE(told.starts_with("run none\n")) << told;
     EXPECT_EQ(CoinsIn(told), coins) << told;
 }
+
+// The service tells both how it has ended, but neither hears what the other one has got.
+TEST_F(GoldenThimbleGame, TwoMachinesThatAreAwakeAtTheEndArePaidOnce) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    const auto on = [this](const char* machine, std::vector<std::string> commands) {
+        options.dataFolder = folder / machine;
+        commands.emplace_back("Items.Print");
+        return CoinsIn(Tell(std::move(commands)));
+    };
+    on("data", {"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000",
+                thimbleBegins, thimbleJoin, "Service.Begin magic-tournament", home,
+                "MagicTournament.Join", "EocTournament.SetScore 350", "Cloud.Synchronize"});
+    const int before = on("other", {"Account.SignIn Odile", "Cloud.Synchronize"});
+    int coins = 0;
+    for (const char* const machine : {"data", "other"}) {
+        coins = on(machine, {"Service.Answer /game/v2/user-settings/patch -18", sixDaysLater,
+                             "MagicTournament.Settle", thimbleSettle});
+        EXPECT_GT(coins, before + 400) << machine;
+    }
+    for (const char* const machine : {"data", "other", "data"})
+        EXPECT_EQ(on(machine, {"Service.Answer /game/v2/user-settings/patch normal",
+                               "Cloud.Synchronize", "Cloud.Synchronize"}),
+                  coins)
+            << machine;
+}
