@@ -33,10 +33,10 @@ void Inventory::PersistableState::MergeFromOther(const PersistableState& newest,
     commonPresents = AllPresents(commonPresents, newest.commonPresents);
     for (const auto& [item, amount] : newest.items) {
         const int current = Get(item);
-        items[item] = last && item != InventoryItem::Life
-                          ? WithinRange(std::int64_t(amount) + current - last->Get(item) -
-                                        twice[item])
-                          : std::max({amount, current, 0});
+        items[item] =
+            last && item != InventoryItem::Life
+                ? WithinRange(std::int64_t(amount) + current - last->Get(item) - twice[item])
+                : std::max({amount, current, 0});
         merged[item] += items[item] - current;
     }
 }

@@ -50,7 +50,8 @@ GameItemsPackage LumoraEocTournamentRewards::ConvertToGameItemsPackage(const Ite
 void LumoraEocTournamentPayments::AddPrize(Items& due, const std::string& name,
                                            const Items& prize) {
     due.insert(due.end(), prize.begin(), prize.end());
-    s_.activation.NotePrize(name, LumoraEocTournamentRewards::ConvertToGameItemsPackage(prize).items);
+    s_.activation.NotePrize(name,
+                            LumoraEocTournamentRewards::ConvertToGameItemsPackage(prize).items);
 }
 
 void LumoraEocTournamentPayments::ClaimSharedGoals(Items& due, int totalScore) {
