@@ -8,6 +8,7 @@
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
+#include "minigames/nightmares/IVideoMatchLevels.h"
 #include "story/cutscenes/Cutscene.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
@@ -47,7 +48,7 @@ FirstTimeUserExperienceAnalyticsSystem::FirstTimeUserExperienceAnalyticsSystem(
     IAnalytics& all, const IUserSettingsGetter<FTUEPersistableState>& state,
     IPlayCutsceneEvents& cutscenes, ILevelSessionEvents& levels,
     ISystemContentLoader& contentLoader, IApplicationLifeCycleEvents& lifeCycle,
-    IMinigameFlowEvents& minigames, ITutorialEvents& tutorials)
+    IMinigameFlowEvents& minigames, ITutorialEvents& tutorials, IVideoMatchLevelsEvents& dreams)
     : analytics(all, state),
       taskStarted_(
           cutscenes.CutsceneStarted.Connect([this](const auto& data) { TaskStarted(data); })),
@@ -67,6 +68,11 @@ FirstTimeUserExperienceAnalyticsSystem::FirstTimeUserExperienceAnalyticsSystem(
     };
     keep(minigames.FlowStarted.Connect(logMinigame(MiniGameStart)));
     keep(minigames.FlowStopped.Connect(logMinigame(MiniGameEnd)));
+    const auto logDream = [this](FirstTimeUserExperienceStep step) {
+        return [this, step](const std::string&) { analytics.Log(step, false); };
+    };
+    keep(dreams.VideoMatchLevelithIdStarted.Connect(logDream(Nightmare1Start)));
+    keep(dreams.VideoMatchLevelWithIdCompleted.Connect(logDream(Nightmare1End)));
     const auto follow = [&](auto& event, auto step) {
         keep(event.Connect([this, step](const ViewTutorials::TutorialDefinition& tutorial) {
             for (const auto& row : tutorialSteps)

@@ -14,6 +14,7 @@ struct IMinigameFlowEvents;
 struct IPlayCutsceneEvents;
 struct ISystemContentLoader;
 struct ITutorialEvents;
+struct IVideoMatchLevelsEvents;
 struct PlayCutsceneEventData;
 
 class FirstTimeUserExperienceAnalyticsSystem {
@@ -24,7 +25,7 @@ public:
         IAnalytics& analytics, const IUserSettingsGetter<FTUEPersistableState>& state,
         IPlayCutsceneEvents& cutscenes, ILevelSessionEvents& levels,
         ISystemContentLoader& contentLoader, IApplicationLifeCycleEvents& lifeCycle,
-        IMinigameFlowEvents& minigames, ITutorialEvents& tutorials);
+        IMinigameFlowEvents& minigames, ITutorialEvents& tutorials, IVideoMatchLevelsEvents& dreams);
 
     FirstTimeUserExperienceAnalytics analytics;
 

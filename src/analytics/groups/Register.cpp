@@ -41,8 +41,8 @@ void RegisterFirstSteps(Container& c) {
     constexpr auto name = "FirstTimeUserExperienceAnalyticsSystem";
     using System = FirstTimeUserExperienceAnalyticsSystem;
     c.Add<System, IAnalytics, IUserSettingsGetter<State>, IPlayCutsceneEvents, ILevelSessionEvents,
-          ISystemContentLoader, IApplicationLifeCycleEvents, IMinigameFlowEvents, ITutorialEvents>(
-        name);
+          ISystemContentLoader, IApplicationLifeCycleEvents, IMinigameFlowEvents, ITutorialEvents,
+          IVideoMatchLevelsEvents>(name);
     c.Gives(name, &System::analytics).As<IFirstTimeUserExperienceAnalytics>();
     c.AddClass<ClientExternalAnalytics, IExternalAnalytics, IEpisodeModel>("CompletedEpisodes");
 }

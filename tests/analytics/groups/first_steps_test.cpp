@@ -15,6 +15,7 @@
 #include "level/session/LevelSessionData.h"
 #include "liveops/features/IActiveFeatureNames.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
+#include "minigames/nightmares/IVideoMatchLevels.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "story/tasks/model/ITaskEvents.h"
 #include "story/tasks/model/TaskTree.h"
@@ -43,7 +44,7 @@ struct FirstStepsTest : testing::Test {
     void Start() {
         system.reset();
         system = std::make_unique<FirstTimeUserExperienceAnalyticsSystem>(
-            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials);
+            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials, dreams);
     }
     // The steps that were told since the last call.
     std::string Told() {
@@ -86,6 +87,7 @@ struct FirstStepsTest : testing::Test {
     FakeLifeCycle lifeCycle;
     IMinigameFlowEvents minigames;
     ITutorialEvents tutorials;
+    IVideoMatchLevelsEvents dreams;
     ITaskEvents taskEvents;
     std::unique_ptr<FirstTimeUserExperienceAnalyticsSystem> system;
 };
@@ -119,6 +121,9 @@ TEST_F(FirstStepsTest, EachIsToldOnce) {
         minigames.FlowStopped.Raise(*flow);
     }
     EXPECT_EQ(Told(), "7 8 ");
+    dreams.VideoMatchLevelithIdStarted.Raise("Fuse");
+    dreams.VideoMatchLevelWithIdCompleted.Raise("Fuse");
+    EXPECT_EQ(Told(), "15 16 ");
 
     Start();
     PlayLevel("Main", 2);
