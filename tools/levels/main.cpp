@@ -4,8 +4,10 @@
 //   levels content 200        all of them, with 200 seeds each
 //   levels content 200 7 12   the levels from 7 to 12
 //   levels content 200 7 12 5 the same for players who have lost each of them five times
+//   levels content 200 0 0    only those that dreams are made of
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/hints/IHintSystem.h"
+#include "board/level/LevelAsset.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelFaults.h"
@@ -28,6 +30,7 @@
 #include "level/databases/LevelAssetDatabase.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "level/next/DifficultyAdjustment.h"
+#include "minigames/nightmares/VideoMatchLevelsDatabase.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -163,6 +166,15 @@ void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
                 result.restless ? ", doesn't always come to rest" : "");
     std::fflush(stdout);
 }
+
+void PlayDreams(const Player& player, Templates& templates) {
+    const auto* const dreams =
+        templates.FindData<VideoMatchLevelsDatabase>(VideoMatchLevelsDatabase::path);
+    if (!dreams) return;
+    for (const VideoMatchLevel& dream : dreams->levels)
+        for (const std::string& board : dream.LevelAssets)
+            PlayWithSeeds(player, LevelAsset(dream.Id, [board] { return ReadLevelFile(board); }), 0);
+}
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -192,7 +204,8 @@ int main(int count, char** arguments) {
     ShippedDifficulty shipped(fileRoots.content);
     const DynamicDifficultyAdjustmentDataIds difficulty(shipped);
     const Player player{access, difficulty, number(2, 200), number(5, 0)};
-    for (int i = number(3, 1);
+    if (number(3, 0) < 1) PlayDreams(player, templates);
+    for (int i = std::max(number(3, 1), 1);
          i <= std::min(number(4, levels.NumAvailable()), levels.NumAvailable()); ++i) {
         PlayWithSeeds(player, *levels.Get(i - 1, "")->LoadAsset(), i);
         for (const auto& track : references.levels.tracks)

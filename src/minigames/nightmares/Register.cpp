@@ -5,7 +5,7 @@
 #include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
-#include "foundation/records/kinds.h"
+#include "engine/node/content_check.h"
 #include "persistence/settings/SettingsSections.h"
 
 static void RegisterRules(Container& c) {
@@ -62,4 +62,6 @@ void RegisterNightmares(Container& c) {
 void RegisterNightmaresClasses() {
     AddVideoMatchLevelEvents(EventClasses::All());
     RegisterComponent<VideoMatchLevelPlayButtonContent>("NightmaresPlayButton");
+    RegisterData<VideoMatchLevelsDatabase>(VideoMatchLevelsDatabase::path);
+    AddPackedFiles("NightmareLevels/");
 }

@@ -1,0 +1,25 @@
+// How all dreams begin behind their boards: a film, then the scene from the same point on. Each of
+// them adds who is in danger, and what tells how much.
+#pragma once
+#include "VideoMatchLevelBackgroundContent.h"
+
+class NightmareBackgroundContent : public VideoMatchLevelBackgroundContent {
+public:
+    Routine AnimateStartState() override { return Begin(); }
+    Routine AnimateEndState() override { return LetSceneEnd(); }
+
+protected:
+    virtual void Prepare(const ILevelPlayStateReader&) {}  // before the film
+    virtual void OnFilmEnds(const ILevelPlayStateReader&) {}
+    virtual void OnSceneBegins() {}  // behind the cover
+    virtual void OnSceneIsSeen() {}
+
+    Routine LetSceneEnd();  // it goes on behind its last point, and then isn't there any more
+    void HideScene() const;
+
+private:
+    Routine Begin();
+    Routine PlayFilm();
+    Routine CoverBeforeItEnds();
+    void ShowScene();
+};
