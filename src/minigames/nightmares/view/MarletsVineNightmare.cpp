@@ -28,8 +28,10 @@ void MarletsVineNightmareBackgroundContent::Prepare(const ILevelPlayStateReader&
 // Each change of the moves is a step, also one upwards. It never goes back.
 void MarletsVineNightmareBackgroundContent::OnUpdate() {
     if (!PlayState()) return;
-    if (std::exchange(movesLeft_, PlayState()->MovesLeft()) != movesLeft_)
+    if (std::exchange(movesLeft_, PlayState()->MovesLeft()) != movesLeft_) {
         moveTowardsShadowPosition_.x += shadowDistancePerMove_;
+        SoundDanger();
+    }
     if (shadow_->position.x >= moveTowardsShadowPosition_.x) return;
     const float part = std::clamp(frameClock.step * shadowSpeed_, 0.0f, 1.0f);
     shadow_->position = shadow_->position + (moveTowardsShadowPosition_ - shadow_->position) * part;

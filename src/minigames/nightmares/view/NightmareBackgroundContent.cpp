@@ -4,9 +4,19 @@
 #include "engine/video/film_player.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/scenes/ILevelCutscenesController.h"
+#include "story/media/SoundEffectTrigger.h"
 #include "story/widgets/CutsceneWidget.h"
 
 static constexpr float secondsOfFade = 0.275f;
+
+void NightmareBackgroundContent::Members(MemberList& m) {
+    VideoMatchLevelBackgroundContent::Members(m);
+    m("danger", danger_, "Is heard whenever it comes nearer");
+}
+
+void NightmareBackgroundContent::SoundDanger() const {
+    if (danger_) danger_->Play();
+}
 
 // ---------------------------------------------------------------- the beginning
 Routine NightmareBackgroundContent::Begin() {

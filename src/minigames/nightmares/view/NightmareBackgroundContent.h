@@ -3,8 +3,11 @@
 #pragma once
 #include "VideoMatchLevelBackgroundContent.h"
 
+class SoundEffectTrigger;
+
 class NightmareBackgroundContent : public VideoMatchLevelBackgroundContent {
 public:
+    void Members(MemberList& m) override;
     Routine AnimateStartState() override { return Begin(); }
     Routine AnimateEndState() override { return LetSceneEnd(); }
 
@@ -16,10 +19,13 @@ protected:
 
     Routine LetSceneEnd();  // it goes on behind its last point, and then isn't there any more
     void HideScene() const;
+    void SoundDanger() const;  // it has come nearer
 
 private:
     Routine Begin();
     Routine PlayFilm();
     Routine CoverBeforeItEnds();
     void ShowScene();
+
+    Ref<SoundEffectTrigger> danger_;
 };

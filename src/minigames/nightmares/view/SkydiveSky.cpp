@@ -80,7 +80,9 @@ void SnofflesSkydiveNightmareCloudAnimation::OnUpdate() {
         Spawn(cloud);
         isAnyNew = true;
     }
-    if (isAnyNew) RebuildOrder();
+    if (!isAnyNew) return;
+    RebuildOrder();
+    CloudPassed.Raise();
 }
 
 Routine SnofflesSkydiveNightmareCloudAnimation::SlowDownRoutine() {

@@ -4,6 +4,7 @@
 #include "engine/canvas/image.h"
 #include "engine/draw/picture.h"
 #include "engine/node/node.h"
+#include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 
 #include <vector>
@@ -27,6 +28,7 @@ public:
     void SlowDown() { slowDownFiber_.Start(SlowDownRoutine()); }
 
     float SizeSpeedMultiplier() const { return sizeSpeedMultiplier_; }
+    Event<> CloudPassed;
 
 private:
     struct Cloud {

@@ -40,7 +40,11 @@ void SnofflesDynamiteNightmareBackgroundContent::OnUpdate() {
     const ILevelPlayStateReader* const level = PlayState();
     if (!level || !burning || burning->Length() <= 0) return;
     const Fuse fuse{burning->Time() / burning->Length(), level->MovesLeft(), maxMoves_};
+    const bool stood = fuseSkelda_->speed <= 0;
     fuseSkelda_->speed = fuse.Speed(fuseSpeed_);
+    if (stood && fuseSkelda_->speed > 0) SoundDanger();
+    if (const PartPose* const spark = fuseSkelda_->FindPart("spark"))
+        fuseParticles_->Owner().position = {spark->place.x, spark->place.y, 0};
 }
 
 Routine SnofflesDynamiteNightmareBackgroundContent::AnimateEndState() {

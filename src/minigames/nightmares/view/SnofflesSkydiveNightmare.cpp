@@ -23,6 +23,10 @@ void SnofflesSkydiveNightmareBackgroundContent::OnFilmEnds(
     background_->StartMoving(timer ? timer->TimeLeft() : 0);
 }
 
+void SnofflesSkydiveNightmareBackgroundContent::OnSceneIsSeen() {
+    cloudPassed_ = cloudAnimation_->CloudPassed.Connect([this] { SoundDanger(); });
+}
+
 // Who has lost goes on falling: the frame fades her out.
 Routine SnofflesSkydiveNightmareBackgroundContent::AnimateEndState() {
     const bool isWon = PlayState() && PlayState()->State() == LevelState::Completed;

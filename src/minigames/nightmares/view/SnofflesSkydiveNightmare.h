@@ -13,11 +13,13 @@ public:
 
 private:
     void OnFilmEnds(const ILevelPlayStateReader& playStateReader) override;
+    void OnSceneIsSeen() override;
     Routine LeadThroughEnd();
     Routine WaitForPoint(std::string_view point) const;
 
     Ref<SnofflesSkydiveNightmareBackground> background_;
     Ref<SnofflesSkydiveNightmareCloudAnimation> cloudAnimation_;
+    Connection cloudPassed_;
 };
 
 class SnofflesSkydivingNightmareGameViewContent final : public NightmareGameViewContent {
