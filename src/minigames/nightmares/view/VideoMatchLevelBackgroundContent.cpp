@@ -50,6 +50,8 @@ Routine VideoMatchLevelBackgroundContent::WaitUntilLoaded() {
     co_yield viewVideoPlayer_->PrepareVideo();
 }
 
+FilmPlayer& VideoMatchLevelBackgroundContent::VideoPlayer() { return *videoPlayer_; }
+TextureImage& VideoMatchLevelBackgroundContent::VideoCanvas() { return *videoRawImage_; }
 bool VideoMatchLevelBackgroundContent::HasFilm() const { return videoPlayer_->IsPrepared(); }
 bool VideoMatchLevelBackgroundContent::IsFilmPlaying() const { return videoPlayer_->IsPlaying(); }
 

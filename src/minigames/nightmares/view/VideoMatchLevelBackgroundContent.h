@@ -29,8 +29,8 @@ public:
     void OnDestroyed() override { ForgetFilm(); }
     void Initialize(const std::string& cutscene, const VideoMatchLevelBackgroundServices& services);
 
-    FilmPlayer& VideoPlayer() override { return *videoPlayer_; }
-    TextureImage& VideoCanvas() override { return *videoRawImage_; }
+    FilmPlayer& VideoPlayer() override;
+    TextureImage& VideoCanvas() override;
     bool IsFilmPlaying() const;
     void EndFilm() { viewVideoPlayer_->ForceStop(); }
 
