@@ -1,7 +1,6 @@
 #include "VideoMatchLevelPrePlay.h"
 
 #include "CopyOfTemplate.h"
-#include "NightmaresLog.h"
 #include "VideoMatchLevelPregameView.h"
 #include "foundation/fibers/fiber.h"
 #include "level/session/ILevelSessionData.h"
@@ -22,7 +21,6 @@ Routine VideoMatchLevelPrePlayViewController::Ask(ILevelSessionDataWriter* sessi
     EnumeratorResult<bool> isWhole;
     co_yield LoadAll(view, isWhole);
     if (!isWhole) {
-        Log::Warning(nightmares, "The dream \"{0}\" is passed by until the next start", id_);
         s_.levels.PutAside(id_);
         s_.events.InvokeVideoMatchLevelWasPutAside();
         SetEndAction(*sessionData, LevelEndAction::DirectlyToPrePlay);
@@ -39,13 +37,14 @@ Routine VideoMatchLevelPrePlayViewController::LoadAll(EnumeratorResult<Node*> vi
     view.value = nullptr;
     isWhole.value = !s_.assets.GetCutsceneAsset().empty();
     for (const VideoMatchLevelTemplate which : {GameViewContent, GameViewBackgroundContent}) {
+        if (!isWhole) co_return;
         EnumeratorResult<Node*> frame;
         co_yield s_.assets.LoadTemplate(which, frame);
-        isWhole.value &= frame.value != nullptr;
+        isWhole.value = frame.value != nullptr;
     }
-    if (!showPregameView_) co_return;
+    if (!isWhole || !showPregameView_) co_return;
     co_yield s_.assets.LoadTemplate(PreGameView, view);
-    isWhole.value &= view.value && view.value->Find<VideoMatchLevelPregameView>();
+    isWhole.value = view.value && view.value->Find<VideoMatchLevelPregameView>();
 }
 
 // The player needn't wait until it has arrived.
