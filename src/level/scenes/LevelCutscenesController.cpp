@@ -14,7 +14,8 @@ LevelCutscenesController::LevelCutscenesController(ILevelSessionEvents& events)
           levelAttempt_ = reader ? &reader->Attempt() : nullptr;
       })),
       finalResult_(events.FinalResult.Connect(
-          [this](const ILevelSessionData& session) { Conclude(session); })) {}
+          [this](const ILevelSessionData& session) { Conclude(session); })),
+      levelWillGo_(events.LevelWillGo.Connect([this] { levelAttempt_ = nullptr; })) {}
 
 // Developers decide levels whose boards are still open.
 void LevelCutscenesController::Conclude(const ILevelSessionData& session) {

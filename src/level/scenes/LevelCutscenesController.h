@@ -7,8 +7,7 @@
 struct ILevelSessionData;
 struct ILevelSessionEvents;
 
-// The attempt is held from the moment when the life is taken: from then on its end is always told,
-// so nobody follows a board that has gone.
+// The attempt is held from the moment when the life is taken.
 class LevelCutscenesController final : public ILevelCutscenesController,
                                        public ILevelCutsceneFocalPointRegistry {
 public:
@@ -32,5 +31,5 @@ private:
     ILevelAttempt* levelAttempt_ = nullptr;
     std::optional<std::string> pausedAt_;
     BoardState state_ = BoardState::Running;
-    const Connection sessionStarted_, attemptStarted_, finalResult_;
+    const Connection sessionStarted_, attemptStarted_, finalResult_, levelWillGo_;
 };

@@ -11,7 +11,7 @@
 
 void RegisterNightmareViews(Container& c) {
     using Services = VideoMatchLevelBackgroundServices;
-    c.AddClass<Services, ILevelCutscenesController, IVideoMatchLevelsAssets,
+    c.AddClass<Services, ILevelCutscenesController, ILevelSessionEvents, IVideoMatchLevelsAssets,
                IViewVideoPlayerFactory, IVideoLocalStorageTool, IDeviceTier>(
          "VideoMatchLevelBackgroundServices")
         .As<Services>();

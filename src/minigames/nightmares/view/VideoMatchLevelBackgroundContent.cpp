@@ -5,6 +5,7 @@
 #include "engine/files/archive.h"
 #include "engine/video/film_player.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "level/session/ILevelSessionEvents.h"
 #include "level/view/StretchOver.h"
 #include "minigames/nightmares/IVideoMatchLevels.h"
 #include "story/media/video/IVideoLocalStorageTool.h"
@@ -32,6 +33,11 @@ void VideoMatchLevelBackgroundContent::Initialize(
     s_.emplace(services);
     viewVideoPlayer_ = services.viewVideoPlayerFactory.Create(*this);
     widget_->SetCutsceneAsset(cutscene);
+}
+
+void VideoMatchLevelBackgroundContent::Follow(const ILevelPlayStateReader& playStateReader) {
+    playStateReader_ = &playStateReader;
+    levelWillGo_ = s_->sessionEvents.LevelWillGo.Connect([this] { playStateReader_ = nullptr; });
 }
 
 void VideoMatchLevelBackgroundContent::AttachToParent(Node& parent) {

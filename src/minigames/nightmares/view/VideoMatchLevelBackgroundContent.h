@@ -3,6 +3,7 @@
 #pragma once
 #include "FilmPath.h"
 #include "engine/canvas/graphic.h"
+#include "foundation/events/event.h"
 #include "level/view/IGameViewContent.h"
 #include "story/media/video/ViewVideoPlayer.h"
 
@@ -10,11 +11,13 @@
 
 class CutsceneWidget;
 struct ILevelCutscenesController;
+struct ILevelSessionEvents;
 struct IVideoLocalStorageTool;
 struct IVideoMatchLevelsAssets;
 
 struct VideoMatchLevelBackgroundServices {
     ILevelCutscenesController& levelCutscenesController;
+    ILevelSessionEvents& sessionEvents;
     const IVideoMatchLevelsAssets& assets;
     IViewVideoPlayerFactory& viewVideoPlayerFactory;
     IVideoLocalStorageTool& videoLocalStorageTool;
@@ -40,18 +43,15 @@ public:
     Routine AnimateOut() override;
     Routine CleanUp() override;
 
-    // What the level tells, as long as that frame is there.
-    void Follow(const ILevelPlayStateReader& playStateReader, const Ref<Component>& frame) {
-        playStateReader_ = &playStateReader;
-        frame_ = frame;
-    }
+    void Follow(const ILevelPlayStateReader& playStateReader);
     virtual Routine AnimateStartState() = 0;
     virtual Routine AnimateEndState() = 0;
     virtual Routine FadeOutCharacter(float wait, float duration);
     float HowMuchOfSceneIsSeen() const;  // 0 before it has begun
 
 protected:
-    const ILevelPlayStateReader* PlayState() const { return frame_ ? playStateReader_ : nullptr; }
+    // It stays behind the level for a moment. Null by then.
+    const ILevelPlayStateReader* PlayState() const { return playStateReader_; }
     Routine SimpleLinearFadeIn(float duration) const;
     Routine SimpleLinearFadeOut(float duration) const;
     void SetBackgroundImageState(bool isEnabled) const;
@@ -70,5 +70,5 @@ private:
 
     FilmPath film_;
     const ILevelPlayStateReader* playStateReader_ = nullptr;
-    Ref<Component> frame_;
+    Connection levelWillGo_;
 };
