@@ -54,6 +54,7 @@ void CalendarFile::Members(MemberList& m) {
     m("lasts", lasts);
     m("maxDuration", maxDuration);
     m("minDuration", minDuration);
+    m("knownFor", knownFor);
     m("metaVersion", metaVersion);
     m("runs", runs);
 }

@@ -43,6 +43,7 @@ struct CalendarFile {
     CalendarMoment first;
     CalendarSpan every, lasts;  // without the first: once; without the second: no end
     CalendarSpan maxDuration, minDuration;
+    CalendarSpan knownFor;  // only for devices that the service has known for so long
     int metaVersion = 1;
     std::vector<Json> runs;  // what is special about them, in turn
 

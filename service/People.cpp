@@ -71,10 +71,9 @@ constexpr PlayHabit habits[] = {
 
 bool IsSunday(std::int64_t day) { return day % 7 == 3; }  // 1 January 1970 was a Thursday
 
-// How many levels they have won on that day before that moment.
-std::int64_t WonOnDay(std::uint32_t seed, std::int64_t day, std::int64_t moment) {
+std::optional<Sitting> SeatedOn(std::uint32_t seed, std::int64_t day) {
     const PlayHabit& habit = DrawFrom(habits, seed, HabitTrait);
-    if (habit.isForSundays && !IsSunday(day)) return 0;
+    if (habit.isForSundays && !IsSunday(day)) return {};
     const std::uint32_t today = Draw(seed, std::uint32_t(day)),
                         most = habit.mostLevels / 2 +
                                Draw(seed, KeennessTrait) % std::uint32_t(habit.mostLevels / 2 + 1);
@@ -82,7 +81,15 @@ std::int64_t WonOnDay(std::uint32_t seed, std::int64_t day, std::int64_t moment)
                        spare = (habit.ends - habit.begins) * secondsPerHour - won * secondsPerLevel,
                        begins = day * secondsPerDay + habit.begins * secondsPerHour +
                                 (today >> 8) % spare;
-    return std::clamp<std::int64_t>((moment - begins) / secondsPerLevel, 0, won);
+    return won ? std::optional(Sitting{begins, begins + won * secondsPerLevel}) : std::nullopt;
+}
+
+// How many levels they have won on that day before that moment.
+std::int64_t WonOnDay(std::uint32_t seed, std::int64_t day, std::int64_t moment) {
+    const auto sitting = SeatedOn(seed, day);
+    return sitting ? std::clamp<std::int64_t>((moment - sitting->begins) / secondsPerLevel, 0,
+                                              (sitting->ends - sitting->begins) / secondsPerLevel)
+                   : 0;
 }
 }  // namespace
 
@@ -97,6 +104,10 @@ Person PersonAt(std::uint32_t seed) {
             .avatar = DrawFrom(town.avatars, seed, FaceTrait),
             .country = DrawFrom(countries, seed, CountryTrait),
             .level = 1 + int(std::min(level % highestLevel, (level >> 12) % highestLevel))};
+}
+
+std::optional<Sitting> SittingOn(const Person& person, std::int64_t day) {
+    return SeatedOn(person.seed, day);
 }
 
 int WonLevels(const Person& person, std::int64_t from, std::int64_t until) {

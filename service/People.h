@@ -2,6 +2,7 @@
 // them follows from their number and the time, so nothing is stored and nothing runs.
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 
 struct Person {
@@ -14,6 +15,12 @@ struct Person {
 
 // The same one for ever. Neighbours by number have different names, so a team takes a row of them.
 Person PersonAt(std::uint32_t seed);
+
+// When they sit down to play on a day since 1970, in seconds. None on days without a level.
+struct Sitting {
+    std::int64_t begins, ends;
+};
+std::optional<Sitting> SittingOn(const Person& person, std::int64_t day);
 
 // How many levels they win between two moments, in seconds since 1970. It never shrinks as time
 // goes on, and is the same for a span as for its parts. Who shows their level adds what they have

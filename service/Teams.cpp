@@ -92,11 +92,10 @@ Known FoundedTeam(const Row& row) {
             .country = row[4].Text(),
             .isClosed = row[5].Text() == "closed",
             .requiredLevel = int(row[6].Whole()),
-            .owner = row[7].Text(),
-            .settings = JsonSerializer::Decode<Json>(row[8].Text()).value_or(Json::Table({}))};
+            .owner = row[7].Text()};
 }
 constexpr std::string_view founded =
-    "SELECT id, name, description, banner, country, type, level, owner, settings FROM teams ";
+    "SELECT id, name, description, banner, country, type, level, owner FROM teams ";
 
 // When people of the town come, in seconds since the team was founded: one after a minute, five
 // after a day, twelve after a week. Friends find room behind them.
@@ -158,14 +157,21 @@ std::string Timestamp(std::int64_t seconds) {
 }
 
 // ---------------------------------------------------------------- finding
+static Known WithSettings(Known team, Database& data) {
+    const auto rows = data.Ask("SELECT settings FROM team_settings WHERE team = ?", team.id);
+    if (!rows.empty())
+        team.settings = JsonSerializer::Decode<Json>(rows[0][0].Text()).value_or(Json::Table({}));
+    return team;
+}
+
 std::optional<Known> Find(Database& data, const std::string& id, std::int64_t now) {
     for (int place = 0; place < int(Entries().size()); ++place)
-        if (TownId(place) == id) return TownTeam(place);
+        if (TownId(place) == id) return WithSettings(TownTeam(place), data);
     const auto rows = data.Ask(std::string(founded) + "WHERE id = ?", id);
     if (rows.empty()) return {};
     const Known team = FoundedTeam(rows[0]);
     CatchUp(data, team, now);
-    return team;
+    return WithSettings(team, data);
 }
 
 std::vector<Known> All(Database& data, std::int64_t now) {
@@ -236,8 +242,14 @@ TeamDTO ToSend(const Known& team, const std::vector<Member>& members) {
 }
 
 // ---------------------------------------------------------------- coming and going
+static void Note(Database& data, const std::string& team, const std::string& who, bool hasJoined,
+                 std::int64_t when) {
+    data.Do("INSERT INTO team_notes VALUES (?, ?, ?, ?)", team, who, hasJoined, when);
+}
+
 void Enter(Database& data, const std::string& profile, const std::string& team, std::int64_t now) {
-    Leave(data, profile);
+    Leave(data, profile, now);
+    Note(data, team, profile, true, now);
     data.Do("INSERT INTO team_members VALUES (?, ?, ?, -1, 0)", profile, team, now);
     data.Do("INSERT INTO team_joins VALUES (?, ?)", profile, now);
     // Whoever is in a team waits for no other: they would be taken there once they have left.
@@ -257,12 +269,14 @@ std::optional<Person> PersonWith(std::string_view id) {
 void Admit(Database& data, const Known& team, const std::string& who, std::int64_t now) {
     const auto person = PersonWith(who);
     if (!person) return Enter(data, who, team.id, now);
+    Note(data, team.id, who, true, now);
     data.Do("INSERT OR REPLACE INTO team_members VALUES (?, ?, ?, ?, ?)", who, team.id, now,
             person->seed, LevelToBeIn(*person, team.requiredLevel));
 }
 
-void Leave(Database& data, const std::string& member) {
+void Leave(Database& data, const std::string& member, std::int64_t now) {
     const std::string team = StoredTeamOf(data, member);
+    if (!team.empty()) Note(data, team, member, false, now);
     data.Do("DELETE FROM team_members WHERE member = ?", member);
     const auto next = data.Ask(
         "SELECT member FROM team_members WHERE team = ? AND person < 0 ORDER BY since LIMIT 1",

@@ -34,7 +34,7 @@ TeamDTO ToSend(const Known& team, const std::vector<Member>& members);
 
 // The team is left before, if there is one. Who owns it hands it on; without players it ends.
 void Enter(Database& data, const std::string& profile, const std::string& team, std::int64_t now);
-void Leave(Database& data, const std::string& member);
+void Leave(Database& data, const std::string& member, std::int64_t now);
 // Whom the owner lets in: a player, or somebody of the town.
 void Admit(Database& data, const Known& team, const std::string& who, std::int64_t now);
 // People of the town who were on their way to a player's team are there now, or ask to be.

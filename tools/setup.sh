@@ -16,10 +16,12 @@ packages=(
     libssl-dev zlib1g-dev libzstd-dev libcurl4-openssl-dev ca-certificates
     # the service
     libcpp-httplib-dev libsqlite3-dev
+    # notices on the desktop
+    libdbus-1-dev
     # fonts
     fontconfig fonts-comfortaa fonts-noto-core fonts-noto-cjk
     # tests, benchmarks
-    libgtest-dev libbenchmark-dev rapidjson-dev
+    libgtest-dev libbenchmark-dev rapidjson-dev dbus-daemon
 )
 
 project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")

@@ -55,16 +55,16 @@ std::optional<CalendarRun> FindRun(const CalendarFile& file, std::string_view id
 // ---------------------------------------------------------------- what a game is told
 class FeatureLists {
 public:
-    FeatureLists(const FeaturesGetParameters& asked, std::int64_t now, Database& data)
-        : asked_(asked), now_(now), data_(data) {}
+    FeatureLists(const FeaturesGetParameters& asked, const Caller& caller)
+        : asked_(asked), caller_(caller), now_(caller.now), data_(caller.data) {}
 
     void Add(const CalendarFile& file) {
         for (const std::string& id : asked_.Running.value_or(std::vector<std::string>()))
             if (const auto run = FindRun(file, id, data_)) Add(file, *run);
         for (const CalendarRun& run : RunsThatAreOn(file, now_, data_))
-            if (BeginsByItself() || !file.RunWithId(run.id)) Add(file, run);
+            if (BeginsByItself(file) || !file.RunWithId(run.id)) Add(file, run);
         const auto next = file.NextRun(now_);
-        if (BeginsByItself() && next && next->start <= now_ + shownDays * secondsOfDay &&
+        if (BeginsByItself(file) && next && next->start <= now_ + shownDays * secondsOfDay &&
             !IsCancelled(*next, data_))
             Add(file, *next);
     }
@@ -80,9 +80,15 @@ private:
     using List = std::vector<FeatureDTO>;
 
     // Games that are run by commands say otherwise.
-    bool BeginsByItself() const {
+    bool BeginsByItself(const CalendarFile& file) const {
         const Json* const calendar = asked_.TargetingParameters.Find("calendar");
-        return !calendar || calendar->Text() != "off";
+        return (!calendar || calendar->Text() != "off") && IsKnownFor(file.knownFor.seconds);
+    }
+
+    bool IsKnownFor(std::int64_t seconds) const {
+        if (seconds == 0) return true;
+        const auto device = data_.Ask("SELECT first FROM devices WHERE id = ?", caller_.device);
+        return !device.empty() && caller_.Since(device[0][0].Whole()) >= seconds;
     }
 
     bool Accepts(const CalendarFile& file) const {
@@ -114,6 +120,7 @@ private:
     }
 
     const FeaturesGetParameters& asked_;
+    const Caller& caller_;
     const std::int64_t now_;
     Database& data_;
     List upcoming_, available_, unavailable_, unsupported_;
@@ -274,7 +281,7 @@ void AddCalendar(Subject& subject) {
     subject.Answer(Endpoints::FeaturesGet,
                    [calendar](const Caller& caller,
                               const FeaturesGetParameters& asked) -> Reply<FeaturesGetResult> {
-                       FeatureLists lists(asked, caller.now, caller.data);
+                       FeatureLists lists(asked, caller);
                        for (const CalendarFile& file : calendar(caller.data)) lists.Add(file);
                        return std::move(lists).Result();
                    });
@@ -282,10 +289,7 @@ void AddCalendar(Subject& subject) {
         "Calendar",
         "What runs now or begins in so many days; on or off: whether the calendar begins "
         "features by itself in this run of the game",
-        {{"what",
-          [] {
-              return std::vector<std::string>{"28", "on", "off"};
-          }}},
+        {{"what", [] { return std::vector<std::string>{"28", "on", "off"}; }}},
         [calendar](const Caller& player, std::optional<std::string> what) {
             return TellCalendar(calendar(player.data), player, what.value_or(""));
         });

@@ -6,6 +6,7 @@
 #include "service/Page.h"
 #include "service/People.h"
 #include "service/Subject.h"
+#include "service/TeamTalk.h"
 
 namespace {
 // Somebody of the town, or a player.
@@ -18,6 +19,7 @@ InboxGetResultSender SenderOf(const Row& item, Database& data) {
 }
 
 Reply<InboxGetResult> ListInbox(const Caller& caller, const NullParameters&) {
+    TeamTalk::DeliverLives(caller.data, caller.profile, caller.now);
     InboxGetResult result;
     for (const Row& item : caller.data.Ask("SELECT id, type, person, sender FROM inbox WHERE "
                                            "profile = ? AND used = 0 ORDER BY rowid",

@@ -3,6 +3,7 @@
 #include "foundation/random/guid.h"
 #include "service/KnownPlayers.h"
 #include "service/Subject.h"
+#include "service/TeamTalk.h"
 #include "service/Teams.h"
 
 #include <algorithm>
@@ -27,24 +28,31 @@ Reply<NullResult> Say(const Caller& caller, const SendTeamChatMessageParameters&
     return NullResult();
 }
 
-std::vector<ChatMessageDTO> LinesSince(const Caller& caller, const std::string& team,
-                                       std::int64_t last) {
-    std::vector<ChatMessageDTO> lines;
-    for (const Row& row :
-         caller.data.Ask("SELECT id, text, member, made FROM team_lines WHERE team "
-                         "= ? AND rowid > ? ORDER BY rowid DESC LIMIT 100",
-                         team, last)) {
-        ChatMessageDTO line;
-        line.Id = row[0].Text();
-        line.Text = row[1].Text();
-        line.Sender = PlayerWith(caller.data, row[2].Text());
-        line.Team = team;
-        line.Type = "text";
-        line.CreatedAt = Teams::Timestamp(row[3].Whole());
-        lines.push_back(std::move(line));
+std::optional<ProfileDTO> ChatterWith(const Caller& caller, const std::string& id) {
+    const auto person = Teams::PersonWith(id);
+    return person ? SeenAs(*person, person->level) : PlayerWith(caller.data, id);
+}
+
+// From the one that the game has last; all, if it isn't known.
+void TellLines(const Caller& caller, const Teams::Known& team,
+               const std::vector<Teams::Member>& members, const std::string& last,
+               GetTeamChatResult& result) {
+    const auto told =
+        caller.data.Ask("SELECT language FROM descriptions WHERE id = ?", caller.device);
+    const std::vector<TeamTalk::Line> lines = TeamTalk::LinesOf(
+        caller.data, team.id, members, told.empty() ? "" : told[0][0].Text(), caller.now);
+    const auto known = std::ranges::find(lines, last, &TeamTalk::Line::id);
+    result.FullRefresh = known == lines.end();
+    for (auto line = result.FullRefresh ? lines.begin() : known + 1; line != lines.end(); ++line) {
+        ChatMessageDTO& sent = result.Messages.emplace_back();
+        sent.Id = line->id;
+        sent.Text = line->text;
+        sent.Sender = ChatterWith(caller, line->member);
+        sent.Team = team.id;
+        sent.Type = line->trigger ? "system" : "text";
+        if (line->trigger) sent.Meta = Json::Table({{"trigger", line->trigger}});
+        sent.CreatedAt = Teams::Timestamp(line->made);
     }
-    std::ranges::reverse(lines);
-    return lines;
 }
 
 // ---------------------------------------------------------------- what is asked for
@@ -123,21 +131,33 @@ LevelHelpRequestDTO LevelHelpOf(const Caller& caller, const std::string& team, c
     return sent;
 }
 
-Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParameters& asked) {
-    const std::string team = ChatTeamOf(caller);
-    if (team.empty()) return notMember;
-    const auto last = caller.data.Ask("SELECT rowid FROM team_lines WHERE id = ? AND team = ?",
-                                      asked.LastReceivedMessageId.value_or(""), team);
-    GetTeamChatResult result;
-    result.FullRefresh = last.empty();
-    result.Messages = LinesSince(caller, team, last.empty() ? 0 : last[0][0].Whole());
+void TellLivesRequests(const Caller& caller, const std::string& team,
+                       const std::vector<Teams::Member>& members, GetTeamChatResult& result) {
     for (const Help& help : ReadHelps(caller, HelpWith::Lives, "team", team)) {
         const auto lives = DetailsOf<RequestLivesInTeamParameters>(help);
-        result.LifeRequests.push_back({help.id, PlayerWith(caller.data, help.asker),
+        result.LifeRequests.push_back({help.id, ChatterWith(caller, help.asker),
                                        lives.Amount.value_or(0), ReceivedOf(caller, help),
                                        Teams::Timestamp(help.made)});
     }
-    for (const Help& help : ReadHelps(caller, HelpWith::Boosters, "team", team)) {
+    for (const TeamTalk::Asking& one : TeamTalk::AskingForLives(members, caller.now)) {
+        LivesRequestDTO asked{one.id, one.asker.profile, TeamTalk::livesAskedFor,
+                              ReceivedOf(caller, {.id = one.id}), Teams::Timestamp(one.made)};
+        for (const std::string& helper : one.helpers)
+            if (int(asked.ReceivedLives.size()) < asked.Amount)
+                asked.ReceivedLives.push_back({helper, asked.CreatedAt});
+        result.LifeRequests.push_back(std::move(asked));
+    }
+}
+
+Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParameters& asked) {
+    const auto team = Teams::Find(caller.data, ChatTeamOf(caller), caller.now);
+    if (!team) return notMember;
+    TeamTalk::DeliverLives(caller.data, caller.profile, caller.now);
+    const std::vector<Teams::Member> members = Teams::MembersOf(caller.data, *team, caller.now);
+    GetTeamChatResult result;
+    TellLines(caller, *team, members, asked.LastReceivedMessageId.value_or(""), result);
+    TellLivesRequests(caller, team->id, members, result);
+    for (const Help& help : ReadHelps(caller, HelpWith::Boosters, "team", team->id)) {
         if (help.isClaimed) continue;
         const auto boosters = DetailsOf<RequestTierBoostersInTeamParameters>(help);
         result.TierHelpRequests.push_back(
@@ -145,15 +165,15 @@ Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParamet
              Teams::Timestamp(help.made), boosters.Type.value_or(""),
              boosters.Tiers.value_or(std::vector<RequestTierBoosterDTO>())});
     }
-    for (const Help& help : ReadHelps(caller, HelpWith::Level, "team", team))
-        result.LevelHelpRequests.push_back(LevelHelpOf(caller, team, help));
-    result.OnlineMembersCount = int(
-        caller.data
-            .Ask(
-                "SELECT count(DISTINCT profile) FROM devices JOIN team_members ON member = profile "
-                "WHERE team = ? AND seen > ?",
-                team, caller.now - secondsOnline)[0][0]
-            .Whole());
+    for (const Help& help : ReadHelps(caller, HelpWith::Level, "team", team->id))
+        result.LevelHelpRequests.push_back(LevelHelpOf(caller, team->id, help));
+    result.OnlineMembersCount =
+        TeamTalk::CountPlaying(members, caller.now) +
+        int(caller.data
+                .Ask("SELECT count(DISTINCT profile) FROM devices JOIN team_members ON member = "
+                     "profile WHERE team = ? AND seen > ?",
+                     team->id, caller.now - secondsOnline)[0][0]
+                .Whole());
     return result;
 }
 
@@ -176,17 +196,35 @@ std::optional<Refusal> AddHelper(const Caller& caller, HelpWith kind, const std:
     return {};
 }
 
+// People of the town drink theirs at once.
+Reply<NullResult> SendLifeToTown(const Caller& caller, const std::string& id) {
+    const auto team = Teams::Find(caller.data, ChatTeamOf(caller), caller.now);
+    if (!team) return notMember;
+    const auto asking =
+        TeamTalk::AskingForLives(Teams::MembersOf(caller.data, *team, caller.now), caller.now);
+    const auto found = std::ranges::find(asking, id, &TeamTalk::Asking::id);
+    const std::vector<Helper> helpers = HelpersOf(caller, {.id = id});
+    constexpr int code = ReturnCode::ValidationError;
+    if (std::ranges::count(helpers, caller.profile, &Helper::member))
+        return Refusal{code, "Life already send to this request"};
+    if (found == asking.end() || helpers.size() + found->helpers.size() >= TeamTalk::livesAskedFor)
+        return Refusal{code, "Invalid lifeRequestId"};
+    caller.data.Do("INSERT INTO team_helpers VALUES (?, ?, ?, 1)", id, caller.profile, caller.now);
+    return NullResult();
+}
+
 Reply<NullResult> SendLife(const Caller& caller, const SendLifeInTeamParameters& asked) {
     const std::string id = asked.LifeRequestId.value_or("");
     const auto found = ReadHelps(caller, HelpWith::Lives, "id", id);
-    const int wanted =
-        found.empty() ? 0 : DetailsOf<RequestLivesInTeamParameters>(found[0]).Amount.value_or(0);
+    if (found.empty()) return SendLifeToTown(caller, id);
+    const int wanted = DetailsOf<RequestLivesInTeamParameters>(found[0]).Amount.value_or(0);
     if (auto why = AddHelper(caller, HelpWith::Lives, id, "Invalid lifeRequestId",
                              "Life already send to this request", std::size_t(std::max(wanted, 0))))
         return *why;
-    caller.data.Do(
-        "INSERT INTO inbox (id, profile, type, person, sender) VALUES (?, ?, 'life', 0, ?)",
-        NewGuid(), found[0].asker, caller.profile);
+    if (!Teams::PersonWith(found[0].asker))
+        caller.data.Do(
+            "INSERT INTO inbox (id, profile, type, person, sender) VALUES (?, ?, 'life', 0, ?)",
+            NewGuid(), found[0].asker, caller.profile);
     return NullResult();
 }
 
@@ -243,6 +281,56 @@ Reply<ClaimLevelHelpResult> ClaimLevel(const Caller& caller,
         return Refusal{ReturnCode::NotAllowedOperation, "It is claimed, or was never there"};
     return ClaimLevelHelpResult();
 }
+// ---------------------------------------------------------------- what somebody can have done
+// Somebody of the town who is in the player's team.
+std::expected<std::string, std::string> TeammateOf(const Caller& player, std::string& team) {
+    const auto known = Teams::Find(player.data, ChatTeamOf(player), player.now);
+    if (!known) return std::unexpected("The player has no team");
+    team = known->id;
+    for (const Teams::Member& member : Teams::MembersOf(player.data, *known, player.now))
+        if (!member.isPlayer) return member.profile.Id;
+    return std::unexpected("Nobody of the town is in the player's team so far");
+}
+
+Outcome SaySomething(const Caller& player, const std::string& text) {
+    std::string team;
+    const auto who = TeammateOf(player, team);
+    if (!who) return std::unexpected(who.error());
+    player.data.Do("INSERT INTO team_lines VALUES (?, ?, ?, ?, ?)", NewGuid(), team, *who, text,
+                   player.now);
+    return "";
+}
+
+Outcome NeedLives(const Caller& player) {
+    std::string team;
+    const auto who = TeammateOf(player, team);
+    if (!who) return std::unexpected(who.error());
+    player.data.Do(
+        "INSERT INTO team_helps VALUES (?, ?, ?, ?, ?, ?, 0)", NewGuid(), int(HelpWith::Lives),
+        team, *who,
+        JsonSerializer::Encode(RequestLivesInTeamParameters{TeamTalk::livesAskedFor, true}),
+        player.now);
+    return "";
+}
+
+// As if time had passed for them.
+Outcome HelpPlayer(const Caller& player, int count) {
+    const auto helps = ReadHelps(player, HelpWith::Lives, "member", player.profile);
+    if (helps.empty()) return std::unexpected("The player has asked for no lives");
+    const auto team = Teams::Find(player.data, ChatTeamOf(player), player.now);
+    for (const Teams::Member& member : Teams::MembersOf(player.data, *team, player.now)) {
+        const std::vector<Helper> helpers = HelpersOf(player, helps[0]);
+        if (count <= 0 || helpers.size() >= TeamTalk::livesAskedFor) break;
+        const auto person = Teams::PersonWith(member.profile.Id);
+        if (!person || std::ranges::count(helpers, person->id, &Helper::member)) continue;
+        player.data.Do("INSERT INTO team_helpers VALUES (?, ?, ?, 1)", helps[0].id, person->id,
+                       player.now);
+        player.data.Do("INSERT INTO inbox (id, profile, type, person) VALUES (?, ?, 'life', ?)",
+                       NewGuid(), player.profile, person->seed);
+        --count;
+    }
+    return count > 0 ? Outcome(std::unexpected("Nobody else is there to help")) : Outcome("");
+}
 }  // namespace
 
 void AddTeamChat(Subject& subject) {
@@ -287,6 +375,15 @@ void AddTeamChat(Subject& subject) {
     subject.Answer(Endpoints::UpdateLevelHelpRequestAttempt, TryLevel);
     subject.Answer(Endpoints::ClaimLevelHelpReward, ClaimLevel);
     subject.Answer(Endpoints::GetLevelHelpRequestByProfile, ReadOwnLevelHelp);
+    subject.Action(
+        "Say", "Somebody of the player's team says this", {{"text"}},
+        [](const Caller& player, RestOfLine text) { return SaySomething(player, text.text); });
+    subject.Action("NeedLives", "Somebody of the player's team asks for lives", {},
+                   [](const Caller& player) { return NeedLives(player); });
+    subject.Action("Help", "So many of the team send a life to the player's request", {{"count"}},
+                   [](const Caller& player, std::optional<int> count) {
+                       return HelpPlayer(player, count.value_or(1));
+                   });
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
         data.Do("DELETE FROM team_lines WHERE member = ?", leaver.profile);
         data.Do("DELETE FROM team_helps WHERE member = ?", leaver.profile);

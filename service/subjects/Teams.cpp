@@ -17,6 +17,10 @@
 namespace {
 using namespace Teams;
 
+std::int64_t SecondsSince1970() {
+    return (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
+}
+
 constexpr const char* isInTeam = "Profile is already part of a team";
 
 // ---------------------------------------------------------------- who asks
@@ -26,7 +30,7 @@ std::string TeamOfCaller(const Caller& caller) {
     if (team.empty()) return team;
     for (const Row& row : caller.data.Ask("SELECT own FROM devices WHERE id = ?", caller.device))
         if (const std::string guest = row[0].Text(); !guest.empty() && guest != caller.profile)
-            Leave(caller.data, guest);
+            Leave(caller.data, guest, caller.now);
     return team;
 }
 
@@ -103,15 +107,16 @@ Reply<NullResult> EditTeam(const Caller& caller, const UpdateTeamParameters& ask
     return NullResult();
 }
 
+// What features keep there belongs to all members.
 Reply<PatchTeamSettingsResult> PatchSettings(const Caller& caller,
                                              const PatchTeamSettingsParameters& asked) {
     const auto team = KnownTeamOfCaller(caller);
-    if (!team || team->IsOfTown()) return notAllowed;
+    if (!team) return notAllowed;
     Json settings = team->settings;
     for (const auto& [name, value] : asked.Unset.Members()) settings.Remove(name);
     for (const auto& [name, value] : asked.Set.Members()) settings.Set(name, value);
-    caller.data.Do("UPDATE teams SET settings = ? WHERE id = ?", JsonSerializer::Encode(settings),
-                   team->id);
+    caller.data.Do("INSERT OR REPLACE INTO team_settings VALUES (?, ?)", team->id,
+                   JsonSerializer::Encode(settings));
     return PatchTeamSettingsResult{settings};
 }
 
@@ -131,7 +136,7 @@ Reply<NullResult> RemoveMember(const Caller& caller, const RemoveTeamMemberParam
     if (!caller.data
              .Ask("SELECT 1 FROM team_members WHERE member = ? AND team = ?", member, team->id)
              .empty())
-        Leave(caller.data, member);
+        Leave(caller.data, member, caller.now);
     return NullResult();
 }
 
@@ -282,7 +287,7 @@ Reply<NullResult> AskToJoin(const Caller& caller, const JoinTeamRequestParameter
 
 // Without a team it's done.
 Reply<NullResult> LeaveTeam(const Caller& caller, const NullParameters&) {
-    Leave(caller.data, caller.profile);
+    Leave(caller.data, caller.profile, caller.now);
     return NullResult();
 }
 
@@ -443,13 +448,13 @@ Outcome ApplyToTeam(const Caller& player, int count) {
 Outcome ExpelPlayer(const Caller& player) {
     if (TeamOf(player.data, player.profile, player.now).empty())
         return std::unexpected("The player has no team");
-    Leave(player.data, player.profile);
+    Leave(player.data, player.profile, player.now);
     return "";
 }
 
 void ShowTeams(Page& page, Database& data) {
     page.Title("Teams");
-    const std::int64_t now = (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
+    const std::int64_t now = SecondsSince1970();
     std::vector<std::vector<std::string>> rows;
     for (const Known& team : All(data, now)) {
         const std::vector<Member> members = MembersOf(data, team, now);
@@ -473,9 +478,11 @@ void AddTeams(Subject& subject) {
     subject.Table("teams",
                   "id TEXT PRIMARY KEY, name TEXT DEFAULT '', description TEXT DEFAULT '', banner "
                   "TEXT DEFAULT '', type TEXT DEFAULT 'open', level INT DEFAULT 0, owner TEXT, "
-                  "country TEXT, settings TEXT DEFAULT '{}', made INT, arrived INT DEFAULT 0");
+                  "country TEXT, made INT, arrived INT DEFAULT 0");
     subject.Table("team_members",
                   "member TEXT PRIMARY KEY, team TEXT, since INT, person INT, level INT");
+    subject.Table("team_settings", "team TEXT PRIMARY KEY, settings TEXT");
+    subject.Table("team_notes", "team TEXT, member TEXT, joined INT, made INT");
     subject.Table("team_joins", "profile TEXT, made INT");
     subject.Table("team_wishes",
                   "id TEXT PRIMARY KEY, kind INT, team TEXT, profile TEXT, inviter TEXT, made INT, "
@@ -514,7 +521,7 @@ void AddTeams(Subject& subject) {
     subject.Answer(Endpoints::GetInboxNewItemsCount, CountNewItems);
 
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
-        Leave(data, leaver.profile);
+        Leave(data, leaver.profile, SecondsSince1970());
         data.Do("DELETE FROM team_wishes WHERE profile = ?", leaver.profile);
         data.Do("DELETE FROM team_joins WHERE profile = ?", leaver.profile);
     });

@@ -124,6 +124,16 @@ unavailable cup-1 {}
     EXPECT_TRUE(Lists({"rush-1"}).contains("available rush-3 {\"prize\":1}"));
 }
 
+TEST_F(CalendarTest, KeepsSomeRunsFromNewDevices) {
+    Write("rush", R"({ first: "2026-01-05 08:00", every: "7d", lasts: "7d", knownFor: "3d" })");
+    Table("devices", "id TEXT, first INT");
+    data.Do("INSERT INTO devices VALUES ('', ?)", CallerWith(nobody).now);
+    Pass(2.9);
+    EXPECT_FALSE(Lists().contains("rush"));
+    Pass(0.2);
+    EXPECT_TRUE(Lists().contains("available rush-1"));
+}
+
 TEST_F(CalendarTest, BeginsNothingByItselfForScripts) {
     EXPECT_EQ(Lists({}, false), "");
     EXPECT_EQ(Lists({"rush-1"}, false), "available rush-1 {\"prize\":1}\n") << "it goes on";

@@ -7,6 +7,7 @@
 #include "level/next/ILevelInfo.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
+#include "liveops/privacy/IAgeInfoManager.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
 #include "minigames/nightmares/IVideoMatchLevels.h"
 #include "story/cutscenes/Cutscene.h"
@@ -48,7 +49,8 @@ FirstTimeUserExperienceAnalyticsSystem::FirstTimeUserExperienceAnalyticsSystem(
     IAnalytics& all, const IUserSettingsGetter<FTUEPersistableState>& state,
     IPlayCutsceneEvents& cutscenes, ILevelSessionEvents& levels,
     ISystemContentLoader& contentLoader, IApplicationLifeCycleEvents& lifeCycle,
-    IMinigameFlowEvents& minigames, ITutorialEvents& tutorials, IVideoMatchLevelsEvents& dreams)
+    IMinigameFlowEvents& minigames, ITutorialEvents& tutorials, IAgeInfoManager& terms,
+    IVideoMatchLevelsEvents& dreams)
     : analytics(all, state),
       taskStarted_(
           cutscenes.CutsceneStarted.Connect([this](const auto& data) { TaskStarted(data); })),
@@ -56,6 +58,7 @@ FirstTimeUserExperienceAnalyticsSystem::FirstTimeUserExperienceAnalyticsSystem(
           cutscenes.CutsceneCompleted.Connect([this](const auto& data) { TaskCompleted(data); })) {
     contentLoader.RegisterInitializer("LifecycleAnalytics", LoadGame());
     const auto keep = [this](Connection connection) { others_.push_back(std::move(connection)); };
+    keep(terms.OnConsentViewClosed.Connect([this] { analytics.Log(AcceptTermsOfService, false); }));
     keep(lifeCycle.BootCompleted.Connect([this] { analytics.Log(BootButton, false); }));
     keep(levels.AttemptStarted.Connect(
         [this](const ILevelSessionData& session) { LogLevel(session, Level1Start); }));

@@ -5,6 +5,7 @@
 #include "foundation/fibers/routine.h"
 #include "story/tasks/model/TaskTreeGraph.h"
 
+struct IAgeInfoManager;
 struct IApplicationLifeCycleEvents;
 struct IEpisodeModel;
 struct IExternalAnalytics;
@@ -25,7 +26,8 @@ public:
         IAnalytics& analytics, const IUserSettingsGetter<FTUEPersistableState>& state,
         IPlayCutsceneEvents& cutscenes, ILevelSessionEvents& levels,
         ISystemContentLoader& contentLoader, IApplicationLifeCycleEvents& lifeCycle,
-        IMinigameFlowEvents& minigames, ITutorialEvents& tutorials, IVideoMatchLevelsEvents& dreams);
+        IMinigameFlowEvents& minigames, ITutorialEvents& tutorials, IAgeInfoManager& terms,
+        IVideoMatchLevelsEvents& dreams);
 
     FirstTimeUserExperienceAnalytics analytics;
 

@@ -19,7 +19,8 @@ void RegisterTargetingParameters(Container& c) {
     using State = TimedClientParametersPersistableState;
     AddSettings<State>(c, "timedClientParameters", Table::Private);
     c.AddClass<TimedClientParametersTracker, IUserSettings, IUserSettingsGetter<State>,
-               ILevelSessionEvents, IInventoryService, ITaskEvents>("TimedClientParametersTracker");
+               ILevelSessionEvents, IInventoryService, ITaskEvents, IFloorIsLavaEvents>(
+        "TimedClientParametersTracker");
     c.AddClass<ClientTargetingParametersProvider, ITargetingParametersHandler, IEpisodeModel,
                ILevelInfoFetcher, ILevelAttemptsTracker, LivesManager, TimedClientParametersTracker,
                IGameItemAmountGetter>("ClientTargetingParametersSystem");
@@ -42,7 +43,7 @@ void RegisterFirstSteps(Container& c) {
     using System = FirstTimeUserExperienceAnalyticsSystem;
     c.Add<System, IAnalytics, IUserSettingsGetter<State>, IPlayCutsceneEvents, ILevelSessionEvents,
           ISystemContentLoader, IApplicationLifeCycleEvents, IMinigameFlowEvents, ITutorialEvents,
-          IVideoMatchLevelsEvents>(name);
+          IAgeInfoManager, IVideoMatchLevelsEvents>(name);
     c.Gives(name, &System::analytics).As<IFirstTimeUserExperienceAnalytics>();
     c.AddClass<ClientExternalAnalytics, IExternalAnalytics, IEpisodeModel>("CompletedEpisodes");
 }

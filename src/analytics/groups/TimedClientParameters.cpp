@@ -6,6 +6,7 @@
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "persistence/settings/IUserSettings.h"
+#include "social/challenges/lava/IFloorIsLavaEvents.h"
 #include "story/tasks/model/ITaskEvents.h"
 
 #include <algorithm>
@@ -25,7 +26,8 @@ TimedClientParametersTracker::TimedClientParametersTracker(IUserSettings& userSe
                                                            const IUserSettingsGetter<State>& state,
                                                            ILevelSessionEvents& levelSessionEvents,
                                                            IInventoryService& inventory,
-                                                           ITaskEvents& taskEvents)
+                                                           ITaskEvents& taskEvents,
+                                                           IFloorIsLavaEvents& floorIsLavaEvents)
     : userSettings_(userSettings),
       state_(state),
       levelEnded_(levelSessionEvents.FinalResult.Connect([this](const ILevelSessionData& session) {
@@ -36,11 +38,15 @@ TimedClientParametersTracker::TimedClientParametersTracker(IUserSettings& userSe
               Add(&State::TotalCoinsSpent, -change.changeByAmount);
       })),
       taskCompleted_(taskEvents.TaskCompleted.Connect(
-          [this](const auto&...) { Add(&State::TotalTasksCompleted, 1); })) {
+          [this](const auto&...) { Add(&State::TotalTasksCompleted, 1); })),
+      floorIsLavaFinished_(floorIsLavaEvents.FloorIsLavaFinished.Connect([this](bool isFinished) {
+          state_.Get()->FloorIsLavaFinished = isFinished;
+          userSettings_.SaveLocalSettings();
+      })) {
     ResetParamsIfTimeElapsed();
 }
 
-void TimedClientParametersTracker::Add(int TimedClientParameters::*counter, int amount) {
+void TimedClientParametersTracker::Add(int TimedClientParameters::* counter, int amount) {
     int& count = (*state_.Get()).*counter;
     count += std::min(amount, std::numeric_limits<int>::max() - count);
     userSettings_.SaveLocalSettings();

@@ -6,6 +6,7 @@
 #include "persistence/settings/IUserSettingsGetter.h"
 
 class MemberList;
+struct IFloorIsLavaEvents;
 struct IInventoryService;
 struct ILevelSessionEvents;
 struct ITaskEvents;
@@ -34,15 +35,16 @@ public:
     TimedClientParametersTracker(IUserSettings& userSettings,
                                  const IUserSettingsGetter<State>& state,
                                  ILevelSessionEvents& levelSessionEvents,
-                                 IInventoryService& inventory, ITaskEvents& taskEvents);
+                                 IInventoryService& inventory, ITaskEvents& taskEvents,
+                                 IFloorIsLavaEvents& floorIsLavaEvents);
 
     TimedClientParameters GetParameters();
 
 private:
     void ResetParamsIfTimeElapsed();
-    void Add(int TimedClientParameters::*counter, int amount);
+    void Add(int TimedClientParameters::* counter, int amount);
 
     IUserSettings& userSettings_;
     const IUserSettingsGetter<State>& state_;
-    Connection levelEnded_, inventoryChanged_, taskCompleted_;
+    Connection levelEnded_, inventoryChanged_, taskCompleted_, floorIsLavaFinished_;
 };

@@ -7,6 +7,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/full_screen.h"
 #include "liveops/outreach/LiveVersionManager.h"
+#include "liveops/privacy/IPlayerConsent.h"
 #include "mainflow/IMainFlowFactory.h"
 #include "story/episodes/EpisodeProgressTrackers.h"
 #include "story/episodes/IEpisodeSwitcher.h"
@@ -18,7 +19,8 @@ BootContentLoader::BootContentLoader(
     IViewStack& viewStack, IViewPresentation& viewPresentation, IBootFlowFactory& bootFlowFactory,
     ISystemContentLoader& systemContentLoader, IEpisodeSwitcher& episodeSwitcher,
     IAppUpdateFlowFactory& appUpdateFlowFactory, IBackgroundTaskControl& taskControl,
-    ILiveVersionManager& liveVersionManager, RebootEvents& rebootEvents)
+    ILiveVersionManager& liveVersionManager, RebootEvents& rebootEvents,
+    const IPlayerConsentsPresenter& consents)
     : mainFlowFactory_(mainFlowFactory),
       flowStack_(flowStack),
       fullScreenManager_(fullScreenManager),
@@ -30,6 +32,7 @@ BootContentLoader::BootContentLoader(
       appUpdateFlowFactory_(appUpdateFlowFactory),
       taskControl_(taskControl),
       liveVersionManager_(liveVersionManager),
+      consents_(consents),
       reboot_(rebootEvents.RebootEvent.Connect([this] { OnReboot(); })) {}
 
 Routine BootContentLoader::LoadWithProgressBar() {
@@ -45,6 +48,9 @@ Routine BootContentLoader::LoadWithProgressBar() {
     loading_ = false;
     StartMainFlow();
 }
+
+// While the player is asked something, everything waits for the answer.
+bool BootContentLoader::IsAtWork() const { return loading_ && !consents_.IsAsking(); }
 
 // Loading has begun before its screen is made, which then finds something to show.
 std::shared_ptr<IFlow> BootContentLoader::StartBootFlow() {

@@ -12,6 +12,7 @@ struct IBootFlowFactory;
 struct IEpisodeSwitcher;
 struct IFullScreenManager;
 struct ILiveVersionManager;
+struct IPlayerConsentsPresenter;
 struct IMainFlowFactory;
 struct ISystemContentLoader;
 struct IViewPresentation;
@@ -26,7 +27,7 @@ public:
                       ISystemContentLoader& systemContentLoader, IEpisodeSwitcher& episodeSwitcher,
                       IAppUpdateFlowFactory& appUpdateFlowFactory,
                       IBackgroundTaskControl& taskControl, ILiveVersionManager& liveVersionManager,
-                      RebootEvents& rebootEvents);
+                      RebootEvents& rebootEvents, const IPlayerConsentsPresenter& consents);
 
     Routine LoadWithProgressBar();
 
@@ -38,6 +39,7 @@ private:
     Routine RunRebootSequence();
     Routine ClearScreen();
     Routine CloseViews();
+    bool IsAtWork() const;
 
     IMainFlowFactory& mainFlowFactory_;
     IFlowStack& flowStack_;
@@ -50,6 +52,7 @@ private:
     IAppUpdateFlowFactory& appUpdateFlowFactory_;
     IBackgroundTaskControl& taskControl_;
     ILiveVersionManager& liveVersionManager_;
+    const IPlayerConsentsPresenter& consents_;
 
     LoadingProgressTrackerRegistry progress_;
     bool loading_ =
@@ -57,5 +60,6 @@ private:
     bool beginsAnew_ = false;  // the first screen does
     Fiber bootFiber_, rebootFiber_;
     Connection reboot_;
-    const std::shared_ptr<void> work_ = RunningWork::Add("the start", [this] { return loading_; });
+    const std::shared_ptr<void> work_ =
+        RunningWork::Add("the start", [this] { return IsAtWork(); });
 };

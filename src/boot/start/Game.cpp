@@ -19,6 +19,7 @@
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
+#include "engine/host/link_scheme.h"
 #include "engine/node/templates.h"
 #include "engine/panels/panels.h"
 #include "foundation/console/commands.h"
@@ -33,6 +34,7 @@
 #include "foundation/time/clock.h"
 #include "foundation/types/type_commands.h"
 #include "liveops/features/FeatureCommands.h"
+#include "liveops/placements/QuestionTurn.h"
 #include "persistence/device/ActivityManager.h"
 #include "persistence/device/HostDevice.h"
 #include "story/devtools/StageCommands.h"
@@ -141,7 +143,9 @@ void Game::BootCompleted() {
     LiveProfilerHooks::RecordSampleWithManualTiming("systemsResolved", "", "",
                                                     std::int64_t(secondsToResolve_ * 1000));
     container_.InstanceLocator().Get<IApplicationLifeCycleEvents>().BootWasCompleted();
-    host_.MainScreenStands();
+    host_.CommandsMayBegin();
+    if (host_.IsPlayed())
+        OpenLinksOf("The Harbour Tailor", Constant("GAME_URL_SCHEME"), host_.StartCommand());
 }
 
 void Game::AddPanels() {
@@ -158,6 +162,7 @@ void Game::AddPanels() {
 
 void Game::AddCommands() {
     SwapTutorialSystem::globalEnabled = !host_.RunsForCommands();  // a veil would stop most of them
+    QuestionTurn::comeByThemselves = !host_.RunsForCommands();
     Commands& commands = host_.CommandTable();
     const IDIInstanceLocator& services = container_.InstanceLocator();
     outsideWorld_.AddCommands(

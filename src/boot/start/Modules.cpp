@@ -47,6 +47,7 @@ const std::vector<std::string_view> buildingOrder = {
 
     "TripleMatchSystem",
     "PullThePinsSystem",
+    "TileMatchSystem",
 
     // From here on, changed preferences wait up to 10 seconds to be written.
     "PreferencesSaveWindow",
@@ -135,6 +136,7 @@ const std::vector<std::string_view> buildingOrder = {
     "TeamSystemBuilder",
     "TeamsBaseViewsSystemBuilder",
     "TeamBannersSystemBuilder",
+    "TeamChatSystemBuilder",
     "TeamLivesSystemBuilder",
     "TeamInboxSystemBuilder",
     "TeamsPlacementSystemBuilder",

@@ -7,8 +7,9 @@
 
 void RegisterStart(Container& c) {
     c.AddClass<BootContentLoader, IMainFlowFactory, IFlowStack, IFullScreenManager, IViewStack,
-               IViewPresentation, IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher, IAppUpdateFlowFactory,
-               IBackgroundTaskControl, ILiveVersionManager, RebootEvents>("BootStrappingSystem")
+               IViewPresentation, IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher,
+               IAppUpdateFlowFactory, IBackgroundTaskControl, ILiveVersionManager, RebootEvents,
+               IPlayerConsentsPresenter>("BootStrappingSystem")
         .As<BootContentLoader>();
     c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService>(
         "DefaultCommandHandlers");

@@ -2,10 +2,7 @@
 
 class Commands;
 struct IInbox;
-struct IInventoryManager;
-struct ILivesManager;
 
 struct InboxCommands {
-    InboxCommands(Commands& commands, const IInbox& inbox, IInventoryManager& inventory,
-                  const ILivesManager& lives);
+    InboxCommands(Commands& commands, const IInbox& inbox);
 };

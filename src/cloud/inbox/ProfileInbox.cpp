@@ -99,6 +99,12 @@ void ProfileInboxSynchronizer::OnNewData(const InboxItemDatas& items) {
     inbox_.Synchronize();
 }
 
+Routine ProfileInboxSynchronizer::SynchronizeNow() {
+    const EnumeratorResult<std::optional<InboxItemDatas>> told;
+    co_yield Synchronize(told);
+    if (told.value) OnNewData(*told.value);
+}
+
 ProfileInboxSystem::ProfileInboxSystem(IRequestFactory& requestFactory,
                                        ICloudSynchronizer& cloudSynchronizer,
                                        IProfileAccess& profileAccess, IInboxItemSynchronizer& inbox)

@@ -1,6 +1,7 @@
 // The items that the service keeps for the player's profile, as a part of the inbox.
 #pragma once
 #include "IProfileInboxConsumer.h"
+#include "IProfileInboxSynchronizer.h"
 #include "ProfileInboxState.h"
 #include "cloud/sync/ICloudSynchronizer.h"
 #include "economy/inbox/IInbox.h"
@@ -55,7 +56,8 @@ private:
     const IProfileAccess& profileAccess_;
 };
 
-class ProfileInboxSynchronizer : public CloudSynchronizable<InboxItemDatas> {
+class ProfileInboxSynchronizer : public CloudSynchronizable<InboxItemDatas>,
+                                 public IProfileInboxSynchronizer {
 public:
     ProfileInboxSynchronizer(ProfileInboxCloud& cloud, PersistableStateHandler& state,
                              IProfileInboxConsumer& consumer, IInboxItemSynchronizer& inbox,
@@ -72,6 +74,7 @@ public:
     }
     Routine Synchronize(EnumeratorResult<std::optional<InboxItemDatas>> result) override;
     void OnNewData(const InboxItemDatas& items) override;
+    Routine SynchronizeNow() override;
 
 private:
     ProfileInboxCloud& cloud_;

@@ -9,5 +9,6 @@ void RegisterProfileInbox(Container& c) {
           IInboxItemSynchronizer>(name);
     c.Gives(name, &ProfileInboxSystem::consumer).As<IProfileInboxConsumer>();
     c.Gives(name, &ProfileInboxSystem::provider).As<IInboxItemProvider>();
-    c.AddClass<InboxCommands, Commands, IInbox, IInventoryManager, ILivesManager>("InboxCommands");
+    c.Gives(name, &ProfileInboxSystem::synchronizer).As<IProfileInboxSynchronizer>();
+    c.AddClass<InboxCommands, Commands, IInbox>("InboxCommands");
 }

@@ -78,6 +78,8 @@ struct PatchTeamSettingsResult;
 struct PlayerJourneyEventPostParameters;
 struct PlayerJourneyEventPostResult;
 struct ProfileResult;
+struct PushMessagesGetParameters;
+struct PushMessagesGetResult;
 struct RedeemProductsParameters;
 struct RedeemProductsResult;
 struct RemoveTeamMemberParameters;
@@ -363,4 +365,8 @@ inline constexpr Endpoint<NullParameters, GetProductsResult> WebshopGetProducts{
     "/webshop/get-products"};
 inline constexpr Endpoint<RedeemProductsParameters, RedeemProductsResult> WebshopRedeemProducts{
     "/webshop/redeem-products"};
+
+// Messages to the player
+inline constexpr Endpoint<PushMessagesGetParameters, PushMessagesGetResult> PushMessagesGet{
+    "/push-messages/v1/get"};
 }  // namespace Endpoints

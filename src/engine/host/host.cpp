@@ -17,6 +17,7 @@
 #include "engine/web/game_service.h"
 #include "engine/web/web_request.h"
 #include "film.h"
+#include "foundation/collections/contains.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
@@ -45,6 +46,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <filesystem>
 #include <stdexcept>
 #include <thread>
 
@@ -116,6 +118,7 @@ struct Host::Parts {
 
     WindowNews news, told;
     double nextFacts = 0;  // when the machine is asked again
+    bool commandsBegun = false;
     std::size_t commandsStarted = 0;
     Fiber commandFiber;
     bool ending = false, failed = false;
@@ -250,6 +253,7 @@ void Host::Parts::ReadEvents(Host& host) {
     while (news.hidden && !ending) {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         pace.Skip();
+        Guard("WhileHidden", "the host", [&] { host.WhileHidden.Raise(); });
         TellNews(host);
     }
     if (const std::string link = links.Take(); !link.empty())
@@ -348,7 +352,10 @@ void Host::Parts::AddCommands() {
                  [](float seconds) { return FiberHelper::Wait(seconds); });
 }
 
-void Host::MainScreenStands() { parts_->commandFiber.Start(parts_->RunCommands(*this)); }
+void Host::CommandsMayBegin() {
+    if (!std::exchange(parts_->commandsBegun, true))
+        parts_->commandFiber.Start(parts_->RunCommands(*this));
+}
 
 // What a key press or a restart sets off moves only a few frames later.
 Routine Host::Parts::WaitForRest(const Host& host) {
@@ -432,8 +439,24 @@ bool Host::RunsForCommands() const {
 }
 
 bool Host::HasWindow() const { return parts_->screen.HasWindow(); }
+bool Host::IsPlayed() const { return HasWindow() && !RunsForCommands() && !parts_->options.step; }
+
+bool Host::Replaces(std::string_view fact) const {
+    return Contains(parts_->options.facts, fact, &std::pair<std::string, std::string>::first);
+}
+
 int Host::Seed() const { return parts_->options.seed.value_or(0); }
 const std::string& Host::Service() const { return parts_->options.service; }
+std::vector<std::string> Host::StartCommand() const {
+    std::error_code none;
+    std::vector<std::string> words = {std::filesystem::read_symlink("/proc/self/exe", none)};
+    const Options& options = parts_->options;
+    if (!options.dataFolder.empty()) words.insert(words.end(), {"--data", fileRoots.data});
+    if (!options.service.empty()) words.insert(words.end(), {"--service", options.service});
+    if (!options.language.empty()) words.insert(words.end(), {"--language", options.language});
+    return words;
+}
+
 std::string Host::TakeLink() { return std::exchange(parts_->ownLink, {}); }
 
 bool Host::HandOverLink(const Program& program, const Options& options) {

@@ -6,6 +6,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class Commands;
 class Preferences;
@@ -33,11 +34,13 @@ public:
     void Quit();                                   // the present frame is the last one
     void QuitBecause(const std::string& failure);  // a sentence for standard error; exit code 1
 
-    // From the next frame on, the commands of the command line run.
-    void MainScreenStands();
+    // From the next frame on, the commands of the command line run: the main screen stands, or a
+    // question before it that they may answer.
+    void CommandsMayBegin();
 
     Event<bool> FocusChanged;
     Event<bool> PauseChanged;  // paused: nobody sees the game, and no frames come
+    Event<> WhileHidden;       // some times a second, in place of frames
     Event<> FrameEnded;        // nothing is halfway: what has changed can be written
     Event<> Quitting;          // FrameEnded comes once more after it, then preferences are written
 
@@ -51,11 +54,14 @@ public:
     // Others that needn't wait.
     std::function<bool(std::string_view command)> commandComesAtOnce;
 
-    bool RunsForCommands() const;        // or for a picture: nobody is there to press anything
-    bool HasWindow() const;              // that somebody can see
-    int Seed() const;                    // of --seed; else 0
-    const std::string& Service() const;  // of --service
-    std::string TakeLink();              // of --link: once
+    bool RunsForCommands() const;  // or for a picture: nobody is there to press anything
+    bool HasWindow() const;        // that somebody can see
+    bool IsPlayed() const;         // somebody sits before it: no commands, and the real clock
+    bool Replaces(std::string_view fact) const;     // by --fact
+    int Seed() const;                               // of --seed; else 0
+    const std::string& Service() const;             // of --service
+    std::string TakeLink();                         // of --link: once
+    std::vector<std::string> StartCommand() const;  // starts the same game again
 
     // Hands the link to the game that runs with these data, if there is one: then this start is
     // done.

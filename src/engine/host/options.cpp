@@ -1,6 +1,7 @@
 #include "options.h"
 
 #include "foundation/text/format.h"
+#include "foundation/text/links.h"
 #include "foundation/text/numbers.h"
 
 #include <climits>
@@ -76,6 +77,11 @@ const Option allOptions[] = {
      "open a link into the game, as in harbour-tailor://shop/today; a game that runs with the same "
      "data takes it over",
      [](auto text, Options& o) { return ReadText(text, o.link); }},
+    {"--notice", "ID", "open the game as by a press on this notice",
+     [](auto text, Options& o) {
+         o.link = "harbour-tailor://notice/" + UrlEncode(text);
+         return !text.empty();
+     }},
     {"--log", "", "tell on standard error all that happens, not only what goes wrong",
      [](auto, Options& o) { return o.log = true; }},
     {"--version", "", "print the version", [](auto, Options& o) { return o.version = true; }},

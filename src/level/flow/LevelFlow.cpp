@@ -78,7 +78,7 @@ Routine LevelFlow::Leave(LevelFlowDecision decision, LevelSessionResult result) 
 }
 
 Routine LevelFlow::ShowFeatureOutcome() {
-    if (s_.featureOutcome.ShouldShowFeatureOutcome())
+    if (showsFeatureOutcome && s_.featureOutcome.ShouldShowFeatureOutcome())
         co_yield s_.featureOutcome.ShowFeatureOutcome();
 }
 

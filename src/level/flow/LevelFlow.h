@@ -57,6 +57,7 @@ public:
 
     Routine Run() override;
     Event<LevelFlowDecision> Decided;  // after each session
+    bool showsFeatureOutcome = true;   // false while nobody is there to see it
 
     Routine ScreenAcquired() override { co_return; }
     void ScreenLost() override {}

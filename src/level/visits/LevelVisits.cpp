@@ -61,6 +61,7 @@ Routine LevelVisits::Visit(std::string outcomes) {
         commands_.Fail("Something else has taken the level's turn");
         co_return;
     }
+    flow->showsFeatureOutcome = false;
     const Connection decided = flow->Decided.Connect([this](LevelFlowDecision decision) {
         PrintLine(Format("decision {0}", WordFor(decision)));
         if (decision == LevelFlowDecision::Home || decision == LevelFlowDecision::Tasks)

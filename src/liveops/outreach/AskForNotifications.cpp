@@ -15,10 +15,14 @@ bool AskedForNotifications::HasAnswer() const {
 }
 
 Routine AskedForNotifications::Ask() const {
+    questions_.Take();
     const auto flow = flows_.CreateFlow();
     const EnumeratorResult<bool> accepted;
     co_yield flow->Show(accepted);
-    if (!accepted) co_return;
+    if (accepted) Accept();
+}
+
+void AskedForNotifications::Accept() const {
     KorvanePlayerPrefs::SetBool(ACCEPTED_NOTIFICATION_KEY, true);
     pushNotification_.RegisterForPush();
 }
@@ -26,6 +30,7 @@ Routine AskedForNotifications::Ask() const {
 // ---------------------------------------------------------------- every few levels
 // A level is remembered also when nobody is asked in it.
 bool AskForNotificationController::ShouldShow() const {
+    if (!asked_.IsOurTurn()) return false;
     const auto config = config_.Get();
     const int level = asked_.Level();
     if (asked_.HasAnswer() || level < config->LevelRequired || config->RepeatStep < 1 ||
@@ -41,8 +46,8 @@ Routine AskForNotificationController::Run(IPlacementViewMediator&) {
 
 // ---------------------------------------------------------------- without lives
 bool AskForNotificationNoLivesController::ShouldShow() const {
-    return !asked_.HasAnswer() && asked_.Level() >= config_.Get()->LevelRequired &&
-           livesManager_.IsOutOfLives() &&
+    return asked_.IsOurTurn() && !asked_.HasAnswer() &&
+           asked_.Level() >= config_.Get()->LevelRequired && livesManager_.IsOutOfLives() &&
            !KorvanePlayerPrefs::GetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY);
 }
 
@@ -50,5 +55,7 @@ bool AskForNotificationNoLivesController::ShouldShow() const {
 Routine AskForNotificationNoLivesController::Run(IPlacementViewMediator&) {
     if (!ShouldShow()) co_return;
     KorvanePlayerPrefs::SetBool(ASK_FOR_NOTIFICATION_SHOWN_KEY, true);
+    // Nobody is asked the same thing again in this level.
+    KorvanePlayerPrefs::SetInt(AskForNotificationController::LAST_LEVEL_KEY, asked_.Level());
     co_yield asked_.Ask();
 }

@@ -6,6 +6,7 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/records/members.h"
 #include "liveops/placements/IPlacementRunnable.h"
+#include "liveops/placements/QuestionTurn.h"
 
 struct ILivesManager;
 struct IMainLevels;
@@ -32,17 +33,24 @@ public:
         "AskForNotificationManager|AcceptedNotification";
 
     AskedForNotifications(IMainLevels& mainLevels, IPushNotification& pushNotification,
-                          IShowAskForNotificationFlowFactory& flows)
-        : mainLevels_(mainLevels), pushNotification_(pushNotification), flows_(flows) {}
+                          IShowAskForNotificationFlowFactory& flows, QuestionTurn& questions)
+        : mainLevels_(mainLevels),
+          pushNotification_(pushNotification),
+          flows_(flows),
+          questions_(questions) {}
 
     int Level() const;  // that the player has reached
     bool HasAnswer() const;
+    bool IsOurTurn() const { return questions_.IsFree(); }
     Routine Ask() const;
+    // Here, or by the switch in the settings.
+    void Accept() const;
 
 private:
     const IMainLevels& mainLevels_;
     IPushNotification& pushNotification_;
     IShowAskForNotificationFlowFactory& flows_;
+    QuestionTurn& questions_;
 };
 
 class AskForNotificationController : public IPlacementRunnableNoBreak {

@@ -5,13 +5,6 @@
 
 struct ITrackingStatus {
     virtual ~ITrackingStatus() = default;
-    Event<TrackingAuthorizationStatus> OnStatusChanged;
-    virtual TrackingAuthorizationStatus GetStatus() const = 0;
-};
-
-// Stands in until somebody asks the player.
-struct NoTracking : ITrackingStatus {
-    TrackingAuthorizationStatus GetStatus() const override {
-        return TrackingAuthorizationStatus::NotSupported;
-    }
+    Event<TrackingAuthorizationStatus> OnStatusChanged;  // the player has answered
+    virtual TrackingAuthorizationStatus GetTrackingAuthorizationStatus() const = 0;
 };

@@ -1,29 +1,24 @@
 #include "AskForNotifications.h"
 #include "DeepLinks.h"
 #include "HapticFeedback.h"
-#include "ITrackingStatus.h"
 #include "LiveVersionManager.h"
-#include "LoggedStoreLauncher.h"
-#include "NotificationCommands.h"
 #include "Scheduler.h"
-#include "WishedPushNotification.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "engine/node/component_classes.h"
 
 void RegisterOutreach(Container& c) {
     AddSection<LiveVersionConfig>(c, "LiveVersionConfig");
-    c.AddClass<LiveVersionManager, IConfigGetter<LiveVersionConfig>, ISystemInfo>(
-         "LiveVersionManagerSystemBuilder")
+    c.AddClass<LiveVersionManager, IConfigGetter<LiveVersionConfig>, ISystemInfo, IMainLevels,
+               IStoreLauncher>("LiveVersionManagerSystemBuilder")
         .As<ILiveVersionManager>();
-    c.AddClass<LoggedStoreLauncher>("LoggedStoreLauncher").As<IStoreLauncher>();
-    c.AddClass<NoTracking>("NoTracking").As<ITrackingStatus>();
+    c.AddClass<LiveVersionCommands, Commands, ILiveVersionManager,
+               IConfigGetter<LiveVersionConfig>>("LiveVersionCommands");
 
     constexpr auto notices = "LocalNotificationsSystemBuilder";
-    c.Add<LocalNotificationsSystem, IAnalytics>(notices);
+    c.Add<LocalNotificationsSystem, IAnalytics, IPlatformAdapter>(notices);
     c.Gives(notices, &LocalNotificationsSystem::scheduler).As<IScheduler>();
     c.Gives(notices, &LocalNotificationsSystem::repository);
-    c.AddClass<NotificationCommands, Commands, NotificationRepository>("NotificationCommands");
 
     constexpr auto links = "DeepLinkingSystemBuilder";
     c.Add<DeepLinkSystem, IApplicationLifeCycleEvents, IAnalytics>(links);
@@ -40,11 +35,10 @@ void RegisterOutreach(Container& c) {
 void RegisterAskForNotifications(Container& c) {
     AddSection<AskForNotificationConfig>(c, "AskForNotifications");
     AddSection<AskForNotificationNoLivesConfig>(c, "AskForNotificationsNoLives");
-    c.AddClass<WishedPushNotification>("WishedPushNotification").As<IPushNotification>();
     c.AddClass<AskForNotificationViewSystem, IViewStack>("AskForNotificationSystem")
         .As<IShowAskForNotificationFlowFactory>();
     c.AddClass<AskedForNotifications, IMainLevels, IPushNotification,
-               IShowAskForNotificationFlowFactory>("AskedForNotifications")
+               IShowAskForNotificationFlowFactory, QuestionTurn>("AskedForNotifications")
         .As<AskedForNotifications>();
     c.AddClass<AskForNotificationController, AskedForNotifications,
                IConfigGetter<AskForNotificationConfig>, IPlacementRunnableRegistry>(

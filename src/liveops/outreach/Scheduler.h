@@ -70,18 +70,18 @@ void AddNotificationEvents(EventClasses& events);
 
 class LocalNotificationsSystem {
 public:
-    explicit LocalNotificationsSystem(IAnalytics& analytics) : scheduler(plain_, analytics) {}
+    LocalNotificationsSystem(IAnalytics& analytics, IPlatformAdapter& platform)
+        : plain_(platform, repository, settings_), scheduler(plain_, analytics) {}
 
 private:
     const KorvaneDateTime clock_;
-    NullPlatformAdapter platform_;
     NotificationSettings settings_;
 
 public:
     NotificationRepository repository{clock_};
 
 private:
-    Scheduler plain_{platform_, repository, settings_};
+    Scheduler plain_;
 
 public:
     SchedulerAnalyticsDecorator scheduler;

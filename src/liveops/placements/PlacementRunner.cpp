@@ -1,6 +1,7 @@
 #include "PlacementRunner.h"
 
 #include "PlacementRunnableRegistry.h"
+#include "QuestionTurn.h"
 #include "analytics/events/IAnalytics.h"
 #include "foundation/collections/contains.h"
 #include "foundation/text/errors.h"
@@ -26,6 +27,7 @@ Routine PlacementRunner::Run(BreakablePlacementIdentifier placement,
 }
 
 Routine PlacementRunner::RunAlone(IPlacementRunnable& runnable) {
+    questions_.SomebodyWantsOne();
     return RunOne(&runnable, "", Contracts::Any, {});
 }
 
@@ -36,6 +38,7 @@ Routine PlacementRunner::RunAll(std::string placement, Contracts contracts,
             "No placement runner logic registered. Please register through "
             "IPlacementRunnerLogicRegistry");
     viewCounters_.ResetViewShownCount();
+    questions_.ReturnBegins();
     EnumeratorResult<bool> broke;  // the caller's may still be true from an earlier run
     for (IPlacementRunnable* const runnable :
          registry_.GetRunnables(placement, PlacementBehavior::Unskippable))

@@ -7,6 +7,7 @@
 #include <vector>
 
 class PlacementRunnableRegistry;
+class QuestionTurn;
 struct IAnalytics;
 
 class PlacementRunner : public IPlacementRunner, public IPlacementRunnerLogicRegistry {
@@ -14,12 +15,13 @@ public:
     PlacementRunner(PlacementRunnableRegistry& registry,
                     PlacementViewCounterRepository& viewCounters,
                     const IConfigGetter<PlacementsConfig>& config, IAnalytics& analytics,
-                    IPlacementEvents& events)
+                    IPlacementEvents& events, QuestionTurn& questions)
         : registry_(registry),
           viewCounters_(viewCounters),
           config_(config),
           analytics_(analytics),
-          events_(events) {}
+          events_(events),
+          questions_(questions) {}
 
     void Registry(IPlacementRunnerLogic& runnerLogic) override;
 
@@ -55,6 +57,7 @@ private:
     const IConfigGetter<PlacementsConfig>& config_;
     IAnalytics& analytics_;
     IPlacementEvents& events_;
+    QuestionTurn& questions_;
     // The first run that needs a category's limit fixes it, for all placements.
     std::map<PlacementCategory, int> categoryViewLimits_, overriddenCategoryViewLimits_;
     std::vector<IPlacementRunnerLogic*> runnerLogic_;

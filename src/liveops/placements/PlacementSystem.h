@@ -4,13 +4,15 @@
 #include "PlacementRunnableRegistry.h"
 #include "PlacementRunner.h"
 #include "PlacementRunnerLogic.h"
+#include "QuestionTurn.h"
 
 class PlacementSystem {
 public:
     PlacementSystem(const IConfigGetter<PlacementsConfig>& config,
                     IViewPresentation& viewPresentation, IAnalytics& analytics, Commands& commands)
         : placementRunnableRegistry(config, analytics),
-          placementRunner(placementRunnableRegistry, viewCounters_, config, analytics, events),
+          placementRunner(placementRunnableRegistry, viewCounters_, config, analytics, events,
+                          questionTurn),
           logic_([&viewPresentation](IPlacementViewCounter& viewCounter) {
               return std::make_shared<PlacementViewPresenter>(viewPresentation, viewCounter);
           }),
@@ -20,6 +22,7 @@ public:
     }
 
     IPlacementEvents events;
+    QuestionTurn questionTurn;
     PlacementRunnableRegistry placementRunnableRegistry;
 
 private:

@@ -85,7 +85,7 @@ PlacementTrial::PlacementTrial(Document document, IViewPresentation& viewPresent
                                IAnalytics& analytics)
     : config_(std::make_shared<PlacementsConfig>(std::move(document.config))),
       registry_(*this, analytics),
-      runner_(registry_, viewCounters_, *this, analytics, events_),
+      runner_(registry_, viewCounters_, *this, analytics, events_, questions_),
       logic_([&viewPresentation](IPlacementViewCounter& viewCounter) {
           return std::make_shared<PlacementViewPresenter>(viewPresentation, viewCounter);
       }),

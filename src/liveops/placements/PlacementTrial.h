@@ -5,6 +5,7 @@
 #include "PlacementRunnableRegistry.h"
 #include "PlacementRunner.h"
 #include "PlacementRunnerLogic.h"
+#include "QuestionTurn.h"
 
 #include <deque>
 #include <expected>
@@ -51,6 +52,7 @@ private:
     PlacementRunnableRegistry registry_;
     PlacementViewCounterRepository viewCounters_;
     IPlacementEvents events_;
+    QuestionTurn questions_;
     PlacementRunner runner_;
     PlacementRunnerLogic logic_;
     std::deque<SamplePopUp> samples_;

@@ -11,6 +11,7 @@ void RegisterPlacements(Container& c) {
         .As<IPlacementRunner, IPlacementRunnerLogicRegistry>();
     c.Gives(name, &PlacementSystem::placementRunnableRegistry).As<IPlacementRunnableRegistry>();
     c.Gives(name, &PlacementSystem::events);
+    c.Gives(name, &PlacementSystem::questionTurn);
 
     c.AddClass<PlacementForZenthraSystemUI, IPlacementRunnerLogicRegistry, IUIViewManager,
                IViewPresentation>("PlacementForZenthraSystemUIBuilder");

@@ -110,6 +110,7 @@ bool ProgressionFeatureSideButtonFactory::CanBeShown() const {
 
 FeatureSideButtonInstance* ProgressionFeatureSideButtonFactory::CreateInstance(Node& parent) {
     ProgressionFeatureButton& button = assets_.CreateFeatureButton(parent);
+    button.Owner().name = featureId_;  // scripts press it by that
     madeFrom_ = assets_.PathOfFeatureButton();
     controller_.ButtonCreated(button);
     animators_.Register(controller_);

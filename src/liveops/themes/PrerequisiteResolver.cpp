@@ -4,8 +4,11 @@
 #include "cloud/content/IContentManifestTransition.h"
 #include "cloud/prerequisites/IPrerequisites.h"
 #include "cloud/themes/AssetSyncEvents.h"
+#include "engine/web/game_service.h"
 #include "foundation/flows/full_screen.h"
 #include "foundation/time/clock.h"
+
+#include <utility>
 
 PrerequisiteResolver::PrerequisiteResolver(IPrerequisites& prerequisites,
                                            AssetSyncEvents& assetSyncEvents,
@@ -34,6 +37,13 @@ Routine PrerequisiteResolver::ResolveAll() {
 // With all of it here, no frame. What has kept one screen waiting doesn't keep the next one.
 Routine PrerequisiteResolver::ResolveAndWait() {
     Resolve();
-    for (; !fiber_.IsTerminated() && waited_ < longestWait; waited_ += frameClock.unscaledStep)
+    // Frames of a fixed length come faster than archives open: there real seconds count, and more.
+    constexpr float longestWithFixedFrames = 10;
+    const bool areFixed = webTimeIsThatOfFrames;
+    for (double last = RealTime(); !fiber_.IsTerminated();) {
+        if (waited_ >= (areFixed ? longestWithFixedFrames : longestWait)) co_return;
         co_yield NextStep;
+        const double now = RealTime();
+        waited_ += areFixed ? float(now - std::exchange(last, now)) : frameClock.unscaledStep;
+    }
 }

@@ -20,6 +20,11 @@ StressTestConsoleCommands::StressTestConsoleCommands(Commands& commands, StressT
     commands.Add("StressTest.Run",
                  "Run the stress tester: until it is stopped, or for so many levels", {{"levels"}},
                  [this](std::optional<int> levels) { return Run(levels); });
+    commands.Add("StressTest.Monkey", "So many deeds by chance, the same ones for the same seed",
+                 {{"deeds"}, {"seed"}}, [this](int deeds, std::optional<int> seed) {
+                     monkey_.emplace(commands_, seed.value_or(1));
+                     return monkey_->Play(deeds);
+                 });
     commands.Add("StressTest.Stop", "Stop the stress tester", [this] { stressTest_.Stop(); });
 }
 

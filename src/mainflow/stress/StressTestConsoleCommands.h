@@ -1,5 +1,6 @@
 // Starts and stops the tester.
 #pragma once
+#include "Monkey.h"
 #include "StressTest.h"
 
 #include <optional>
@@ -20,5 +21,6 @@ private:
     Commands& commands_;
     StressTest& stressTest_;
     ILevelSessionEvents& sessionEvents_;
+    std::optional<Monkey> monkey_;
     Connection hangs_;
 };

@@ -1,3 +1,3 @@
-game_module(LINKS boot/di engine/canvas engine/host foundation/console foundation/flows level/end level/flow level/session
+game_module(LINKS boot/di engine/canvas engine/host foundation/console foundation/flows foundation/random level/end level/flow level/session
                   level/start level/view level/widgets mainflow rewards/core story/tasks/view ui/views/stack ui/views/tutorials
             TESTS ui/views/animations ui/views/canvas ui/views/widgets)

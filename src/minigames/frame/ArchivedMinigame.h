@@ -40,12 +40,13 @@ protected:
     virtual Routine CreateAttempt(int levelIndex, Attempt attempt) = 0;  // none: see the log
 
     MinigameLevelSource SourceOf(MinigameLevelSource::CreateAttempt createAttempt) {
-        return {archive_, name_, std::move(createAttempt)};
+        return {archive_, name_, std::move(createAttempt), hasOwnResultViews_};
     }
 
     const MinigameServices& s_;
     MinigameAssets archive_;
     const std::string name_;  // of the archive
+    bool hasOwnResultViews_ = false;
 
 private:
     const std::string id_;

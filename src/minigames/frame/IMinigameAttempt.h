@@ -11,4 +11,7 @@ struct IMinigameAttempt {
     virtual AttemptState GetState() const = 0;
     virtual void Decide(AttemptState state) = 0;  // for commands, whatever the rules say
     virtual std::vector<std::string> TutorialSteps() const { return {}; }  // of its lesson
+    // Around all of them, also where there are none.
+    virtual void LessonBegins() {}
+    virtual void LessonEnds() {}
 };

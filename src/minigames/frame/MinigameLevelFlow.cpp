@@ -19,10 +19,12 @@ template <class T> T& CopyView(const T& original) {
 
 // Step by step, and of each step all that the view has for it.
 Routine RunLesson(std::shared_ptr<IMinigameAttempt> attempt, Ref<IMinigameGameView> gameView) {
+    attempt->LessonBegins();
     for (const std::string& step : attempt->TutorialSteps())
         for (IMinigameTutorialOverlay* const overlay :
              gameView->Root().FindAllBelow<IMinigameTutorialOverlay>(Search::All))
             if (overlay->Step() == step) co_yield overlay->RunFlow(*attempt, *gameView);
+    attempt->LessonEnds();
 }
 }  // namespace
 
@@ -87,6 +89,11 @@ Routine MinigameLevelFlow::LevelAttempt() {
 Routine MinigameLevelFlow::ResolveAttemptResult(EnumeratorResult<bool> retry) {
     using enum IMinigameGameView::State;
     retry.value = false;
+    if (source_.hasOwnResultViews && try_.attempt->GetState() != AttemptState::Playing) {
+        if (!wonLevelResult_) Tell(&IMinigameAnalytics::LevelFailed);
+        co_yield OwnResultFlow();
+        co_return;
+    }
     if (wonLevelResult_) {
         if (playLevelData_.RunCompletedFlow) co_yield LevelCompleteFlow();
         co_return;
@@ -106,6 +113,23 @@ Routine MinigameLevelFlow::LevelCompleteFlow() {
     if (playLevelData_.RewardFlow) view->GoOnByItself();
     co_yield playLevelData_.RewardFlow ? ShowDuring(s_.viewStack, view, playLevelData_.RewardFlow)
                                        : ShowUntil(s_.viewStack, view, view->ContinueSelected);
+}
+
+static Routine RewardAndWait(Routine reward, Ref<IView> view, ViewAnswer<bool> goesOn) {
+    if (reward) co_yield std::move(reward);
+    co_yield UntilAnswered(view, goesOn);
+}
+
+Routine MinigameLevelFlow::OwnResultFlow() {
+    EnumeratorResult<const ILevelCompleteView*> original;
+    co_yield source_.assets.LoadMinigameAsset<ILevelCompleteView>(
+        source_.name + (wonLevelResult_ ? "GameWin" : "GameLose"), original);
+    if (!original.value) co_return;
+    const Ref<ILevelCompleteView> view = CopyView(*original.value);
+    view->Initialize(playLevelData_.LevelIndex);
+    const ViewAnswer<bool> goesOn{{view->ContinueSelected, true}};
+    const Routine reward = wonLevelResult_ ? playLevelData_.RewardFlow : Routine();
+    co_yield ShowDuring(s_.viewStack, view, RewardAndWait(reward, view, goesOn));
 }
 
 Routine MinigameLevelFlow::RetryFlow(EnumeratorResult<bool> retry) {

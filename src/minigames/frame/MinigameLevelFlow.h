@@ -17,6 +17,9 @@ struct MinigameLevelSource {
     MinigameAssets& assets;
     std::string name;             // that its views begin with
     CreateAttempt createAttempt;  // gives none, and a line in the log, when it can't be played
+    // After each level comes a view of its own, such as "TopsGameWin" or "TopsGameLose", and no
+    // second try.
+    bool hasOwnResultViews = false;
 };
 
 // It begins behind a curtain and ends behind one.
@@ -45,6 +48,7 @@ private:
     Routine LevelAttempt();
     Routine ResolveAttemptResult(EnumeratorResult<bool> retry);
     Routine LevelCompleteFlow();
+    Routine OwnResultFlow();
     Routine RetryFlow(EnumeratorResult<bool> retry);
     void CleanUp(Try& old) const;
     using Told = void (IMinigameAnalytics::*)(const std::string& minigameId, int levelIndex);

@@ -33,6 +33,8 @@ Routine PlayMinigameActionLogic::Prepare(const PlayMinigameActionData& data, Act
     co_return;
 }
 
+bool PlayMinigameActionLogic::IsUserSkippable() const { return !slots_.AreMinigamesEnabled(); }
+
 Routine PlayMinigameActionLogic::GetValidMinigame(std::string gameId, int levelIndex,
                                                   EnumeratorResult<IMinigame*> found) {
     constexpr float minigameTimeout = 1.5f, minigameLoadTimeStep = 0.1f;

@@ -30,7 +30,7 @@ public:
     Routine Prepare(const PlayMinigameActionData& data, ActionRun& run) override;
     Routine Run(const PlayMinigameActionData& data, ActionRun& run) override;
     void Cleanup(const PlayMinigameActionData& data, ActionRun& run) override;
-    bool IsUserSkippable() const override { return false; }
+    bool IsUserSkippable() const override;  // unless none will be played
     bool Waits(const PlayMinigameActionData& data, ActionRun& run) override;
 
 private:

@@ -102,11 +102,12 @@ void TimeTracker::CalibrateTimers() {
     if (changed) Save();
 }
 
-// Looks in the first frame of each second, also when the clock was set back.
+// Looks in the first frame of each second. A clock that is set back makes no countdown longer.
 Routine TimeTracker::Update() {
     for (std::int64_t last = UnixNow();;) {
         co_yield NextStep;
         if (UnixNow() == last) continue;
+        if (UnixNow() < last) CalibrateTimers();
         HandleExpiredTimers();
         last = UnixNow();
     }

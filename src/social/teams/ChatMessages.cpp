@@ -41,13 +41,6 @@ std::string ChatMessage::MessageText() const {
     return "";
 }
 
-std::vector<ChatMessage> SortByTime(std::vector<ChatMessage> messages) {
-    std::ranges::stable_sort(messages, [](const ChatMessage& a, const ChatMessage& b) {
-        return CompareTimestamps(a.CreatedAt, b.CreatedAt) < 0;
-    });
-    return messages;
-}
-
 // ---------------------------------------------------------------- what is asked for
 int RequestChatMessage::AmountRequested() const {
     if (Type != ChatMessageType::BoosterRequest) return RequestedCount;

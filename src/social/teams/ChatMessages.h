@@ -4,6 +4,8 @@
 #include "Team.h"
 #include "TeamConfig.h"
 
+#include <algorithm>
+
 struct ChatMessageDTO;
 struct GetTeamChatResult;
 struct LevelHelpRequestDTO;
@@ -92,7 +94,11 @@ struct ChatMessages {
 };
 
 // The oldest first.
-std::vector<ChatMessage> SortByTime(std::vector<ChatMessage> messages);
+template <class T> void SortByTime(std::vector<T>& messages) {
+    std::ranges::stable_sort(messages, [](const T& a, const T& b) {
+        return CompareTimestamps(a.CreatedAt, b.CreatedAt) < 0;
+    });
+}
 
 // "BoosterRocket_Unlimited,BoosterBomb_Unlimited"
 std::vector<std::string> StringToItems(std::string_view items);
@@ -114,8 +120,4 @@ struct Invite : InboxItem {
 
 struct JoinRequest : InboxItem {};
 
-struct LivesInboxItem : InboxItem {
-    int numberOfEntries = 0, numberOfLives = 0;
-    std::vector<std::string> itemIds;
-};
 }  // namespace teams

@@ -50,6 +50,15 @@ void TeamActivityEvent::Members(MemberList& m) {
     TeamEventBase::Members(m);
 }
 
+void ChatMessageReportedEvent::Members(MemberList& m) {
+    m("MessageId", MessageId, "The ID of the message that has been reported.");
+    m("MessageSenderProfileId", MessageSenderProfileId,
+      "The profile ID of the profile who sent the message.");
+    m("Message", Message,
+      "The content of the reported message, i.e. what the user is seeing in their chat.");
+    TeamEventBase::Members(m);
+}
+
 void TeamStatusEvent::Members(MemberList& m) {
     m("ProfileId", ProfileId, "The player's profile");
     m("IsInTeam", IsInTeam, "Whether there is a team");
@@ -72,6 +81,10 @@ EventInfo TeamLeftEvent::Info() const { return InfoOf("teamLeft", "Somebody isn'
 EventInfo TeamActivityEvent::Info() const {
     return InfoOf("teamActivity", "A member has asked for help, or given it");
 }
+EventInfo ChatMessageReportedEvent::Info() const {
+    return InfoOf("teamMessageReported",
+                  "Used when someone reports a chat messages in the team chat.");
+}
 EventInfo TeamStatusEvent::Info() const {
     return InfoOf("teamStatus", "Whether the player is in a team");
 }
@@ -83,6 +96,7 @@ void AddTeamEvents(EventClasses& events) {
     events.Add<TeamJoinedEvent>();
     events.Add<TeamLeftEvent>();
     events.Add<TeamActivityEvent>();
+    events.Add<ChatMessageReportedEvent>();
     events.Add<TeamStatusEvent>();
 }
 }  // namespace teams

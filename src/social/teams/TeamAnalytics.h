@@ -55,6 +55,12 @@ struct TeamActivityEvent final : TeamEventBase {
     void Members(MemberList& m) override;
 };
 
+struct ChatMessageReportedEvent final : TeamEventBase {
+    RequiredParam<std::string> MessageId, MessageSenderProfileId, Message;
+    EventInfo Info() const override;
+    void Members(MemberList& m) override;
+};
+
 struct TeamStatusEvent final : AnalyticsEvent {
     RequiredParam<std::string> ProfileId;
     RequiredParam<bool> IsInTeam;

@@ -14,6 +14,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
 #include "liveops/features/IActiveFeatureNames.h"
+#include "liveops/privacy/IAgeInfoManager.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
 #include "minigames/nightmares/IVideoMatchLevels.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
@@ -44,7 +45,7 @@ struct FirstStepsTest : testing::Test {
     void Start() {
         system.reset();
         system = std::make_unique<FirstTimeUserExperienceAnalyticsSystem>(
-            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials, dreams);
+            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials, terms, dreams);
     }
     // The steps that were told since the last call.
     std::string Told() {
@@ -87,6 +88,7 @@ struct FirstStepsTest : testing::Test {
     FakeLifeCycle lifeCycle;
     IMinigameFlowEvents minigames;
     ITutorialEvents tutorials;
+    IAgeInfoManager terms;
     IVideoMatchLevelsEvents dreams;
     ITaskEvents taskEvents;
     std::unique_ptr<FirstTimeUserExperienceAnalyticsSystem> system;

@@ -8,6 +8,7 @@
 #include "level/next/ILevelInfoFetcher.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
+#include "social/challenges/lava/IFloorIsLavaEvents.h"
 #include "story/episodes/model/GivenStory.h"
 #include "story/tasks/model/ITaskEvents.h"
 #include "story/tasks/model/TaskTree.h"
@@ -63,7 +64,9 @@ struct TargetingTest : testing::Test {
     ThirdTry level;
     CarriedItems items{player.inventory};
     TargetingParametersHandler handler;
-    TimedClientParametersTracker timed{player.document, section, levels, player.inventory, tasks};
+    IFloorIsLavaEvents floorIsLava;
+    TimedClientParametersTracker timed{player.document,  section, levels,
+                                       player.inventory, tasks,   floorIsLava};
     const ClientTargetingParametersProvider provider{handler,      episode, level, level,
                                                      player.lives, timed,   items};
 };
@@ -100,4 +103,6 @@ TEST_F(TargetingTest, CountsForTwentyFourHours) {
     EXPECT_EQ(Value("coinsSpentPerDay") + Value("taskDonePerDay"), "00");
     player.inventory.Consume("Coin", 5, {});
     EXPECT_EQ(Value("coinsSpentPerDay"), "5");
+    floorIsLava.FloorIsLavaFinished.Raise(false);
+    EXPECT_EQ(Value("floorIsLavaFinished"), "false");
 }

@@ -20,6 +20,9 @@
 
 #include <gtest/gtest.h>
 
+// Back to the main screen, with all that waits there.
+inline constexpr auto home = "FullScreenManager.ChangeToSameScreen";
+
 struct GameTest : testing::Test {
     GameTest() {
         setenv("XDG_CONFIG_HOME", (folder / "configuration").c_str(), 1);

@@ -32,13 +32,14 @@ TEST_F(GameTest, ScriptsSayWhatBegins) {
         Tell({"Features.Sample", "Cloud.Synchronize", home, "Features.Print",
               "Service.Begin sample 3600", home, "Features.Print", "Notifications.Print"});
     EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
-    EXPECT_EQ(Split(told, '\n').size(), 3u) << told;
+    EXPECT_TRUE(told.contains("_expires_1800 ")) << "a notice before it ends: " << told;
 
     Tell({home, "Cloud.Synchronize"});  // without the sample
     told = Tell({"Features.Sample", home, "Features.Print", "Clock.Forward 3700", home,
                  "Features.Print", "Notifications.Print"});
     EXPECT_EQ(ActiveRuns(told).size(), 1u) << told;
-    EXPECT_TRUE(told.ends_with(" over 0\n")) << told;
+    EXPECT_TRUE(told.contains(" over 0\n")) << told;
+    EXPECT_FALSE(told.contains("_expires_")) << told;
 
     told = Refusals({"Service.Begin moths", "Service.Begin sample 0"});
     for (const char* const why : {"no feature \"moths\"", "at least a second"})
@@ -51,7 +52,7 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
     constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
     const std::string home = "FullScreenManager.ChangeToSameScreen", look = "View.Stack",
                       side = "SideButtons.Print", close = "Input.Press Close",
-                      press = "Input.Press FeatureButton/Round";
+                      press = "Input.Press ThemedSample/Round";
     std::vector<std::string> commands{
         "Features.ThemedSample",
         R"(Service.Begin themed-sample 3600 {"Theme":"ThemedSampleWinter"})",
@@ -74,7 +75,8 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
     EXPECT_TRUE(
         told.starts_with("Level 19 is next\nLeft\nRight\n"
                          "Level 24 is next\nLeft\nRight ThemedSample#1\n"
-                         "\"FeatureButton/Round\" takes no touches now\n"
+                         "\"ThemedSample/Round\" takes no touches now\n"
+                         "TeamCollection TeamCollectionDefault shipped\n"
                          "SeasonPass SeasonPassDefault shipped\n"
                          "EndlessOffer EndlessOfferDefault shipped\n"
                          "ThemedSample ThemedSampleWinter here\n"

@@ -1,14 +1,14 @@
 // Won levels lead Quenby along the quay, and no present is lost or paid twice.
 #include "engine/files/child_process.h"
+#include "engine/motion/figure.h"
 #include "game_run.h"
 
 #include <algorithm>
 #include <csignal>
 
 namespace {
-constexpr auto home = "FullScreenManager.ChangeToSameScreen", print = "LevelRush.Print",
-               begin = "Service.Begin level-rush-2 86400", coins = "Items.Print",
-               firstStreet = "Levels.Visit won won won:home";
+constexpr auto print = "LevelRush.Print", begin = "Service.Begin level-rush-2 86400",
+               coins = "Items.Print", firstStreet = "Levels.Visit won won won:home";
 
 // All that a list of commands tells, from the last run on.
 std::string LastOf(const std::string& told, std::string_view line) {
@@ -20,15 +20,16 @@ std::string LastOf(const std::string& told, std::string_view line) {
 TEST_F(GameTest, TheMailRunOpensOnTheWayBackAndIsPlayedLevelByLevel) {
     const std::string told =
         Tell({"Level 38", begin, print, "Levels.Visit won:home", "View.Stack", "Input.Press Go",
-              "Levels.Visit won won won won lost lost:home", print, "Input.Press LevelRush",
-              "Input.Press Claim1", "Wait 3", "Input.Press Close", "Levels.Visit lost", "Wait 9",
-              "View.Stack", "Input.Press Close", print});
+              "Levels.Visit won won won won lost lost:home", print, "View.Texts",
+              "Input.Press LevelRush", "Input.Press Claim1", "Wait 3", "Input.Press Close",
+              "Levels.Visit lost", "Wait 9", "View.Stack", "Input.Press Close", print});
     EXPECT_TRUE(told.contains("run none\n")) << told;
     EXPECT_TRUE(told.contains("LevelRushIntroView\nMainView\n")) << told;
     EXPECT_TRUE(
         told.contains("tier 2 of 3\nwon 1 of 5\nattempts 1 of 3\nstage 4\n"
                       "reward 1 claimable\nreward 2 locked\nreward 3 locked\n"))
         << told;
+    EXPECT_TRUE(told.contains("LevelRush/Round/Badge/Label: 1\n")) << "a present waits" << told;
     EXPECT_TRUE(told.contains("LevelRushProgressView\nMainView\n")) << "he is led home" << told;
     EXPECT_TRUE(
         told.contains("tier 2 of 3\nwon 0 of 5\nattempts 3 of 3\nstage 3\n"
@@ -76,20 +77,40 @@ static Routine DieAfter(int frames) {
 
 // Killed in the frame of the claim, and later on.
 TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
-    int framesToLive = 0;
-    addCommands = [&](Commands& commands) {
-        commands.Add("Die", "", [&] { return DieAfter(framesToLive); });
-    };
-    Tell({"Level 39", begin, "LevelRush.TryActivate", firstStreet});
-    for (const int frames : {0, 60}) {
-        framesToLive = frames;
-        options.commands = {"LevelRush.Claim 1", "Die"};
-        RunInChild([&] { Play(); });
-        const std::string told = Tell({print, coins, "Refused LevelRush.Claim 2"});
-        const bool isClaimed = told.contains("reward 1 claimed");
-        EXPECT_TRUE(told.contains(isClaimed ? "Coin 110\n" : "Coin 60\n")) << told;
-        EXPECT_TRUE(told.contains("There is nothing to claim in tier 2")) << told;
+    const struct {
+        int tier, frames;
+        const char* present;
+    } cases[] = {{1, 0, "Coin 50\n"}, {2, 60, "BoosterRocket 1\n"}};
+    Tell({"Level 39", begin, "LevelRush.TryActivate", "LevelRush.SetTier 4"});
+    for (const auto& one : cases) {
+        const std::string tier = std::to_string(one.tier), claim = "LevelRush.Claim " + tier;
+        addCommands = [&](Commands& commands) {
+            commands.Add("ClaimAndDie", "", [&] {
+                std::ignore = commands.Run(claim);
+                return DieAfter(one.frames);
+            });
+        };
+        options.commands = {"ClaimAndDie"};
+        EXPECT_EQ(RunInChild([&] { Play(); }), -SIGKILL);
+        const std::string told = Tell({print, coins});
+        EXPECT_EQ(told.contains(one.present), told.contains("reward " + tier + " claimed")) << told;
     }
+}
+
+// Quenby is still on his way to it.
+TEST_F(GameTest, ALetterBoxThatIsOpenedDuringTheRideStaysEmpty) {
+    bool isEmpty = false;
+    addCommands = [&](Commands& commands) {
+        commands.Add("LookInside", "", [&] {
+            const Node* const box = NodeTree::Current().Root().FindNodes("Claim1/Letters").at(0);
+            isEmpty = box->Find<Figure>()->Current(0)->IsOver();  // a full one never rests
+        });
+    };
+    const std::string told = Tell({"Level 39", begin, "LevelRush.TryActivate", firstStreet,
+                                   "Input.Press Go", "Input.Press LevelRush", "Wait 0.8",
+                                   "Input.Press Claim1", "Wait 5", print, "LookInside"});
+    EXPECT_TRUE(told.contains("reward 1 claimed\n")) << told;
+    EXPECT_TRUE(isEmpty);
 }
 
 TEST_F(GameTest, TheTrackOfTheMailRunLeavesNothingBehind) {

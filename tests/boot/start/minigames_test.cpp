@@ -1,5 +1,8 @@
+#include "engine/draw/ambient_light.h"
+#include "engine/solids/world.h"
 #include "foundation/files/file_system.h"
 #include "game_run.h"
+#include "minigames/slots/view/MainProgressionMinigamePlayButton.h"
 
 using MinigamesTest = GameTest;
 
@@ -10,19 +13,20 @@ bool Has(const std::string& text, const char* part) { return text.find(part) != 
 // As a hand does it, from the main screen and back.
 TEST_F(MinigamesTest, PinsArePulledFromTheMainScreenOn) {
     const auto told = TellEach({
-        {"Input.Press Minigames", "Input.Press Start", "Pins.Pull plug", "Pins.Print",
-         "Minigames.Print", "Input.Press Continue", "View.Texts", "Input.Key Escape",
-         "MainFlow.Print"},
-        {"Input.Press Minigames", "Input.Press Start", "Pins.Pull top", "Input.Press Retry",
-         "Pins.Print", "Input.Press Restart", "Pins.Pull slide", "Pins.Pull top",
-         "Input.Press Continue", "Input.Press Close", "Minigames.GetLevel PullThePin"},
+        {"Input.Press Minigames", "Input.Press PullThePin", "Input.Press Start", "Pins.Pull plug",
+         "Pins.Print", "Minigames.Print", "Input.Press Continue", "View.Texts", "Input.Key Escape",
+         "Input.Key Escape", "MainFlow.Print"},
+        {"Input.Press Minigames", "Input.Press PullThePin", "Input.Press Start", "Pins.Pull top",
+         "Input.Press Retry", "Pins.Print", "Input.Press Restart", "Pins.Pull slide",
+         "Pins.Pull top", "Input.Press Continue", "Input.Press Close", "Input.Press Close",
+         "Minigames.GetLevel PullThePin"},
         {"Minigames.Play PullThePin 4", "Input.Press Quit", "MainFlow.Print",
          "Minigames.GetLevel PullThePin"},
         {"Configuration.Set MinigamesLevelRequirements {\"MinigameRequirements\": [{\"gameId\": "
          "\"PullThePin\", \"MainProgressionRequirements\": [{\"MinigameLevelNumber\": 3, "
          "\"MainProgressionToReach\": 5}]}]}",
-         "Input.Press Minigames", "Input.Press Start", "View.Texts", "Input.Press Play",
-         "Levels.Attempt"},
+         "Input.Press Minigames", "Input.Press PullThePin", "Input.Press Start", "View.Texts",
+         "Input.Press Play", "Levels.Attempt"},
     });
     EXPECT_TRUE(Has(told[0], "state won\nin 3 of 3\npin plug pulled\nleft Coal 0\n")) << told[0];
     EXPECT_TRUE(Has(told[0], "PullThePin 2 10 here\n")) << "a win counts before the player goes on";
@@ -89,6 +93,22 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
     EXPECT_TRUE(Has(told[2], "decision home\nminigame PullThePin 2\nnumber 31\n")) << told[2];
 }
 
+// Nobody is paid twice for it, either.
+TEST_F(MinigamesTest, TwoTapsAtOncePlayOne) {
+    addCommands = [](Commands& commands) {
+        commands.Add("TapTwice", "", [] {
+            Node& button =
+                NodeTree::Current().Root().FindBelow<MainProgressionMinigamePlayButton>()->Owner();
+            button.Call("InvokeClicked");
+            button.Call("InvokeClicked");
+        });
+    };
+    const std::string told =
+        Tell({"Minigames.Slots on", "Level 31", "TapTwice", "Input.Press Play", "Minigames.Win",
+              "Input.Press TapArea", "View.Texts Stars", "Levels.Next"});
+    EXPECT_TRUE(Has(told, "Stars/Amount: 300\nnumber 31\n")) << told;
+}
+
 // It has a fallback, and the scene goes on when it has been played. In runs like this one it is
 // passed over until slots are switched on.
 TEST_F(MinigamesTest, PlayWithinAScene) {
@@ -107,6 +127,59 @@ TEST_F(MinigamesTest, PlayWithinAScene) {
     EXPECT_TRUE(Has(told, "Stars/Amount: 300\n")) << told;
 }
 
+TEST_F(MinigamesTest, AHeapIsTidiedUpFromTheMainScreenOn) {
+    const auto told = TellEach({
+        {"Input.Press Minigames", "Input.Press TripleMatch", "Input.Press Start",
+         "Input.Press GoalsStep", "Heap.Tap spool", "Input.Press CollectStep", "Heap.Print",
+         "Heap.Solve", "Input.Press Continue", "View.Texts"},
+        {"Minigames.Play TripleMatch 5", "Heap.Solve 9", "View.Texts", "Input.Press Retry",
+         "Heap.Tap cup", "Input.Press Pause", "Input.Press Resume", "Input.Key Escape",
+         "Input.Key Escape", "MainFlow.Print"},
+        {"Minigames.Level TripleMatch 4", "Input.Press Minigames", "Input.Press TripleMatch",
+         "Input.Press Start", "View.Texts Reason", "Input.Press Play", "Levels.Attempt"},
+    });
+    EXPECT_TRUE(Has(told[0],
+                    "state playing\ntime -\ngoal spool 2\ngoal wool 3\n"
+                    "tray spool - - - - - -\nheap spool 2\nheap wool 3\nheap lemon 3\n"
+                    "won -\n"))
+        << told[0];
+    EXPECT_TRUE(Has(told[0], "Level: Level 2\n")) << told[0];
+    EXPECT_TRUE(Has(told[1], "late 0\n") && Has(told[1], "Ribbon/Title: Time's up!\n")) << told[1];
+    EXPECT_TRUE(Has(told[1], "screen mine\ninput on\n")) << told[1];
+    EXPECT_TRUE(Has(told[2], "Reach level 45 to unlock more 3D levels\n")) << told[2];
+    EXPECT_TRUE(Has(told[2], "number 1\nboard on\n")) << told[2];
+}
+
+TEST_F(MinigamesTest, WhatAHeapRefusesIsSaidInASentence) {
+    const std::string level = folder / "level.json";
+    (void)FileSystem::WriteAllBytes(level, "{ goals: { spoon: 1 } }");
+    EXPECT_EQ(Refusals({"Heap.Print", "Heap.Tap wool", "Heap.Solve", "Heap.Load " + level,
+                        "Minigames.Play TripleMatch 4", "Heap.Tap bell"}),
+              "No heap has been played yet\n"
+              "No heap is being played\n"
+              "No heap is being played\n" +
+                  level +
+                  ", line 1, column 1: there is no thing \"spoon\"\n"
+                  "\"Minigames.Play TripleMatch 4\" was carried out\n"
+                  "No finger reaches a thing \"bell\"\n");
+}
+
+// Whoever begins anew in the middle of a heap finds the usual evening, and the usual weight.
+TEST_F(MinigamesTest, AHeapLeavesLightAndGravityAsTheyWere) {
+    const auto usual = std::pair(solids::usualGravity = {0, -9.81f, 0}, ambientLight = {});
+    std::vector<std::pair<Vector3, Colour>> seen;
+    addCommands = [&](Commands& commands) {
+        commands.Add("Remember", "",
+                     [&] { seen.emplace_back(solids::usualGravity, ambientLight); });
+    };
+    Tell({"Minigames.Play TripleMatch 4", "Remember", "Restart", "Remember",
+          "Minigames.Play TripleMatch 4", "Input.Press Pause", "Input.Press Quit", "Remember"});
+    ASSERT_EQ(seen.size(), 3u);
+    EXPECT_NE(seen[0], usual);
+    EXPECT_EQ(seen[1], usual);
+    EXPECT_EQ(seen[2], usual);
+}
+
 TEST_F(MinigamesTest, ManyVisitsLeaveNothingBehind) {
     std::vector<std::string> seen;
     addCommands = [&](Commands& commands) {
@@ -117,8 +190,10 @@ TEST_F(MinigamesTest, ManyVisitsLeaveNothingBehind) {
     };
     std::vector<std::string> commands;
     for (int i = 0; i < 12; ++i) {
-        commands.insert(commands.end(), {"Minigames.Play PullThePin 2", "Pins.Pull top",
-                                         "Input.Press Retry", "Input.Press Quit", "Wait 2"});
+        commands.insert(commands.end(),
+                        {"Minigames.Play PullThePin 2", "Pins.Pull top", "Input.Press Retry",
+                         "Input.Press Quit", "Wait 2", "Minigames.Play TripleMatch 4",
+                         "Heap.Tap spool", "Input.Press Pause", "Input.Press Quit", "Wait 2"});
         if (i == 4 || i == 11) commands.emplace_back("Remember");
     }
     Tell(commands);

@@ -1,9 +1,9 @@
 // A season from the player's side: its screens, the store, restarts and the calendar.
 #include "foundation/text/format.h"
 #include "game_run.h"
+#include "shared_service.h"
 
 namespace {
-constexpr const char* home = "FullScreenManager.ChangeToSameScreen";
 constexpr int fourWeeks = 28 * 86400;
 }  // namespace
 
@@ -73,4 +73,36 @@ TEST_F(SeasonGameTest, TheCalendarsSeasonsCanBePlayedToTheEnd) {
     for (const char* const line : {"paid 1 Outfits.wrenna-frost\n",
                                    "paid 1 Outfits.wrenna-festival\n", "season none\nNo season is"})
         EXPECT_TRUE(told.contains(line)) << line << told;
+}
+
+// What was bought and taken on one of them counts on the other one too, and the end pays once.
+TEST_F(SeasonGameTest, TwoMachinesPlayOneSeason) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    const auto on = [this](const char* machine, std::vector<std::string> commands) {
+        options.dataFolder = folder / machine;
+        return Tell(std::move(commands));
+    };
+    on("data", {"Account.SignIn Odile", "Level 40", "Service.Begin season-pass-2", home,
+                "Input.Press Close", "Items.Give SeasonPass2.Points 3", "Cloud.Synchronize"});
+    std::string told = on("other", {"Account.SignIn Odile", "Season.Claim 0 0", "Season.Buy season",
+                                    "Input.Press Pay", "Wait 1", "Cloud.Synchronize"});
+    EXPECT_TRUE(told.contains("claimed 0 0")) << told;
+
+    told = on("data",
+              {"Season.Print", "Refused Season.Claim 0 0", "Refused Season.Buy season",
+               "Season.Claim 0 1", Format("Clock.Forward {0}", fourWeeks), home,
+               "Input.Press Close", "Wait 3", "Season.Print", "Items.Print", "Cloud.Synchronize"});
+    for (const char* const line : {"claimable 3\nbought yes\n", "has been taken already",
+                                   "The pass is bought already", "season none\n"})
+        EXPECT_TRUE(told.contains(line)) << line << told;
+    const auto held = [](const std::string& all) {
+        const std::size_t coins = all.find("Inventory.Coin ");
+        return coins == all.npos ? "?" : all.substr(coins, all.find('\n', coins) - coins);
+    };
+    const std::string paid = held(told);
+    EXPECT_NE(paid, "Inventory.Coin 0");
+    told = on("other", {home, "Wait 1", "Season.Print", "Items.Print"});
+    EXPECT_TRUE(told.contains("season none\n")) << told;
+    EXPECT_EQ(held(told), paid);
 }

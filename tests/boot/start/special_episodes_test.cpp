@@ -2,7 +2,6 @@
 #include "game_run.h"
 
 namespace {
-constexpr const char* home = "FullScreenManager.ChangeToSameScreen";
 
 std::string WinAndGoHome(int times) {
     std::string visits = "Levels.Visit";

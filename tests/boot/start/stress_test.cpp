@@ -28,14 +28,15 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
     EXPECT_EQ(fibers[0], fibers[1]);
 }
 
-// When they have introduced themselves. Some have no run that begins on the last days of their
-// time.
+// When they have introduced themselves: one or two on each way home, and others on other days.
 TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
-    const std::string home = "FullScreenManager.ChangeToSameScreen",
-                      close = "Refused Input.Press Close";
-    const std::string told = Tell({"Level 52", "Service.Calendar on", home, close, home, close,
-                                   close, "StressTest.Run 4", close, "Wait 3", "Count",
-                                   "StressTest.Run 3", close, "Wait 3", "Count"});
+    const std::string close = "Refused Input.Press Close";
+    std::vector<std::string> commands{"Level 61", "Service.Calendar on"};
+    for (int i = 0; i < 5; ++i)
+        commands.insert(commands.end(), {"FullScreenManager.ChangeToSameScreen", close, close});
+    for (const char* const run : {"StressTest.Run 4", "StressTest.Run 3"})
+        commands.insert(commands.end(), {run, close, "Wait 3", close, "Count"});
+    const std::string told = Tell(std::move(commands));
     ASSERT_EQ(nodes.size(), 2u) << told;
     EXPECT_EQ(nodes[0], nodes[1]) << told;
     EXPECT_EQ(fibers[0], fibers[1]) << told;

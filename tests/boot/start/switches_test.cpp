@@ -7,9 +7,9 @@ TEST_F(SwitchesTest, StayAsTheyWerePut) {
     const std::string set = "Settings.Set ";
     EXPECT_EQ(Tell({"Input.Press Settings", "Input.Press Music", "Input.Press Hints",
                     "Input.Press Close", set + "haptic off", "Settings.Print"}),
-              "music off\nsound on\nhaptic off\nhints off\n");
+              "music off\nsound on\nhaptic off\nhints off\nnotifications off\n");
     EXPECT_EQ(Tell({"Sound.Silence on", "Wait 1", "Sound.Silence off", "Settings.Print"}),
-              "music off\nsound on\nhaptic off\nhints off\n");
+              "music off\nsound on\nhaptic off\nhints off\nnotifications off\n");
     EXPECT_EQ(Tell({set + "lamp on"}, 1), "There is no switch \"lamp\"\n");
 }
 

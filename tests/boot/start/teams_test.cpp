@@ -198,20 +198,22 @@ TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
               "Input.Press Found",     "Input.Press First"};
     EXPECT_EQ(State(ready + open + found), "Gulls 1 members 400 coins") << told;
     EXPECT_EQ(After("banner "), "owl");
-    EXPECT_EQ(State(Script{"Service.Calendar on", "FullScreenManager.ChangeToSameScreen",
-                           "Input.Press Continue", "Input.Press AboutTeam", "Input.Press Edit",
-                           "Input.Press Type/More", "Input.Press Save", "Input.Press Panel/Close"}),
+    EXPECT_EQ(State(Script{"Service.Calendar on", "Placement.Run TeamIntroPlacement",
+                           "Input.Press Continue", "Input.Press OverviewTab",
+                           "Input.Press AboutTeam", "Input.Press Edit", "Input.Press Type/More",
+                           "Input.Press Save", "Input.Press Panel/Close"}),
               "Gulls 1 members 400 coins")
         << told;
     EXPECT_EQ(After("type "), "closed");
-    const Script leave{"Input.Press AboutTeam", "Input.Press Leave", "Input.Press Yes"};
+    const Script leave{"Input.Press OverviewTab", "Input.Press AboutTeam", "Input.Press Leave",
+                       "Input.Press Yes"};
     EXPECT_EQ(State(open + leave + Script{"Input.Press 0/Join", "View.Stack"}).substr(0, 12),
               "Early Bakers")
         << told;
     // Whoever gives up on the connection stands on the main screen.
-    const std::string after =
-        Do(open + Script{"Input.Press AboutTeam", "Service.Away on", "Input.Press Leave",
-                         "Input.Press Yes", "Input.Press Second", "View.Stack"});
+    const std::string after = Do(
+        open + Script{"Input.Press OverviewTab", "Input.Press AboutTeam", "Service.Away on",
+                      "Input.Press Leave", "Input.Press Yes", "Input.Press Second", "View.Stack"});
     EXPECT_TRUE(after.contains("\nMainView\n") || after.starts_with("MainView\n")) << after;
     EXPECT_FALSE(after.contains("TeamView")) << after;
 }

@@ -4,7 +4,7 @@
 #include "cloud/sync/NoSynchronizer.h"
 #include "engine/host/facts.h"
 #include "foundation/time/calendar_clock.h"
-#include "liveops/outreach/IPushNotification.h"
+#include "liveops/outreach/no_push.h"
 
 #include <gtest/gtest.h>
 
@@ -24,9 +24,7 @@ struct DeviceRegistrationTest : testing::Test {
         return int(service.web.sent.size() - before);
     }
 
-    struct : IPushNotification {
-        bool IsRegisteredForNotifications() const override { return false; }
-        void RegisterForPush() override {}
+    struct : NoPushNotification {
         std::string GetPlayerId() const override { return id; }
         std::string id;
     } push;

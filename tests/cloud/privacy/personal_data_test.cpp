@@ -19,7 +19,11 @@ struct PersonalDataTest : testing::Test {
     OpenedStore store;
     FakeAccount account;
     Machine machine;
-    NoTracking tracking;
+    struct : ITrackingStatus {
+        TrackingAuthorizationStatus GetTrackingAuthorizationStatus() const override {
+            return TrackingAuthorizationStatus::NotSupported;
+        }
+    } tracking;
     FakeLifeCycle lifeCycle;
     RecordingAnalytics analytics{AddPersonalDataEvents};
 };

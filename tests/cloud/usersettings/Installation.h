@@ -36,7 +36,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/text/links.h"
 #include "foundation/values/build_properties.h"
-#include "liveops/outreach/IPushNotification.h"
+#include "liveops/outreach/no_push.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "persistence/device/IInternetConnectionStatus.h"
 #include "persistence/device/ISystemInfo.h"
@@ -274,7 +274,7 @@ private:
                      IInstallTime,
                      IConstantsProvider,
                      IInternetConnectionStatus,
-                     IPushNotification,
+                     NoPushNotification,
                      IVellumApplication,
                      ISharedViewControllersFactory,
                      IConfigGetter<ExternalAccountsSynchronizationConfiguration>,
@@ -292,9 +292,6 @@ private:
             return GetConstantValue(name);
         }
         bool IsConnected() const override { return true; }
-        bool IsRegisteredForNotifications() const override { return false; }
-        void RegisterForPush() override {}
-        std::string GetPlayerId() const override { return {}; }
         void Quit() override { installation.hasQuit = true; }
         std::unique_ptr<IBasicDialogViewController> CreateBasicDialogViewController() override {
             return nullptr;

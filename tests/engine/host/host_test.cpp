@@ -153,7 +153,7 @@ TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
         Host host(program, options);
         host.CommandTable().Add("Say", "", {{"word"}},
                                 [](std::string word) { return Say(std::move(word)); });
-        host.MainScreenStands();
+        host.CommandsMayBegin();
         testing::internal::CaptureStderr();
         EXPECT_EQ(host.Run(), one.exitCode);
         EXPECT_EQ(testing::internal::GetCapturedStderr(), one.error);
@@ -167,7 +167,7 @@ TEST_F(HostTest, CommandsDoWhatHandsDo) {
                         "Input.Key Backspace"};
     Host host(program, options);
     ShowTemplate("Form");
-    host.MainScreenStands();
+    host.CommandsMayBegin();
     const Connection quitting = host.Quitting.Connect([] {
         Node& top = NodeTree::Current().Root();
         EXPECT_EQ(top.FindBelow<InputField>()->Get(), "Zoë ");
@@ -181,7 +181,7 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
     const auto ask = [this](std::vector<std::string> commands) {
         options.commands = std::move(commands);
         Host host(program, options);
-        host.MainScreenStands();
+        host.CommandsMayBegin();
         Alert alert("Lost", "Try again?", "No", "Yes");
         const bool atOnce = alert.Answered();
         const Connection frames = host.FrameEnded.Connect([&] {
@@ -220,7 +220,7 @@ TEST_F(HostTest, TheDateIsMovedForOneRun) {
     {
         Host host(program, options);
         EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3600)) << "from the start on";
-        host.MainScreenStands();
+        host.CommandsMayBegin();
         EXPECT_EQ(host.Run(), 0);
         EXPECT_GE(DateTime::UtcNow() - now, TimeSpan::FromSeconds(3667));
     }

@@ -37,6 +37,7 @@ public:
 
     FeatureManager& Features() { return run_->system.featureManager; }
     UserSettingsManager& Document() { return run_->document; }
+    TimeTracker& Timers() { return run_->timeTracker; }
 
     int Now() const { return int(DateTimeExtensions::ToUtcEpoch(calendar.now)); }
     void Pass(double seconds) { calendar.now = calendar.now + TimeSpan::FromSeconds(seconds); }

@@ -2,7 +2,7 @@
 #include "foundation/fibers/fiber.h"
 #include "level/next/IMainLevels.h"
 #include "liveops/outreach/AskForNotifications.h"
-#include "liveops/outreach/WishedPushNotification.h"
+#include "liveops/outreach/no_push.h"
 #include "liveops/placements/IPlacementViewPresenter.h"
 #include "persistence/store/opened_store.h"
 #include "ui/views/canvas/canvas_views.h"
@@ -53,6 +53,7 @@ struct NoticesTest : testing::Test, IMainLevels, IShowAskForNotificationFlowFact
     bool Asks(IPlacementRunnableNoBreak& popUp, int inLevel) {
         level = inLevel;
         const int before = asked;
+        questions.ReturnBegins();
         NoViews views;
         Fiber run(popUp.Run(views), FiberBucket::Manual);
         run.StepUntilTerminated();
@@ -70,13 +71,17 @@ struct NoticesTest : testing::Test, IMainLevels, IShowAskForNotificationFlowFact
     OpenedStore store;
     int level = 1, asked = 0;
     bool saysYes = false, isOutOfLives = true;
-    WishedPushNotification push;
+    struct : NoPushNotification {
+        void RegisterForPush() override { ++registrations; }
+        int registrations = 0;
+    } push;
     struct : IPlacementRunnableRegistry {
         void Register(IPlacementRunnable& runnable) override { ids += runnable.ID() + " "; }
         IPlacementRunnable* Find(std::string_view) const override { return nullptr; }
         std::string ids;
     } registry;
-    AskedForNotifications question{*this, push, *this};
+    QuestionTurn questions;
+    AskedForNotifications question{*this, push, *this, questions};
     Given<AskForNotificationConfig> steps{AskForNotificationConfig{10, 5}};
     Given<AskForNotificationNoLivesConfig> once{AskForNotificationNoLivesConfig{25}};
     AskForNotificationController inSteps{question, steps, registry};
@@ -92,18 +97,21 @@ TEST_F(NoticesTest, AreOfferedEveryFewLevelsUntilThePlayerAccepts) {
     steps.config.RepeatStep = 5;
     saysYes = true;
     EXPECT_EQ(LevelsThatAsk(inSteps, 31, 60), "35 ");
-    EXPECT_TRUE(KorvanePlayerPrefs::GetBool(WishedPushNotification::WISHED));
+    EXPECT_EQ(push.registrations, 1);
     EXPECT_FALSE(Asks(withoutLives, 60)) << "he has accepted elsewhere";
 }
 
 TEST_F(NoticesTest, AreOfferedOnceToWhoHasNoLives) {
+    questions.comeByThemselves = false;
+    EXPECT_FALSE(Asks(withoutLives, 30)) << "nobody is there to answer";
+    questions.comeByThemselves = true;
     EXPECT_FALSE(Asks(withoutLives, 24));
     isOutOfLives = false;
     EXPECT_FALSE(Asks(withoutLives, 30));
     isOutOfLives = true;
     EXPECT_TRUE(Asks(withoutLives, 30)) << "it wasn't counted before";
     EXPECT_FALSE(Asks(withoutLives, 31));
-    EXPECT_FALSE(KorvanePlayerPrefs::GetBool(WishedPushNotification::WISHED));
+    EXPECT_EQ(push.registrations, 0);
 }
 
 TEST_F(CanvasViewsTest, TheQuestionAboutNoticesTakesAnswersWhileItArrives) {

@@ -86,6 +86,11 @@ TEST_F(TimeTrackerTest, AClockThatIsSetBackRestartsTheCountdown) {
     lifeCycle.ApplicationWillEnterForeground.Raise();
     Pass(10);
     EXPECT_EQ(tracker->GetTimer("tea")->GetTimeLeftInSeconds(), 50);
+
+    lifeCycle.BootWasCompleted();
+    HeardAfter(-100);  // while somebody plays
+    Pass(10);
+    EXPECT_EQ(tracker->GetTimer("tea")->GetTimeLeftInSeconds(), 50);
 }
 
 TEST_F(TimeTrackerTest, OldTimersAreTakenOverOnce) {

@@ -46,7 +46,7 @@ void SeasonPassProgressWidget::UpdateVisuals() {
     progressText_->Set(
         isComplete ? L::Get(completedText_)
                    : Format("{0}/{1}", now.CurrentStagePoints, now.RequiredPointsForNextStage));
-    nextStageText_->Set(Format("{0}", isLast ? current : current + 1));
+    nextStageText_->Set(Format("{0}", current + 1));
     part_ = isComplete || now.RequiredPointsForNextStage < 1
                 ? 1
                 : float(now.CurrentStagePoints) / float(now.RequiredPointsForNextStage);

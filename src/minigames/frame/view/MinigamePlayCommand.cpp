@@ -20,7 +20,8 @@ struct Wanted {
 Routine Play(Wanted wanted, IMinigamePreloader* preloader,
              ILumoraMinigamesFlowsFactory* flowsFactory,
              const MinigamesVisitServices* visitServices, const MinigameInPlay* inPlay) {
-    co_yield preloader->LoadArtOf({&wanted.minigame});
+    preloader->PreloadMinigame(wanted.minigame, -1);
+    while (preloader->IsPreloading(wanted.minigame)) co_yield NextStep;  // however long it takes
     if (!wanted.minigame.AssetsReady()) {
         wanted.commands.Fail(Format("The art of {0} isn't there", wanted.minigame.Id()));
         co_return;

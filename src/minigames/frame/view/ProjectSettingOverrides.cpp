@@ -1,11 +1,18 @@
 #include "ProjectSettingOverrides.h"
 
 #include "engine/draw/ambient_light.h"
+#include "engine/solids/world.h"
 
-ProjectSettingOverrides::ProjectSettingOverrides() : defaultAmbientLight_(ambientLight) {}
+ProjectSettingOverrides::ProjectSettingOverrides()
+    : defaultAmbientLight_(ambientLight), defaultGravity_(solids::usualGravity) {}
 
 void ProjectSettingOverrides::SetAmbientLight(float intensity, Colour colour) {
     ambientLight = {colour.r * intensity, colour.g * intensity, colour.b * intensity, colour.a};
 }
 
-void ProjectSettingOverrides::Reset() { ambientLight = defaultAmbientLight_; }
+void ProjectSettingOverrides::SetGravity(Vector3 gravity) { solids::usualGravity = gravity; }
+
+void ProjectSettingOverrides::Reset() {
+    ambientLight = defaultAmbientLight_;
+    solids::usualGravity = defaultGravity_;
+}

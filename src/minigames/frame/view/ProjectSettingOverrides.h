@@ -2,13 +2,16 @@
 // Reset in an exit handler.
 #pragma once
 #include "foundation/values/colour.h"
+#include "foundation/values/vector.h"
 
 class ProjectSettingOverrides {
 public:
     ProjectSettingOverrides();
     void SetAmbientLight(float intensity, Colour colour);  // of all that has a Light
+    void SetGravity(Vector3 gravity);  // in worlds of solid things that are made from now on
     void Reset();
 
 private:
-    const Colour defaultAmbientLight_;
+    Colour defaultAmbientLight_;
+    Vector3 defaultGravity_;
 };

@@ -1,9 +1,6 @@
 #include "LevelRushActivator.h"
 
-#include "analytics/events/AnalyticsEvent.h"
-#include "analytics/events/IAnalytics.h"
 #include "boot/configuration/IConfigGetter.h"
-#include "foundation/text/errors.h"
 #include "level/next/IMainProgressionModel.h"
 
 LevelRushActivation::LevelRushActivation(const IMainProgressionModel& mainProgression,
@@ -13,7 +10,7 @@ LevelRushActivation::LevelRushActivation(const IMainProgressionModel& mainProgre
     : FeatureActivationBase(features, handler),
       mainProgression_(mainProgression),
       config_(config),
-      analytics_(analytics) {
+      faults_(analytics, "LevelRushUnplayable") {
     features.RegisterFeatureHandler(handler);
 }
 
@@ -36,10 +33,8 @@ bool LevelRushActivation::IsScheduled() const {
 bool LevelRushActivation::IsPlayable(const LevelRushMetaData& metaData) const {
     const std::string problem = metaData.WhyUnplayable();
     if (problem.empty()) return true;
-    const auto available = featureManager.GetAvailableFeature(featureHandler);
-    if (available && std::exchange(reportedRun_, available->Id) != available->Id)
-        analytics_.LogEvent(ClientErrorEvent("LevelRushUnplayable", CallStack(), nullptr,
-                                             {problem, available->Id}));
+    if (const auto available = featureManager.GetAvailableFeature(featureHandler))
+        faults_.Tell(available->Id, problem);
     return false;
 }
 

@@ -3,8 +3,8 @@
 #include "ILevelRush.h"
 #include "LevelRushData.h"
 #include "liveops/features/FeatureActivation.h"
+#include "liveops/features/RunFaults.h"
 
-struct IAnalytics;
 struct IMainProgressionModel;
 template <class T> struct IConfigGetter;
 
@@ -24,8 +24,7 @@ private:
 
     const IMainProgressionModel& mainProgression_;
     const IConfigGetter<LevelRushConfig>& config_;
-    IAnalytics& analytics_;
-    mutable std::string reportedRun_;  // its error is told once
+    mutable RunFaults faults_;
 };
 
 class LevelRushActivator : public ILevelRushActivator {

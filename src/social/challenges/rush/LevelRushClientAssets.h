@@ -1,52 +1,27 @@
-// The art of the mail run: one archive. It is fetched some levels before the player needs it, so
-// that the first run can begin at once.
+// The art of the mail run: one archive.
 #pragma once
 #include "ILevelRush.h"
-#include "cloud/themes/FeatureAssets.h"
+#include "LevelRushData.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "cloud/themes/FeatureArchive.h"
 
-struct AssetSyncEvents;
-struct IBackgroundTaskRunner;
-struct IMainProgressionModel;
-struct LevelRushConfig;
-template <class T> struct IConfigGetter;
-
-class LevelRushClientAssets : public ILevelRushClientAssets {
-public:
-    static constexpr auto featureName = "LevelRush";
-
+struct LevelRushClientAssets : ILevelRushClientAssets {
     explicit LevelRushClientAssets(const FeatureAssetsServices& services)
-        : archives_(services.archives), identifier(services.identifiers, featureName) {}
-    bool AreAssetsAvailable() const override {
-        return identifier.CanProvide() && archives_.CanGetBundle(identifier.Get());
-    }
+        : archive(services, "LevelRush") {}
+    bool AreAssetsAvailable() const override { return archive.IsHere(); }
 
-private:
-    const IAssetBundleProvider& archives_;
-
-public:
-    const SingleAssetIdentifierProvider identifier;
+    const FeatureArchive archive;
 };
 
-class LevelRushClientAssetsLoader {
+class LevelRushClientAssetsLoader : public FeatureArchiveLoader {
 public:
     LevelRushClientAssetsLoader(const LevelRushClientAssets& assets,
                                 IAutomaticAssetBundlesAccessRepository& archives,
                                 IBackgroundTaskRunner& backgroundTaskRunner,
                                 IMainProgressionModel& mainProgression,
                                 const IConfigGetter<LevelRushConfig>& config,
-                                AssetSyncEvents& assetSyncEvents);
-
-    void TryScheduleDownload();
-
-private:
-    Routine Download();
-
-    const LevelRushClientAssets& assets_;
-    IAutomaticAssetBundlesAccessRepository& archives_;
-    IBackgroundTaskRunner& backgroundTaskRunner_;
-    const IMainProgressionModel& mainProgression_;
-    const IConfigGetter<LevelRushConfig>& config_;
-    AssetSyncEvents& assetSyncEvents_;
-    bool downloadInProgress_ = false;
-    const Connection progressChanged_, assetsSynced_;
+                                AssetSyncEvents& assetSyncEvents)
+        : FeatureArchiveLoader(assets.archive, archives, backgroundTaskRunner, mainProgression,
+                               assetSyncEvents,
+                               [&config] { return config.Get()->UnlocksAtLevel; }) {}
 };

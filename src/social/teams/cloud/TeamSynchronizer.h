@@ -71,6 +71,7 @@ public:
     Event<> SynchronizationEnded;  // not of a run that another one has replaced
 
     void StartSynchronizing() { fiber_.Start(Run()); }
+    void StopSynchronizing() { fiber_.Terminate(); }
     Routine WaitForSynchronization() {
         while (!fiber_.IsTerminated()) co_yield NextStep;
     }

@@ -44,8 +44,14 @@ public:
         return found == entries_.end() ? nullptr : &found->item;
     }
 
+    template <class Test> ListEntry* FindRow(const Test& test) const {
+        const auto found = std::ranges::find_if(
+            entries_, [&](const Entry& entry) { return entry.row && test(entry.item); });
+        return found == entries_.end() ? nullptr : found->row.Get();
+    }
+
     Event<const T&, ListEntry&> EntryPressed;
-    Event<const T&> ButtonPressed;  // the one that a row may have
+    Event<const T&, ListEntry&> ButtonPressed;  // the one that a row may have
 
 private:
     struct Entry {
@@ -66,13 +72,12 @@ private:
         const std::string path = templateOf_(item);
         if (path.empty()) return {item, {}, {}, {}};
         ListEntry& row = Assets::Create<ListEntry>(path, list_.Rows());
-        return {item, row, row.EntryPressed.Connect([this, &row] { Tell(row, EntryPressed, row); }),
+        return {item, row, row.EntryPressed.Connect([this, &row] { Tell(row, EntryPressed); }),
                 row.ButtonPressed.Connect([this, &row] { Tell(row, ButtonPressed); })};
     }
 
-    template <class Said, class... More>
-    void Tell(const ListEntry& row, Said& event, More&... more) const {
-        if (const T* const item = ItemOf(row)) event.Raise(T(*item), more...);
+    void Tell(ListEntry& row, const Event<const T&, ListEntry&>& event) const {
+        if (const T* const item = ItemOf(row)) event.Raise(T(*item), row);
     }
 
     TeamListWidget& list_;

@@ -23,7 +23,9 @@ void RegisterTeams(Container& c) {
     c.Gives(name, &TeamSystem::dialogDisplayer).As<IDialogDisplayer>();
     c.Gives(name, &TeamSystem::teamOperations).As<ITeamOperations>();
     c.AddClass<TeamCommands, Commands, ITeamOperations, ITeamSynchronizer, ITeamUserAccount,
-               TeamDetails, ITeamBanners, DialogDisplayer>("TeamCommands");
+               TeamDetails, ITeamBanners, DialogDisplayer, ::IInbox, IProfileInboxSynchronizer>(
+         "TeamCommands")
+        .As<TeamCommands>();
 }
 
 void RegisterTeamQuestion() { RegisterComponent<teams::SwitchTeamView>("SwitchTeamView"); }

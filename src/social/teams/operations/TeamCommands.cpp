@@ -2,6 +2,8 @@
 
 #include "DialogDisplayer.h"
 #include "OperationsByName.h"
+#include "cloud/inbox/IProfileInboxSynchronizer.h"
+#include "economy/inbox/IInbox.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
 #include "social/teams/ITeamUserAccount.h"
@@ -69,7 +71,13 @@ Routine Join(std::string teamId, ITeamOperations* operations, ITeamSynchronizer*
 }
 
 // ---------------------------------------------------------------- the inbox
-Routine PrintInbox(ITeamOperations* operations, Commands* commands) {
+Routine PrintInbox(ITeamOperations* operations, const ::IInbox* profileInbox,
+                   IProfileInboxSynchronizer* profileSynchronizer, Commands* commands) {
+    co_yield profileSynchronizer->SynchronizeNow();
+    PrintLine(
+        Format("lives {0}", std::ranges::count_if(profileInbox->GetAll(), [](const auto& one) {
+                   return one->ItemType() == "life";
+               })));
     const CloudAnswer<std::vector<Invite>> invites;
     const CloudAnswer<std::vector<JoinRequest>> requests;
     co_yield operations->GetInvites(invites);
@@ -106,8 +114,10 @@ Routine AnswerItem(std::string id, bool accepts, ITeamOperations* operations,
 TeamCommands::TeamCommands(Commands& commands, ITeamOperations& operations,
                            ITeamSynchronizer& synchronizer, const ITeamUserAccount& account,
                            const TeamDetails& details, const ITeamBanners& banners,
-                           const DialogDisplayer& dialogs)
-    : s_{commands, operations, synchronizer, account, details, banners, dialogs},
+                           const DialogDisplayer& dialogs, const ::IInbox& profileInbox,
+                           IProfileInboxSynchronizer& profileSynchronizer)
+    : s_{commands, operations,   synchronizer,       account, details, banners,
+         dialogs,  profileInbox, profileSynchronizer},
       work_(RunningWork::Add("teams", [this] { return atWork_ && !s_.dialogs.IsAsking(); })) {
     AddLooking();
     AddChanging();
@@ -195,8 +205,11 @@ void TeamCommands::AddChanging() {
 }
 
 void TeamCommands::AddInbox() {
-    s_.commands.Add("Teams.Inbox", "Invitations, and those who ask to join the player's team",
-                    [this] { return PrintInbox(&s_.operations, &s_.commands); });
+    s_.commands.Add("Teams.Inbox",
+                    "Lives, invitations, and those who ask to join the player's team", [this] {
+                        return PrintInbox(&s_.operations, &s_.profileInbox, &s_.profileSynchronizer,
+                                          &s_.commands);
+                    });
     s_.commands.Add("Teams.Answer", "Answers an invitation or a request to join",
                     {{"id"}, {"answer"}}, [this](std::string id, InboxAnswer answer) {
                         return Begin(AnswerItem(std::move(id), answer == InboxAnswer::accept,

@@ -4,6 +4,9 @@
 #include "foundation/console/commands.h"
 #include "foundation/flows/running_work.h"
 
+struct IInbox;
+struct IProfileInboxSynchronizer;
+
 namespace teams {
 class DialogDisplayer;
 struct ITeamBanners;
@@ -22,18 +25,21 @@ public:
         const TeamDetails& details;
         const ITeamBanners& banners;
         const DialogDisplayer& dialogs;
+        const ::IInbox& profileInbox;
+        IProfileInboxSynchronizer& profileSynchronizer;
     };
     TeamCommands(Commands& commands, ITeamOperations& operations, ITeamSynchronizer& synchronizer,
                  const ITeamUserAccount& account, const TeamDetails& details,
-                 const ITeamBanners& banners, const DialogDisplayer& dialogs);
+                 const ITeamBanners& banners, const DialogDisplayer& dialogs,
+                 const ::IInbox& profileInbox, IProfileInboxSynchronizer& profileSynchronizer);
+
+    // It goes on while scripts answer what it asks, and the next command waits for it.
+    Routine Begin(Routine work);
 
 private:
     void AddLooking();
     void AddChanging();
     void AddInbox();
-
-    // It goes on while scripts answer what it asks, and the next command waits for it.
-    Routine Begin(Routine work);
 
     const Needs s_;
     int atWork_ = 0;

@@ -97,7 +97,7 @@ void JoinTab::Inject(const TeamScreens& screens) {
     heard_.push_back(rows_->EntryPressed.Connect([this](const Team& team, const ListEntry&) {
         if (view_.IsTerminated()) view_.Start(screens_->ShowAboutTeamView(team.Id()));
     }));
-    heard_.push_back(rows_->ButtonPressed.Connect([this](const Team& team) {
+    heard_.push_back(rows_->ButtonPressed.Connect([this](const Team& team, const ListEntry&) {
         if (join_.IsTerminated()) join_.Start(s_->operations.JoinTeam(team, {}));
     }));
     refresh_.Start(Refresh());

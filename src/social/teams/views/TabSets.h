@@ -13,7 +13,8 @@
 
 namespace teams {
 namespace ContentIdentifiers {
-inline constexpr const char *ABOUT_IDENTIFIER = "ABOUT", *CREATE_IDENTIFIER = "CREATE",
+inline constexpr const char *ABOUT_IDENTIFIER = "ABOUT", *CHAT_IDENTIFIER = "CHAT",
+                            *CREATE_IDENTIFIER = "CREATE", *INBOX_IDENTIFIER = "INBOX",
                             *JOIN_IDENTIFIER = "JOIN", *OVERVIEW_IDENTIFIER = "OVERVIEW";
 }
 

@@ -3,6 +3,7 @@
 #include "IOpenTeamViewFlow.h"
 #include "ITeamViewState.h"
 #include "ITeamsAccessState.h"
+#include "ITeamsClientStatus.h"
 #include "TeamWindowServices.h"
 #include "boot/configuration/IConfigGetter.h"
 #include "engine/node/node.h"
@@ -57,8 +58,7 @@ public:
     void Run() override;
     bool IsRunning() const override { return !fiber_.IsTerminated(); }
 
-    // The player has a name, and the own team is known.
-    Routine Initialize(EnumeratorResult<bool> result);
+    Routine Initialize(EnumeratorResult<bool> result) override;
 
 private:
     Routine Open();
@@ -79,11 +79,6 @@ private:
     bool isClosing_ = false, isFollowing_ = false;
     std::vector<Connection> heard_;
     Fiber following_, fiber_;
-};
-
-struct ITeamsClientStatus {
-    virtual ~ITeamsClientStatus() = default;
-    virtual bool IsInitialized() const = 0;  // in this run
 };
 
 class TeamsClientStatus final : public ITeamsClientStatus {

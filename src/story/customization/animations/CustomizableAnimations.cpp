@@ -41,9 +41,9 @@ MovedModels::Shared MovedModels::Begin(Node& target, const std::vector<Node*>& m
     return moved;
 }
 
-void MovedModels::End(const Ref<Node>& target, const Shared& moved) {
+void MovedModels::End(const Shared& moved) {
     PutBack(*moved);
-    std::erase_if(running_, [&](const auto& one) { return !target || one.second == moved; });
+    std::erase_if(running_, [&](const auto& one) { return !one.first || one.second == moved; });
 }
 
 void MovedModels::PutBack(std::vector<Model>& moved) {
@@ -83,7 +83,7 @@ Routine CustomizableSelectAnimationLogic::AnimateLogic(
     AnimationContext context, Ref<CustomizableSelectAnimation> animation) {
     const Ref<Node> target = context.target;
     const MovedModels::Shared moved = moved_.Begin(*target, ModelsOf(*target));
-    co_yield OnExit([=, this] { moved_.End(target, moved); });
+    co_yield OnExit([=, this] { moved_.End(moved); });
     const Curve scale = animation->scaleCurve, height = animation->movementYCurve,
                 shade = animation->lightmapAlphaCurve;
     const auto setShade = ShadeOf(*target);
@@ -118,7 +118,7 @@ Routine ScaleChildTransformAnimationLogic::AnimateLogic(
     std::erase_if(models, [](const Node* node) { return node->Find<ReflectionObject>(); });
     std::ranges::stable_sort(models, {}, &Node::Index);
     const MovedModels::Shared moved = moved_.Begin(*target, models);
-    co_yield OnExit([=, this] { moved_.End(target, moved); });
+    co_yield OnExit([=, this] { moved_.End(moved); });
     for (Node* const model : models) model->SetActive(false);
     const float delay = animation->delayBetweenObjects;
     std::vector<Routine> all;

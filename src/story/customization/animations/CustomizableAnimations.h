@@ -36,7 +36,7 @@ public:
     using Shared = std::shared_ptr<std::vector<Model>>;  // empty as soon as it has ended
 
     Shared Begin(Node& target, const std::vector<Node*>& models);
-    void End(const Ref<Node>& target, const Shared& moved);
+    void End(const Shared& moved);
 
 private:
     static void PutBack(std::vector<Model>& moved);

@@ -2,27 +2,20 @@
 
 #include "FullScreenVideoClientView.h"
 #include "VideoLog.h"
-#include "engine/draw/camera.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_directory.h"
 #include "story/media/ISoundLevels.h"
+#include "ui/views/stack/HidesOthers.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ShowUntil.h"
 
 namespace {
 using FilmView = Ref<FullScreenVideoClientView>;
 
-void SetHidesOthers(const IViewStack& stack, const FilmView& view, bool hidesOthers) {
-    const auto layer = view ? stack.FindLayer(*view) : nullptr;
-    if (Camera* const camera = layer ? layer->GetCamera()->VellumCamera() : nullptr)
-        camera->hidesOthers = hidesOthers;
-}
-
-// While the view arrives and goes, one looks through it.
 Routine PlayAlone(IViewStack* stack, FilmView view, Routine film) {
-    SetHidesOthers(*stack, view, true);
+    if (view) SetHidesOthers(*stack, *view, true);
     co_yield std::move(film);
-    SetHidesOthers(*stack, view, false);
+    if (view) SetHidesOthers(*stack, *view, false);
 }
 
 Routine Show(FullScreenVideoServices s, std::function<Routine(FilmView)> film) {

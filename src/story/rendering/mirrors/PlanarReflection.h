@@ -2,7 +2,7 @@
 // a painted one, which is seen on machines that are too slow.
 //
 //   Glass: { LifecycleBroadcaster: {}, Sprite: { picture: "glass", material: "Mirror", … },
-//            PlanarReflection: { size: 512 } }
+//            PlanarReflection: {} }
 #pragma once
 #include "diagnostics/tier/IDeviceTier.h"
 #include "engine/node/component.h"

@@ -23,27 +23,29 @@ void PlanarReflectionCameraController::TeardownComponent(PlanarReflectionCamera&
 
 // ---------------------------------------------------------------- one mirror
 namespace {
-// People are lit from the camera's side, and so are their backs in the mirror.
+// People are lit from the camera's side, and so are their backs in the mirror. Their soft shade lies
+// where the camera sees them, and they are somewhere else in there.
 class MirroredLight {
 public:
     MirroredLight(const Camera& camera, Vector3 normal)
         : light_(camera.Owner().FindBelow<Light>()) {
         if (!light_) return;
-        before_ = light_->look.direction;
+        before_ = light_->look;
         const Matrix place = light_->Owner().WorldMatrix();
-        const Vector3 way = place.Direction(before_);
+        const Vector3 way = place.Direction(before_.direction);
         const Vector3 bounced = way - normal * (2 * Dot(normal, way));
         light_->look.direction = {Dot(place.x, bounced), Dot(place.y, bounced),
                                   Dot(place.z, bounced)};
+        light_->look.softShade = 0;
     }
     ~MirroredLight() {
-        if (light_) light_->look.direction = before_;
+        if (light_) light_->look = before_;
     }
     MirroredLight(const MirroredLight&) = delete;
 
 private:
     Light* const light_;
-    Vector3 before_;
+    LightLook before_;
 };
 
 // Somewhere only some things are mirrored. Each gets its own layer back.
@@ -134,7 +136,10 @@ void PlanarReflectionController::SetUp(Mirror& mirror) {
     frameStarts_ = any ? Camera::FrameStarts.Connect([this] { RenderAllCameras(); }) : Connection();
 }
 
+// Places stay loaded while others are seen: a hidden mirror keeps no picture.
 void PlanarReflectionController::TeardownComponent(PlanarReflection& reflection) {
+    if (auto* const surface = reflection.Owner().Find<Sprite>(); surface && surface->material)
+        surface->material->Remove("reflection");
     std::erase_if(mirrors_, [&](const Mirror& one) { return one.reflection == &reflection; });
     if (std::ranges::none_of(mirrors_, [](const Mirror& one) { return bool(one.picture); }))
         frameStarts_ = {};

@@ -1,6 +1,7 @@
 #include "engine/canvas/image.h"
 #include "engine/draw/light.h"
 #include "engine/draw/texture.h"
+#include "engine/solids/world.h"
 #include "minigame_screens.h"
 #include "minigames/frame/view/Canvas3dWidget.h"
 #include "minigames/frame/view/EffectController.h"
@@ -117,6 +118,10 @@ TEST_F(MinigameHelpersTest, TheLightOfTheProgramComesBack) {
     ProjectSettingOverrides overrides;
     overrides.SetAmbientLight(0.5f, {0.5f, 1, 1, 1});
     EXPECT_NEAR(shade(), before / 4, 1e-4f);
+    const Vector3 weight = solids::usualGravity;
+    overrides.SetGravity({0, -15, 0});
+    EXPECT_EQ(solids::usualGravity, Vector3(0, -15, 0));
     overrides.Reset();
     EXPECT_EQ(shade(), before);
+    EXPECT_EQ(solids::usualGravity, weight);
 }

@@ -2,14 +2,18 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/light.h"
 #include "engine/models/highlight.h"
+#include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "story/cameras/CameraRegistries.h"
 #include "story/cameras/LocationCamera.h"
 #include "story/cameras/RenderLayers.h"
 #include "story/cameras/rig/CustomCameraProjection.h"
 #include "story/characters/light/CharacterLight.h"
+#include "story/characters/light/CharacterLightingCommandHandler.h"
+#include "story/characters/light/CharacterShadowsRenderFeature.h"
 #include "story/characters/light/LumoraCharacterLightingSystem.h"
 #include "story/characters/loading/people_archives.h"
 #include "story/characters/model/CharacterVisualizer.h"
@@ -151,4 +155,51 @@ TEST_F(LightingTest, TheClockOfShadersStandsStillWithThePlace) {
     EXPECT_EQ(clock(), ShaderValue(0.05f, 1, 2, 3));
     pause.SetPaused(true);
     EXPECT_EQ(clock(), ShaderValue(0.05f, 1, 2, 3));
+}
+
+// Side of the soft picture, of the sharp one and of the one between, rounds after the first, offset.
+TEST(SoftShade, TakesWhatDevelopersTryOutUntilTheyTakeItBack) {
+    Commands commands;
+    const CharacterLightingCommandHandler handler(commands);
+    const CharacterShadowsRenderPass pass;
+    const auto sizes = [&] {
+        const auto s = pass.Configure();
+        return Format("{0} {1} {2} {3} {4}", s.map, s.mask, s.blur, s.rounds, s.offset);
+    };
+    for (const auto& [command, expected] :
+         {std::pair("Shadows.Size 500", "500 512 500 1 2"),
+          {"Shadows.DownScale 3", "500 512 166 1 2"},
+          {"Shadows.Size 0", "512 512 170 1 2"},
+          {"Shadows.DownScale -7", "512 512 512 1 2"},
+          {"Shadows.BlurPasses 0", "512 512 512 0 2"},
+          {"Shadows.BlurPasses -1", "512 512 512 1 2"},
+          {"Shadows.BlurOffset 0.5", "512 512 512 1 0.5"},
+          {"Shadows.BlurOffset 0", "512 512 512 1 2"},
+          {"Shadows.ScreenSpaceShadowMaskSize 64", "512 64 512 1 2"},
+          {"Shadows.ScreenSpaceShadowMaskSize -2", "512 512 512 1 2"},
+          {"Shadows.Size -5", "512 512 512 1 2"}}) {
+        commands.Run(command);
+        EXPECT_EQ(commands.Failure(), "");
+        EXPECT_EQ(sizes(), expected) << command;
+    }
+}
+
+// Only cameras that have people's light and show people; and only while it is switched on.
+TEST_F(LightingTest, SoftShadeIsDrawnForCamerasThatShowPeople) {
+    struct : ILooks {
+        void Add(ILook&) override {}
+    } looks;
+    CharacterShadowsRenderFeature feature(looks);
+    Camera& other = tree.AddScene("Other").AddChild("Camera").Add<Camera>();
+    const auto timesDrawn = [&] {
+        lens.DrawNow();
+        other.DrawNow();
+        return feature.Describe().front();
+    };
+    feature.Switch(false);
+    EXPECT_EQ(timesDrawn(), "people off 0");
+    feature.Switch(true);
+    EXPECT_EQ(timesDrawn(), "people 512 1") << "the other one has no light";
+    lens.layers = RenderLayers::Mask(RenderLayers::Default);
+    EXPECT_EQ(timesDrawn(), "people 512 1");
 }

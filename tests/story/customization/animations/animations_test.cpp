@@ -43,3 +43,33 @@ TEST(CustomizableAnimations, LeaveModelsAsTheyWere) {
         EXPECT_EQ(one->scale, Vector3(2, 2, 2));
     }
 }
+
+// What ends because its own thing is gone leaves the others alone.
+TEST(CustomizableAnimations, EndWithTheirThingAndNoOther) {
+    FiberCtrl::Begin();
+    frameClock = {};
+    frameClock.step = 0.1f;
+    NodeTree tree;
+    Node &lamp = tree.Root().AddChild("Lamp"), &sofa = tree.Root().AddChild("Sofa");
+    for (Node* const thing : {&lamp, &sofa}) thing->Add<Model>();
+    auto& bobs = tree.Root().AddChild("Bobs").Add<CustomizableSelectAnimation>();
+    bobs.duration = 1;
+    bobs.scaleCurve = Curve::Linear(0, 1, 1, 3);
+    CustomizableSelectAnimationLogic logic;
+    const auto start = [&](Node& thing) {
+        auto fiber = std::make_unique<Fiber>(logic.AnimateLogic({thing}, bobs), FiberBucket::Manual);
+        for (int i = 0; i < 3; ++i) {
+            fiber->Step();
+            frameClock.time += frameClock.step;
+        }
+        return fiber;
+    };
+    const auto first = start(sofa), ofLamp = start(lamp);
+    lamp.Destroy();
+    tree.Bury();
+    ofLamp->Terminate();
+    EXPECT_GT(sofa.scale.x, 1);
+    const auto second = start(sofa);
+    second->Terminate();
+    EXPECT_EQ(sofa.scale, Vector3(1, 1, 1));
+}

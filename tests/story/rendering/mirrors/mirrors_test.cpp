@@ -76,7 +76,11 @@ TEST(Mirrors, HaveAPictureWhereTheMachineIsFastAndOnlyThen) {
         Camera::FrameStarts.Raise();
         EXPECT_EQ(controller.Describe(), std::vector{"mirror " + glass.Path() + " " + told})
             << "from behind nobody looks into it";
+        const auto* const shown = glass.Find<Sprite>()->material->Find("reflection");
+        const std::weak_ptr<const Texture> picture = shown ? shown->texture : nullptr;
+        EXPECT_EQ(picture.expired(), tier != TierType::High);
         glass.SetActive(false);
         EXPECT_TRUE(controller.Describe().empty());
+        EXPECT_TRUE(picture.expired()) << "places stay loaded while nobody sees them";
     }
 }

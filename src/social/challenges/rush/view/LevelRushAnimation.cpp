@@ -54,14 +54,12 @@ ViewProgress LevelRushAnimationController::OnTrack(ViewProgress progress) const 
     return progress;
 }
 
-void LevelRushAnimationController::Initialize(const ViewProgress& progress,
-                                              std::vector<ViewReward> rewards) {
+void LevelRushAnimationController::Initialize(const ViewProgress& progress) {
     previousProgress_ = OnTrack(progress);
     for (IProgressAnimator* const animator : progressAnimators_) {
         animator->Initialize(positions_);
         animator->SnapTo(previousProgress_);
     }
-    previousRewards_ = std::move(rewards);
 }
 
 void LevelRushAnimationController::Animate(const ViewProgress& to,
@@ -72,11 +70,7 @@ void LevelRushAnimationController::Animate(const ViewProgress& to,
 }
 
 Routine LevelRushAnimationController::Animations(ViewProgress to, std::vector<ViewReward> rewards) {
-    currentRewards_ = rewards;
-    co_yield OnExit([=, this] {
-        previousProgress_ = to;
-        previousRewards_ = rewards;
-    });
+    co_yield OnExit([=, this] { previousProgress_ = to; });
     const int stages = std::abs(to.currentStage - previousProgress_.currentStage);
     const ProgressWay way{
         .from = previousProgress_,
@@ -86,7 +80,7 @@ Routine LevelRushAnimationController::Animations(ViewProgress to, std::vector<Vi
         .followCurve = config_.FollowCurve};
     co_yield RunPhase([&](IProgressAnimator& part) { return part.AnimatePreProgress(way); });
     co_yield RunPhase([&](IProgressAnimator& part) { return part.AnimateProgress(way); },
-                      Process(way));
+                      Process(way, rewards));
     co_yield RunPhase([&](IProgressAnimator& part) { return part.AnimatePostProgress(to); });
 }
 
@@ -99,10 +93,11 @@ Routine LevelRushAnimationController::RunPhase(const Phase& phase, Routine besid
     return routines.empty() ? Routine() : FiberHelper::RunParallel(std::move(routines));
 }
 
-Routine LevelRushAnimationController::Process(const ProgressWay& way) {
+Routine LevelRushAnimationController::Process(const ProgressWay& way,
+                                              const std::vector<ViewReward>& rewards) {
     const int from = way.from.currentStage, to = way.to.currentStage;
     stageTriggers_ = CreateStageMarkers(positions_, from, to);
-    tierTriggers_ = CreateTierMarkers(positions_, from, to, currentRewards_);
+    tierTriggers_ = CreateTierMarkers(positions_, from, to, rewards);
     return FiberAnimation::Animate(way.duration, way.curve,
                                    [this](float progress) { Pass(progress); });
 }
@@ -121,9 +116,7 @@ void LevelRushAnimationController::Pass(float progress) {
 }
 
 void LevelRushAnimationController::RefreshTiers(int reached) const {
-    for (int i = 0; i < reached; ++i) {
-        const auto tier = std::size_t(i);
-        for (ITierAnimator* const animator : tierAnimators_[tier])
-            animator->Animate(previousRewards_[tier], currentRewards_[tier], i + 1 == reached);
-    }
+    for (int i = 0; i < reached; ++i)
+        for (ITierAnimator* const animator : tierAnimators_[std::size_t(i)])
+            animator->Animate(i + 1 == reached);
 }

@@ -34,7 +34,7 @@ struct IStageAnimator {
 
 struct ITierAnimator {
     virtual ~ITierAnimator() = default;
-    virtual void Animate(const ViewReward& previous, const ViewReward& current, bool isCurrent) = 0;
+    virtual void Animate(bool isCurrent) = 0;  // is it the one that was reached last?
 };
 
 struct LevelRushAnimationConfig : Component {
@@ -61,7 +61,7 @@ public:
     LevelRushAnimationController(Node& viewRoot, StagePositions positions,
                                  const std::vector<Ref<Node>>& tiers);
 
-    void Initialize(const ViewProgress& progress, std::vector<ViewReward> rewards);
+    void Initialize(const ViewProgress& progress);
     // Ends what runs; that counts as shown.
     void Animate(const ViewProgress& to, std::vector<ViewReward> rewards);
     void Stop() { animationFiber_.Terminate(); }
@@ -74,7 +74,7 @@ private:
     ViewProgress OnTrack(ViewProgress progress) const;
     Routine Animations(ViewProgress to, std::vector<ViewReward> rewards);
     Routine RunPhase(const Phase& phase, Routine beside = {}) const;
-    Routine Process(const ProgressWay& way);
+    Routine Process(const ProgressWay& way, const std::vector<ViewReward>& rewards);
     void Pass(float progress);
     void RefreshTiers(int reached) const;
 
@@ -84,7 +84,6 @@ private:
     std::vector<IStageAnimator*> stageAnimators_;
     std::vector<std::vector<ITierAnimator*>> tierAnimators_;
     ViewProgress previousProgress_;
-    std::vector<ViewReward> previousRewards_, currentRewards_;
     Triggers stageTriggers_, tierTriggers_;
     Fiber animationFiber_;
 };

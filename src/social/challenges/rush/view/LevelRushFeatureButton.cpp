@@ -61,10 +61,9 @@ void LevelRushFeatureButton::SetProgress(const ViewProgress& progress, int uncla
     previousProgress_ = progress;
 }
 
-Routine LevelRushFeatureButton::Animate(Self self, ViewProgress to, int unclaimed) {
-    self->ShowLock(false);
-    co_yield PlayAnimationSequence(self, self->previousProgress_, to, unclaimed);
-    if (self) self->previousProgress_ = to;
+Routine LevelRushFeatureButton::AnimateProgress(const ViewProgress& progress, int unclaimed) {
+    ShowLock(false);
+    return PlayAnimationSequence(*this, previousProgress_, progress, unclaimed);
 }
 
 Routine LevelRushFeatureButton::PlayAnimationSequence(Self self, ViewProgress from, ViewProgress to,
@@ -140,16 +139,18 @@ void LevelRushFeatureButtonController::UpdateStates() {
     waitingToUpdate_ = false;
 }
 
-static Routine WaitForFiber(const Fiber* fiber, bool* waits) {
-    while (!fiber->IsTerminated()) co_yield NextStep;
-    *waits = false;
+// What hasn't moved is there afterwards, too: a present may have come before a lost level.
+Routine LevelRushFeatureButtonController::FinishUpdate() {
+    while (!updateFiber_.IsTerminated()) co_yield NextStep;
+    waitingToUpdate_ = false;
+    UpdateStates();
 }
 
 Routine LevelRushFeatureButtonController::PlayAnimations() {
     if (!button_) return {};
     updateFiber_.Start(
         button_->AnimateProgress(ViewProgress(s_.progression), s_.rewards.GetUnclaimedCount()));
-    return WaitForFiber(&updateFiber_, &waitingToUpdate_);
+    return FinishUpdate();
 }
 
 void LevelRushFeatureButtonController::StopAnimations() {

@@ -26,15 +26,12 @@ public:
     Routine PlayUnlockAnimation() const;
     void SetProgress(const ViewProgress& progress, int unclaimed);
     // From what it shows to this. Of several changes only the most telling one moves.
-    Routine AnimateProgress(const ViewProgress& progress, int unclaimed) {
-        return Animate(*this, progress, unclaimed);
-    }
+    Routine AnimateProgress(const ViewProgress& progress, int unclaimed);
 
     Event<> OnPress;
 
 private:
     using Self = Ref<LevelRushFeatureButton>;
-    static Routine Animate(Self self, ViewProgress to, int unclaimed);
     static Routine PlayAnimationSequence(Self self, ViewProgress from, ViewProgress to,
                                          int unclaimed);
     static Routine TierResetSequence(Self self, ViewProgress to);
@@ -82,6 +79,8 @@ public:
     const Ref<LevelRushFeatureButton>& Button() const { return button_; }
 
 private:
+    Routine FinishUpdate();
+
     const LevelRushButtonServices& s_;
     const bool& waitingToUnlock_;
     const Ref<LevelRushFeatureButton> button_;

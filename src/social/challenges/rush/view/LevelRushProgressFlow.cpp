@@ -29,7 +29,8 @@ Routine LevelRushProgressFlow::Stay() {
         return view_ && waitingForDismiss_ && s_.activator.FeatureInstanceId() == runId_;
     };
     while (staysOpen() || !fiberRunner_.IsDone()) {
-        if (std::exchange(hadExpired_, s_.activator.HasExpired()) != hadExpired_) UpdateRewards();
+        const bool hasExpired = s_.activator.HasExpired();
+        if (std::exchange(hadExpired_, hasExpired) != hasExpired) UpdateRewards();
         fiberRunner_.Step();
         if (view_) view_->isBusy = !fiberRunner_.IsDone();
         co_yield NextStep;

@@ -45,20 +45,15 @@ void LevelRushRewardButton::Initialize(IRewardIconFactory& icons, const ViewRewa
         box_->Play(0, shown_ == State::Locked ? "Locked" : "Waiting", Loop::Yes);
 }
 
-void LevelRushRewardButton::SetState(const ViewReward& reward) {
-    if (std::exchange(shown_, reward.Availability) == reward.Availability) return;
+void LevelRushRewardButton::SetState(State state) {
+    if (std::exchange(shown_, state) == state) return;
     if (shown_ == State::Claimed) {
-        ShowAsClaimed();
+        box_->Play(0, "Claimed", Loop::No);
+        opens_.Run(Owner());
     } else {
         box_->Play(0, shown_ == State::Locked ? "Locked" : "Unlocked", Loop::No);
         if (shown_ == State::Claimable) box_->Queue(0, "Waiting", Loop::Yes);
     }
-}
-
-void LevelRushRewardButton::ShowAsClaimed() {
-    shown_ = State::Claimed;
-    box_->Play(0, "Claimed", Loop::No);
-    opens_.Run(Owner());
 }
 
 // ---------------------------------------------------------------- the view
@@ -107,7 +102,7 @@ void LevelRushProgressView::AddTier(IRewardIconFactory& icons, const ViewReward&
 }
 
 void LevelRushProgressView::Initialize(IRewardIconFactory& icons, const ViewProgress& progress,
-                                       std::vector<ViewReward> rewards) {
+                                       const std::vector<ViewReward>& rewards) {
     if (rewards.empty()) return;
     const StagePositions positions = PlaceStages(rewards);
     std::vector<float> streetEnds;
@@ -121,20 +116,16 @@ void LevelRushProgressView::Initialize(IRewardIconFactory& icons, const ViewProg
     quay_->Build(streetEnds);
     claimAllPivot_->SetActive(false);
     animation_ = std::make_unique<LevelRushAnimationController>(Owner(), positions, tiers_);
-    animation_->Initialize(progress, std::move(rewards));
+    animation_->Initialize(progress);
 }
 
 // A merge may have brought another run, which has other streets.
 void LevelRushProgressView::RefreshRewards(const std::vector<ViewReward>& rewards,
                                            bool showClaimAll) {
     if (rewards.size() != tiers_.size()) return;
-    for (std::size_t i = 0; i < tiers_.size(); ++i) {
-        auto& button = *tiers_[i]->FindBelow<LevelRushRewardButton>();
-        if (showClaimAll)
-            button.ShowAsClaimed();
-        else
-            button.SetState(rewards[i]);
-    }
+    for (std::size_t i = 0; i < tiers_.size(); ++i)
+        tiers_[i]->FindBelow<LevelRushRewardButton>()->SetState(
+            showClaimAll ? ViewReward::ClaimState::Claimed : rewards[i].Availability);
     claimAllPivot_->SetActive(showClaimAll);
 }
 

@@ -10,16 +10,15 @@ class LevelRushQuay;
 struct IRewardIconFactory;
 struct ISimpleTooltipWidget;
 
-// A letter box. What it holds shows when it is touched too early.
-class LevelRushRewardButton : public Component, public ITierAnimator {
+// A letter box. It never waits for the rider: who is quick may open it before he arrives. What it
+// holds shows when it is touched too early.
+class LevelRushRewardButton : public Component {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
     void Initialize(IRewardIconFactory& icons, const ViewReward& reward);
-    void SetState(const ViewReward& reward);  // with its movement, if it has changed
-    void Animate(const ViewReward&, const ViewReward& current, bool) override { SetState(current); }
-    void ShowAsClaimed();
+    void SetState(ViewReward::ClaimState state);  // with its movement, if it has changed
     Node& RewardIconsAnchor() const { return *rewardIconsAnchor_; }
 
     Event<int> ClaimPressed;  // the tier
@@ -48,7 +47,7 @@ public:
 
     // Shows how it was; UpdateProgress leads from there.
     void Initialize(IRewardIconFactory& icons, const ViewProgress& progress,
-                    std::vector<ViewReward> rewards);
+                    const std::vector<ViewReward>& rewards);
     void RefreshRewards(const std::vector<ViewReward>& rewards, bool showClaimAll);
     void UpdateProgress(const ViewProgress& progress, std::vector<ViewReward> rewards);
     Node& RewardIconsAnchor(int tier) const;

@@ -91,7 +91,7 @@ void LevelRushCheckpointIndicator::Members(MemberList& m) {
 
 void LevelRushCheckpointIndicator::OnCreated() { indicator_->SetActive(false); }
 
-void LevelRushCheckpointIndicator::Animate(const ViewReward&, const ViewReward&, bool isCurrent) {
+void LevelRushCheckpointIndicator::Animate(bool isCurrent) {
     if (std::exchange(wasCurrentTier_, isCurrent) == isCurrent) return;
     indicator_->SetActive(true);
     animator_->Play(isCurrent ? enableClip_ : disableClip_);

@@ -34,7 +34,7 @@ class LevelRushCheckpointIndicator : public Component, public ITierAnimator {
 public:
     void Members(MemberList& m) override;
     void OnCreated() override;
-    void Animate(const ViewReward& previous, const ViewReward& current, bool isCurrent) override;
+    void Animate(bool isCurrent) override;
 
 private:
     Ref<Node> indicator_;

@@ -16,7 +16,7 @@
 class LevelRushAssets : public LevelRushFeatureAssets {
 public:
     LevelRushAssets(const FeatureAssetsServices& services, const LevelRushClientAssets& assets)
-        : assets_(services, assets.identifier) {}
+        : assets_(services, assets.archive.identifier) {}
     bool AreAssetsAvailable() const override { return assets_.AreAssetsAvailable(); }
     LevelRushAssetModel& GetAssetModel() override { return assets_.GetAssetModel(); }
 

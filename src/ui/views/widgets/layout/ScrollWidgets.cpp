@@ -30,7 +30,7 @@ void VerticalLayoutStickyElement::Initialize(Node& stickyElement) {
 
 // Counted in the list's own units, from the lower edge of what can be seen of it.
 void VerticalLayoutStickyElement::Scroll() const {
-    if (!stickyRect_ || !scrollRect_) return;
+    if (!stickyRect_ || !scrollRect_ || !Enabled()) return;
     const Node& content = scrollRect_->Content();
     const float height = content.Parent()->GetRectangle().Size().y;
     const Rect rest = stickyRect_->GetRectangle().InParent();

@@ -1,0 +1,9 @@
+# Rings for the player while the game is closed, so it stands on next to nothing.
+add_executable(notices notices/main.cpp)
+target_link_libraries(notices PRIVATE engine_notices)
+add_dependencies(game notices)
+if(TARGET engine_notices_test)
+    add_dependencies(engine_notices_test notices)
+    target_link_libraries(engine_notices_test PRIVATE PkgConfig::dbus-1)
+    target_compile_definitions(engine_notices_test PRIVATE NOTICES_PROGRAM="$<TARGET_FILE:notices>")
+endif()

@@ -1,0 +1,109 @@
+// Waits while the game is closed, and rings when something is due: "notices FOLDER GAME…". The
+// folder holds the list that the game has left there; a click starts the game by that command, with
+// "--notice" and the id behind it.
+#include "engine/notices/desktop_notices.h"
+#include "engine/notices/notice_list.h"
+#include "engine/notices/start_apart.h"
+
+#include <algorithm>
+#include <cerrno>
+#include <csignal>
+#include <ctime>
+#include <fcntl.h>
+#include <poll.h>
+#include <sys/file.h>
+#include <sys/inotify.h>
+#include <sys/stat.h>
+#include <sys/timerfd.h>
+#include <unistd.h>
+
+namespace {
+// The one before this one may just be ending.
+bool IsOnlyOne(const std::string& folder) {
+    const int lock = open((folder + "/notices.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    for (int tries = 0; tries < 50; ++tries) {
+        if (flock(lock, LOCK_EX | LOCK_NB) == 0) return true;  // until this program ends
+        usleep(100'000);
+    }
+    return false;
+}
+
+class Waiting {
+public:
+    Waiting(const std::string& folder, std::vector<std::string> game, const std::string& icon)
+        : file_(NoticeList::FileIn(folder)),
+          list_(open(file_.c_str(), O_WRONLY | O_APPEND | O_CLOEXEC)),
+          game_(std::move(game)),
+          desktop_("The Harbour Tailor", icon),
+          notices_(NoticeList::Read(file_)) {
+        inotify_add_watch(changes_, file_.c_str(), IN_ATTRIB | IN_MOVE_SELF | IN_DELETE_SELF);
+    }
+
+    void Run() {
+        while (IsWanted()) {
+            desktop_.Listen();
+            for (std::string id; !(id = desktop_.TakeClicked()).empty();) StartGame(id);
+            ShowWhatIsDue();
+            if (desktop_.IsGone() || (notices_.empty() && !desktop_.ShowsAny())) return;
+            Sleep();
+        }
+        desktop_.CloseAll();
+    }
+
+private:
+    // The game takes its list away when it starts.
+    bool IsWanted() const {
+        struct stat facts{};
+        return list_ >= 0 && fstat(list_, &facts) == 0 && facts.st_nlink > 0;
+    }
+
+    void ShowWhatIsDue() {
+        const std::int64_t now = std::time(nullptr);
+        std::erase_if(notices_, [&](const WaitingNotice& notice) {
+            if (notice.when > now) return false;
+            const std::string line = NoticeList::LineOfShown(notice.id);
+            if (write(list_, line.data(), line.size()) < 0) return false;
+            desktop_.Show({notice.id, notice.title, notice.text, notice.isImportant});
+            return true;
+        });
+    }
+
+    // Until something is due, the desktop speaks, the list goes away, or somebody sets the clock.
+    void Sleep() {
+        itimerspec due{};
+        const auto next = std::ranges::min_element(notices_, {}, &WaitingNotice::when);
+        if (next != notices_.end()) due.it_value.tv_sec = std::max<std::int64_t>(next->when, 1);
+        timerfd_settime(alarm_, TFD_TIMER_ABSTIME | TFD_TIMER_CANCEL_ON_SET, &due, nullptr);
+        pollfd all[] = {{changes_, POLLIN, 0}, {alarm_, POLLIN, 0}, {desktop_.Handle(), POLLIN, 0}};
+        poll(all, std::size(all), -1);
+        char told[4096];
+        for (const int source : {changes_, alarm_})
+            while (read(source, told, sizeof told) > 0) {
+            }
+    }
+
+    void StartGame(const std::string& notice) {
+        std::vector<std::string> words = game_;
+        words.insert(words.end(), {"--notice", notice});
+        StartApart(std::move(words));
+    }
+
+    const std::string file_;
+    const int list_;
+    const int changes_ = inotify_init1(IN_NONBLOCK | IN_CLOEXEC);
+    const int alarm_ = timerfd_create(CLOCK_REALTIME, TFD_NONBLOCK | TFD_CLOEXEC);
+    const std::vector<std::string> game_;
+    DesktopNotices desktop_;
+    std::vector<WaitingNotice> notices_;
+};
+}  // namespace
+
+int main(int count, char** words) {
+    if (count < 3) return 1;
+    std::signal(SIGCHLD, SIG_IGN);  // nobody waits for the game
+    const std::string folder = words[1], program = words[0];
+    if (!IsOnlyOne(folder)) return 0;
+    Waiting(folder, {words + 2, words + count},
+            program.substr(0, program.rfind('/') + 1) + "content/Pages/icon.svg")
+        .Run();
+}

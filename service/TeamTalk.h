@@ -1,0 +1,32 @@
+// What people of the town say in teams, and the lives that they ask for and send. All of it follows
+// from who they are, when they play and what players have written, so it's the same a day later.
+#pragma once
+#include "Teams.h"
+
+namespace TeamTalk {
+struct Line {
+    std::string id, member;  // who says it, or has come or gone
+    std::string text;        // in the reader's language
+    std::int64_t made = 0;
+    const char* trigger = nullptr;  // of a note: "profile-added"
+};
+
+// The last hundred, the oldest first. The language is the name that devices tell.
+std::vector<Line> LinesOf(Database& data, const std::string& team,
+                          const std::vector<Teams::Member>& members, const std::string& language,
+                          std::int64_t now);
+
+int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now);
+
+struct Asking {
+    std::string id;
+    Teams::Member asker;
+    std::vector<std::string> helpers;  // people of the town
+    std::int64_t made = 0;
+};
+inline constexpr int livesAskedFor = 5;
+std::vector<Asking> AskingForLives(const std::vector<Teams::Member>& members, std::int64_t now);
+
+// Brings what people have sent to the player's own request since then.
+void DeliverLives(Database& data, const std::string& profile, std::int64_t now);
+}  // namespace TeamTalk

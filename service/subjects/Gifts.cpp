@@ -1,0 +1,72 @@
+// Presents that players find behind a link: the first device that claims one has it.
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/OutreachRecords.h"
+#include "economy/grants/WrittenItems.h"
+#include "foundation/text/format.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+#include <algorithm>
+
+namespace {
+std::string LinkTo(const std::string& gift) { return "harbour-tailor://engagement-reward/" + gift; }
+
+// Nobody can claim what isn't there. Whoever has claimed one may do so again: the first answer may
+// not have arrived.
+Reply<EngagementRewardGetResult> DescribeGift(const Caller& caller,
+                                              const EngagementRewardGetParameters& asked) {
+    EngagementRewardDTO gift{.RewardId = asked.RewardId.value_or(""), .CanClaim = false};
+    const auto known =
+        caller.data.Ask("SELECT items, device FROM gifts WHERE id = ?", gift.RewardId);
+    if (known.empty()) return EngagementRewardGetResult{gift};
+    gift.CampaignId = gift.RewardId;
+    gift.Network = "link";
+    gift.ClaimedByDeviceId = known[0][1].Text();
+    gift.CanClaim = gift.ClaimedByDeviceId.empty() || gift.ClaimedByDeviceId == caller.device;
+    for (const GameItemAmount& item :
+         ReadItems(known[0][0].Text()).value_or(std::vector<GameItemAmount>()))
+        gift.Prizes.push_back({item.amount, item.id.domain, item.id.item});
+    return EngagementRewardGetResult{gift};
+}
+
+Reply<EngagementRewardClaimResult> ClaimGift(const Caller& caller,
+                                             const EngagementRewardClaimParameters& asked) {
+    const int claimed = caller.data.Do(
+        "UPDATE gifts SET device = ?, claimed = ? WHERE id = ? AND device IN ('', ?)",
+        caller.device, caller.now, asked.RewardId.value_or(""), caller.device);
+    return EngagementRewardClaimResult{claimed > 0};
+}
+
+Outcome MakeGift(const Caller& caller, const std::string& id, const std::string& items) {
+    const auto fits = [](unsigned char c) { return std::isalnum(c) || c == '-' || c == '_'; };
+    if (id.empty() || !std::ranges::all_of(id, fits))
+        return std::unexpected("An id has letters, digits, - and _");
+    if (const auto read = ReadItems(items); !read) return std::unexpected(read.error());
+    if (!caller.data.Do("INSERT OR IGNORE INTO gifts VALUES (?, ?, '', 0)", id, items))
+        return std::unexpected(Format("There is a present \"{0}\" already", id));
+    return LinkTo(id);
+}
+
+void ShowGifts(Page& page, Database& data) {
+    page.Title("Presents by link");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row : data.Ask("SELECT id, items, claimed FROM gifts ORDER BY rowid DESC"))
+        rows.push_back({LinkTo(row[0].Text()), row[1].Text(),
+                        row[2].Whole() ? Ago(row[2].Whole()) : "not yet"});
+    if (!rows.empty()) page.Table({"link", "items", "claimed"}, rows);
+    page.Action("GiftLink");
+}
+}  // namespace
+
+void AddGifts(Subject& subject) {
+    subject.Table("gifts", "id TEXT PRIMARY KEY, items TEXT, device TEXT, claimed INT");
+    subject.Answer(Endpoints::EngagementRewardGet, DescribeGift);
+    subject.Answer(Endpoints::EngagementRewardClaim, ClaimGift);
+    subject.ActionForAll(
+        "GiftLink",
+        "Makes a present for the first who claims it (ID AMOUNT [ID AMOUNT …]), and gives its link",
+        {{"id"}, {"items"}}, [](const Caller& caller, std::string id, RestOfLine items) {
+            return MakeGift(caller, id, items.text);
+        });
+    subject.ShowOnPage(ShowGifts);
+}

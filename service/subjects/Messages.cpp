@@ -1,0 +1,79 @@
+// Keeps messages to players until their game has them.
+#include "service/Messages.h"
+
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/OutreachRecords.h"
+#include "foundation/random/guid.h"
+#include "foundation/records/json_text.h"
+#include "service/Page.h"
+
+namespace {
+constexpr std::int64_t secondsOfMessage = 30 * 86400;  // for devices that never come back
+
+Json StoredTable(const std::string& text) {
+    const auto parsed = JsonText::Parse(text);
+    return parsed ? parsed->Top().Tree() : Json();
+}
+
+void NoteReceiver(const Caller& caller, const PushMessagesGetParameters& asked) {
+    caller.data.Do("INSERT OR IGNORE INTO receivers VALUES (?, '', '', '')", caller.device);
+    caller.data.Do("UPDATE receivers SET player = ?, token = ? WHERE device = ?",
+                   asked.PlayerId.value_or(""), asked.Token.value_or(""), caller.device);
+    if (asked.Tags.Is() == Json::Kind::Table)
+        caller.data.Do("UPDATE receivers SET tags = ? WHERE device = ?",
+                       JsonSerializer::Encode(asked.Tags), caller.device);
+}
+
+// They stay until the game says that it has them.
+Reply<PushMessagesGetResult> GiveMessages(const Caller& caller,
+                                          const PushMessagesGetParameters& asked) {
+    NoteReceiver(caller, asked);
+    for (const std::string& id : asked.Received.value_or(std::vector<std::string>()))
+        caller.data.Do("DELETE FROM messages WHERE id = ? AND device = ?", id, caller.device);
+    PushMessagesGetResult result;
+    for (const Row& row : caller.data.Ask("SELECT id, title, body, link, more FROM messages "
+                                          "WHERE device = ? ORDER BY rowid",
+                                          caller.device))
+        result.Messages.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Text(),
+                                   StoredTable(row[4].Text())});
+    result.Tags = StoredTable(
+        caller.data.Ask("SELECT tags FROM receivers WHERE device = ?", caller.device)[0][0].Text());
+    return result;
+}
+
+void ShowMessages(Page& page, Database& data) {
+    page.Title("Messages to players");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row :
+         data.Ask("SELECT d.install, r.player <> '', (SELECT count(*) FROM messages WHERE device = "
+                  "d.id) FROM receivers r JOIN devices d ON d.id = r.device"))
+        rows.push_back({row[0].Text().substr(0, 8), row[1].Whole() ? "yes" : "no",
+                        std::to_string(row[2].Whole())});
+    if (!rows.empty()) page.Table({"device", "takes notices", "waiting"}, rows);
+    page.Action("Push");
+}
+}  // namespace
+
+void PushTo(Database& data, const std::string& device, const PushMessageDTO& message,
+            std::int64_t now) {
+    data.Do("DELETE FROM messages WHERE sent < ?", now - secondsOfMessage);
+    data.Do("INSERT INTO messages VALUES (?, ?, ?, ?, ?, ?, ?)", NewGuid(), device, message.Title,
+            message.Body, message.LaunchUrl, JsonSerializer::Encode(message.AdditionalData), now);
+}
+
+void AddMessages(Subject& subject) {
+    subject.Table("messages",
+                  "id TEXT PRIMARY KEY, device TEXT, title TEXT, body TEXT, link TEXT, more TEXT, "
+                  "sent INT");
+    subject.Table("receivers", "device TEXT PRIMARY KEY, player TEXT, token TEXT, tags TEXT");
+    subject.Answer(Endpoints::PushMessagesGet, GiveMessages);
+    subject.Action(
+        "Push", "A message to the player, who gets it within a minute", {{"title"}, {"text"}},
+        [](const Caller& player, std::string title, RestOfLine text) -> Outcome {
+            if (title.empty() || text.text.empty())
+                return std::unexpected("A message has a title and a text");
+            PushTo(player.data, player.device, {.Title = title, .Body = text.text}, player.now);
+            return "";
+        });
+    subject.ShowOnPage(ShowMessages);
+}

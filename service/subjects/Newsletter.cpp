@@ -1,0 +1,52 @@
+// Who wants letters. Nobody but this list ever sees an address: no page, no log, no command.
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/OutreachRecords.h"
+#include "foundation/text/format.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+namespace {
+constexpr std::size_t longestAddress = 254;
+
+Reply<NullResult> Subscribe(const Caller& caller,
+                            const EmailSubscriptionsSubscribeParameters& asked) {
+    const std::string list = asked.ListName.value_or(""), address = asked.ContactEmail.value_or("");
+    if (list.empty() || address.empty() || address.size() > longestAddress)
+        return Refusal{ReturnCode::ValidationError, "A subscription has a list and an address"};
+    caller.data.Do("INSERT OR IGNORE INTO subscribers VALUES (?, ?, ?)", list, address,
+                   caller.user);
+    return NullResult();
+}
+
+std::vector<Row> CountSubscribers(Database& data) {
+    return data.Ask("SELECT list, count(*) FROM subscribers GROUP BY list ORDER BY list");
+}
+
+void ShowSubscribers(Page& page, Database& data) {
+    page.Title("Who wants letters");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row : CountSubscribers(data))
+        rows.push_back({row[0].Text(), std::to_string(row[1].Whole())});
+    if (rows.empty())
+        page.Text("Nobody so far.");
+    else
+        page.Table({"list", "subscribers"}, rows);
+}
+}  // namespace
+
+void AddNewsletter(Subject& subject) {
+    subject.Table("subscribers", "list TEXT, address TEXT, user TEXT, PRIMARY KEY (list, address)");
+    subject.Answer(Endpoints::EmailSubscriptionsSubscribe, Subscribe);
+    subject.ActionForAll("Newsletter", "How many have subscribed to each list", {},
+                         [](const Caller& caller) -> Outcome {
+                             std::string lines;
+                             for (const Row& row : CountSubscribers(caller.data))
+                                 lines += Format("{0}{1} {2}", lines.empty() ? "" : "\n",
+                                                 row[0].Text(), row[1].Whole());
+                             return lines;
+                         });
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        data.Do("DELETE FROM subscribers WHERE user = ? AND user <> ''", leaver.user);
+    });
+    subject.ShowOnPage(ShowSubscribers);
+}

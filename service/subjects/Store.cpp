@@ -1,0 +1,46 @@
+// The game's page, where players find newer versions, and the one on which they say what they think
+// of it.
+#include "engine/files/roots.h"
+#include "foundation/text/numbers.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
+#include "foundation/time/date_helper.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+namespace {
+constexpr int mostLettersOfOpinion = 500;
+
+ServiceAnswer StorePage(const char* file) { return FileBelow(fileRoots.content + "/Pages", file); }
+
+ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
+    const int stars = ReadNumber<int>(asked.Field("stars")).value_or(0);
+    if (stars < 1 || stars > 5) return {400, "One to five stars"};
+    const std::string text = asked.Field("text");
+    data.Do("INSERT INTO opinions VALUES (?, ?, ?)", stars,
+            FirstLetters(Trim(text), mostLettersOfOpinion),
+            std::int64_t(DateTimeExtensions::ToUtcEpoch(DateTime::UtcNow())));
+    return StorePage("thanks.html");
+}
+
+void ShowOpinions(Page& page, Database& data) {
+    page.Title("What players think");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row :
+         data.Ask("SELECT stars, text, said FROM opinions ORDER BY rowid DESC LIMIT 50"))
+        rows.push_back({std::to_string(row[0].Whole()), row[1].Text(), Ago(row[2].Whole())});
+    if (rows.empty())
+        page.Text("Nobody has said anything so far.");
+    else
+        page.Table({"stars", "opinion", "said"}, rows);
+}
+}  // namespace
+
+void AddStore(Subject& subject) {
+    subject.Table("opinions", "stars INT, text TEXT, said INT");
+    subject.Get("/store", [](const ServiceRequest& asked, Database&) {
+        return StorePage(asked.path.ends_with("/review") ? "review.html" : "store.html");
+    });
+    subject.Post("/opinions", TakeOpinion);
+    subject.ShowOnPage(ShowOpinions);
+}

@@ -1,0 +1,56 @@
+// Asks players four questions on a page, and shows what they have answered.
+#include "engine/files/roots.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
+#include "foundation/time/date_helper.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+namespace {
+constexpr struct {
+    const char *field, *question;
+} questions[] = {{"like", "What do you like best?"},
+                 {"hard", "How hard are the levels?"},
+                 {"story", "Whom would you like to meet more often?"},
+                 {"wish", "What is missing in the harbour?"}};
+constexpr int mostLettersOfAnswer = 300;
+
+ServiceAnswer PageOfSurvey(const char* file) {
+    return FileBelow(fileRoots.content + "/Pages", file);
+}
+
+// Who sends it twice has changed their mind.
+ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
+    const std::int64_t now = std::int64_t(DateTimeExtensions::ToUtcEpoch(DateTime::UtcNow()));
+    const std::string player(FirstLetters(asked.Field("userID"), 64));
+    for (const auto& [field, question] : questions) {
+        const std::string given = asked.Field(field);
+        const std::string answer(FirstLetters(Trim(given), mostLettersOfAnswer));
+        if (!player.empty())
+            data.Do("DELETE FROM survey_answers WHERE player = ? AND question = ?", player, field);
+        if (!answer.empty())
+            data.Do("INSERT INTO survey_answers VALUES (?, ?, ?, ?)", player, field, answer, now);
+    }
+    return PageOfSurvey("thanks.html");
+}
+
+void ShowAnswers(Page& page, Database& data) {
+    page.Title("Answers to the survey");
+    for (const auto& [field, question] : questions) {
+        std::vector<std::vector<std::string>> rows;
+        for (const Row& row : data.Ask("SELECT answer, count(*) FROM survey_answers WHERE question "
+                                       "= ? GROUP BY answer ORDER BY 2 DESC, 1 LIMIT 20",
+                                       field))
+            rows.push_back({row[0].Text(), std::to_string(row[1].Whole())});
+        if (!rows.empty()) page.Table({question, "players"}, rows);
+    }
+}
+}  // namespace
+
+void AddSurveys(Subject& subject) {
+    subject.Table("survey_answers", "player TEXT, question TEXT, answer TEXT, said INT");
+    subject.Get("/survey",
+                [](const ServiceRequest&, Database&) { return PageOfSurvey("survey.html"); });
+    subject.Post("/survey-answers", TakeAnswers);
+    subject.ShowOnPage(ShowAnswers);
+}

@@ -1,0 +1,554 @@
+// Keeps tournaments: who plays against whom, what they have, and who has seen how it ended.
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/TournamentRecords.h"
+#include "engine/files/roots.h"
+#include "foundation/collections/contains.h"
+#include "foundation/random/noise.h"
+#include "foundation/text/format.h"
+#include "foundation/time/date_helper.h"
+#include "service/CalendarFile.h"
+#include "service/KnownPlayers.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+#include "service/Teams.h"
+
+#include <algorithm>
+
+namespace {
+constexpr std::int64_t tournamentMinute = 60, tournamentDay = 24 * 3600;
+
+// ---------------------------------------------------------------- what differs between tournaments
+struct TournamentKind {
+    std::string_view type;  // of the feature in the calendar
+    int players;            // in a group, with everybody
+    // Until the calendar's run is over. Otherwise each group has the minutes that the run's
+    // "TournamentDurationMinutes" says, and takes players in its first five.
+    bool lastsAsLongAsItsRun;
+    // The member of a score that has the points. Without one a score has "stages", one for each
+    // level, which the game plays back.
+    std::string_view total;
+    // What somebody of the town has got between two moments.
+    int (*pointsOf)(const Person& person, std::int64_t from, std::int64_t until);
+    bool isOfTeam = false;  // the members of one compete, and nobody else
+};
+
+int SparksOf(const Person& person, std::int64_t from, std::int64_t until) {
+    constexpr int fewest = 5, most = 15, mostOfAll = 120;
+    const int ofLevel = fewest + int(NoiseRNGMath::Value(7, person.seed) % (most - fewest + 1));
+    return std::min(WonLevels(person, from, until) * ofLevel, mostOfAll);
+}
+
+constexpr TournamentKind tournamentKinds[] = {
+    {.type = "magic-tournament",
+     .players = 5,
+     .lastsAsLongAsItsRun = false,
+     .total = "",
+     .pointsOf = SparksOf},
+    {.type = "team-collection",
+     .players = Teams::mostMembers,
+     .lastsAsLongAsItsRun = true,
+     .total = "points",
+     .pointsOf = WonLevels,
+     .isOfTeam = true},
+};
+
+const TournamentKind* TournamentKindOf(std::string_view type) {
+    const auto* const found = std::ranges::find(tournamentKinds, type, &TournamentKind::type);
+    return found == std::end(tournamentKinds) ? nullptr : found;
+}
+
+// ---------------------------------------------------------------- scores
+int TournamentPoints(const TournamentKind& kind, const Json& score) {
+    const Json* points = score.Find(kind.total);
+    if (kind.total.empty()) {
+        const Json* const stages = score.Find("stages");
+        const bool hasAny = stages && !stages->Items().empty();
+        points = hasAny ? stages->Items().back().Find("score") : nullptr;
+    }
+    return points ? int(std::clamp<std::int64_t>(points->Whole(), 0, 1'000'000'000)) : 0;
+}
+
+Json TournamentStage(int points, std::int64_t when) {
+    return Json::Table({{"score", points}, {"level", 0}, {"attempt", 1}, {"timestamp", when}});
+}
+
+Json TournamentScore(const TournamentKind& kind, int points, std::int64_t when) {
+    return kind.total.empty()
+               ? Json::Table({{"stages", Json::List({TournamentStage(points, when)})}})
+               : Json::Table({{std::string(kind.total), points}});
+}
+
+// What has just been sent, behind what was there.
+Json WithNewScore(const TournamentKind& kind, const Json& known, const Json& sent,
+                  std::int64_t now) {
+    if (!kind.total.empty()) return sent;
+    const Json* const stages = known.Find("stages");
+    std::vector<Json> all = stages ? stages->Items() : std::vector<Json>();
+    const Json* const added = sent.Find("stages");
+    Json stage = added && !added->Items().empty() ? added->Items().back() : Json::Table({});
+    stage.Set("timestamp", now);
+    all.push_back(std::move(stage));
+    return Json::Table({{"stages", Json::List(std::move(all))}});
+}
+
+// ---------------------------------------------------------------- groups
+struct TournamentGroup {
+    std::int64_t id = 0;
+    std::string feature;  // the run that it belongs to
+    const TournamentKind* kind = nullptr;
+    std::int64_t start = 0, length = 0;  // what people of the town do counts from there
+    std::int64_t ends = 0;
+
+    std::int64_t Elapsed(std::int64_t now) const {
+        return std::clamp<std::int64_t>(length - (ends - now), 0, length);
+    }
+    bool IsOver(std::int64_t now) const { return ends <= now; }
+};
+constexpr std::string_view groupColumns =
+    "SELECT g.id, g.feature, g.type, g.start, g.length, g.ends, g.seen FROM tournament_groups g ";
+
+// The clock can be set back: then the end moves along, and nobody gets a second hour. A run that
+// was cancelled is over.
+TournamentGroup ReadTournamentGroup(const Row& row, std::int64_t now, Database& data) {
+    TournamentGroup group{row[0].Whole(), row[1].Text(),  TournamentKindOf(row[2].Text()),
+                          row[3].Whole(), row[4].Whole(), row[5].Whole()};
+    group.ends -= std::max<std::int64_t>(row[6].Whole() - now, 0);
+    if (!data.Ask("SELECT 1 FROM cancelled_runs WHERE id = ?", group.feature).empty())
+        group.ends = std::min(group.ends, now);
+    data.Do("UPDATE tournament_groups SET ends = ?, seen = ? WHERE id = ?", group.ends, now,
+            group.id);
+    return group;
+}
+
+struct TournamentEntry {
+    TournamentGroup group;
+    Json score;
+    std::int64_t joined = 0, updated = 0;
+    bool isPresented = false;
+};
+
+// The player's latest one; the condition is about its group.
+std::optional<TournamentEntry> FindTournamentEntry(const Caller& caller,
+                                                   const std::string& condition,
+                                                   const std::string& value) {
+    const auto rows = caller.data.Ask(
+        "SELECT e.grp, e.score, e.joined, e.updated, e.presented FROM tournament_entries e JOIN "
+        "tournament_groups g ON g.id = e.grp WHERE e.profile = ? AND " +
+            condition + " ORDER BY e.joined DESC, e.rowid DESC LIMIT 1",
+        caller.profile, value);
+    if (caller.profile.empty() || rows.empty()) return {};
+    const Row& row = rows[0];
+    const Row group =
+        caller.data.Ask(std::string(groupColumns) + "WHERE g.id = ?", row[0].Whole()).at(0);
+    return TournamentEntry{ReadTournamentGroup(group, caller.now, caller.data),
+                           JsonSerializer::Decode<Json>(row[1].Text()).value_or(Json::Table({})),
+                           row[2].Whole(), row[3].Whole(), row[4].Whole() != 0};
+}
+
+std::optional<TournamentEntry> EntryInRun(const Caller& caller,
+                                          const std::optional<std::string>& feature) {
+    return FindTournamentEntry(caller, "g.feature = ?", feature.value_or(""));
+}
+
+// ---------------------------------------------------------------- who competes
+struct TournamentRival {
+    ProfileDTO profile;
+    Json score;
+    int points = 0;  // right now
+};
+
+// All of their stages: the game plays them back over the whole run.
+Json StagesOfPerson(const TournamentGroup& group, const Person& person, std::int64_t from) {
+    const std::int64_t step = std::max(group.length / 60, tournamentMinute);
+    std::vector<Json> stages{TournamentStage(0, group.start)};
+    int last = 0;
+    for (std::int64_t passed = step; passed <= group.length; passed += step) {
+        const int points = group.kind->pointsOf(person, from, from + passed);
+        if (std::exchange(last, points) != points)
+            stages.push_back(TournamentStage(points, group.start + passed));
+    }
+    return Json::Table({{"stages", Json::List(std::move(stages))}});
+}
+
+TournamentRival RivalOfTown(const TournamentGroup& group, const Person& person, std::int64_t from,
+                            std::int64_t now) {
+    const std::int64_t until = from + group.Elapsed(now);
+    const int points = group.kind->pointsOf(person, from, until);
+    return {SeenAs(person, person.level + WonLevels(person, from, until)),
+            group.kind->total.empty() ? StagesOfPerson(group, person, from)
+                                      : TournamentScore(*group.kind, points, now),
+            points};
+}
+
+// Those who play while it lasts. At some hours that is nobody: then those of a later one do.
+std::vector<TournamentRival> TownInGroup(const TournamentGroup& group, std::size_t wanted,
+                                         std::int64_t now) {
+    constexpr std::uint32_t asked = 200;
+    constexpr std::int64_t hour = 3600;
+    std::vector<TournamentRival> rivals;
+    const auto first = std::uint32_t(group.id % 100'000'000);
+    for (std::int64_t from = group.start; from < group.start + tournamentDay; from += hour)
+        for (std::uint32_t i = 0; i < asked && rivals.size() < wanted; ++i)
+            if (const Person person = PersonAt(first + i);
+                group.kind->pointsOf(person, from, from + group.length) > 0 &&
+                !Contains(rivals, person.id,
+                          [](const TournamentRival& known) { return known.profile.Id; }))
+                rivals.push_back(RivalOfTown(group, person, from, now));
+    return rivals;
+}
+
+// Members of the town since they came. What they have is noted each time: whoever leaves stays on
+// the list as they stood.
+std::vector<TournamentRival> TownInTeam(const TournamentGroup& group, std::int64_t now,
+                                        Database& data) {
+    const auto of = data.Ask("SELECT team FROM tournament_teams WHERE grp = ?", group.id);
+    const auto team = of.empty() ? std::nullopt : Teams::Find(data, of[0][0].Text(), now);
+    const std::int64_t until = group.start + group.Elapsed(now);
+    for (const Teams::Member& member : team ? Teams::MembersOf(data, *team, now)
+                                            : std::vector<Teams::Member>())
+        if (const auto person = Teams::PersonWith(member.profile.Id))
+            data.Do("INSERT OR REPLACE INTO tournament_helpers VALUES (?, ?, ?)", group.id,
+                    person->id,
+                    group.kind->pointsOf(*person, std::max(group.start, member.since), until));
+    std::vector<TournamentRival> helpers;
+    for (const Row& row :
+         data.Ask("SELECT profile, points FROM tournament_helpers WHERE grp = ?", group.id))
+        if (const auto person = Teams::PersonWith(row[0].Text())) {
+            const int points = int(row[1].Whole());
+            helpers.push_back({SeenAs(*person, person->level + WonLevels(*person, group.start, until)),
+                               TournamentScore(*group.kind, points, now), points});
+        }
+    return helpers;
+}
+
+// The player first, then others who really play, then the town.
+std::vector<TournamentRival> CompetitorsIn(const TournamentGroup& group, const std::string& player,
+                                           std::int64_t now, Database& data) {
+    std::vector<TournamentRival> all;
+    for (const Row& row : data.Ask("SELECT profile, score FROM tournament_entries WHERE grp = ? "
+                                   "ORDER BY profile <> ?, joined, rowid",
+                                   group.id, player)) {
+        const Json score = JsonSerializer::Decode<Json>(row[1].Text()).value_or(Json::Table({}));
+        if (const auto profile = PlayerWith(data, row[0].Text()))
+            all.push_back({*profile, score, TournamentPoints(*group.kind, score)});
+    }
+    const std::size_t places = std::size_t(group.kind->players);
+    if (group.kind->isOfTeam)
+        std::ranges::move(TownInTeam(group, now, data), std::back_inserter(all));
+    else if (all.size() < places)
+        std::ranges::move(TownInGroup(group, places - all.size(), now), std::back_inserter(all));
+    for (const Row& row :
+         data.Ask("SELECT profile, points FROM tournament_marks WHERE grp = ?", group.id))
+        for (TournamentRival& rival : all)
+            if (rival.profile.Id == row[0].Text()) {
+                rival.points = int(row[1].Whole());
+                rival.score = TournamentScore(*group.kind, rival.points, now);
+            }
+    return all;
+}
+
+// ---------------------------------------------------------------- what the game is told
+template <class Result>
+Result TournamentToSend(const Caller& caller, const TournamentEntry& entry, Result result = {}) {
+    const TournamentGroup& group = entry.group;
+    result.FeatureId = group.feature;
+    result.Entry.emplace();
+    result.Entry->Type = group.kind->type;
+    result.Entry->UpdatedAt = Teams::Timestamp(entry.updated);
+    result.Entry->CreatedAt = Teams::Timestamp(entry.joined);
+    result.Entry->Presented = entry.isPresented;
+    result.Entry->FeatureId = group.feature;
+    result.Entry->TournamentId = group.id;
+    result.Entry->Id = Format("{0}-{1}", group.id, caller.profile);
+    result.Entry->Profile = caller.profile;
+    result.Entry->Score = entry.score;
+    result.Competitors.emplace();
+    result.Competitors->Profiles.emplace();
+    for (TournamentRival& rival : CompetitorsIn(group, caller.profile, caller.now, caller.data)) {
+        result.Competitors->Entries.push_back({Format("{0}-{1}", group.id, rival.profile.Id),
+                                               rival.profile.Id, std::move(rival.score)});
+        result.Competitors->Profiles->push_back(std::move(rival.profile));
+    }
+    return result;
+}
+
+using TournamentStatus = GenericTournamentProfileStatusResult;
+
+TournamentStatus TournamentStatusToSend(const Caller& caller, const TournamentEntry& entry) {
+    auto result = TournamentToSend<TournamentStatus>(caller, entry);
+    result.EndAt = int(entry.group.ends);
+    return result;
+}
+
+// The game knows these sentences.
+const Refusal noTournamentRuns{ReturnCode::NotAllowedOperation,
+                               "No tournament is currently running"},
+    tournamentIsOver{ReturnCode::NotAllowedOperation, "Tournament has ended"},
+    noTournamentEntry{ReturnCode::InvalidOrMissingDataInBody,
+                      "Could not find tournament entry for device/user"};
+
+// ---------------------------------------------------------------- joining
+struct TournamentRun {
+    const TournamentKind* kind;
+    CalendarRun run;
+};
+
+std::optional<TournamentRun> FindTournamentRun(const std::string& id, const std::string& calendar,
+                                               Database& data) {
+    if (!data.Ask("SELECT 1 FROM cancelled_runs WHERE id = ?", id).empty()) return {};
+    for (const Row& row :
+         data.Ask("SELECT path, start, end, meta FROM begun_runs WHERE id = ?", id))
+        if (const auto* const kind = TournamentKindOf(row[0].Text()))
+            return TournamentRun{
+                kind,
+                {.id = id,
+                 .start = row[1].Whole(),
+                 .end = row[2].Whole(),
+                 .metaData = JsonSerializer::Decode<Json>(row[3].Text()).value_or(Json())}};
+    for (const CalendarFile& file : ReadCalendar(calendar))
+        if (const auto* const kind = TournamentKindOf(file.type))
+            if (const auto run = file.RunWithId(id)) return TournamentRun{kind, *run};
+    return {};
+}
+
+TournamentGroup NewTournamentGroup(const Caller& caller, const TournamentRun& of) {
+    const Json* const minutes = of.run.metaData.Find("TournamentDurationMinutes");
+    TournamentGroup group{.feature = of.run.id, .kind = of.kind, .start = caller.now};
+    if (of.kind->lastsAsLongAsItsRun) {
+        group.start = of.run.start;
+        group.ends = of.run.end;
+    } else {
+        group.ends = caller.now + (minutes ? minutes->Whole() : 60) * tournamentMinute;
+    }
+    group.length = group.ends - group.start;
+    group.id = caller.now * 1000;
+    while (!caller.data.Ask("SELECT 1 FROM tournament_groups WHERE id = ?", group.id).empty())
+        ++group.id;
+    caller.data.Do("INSERT INTO tournament_groups VALUES (?, ?, ?, ?, ?, ?, ?)", group.id,
+                   group.feature, std::string(of.kind->type), group.start, group.length, group.ends,
+                   caller.now);
+    return group;
+}
+
+TournamentGroup GroupOfTeam(const Caller& caller, const TournamentRun& of,
+                            const std::string& team) {
+    for (const Row& row : caller.data.Ask(
+             std::string(groupColumns) +
+                 "JOIN tournament_teams t ON t.grp = g.id WHERE g.feature = ? AND t.team = ?",
+             of.run.id, team))
+        return ReadTournamentGroup(row, caller.now, caller.data);
+    TournamentGroup group = NewTournamentGroup(caller, of);
+    caller.data.Do("INSERT INTO tournament_teams VALUES (?, ?)", group.id, team);
+    return group;
+}
+
+// One with a free place that has hardly begun, and where the player hasn't been.
+TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& of) {
+    constexpr std::int64_t takesPlayersFor = 5 * tournamentMinute;
+    for (const Row& row :
+         caller.data.Ask(std::string(groupColumns) +
+                             "WHERE g.feature = ? AND NOT EXISTS (SELECT 1 FROM tournament_entries "
+                             "WHERE grp = g.id AND profile = ?) AND (SELECT count(*) FROM "
+                             "tournament_entries WHERE grp = g.id) < ? ORDER BY g.id DESC",
+                         of.run.id, caller.profile, of.kind->players)) {
+        const TournamentGroup group = ReadTournamentGroup(row, caller.now, caller.data);
+        if (!group.IsOver(caller.now) &&
+            (of.kind->lastsAsLongAsItsRun || group.Elapsed(caller.now) < takesPlayersFor))
+            return group;
+    }
+    return NewTournamentGroup(caller, of);
+}
+
+// Prizes wait for those who come back late.
+void ForgetOldTournaments(const Caller& caller) {
+    caller.data.Do("DELETE FROM tournament_groups WHERE ends < ?", caller.now - 60 * tournamentDay);
+    for (const char* const table : {"tournament_entries", "tournament_marks", "tournament_teams", "tournament_helpers"})
+        caller.data.Do(
+            Format("DELETE FROM {0} WHERE grp NOT IN (SELECT id FROM tournament_groups)", table));
+}
+
+// Only a higher total is news.
+void TakeTournamentScore(const Caller& caller, TournamentEntry& entry, const Json& sent) {
+    const TournamentKind& kind = *entry.group.kind;
+    if (TournamentPoints(kind, sent) <= TournamentPoints(kind, entry.score)) return;
+    entry.score = WithNewScore(kind, entry.score, sent, caller.now);
+    entry.updated = caller.now;
+    caller.data.Do(
+        "UPDATE tournament_entries SET score = ?, updated = ? WHERE grp = ? AND "
+        "profile = ?",
+        JsonSerializer::Encode(entry.score), caller.now, entry.group.id, caller.profile);
+    caller.data.Do("DELETE FROM tournament_marks WHERE grp = ? AND profile = ?", entry.group.id,
+                   caller.profile);
+}
+
+// Whoever is in already stays there, also when the first answer was lost.
+Reply<TournamentStatus> JoinTournamentGroup(const Caller& caller,
+                                            const GenericTournamentJoinParameters& asked,
+                                            const std::string& calendar) {
+    if (caller.profile.empty()) return Refusal{ReturnCode::ProfileMissing, "No profile"};
+    ForgetOldTournaments(caller);
+    auto entry = EntryInRun(caller, asked.FeatureId);
+    if (!entry || entry->group.IsOver(caller.now)) {
+        const auto run = FindTournamentRun(asked.FeatureId.value_or(""), calendar, caller.data);
+        if (!run || !run->run.IsOn(caller.now)) return noTournamentRuns;
+        const std::string team =
+            run->kind->isOfTeam ? Teams::TeamOf(caller.data, caller.profile, caller.now) : "";
+        if (run->kind->isOfTeam && team.empty()) return noTournamentRuns;
+        entry.emplace(run->kind->isOfTeam ? GroupOfTeam(caller, *run, team)
+                                          : OpenTournamentGroup(caller, *run));
+        entry->score = WithNewScore(*run->kind, Json::Table({}), asked.Score, caller.now);
+        entry->joined = entry->updated = caller.now;
+        caller.data.Do("INSERT INTO tournament_entries VALUES (?, ?, ?, ?, ?, 0)", entry->group.id,
+                       caller.profile, JsonSerializer::Encode(entry->score), caller.now,
+                       caller.now);
+    } else {
+        TakeTournamentScore(caller, *entry, asked.Score);
+    }
+    return TournamentStatusToSend(caller, *entry);
+}
+
+// ---------------------------------------------------------------- the other questions
+Reply<NullResult> SubmitToTournament(const Caller& caller,
+                                     const GenericTournamentSubmitParameters& asked) {
+    auto entry = EntryInRun(caller, asked.FeatureId);
+    if (!entry) return noTournamentEntry;
+    // A team also takes what was won in time and comes later: its game counts none after the end.
+    const std::int64_t late = entry->group.kind->isOfTeam ? tournamentDay : 0;
+    if (entry->group.IsOver(caller.now - late)) return tournamentIsOver;
+    TakeTournamentScore(caller, *entry, asked.Score);
+    return NullResult();
+}
+
+Reply<TournamentStatus> TellTournamentStatus(const Caller& caller,
+                                             const GenericTournamentIdParameters& asked) {
+    const auto entry = EntryInRun(caller, asked.FeatureId);
+    if (!entry) return noTournamentEntry;
+    return TournamentStatusToSend(caller, *entry);
+}
+
+// Asked again, the first answer may have been lost.
+Reply<GenericTournamentProfilePresentResult> PresentTournament(
+    const Caller& caller, const GenericTournamentIdParameters& asked) {
+    using enum PresentResultEnum;
+    GenericTournamentProfilePresentResult result;
+    result.PresentResult = NoValidEntry;
+    const auto entry = EntryInRun(caller, asked.FeatureId);
+    if (!entry) return result;
+    result = TournamentToSend(caller, *entry, result);
+    const bool isOver = entry->group.IsOver(caller.now);
+    result.PresentResult = !isOver              ? TournamentActive
+                           : entry->isPresented ? PreviouslyPresented
+                                                : Presented;
+    if (isOver)
+        caller.data.Do("UPDATE tournament_entries SET presented = 1 WHERE grp = ? AND profile = ?",
+                       entry->group.id, caller.profile);
+    return result;
+}
+
+Reply<TournamentStatus> TellUnclaimedTournament(
+    const Caller& caller, const GenericTournamentGetPastUnclaimedParameters& asked) {
+    const auto entry =
+        FindTournamentEntry(caller, "e.presented = 0 AND g.type = ?", asked.Kind.value_or(""));
+    if (!entry || !entry->group.IsOver(caller.now)) return TournamentStatus();
+    return TournamentStatusToSend(caller, *entry);
+}
+
+// ---------------------------------------------------------------- by hand
+std::expected<TournamentEntry, std::string> EntryOfType(const Caller& player,
+                                                        const std::string& type) {
+    if (!TournamentKindOf(type))
+        return std::unexpected(Format("There is no tournament \"{0}\"", type));
+    auto entry = FindTournamentEntry(player, "g.type = ?", type);
+    if (!entry) return std::unexpected("The player has joined none of these tournaments");
+    return std::move(*entry);
+}
+
+std::vector<TournamentRival> RankedRivals(std::vector<TournamentRival> rivals) {
+    std::ranges::stable_sort(rivals, std::greater(), &TournamentRival::points);
+    return rivals;
+}
+
+Outcome TellTournamentStandings(const Caller& player, const std::string& type) {
+    const auto entry = EntryOfType(player, type);
+    if (!entry) return std::unexpected(entry.error());
+    std::string lines;
+    for (const TournamentRival& rival :
+         RankedRivals(CompetitorsIn(entry->group, player.profile, player.now, player.data)))
+        lines +=
+            Format("{0}{1} {2}", lines.empty() ? "" : "\n", rival.points, rival.profile.UserName);
+    return lines;
+}
+
+Outcome SetTournamentRival(const Caller& player, const std::string& type, int points) {
+    const auto entry = EntryOfType(player, type);
+    if (!entry) return std::unexpected(entry.error());
+    if (points < 0) return std::unexpected("Nobody has less than 0 points");
+    const auto all = CompetitorsIn(entry->group, player.profile, player.now, player.data);
+    if (all.size() < 2) return std::unexpected("The player is alone in this group");
+    player.data.Do("INSERT OR REPLACE INTO tournament_marks VALUES (?, ?, ?)", entry->group.id,
+                   all[1].profile.Id, points);
+    return "";
+}
+
+void ShowTournaments(Page& page, Database& data) {
+    const auto now = std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    page.Title("Tournaments");
+    const auto rows = data.Ask(std::string(groupColumns) + "ORDER BY g.ends DESC LIMIT 12");
+    if (rows.empty()) return page.Text("Nobody has joined one so far.");
+    for (const Row& row : rows) {
+        const TournamentGroup group = ReadTournamentGroup(row, now, data);
+        if (!group.kind) continue;
+        page.Text(group.IsOver(now)
+                      ? Format("{0}, over", group.feature)
+                      : Format("{0}, {1} min left", group.feature, (group.ends - now + 59) / 60));
+        std::vector<std::vector<std::string>> standings;
+        for (const TournamentRival& rival : RankedRivals(CompetitorsIn(group, "", now, data)))
+            standings.push_back({std::to_string(rival.points), rival.profile.UserName});
+        page.Table({"points", "name"}, standings);
+    }
+    page.Action("Rival");
+}
+
+std::vector<std::string> TournamentTypes() {
+    std::vector<std::string> types;
+    for (const TournamentKind& kind : tournamentKinds) types.emplace_back(kind.type);
+    return types;
+}
+}  // namespace
+
+void AddTournaments(Subject& subject) {
+    const std::string calendar = fileRoots.content + "/Service/Calendar";
+    // "seen" is when somebody last asked about it.
+    subject.Table(
+        "tournament_groups",
+        "id INTEGER PRIMARY KEY, feature TEXT, type TEXT, start INT, length INT, ends INT, "
+        "seen INT");
+    subject.Table("tournament_entries",
+                  "grp INT, profile TEXT, score TEXT, joined INT, updated INT, presented INT");
+    subject.Table("tournament_marks",
+                  "grp INT, profile TEXT, points INT, PRIMARY KEY (grp, profile)");
+    subject.Table("tournament_teams", "grp INTEGER PRIMARY KEY, team TEXT");
+    subject.Table("tournament_helpers",
+                  "grp INT, profile TEXT, points INT, PRIMARY KEY (grp, profile)");
+    subject.Answer(Endpoints::GenericTournamentProfileJoin,
+                   [calendar](const Caller& caller, const GenericTournamentJoinParameters& asked) {
+                       return JoinTournamentGroup(caller, asked, calendar);
+                   });
+    subject.Answer(Endpoints::GenericTournamentProfileSubmit, SubmitToTournament);
+    subject.Answer(Endpoints::GenericTournamentProfileStatus, TellTournamentStatus);
+    subject.Answer(Endpoints::GenericTournamentProfilePresent, PresentTournament);
+    subject.Answer(Endpoints::GenericTournamentProfileGetPastUnclaimed, TellUnclaimedTournament);
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        data.Do("DELETE FROM tournament_entries WHERE profile = ?", leaver.profile);
+    });
+    subject.Action("Standings", "Who has how much in the player's tournament, the best first",
+                   {{"type", TournamentTypes}}, [](const Caller& player, std::string type) {
+                       return TellTournamentStandings(player, type);
+                   });
+    subject.Action("Rival", "The first rival in the player's tournament has so many points",
+                   {{"type", TournamentTypes}, {"points"}},
+                   [](const Caller& player, std::string type, int points) {
+                       return SetTournamentRival(player, type, points);
+                   });
+    subject.ShowOnPage(ShowTournaments);
+}

@@ -1,0 +1,50 @@
+// Whether the art of a feature with a single look is here, for those who show nothing of it; and
+// who fetches it some levels before the player needs it, so that the first run can begin at once.
+#pragma once
+#include "FeatureAssets.h"
+#include "foundation/fibers/routine.h"
+
+#include <functional>
+
+struct AssetSyncEvents;
+struct IBackgroundTaskRunner;
+struct IMainProgressionModel;
+
+class FeatureArchive {
+public:
+    FeatureArchive(const FeatureAssetsServices& services, std::string featureName)
+        : archives_(services.archives), identifier(services.identifiers, std::move(featureName)) {}
+    bool IsHere() const {
+        return identifier.CanProvide() && archives_.CanGetBundle(identifier.Get());
+    }
+
+private:
+    const IAssetBundleProvider& archives_;
+
+public:
+    const SingleAssetIdentifierProvider identifier;
+};
+
+class FeatureArchiveLoader {
+public:
+    // The level at which the feature opens is asked for each time: settings may change.
+    FeatureArchiveLoader(const FeatureArchive& archive,
+                         IAutomaticAssetBundlesAccessRepository& archives,
+                         IBackgroundTaskRunner& backgroundTaskRunner,
+                         IMainProgressionModel& mainProgression, AssetSyncEvents& assetSyncEvents,
+                         std::function<int()> unlocksAtLevel);
+
+    void TryScheduleDownload();
+
+private:
+    Routine Download();
+
+    const FeatureArchive& archive_;
+    IAutomaticAssetBundlesAccessRepository& archives_;
+    IBackgroundTaskRunner& backgroundTaskRunner_;
+    const IMainProgressionModel& mainProgression_;
+    AssetSyncEvents& assetSyncEvents_;
+    const std::function<int()> unlocksAtLevel_;
+    bool downloadInProgress_ = false;
+    const Connection progressChanged_, assetsSynced_;
+};

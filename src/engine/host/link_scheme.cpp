@@ -1,0 +1,48 @@
+#include "link_scheme.h"
+
+#include "engine/notices/start_apart.h"
+#include "foundation/files/file_system.h"
+#include "foundation/text/format.h"
+
+#include <cstdlib>
+
+namespace {
+// A word of a command as desktop entries have it.
+std::string Quoted(const std::string& word) {
+    std::string quoted = "\"";
+    for (const char c : word) {
+        if (c == '"' || c == '`' || c == '$') quoted += "\\\\";  // once for the entry, once for "
+        if (c == '\\') quoted += "\\\\\\";
+        if (c == '%') quoted += '%';
+        quoted += c;
+    }
+    return quoted + '"';
+}
+
+std::string FolderOfEntries() {
+    const char* const data = std::getenv("XDG_DATA_HOME");
+    if (data && *data == '/') return std::string(data) + "/applications";
+    const char* const home = std::getenv("HOME");
+    return home && *home ? std::string(home) + "/.local/share/applications" : "";
+}
+}  // namespace
+
+bool WriteDesktopEntry(const std::string& folder, const std::string& title,
+                       const std::string& scheme, const std::vector<std::string>& command) {
+    std::string run;
+    for (const std::string& word : command) run += Quoted(word) + " ";
+    const std::string entry = Format(
+        "[Desktop Entry]\nType=Application\nName={0}\nExec={1}--link %u\nNoDisplay=true\n"
+        "MimeType=x-scheme-handler/{2};\n",
+        title, run, scheme);
+    const std::string file = Format("{0}/{1}.desktop", folder, scheme);
+    if (FileSystem::ReadAllText(file).value_or("") == entry) return false;
+    return FileSystem::WriteAllBytes(file, entry).has_value();
+}
+
+void OpenLinksOf(const std::string& title, const std::string& scheme,
+                 const std::vector<std::string>& command) {
+    const std::string folder = FolderOfEntries();
+    if (!folder.empty() && WriteDesktopEntry(folder, title, scheme, command))
+        StartApart({"xdg-mime", "default", scheme + ".desktop", "x-scheme-handler/" + scheme});
+}

@@ -1,0 +1,36 @@
+// The notification service of the desktop, reached over the session's bus. Whatever stands in a
+// text is shown as it is.
+#pragma once
+#include <memory>
+#include <string>
+
+struct DesktopNotice {
+    std::string id, title, text;
+    bool isImportant = false;
+};
+
+class DesktopNotices {
+public:
+    static bool HasSession();  // else there is no desktop to ask
+
+    // The icon is a file, and may be none.
+    explicit DesktopNotices(std::string program, std::string icon = {});
+    ~DesktopNotices();
+
+    void Show(const DesktopNotice& notice);  // in place of the one with its id
+    void Close(const std::string& id);
+    void CloseAll();
+
+    // Hears what the desktop has to say, and waits so long for it.
+    void Listen(int milliseconds = 0);
+    std::string TakeClicked();  // the id of a notice that the player has pressed, or none
+
+    bool IsGone() const;       // there is no such service, or no longer
+    bool HasAnswered() const;  // there is one
+    bool ShowsAny() const;     // or is about to
+    int Handle() const;        // for poll; -1 without a session
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> parts_;
+};

@@ -1,0 +1,1 @@
+game_module(LINKS foundation/values PACKAGES bullet)

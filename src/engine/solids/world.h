@@ -1,0 +1,40 @@
+// Solid things in space that fall and push each other. The same calls in the same order give the
+// same movements, bit by bit: so what decides a game has a world of its own, filled in a fixed
+// order and stepped by its owner.
+#pragma once
+#include "bodies.h"
+
+#include <vector>
+
+namespace solids {
+// Of worlds that are made from now on.
+inline Vector3 usualGravity{0, -9.81f, 0};
+
+struct RayHit {
+    Body body;
+    Vector3 at;
+};
+
+class World {
+public:
+    explicit World(Vector3 gravity = usualGravity);
+    ~World();
+
+    Body Add(const Hull& hull, const BodyOptions& options);
+    Body AddWall(Vector3 middle, Vector3 size);  // a box that never moves
+    void Remove(Body body);
+
+    void Step(float seconds);
+
+    // Everything on its way, the nearest first. A list holds until the next question.
+    const std::vector<RayHit>& Cast(Vector3 from, Vector3 to);
+    // All that a ball touches, in the order in which they were added.
+    const std::vector<Body>& FindInBall(Vector3 middle, float radius);
+
+    int BodyCount() const;
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> parts_;
+};
+}  // namespace solids

@@ -1,0 +1,27 @@
+// A label that shows what a clock of some feature says: anything with a GetTime. The clock comes
+// through a ComponentInjector.
+#pragma once
+#include "boot/lifecycle/LifecycleBroadcasting.h"
+#include "engine/canvas/text.h"
+#include "engine/node/node.h"
+#include "foundation/time/clock.h"
+
+template <class Clock> class ClockLabel : public ComponentLifecycleBroadcaster {
+public:
+    void Members(MemberList& m) override { m("label", label_); }
+    void Inject(const Clock& clock) {
+        clock_ = &clock;
+        label_->Set(clock.GetTime());
+    }
+    void OnUpdate() override {
+        untilNextLook_ -= frameClock.unscaledStep;
+        if (!clock_ || untilNextLook_ > 0) return;
+        untilNextLook_ = 0.25f;
+        label_->Set(clock_->GetTime());
+    }
+
+private:
+    Ref<Text> label_;
+    const Clock* clock_ = nullptr;
+    float untilNextLook_ = 0;
+};

@@ -1,0 +1,77 @@
+// Opens a present that came by link: greets first, looks up what it is, and then gives it or says
+// why not. It is the pop-up "EngagementRewards", which opens one on each return.
+#pragma once
+#include "EngagementRewards.h"
+#include "liveops/outreach/presents/PaidPresents.h"
+#include "liveops/placements/IPlacementRunnable.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "ui/views/stack/GenericView.h"
+
+class EventClasses;
+struct IAnalytics;
+struct IMainFlowPlacementsInvoker;
+struct IViewPresentation;
+
+class EngagementRewardView : public GenericView {
+public:
+    void Actions(ActionList& a) override {
+        a("CloseView", [this] { isReadyToClose_ = true; });
+    }
+    bool IsReadyToClose() const { return isReadyToClose_; }
+
+private:
+    bool isReadyToClose_ = false;
+};
+
+struct ClaimFlowServices {
+    IEngagementRewards& engagementRewards;
+    const PaidPresents& presents;
+    IViewPresentation& viewPresentation;
+    ISpinnerViewController& spinner;
+    IAnalytics& analytics;
+};
+
+class ClaimFlow {
+public:
+    explicit ClaimFlow(const ClaimFlowServices& services) : s_(services) {}
+    Routine Run(std::string identifier) const;
+
+    // "Type.Item" in the item's own name counts. None: the name is broken.
+    static std::optional<GameItemAmount> ConvertToGameItemAmount(const GameItem& item);
+
+private:
+    Routine Claim(std::string identifier, EngagementReward reward) const;
+    Routine HandOver(std::string identifier, EngagementReward reward) const;
+    Routine ShowView(std::string name) const;
+    void LogOutcome(const std::string& identifier, const EngagementReward& reward,
+                    const char* state) const;
+
+    const ClaimFlowServices s_;
+};
+
+class EngagementRewardsPlacement : public IPlacementRunnableNoBreak {
+public:
+    explicit EngagementRewardsPlacement(const ClaimFlowServices& services) : s_(services) {}
+    std::string ID() const override { return "EngagementRewards"; }
+    Routine Run(IPlacementViewMediator&) override;
+
+private:
+    const ClaimFlowServices s_;
+};
+
+class EngagementRewardsClientSystem {
+public:
+    EngagementRewardsClientSystem(IEngagementRewards& engagementRewards,
+                                  EngagementRewardsDeepLinkHandler& links,
+                                  const PaidPresents& presents, IViewPresentation& viewPresentation,
+                                  ISharedViewControllersFactory& sharedViews, IAnalytics& analytics,
+                                  IPlacementRunnableRegistry& placements,
+                                  IMainFlowPlacementsInvoker& mainFlow);
+
+private:
+    const std::unique_ptr<ISpinnerViewController> spinner_;
+    EngagementRewardsPlacement placement_;
+    const Connection linked_;
+};
+
+void AddEngagementRewardsEvents(EventClasses& events);

@@ -1,0 +1,108 @@
+#include "EngagementRewards.h"
+
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/IRequestFactory.h"
+#include "cloud/requests/OutreachRecords.h"
+#include "foundation/collections/contains.h"
+#include "liveops/outreach/DeepLink.h"
+
+// ---------------------------------------------------------------- what waits
+namespace {
+constexpr auto identifierOf = &PersistedRewardIdentifier::RewardIdentifier;
+}
+
+std::vector<std::string> PersistedRewardIdentifiersCache::GetAll() const {
+    std::vector<std::string> identifiers;
+    for (const auto& one : state_.RewardIdentifiers) identifiers.push_back(one.RewardIdentifier);
+    return identifiers;
+}
+
+void PersistedRewardIdentifiersCache::Add(const std::string& identifier) {
+    if (Contains(state_.RewardIdentifiers, identifier, identifierOf)) return;
+    state_.RewardIdentifiers.push_back({identifier});
+    Save();
+}
+
+void PersistedRewardIdentifiersCache::Remove(const std::string& identifier) {
+    const auto isIt = [&](const auto& one) { return one.RewardIdentifier == identifier; };
+    if (std::erase_if(state_.RewardIdentifiers, isIt)) Save();
+}
+
+bool PersistedRewardIdentifiersCache::WasGranted(const std::string& identifier) const {
+    return Contains(state_.Granted, identifier, identifierOf);
+}
+
+void PersistedRewardIdentifiersCache::NoteGranted(const std::string& identifier) {
+    state_.Granted.push_back({identifier});
+    Save();
+}
+
+void EngagementRewardsDeepLinkHandler::Handle(const DeepLink& deepLink) {
+    if (deepLink.GetPath().empty()) return;
+    const std::string identifier = deepLink.GetPath().back();
+    cache_.Add(identifier);
+    DeepLinkReceived.Raise(identifier);
+}
+
+// ---------------------------------------------------------------- the service
+Routine EngagementRewardsCloud::GetReward(std::string identifier,
+                                          EnumeratorResult<EngagementReward> result) {
+    result.value = {};
+    auto request = requests_.Create(Endpoints::EngagementRewardGet, {identifier});
+    co_yield request.Execute();
+    if (!request.GetResponse().WasSuccessful()) co_return;
+    const EngagementRewardDTO reward = request.GetResult().Reward.value_or(EngagementRewardDTO());
+    result.value = {.WasRequestSuccessful = true,
+                    .ClaimedAlready = !reward.ClaimedByDeviceId.empty(),
+                    .Network = reward.Network,
+                    .CampaignId = reward.CampaignId,
+                    .CanClaim = reward.CanClaim.value_or(false)};
+    for (const EngagementRewardPrizeDTO& prize : reward.Prizes)
+        result.value.Rewards.push_back({prize.Name, prize.GameEnum, prize.Amount});
+}
+
+Routine EngagementRewardsCloud::ConsumeReward(
+    std::string identifier, EnumeratorResult<EngagementRewardConsumeResult> result) {
+    result.value = {};
+    auto request = requests_.Create(Endpoints::EngagementRewardClaim, {{identifier}});
+    co_yield request.Execute();
+    if (request.GetResponse().WasSuccessful())
+        result.value = {.WasRequestSuccessful = true, .Claimed = request.GetResult().Claimed};
+}
+
+// ---------------------------------------------------------------- both together
+EngagementRewards::EngagementRewards(PersistedRewardIdentifiersCache& cache,
+                                     IRequestFactory& requests,
+                                     EngagementRewardsDeepLinkHandler& links,
+                                     IApplicationLifeCycleEvents& lifeCycle)
+    : cache_(cache),
+      cloud_(requests),
+      returned_(lifeCycle.ApplicationWillEnterForeground.Connect([this] { failed_.clear(); })),
+      linked_(links.DeepLinkReceived.Connect(
+          [this](const std::string& identifier) { failed_.erase(identifier); })) {}
+
+std::string EngagementRewards::GetNextIdentifier() const {
+    for (std::string& identifier : cache_.GetAll())
+        if (!failed_.contains(identifier)) return std::move(identifier);
+    return {};
+}
+
+// Only an answer drops it: without one, nobody knows what becomes of it.
+Routine EngagementRewards::GetReward(std::string identifier,
+                                     EnumeratorResult<EngagementReward> result) {
+    co_yield cloud_.GetReward(identifier, result);
+    if (!result.value.WasRequestSuccessful)
+        failed_.insert(identifier);
+    else if (!result.value.CanClaim || WasGranted(identifier))
+        cache_.Remove(identifier);
+}
+
+Routine EngagementRewards::ConsumeReward(std::string identifier,
+                                         EnumeratorResult<EngagementRewardConsumeResult> result) {
+    co_yield cloud_.ConsumeReward(identifier, result);
+    if (result.value.WasRequestSuccessful)
+        cache_.Remove(identifier);
+    else
+        failed_.insert(identifier);
+}

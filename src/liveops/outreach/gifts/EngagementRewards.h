@@ -1,0 +1,141 @@
+// Presents that come by a link from outside the game: harbour-tailor://engagement-reward/summer.
+// Their ids wait until the service has said what becomes of them.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+#include "liveops/outreach/IDeepLinkHandlersRegistry.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
+
+#include <set>
+
+struct IApplicationLifeCycleEvents;
+struct IRequestFactory;
+
+// An item as campaigns name it.
+struct GameItem {
+    std::string ItemType, ItemId;
+    int Amount = 0;
+};
+
+struct EngagementReward {
+    bool WasRequestSuccessful = false;
+    bool ClaimedAlready = false;  // by some device
+    std::string Network, CampaignId;
+    std::vector<GameItem> Rewards;
+    bool CanClaim = false;
+};
+
+struct EngagementRewardConsumeResult {
+    bool WasRequestSuccessful = false, Claimed = false;
+};
+
+struct IEngagementRewards {
+    virtual ~IEngagementRewards() = default;
+
+    virtual std::vector<std::string> GetRewardIdentifiers() const = 0;  // the first that came first
+    virtual Routine GetReward(std::string identifier,
+                              EnumeratorResult<EngagementReward> result) = 0;
+    virtual Routine ConsumeReward(std::string identifier,
+                                  EnumeratorResult<EngagementRewardConsumeResult> result) = 0;
+
+    // The next one to open, or none: what has failed waits until the player comes back.
+    virtual std::string GetNextIdentifier() const = 0;
+    virtual bool WasGranted(const std::string& identifier) const = 0;  // by this game, ever
+    virtual void NoteGranted(const std::string& identifier) = 0;
+};
+
+struct PersistedRewardIdentifier {
+    std::string RewardIdentifier;
+    void Members(MemberList& m) { m("rewardIdentifier", RewardIdentifier); }
+};
+
+struct PersistedRewardIdentifiers {
+    std::vector<PersistedRewardIdentifier> RewardIdentifiers;
+    std::vector<PersistedRewardIdentifier> Granted;
+
+    void Members(MemberList& m) {
+        m("rewardIdentifiers", RewardIdentifiers);
+        m("granted", Granted);
+    }
+};
+
+class PersistedRewardIdentifiersCache {
+public:
+    std::vector<std::string> GetAll() const;
+    void Add(const std::string& identifier);  // once
+    void Remove(const std::string& identifier);
+    bool WasGranted(const std::string& identifier) const;
+    void NoteGranted(const std::string& identifier);
+
+private:
+    void Save() { storage_.Save(state_); }
+
+    PlayerPrefsSignedString slot_{"KorvaneModules.EngagementRewards", "RewardIdentifiers"};
+    LocalStorageJSONObject<PersistedRewardIdentifiers> storage_{slot_};
+    PersistedRewardIdentifiers state_ = storage_.Load();
+};
+
+class EngagementRewardsDeepLinkHandler : public IDeepLinkHandler {
+public:
+    explicit EngagementRewardsDeepLinkHandler(PersistedRewardIdentifiersCache& cache)
+        : cache_(cache) {}
+    std::string GetDomain() const override { return "engagement-reward"; }
+    void Handle(const DeepLink& deepLink) override;
+    Event<const std::string&> DeepLinkReceived;  // also for one that waits already
+
+private:
+    PersistedRewardIdentifiersCache& cache_;
+};
+
+// What the service knows of them.
+class EngagementRewardsCloud {
+public:
+    explicit EngagementRewardsCloud(IRequestFactory& requests) : requests_(requests) {}
+    Routine GetReward(std::string identifier, EnumeratorResult<EngagementReward> result);
+    Routine ConsumeReward(std::string identifier,
+                          EnumeratorResult<EngagementRewardConsumeResult> result);
+
+private:
+    IRequestFactory& requests_;
+};
+
+class EngagementRewards : public IEngagementRewards {
+public:
+    EngagementRewards(PersistedRewardIdentifiersCache& cache, IRequestFactory& requests,
+                      EngagementRewardsDeepLinkHandler& links,
+                      IApplicationLifeCycleEvents& lifeCycle);
+
+    std::vector<std::string> GetRewardIdentifiers() const override { return cache_.GetAll(); }
+    Routine GetReward(std::string identifier, EnumeratorResult<EngagementReward> result) override;
+    Routine ConsumeReward(std::string identifier,
+                          EnumeratorResult<EngagementRewardConsumeResult> result) override;
+    std::string GetNextIdentifier() const override;
+    bool WasGranted(const std::string& identifier) const override {
+        return cache_.WasGranted(identifier);
+    }
+    void NoteGranted(const std::string& identifier) override { cache_.NoteGranted(identifier); }
+
+private:
+    PersistedRewardIdentifiersCache& cache_;
+    EngagementRewardsCloud cloud_;
+    std::set<std::string> failed_;
+    const Connection returned_, linked_;
+};
+
+class EngagementRewardsSystem {
+public:
+    EngagementRewardsSystem(IRequestFactory& requests, IDeepLinkHandlersRegistry& links,
+                            IApplicationLifeCycleEvents& lifeCycle)
+        : engagementRewards(cache_, requests, deepLinkHandler, lifeCycle) {
+        links.Add(deepLinkHandler);
+    }
+
+private:
+    PersistedRewardIdentifiersCache cache_;
+
+public:
+    EngagementRewardsDeepLinkHandler deepLinkHandler{cache_};
+    EngagementRewards engagementRewards;
+};

@@ -1,0 +1,93 @@
+#include "EmailSubscription.h"
+
+#include "boot/constants/IConstantsProvider.h"
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/IRequestFactory.h"
+#include "cloud/requests/OutreachRecords.h"
+#include "cloud/requests/SharedRecords.h"
+#include "foundation/records/type_name.h"
+#include "foundation/text/format.h"
+#include "level/next/IMainProgressionModel.h"
+#include "persistence/settings/IUserSettings.h"
+#include "story/episodes/IEndOfStory.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/toolkit/languages/LanguageCode.h"
+
+#include <algorithm>
+
+void EmailSubscriptionPersistableState::MergeFromOther(
+    const EmailSubscriptionPersistableState& newest,
+    const EmailSubscriptionPersistableState* last) {
+    for (const auto* const other : {&newest, last}) {
+        if (!other) continue;
+        HasSubscribed |= other->HasSubscribed;
+        UserChosenDontAskAgain |= other->UserChosenDontAskAgain;
+        LastLevelUserPrompted = std::max(LastLevelUserPrompted, other->LastLevelUserPrompted);
+    }
+}
+
+bool EmailValidator::IsValid(std::string_view emailAddress) {
+    const std::size_t at = emailAddress.find('@');
+    return emailAddress.size() >= 5 && at != emailAddress.npos && at > 0 &&
+           emailAddress.contains('.');
+}
+
+// ---------------------------------------------------------------- the player's answers
+std::shared_ptr<EmailSubscriptionPersistableState> EmailSubscriptionModel::State() const {
+    return s_.userSettings.GetSettings<EmailSubscriptionPersistableState>();
+}
+
+void EmailSubscriptionModel::SetUserChosenDontAskAgain(bool dontAskAgain) {
+    if (State()->UserChosenDontAskAgain == dontAskAgain) return;
+    State()->UserChosenDontAskAgain = dontAskAgain;
+    s_.userSettings.SaveLocalSettings();
+}
+
+void EmailSubscriptionModel::SetLastLevelPrompted(int levelIndex) {
+    State()->LastLevelUserPrompted = levelIndex;
+    s_.userSettings.SaveLocalSettings();
+}
+
+bool EmailSubscriptionModel::ShouldPromptUser() const {
+    const auto state = State();
+    const auto config = s_.config.Get();
+    const int progress = s_.progression.GetProgress();
+    if (state->HasSubscribed || state->UserChosenDontAskAgain) return false;
+    if (config->RequireEOCBeforePrompt && !s_.endOfStory.IsAtEndOfStoryContent()) return false;
+    if (progress < config->PromptAtLevel) return false;
+    if (state->LastLevelUserPrompted < 0) return true;
+    return config->RepeatPromptEveryNLevels >= 1 &&
+           progress - state->LastLevelUserPrompted >= config->RepeatPromptEveryNLevels;
+}
+
+// ---------------------------------------------------------------- subscribing
+std::string EmailSubscriptionModel::GetFormattedListName(const std::string& listName) const {
+    std::string name = Format("{0}_{1}_{2}", s_.constants.GetConstantValue("GAME_ID").value_or(""),
+                              listName, NameOfChoice(L::CurrentLanguageCode()));
+    std::ranges::transform(name, name.begin(),
+                           [](unsigned char c) { return char(std::tolower(c)); });
+    return name;
+}
+
+Routine EmailSubscriptionModel::Send(std::string emailAddress,
+                                     EnumeratorResult<bool> success) const {
+    auto request = s_.requests.Create(Endpoints::EmailSubscriptionsSubscribe,
+                                      {.ListName = GetFormattedListName(s_.config.Get()->ListName),
+                                       .ContactEmail = std::move(emailAddress)},
+                                      RequestPriority::Interactive);
+    co_yield request.Execute();
+    success.value = request.GetResponse().WasSuccessful();
+}
+
+Routine EmailSubscriptionModel::TrySubscribeUser(std::string emailAddress,
+                                                 EnumeratorResult<EmailSubscriptionResult> result) {
+    result.value = {};
+    if (!EmailValidator::IsValid(emailAddress)) co_return;
+    const EnumeratorResult<bool> success;
+    co_yield Send(std::move(emailAddress), success);
+    if (!success) co_return;
+    result.value.Success = true;
+    if (std::exchange(State()->HasSubscribed, true)) co_return;
+    result.value.Reward = s_.config.Get()->SubscriptionReward;
+    s_.userSettings.SaveLocalSettings();
+}

@@ -1,0 +1,102 @@
+// Letters to players who want them: when they are asked, which addresses are taken, and what a
+// first subscription brings.
+#pragma once
+#include "boot/configuration/IConfigGetter.h"
+#include "economy/grants/GameItemId.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+#include <optional>
+
+struct IConstantsProvider;
+struct IEndOfStoryContentReader;
+struct IMainProgressionModel;
+struct IRequestFactory;
+struct IUserSettings;
+
+struct EmailSubscriptionConfig {
+    bool FeatureEnabled = true;
+    std::string ListName;
+    int PromptAtLevel = 20;               // won levels
+    bool RequireEOCBeforePrompt = false;  // only who has seen the whole story is asked
+    int RepeatPromptEveryNLevels = 20;    // below 1: once
+    bool GiveSubscriptionReward = true;   // nobody reads it: who has a reward gives it
+    std::optional<GameItemsPackage> SubscriptionReward;
+
+    void Members(MemberList& m) {
+        m("FeatureEnabled", FeatureEnabled);
+        m("EmailListName", ListName);
+        m("PromptLevel", PromptAtLevel);
+        m("RequireEOCBeforePrompt", RequireEOCBeforePrompt);
+        m("PromptRepeat", RepeatPromptEveryNLevels);
+        m("GiveSubscriptionReward", GiveSubscriptionReward);
+        m("Reward", SubscriptionReward);
+    }
+};
+
+// The section "EmailSubscription" of the player's document.
+struct EmailSubscriptionPersistableState {
+    bool HasSubscribed = false, UserChosenDontAskAgain = false;
+    int LastLevelUserPrompted = -1;  // never
+
+    void Members(MemberList& m) {
+        m("hs", HasSubscribed);
+        m("dsa", UserChosenDontAskAgain);
+        m("lvl", LastLevelUserPrompted);
+    }
+    void MergeFromOther(const EmailSubscriptionPersistableState& newest,
+                        const EmailSubscriptionPersistableState* last);
+};
+
+struct EmailSubscriptionResult {
+    bool Success = false;
+    std::optional<GameItemsPackage> Reward;  // of the first one
+};
+
+// "@" somewhere behind the first letter, a dot, and five letters: the rest is the post's business.
+struct EmailValidator {
+    static bool IsValid(std::string_view emailAddress);
+};
+
+class IEmailSubscriptionModel {
+public:
+    virtual ~IEmailSubscriptionModel() = default;
+    virtual bool HasUserSubscribed() const = 0;
+    virtual bool UserChosenDontAskAgain() const = 0;
+    virtual void SetUserChosenDontAskAgain(bool dontAskAgain) = 0;
+    virtual void SetLastLevelPrompted(int levelIndex) = 0;
+    virtual bool ShouldPromptUser() const = 0;
+    // The player counts as a subscriber when this ends. Whoever gives the reward does so in the
+    // same frame.
+    virtual Routine TrySubscribeUser(std::string emailAddress,
+                                     EnumeratorResult<EmailSubscriptionResult> result) = 0;
+};
+
+class EmailSubscriptionModel : public IEmailSubscriptionModel {
+public:
+    struct Services {
+        IUserSettings& userSettings;
+        IConfigGetter<EmailSubscriptionConfig>& config;
+        const IMainProgressionModel& progression;
+        const IEndOfStoryContentReader& endOfStory;
+        IRequestFactory& requests;
+        const IConstantsProvider& constants;
+    };
+    explicit EmailSubscriptionModel(const Services& services) : s_(services) {}
+
+    bool HasUserSubscribed() const override { return State()->HasSubscribed; }
+    bool UserChosenDontAskAgain() const override { return State()->UserChosenDontAskAgain; }
+    void SetUserChosenDontAskAgain(bool dontAskAgain) override;
+    void SetLastLevelPrompted(int levelIndex) override;
+    bool ShouldPromptUser() const override;
+    Routine TrySubscribeUser(std::string emailAddress,
+                             EnumeratorResult<EmailSubscriptionResult> result) override;
+
+    std::string GetFormattedListName(const std::string& listName) const;  // "game_general_en"
+
+private:
+    std::shared_ptr<EmailSubscriptionPersistableState> State() const;
+    Routine Send(std::string emailAddress, EnumeratorResult<bool> success) const;
+
+    const Services s_;
+};

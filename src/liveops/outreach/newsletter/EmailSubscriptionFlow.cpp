@@ -1,0 +1,137 @@
+#include "EmailSubscriptionFlow.h"
+
+#include "foundation/flows/run_flow.h"
+#include "level/next/IMainProgressionModel.h"
+#include "mainflow/forms/GenericInputField.h"
+#include "persistence/device/IInternetConnectionStatus.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/ShowUntil.h"
+
+// ---------------------------------------------------------------- the view
+void EmailSubscriptionView::Members(MemberList& m) {
+    m("dontAskAgainPivot", dontAskAgainPivot_);
+    m("dontAskAgainTick", dontAskAgainTick_);
+    m("spinner", spinner_);
+    m("inputField", inputField_);
+}
+
+void EmailSubscriptionView::Actions(ActionList& a) {
+    a("InputTapped", [this] { inputField_->OnSelected(); });
+    a("InvokeDontShowAgain", [this] { DontAskAgainClicked.Raise(); });
+    a("InvokeCloseClicked", [this] { CloseClicked.Raise(); });
+    a("InvokeConfirmClicked", [this] { ConfirmClicked.Raise(inputField_->Text()); });
+}
+
+void EmailSubscriptionView::ShowLoadingSpinner(bool shown) {
+    isSending_ = shown;
+    spinner_->SetActive(shown);
+}
+void EmailSubscriptionView::SetDontAskAgain(bool ticked) const {
+    dontAskAgainTick_->SetActive(ticked);
+}
+void EmailSubscriptionView::ShowDontAskAgain(bool shown) const {
+    dontAskAgainPivot_->SetActive(shown);
+}
+
+// ---------------------------------------------------------------- the flow
+Routine EmailSubscriptionFlow::Run() {
+    const EnumeratorResult<Answers> answers;
+    answers.value.dontAskAgain = params_.Model.UserChosenDontAskAgain();
+    const Ref<EmailSubscriptionView> view =
+        CreateView<EmailSubscriptionView>("EmailSubscription/EmailSubscriptionView");
+    view->ShowLoadingSpinner(false);
+    view->ShowDontAskAgain(!params_.UserInvokedFlow);
+    view->SetDontAskAgain(answers.value.dontAskAgain);
+    co_yield ShowDuring(viewStack_, view, Stay(view, answers));
+    if (answers.value.reward)
+        co_yield presents_.Unpack(answers.value.reward, {L::Get("Thank you for subscribing"),
+                                                         L::Get("Enjoy this reward!")});
+}
+
+Routine EmailSubscriptionFlow::Stay(Ref<EmailSubscriptionView> view,
+                                    EnumeratorResult<Answers> answers) {
+    const Connection ticked = view->DontAskAgainClicked.Connect([view, answers] {
+        answers.value.dontAskAgain = !answers.value.dontAskAgain;
+        view->SetDontAskAgain(answers.value.dontAskAgain);
+    });
+    const Connection closed =
+        view->CloseClicked.Connect([answers] { answers.value.isDone = true; });
+    const Connection confirmed = view->ConfirmClicked.Connect(
+        [answers](const std::string& text) { answers.value.address = text; });
+    while (view && !answers.value.isDone)
+        if (answers.value.address)
+            co_yield Confirm(view, answers);
+        else
+            co_yield NextStep;
+    params_.Model.SetUserChosenDontAskAgain(answers.value.dontAskAgain);
+}
+
+// Whatever the service says, a valid address is all that the player has to give.
+Routine EmailSubscriptionFlow::Confirm(Ref<EmailSubscriptionView> view,
+                                       EnumeratorResult<Answers> answers) {
+    const std::string address = std::exchange(answers.value.address, {}).value();
+    if (!EmailValidator::IsValid(address)) {
+        co_yield ShowInvalidEmailMessage();
+        answers.value.address.reset();
+        co_return;
+    }
+    view->ShowLoadingSpinner(true);
+    const EnumeratorResult<EmailSubscriptionResult> result;
+    co_yield params_.Model.TrySubscribeUser(address, result);
+    if (!params_.UserInvokedFlow && result.value.Success && result.value.Reward)
+        answers.value.reward = presents_.Pay(
+            result.value.Reward->items, "EmailSubscription", [] {}, PaidPresents::Wrapping::Always);
+    answers.value.isDone = true;
+}
+
+Routine EmailSubscriptionFlow::ShowInvalidEmailMessage() {
+    const Ref<InvalidEmailPopup> popup =
+        CreateView<InvalidEmailPopup>("EmailSubscription/InvalidEmailPopup");
+    return ShowUntil(viewStack_, popup, popup->Closed);
+}
+
+// ---------------------------------------------------------------- by itself
+bool EmailSubscriptionPlacement::ShouldShowFlow() const {
+    return s_.questions.IsFree() && s_.config.Get()->FeatureEnabled && s_.internet.IsConnected() &&
+           s_.presents.CanPay() && model_.ShouldPromptUser();
+}
+
+static Routine PromptUser(std::shared_ptr<IFlow> flow, IEmailSubscriptionModel* model,
+                          int progress) {
+    co_yield RunFlow(std::move(flow));
+    model->SetLastLevelPrompted(progress);
+}
+
+Routine EmailSubscriptionPlacement::Run(IPlacementViewMediator&) {
+    if (!ShouldShowFlow()) return {};
+    s_.questions.Take();
+    return PromptUser(std::make_shared<EmailSubscriptionFlow>(s_.viewStack, s_.presents,
+                                                              EmailSubscriptionFlowParams{model_}),
+                      &model_, s_.progression.GetProgress());
+}
+
+// ---------------------------------------------------------------- by the button
+void EmailSubscriptionButtonHandler::InitializeComponent(EmailSubscriptionButton& button) {
+    if (config_.Get()->FeatureEnabled)
+        clicked_[&button] = button.Clicked.Connect([this] { ButtonClicked(); });
+    else
+        button.Owner().SetActive(false);
+}
+
+void EmailSubscriptionButtonHandler::ButtonClicked() {
+    if (!fiber_.IsTerminated()) return;
+    fiber_.Start(RunFlow(std::make_shared<EmailSubscriptionFlow>(
+        viewStack_, presents_, EmailSubscriptionFlowParams{model_, true})));
+}
+
+EmailSubscriptionSystem::EmailSubscriptionSystem(
+    IUserSettings& userSettings, IPlacementRunnableRegistry& placements, IRequestFactory& requests,
+    IConfigGetter<EmailSubscriptionConfig>& config, const IConstantsProvider& constants,
+    const IMainProgressionModel& progression, const IEndOfStoryContentReader& endOfStory,
+    const IInternetConnectionStatus& internet, IViewStack& viewStack, const PaidPresents& presents,
+    QuestionTurn& questions)
+    : model({userSettings, config, progression, endOfStory, requests, constants}),
+      button_(config, viewStack, presents, model),
+      placement_({config, internet, progression, viewStack, presents, questions}, model) {
+    placements.Register(placement_);
+}

@@ -1,0 +1,21 @@
+#include "EmailSubscriptionFlow.h"
+#include "boot/configuration/ConfigurationSections.h"
+#include "engine/node/component_classes.h"
+#include "persistence/settings/SettingsSections.h"
+
+void RegisterEmailSubscription(Container& c) {
+    AddSection<EmailSubscriptionConfig>(c, "EmailSubscription");
+    AddSettings<EmailSubscriptionPersistableState>(c, "EmailSubscription", Table::Public);
+    constexpr auto name = "EmailSubscriptionSystem";
+    c.Add<EmailSubscriptionSystem, IUserSettings, IPlacementRunnableRegistry, IRequestFactory,
+          IConfigGetter<EmailSubscriptionConfig>, IConstantsProvider, IMainProgressionModel,
+          IEndOfStoryContentReader, IInternetConnectionStatus, IViewStack, PaidPresents,
+          QuestionTurn>(name);
+    c.Gives(name, &EmailSubscriptionSystem::model).As<IEmailSubscriptionModel>();
+}
+
+void RegisterEmailSubscriptionClasses() {
+    RegisterComponent<EmailSubscriptionView>("EmailSubscriptionView");
+    RegisterComponent<InvalidEmailPopup>("InvalidEmailPopup");
+    RegisterComponent<EmailSubscriptionButton>("EmailSubscriptionButton");
+}

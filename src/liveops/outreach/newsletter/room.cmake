@@ -1,0 +1,4 @@
+game_module(LINKS boot/configuration boot/constants boot/di boot/lifecycle cloud/requests economy/grants foundation/flows
+                  liveops/outreach/presents liveops/placements mainflow/forms persistence/settings
+                  ui/toolkit/languages ui/views/stack
+            TESTS cloud/client)

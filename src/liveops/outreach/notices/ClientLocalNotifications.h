@@ -1,0 +1,124 @@
+// The game's own notices: lives are full, something new begins, somebody has been away for a week.
+// Each is cancelled and decided anew whenever that may have changed, so one of each waits at most.
+#pragma once
+#include "boot/configuration/IConfigGetter.h"
+#include "foundation/events/event.h"
+#include "foundation/records/marks.h"
+#include "foundation/records/members.h"
+
+#include <optional>
+
+struct IApplicationLifeCycleEvents;
+struct IBootFlowEvents;
+struct IFeatureManager;
+struct ILivesManager;
+struct IScheduler;
+struct LivesChangedInfo;
+
+struct ClientLocalNotificationsConfig {
+    bool LivesEnabled = false, OfflineTimeEnabled = false, OnNewFeatureEnabled = false;
+    int OfflineTimeInMinutes = 0;
+    std::vector<std::string> OnNewFeatureTypes;
+
+    void Members(MemberList& m) {
+        m("LivesEnabled", LivesEnabled);
+        m("OfflineTimeEnabled", OfflineTimeEnabled);
+        m("OfflineTimeInMinutes", OfflineTimeInMinutes);
+        m("OnNewFeatureEnabled", OnNewFeatureEnabled);
+        m("OnNewFeatureTypes", OnNewFeatureTypes);
+    }
+};
+
+struct ClientLocalNotificationMessage {
+    std::string title, body;
+
+    void Members(MemberList& m) {
+        m("title", title, Mark::SourceText);
+        m("body", body, Mark::SourceText);
+    }
+};
+
+struct ClientLocalNotificationMessageEntry {
+    std::string key;  // the notice's id, or a type of live features
+    ClientLocalNotificationMessage message;
+
+    void Members(MemberList& m) {
+        m("key", key);
+        m("message", message);
+    }
+};
+
+struct ClientLocalNotificationMetaData {
+    static constexpr auto path = "ClientLocalNotificationMetaData";
+    static const ClientLocalNotificationMetaData& Load();
+
+    std::vector<ClientLocalNotificationMessageEntry> messages;
+    std::vector<std::string> randomMessages;
+
+    void Members(MemberList& m) {
+        m("messages", messages);
+        m("randomMessages", randomMessages, Mark::SourceText);
+    }
+    std::optional<ClientLocalNotificationMessage> TryGetMessage(std::string_view key) const;
+    std::optional<std::string> TryGetRandomMessage() const;
+};
+
+class LocalLivesNotification {
+public:
+    static constexpr auto NOTIFICATION_ID = "lives-regenerated";
+    LocalLivesNotification(IConfigGetter<ClientLocalNotificationsConfig>& config,
+                           IScheduler& scheduler, ILivesManager& livesManager);
+
+private:
+    void UpdateSchedule(const LivesChangedInfo& info);
+
+    IConfigGetter<ClientLocalNotificationsConfig>& config_;
+    IScheduler& scheduler_;
+    const Connection changed_;
+};
+
+class LocalNewFeatureNotification {
+public:
+    LocalNewFeatureNotification(IConfigGetter<ClientLocalNotificationsConfig>& config,
+                                IScheduler& scheduler, IFeatureManager& featureManager);
+
+private:
+    void UpdateSchedule();
+    bool UpdateSchedule(const std::string& type);  // false: the others stay as they are
+
+    IConfigGetter<ClientLocalNotificationsConfig>& config_;
+    IScheduler& scheduler_;
+    IFeatureManager& featureManager_;
+    const Connection updated_;
+};
+
+class LocalOfflineWeekNotification {
+public:
+    static constexpr auto NOTIFICATION_ID = "week_offline";
+    LocalOfflineWeekNotification(IConfigGetter<ClientLocalNotificationsConfig>& config,
+                                 IScheduler& scheduler, IApplicationLifeCycleEvents& lifeCycle,
+                                 IBootFlowEvents& bootFlow);
+
+private:
+    void UpdateSchedule();
+
+    IConfigGetter<ClientLocalNotificationsConfig>& config_;
+    IScheduler& scheduler_;
+    const Connection booted_, returned_;
+};
+
+class ClientLocalNotificationsSystem {
+public:
+    ClientLocalNotificationsSystem(IConfigGetter<ClientLocalNotificationsConfig>& config,
+                                   IScheduler& scheduler, ILivesManager& livesManager,
+                                   IApplicationLifeCycleEvents& lifeCycle,
+                                   IBootFlowEvents& bootFlow, IFeatureManager& featureManager)
+        : lives_(config, scheduler, livesManager),
+          newFeature_(config, scheduler, featureManager),
+          offlineWeek_(config, scheduler, lifeCycle, bootFlow) {}
+
+private:
+    LocalLivesNotification lives_;
+    LocalNewFeatureNotification newFeature_;
+    LocalOfflineWeekNotification offlineWeek_;
+};

@@ -1,0 +1,162 @@
+#include "NoticeService.h"
+
+#include "engine/files/roots.h"
+#include "engine/host/link_inbox.h"
+#include "engine/notices/notice_list.h"
+#include "foundation/files/file_system.h"
+#include "foundation/text/links.h"
+#include "foundation/time/calendar_clock.h"
+#include "foundation/time/date_helper.h"
+#include "persistence/device/IActivityEvents.h"
+
+#include <algorithm>
+
+NoticeService::NoticeService(IActivityEvents& activity, const NoticePermission& permission,
+                             StartCommand startCommand)
+    : permission_(permission),
+      startCommand_(std::move(startCommand)),
+      focusChanged_(activity.FocusChanged.Connect([this](bool isInFront) { OnFocus(isInFront); })),
+      quitting_(activity.Quitting.Connect([this] { Leave(); })) {
+    LearnWhatWasShown();
+    Save();
+}
+
+// ---------------------------------------------------------------- what waits
+// What came due while nobody waited is past, too.
+void NoticeService::LearnWhatWasShown() {
+    const std::string file = NoticeList::FileIn(fileRoots.data);
+    const bool wasLeft = FileSystem::FileExists(file);
+    const std::vector<WaitingNotice> left = NoticeList::Read(file);
+    if (wasLeft) std::ignore = FileSystem::DeleteFile(file);
+    const DateTime now = DateTime::UtcNow();
+    for (Kept& notice : state_.notices)
+        notice.wasShown |=
+            notice.fireTime < now ||
+            (wasLeft && std::ranges::find(left, notice.id, &WaitingNotice::id) == left.end());
+}
+
+void NoticeService::Save() {
+    constexpr std::ptrdiff_t mostShown = 20;
+    auto shown = std::ranges::count_if(state_.notices, &Kept::wasShown);
+    std::erase_if(state_.notices,
+                  [&](const Kept& notice) { return notice.wasShown && shown-- > mostShown; });
+    storage_.Save(state_);
+    next_.reset();
+    for (const Kept& notice : state_.notices)
+        if (!notice.wasShown && (!next_ || notice.fireTime < *next_)) next_ = notice.fireTime;
+}
+
+NoticeService::Kept* NoticeService::Find(int number) {
+    const auto found = std::ranges::find(state_.notices, number, &Kept::number);
+    return found == state_.notices.end() ? nullptr : &*found;
+}
+
+int NoticeService::Send(const NoticeRecord& record) {
+    state_.notices.push_back({record, ++state_.lastNumber});
+    Save();
+    return state_.lastNumber;
+}
+
+void NoticeService::Update(int number, const NoticeRecord& record) {
+    Kept* const known = Find(number);
+    if (!known) return;
+    *known = {record, number};
+    Save();
+}
+
+void NoticeService::Cancel(int number) {
+    const Kept* const known = Find(number);
+    if (!known) return;
+    if (desktop_) desktop_->Close(known->id);
+    std::erase_if(state_.notices, [&](const Kept& notice) { return notice.number == number; });
+    Save();
+}
+
+void NoticeService::CancelAll() {
+    if (desktop_) desktop_->CloseAll();
+    state_.notices.clear();
+    Save();
+}
+
+// ---------------------------------------------------------------- while the game runs
+void NoticeService::Look() {
+    if (desktop_) ListenToDesktop();
+    if (!next_ || DateTime::UtcNow() < *next_) return;
+    std::vector<Kept> due;
+    for (Kept& notice : state_.notices)
+        if (!notice.wasShown && notice.fireTime <= DateTime::UtcNow()) {
+            notice.wasShown = true;
+            due.push_back(notice);
+        }
+    Save();
+    for (const Kept& notice : due) Deliver(notice);
+}
+
+INoticeBoard::Went NoticeService::Deliver(Kept notice) {
+    const Went went = Ring(notice.id, notice.title, notice.text);
+    Received.Raise(notice);
+    return went;
+}
+
+std::optional<INoticeBoard::Went> NoticeService::RingNow(const std::string& id) {
+    for (Kept& notice : state_.notices) {
+        if (notice.wasShown || notice.id != id) continue;
+        notice.wasShown = true;
+        const Kept due = notice;
+        Save();
+        return Deliver(due);
+    }
+    return {};
+}
+
+INoticeBoard::Went NoticeService::Ring(const std::string& id, const std::string& title,
+                                       const std::string& text) {
+    DesktopNotices* const desktop = isInFront_ ? nullptr : Desktop();
+    if (!desktop) return Went::Game;
+    desktop->Show({id, title, text});
+    return Went::Desktop;
+}
+
+DesktopNotices* NoticeService::Desktop() {
+    if (startCommand_.empty() || !permission_.IsGranted() || !DesktopNotices::HasSession())
+        return nullptr;
+    if (!desktop_ || desktop_->IsGone())
+        desktop_.emplace("The Harbour Tailor", fileRoots.content + "/Pages/icon.svg");
+    return desktop_->IsGone() ? nullptr : &*desktop_;
+}
+
+// A press comes back as a link, like one from a second start: the window comes to the front.
+void NoticeService::ListenToDesktop() {
+    desktop_->Listen();
+    for (std::string id; !(id = desktop_->TakeClicked()).empty();)
+        LinkInbox::Send(fileRoots.data, "harbour-tailor://notice/" + UrlEncode(id));
+}
+
+void NoticeService::OnFocus(bool isInFront) {
+    isInFront_ = isInFront;
+    if (isInFront && desktop_) desktop_->CloseAll();
+}
+
+void NoticeService::OpenThrough(const std::string& id) {
+    const auto found = std::ranges::find(state_.notices, id, &Kept::id);
+    if (found == state_.notices.end()) return Opened.Raise(id);
+    lastIntent_ = *found;
+    found->wasShown = true;
+    Save();
+    OpenedByNotice.Raise();
+}
+
+// ---------------------------------------------------------------- while it doesn't
+void NoticeService::Leave() {
+    desktop_.reset();
+    if (startCommand_.empty() || !permission_.IsGranted() || !DesktopNotices::HasSession()) return;
+    std::vector<WaitingNotice> waiting;
+    for (const Kept& notice : state_.notices) {
+        if (notice.wasShown) continue;
+        const DateTime when = notice.fireTime - CalendarAhead::Get();  // others have a plain clock
+        waiting.push_back({std::int64_t(DateTimeExtensions::ToUtcEpoch(when)), notice.isImportant,
+                           notice.id, notice.title, notice.text});
+    }
+    if (!waiting.empty() && NoticeList::Write(NoticeList::FileIn(fileRoots.data), waiting))
+        StartWaiting(fileRoots.program + "/notices", fileRoots.data, startCommand_);
+}

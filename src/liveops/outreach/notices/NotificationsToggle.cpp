@@ -1,0 +1,31 @@
+#include "NotificationsToggle.h"
+
+#include "NoticePermission.h"
+#include "liveops/outreach/AskForNotifications.h"
+#include "liveops/outreach/IScheduler.h"
+
+NotificationsToggleDataProvider::NotificationsToggleDataProvider(
+    IScheduler& scheduler, NoticePermission& permission, const AskedForNotifications& asked,
+    IToggleDataProviderRegistry& toggles)
+    : scheduler_(scheduler),
+      permission_(permission),
+      asked_(asked),
+      permissionChanged_(
+          permission.Changed.Connect([this](MayRing, MayRing) { IsActiveChanged.Raise(); })) {
+    toggles.AddDataProvider(*this);
+}
+
+bool NotificationsToggleDataProvider::IsActive() const {
+    return permission_.IsGranted() && scheduler_.AreNotificationsEnabled();
+}
+
+// Who has switched them on by hand isn't asked any more whether the game may ring.
+void NotificationsToggleDataProvider::SetActive(bool active) {
+    if (active) {
+        scheduler_.EnableNotifications();
+        asked_.Accept();
+    } else {
+        scheduler_.DisableNotifications();
+    }
+    permission_.Set(active ? MayRing::Authorized : MayRing::Denied);
+}

@@ -1,0 +1,81 @@
+#include "PushService.h"
+
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/IRequestFactory.h"
+#include "foundation/collections/contains.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/random/guid.h"
+
+PushService::PushService(IRequestFactory& requests, NoticePermission& permission)
+    : requests_(requests),
+      permission_(permission),
+      permissionChanged_(permission.Changed.Connect([this](MayRing now, MayRing before) {
+          Subscribe();
+          PermissionChanged.Raise(now, before);
+      })) {
+    Subscribe();
+}
+
+void PushService::Start(std::string applicationId) {
+    if (!applicationId.empty()) listening_.Start(Listen());
+}
+
+// ---------------------------------------------------------------- who gets them
+// Both names are random, so they can be made without asking anybody.
+void PushService::Subscribe() {
+    if (!permission_.IsGranted() || !state_.subscription.userId.empty()) return;
+    state_.subscription = {NewGuid(), NewGuid()};
+    storage_.Save(state_);
+}
+
+std::optional<PushSubscription> PushService::Subscription() const {
+    if (!permission_.IsGranted()) return {};
+    return state_.subscription;
+}
+
+void PushService::PromptForPermission(const std::function<void(MayRing)>& answered) {
+    permission_.Set(MayRing::Authorized);
+    answered(permission_.Get());
+}
+
+void PushService::SetEnabled(bool enabled) {
+    state_.isEnabled = enabled;
+    storage_.Save(state_);
+}
+
+// They go along with the next question.
+void PushService::SendTags(const std::map<std::string, std::string>& tags) {
+    tags_ = Json::Table({});
+    for (const auto& [name, value] : tags) tags_.Set(name, value);
+}
+
+// ---------------------------------------------------------------- messages
+Routine PushService::Listen() {
+    for (;;) {
+        co_yield FiberHelper::Wait(secondsBetweenLooks);
+        if (state_.isEnabled) co_yield Fetch();
+    }
+}
+
+Routine PushService::Fetch() {
+    PushMessagesGetParameters asked{.Received = state_.received, .Tags = tags_};
+    if (const auto subscription = Subscription()) {
+        asked.PlayerId = subscription->userId;
+        asked.Token = subscription->pushToken;
+    }
+    auto request = requests_.Create(Endpoints::PushMessagesGet, asked);
+    co_yield request.Execute();
+    if (!request.GetResponse().WasSuccessful()) co_return;
+    Take(request.GetResult().Messages);
+    TagsReceived.Raise(request.GetResult().Tags);
+}
+
+// Noted before anybody acts on them: what breaks the game comes only once.
+void PushService::Take(const std::vector<PushMessageDTO>& messages) {
+    if (messages.empty() && state_.received.empty()) return;
+    const std::vector<std::string> before = std::exchange(state_.received, {});
+    for (const PushMessageDTO& message : messages) state_.received.push_back(message.Id);
+    storage_.Save(state_);
+    for (const PushMessageDTO& message : messages)
+        if (!Contains(before, message.Id)) MessageArrived.Raise(message);
+}

@@ -1,0 +1,8 @@
+#include "StoreLaunchers.h"
+#include "boot/di/Container.h"
+
+void RegisterStoreLaunchers(Container& c) {
+    constexpr auto name = "AppStoreLauncherSystemBuilder";
+    c.Add<AppStoreLauncherSystem>(name);
+    c.Gives(name, &AppStoreLauncherSystem::storeLauncher);
+}

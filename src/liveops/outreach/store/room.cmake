@@ -1,0 +1,1 @@
+game_module(LINKS boot/di engine/host foundation/log persistence/device)

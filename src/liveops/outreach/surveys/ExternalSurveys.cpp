@@ -1,0 +1,159 @@
+#include "ExternalSurveys.h"
+
+#include "analytics/events/EventClasses.h"
+#include "analytics/events/IAnalytics.h"
+#include "engine/host/host.h"
+#include "foundation/text/format.h"
+#include "foundation/text/links.h"
+#include "liveops/placements/IPlacementViewPresenter.h"
+#include "persistence/device/ISystemInfo.h"
+#include "ui/views/stack/ShowUntil.h"
+
+#include <stdexcept>
+
+namespace {
+struct SurveyResultEvent : BasicEvent {
+    SurveyResultEvent() = default;
+    SurveyResultEvent(std::string id, bool isComplete)
+        : SurveyId(std::move(id)), IsComplete(isComplete) {}
+
+    RequiredParam<std::string> SurveyId;
+    RequiredParam<bool> IsComplete;
+    EventInfo Info() const override {
+        return {.name = "surveyResult", .description = "Sent when user completes a survey "};
+    }
+    void Members(MemberList& m) override {
+        m("SurveyId", SurveyId, "Id of the feature, same as feature Instance Id");
+        m("IsComplete", IsComplete,
+          "True if user completed the survey, false if he/she closed one of the question views");
+        BasicEvent::Members(m);
+    }
+};
+}  // namespace
+
+void AddSurveyEvents(EventClasses& events) { events.Add<SurveyResultEvent>(); }
+
+// ---------------------------------------------------------------- what is remembered
+void SurveyFeatureHandler::MergeFeatureInstanceStates(SurveyInstanceCustomData& toMerge,
+                                                      const SurveyInstanceCustomData& current,
+                                                      const SurveyInstanceCustomData& cloud) const {
+    toMerge.ViewedSurvey = current.ViewedSurvey || cloud.ViewedSurvey;
+    toMerge.Invitation = std::max(current.Invitation, cloud.Invitation);
+}
+
+void SurveyFeatureHandler::MergeFeatureTypeState(SurveyTypeCustomData& toMerge,
+                                                 const SurveyTypeCustomData& current,
+                                                 const SurveyTypeCustomData& cloud) const {
+    toMerge.DoNotShowAgain = current.DoNotShowAgain || cloud.DoNotShowAgain;
+}
+
+void SurveyFeatureHandler::FeatureRemovedFromDashboard(ActivatedFeatureInstanceData& instance) {
+    FeatureTypeHandler::FeatureRemovedFromDashboard(instance);
+    instance.activation.ActivationServerTimeStamp = -1;
+    features_.Save();
+}
+
+InvitationResult SurveyFeatureHandler::GetInvitationResult() const {
+    const auto state = CustomData();
+    return state ? InvitationResult(state->Invitation) : InvitationResult::Yes;
+}
+
+void SurveyFeatureHandler::SetInvitationResult(InvitationResult result) {
+    if (const auto state = CustomData()) state->Invitation = int(result);
+    features_.Save();
+}
+
+void SurveyFeatureHandler::SetAlreadyViewed() {
+    if (const auto state = CustomData()) state->ViewedSurvey = true;
+    features_.Save();
+}
+
+void SurveyFeatureHandler::SetDoNotAskAgain() {
+    features_.GetFeatureTypeCustomData(*this).DoNotShowAgain = true;
+    features_.Save();
+}
+
+// ---------------------------------------------------------------- the address
+void SurveyParameters::RegisterParameter(const std::string& key, const std::string& value) {
+    if (!parameters_.emplace(key, value).second)
+        throw std::logic_error(Format("The parameter \"{0}\" is there already", key));
+}
+
+std::string SurveyParameters::AddTo(const std::string& address) const {
+    const std::size_t end = std::min(address.find('#'), address.size());
+    std::string complete = address.substr(0, end);
+    char separator = complete.contains('?') ? '&' : '?';
+    for (const auto& [key, value] : parameters_) {
+        complete += separator + UrlEncode(key) + "=" + UrlEncode(value);
+        separator = '&';
+    }
+    return complete + address.substr(end);
+}
+
+// ---------------------------------------------------------------- the pop-up
+std::shared_ptr<const SurveyMetaData> SurveyPlacementRunnable::MetaData() const {
+    return s_.features.GetFeatureInstanceMetaData(s_.handler);
+}
+
+bool SurveyPlacementRunnable::ShouldInvite() const {
+    return s_.activation.HasActiveFeature() && !s_.handler.DoNotShowAgain() &&
+           s_.handler.GetInvitationResult() != InvitationResult::No && MetaData();
+}
+
+Routine SurveyPlacementRunnable::Run(IPlacementViewMediator& views) {
+    const auto state = s_.handler.CustomData();
+    const auto metaData = MetaData();
+    if (state && state->ViewedSurvey && metaData && s_.presents.CanPay())
+        return s_.presents.Show(EndSurvey(metaData->SurveyData));
+    return s_.questions.IsFree() && ShouldInvite() && s_.presents.CanPay() ? Invite(&views)
+                                                                           : Routine();
+}
+
+// Nobody learns whether the player answers: opening the page is what pays.
+Routine SurveyPlacementRunnable::Invite(IPlacementViewMediator* views) {
+    s_.questions.Take();
+    const Survey survey = MetaData()->SurveyData;
+    const Ref<SurveyInvitationView> view =
+        CreateView<SurveyInvitationView>("ExternalSurveys/InvitationView");
+    ViewAnswer<InvitationResult> answer;
+    answer.Take(view->Answered);
+    co_yield ShowUntil(*views, view, answer);
+    if (!s_.activation.HasActiveFeature()) co_return;  // cancelled under the player's hands
+    s_.handler.SetInvitationResult(answer.Or(InvitationResult::No));
+    if (answer.Or(InvitationResult::No) == InvitationResult::DoNotAskAgain)
+        s_.handler.SetDoNotAskAgain();
+    if (answer.Or(InvitationResult::No) != InvitationResult::Yes) co_return;
+    s_.handler.SetAlreadyViewed();
+    Host::Current().OpenAddress(parameters_.AddTo(survey.URL));
+    co_yield NextStep;
+    if (s_.activation.HasActiveFeature()) co_yield s_.presents.Show(EndSurvey(survey));
+}
+
+// Paid and over in one frame: whoever is interrupted before it is paid at the next run.
+PaidPresents::Paid SurveyPlacementRunnable::EndSurvey(const Survey& survey) {
+    const std::string id = s_.activation.FeatureID();
+    const PaidPresents::Paid paid = s_.presents.Pay(
+        survey.Reward, "LumoraExternalSurvey", [&] { s_.activation.DeactivateFeature(); },
+        PaidPresents::Wrapping::AsNeeded);
+    s_.analytics.LogEvent(SurveyResultEvent(id, false));
+    return paid;
+}
+
+static SurveyParameters WithPlayer(const ISystemInfo& systemInfo) {
+    SurveyParameters parameters;
+    parameters.RegisterParameter("userID", systemInfo.GetDeviceId());
+    return parameters;
+}
+
+ExternalSurveysSystem::ExternalSurveysSystem(
+    IFeatureManager& features, IFeatureActivatorRegistry& activators,
+    IConfigGetter<SurveyConfig>& config, const PaidPresents& presents, IAnalytics& analytics,
+    const ISystemInfo& systemInfo, IPlacementRunnableRegistry& placements, QuestionTurn& questions)
+    : handler_(features),
+      activation_(features, handler_, config),
+      placement_({features, handler_, activation_, presents, analytics, questions},
+                 WithPlayer(systemInfo)) {
+    features.RegisterFeatureHandler(handler_);
+    activators.Register(activator_);
+    placements.Register(placement_);
+}

@@ -1,0 +1,120 @@
+// In some countries players have to agree to the terms before they play, in some of them with their
+// age. They are asked until they have agreed once.
+#pragma once
+#include "IAgeInfoManager.h"
+#include "IPlayerConsent.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/flows/flow.h"
+#include "foundation/records/members.h"
+
+#include <optional>
+#include <vector>
+
+class Commands;
+class EventClasses;
+struct IAnalytics;
+struct ISystemInfo;
+
+struct CountryConsentRequirement {
+    std::string CountryCode;  // compared exactly
+    bool RequireAge = false;
+    int AgeThreshold = 0;  // only with an age
+
+    void Members(MemberList& m) {
+        m("CountryCode", CountryCode);
+        m("RequireAge", RequireAge);
+        m("AgeThreshold", AgeThreshold);
+    }
+};
+
+struct AgeInfoConfig {
+    struct CountryCodeContainer {
+        std::vector<CountryConsentRequirement> CountryConsentRequirements;  // a country's first one
+
+        void Members(MemberList& m) { m("CountryConsentRequirements", CountryConsentRequirements); }
+    };
+
+    bool IsActive = false;
+    std::optional<CountryCodeContainer> CountryFilter;
+    std::string TermsOfServiceURL, PrivacyPolicyURL;  // empty: the game's own pages
+
+    void Members(MemberList& m) {
+        m("isActive", IsActive);
+        m("countryFilter", CountryFilter);
+        m("termsOfServiceURL", TermsOfServiceURL);
+        m("privacyPolicyURL", PrivacyPolicyURL);
+    }
+    const CountryConsentRequirement* Find(std::string_view countryCode) const;  // or null
+};
+
+// Each asks in its own way, and says true when the player agrees.
+struct IAgeInfoFlowFactory {
+    virtual ~IAgeInfoFlowFactory() = default;
+    virtual std::shared_ptr<IFlow> CreateAgeFlow(int requiredAge,
+                                                 EnumeratorResult<bool> acceptedResult) = 0;
+    virtual std::shared_ptr<IFlow> CreateConsentFlow(EnumeratorResult<bool> acceptedResult) = 0;
+};
+
+class AgeInfoManager : public IAgeInfoManager {
+public:
+    struct IDataProvider {
+        virtual ~IDataProvider() = default;
+        virtual std::shared_ptr<const AgeInfoConfig> Config() const = 0;
+        virtual void ShowInvalidAgeView(int ageThreshold) = 0;
+    };
+
+    AgeInfoManager(IAgeInfoFlowFactory& flowFactory, IAnalytics& analytics, IDataProvider& provider,
+                   const ISystemInfo& systemInfo)
+        : flowFactory_(flowFactory),
+          analytics_(analytics),
+          provider_(provider),
+          systemInfo_(systemInfo) {}
+
+    bool UserHasConsented() const;
+    bool DoesCountryRequireConsent() const { return Requirement().has_value(); }
+    bool DoesCountryRequireAgeInput() const;
+    int GetAgeThreshold() const;  // 0: any age will do
+    bool ShouldShowPopup() const;
+    Routine TryShowPopup();
+
+private:
+    std::optional<CountryConsentRequirement> Requirement() const;  // of the player's country
+    void SetUserHasConsented();
+
+    IAgeInfoFlowFactory& flowFactory_;
+    IAnalytics& analytics_;
+    IDataProvider& provider_;
+    const ISystemInfo& systemInfo_;
+};
+
+class AgeInfoPlayerConsent : public IPlayerConsent {
+public:
+    explicit AgeInfoPlayerConsent(AgeInfoManager& manager) : manager_(manager) {}
+    int GetPriority() const override { return 1; }
+    bool ShouldShow() const override { return true; }
+    Routine Show() override { return manager_.TryShowPopup(); }
+
+private:
+    AgeInfoManager& manager_;
+};
+
+class AgeInfoManagerSystem {
+public:
+    AgeInfoManagerSystem(IAnalytics& analytics, AgeInfoManager::IDataProvider& dataProvider,
+                         IPlayerConsentRegistry& playerConsentRegistry,
+                         IAgeInfoFlowFactory& flowFactory, const ISystemInfo& systemInfo)
+        : ageInfoManager(flowFactory, analytics, dataProvider, systemInfo) {
+        playerConsentRegistry.AddConsent(consent_);
+    }
+    AgeInfoManager ageInfoManager;
+
+private:
+    AgeInfoPlayerConsent consent_{ageInfoManager};
+};
+
+struct ConsentCommands {
+    ConsentCommands(Commands& commands, const AgeInfoManager& manager,
+                    const ISystemInfo& systemInfo);
+};
+
+void AddAgeInfoEvents(EventClasses& events);

@@ -1,0 +1,58 @@
+#include "Monkey.h"
+
+#include "engine/canvas/pointer.h"
+#include "engine/canvas/pointer_dispatcher.h"
+#include "engine/node/node.h"
+#include "engine/node/node_tree.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+
+#include <algorithm>
+#include <vector>
+
+static bool WantsTouches(const Node& node) {
+    return std::ranges::any_of(node.Components(), [](const auto& component) {
+        const IPointerHandler* const handler =
+            component->Running() ? As<IPointerHandler>(*component) : nullptr;
+        return handler && (handler->Wants() & int(PointerAction::Click));
+    });
+}
+
+// In the order of the tree. Whoever leaves the game sees nothing more of it.
+static void AddPressable(const Node& node, std::vector<const Node*>& found) {
+    if (!node.Active() || node.name.starts_with("QuitGame")) return;
+    if (node.FindRectangle() && WantsTouches(node) && PointerDispatcher().CanBePressed(node))
+        found.push_back(&node);
+    for (const auto& child : node.ChildrenInPlace()) AddPressable(*child, found);
+}
+
+std::string Monkey::PressSomething() {
+    std::vector<const Node*> all;
+    AddPressable(NodeTree::Current().Root(), all);
+    if (all.empty()) return "Wait 0.5";
+    const std::string path = all[std::size_t(random_.Range(0, int(all.size())))]->Path();
+    return Format(path.contains(' ') ? "Input.Press \"{0}\"" : "Input.Press {0}", path);
+}
+
+std::string Monkey::ChooseDeed() {
+    constexpr const char* others[] = {
+        "Input.Key Escape",  "Input.Key Escape",        "Input.Key Escape",
+        "Wait 0.1",          "Wait 0.5",                "Wait 3",
+        "Levels.Win",        "Levels.Win",              "Levels.Lose",
+        "Clock.Forward 600", "Clock.Forward 90000",     "Cloud.Synchronize",
+        "Service.Away on",   "Service.Away off",        "Service.Away off",
+        "Restart",           "Device.Message onResume", "Service.Answer * lost 1"};
+    constexpr int pressesOfTen = 7;
+    if (random_.Range(0, 10) < pressesOfTen) return PressSomething();
+    return others[random_.Range(0, int(std::size(others)))];
+}
+
+// What can't be done just now is no fault: the next deed follows.
+Routine Monkey::Play(int deeds) {
+    for (int i = 0; i < deeds; ++i) {
+        const std::string deed = ChooseDeed();
+        PrintLine(deed);
+        co_yield commands_.Run(deed);
+    }
+    co_yield commands_.Run("Wait 0");  // whatever the last one has said
+}

@@ -1,0 +1,23 @@
+// Presses and waits by chance, as somebody would who can't read: whatever comes of it, the game goes
+// on. It says each deed as the command that repeats it.
+#pragma once
+#include "foundation/fibers/routine.h"
+#include "foundation/random/random.h"
+
+#include <string>
+
+class Commands;
+class Node;
+
+class Monkey {
+public:
+    Monkey(Commands& commands, int seed) : commands_(commands), random_(seed) {}
+    Routine Play(int deeds);
+
+private:
+    std::string ChooseDeed();
+    std::string PressSomething();
+
+    Commands& commands_;
+    SeededRandom random_;
+};

@@ -1,0 +1,77 @@
+// The shelf: seven compartments, in which equal things stand side by side, and three of them
+// vanish. It decides a game, so read it with the rules in mind: a merging thing keeps its place
+// until it is gone, and one that flies can't make room.
+#pragma once
+#include "TripleMatchPiece.h"
+
+#include <memory>
+#include <vector>
+
+namespace heap {
+enum class CollectedPieceState { FlyToCollectionArea, ChangingSlot, MergingThree, Dead, Idle };
+
+class CollectedPiece {
+public:
+    CollectedPiece(std::unique_ptr<TripleMatchPiece> piece, int slot, const CollectionSlot& place)
+        : piece_(std::move(piece)), slot_(slot) {
+        piece_->Collect(place);
+    }
+
+    std::string_view PieceId() const { return piece_->ID(); }
+    TripleMatchPiece& Piece() const { return *piece_; }
+    int Slot() const { return slot_; }
+    bool IsIdle() const { return state_ == CollectedPieceState::Idle; }
+    bool IsDead() const { return state_ == CollectedPieceState::Dead; }
+
+    void Move(int slot, const CollectionSlot& place);
+    void MergeAndRemove(Vector3 targetPos, bool isMergeTarget);
+    void StepAnimations();
+
+private:
+    const std::unique_ptr<TripleMatchPiece> piece_;
+    int slot_;
+    CollectedPieceState state_ = CollectedPieceState::FlyToCollectionArea;
+};
+
+class CollectionArea {
+public:
+    static constexpr int numSlots = 7, mergePieceCount = 3;
+
+    // Where the compartments are, for as long as the window stays as it is.
+    void Place(int slot, const CollectionSlot& place) { places_[slot] = place; }
+    const CollectionSlot& PlaceOf(int slot) const { return places_[slot]; }
+
+    // Takes the piece, or leaves it alone: then there is no room, or none can be made now.
+    bool TryAddPiece(std::unique_ptr<TripleMatchPiece>& piece);
+    void Step();  // the shelf's own part of a step
+    void StepPieces(float seconds);
+
+    int FreeSlots() const { return numSlots - int(collectedPieces_.size()); }
+    bool IsFull() const { return FreeSlots() < 1; }
+    bool IsLowOnSpace() const { return FreeSlots() < 2; }
+    bool IsAnimating() const;
+    const CollectedPiece* PieceIn(int slot) const;  // or none
+    const std::vector<std::unique_ptr<CollectedPiece>>& CollectedPieces() const {
+        return collectedPieces_;
+    }
+
+    Event<const TripleMatchPiece&> PieceCollected;  // while it still flies
+    Event<bool> IsLowOnSpaceChanged;                // after each change, also without one of this
+    Event<const TripleMatchPiece&> PieceVanishes;
+
+private:
+    CollectedPiece* At(int slot) const;
+    int FindInsertionIndex(std::string_view id, bool& isBesideItsKind) const;
+    bool CanMakeSpace(int desiredIndex) const;
+    bool TryMakeSpace(int insertionIndex);
+    void RemoveDead();
+    void DetectThreesAndMerge();
+    void Merge(std::string_view id);
+    void FillHoles();
+    void FillHole(int slotIndex);
+    void SpaceChanged() const { IsLowOnSpaceChanged.Raise(IsLowOnSpace()); }
+
+    CollectionSlot places_[numSlots];
+    std::vector<std::unique_ptr<CollectedPiece>> collectedPieces_;  // in the order of arrival
+};
+}  // namespace heap

@@ -1,0 +1,45 @@
+// The open trunk: its walls, and how a level's things come to lie in it.
+#pragma once
+#include "GoalsTracker.h"
+#include "TripleMatchPiece.h"
+
+#include <map>
+
+struct IRandom;
+
+namespace heap {
+class PlayArea {
+public:
+    // The middle of its floor is 0 0 0; x goes to the right, y up to the player, z away from him.
+    static constexpr float width = 20, depth = 24;
+    static constexpr float spawnRadiusPercent = 0.8f, spawnHeightStep = 0.8f;
+
+    PlayArea(const TripleMatchLevel& level, const GoalsTracker& goals, IRandom& random);
+    ~PlayArea();
+
+    using Pieces = std::vector<std::unique_ptr<TripleMatchPiece>>;
+    const Pieces& AllPieces() const { return pieces_; }  // that still lie there, as they came
+    Pieces::value_type& Holder(const TripleMatchPiece& piece);
+    void ForgetTaken();
+
+    solids::World& World() { return world_; }
+    void Step(float seconds);        // of the physics, as long as each of the others
+    void StepPieces(float seconds);  // what is seen of it
+
+private:
+    void SpawnPiece(const PieceKind& kind, IRandom& random);
+    Vector3 GenerateSpawnPosition(IRandom& random) const;
+    static Turn GenerateSpawnRotation(IRandom& random);
+    static void Shuffle(std::vector<const PieceKind*>& kinds, IRandom& random);
+    void MakeTutorialGridLayout();
+    void ForceGoalPieceToBottom(const GoalsTracker& goals, IRandom& random);
+
+    struct Kind {
+        std::unique_ptr<PieceShape> shape;
+        solids::Hull hull;
+    };
+    solids::World world_;
+    std::map<std::string_view, Kind> kinds_;
+    Pieces pieces_;
+};
+}  // namespace heap

@@ -1,0 +1,36 @@
+// A level as its file tells it. All amounts are triples.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace heap {
+// Kinds with a number each, in the order in which the file has them.
+struct PieceCounts : std::vector<std::pair<std::string, int>> {
+    using vector::vector;
+    using mapped_type = int;
+    int& operator[](const std::string& id);
+};
+
+NAMED_ENUM(PieceLayout, Random, GroupedGrid)
+NAMED_ENUM(TutorialStep, Goals, CollectThreeSlots, DontFillSlots, TapPiece, TimeLimit)
+
+struct TripleMatchLevel {
+    static constexpr int pieceMultiplier = 3;
+
+    PieceCounts goals, others;
+    int seconds = 0;  // below 1 there is no clock
+    std::vector<TutorialStep> lesson;
+    PieceLayout layout = PieceLayout::Random;
+    bool goalsBelow = false;  // under all the others
+
+    void Members(MemberList& m);
+    std::vector<std::string> FindFaults() const;
+
+    // Kinds with the number of pieces: those of the goals first.
+    PieceCounts IteratePiecesToSpawn() const;
+    PieceCounts IterateGoals() const;
+};
+}  // namespace heap

@@ -1,0 +1,139 @@
+#include "TripleMatchPiece.h"
+
+#include <algorithm>
+
+namespace heap {
+// Up at once, so that it flies over all that lies around it.
+const PieceAnimationCurves& PieceAnimationCurves::Usual() {
+    static const PieceAnimationCurves usual = [] {
+        PieceAnimationCurves c;
+        c.collectMoveCurve = Curve::EaseInOut(0, 0, 1, 1);
+        c.collectHeightCurve = Curve({{0, 0, 0, 5}, {0.4f, 1, 0, 0}, {1, 0, -1, 0}});
+        c.collectHeightOffset = {0, 9, 0};
+        c.mergeMoveCurve = Curve({{0.25f, 0, 0, 0}, {0.7f, 1, 3, 0}});
+        c.mergeMoveHeightCurve = Curve({{0, 0, 0, 3}, {0.4f, 1}, {1, 0}});
+        c.mergeHeightOffset = {0, 2, 0};
+        c.mergeScaleCurve = Curve({{0.65f, 0, 0, 0}, {1, 1, 5, 0}});
+        return c;
+    }();
+    return usual;
+}
+
+float TripleMatchPiece::CalucateStartSize(const PieceShape& shape, float targetSize) {
+    const Vector3 size = shape.Around(shape.Kind().CollectedOrientation()).Size();
+    return targetSize / ((size.x + size.y + size.z) / 3);
+}
+
+TripleMatchPiece::TripleMatchPiece(const PieceShape& shape, solids::World& world,
+                                   const solids::Hull& hull, Vector3 place, const Turn& turn)
+    : shape_(shape),
+      world_(world),
+      body_(world.Add(hull, {.place = place,
+                             .turn = turn,
+                             .friction = 0.6f,
+                             .bounciness = 0.1f,
+                             .damping = 0.15f,
+                             .angularDamping = 0.4f,
+                             .owner = this})),
+      defaultScale_(CalucateStartSize(shape, PieceSpawnSize)),
+      pose_{place, turn, defaultScale_},
+      lastPose_(pose_) {}
+
+TripleMatchPiece::~TripleMatchPiece() { LeaveWorld(); }
+
+void TripleMatchPiece::LeaveWorld() {
+    if (body_) world_.Remove(std::exchange(body_, {}));
+}
+
+Vector3 TripleMatchPiece::CentrePos() const {
+    return pose_.place + shape_.Around(pose_.turn).Centre() * pose_.scale;
+}
+
+// ---------------------------------------------------------------- on the heap
+void TripleMatchPiece::SetHighlighted(bool selected) {
+    constexpr float lift = 0.2f, larger = 1.1f;
+    if (std::exchange(selected_, selected) == selected || !body_) return;
+    pose_.scale = defaultScale_ * (selected ? larger : 1);
+    if (selected) body_.MoveTo(body_.Place() + Vector3{0, lift, 0}, body_.GetTurn());
+}
+
+void TripleMatchPiece::Hop() {
+    if (body_) body_.SetVelocity({0, 8, 0});
+}
+
+void TripleMatchPiece::HoldInFront(float height) {
+    if (!body_) return;
+    body_.Hold();
+    body_.MoveTo({pose_.place.x, height, pose_.place.z}, shape_.Kind().CollectedOrientation());
+}
+
+void TripleMatchPiece::Keep(const BoxAround& area) {
+    if (!body_) return;
+    const Vector3 place = body_.Place();
+    const Vector3 inside{std::clamp(place.x, area.low.x, area.high.x),
+                         std::max(place.y, area.low.y),
+                         std::clamp(place.z, area.low.z, area.high.z)};
+    if (inside != place) body_.MoveTo(inside, body_.GetTurn());
+}
+
+// ---------------------------------------------------------------- on the shelf
+PiecePose TripleMatchPiece::CalucateCentredPos(Vector3 targetWorldPos, float targetSize) const {
+    const Turn turn = shape_.Kind().CollectedOrientation();
+    const BoxAround box = shape_.Around(turn);
+    const float scale = targetSize / std::max(box.Size().x, box.Size().z);
+    return {targetWorldPos - box.Centre() * scale, turn, scale};
+}
+
+// It leaves the heap at once: a thing that is torn out would throw all others about.
+void TripleMatchPiece::Collect(const CollectionSlot& slot) {
+    OnColllect.Raise();
+    SetHighlighted(false);
+    slot_ = &slot;
+    LeaveWorld();
+    flight_ = Flight{pose_, CalucateCentredPos(slot.place, slot.PieceSize),
+                     PieceAnimationCurves::Usual().collectionDuration};
+}
+
+void TripleMatchPiece::AnimateMerge(Vector3 targetPos, bool isDestination) {
+    slot_ = nullptr;
+    flight_ =
+        Flight{pose_, {targetPos, pose_.turn, 0}, PieceAnimationCurves::Usual().mergeDuration};
+    flight_->isMerge = true;
+    flight_->moves = !isDestination;
+}
+
+void TripleMatchPiece::StepFlight(float seconds) {
+    const PieceAnimationCurves& c = PieceAnimationCurves::Usual();
+    Flight& f = *flight_;
+    f.time = std::min(f.time + seconds, f.seconds);
+    const float part = f.time / f.seconds;
+    const auto limited = [part](const Curve& curve) { return std::clamp(curve(part), 0.0f, 1.0f); };
+    const float way = limited(f.isMerge ? c.mergeMoveCurve : c.collectMoveCurve);
+    const Vector3 height = f.isMerge ? c.mergeHeightOffset * c.mergeMoveHeightCurve(part)
+                                     : c.collectHeightOffset * c.collectHeightCurve(part);
+    if (f.moves) pose_.place = LerpNoClamp(f.from.place, f.to.place, way) + height;
+    pose_.scale =
+        LerpNoClamp(f.from.scale, f.to.scale, f.isMerge ? limited(c.mergeScaleCurve) : way);
+    if (!f.isMerge) pose_.turn = Slerp(f.from.turn, f.to.turn, way);
+    if (f.time >= f.seconds) flight_.reset();
+}
+
+// Straight to where it belongs now: also when the window has changed.
+void TripleMatchPiece::Slide(float seconds) {
+    const PiecePose target = CalucateCentredPos(slot_->place, slot_->PieceSize);
+    const Vector3 way = target.place - pose_.place;
+    const float step = PieceAnimationCurves::Usual().slotChangeSpeed * seconds;
+    pose_.place = Length(way) <= step ? target.place : pose_.place + way * (step / Length(way));
+    pose_.scale = target.scale;
+}
+
+void TripleMatchPiece::Step(float seconds) {
+    lastPose_ = pose_;
+    if (flight_)
+        StepFlight(seconds);
+    else if (slot_)
+        Slide(seconds);
+    else if (body_)
+        pose_ = {body_.Place(), body_.GetTurn(), pose_.scale};
+}
+}  // namespace heap

@@ -1,0 +1,90 @@
+// A thing of the heap: it lies there under its own weight, flies onto the shelf when it is tapped,
+// slides from compartment to compartment, and shrinks away between two that are equal.
+#pragma once
+#include "PieceKinds.h"
+#include "engine/solids/world.h"
+#include "foundation/events/event.h"
+#include "foundation/values/curve.h"
+
+#include <optional>
+
+namespace heap {
+struct PieceAnimationCurves {
+    Curve collectHeightCurve, collectMoveCurve, mergeMoveCurve, mergeMoveHeightCurve,
+        mergeScaleCurve;
+    Vector3 collectHeightOffset, mergeHeightOffset;
+    float mergeDuration = 0.4f, collectionDuration = 0.3f;  // seconds
+    float slotChangeSpeed = 10;                             // units a second
+
+    static const PieceAnimationCurves& Usual();
+};
+
+// A compartment of the shelf. Where it is depends on the window: whoever shows it says so.
+struct CollectionSlot {
+    Vector3 place;
+    float PieceSize = 2;
+};
+
+// How a piece is seen at the end of a step.
+struct PiecePose {
+    Vector3 place;
+    Turn turn;
+    float scale = 1;  // of the shape's file
+};
+
+class TripleMatchPiece final : public solids::Owner {
+public:
+    static constexpr float PieceSpawnSize = 4;  // the mean of its three sides
+
+    TripleMatchPiece(const PieceShape& shape, solids::World& world, const solids::Hull& hull,
+                     Vector3 place, const Turn& turn);
+    ~TripleMatchPiece() override;
+    TripleMatchPiece(const TripleMatchPiece&) = delete;
+
+    static float CalucateStartSize(const PieceShape& shape, float targetSize);
+
+    std::string_view ID() const { return shape_.Kind().id; }
+    const PieceShape& Shape() const { return shape_; }
+    const PiecePose& Pose() const { return pose_; }
+    const PiecePose& LastPose() const { return lastPose_; }
+    Vector3 CentrePos() const;
+    solids::Body GetBody() const { return body_; }  // none once it has been collected
+
+    bool IsClickable() const { return body_ && !slot_; }
+    bool IsAnimating() const { return flight_.has_value(); }  // not while it only slides
+    bool IsHighlighted() const { return selected_; }
+    void SetHighlighted(bool selected);
+
+    Event<> OnColllect;
+    void Collect(const CollectionSlot& slot);
+    void ChangeSlot(const CollectionSlot& slot) { slot_ = &slot; }
+    void AnimateMerge(Vector3 targetPos, bool isDestination);
+
+    void Hop();                        // it would like to, but can't
+    void HoldInFront(float height);    // shows itself to the player, and waits
+    void Keep(const BoxAround& area);  // inside, whatever the physics does
+    void Step(float seconds);
+
+private:
+    struct Flight {
+        PiecePose from, to;
+        float seconds, time = 0;
+        bool isMerge = false, moves = true;
+    };
+
+    // Its larger side on the floor gets this size, and its middle lies on the target.
+    PiecePose CalucateCentredPos(Vector3 targetWorldPos, float targetSize) const;
+    void LeaveWorld();
+    void StepFlight(float seconds);
+    void Slide(float seconds);
+
+    const PieceShape& shape_;
+    solids::World& world_;
+    solids::Body body_;
+    const float defaultScale_;
+    PiecePose pose_, lastPose_;
+    const CollectionSlot* slot_ = nullptr;
+    std::optional<Flight> flight_;
+    bool selected_ = false;
+};
+}  // namespace heap

@@ -1,0 +1,42 @@
+#include "PieceView.h"
+
+#include "engine/draw/sprite.h"
+#include "engine/models/model.h"
+#include "foundation/time/clock.h"
+
+namespace heap {
+void PieceView::Members(MemberList& m) {
+    m("body", body_);
+    m("model", model_);
+    m("spot", spot_);
+}
+
+void PieceView::Wear(std::string_view kind, std::optional<Colour> colour) {
+    const std::string shape = "heap/" + std::string(kind);
+    if (model_->shapes == std::vector{shape}) return;
+    model_->shapes = {shape};
+    model_->colours.clear();
+    const SharedMeshFile file = colour ? FindMeshFile(shape) : nullptr;
+    if (!file) return;
+    for (const MeshPart& part : file->parts) model_->colours[part.colour] = *colour;
+}
+
+void PieceView::Show(const TripleMatchPiece& piece) {
+    piece_ = &piece;
+    Owner().name = piece.ID();
+    Wear(piece.ID());
+    Pose();
+}
+
+void PieceView::Pose() {
+    constexpr float below = 0.45f;  // of its size: what it lies on is darker there
+    const PiecePose &from = piece_->LastPose(), &to = piece_->Pose();
+    const float t = frameClock.betweenSteps;
+    Owner().position = LerpNoClamp(from.place, to.place, t);
+    body_->turn = from.turn == to.turn ? to.turn : Slerp(from.turn, to.turn, t);
+    body_->scale = Vector3{1, 1, 1} * LerpNoClamp(from.scale, to.scale, t);
+    if (!spot_) return;
+    spot_->SetEnabled(piece_->IsClickable());
+    spot_->Owner().position.y = -below * TripleMatchPiece::PieceSpawnSize;
+}
+}  // namespace heap

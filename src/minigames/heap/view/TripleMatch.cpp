@@ -1,0 +1,55 @@
+#include "TripleMatch.h"
+
+#include "TripleMatchAttempt.h"
+#include "foundation/flows/run_flow.h"
+#include "foundation/random/random.h"
+#include "minigames/frame/IMinigamesRegistry.h"
+#include "minigames/frame/view/ProjectSettingOverrides.h"
+
+#include <climits>
+
+namespace heap {
+namespace {
+// Things are heavier than usual here, and it is evening. Both end with the routine, however it
+// ends.
+Routine InHeavyEvening(Routine play) {
+    ProjectSettingOverrides overrides;
+    co_yield OnExit([overrides]() mutable { overrides.Reset(); });
+    overrides.SetGravity({0, -15, 0});
+    overrides.SetAmbientLight(1, {0.5f, 0.5f, 0.5f});
+    co_yield std::move(play);
+}
+
+struct LoadedHeapFlow final : IFlow {
+    explicit LoadedHeapFlow(std::shared_ptr<IFlow> level) : level(std::move(level)) {}
+    Routine Run() override { return InHeavyEvening(RunFlow(level)); }
+    const std::shared_ptr<IFlow> level;
+};
+}  // namespace
+
+Routine TripleMatch::PlayLevel(PlayLevelData playLevelData, EnumeratorResult<bool> wonLevel) {
+    return InHeavyEvening(MinigameWithLevels::PlayLevel(std::move(playLevelData), wonLevel));
+}
+
+// Each heap lies differently, unless the program is told a seed.
+Routine TripleMatch::CreateAttemptAt(const TripleMatchLevel* level, Attempt attempt) {
+    latest_ = std::make_shared<PlayedHeap>(*level, VellumRandom().Range(0, INT_MAX));
+    const auto made = std::make_shared<TripleMatchAttempt>(latest_, archive_, s_);
+    co_yield made->Init();
+    if (made->Scene()) attempt.value = made;
+}
+
+std::shared_ptr<IFlow> TripleMatch::CreateFlow(TripleMatchLevel level) {
+    const auto kept = std::make_shared<TripleMatchLevel>(std::move(level));
+    const auto create = [this, kept](Attempt attempt) {
+        return CreateAttemptAt(kept.get(), attempt);
+    };
+    return std::make_shared<LoadedHeapFlow>(std::make_shared<MinigameLevelFlow>(
+        s_, SourceOf(create), PlayLevelData(), EnumeratorResult<bool>()));
+}
+
+TripleMatchSystem::TripleMatchSystem(IMinigamesRegistry& registry, const MinigameServices& services)
+    : minigame(services) {
+    registry.RegisterMinigame(minigame);
+}
+}  // namespace heap

@@ -1,0 +1,30 @@
+// Grandmother's trunk has been tipped out: whoever takes three equal things out of the heap again
+// and again brings order back.
+#pragma once
+#include "PlayedHeap.h"
+#include "minigames/frame/MinigameLevels.h"
+
+namespace heap {
+class TripleMatch final : public MinigameWithLevels<TripleMatchLevel> {
+public:
+    static constexpr const char *GameId = "TripleMatch", *archive = "TripleMatch";
+
+    explicit TripleMatch(const MinigameServices& services)
+        : MinigameWithLevels(GameId, archive, services) {}
+
+    Routine PlayLevel(PlayLevelData playLevelData, EnumeratorResult<bool> wonLevel) override;
+    // A level that isn't in the archive. It counts for nothing.
+    std::shared_ptr<IFlow> CreateFlow(TripleMatchLevel level);
+    const std::shared_ptr<PlayedHeap>& Latest() const { return latest_; }  // or none
+
+private:
+    Routine CreateAttemptAt(const TripleMatchLevel* level, Attempt attempt) override;
+
+    std::shared_ptr<PlayedHeap> latest_;
+};
+
+struct TripleMatchSystem {
+    TripleMatchSystem(IMinigamesRegistry& registry, const MinigameServices& services);
+    TripleMatch minigame;
+};
+}  // namespace heap

@@ -1,0 +1,45 @@
+// One try at a heap: its rules, and the scene that shows them.
+#pragma once
+#include "PlayedHeap.h"
+#include "engine/node/node.h"
+#include "minigames/frame/IMinigameAttempt.h"
+
+class MinigameAssets;
+class Routine;
+struct MinigameServices;
+
+namespace heap {
+class TripleMatchScene;
+
+class TripleMatchAttempt final : public IMinigameAttempt {
+public:
+    TripleMatchAttempt(std::shared_ptr<PlayedHeap> played, MinigameAssets& assetModel,
+                       const MinigameServices& services)
+        : played_(std::move(played)), assetModel_(assetModel), s_(services) {}
+    ~TripleMatchAttempt() override;
+
+    Routine Init();  // without a scene it has failed
+    TripleMatchScene* Scene() const { return scene_.Get(); }
+    TripleMatchGameBoard& Board() const { return played_->board; }
+    bool IsHeap() const { return played_->IsHeap(); }
+
+    AttemptState GetState() const override;
+    void Decide(AttemptState state) override;
+    std::vector<std::string> TutorialSteps() const override;
+    void LessonBegins() override;
+    void LessonEnds() override;
+
+    // The finger, in pixels of the window.
+    void Touch(Vector2 screen);
+    void Release() { Board().TapDetector().Release(); }
+    Ray RayThrough(Vector2 screen) const;
+    Vector2 PlaceOnScreen(Vector3 place) const;
+
+private:
+    const std::shared_ptr<PlayedHeap> played_;
+    MinigameAssets& assetModel_;
+    const MinigameServices& s_;
+    Ref<Node> sceneInstance_;
+    Ref<TripleMatchScene> scene_;
+};
+}  // namespace heap

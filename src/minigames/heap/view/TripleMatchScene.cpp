@@ -1,0 +1,154 @@
+#include "TripleMatchScene.h"
+
+#include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
+#include "foundation/fibers/fiber_animation.h"
+#include "minigames/frame/view/IEffectController.h"
+#include "ui/views/widgets/layout/SafeArea.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace heap {
+void TripleMatchScene::Members(MemberList& m) {
+    m("lens", lens_);
+    m("stage", stage_, "The trunk, with all that lies in it");
+    m("world", world_, "In which things have the places of the rules");
+    m("shelf", shelf_);
+    m("sounds", sounds_);
+    m("border", border_);
+    m("lowSpaceMarker", lowSpaceMarker_);
+    m("lowSpaceOpacityAnimation", lowSpaceOpacity_);
+    m("tapEffect", tapEffect_);
+    m("collectionEffect", collectionEffect_);
+    m("icons", icons_);
+    m("piece", piece_);
+    m("trunk", trunk_);
+    m("goals", goals_, "What the view above needs");
+    m("shelfHeight", shelfHeight_);
+    m("slotSpacing", spacing_);
+    m("pieceSize", pieceSize_);
+}
+
+void TripleMatchScene::Show(PlayedHeap& played, IEffectController& effects) {
+    played_ = &played;
+    effects_ = &effects;
+    border_->Owner().SetActive(false);
+    Fit();
+    TripleMatchGameBoard& board = played.board;
+    for (const auto& piece : board.AllPieces()) AddPiece(*piece);
+    connections_.push_back(
+        board.TapDetector().PieceSelected.Connect([this](const TripleMatchPiece& piece) {
+            Play(tapEffect_, piece.CentrePos() + Vector3{0, 0.2f, 0});
+        }));
+    connections_.push_back(board.Collection().PieceCollected.Connect(
+        [this](const TripleMatchPiece& piece) { PlaySoundOf(piece); }));
+    connections_.push_back(
+        board.Collection().PieceVanishes.Connect([this](const TripleMatchPiece& piece) {
+            Play(collectionEffect_, piece.Pose().place + Vector3{0, 0.3f, 0});
+            const auto gone = shown_.extract(&piece);
+            if (!gone.empty() && gone.mapped()) gone.mapped()->Owner().Destroy();
+        }));
+    lowSpaceFiber_.Start(PulseLowSpaceMarker());
+}
+
+// ---------------------------------------------------------------- things
+void TripleMatchScene::AddPiece(const TripleMatchPiece& piece) {
+    auto& view = TypeQuery::FindImplementationOfTypeOnPrefab<PieceView>(*piece_.Copy(*world_));
+    view.Show(piece);
+    shown_[&piece] = view;
+}
+
+void TripleMatchScene::OnUpdate() {
+    if (!played_) return;
+    Fit();
+    ShowBorder();
+}
+
+// The same thing in white, a little larger and below it.
+void TripleMatchScene::ShowBorder() {
+    constexpr float borderSize = 1.14f, below = 1.2f;
+    const TripleMatchPiece* const focused = played_->board.TapDetector().FocusedPiece();
+    const auto shown = focused ? shown_.find(focused) : shown_.end();
+    const bool isShown = shown != shown_.end() && shown->second;
+    border_->Owner().SetActive(isShown);
+    if (!isShown) return;
+    const PieceView& piece = *shown->second;
+    border_->Wear(focused->ID(), Colour());
+    border_->Owner().position = piece.Owner().position - Vector3{0, below, 0};
+    border_->Body().turn = piece.Body().turn;
+    border_->Body().scale = piece.Body().scale * borderSize;
+}
+
+void TripleMatchScene::Play(const Ref<IEffect>& effect, Vector3 place) const {
+    if (effect) effects_->PlayEffect(*effect, Owner(), ToScene(place));
+}
+
+void TripleMatchScene::PlaySoundOf(const TripleMatchPiece& piece) {
+    for (Node* const sound : sounds_->FindNodes(piece.Shape().Kind().sound)) sound->Call("Play");
+}
+
+// ---------------------------------------------------------------- places
+Vector3 TripleMatchScene::ToScene(Vector3 place) const { return world_->WorldMatrix()(place); }
+Vector3 TripleMatchScene::ToRules(Vector3 place) const {
+    return world_->WorldMatrix().Inverse()(place);
+}
+
+Ray TripleMatchScene::RayThrough(const Camera& camera, Vector2 screen) const {
+    const ::Ray ray = camera.ScreenToRay(screen);
+    return {ToRules(ray.origin), ToRules(ray.origin + ray.direction * camera.far)};
+}
+
+// Upright windows have the shelf below the trunk, wide ones at their right edge. All units are
+// those of canvases, so that what views need is known.
+void TripleMatchScene::Fit() {
+    const Rect area = SafeAreaGetter::GetSafeArea();
+    if (screenSize == fitted_ && area == fittedSafeArea_) return;
+    fitted_ = screenSize;
+    fittedSafeArea_ = area;
+    const float unit = std::max(1080 / screenSize.x, 1920 / screenSize.y);
+    const Vector2 size = screenSize * unit;
+    const Rect safe{area.x * unit - size.x / 2, area.y * unit - size.y / 2, area.width * unit,
+                    area.height * unit};
+    const float distance = std::abs(lens_->Owner().position.z);
+    lens_->fieldOfView = 2 * std::atan(size.y / 2 / distance) * 180 / std::numbers::pi_v<float>;
+
+    const bool isUpright = size.y >= size.x;
+    const float below = isUpright ? shelfHeight_ : 0, beside = isUpright ? 0 : shelfHeight_;
+    const Vector2 room{isUpright ? size.x : safe.width - beside, safe.height - goals_ - below};
+    scale_ = std::min(room.x / trunk_.x, room.y / trunk_.y);
+    const float middle = std::min(0.0f, safe.x + safe.width - beside - trunk_.x * scale_ / 2);
+    stage_->position = {middle, safe.y + below + room.y / 2};
+    stage_->scale = Vector3{1, 1, 1} * scale_;
+    PlaceShelf(safe, isUpright);
+}
+
+void TripleMatchScene::PlaceShelf(const Rect& safe, bool isUpright) {
+    const float half = shelfHeight_ / 2;
+    shelf_->position = isUpright ? Vector3{0, safe.y + half}
+                                 : Vector3{safe.x + safe.width - half, safe.y + safe.height / 2};
+    shelf_->turn = Turn::FromAngles({0, 0, isUpright ? 0.0f : -90.0f});
+    const float unit = Length(ToScene({1, 0, 0}) - ToScene({}));
+    CollectionArea& collection = played_->board.Collection();
+    const float pieceSize = pieceSize_ / unit, above = pieceSize * 0.6f * unit;
+    const Vector3 eye = lens_->Owner().position;
+    for (int i = 0; i < CollectionArea::numSlots; ++i) {
+        const float along = (float(i) - (CollectionArea::numSlots - 1) / 2.0f) * spacing_;
+        const Vector3 place = shelf_->WorldMatrix()({along, 0, 0});
+        // In front of its compartment, as the player sees it.
+        const Vector3 seen = LerpNoClamp(place, eye, above / std::abs(eye.z));
+        collection.Place(i, {ToRules(seen), pieceSize});
+    }
+}
+
+// ---------------------------------------------------------------- little room
+Routine TripleMatchScene::PulseLowSpaceMarker() {
+    for (;; co_yield NextStep) {
+        lowSpaceMarker_->tint.a = 0;
+        while (played_->board.Collection().IsLowOnSpace())
+            co_yield FiberAnimation::Animate(
+                0, lowSpaceOpacity_, [this](float opacity) { lowSpaceMarker_->tint.a = opacity; });
+    }
+}
+}  // namespace heap

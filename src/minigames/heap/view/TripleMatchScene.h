@@ -1,0 +1,62 @@
+// The open trunk from above, with the shelf: shows what the rules say, and tells them where the
+// window has room for it.
+#pragma once
+#include "IconGenerator.h"
+#include "PieceView.h"
+#include "PlayedHeap.h"
+#include "engine/node/template_path.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/rect.h"
+
+#include <map>
+
+class Camera;
+class Sprite;
+class IEffect;
+struct IEffectController;
+
+namespace heap {
+class TripleMatchScene final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+    void Show(PlayedHeap& played, IEffectController& effects);
+    IconGenerator& Icons() const { return *icons_; }
+
+    // From a place of the rules to the scene and back; what lies under a pixel of the window.
+    Vector3 ToScene(Vector3 place) const;
+    Vector3 ToRules(Vector3 place) const;
+    Ray RayThrough(const Camera& camera, Vector2 screen) const;
+
+private:
+    void AddPiece(const TripleMatchPiece& piece);
+    void Fit();
+    void PlaceShelf(const Rect& safe, bool isUpright);
+    void ShowBorder();
+    void Play(const Ref<IEffect>& effect, Vector3 place) const;
+    void PlaySoundOf(const TripleMatchPiece& piece);
+    Routine PulseLowSpaceMarker();
+
+    Ref<Camera> lens_;
+    Ref<Node> stage_, world_, shelf_, sounds_;
+    Ref<PieceView> border_;  // around what the finger is on
+    Ref<Sprite> lowSpaceMarker_;
+    Ref<IEffect> tapEffect_, collectionEffect_;
+    Ref<IconGenerator> icons_;
+    TemplatePath piece_;
+    Curve lowSpaceOpacity_;
+    Vector2 trunk_{1080, 1280};              // as large as it is drawn
+    float goals_ = 330, shelfHeight_ = 190;  // that views above and the shelf below need
+    float spacing_ = 148, pieceSize_ = 118;  // of the shelf's compartments
+
+    PlayedHeap* played_ = nullptr;
+    IEffectController* effects_ = nullptr;
+    std::map<const TripleMatchPiece*, Ref<PieceView>> shown_;
+    std::vector<Connection> connections_;
+    Vector2 fitted_;
+    Rect fittedSafeArea_;
+    float scale_ = 1;  // of the stage
+    Fiber lowSpaceFiber_;
+};
+}  // namespace heap

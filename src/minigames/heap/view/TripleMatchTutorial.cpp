@@ -1,0 +1,87 @@
+#include "TripleMatchTutorial.h"
+
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/text.h"
+#include "foundation/records/marks.h"
+#include "foundation/time/clock.h"
+#include "ui/toolkit/languages/L.h"
+
+#include <algorithm>
+
+namespace heap {
+// ---------------------------------------------------------------- messages
+void TutorialMessageBox::Members(MemberList& m) {
+    m("text", text);
+    m("overlayRoot", overlayRoot);
+}
+
+void TutorialMessage::Members(MemberList& m) {
+    MinigameTutorialOverlay::Members(m);
+    m("leftBox", leftBox_);
+    m("rightBox", rightBox_);
+    m("text", text_, Mark::SourceText);
+    m("mode", mode_);
+}
+
+void TutorialMessage::OnCreated() {
+    for (const TutorialMessageBox* const box : {&leftBox_, &rightBox_})
+        if (box->text) box->text->Set(L::Get(text_));
+}
+
+// The box stands where there is more room.
+void TutorialMessage::OnUpdate() {
+    const bool isLeft = mode_ == TutorialMessageMode::Left ||
+                        (mode_ == TutorialMessageMode::Auto && Owner().position.x > 0);
+    if (leftBox_.overlayRoot) leftBox_.overlayRoot->SetActive(isLeft || !rightBox_.overlayRoot);
+    if (rightBox_.overlayRoot) rightBox_.overlayRoot->SetActive(!isLeft);
+}
+
+Routine TutorialMessage::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&) {
+    dynamic_cast<TripleMatchAttempt&>(attempt).Board().TapDetector().Enabled = false;
+    Show();
+    co_yield WaitForAnimation();
+    const int presses = frameClock.pointerPresses;
+    while (frameClock.pointerPresses == presses || frameClock.pointerIsHeld) co_yield NextStep;
+    Hide();
+    co_yield WaitForAnimation();
+}
+
+// ---------------------------------------------------------------- the first thing
+TripleMatchPiece* TutorialTapPiece::FindGoalPiece() const {
+    const TripleMatchGameBoard& board = attempt_->Board();
+    const auto found = std::ranges::find_if(board.AllPieces(), [&](const auto& piece) {
+        return board.Goals().CountsTowardsGoal(piece->ID());
+    });
+    return found != board.AllPieces().end() ? found->get() : nullptr;
+}
+
+Routine TutorialTapPiece::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&) {
+    constexpr float height = 2.5f;
+    attempt_ = &dynamic_cast<TripleMatchAttempt&>(attempt);
+    targetPiece_ = FindGoalPiece();
+    if (!targetPiece_) co_return;
+    PieceTapDetector& taps = attempt_->Board().TapDetector();
+    targetPiece_->HoldInFront(height);
+    taps.ExclusivePiece = targetPiece_;
+    Follow();
+    Show();
+    co_yield WaitForAnimation();
+    const Connection collected =
+        targetPiece_->OnColllect.Connect([this] { targetPiece_ = nullptr; });
+    taps.Enabled = true;
+    for (; targetPiece_; co_yield NextStep) targetPiece_->HoldInFront(height);
+    taps.ExclusivePiece = nullptr;
+    Hide();
+    co_yield WaitForAnimation();
+}
+
+void TutorialTapPiece::Follow() {
+    const Vector2 screen = attempt_->PlaceOnScreen(targetPiece_->CentrePos());
+    Owner().position = PlaceFromScreen(*Owner().Parent(), screen);
+}
+
+void TutorialTapPiece::OnUpdate() {
+    if (targetPiece_ && attempt_) Follow();
+    TutorialMessage::OnUpdate();
+}
+}  // namespace heap

@@ -1,0 +1,63 @@
+// Plays one level: touches take cloths, boosters help.
+#pragma once
+#include "ProcessAbilitySystem.h"
+
+namespace tiles {
+struct LaidOutTile;
+
+struct GameControllerServices {
+    const TileMatchGameConfig& config;
+    TaskRunner& tasks;
+    GameManager& gameManager;
+    SignalContainer& signalContainer;
+    LevelResult& levelResult;
+    TileCollector& tileCollector;
+    TileHelper& tileHelper;
+    ProcessAbilitySystem& processAbilitySystem;
+    const TileServices& tileServices;
+};
+
+class GameController {
+public:
+    explicit GameController(const GameControllerServices& services);
+
+    void StartGame(const std::vector<LaidOutTile>& level);
+
+    // Nothing happens while they wouldn't mean anything. What is refused says why by a signal.
+    void Undo();
+    void Shuffle();
+    void Magic();       // three equal cloths from anywhere
+    void ReturnTile();  // up to three from the tray, beside the table
+    void ActiveAdditionalSlot();
+
+    bool IsHeld(const TileController& tile) const;  // free, but it can't be taken
+
+private:
+    // ---- touches
+    void OnTouchScreen(const TouchInfo& touch);
+    void OnTouchRelease(const TouchInfo& touch);
+    Routine SelectTile(TileList selectedTiles, TileController* tileGotTouched);
+    void PutDown(const TileList& tiles);
+    bool IsFree(const TileController* tile) const;
+    bool IsStuck() const;
+
+    // ---- drawers
+    Routine OnGenerateTile(TileController* generator);
+    Routine OnUncoverTile(TileController* uncovered, TileController* selected);
+    void OnRevertGenerateTile(TileController& generator, TileController& reverted);
+    void ChangeLayer(TileController& tile, int layer);
+
+    // ---- boosters
+    void Use(Booster booster, Routine work);
+    bool CanUseBooster() const;
+    Routine PutBack(TileList tiles);
+    Routine DealAnew();
+    Routine TakeByMagic(TileList three);
+    Routine LayBeside(TileList returned);
+    TileList FindMagicTiles();
+    bool CanGetByMagic(const TileController& tile) const;
+
+    const GameControllerServices& s_;
+    std::vector<Connection> heard_;
+};
+}  // namespace tiles

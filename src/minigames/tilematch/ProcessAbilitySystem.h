@@ -1,0 +1,46 @@
+// What cloths do when others are taken. Each of a cloth's abilities runs up to its first wait
+// before the next one begins, so their order in its list decides.
+#pragma once
+#include "TileHelper.h"
+
+namespace tiles {
+class ProcessAbilitySystem {
+public:
+    ProcessAbilitySystem(TaskRunner& tasks, GameManager& gameManager, TileHelper& tileHelper,
+                         SignalContainer& signalContainer, LevelResult& levelResult)
+        : tasks_(tasks),
+          gameManager_(gameManager),
+          tileHelper_(tileHelper),
+          signalContainer_(signalContainer),
+          levelResult_(levelResult) {}
+
+    // The abilities that have begun. The cloth is being executed until its owner says otherwise.
+    Tasks ProcessAbility(TileController& tile, const TileList& selected,
+                         const std::vector<TileAbility>& ignoreAbility = {});
+
+private:
+    using Execute = Routine (ProcessAbilitySystem::*)(TileController* tile, TileList selected);
+    static Execute Find(TileAbility ability);
+
+    Routine CheckCondition(TileController* tile, TileList selected);
+    Routine Frozen(TileController* tile, TileList selected);
+    Routine Glued(TileController* tile, TileList selected);
+    Routine Gold(TileController* tile, TileList selected);
+    Routine Lock(TileController* tile, TileList selected);
+    Routine Generator(TileController* tile, TileList selected);
+    Routine Unlock(TileController* tile, TileList selected);
+    Routine Undo(TileController* tile, TileList selected);
+    Routine TriggerGenerate(TileController* tile, TileList selected);
+
+    Routine RemoveGenerator(TileController* generator);
+    int CountNeighbours(const TileController& lock) const;
+
+    TaskRunner& tasks_;
+    GameManager& gameManager_;
+    TileHelper& tileHelper_;
+    SignalContainer& signalContainer_;
+    LevelResult& levelResult_;
+};
+
+void Append(Tasks& all, Tasks more);
+}  // namespace tiles

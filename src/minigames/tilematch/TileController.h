@@ -1,0 +1,79 @@
+// One cloth: its state, and how it moves. What it says at the end of a flight comes after the
+// flight's length, whether somebody sees it or not.
+#pragma once
+#include "TileData.h"
+#include "ViewAnimation.h"
+
+namespace tiles {
+struct TileMatchGameConfig;
+
+enum class TileSortingLayer { Default, Top, Highlight };
+
+// How it is to be seen at this moment. Views follow it in each frame.
+struct TilePose {
+    Led<Vector3> position, scale{{1, 1, 1}};
+    Led<float> angle;          // degrees
+    Led<float> brightness{1};  // half for what is covered
+    TileSortingLayer layer = TileSortingLayer::Default;
+    int order = 0;
+    bool isVisible = true;
+    bool isBlurred = false;  // it belongs to a finished three
+    bool showsFx = true;
+};
+
+// Hears of what happens in one moment.
+struct ITileView {
+    virtual ~ITileView() = default;
+    virtual void PlayFx(TileAbility ability) = 0;
+    virtual void Pop() = 0;
+};
+
+struct TileServices {
+    const TileMatchGameConfig& config;
+    TaskRunner& tasks;
+    TileMatchViewAnimationHelper& viewAnimation;
+    const TileList& topLayerTiles;
+};
+
+class TileController {
+public:
+    TileController(const TileServices& services, TileDataState data);
+
+    TileDataState Data;
+    TilePose Pose;
+    ITileView* View = nullptr;
+    void UseServices(const TileServices& services) { s_ = &services; }  // of another game
+
+    void UpdateTileState(TileState state);  // what has popped stays so
+    void DisableSelected();                 // it is taken
+    bool IsTaken() const { return Data.HasCompleted(TileAbility::NormalAbility); }
+
+    void UpdateImgSortingOrder(int delta);
+    void UpdateTileCoverState(bool isCovered, float duration);
+    void AddToTopLayer();
+    void RemoveOutOfTopLayer();
+    void HighlightLayer(bool isHighlight);
+    void SetVisible(bool isVisible) { Pose.isVisible = isVisible; }
+
+    void OnMouseDown(float offsetX);
+    void OnMouseUp();
+    Task MoveAnim(Vector3 to, float time);
+    Task DoScale(float factor, float time, std::string_view easing = {});
+    void CollectAnim(Vector3 to);  // into the tray
+    void Pop();
+    Task OnShuffle();
+    void OnReturnBack(int row, int col);
+
+    // Ends when the ability may go on. What is seen of it may take longer.
+    Routine TriggerAbilityFx(TileAbility ability);
+    void RemoveAbilityAfterMagic();
+
+private:
+    Routine FlyIntoTray(Vector3 to);
+    Routine TurnIntoAnother();
+    Routine ComeApart();
+    void Tint(bool isCovered, float duration);
+
+    const TileServices* s_;
+};
+}  // namespace tiles

@@ -1,0 +1,75 @@
+// What the rules know of a cloth.
+#pragma once
+#include "foundation/collections/contains.h"
+#include "foundation/records/members.h"
+#include "foundation/values/vector.h"
+
+#include <string>
+#include <vector>
+
+namespace tiles {
+class TileController;
+using TileList = std::vector<TileController*>;
+
+// In play, cloths that are starched, basted to a neighbour, golden, plain, about to burst, tied up,
+// a drawer with others in it, scissors, put back by undo, or lying before their drawer.
+NAMED_ENUM(TileAbility, CheckConditionAbility = 0, FrozenAbility = 1, GluedAbility = 2,
+           GoldAbility = 3, NormalAbility = 4, TimeBombAbility = 5, LockAbility = 6,
+           GeneratorAbility = 7, UnlockAbility = 8, UndoAbility = 9, TriggerGenerateAbility = 10)
+
+// The level has two heaps that don't know each other; what comes back from the tray is a third one.
+enum class GroupType { Reveal, Hide, Returned };
+enum class TileState {
+    OnMap,
+    BeingExecuted,   // its abilities are at work
+    BeingCollected,  // on its way to the tray
+    Collected,       // there
+    Popped           // gone, for ever
+};
+
+struct AbilityCondition {
+    TileAbility ability;
+    bool isMet;
+};
+struct AbilityCounterState {
+    TileAbility ability;
+    int counter;
+};
+struct TileReturnedState {
+    int ReturnedRow = 0, ReturnedCol = 0;  // 0 is the lowest row
+};
+
+// Where the new pattern of a cloth comes from.
+struct ShuffleData {
+    Vector3 ShufflePos;
+    std::string ShuffleImgName;
+    int ShuffleSortingOrder = 0;
+    bool ShuffleCoverState = false;
+};
+
+struct TileDataState {
+    std::vector<TileAbility> TileAbilities;           // they act in this order
+    std::vector<TileAbility> CompletedAbilities;      // with NormalAbility: the player has taken it
+    std::vector<AbilityCondition> AbilityConditions;  // all have to be met before it can be taken
+    std::vector<AbilityCounterState> AbilityCounterStates;
+    TileList LinkedTiles;     // partner, locks, scissors, drawer or what is in it
+    std::string TileImgName;  // its pattern: three equal ones are sewn together
+    bool IsCovered = false;
+    int Layer = 0;  // 0 is the lowest; of those that came back their row
+    tiles::GroupType GroupType = tiles::GroupType::Reveal;
+    Vector3 MapPos, CollectorPos;  // where it lies on the table, and on the tray
+    TileReturnedState ReturnedState;
+    tiles::ShuffleData ShuffleData;
+    tiles::TileState TileState = tiles::TileState::OnMap;
+
+    bool Has(TileAbility ability) const { return Contains(TileAbilities, ability); }
+    bool CanNotSelectTile() const { return Has(TileAbility::GeneratorAbility); }
+    bool HasCompleted(TileAbility ability) const { return Contains(CompletedAbilities, ability); }
+    void Complete(TileAbility ability);  // and its condition no longer counts
+    int* FindCounter(TileAbility ability);
+    bool AreConditionsMet() const;
+};
+
+// The first of the linked cloths that has this ability, or none.
+TileController* FindLinked(const TileDataState& data, TileAbility ability);
+}  // namespace tiles

@@ -1,0 +1,338 @@
+#include "TileMatchLevel.h"
+
+#include "TileHelper.h"
+#include "foundation/text/format.h"
+
+#include <cmath>
+#include <map>
+#include <ranges>
+
+namespace tiles {
+namespace {
+using enum TileAbility;
+
+constexpr float mostColumns = 7, mostRows = 10;
+constexpr std::size_t mostCloths = 200;
+constexpr int mostStarch = 3, mostInDrawer = 9, mostNeighbours = 9;
+
+// A cloth as it is written: [0.5, 2, "dots", { frozen: 3 }]
+struct WrittenCloth {
+    WrittenCloth(const Json& cloth, int inLayer) : json(&cloth), layer(inLayer) {
+        const auto& items = cloth.Items();
+        if (items.size() < 3 || items.size() > 4) return;
+        place = {float(items[0].Number()), float(items[1].Number())};
+        pattern = items[2].Text();
+        isWhole = IsNumber(items[0]) && IsNumber(items[1]) && !pattern.empty() &&
+                  (items.size() == 3 || items[3].Is() == Json::Kind::Table);
+    }
+
+    static bool IsNumber(const Json& value) {
+        return value.Is() == Json::Kind::Whole || value.Is() == Json::Kind::Number;
+    }
+    const Json& Words() const {
+        static const Json none;
+        return json->Items().size() == 4 ? json->Items()[3] : none;
+    }
+    const Json* Find(std::string_view word) const { return Words().Find(word); }
+    std::string Name() const {
+        return Format("the cloth at {0} {1} in layer {2}", place.x, place.y, layer + 1);
+    }
+
+    const Json* json;
+    int layer;  // from 0, the upper one first, empty ones counted
+    Vector2 place;
+    std::string pattern;
+    bool isWhole = false;  // else nothing more can be said of it
+};
+using WrittenGroup = std::vector<WrittenCloth>;
+
+WrittenGroup Read(const TileMatchLevel::Layers& layers) {
+    WrittenGroup cloths;
+    for (std::size_t layer = 0; layer < layers.size(); ++layer)
+        for (const Json& cloth : layers[layer]) cloths.emplace_back(cloth, int(layer));
+    return cloths;
+}
+
+bool IsPlace(const Json& json) {
+    const auto& items = json.Items();
+    return items.size() == 2 && std::ranges::all_of(items, WrittenCloth::IsNumber);
+}
+Vector2 ToPlace(const Json& json) {
+    return {float(json.Items()[0].Number()), float(json.Items()[1].Number())};
+}
+
+// Where the word leads to, from the cloth: other ends of the same link.
+std::vector<Vector2> WaysOf(const WrittenCloth& cloth, std::string_view word) {
+    const Json* const value = cloth.Find(word);
+    if (!value) return {};
+    if (word == "glued") return {ToPlace(*value)};
+    std::vector<Vector2> ways;
+    for (const Json& item : value->Items())
+        if (IsPlace(item)) ways.push_back(ToPlace(item));
+    return ways;
+}
+
+// The cloth there that leads back by the other word.
+const WrittenCloth* FindOtherEnd(const WrittenGroup& all, const WrittenCloth& cloth, Vector2 way,
+                                 std::string_view otherWord) {
+    for (const WrittenCloth& other : all)
+        if (&other != &cloth && other.place == cloth.place + way &&
+            Contains(WaysOf(other, otherWord), -way))
+            return &other;
+    return nullptr;
+}
+
+constexpr struct {
+    std::string_view word, otherWord;
+    TileAbility ability;
+} links[] = {
+    {"glued", "glued", GluedAbility}, {"lock", "key", LockAbility}, {"key", "lock", UnlockAbility}};
+
+// ---------------------------------------------------------------- faults
+bool IsCount(const Json& json, int most) {
+    return json.Is() == Json::Kind::Whole && json.Whole() >= 1 && json.Whole() <= most;
+}
+
+bool IsPattern(const Json& json) { return Contains(patterns, std::string_view(json.Text())); }
+
+// What is wrong with what the word says, or nothing.
+std::string FaultOfWord(const std::string& word, const Json& value) {
+    const auto& items = value.Items();
+    if (word == "frozen") return IsCount(value, mostStarch) ? "" : "\"frozen\" is 1 to 3";
+    if (word == "gold") return value.Truth() ? "" : "\"gold\" is true";
+    if (word == "glued") return IsPlace(value) ? "" : "\"glued\" says where its partner lies";
+    if (word == "key")
+        return !items.empty() && std::ranges::all_of(items, IsPlace)
+                   ? ""
+                   : "\"key\" says where its locks lie";
+    if (word == "drawer")
+        return !items.empty() && items.size() <= mostInDrawer &&
+                       std::ranges::all_of(items, IsPattern)
+                   ? ""
+                   : "\"drawer\" has 1 to 9 patterns";
+    if (word == "lock")
+        return items.size() == 2 && IsCount(items[0], mostNeighbours) && IsPlace(items[1])
+                   ? ""
+                   : "\"lock\" says how many neighbours it needs, and where its scissors lie";
+    return Format("nothing can be \"{0}\"", word);
+}
+
+std::string FaultOf(const WrittenCloth& cloth) {
+    const auto isHalf = [](float x) { return x * 2 == std::round(x * 2); };
+    if (!isHalf(cloth.place.x) || !isHalf(cloth.place.y)) return "places are whole or halves";
+    if (!Contains(patterns, std::string_view(cloth.pattern)) && !cloth.Find("drawer"))
+        return Format("there is no pattern \"{0}\"", cloth.pattern);
+    const Json::Named& words = cloth.Words().Members();
+    if (cloth.Find("drawer") && words.size() > 1) return "a drawer is nothing else";
+    for (const auto& [word, value] : words)
+        if (const std::string fault = FaultOfWord(word, value); !fault.empty()) return fault;
+    return {};
+}
+
+std::string FaultOfLinks(const WrittenCloth& cloth, const WrittenGroup& all) {
+    for (const auto& [word, otherWord, ability] : links)
+        for (const Vector2 way : WaysOf(cloth, word)) {
+            if (!FindOtherEnd(all, cloth, way, otherWord))
+                return Format("nothing at {0} {1} leads back to its \"{2}\"", cloth.place.x + way.x,
+                              cloth.place.y + way.y, word);
+            if (ability == GluedAbility && Length(way) != 1)
+                return "its partner has to lie beside it";
+        }
+    return {};
+}
+
+std::string FaultOfPlace(const WrittenCloth& cloth, const WrittenGroup& all, int topLayer) {
+    bool isCovered = cloth.layer == topLayer;
+    for (const WrittenCloth& other : all) {
+        if (&other == &cloth) continue;
+        if (cloth.Find("drawer") && Overlap(other.place, cloth.place - Vector2{0, 1}))
+            return "the place below a drawer has to be free";
+        if (!Overlap(other.place, cloth.place)) continue;
+        if (other.layer == cloth.layer) return "another one lies there";
+        if (other.layer < cloth.layer) isCovered = true;
+    }
+    return isCovered ? "" : "nothing lies upon it, so it would stay covered";
+}
+
+void FindFaultsOf(const WrittenGroup& group, std::vector<std::string>& faults) {
+    const auto tell = [&](const WrittenCloth& cloth, const std::string& fault) {
+        if (!fault.empty()) faults.push_back(Format("{0}: {1}", cloth.Name(), fault));
+    };
+    for (const WrittenCloth& cloth : group)
+        tell(cloth, cloth.isWhole ? FaultOf(cloth) : "a place and a pattern expected");
+    if (!faults.empty() || group.empty()) return;
+    for (const WrittenCloth& cloth : group) tell(cloth, FaultOfLinks(cloth, group));
+    for (const WrittenCloth& cloth : group)
+        tell(cloth, FaultOfPlace(cloth, group, group.front().layer));
+}
+
+struct Bounds {
+    Vector2 low, high;
+};
+Bounds BoundsOf(const TileMatchLevel& level) {
+    Bounds bounds{{99, 99}, {-99, -99}};
+    for (const auto* const layers : {&level.layers, &level.aside})
+        for (const WrittenCloth& cloth : Read(*layers)) {
+            const float below = cloth.Find("drawer") ? 1 : 0;
+            bounds.low = {std::min(bounds.low.x, cloth.place.x),
+                          std::min(bounds.low.y, cloth.place.y - below)};
+            bounds.high = {std::max(bounds.high.x, cloth.place.x),
+                           std::max(bounds.high.y, cloth.place.y)};
+        }
+    return bounds;
+}
+}  // namespace
+
+void TileMatchLevel::Members(MemberList& m) {
+    m("layers", layers);
+    m("aside", aside);
+    for (const std::string& fault : FindFaults()) m.Wrong(fault);
+}
+
+std::vector<std::string> TileMatchLevel::FindFaults() const {
+    std::vector<std::string> faults;
+    std::map<std::string, int> amounts;
+    if (Read(layers).size() + Read(aside).size() > mostCloths)
+        return {Format("more than {0} cloths", mostCloths)};
+    for (const Layers* const group : {&layers, &aside}) {
+        const WrittenGroup cloths = Read(*group);
+        FindFaultsOf(cloths, faults);
+        for (const WrittenCloth& cloth : cloths) {
+            const Json* const drawer = cloth.Find("drawer");
+            if (!drawer) ++amounts[cloth.pattern];
+            if (drawer)
+                for (const Json& inside : drawer->Items()) ++amounts[inside.Text()];
+        }
+    }
+    if (!faults.empty()) return faults;
+    if (amounts.empty()) return {"there is no cloth"};
+    for (const auto& [pattern, amount] : amounts)
+        if (amount % 3 != 0)
+            faults.push_back(Format(
+                "cloths with the pattern \"{0}\": {1}, where a multiple of three is expected",
+                pattern, amount));
+    const Bounds bounds = BoundsOf(*this);
+    if (bounds.high.x - bounds.low.x > mostColumns - 1 ||
+        bounds.high.y - bounds.low.y > mostRows - 1)
+        faults.push_back(Format("more than {0} columns or {1} rows", mostColumns, mostRows));
+    return faults;
+}
+
+// ---------------------------------------------------------------- laying it out
+namespace {
+// The check of conditions stands last: so a stiff cloth opens after two others.
+std::vector<TileAbility> AbilitiesOf(const WrittenCloth& cloth) {
+    constexpr struct {
+        std::string_view word;
+        TileAbility ability;
+    } words[] = {{"frozen", FrozenAbility}, {"glued", GluedAbility},      {"lock", LockAbility},
+                 {"key", UnlockAbility},    {"drawer", GeneratorAbility}, {"gold", GoldAbility}};
+    std::vector<TileAbility> abilities;
+    for (const auto& [word, ability] : words)
+        if (cloth.Find(word)) abilities.push_back(ability);
+    if (abilities.empty()) return {NormalAbility};
+    abilities.push_back(CheckConditionAbility);
+    return abilities;
+}
+
+std::vector<AbilityCounterState> CountersOf(const WrittenCloth& cloth) {
+    std::vector<AbilityCounterState> counters;
+    if (const Json* const starch = cloth.Find("frozen"))
+        counters.push_back({FrozenAbility, int(starch->Whole())});
+    if (const Json* const lock = cloth.Find("lock"))
+        counters.push_back({LockAbility, int(lock->Items()[0].Whole())});
+    if (const Json* const drawer = cloth.Find("drawer"))
+        counters.push_back({GeneratorAbility, int(drawer->Items().size())});
+    return counters;
+}
+
+// Empty layers don't count. Below the lowest one there is another if it has drawers, for what is in
+// them.
+std::map<int, int> NumberLayers(const WrittenGroup& group) {
+    std::map<int, int> numbers;
+    for (const WrittenCloth& cloth : group) numbers[cloth.layer];
+    if (numbers.empty()) return numbers;
+    const int lowest = numbers.rbegin()->first;
+    int number = std::ranges::any_of(group, [lowest](const WrittenCloth& cloth) {
+        return cloth.layer == lowest && cloth.Find("drawer");
+    });
+    for (auto layer = numbers.rbegin(); layer != numbers.rend(); ++layer) layer->second = number++;
+    return numbers;
+}
+
+class Layout {
+public:
+    // Drawers come first, of both groups.
+    void Add(const WrittenGroup& group, GroupType type, bool drawers) {
+        const std::map<int, int> numbers = NumberLayers(group);
+        for (auto [layer, number] : numbers | std::views::reverse)
+            for (const WrittenCloth& cloth : group) {
+                if (cloth.layer != layer || bool(cloth.Find("drawer")) != drawers) continue;
+                places_[&cloth] = int(laidOut.size());
+                laidOut.push_back({.pattern = drawers ? "drawer" : cloth.pattern,
+                                   .place = cloth.place,
+                                   .layer = number,
+                                   .group = type,
+                                   .abilities = AbilitiesOf(cloth),
+                                   .counters = CountersOf(cloth),
+                                   .links = {}});
+            }
+    }
+
+    void FillDrawers(const WrittenGroup& group) {
+        for (const WrittenCloth& cloth : group) {
+            const Json* const drawer = cloth.Find("drawer");
+            if (!drawer) continue;
+            const int place = places_[&cloth];
+            for (const Json& inside : drawer->Items()) {
+                const LaidOutTile& around = laidOut[std::size_t(place)];
+                LaidOutTile tile{.pattern = inside.Text(),
+                                 .place = around.place,
+                                 .layer = around.layer - 1,
+                                 .group = around.group,
+                                 .abilities = {NormalAbility},
+                                 .counters = {},
+                                 .links = {place},
+                                 .isInDrawer = true};
+                laidOut[std::size_t(place)].links.push_back(int(laidOut.size()));
+                laidOut.push_back(std::move(tile));
+            }
+        }
+    }
+
+    void Link(const WrittenGroup& group) {
+        for (const WrittenCloth& cloth : group)
+            for (const auto& [word, otherWord, ability] : links)
+                for (const Vector2 way : WaysOf(cloth, word))
+                    laidOut[std::size_t(places_[&cloth])].links.push_back(
+                        places_[FindOtherEnd(group, cloth, way, otherWord)]);
+    }
+
+    std::vector<LaidOutTile> laidOut;
+
+private:
+    std::map<const WrittenCloth*, int> places_;
+};
+}  // namespace
+
+Vector2 TileMatchLevel::Middle() const {
+    const Bounds bounds = BoundsOf(*this);
+    return (bounds.low + bounds.high) / 2;
+}
+
+std::vector<LaidOutTile> TileMatchLevel::LayOut(Vector2 middle) const {
+    const WrittenGroup first = Read(layers), second = Read(aside);
+    Layout layout;
+    for (const bool drawers : {true, false}) {
+        layout.Add(first, GroupType::Reveal, drawers);
+        layout.Add(second, GroupType::Hide, drawers);
+    }
+    for (const WrittenGroup* const group : {&first, &second}) {
+        layout.FillDrawers(*group);
+        layout.Link(*group);
+    }
+    const Vector2 shift = middle - Middle();
+    for (LaidOutTile& tile : layout.laidOut) tile.place += shift;
+    return std::move(layout.laidOut);
+}
+}  // namespace tiles

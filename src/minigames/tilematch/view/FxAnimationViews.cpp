@@ -1,0 +1,111 @@
+#include "FxAnimationViews.h"
+
+#include "PlayedTiles.h"
+#include "engine/canvas/text.h"
+#include "engine/draw/sprite.h"
+#include "engine/motion/clip_player.h"
+
+namespace tiles {
+void BaseFxAnimationView::Tint(const TileController& tile) {
+    const float brightness = tile.Pose.brightness.now;
+    if (std::exchange(brightness_, brightness) == brightness) return;
+    if (sprites_.empty())
+        for (Sprite* const sprite : Owner().FindAllBelow<Sprite>(Search::All))
+            sprites_.emplace_back(*sprite);
+    for (const Ref<Sprite>& sprite : sprites_)
+        sprite->tint = {brightness, brightness, brightness, sprite->tint.a};
+}
+
+void BaseFxAnimationView::PlayAnimation(const std::string& clip) const {
+    if (ClipPlayer* const player = Owner().Find<ClipPlayer>()) player->Play(clip);
+    Owner().Call("Play");  // its sound, if it has one
+}
+
+static bool IsAtWork(const TileController& tile, TileAbility ability) {
+    return tile.Data.Has(ability) && !tile.Data.HasCompleted(ability) && !tile.IsTaken();
+}
+
+// ---------------------------------------------------------------- starch
+void FrozenFxAnimationView::Members(MemberList& m) { m("listSprite", listSprite_); }
+
+int FrozenFxAnimationView::StageOf(const TileController& tile) const {
+    const int stages = int(listSprite_.size());
+    for (const auto& [ability, counter] : tile.Data.AbilityCounterStates)
+        if (ability == TileAbility::FrozenAbility && IsAtWork(tile, ability))
+            return counter > 0 ? std::clamp(stages - counter, 0, stages) : stages;
+    return stages;
+}
+
+void FrozenFxAnimationView::Execute(const TileController& tile) {
+    if (tile.Data.TileState == TileState::BeingExecuted && !tile.IsTaken())
+        PlayAnimation("step_" + std::to_string(StageOf(tile)));
+}
+
+void FrozenFxAnimationView::UpdateView(const TileController& tile) {
+    const int stage = StageOf(tile);
+    for (int i = 0; i < int(listSprite_.size()); ++i)
+        listSprite_[std::size_t(i)]->SetActive(i == stage);
+    Tint(tile);
+}
+
+// ---------------------------------------------------------------- strings
+void ChainFxAnimationView::Members(MemberList& m) { m("fullChain", fullChain_); }
+
+void ChainFxAnimationView::UpdateView(const TileController& tile) {
+    const auto& conditions = tile.Data.AbilityConditions;
+    const auto lock =
+        std::ranges::find(conditions, TileAbility::LockAbility, &AbilityCondition::ability);
+    const bool isTied =
+        IsAtWork(tile, TileAbility::LockAbility) && lock != conditions.end() && !lock->isMet;
+    Tint(tile);
+    if (std::exchange(isTied_, isTied) == isTied) return;
+    fullChain_->SetActive(isTied);
+    if (!isTied) PlayAnimation("animation");
+}
+
+// ---------------------------------------------------------------- drawers
+void GeneratorFxAnimationView::Members(MemberList& m) { m("textMesh", textMesh_); }
+
+void GeneratorFxAnimationView::Execute(const TileController& tile) {
+    if (tile.Data.TileState == TileState::BeingExecuted) PlayAnimation("animation");
+}
+
+void GeneratorFxAnimationView::UpdateView(const TileController& tile) {
+    Tint(tile);
+    for (const auto& [ability, counter] : tile.Data.AbilityCounterStates)
+        if (ability == TileAbility::GeneratorAbility && std::exchange(shown_, counter) != counter)
+            textMesh_->Set(std::to_string(counter));
+}
+
+// ---------------------------------------------------------------- stitches
+void GluedFxAnimationView::Members(MemberList& m) {
+    m("glueSprite", glueSprite_);
+    m("thread", thread_);
+}
+
+static float SideOfPartner(const TileController& tile) {
+    const TileController* const partner = FindLinked(tile.Data, TileAbility::GluedAbility);
+    return partner && partner->Data.MapPos.x < tile.Data.MapPos.x ? -1.0f : 1.0f;
+}
+
+void GluedFxAnimationView::Execute(const TileController& tile) {
+    if (tile.Data.TileState != TileState::BeingExecuted) return;
+    thread_->scale.x = SideOfPartner(tile);
+    PlayAnimation("animation");
+}
+
+// The one that came later lies in front of its partner.
+void GluedFxAnimationView::UpdateView(const TileController& tile) {
+    const TileController* const partner = FindLinked(tile.Data, TileAbility::GluedAbility);
+    glueSprite_->SetActive(partner && partner < &tile && IsAtWork(tile, TileAbility::GluedAbility));
+    if (!glueSprite_->ActiveSelf()) return;
+    const Vector3 middle = (partner->Data.MapPos - tile.Data.MapPos) * 0.5f;
+    glueSprite_->position = ToPictures(Vector2(middle));
+    glueSprite_->turn = Turn::FromAngles({0, 0, middle.x == 0 ? 90.0f : 0.0f});
+    Tint(tile);
+}
+
+bool GoldFxAnimationView::IsSeen(const TileController& tile) const {
+    return IsAtWork(tile, TileAbility::GoldAbility);
+}
+}  // namespace tiles

@@ -1,0 +1,83 @@
+// What is seen of a cloth's ability: it lies on the cloth and follows it. Each plays clips of the
+// ClipPlayer beside it when the ability acts.
+#pragma once
+#include "engine/node/node.h"
+
+class ClipPlayer;
+class Sprite;
+class Text;
+
+namespace tiles {
+class TileController;
+
+class BaseFxAnimationView : public Component {
+public:
+    virtual void Execute(const TileController& tile) = 0;
+    virtual void UpdateView(const TileController& tile) { Tint(tile); }
+    virtual bool IsSeen(const TileController&) const { return true; }
+
+protected:
+    void Tint(const TileController& tile);
+    void PlayAnimation(const std::string& clip) const;
+
+private:
+    std::vector<Ref<Sprite>> sprites_;
+    float brightness_ = -1;
+};
+
+// Starch, in stages: each tap cracks it a little more.
+class FrozenFxAnimationView final : public BaseFxAnimationView {
+public:
+    void Members(MemberList& m) override;
+    void Execute(const TileController& tile) override;
+    void UpdateView(const TileController& tile) override;
+
+private:
+    int StageOf(const TileController& tile) const;  // as many as there are: it is soft
+
+    std::vector<Ref<Node>> listSprite_;
+};
+
+// A string that falls off when nothing holds the cloth any more.
+class ChainFxAnimationView final : public BaseFxAnimationView {
+public:
+    void Members(MemberList& m) override;
+    void Execute(const TileController&) override {}  // the cloth hops, that's enough
+    void UpdateView(const TileController& tile) override;
+
+private:
+    Ref<Node> fullChain_;
+    bool isTied_ = true;
+};
+
+// A drawer tells how many are left in it.
+class GeneratorFxAnimationView final : public BaseFxAnimationView {
+public:
+    void Members(MemberList& m) override;
+    void Execute(const TileController& tile) override;
+    void UpdateView(const TileController& tile) override;
+
+private:
+    Ref<Text> textMesh_;
+    int shown_ = -1;
+};
+
+// Three stitches between two cloths. Of a pair only one shows them; each keeps its thread's end for
+// a moment.
+class GluedFxAnimationView final : public BaseFxAnimationView {
+public:
+    void Members(MemberList& m) override;
+    void Execute(const TileController& tile) override;
+    void UpdateView(const TileController& tile) override;
+
+private:
+    Ref<Node> glueSprite_, thread_;
+};
+
+// It only shines.
+class GoldFxAnimationView final : public BaseFxAnimationView {
+public:
+    void Execute(const TileController&) override {}
+    bool IsSeen(const TileController& tile) const override;
+};
+}  // namespace tiles

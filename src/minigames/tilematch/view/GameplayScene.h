@@ -1,0 +1,52 @@
+// The cutting table from above, with all cloths of a level and the tray.
+#pragma once
+#include "ObjectPoolManager.h"
+#include "engine/node/template_path.h"
+#include "foundation/events/event.h"
+#include "ui/sounds/SoundEffectAsset.h"
+
+#include <optional>
+
+class Camera;
+class ClipPlayer;
+
+namespace tiles {
+class TileView;
+struct PlayedTiles;
+
+// Seven places, and eight with the booster.
+class TileCollectorView final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Show(PlayedTiles& played);
+    void OnUpdate() override;
+
+private:
+    Ref<Node> tileCollector7_, tileCollector8_;
+    Ref<ClipPlayer> animator_, softness_;  // "expand" for the eighth place, "dip" for each cloth
+    PlayedTiles* played_ = nullptr;
+    Connection collected_;
+};
+
+class GameplayScene final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+    void Show(std::shared_ptr<PlayedTiles> played);
+
+private:
+    void InitDataAssets();
+    void FitCamera();
+
+    Ref<Camera> cameraPlacement_;
+    Ref<Node> gameContent_;
+    Ref<TileCollectorView> tray_;
+    TemplatePath tile_;
+    std::map<std::string, TemplatePath> templateObjects_;
+    std::map<std::string, const Picture*> sprites_;
+    std::map<std::string, SoundEffect> soundClips_;
+    std::shared_ptr<PlayedTiles> played_;
+    std::optional<ObjectPoolManager> pool_;
+    std::vector<TileView*> views_;  // below the content, as long as this is there
+};
+}  // namespace tiles

@@ -1,0 +1,37 @@
+#include "FxAnimationViews.h"
+#include "GameplayScene.h"
+#include "TileMatchViews.h"
+#include "TileView.h"
+#include "TilesCommands.h"
+#include "boot/di/Container.h"
+#include "engine/draw/sprite.h"
+#include "engine/node/component_classes.h"
+
+void RegisterTileMatch(Container& c) {
+    constexpr auto name = "TileMatchSystem";
+    c.Add<tiles::TileMatchSystem, IMinigamesRegistry, MinigameServices, IManagedSoundEffectPlayer>(
+        name);
+    c.Gives(name, &tiles::TileMatchSystem::minigame).As<tiles::TileMatchMiniGame>();
+    c.AddClass<tiles::TilesCommands, Commands, tiles::TileMatchMiniGame, MinigameInPlay,
+               LumoraMinigamesFlowsFactory, MinigamesVisitServices>("TilesCommands");
+}
+
+void RegisterTileMatchClasses() {
+    SetSortingLayers({"Default", "Top", "Highlight"});  // as TileSortingLayer has them
+    RegisterComponent<tiles::AutoFading>("AutoFading");
+    RegisterComponent<tiles::Autorotate>("Autorotate");
+    RegisterComponent<tiles::ChainFxAnimationView>("ChainFxAnimationView");
+    RegisterComponent<tiles::FrozenFxAnimationView>("FrozenFxAnimationView");
+    RegisterComponent<tiles::GameplayScene>("GameplayScene");
+    RegisterComponent<tiles::GeneratorFxAnimationView>("GeneratorFxAnimationView");
+    RegisterComponent<tiles::GluedFxAnimationView>("GluedFxAnimationView");
+    RegisterComponent<tiles::GoldFxAnimationView>("GoldFxAnimationView");
+    RegisterComponent<tiles::PopView>("PopView");
+    RegisterComponent<tiles::TileCollectorView>("TileCollectorView");
+    RegisterComponent<tiles::TileMatchGameView>("TileMatchGameView");
+    RegisterComponent<tiles::TileMatchSelectLevelGameView>("TileMatchSelectLevelGameView");
+    RegisterComponent<tiles::TileView>("TileView");
+    RegisterComponent<tiles::ToastUIView>("ToastUIView");
+    RegisterMinigameFiles<tiles::TileMatchLevel>(tiles::TileMatchMiniGame::archive);
+    RegisterData<tiles::TileMatchGameConfig>("TileMatchGameConfig");
+}

@@ -1,0 +1,79 @@
+#include "TileMatchMinigame.h"
+
+#include "GameplayScene.h"
+#include "engine/draw/camera.h"
+#include "engine/node/node_tree.h"
+#include "minigames/frame/IMinigamesRegistry.h"
+#include "minigames/frame/MinigameServices.h"
+#include "minigames/frame/view/IMinigamesCamera.h"
+
+namespace tiles {
+// ---------------------------------------------------------------- one try
+TileMatchAttempt::~TileMatchAttempt() {
+    played_->context.Leave();
+    if (scene_) scene_->Destroy();
+}
+
+Routine TileMatchAttempt::Init(MinigameAssets* assetModel) {
+    EnumeratorResult<const GameplayScene*> original;
+    co_yield assetModel->LoadMinigameAsset<GameplayScene>("GameplayContext", original);
+    if (!original.value) co_return;
+    Node& scene = NodeTree::Current().AddScene("TileMatch");
+    scene_ = scene;
+    scene.Add(original.value->Owner().Copy()).Find<GameplayScene>()->Show(played_);
+}
+
+AttemptState TileMatchAttempt::GetState() const {
+    switch (played_->context.gameManager.CurrentState) {
+        case State::Running: return AttemptState::Playing;
+        case State::Win: return AttemptState::Won;
+        case State::Lose: return AttemptState::Lost;
+    }
+    return AttemptState::Lost;
+}
+
+void TileMatchAttempt::Decide(AttemptState state) {
+    played_->context.levelResult.EndGame({.IsWin = state == AttemptState::Won});
+}
+
+Vector2 TileMatchAttempt::PlaceOnTable(Vector2 screen) const {
+    const Vector3 place = s_.camera.VellumCamera().ScreenToWorld({screen.x, screen.y, 0});
+    return Vector2(place) / picturesPerUnit;
+}
+
+Vector2 TileMatchAttempt::PlaceOnScreen(Vector2 place) const {
+    return Vector2(s_.camera.VellumCamera().WorldToScreen(ToPictures(place)));
+}
+
+// ---------------------------------------------------------------- the minigame
+TileMatchMiniGame::TileMatchMiniGame(const MinigameServices& services,
+                                     IManagedSoundEffectPlayer& soundPlayer)
+    : MinigameWithLevels("TileMatch", archive, services), soundPlayer_(soundPlayer) {
+    hasOwnResultViews_ = true;
+}
+
+Routine TileMatchMiniGame::CreateAttemptAt(const TileMatchLevel* level, Attempt attempt) {
+    EnumeratorResult<const TileMatchGameConfig*> config;
+    co_yield archive_.LoadMinigameAsset<TileMatchGameConfig>("TileMatchGameConfig", config);
+    if (!config.value) co_return;
+    latest_ = std::make_shared<PlayedTiles>(*level, *config.value, soundPlayer_);
+    const auto made = std::make_shared<TileMatchAttempt>(latest_, s_);
+    co_yield made->Init(&archive_);
+    if (made->HasScene()) attempt.value = made;
+}
+
+std::shared_ptr<IFlow> TileMatchMiniGame::CreateFlow(TileMatchLevel level) {
+    const auto kept = std::make_shared<TileMatchLevel>(std::move(level));
+    const auto create = [this, kept](Attempt attempt) {
+        return CreateAttemptAt(kept.get(), attempt);
+    };
+    return std::make_shared<MinigameLevelFlow>(s_, SourceOf(create), PlayLevelData(),
+                                               EnumeratorResult<bool>());
+}
+
+TileMatchSystem::TileMatchSystem(IMinigamesRegistry& registry, const MinigameServices& services,
+                                 IManagedSoundEffectPlayer& soundPlayer)
+    : minigame(services, soundPlayer) {
+    registry.RegisterMinigame(minigame);
+}
+}  // namespace tiles

@@ -1,0 +1,54 @@
+// Patchwork: cloths lie in layers on the cutting table, and three equal ones are sewn together.
+#pragma once
+#include "PlayedTiles.h"
+#include "engine/node/node.h"
+#include "minigames/frame/IMinigameAttempt.h"
+#include "minigames/frame/MinigameLevels.h"
+
+namespace tiles {
+// One try at a level: its rules, and the scene that shows them.
+class TileMatchAttempt final : public IMinigameAttempt {
+public:
+    TileMatchAttempt(std::shared_ptr<PlayedTiles> played, const MinigameServices& services)
+        : played_(std::move(played)), s_(services) {}
+    ~TileMatchAttempt() override;
+
+    Routine Init(MinigameAssets* assetModel);  // without a scene it has failed
+    bool HasScene() const { return bool(scene_); }
+
+    AttemptState GetState() const override;
+    void Decide(AttemptState state) override;
+
+    PlayedTiles& Played() const { return *played_; }
+    Vector2 PlaceOnTable(Vector2 screen) const;  // from pixels, and back
+    Vector2 PlaceOnScreen(Vector2 place) const;
+
+private:
+    const std::shared_ptr<PlayedTiles> played_;
+    const MinigameServices& s_;
+    Ref<Node> scene_;
+};
+
+class TileMatchMiniGame final : public MinigameWithLevels<TileMatchLevel> {
+public:
+    static constexpr const char* archive = "TileMatch";
+
+    TileMatchMiniGame(const MinigameServices& services, IManagedSoundEffectPlayer& soundPlayer);
+
+    // A level that isn't in the archive. It counts for nothing.
+    std::shared_ptr<IFlow> CreateFlow(TileMatchLevel level);
+    const std::shared_ptr<PlayedTiles>& Latest() const { return latest_; }  // or none
+
+private:
+    Routine CreateAttemptAt(const TileMatchLevel* level, Attempt attempt) override;
+
+    IManagedSoundEffectPlayer& soundPlayer_;
+    std::shared_ptr<PlayedTiles> latest_;
+};
+
+struct TileMatchSystem {
+    TileMatchSystem(IMinigamesRegistry& registry, const MinigameServices& services,
+                    IManagedSoundEffectPlayer& soundPlayer);
+    TileMatchMiniGame minigame;
+};
+}  // namespace tiles

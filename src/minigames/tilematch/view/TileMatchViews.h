@@ -1,0 +1,83 @@
+#pragma once
+#include "TileMatchMinigame.h"
+#include "engine/node/template_path.h"
+#include "foundation/fibers/fiber.h"
+#include "minigames/frame/view/MinigameViews.h"
+
+class CanvasGroup;
+
+namespace tiles {
+// Says why a booster was refused, rises and goes.
+class ToastUIView final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnShow(const std::string& message);
+
+private:
+    Routine Rise();
+
+    Ref<Text> txtMessage_;
+    Fiber fiber_;
+};
+
+// Over the table: the level, the way out and the boosters. What no button takes touches cloths.
+class TileMatchGameView final : public MinigameGameView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) override;
+    void Rest() override;
+
+private:
+    void OnTouch(const PointerEvent& event) const;
+    void OnErrorBooster(const std::string& message) const;
+
+    Ref<Node> touches_, boostersContainer_, toastPos_;
+    TemplatePath toastUIView_;
+    TileMatchAttempt* attempt_ = nullptr;  // outlives the view
+    Connection touched_, errorBooster_;
+};
+
+// Offers all levels.
+class TileMatchSelectLevelGameView final : public ILevelSelectView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Initialize(const IMinigame& minigame, int progress,
+                    EnumeratorResult<std::optional<int>> result) override;
+
+private:
+    TemplatePath levelButton_;
+    Ref<Node> contentParent_, startButton_, allLevelsCompleteText_, message_;
+    std::vector<int> outLayOutLevels_;  // from 1: not ready for everybody, so they are red
+    std::optional<EnumeratorResult<std::optional<int>>> result_;
+    int currentProgress_ = 0;
+    std::vector<Connection> pressed_;
+};
+
+// Fades in and out, again and again.
+class AutoFading final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnEnabled() override;
+    void OnDisabled() override { fiber_.Terminate(); }
+
+private:
+    Routine Fade();
+
+    bool isFadedToZero_ = false;
+    std::string easing_ = "Linear";
+    float duration_ = 1;
+    Fiber fiber_;
+};
+
+class Autorotate final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void OnUpdate() override;
+
+private:
+    Vector3 rotateDirection_{0, 0, 1};  // degrees a second, times the speed
+    float speed_ = 20;
+};
+}  // namespace tiles

@@ -1,0 +1,46 @@
+// A cloth on the table: it follows what the rules say of it.
+#pragma once
+#include "FxAnimationViews.h"
+#include "minigames/tilematch/TileController.h"
+
+class Sprite;
+class SortingGroup;
+
+namespace tiles {
+class GameDataAsset;
+class ObjectPoolManager;
+
+class TileView final : public Component, public ITileView {
+public:
+    void Members(MemberList& m) override;
+
+    void Show(TileController& tile, const GameDataAsset& gameAssets, ObjectPoolManager& pool);
+    void Follow();
+    void PlayFx(TileAbility ability) override;
+    void Pop() override;
+
+private:
+    void FollowPose(const TilePose& pose);
+    void SetImage(const std::string& pattern);
+
+    Ref<Sprite> tileImg_;
+    Ref<Node> blurObj_, scissors_;
+    std::vector<std::pair<TileAbility, Ref<BaseFxAnimationView>>> fx_;
+    TileController* tile_ = nullptr;
+    const GameDataAsset* gameAssets_ = nullptr;
+    ObjectPoolManager* pool_ = nullptr;
+    std::string shown_;  // pattern
+    float angle_ = 0;
+};
+
+// Sparks and ends of thread, for as long as they fly.
+class PopView final : public Component {
+public:
+    void Show(ObjectPoolManager& pool);
+    void OnUpdate() override;
+
+private:
+    ObjectPoolManager* pool_ = nullptr;
+    float seconds_ = 0;
+};
+}  // namespace tiles

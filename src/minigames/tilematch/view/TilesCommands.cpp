@@ -1,0 +1,154 @@
+#include "TilesCommands.h"
+
+#include "TileMatchMinigame.h"
+#include "engine/input/input.h"
+#include "foundation/console/commands.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
+#include "minigames/frame/view/MinigameFlowRunner.h"
+#include "minigames/frame/view/MinigamePlayCommand.h"
+#include "minigames/tilematch/TileMatchSolver.h"
+
+namespace tiles {
+namespace {
+// The first fault, as a sentence with file and line.
+std::expected<TileMatchLevel, std::string> ReadTilesFrom(const std::string& file) {
+    const auto text = FileSystem::ReadAllText(file);
+    if (!text) return std::unexpected(text.error());
+    const auto document = JsonText::Parse(*text, JsonText::Content);
+    if (!document) return std::unexpected(file + ", " + document.error());
+    TileMatchLevel level;
+    std::vector<std::string> problems;
+    document->Top().Read(memberType<TileMatchLevel>, &level, problems);
+    if (!problems.empty()) return std::unexpected(file + ", " + problems.front());
+    NoSounds noSounds;
+    const TileMatchGameConfig config;
+    if (!TileMatchSolver(GameplayContext(level, config, noSounds)).TryAll())
+        return std::unexpected(file + ": no way to win was found");
+    return level;
+}
+
+bool IsOnTable(const TileController& tile) {
+    return tile.Data.TileState == TileState::OnMap && tile.Pose.isVisible &&
+           !tile.Data.CanNotSelectTile();
+}
+
+void Print(PlayedTiles& played) {
+    static constexpr const char* states[] = {"playing", "won", "lost"};
+    GameplayContext& game = played.context;
+    PrintLine(Format("state {0}", states[int(game.gameManager.CurrentState)]));
+    std::string tray = "tray";
+    const TileList& taken = game.tileCollector.TileOrder;
+    for (std::size_t i = 0; i < std::size_t(game.tileCollector.TotalSlots); ++i)
+        tray += " " + (i < taken.size() ? taken[i]->Data.TileImgName : "-");
+    PrintLine(tray);
+    for (const TileController& tile : game.gameManager.TotalTileControllerOnMap) {
+        if (!IsOnTable(tile)) continue;
+        const Vector2 place = Vector2(tile.Data.MapPos) - played.Shift();
+        const char* const state = tile.Data.IsCovered                ? "covered"
+                                  : game.gameController.IsHeld(tile) ? "held"
+                                                                     : "free";
+        PrintLine(Format("tile {0} {1} {2} {3}", place.x, place.y, tile.Data.TileImgName, state));
+    }
+}
+
+TileMatchAttempt* FindPlayedTiles(const MinigameInPlay& inPlay) {
+    return inPlay.flow ? dynamic_cast<TileMatchAttempt*>(inPlay.flow->PlayedAttempt()) : nullptr;
+}
+
+Routine WaitUntilStill(std::shared_ptr<PlayedTiles> played) {
+    do co_yield NextStep;
+    while (!played->context.IsStill());
+}
+
+// As a hand does it. The place may lie outside of the window, or behind a button.
+Routine Tap(Commands* commands, std::shared_ptr<PlayedTiles> played, const TileController* tile,
+            Vector2 onScreen) {
+    input.MovePointer(onScreen);
+    input.PressButton(PointerButton::Left);
+    co_yield NextStep;
+    input.PressButton(PointerButton::Left, false);
+    co_yield NextStep;
+    const bool isTaken = tile->IsTaken();
+    co_yield WaitUntilStill(played);
+    if (!isTaken) commands->Fail("The cloth can't be reached");
+}
+
+TileController* FindFree(const GameplayContext& game, Vector2 place) {
+    const TileList& free = game.gameManager.TopLayerTiles;
+    const auto found = std::ranges::find_if(free, [place](const TileController* tile) {
+        return Length(Vector2(tile->Data.MapPos) - place) < 0.01f && !tile->IsTaken();
+    });
+    return found == free.end() ? nullptr : *found;
+}
+
+Routine Solve(Commands* commands, const MinigameInPlay* inPlay,
+              std::shared_ptr<PlayedTiles> played) {
+    co_yield WaitUntilStill(played);
+    const auto solver = std::make_shared<TileMatchSolver>(played->context);
+    for (int tries = 0; !solver->TryOnce(); ++tries) {
+        if (tries == TileMatchSolver::mostTries) {
+            commands->Fail("No way to win was found");
+            co_return;
+        }
+        co_yield NextStep;
+    }
+    for (const Vector2 place : solver->Taps()) {
+        const TileMatchAttempt* const attempt = FindPlayedTiles(*inPlay);
+        const TileController* const tile = FindFree(played->context, place);
+        if (!attempt || !tile) {
+            commands->Fail("Somebody else played on");
+            co_return;
+        }
+        co_yield Tap(commands, played, tile, attempt->PlaceOnScreen(place));
+    }
+    PrintLine(Format("taps {0}", solver->Taps().size()));
+}
+}  // namespace
+
+TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
+                             MinigameInPlay& inPlay, LumoraMinigamesFlowsFactory& flowsFactory,
+                             const MinigamesVisitServices& visitServices) {
+    commands.Add("Tiles.Load", "Plays a level with cloths out of a file", {{"file"}},
+                 [&](std::string file) -> Routine {
+                     auto level = ReadTilesFrom(file);
+                     if (level)
+                         return PlayMinigameLevel(
+                             &commands, &visitServices, &inPlay,
+                             flowsFactory.CreateFlow(minigame.CreateFlow(std::move(*level))));
+                     commands.Fail(level.error());
+                     return {};
+                 });
+    commands.Add("Tiles.Print", "How the latest level with cloths stands", [&] {
+        if (minigame.Latest())
+            Print(*minigame.Latest());
+        else
+            commands.Fail("No level with cloths has been played yet");
+    });
+    const auto play = [&](auto deed) -> Routine {
+        if (const TileMatchAttempt* const attempt = FindPlayedTiles(inPlay)) return deed(*attempt);
+        commands.Fail("No level with cloths is being played");
+        return {};
+    };
+    commands.Add("Tiles.Take", "Taps the free cloth there and waits until all lies still",
+                 {{"x"}, {"y"}}, [&, play](float x, float y) {
+                     return play([&](const TileMatchAttempt& attempt) -> Routine {
+                         const auto& played = minigame.Latest();
+                         const Vector2 place = Vector2{x, y} + played->Shift();
+                         TileController* const tile = FindFree(played->context, place);
+                         if (!tile)
+                             commands.Fail(Format("No cloth is free at {0} {1}", x, y));
+                         else if (played->context.gameController.IsHeld(*tile))
+                             commands.Fail(Format("Something holds the cloth at {0} {1}", x, y));
+                         else
+                             return Tap(&commands, played, tile, attempt.PlaceOnScreen(place));
+                         return {};
+                     });
+                 });
+    commands.Add("Tiles.Solve", "Looks for a way to win from here, and plays it", [&, play] {
+        return play(
+            [&](const TileMatchAttempt&) { return Solve(&commands, &inPlay, minigame.Latest()); });
+    });
+}
+}  // namespace tiles

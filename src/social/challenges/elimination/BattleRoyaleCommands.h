@@ -1,0 +1,23 @@
+// Plays the challenge without its screens.
+#pragma once
+
+class BattleRoyalePersistedState;
+class Commands;
+struct IBattleRoyaleActivator;
+struct IBattleRoyaleSprintAggregate;
+
+class BattleRoyaleCommands {
+public:
+    BattleRoyaleCommands(Commands& commands, IBattleRoyaleActivator& activator,
+                         BattleRoyalePersistedState& state, IBattleRoyaleSprintAggregate& sprints);
+
+private:
+    void TryActivate() const;
+    void SetSuccess() const;
+    bool IsActive() const;  // otherwise the command fails
+
+    Commands& commands_;
+    IBattleRoyaleActivator& activator_;
+    BattleRoyalePersistedState& state_;
+    IBattleRoyaleSprintAggregate& sprints_;
+};

@@ -1,0 +1,101 @@
+// What an elimination challenge is made of: its settings, those of each run, and what is remembered
+// of one.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "foundation/log/log.h"
+#include "liveops/features/IFeatureTypeHandler.h"
+
+inline constexpr LogCategory battleRoyaleLog{"BattleRoyale"};
+
+NAMED_ENUM(BattleRoyaleProgressionState, Ready = 0, InProgress = 1, Completed = 2, Failed = 3)
+
+// The section "BattleRoyale" of the configuration.
+struct BattleRoyaleConfig {
+    bool FeatureEnabled = true;
+    int UnlocksAtLevel = 20;
+
+    void Members(MemberList& m);
+};
+
+// ---------------------------------------------------------------- a list made at the start
+struct FinalPlayersAmountWeight {
+    int AmountOfPlayers = 0, Weight = 0;
+    void Members(MemberList& m);
+};
+
+struct WeightRange {
+    int MinWeight = 0, MaxWeight = 0;  // below the second one
+    void Members(MemberList& m);
+};
+
+struct LevelTypeEliminationWeights {
+    std::string LevelType;  // as BattleRoyaleLevel has it
+    ::WeightRange WeightRange;
+    void Members(MemberList& m);
+};
+
+struct ProgressEliminationWeightMultipliers {
+    std::vector<int> WeightMultipliers;  // for each level of a sprint
+    void Members(MemberList& m) { m("weightMultipliers", WeightMultipliers); }
+};
+
+struct EliminationAlgorithmPrecalculatedSettings {
+    std::vector<FinalPlayersAmountWeight> FinalPlayersAmounts;
+    std::vector<::LevelTypeEliminationWeights> LevelTypeEliminationWeights;
+    ::ProgressEliminationWeightMultipliers ProgressEliminationWeightMultipliers;
+    void Members(MemberList& m);
+};
+
+// ---------------------------------------------------------------- a run
+// What the presentation wants to know of it besides.
+struct BattleRoyaleCustomSettings {
+    virtual ~BattleRoyaleCustomSettings() = default;
+    virtual void Members(MemberList&) {}
+};
+struct BattleRoyaleDefaultCustomSettings : BattleRoyaleCustomSettings {};
+
+// What the calendar says of each run.
+struct BattleRoyaleMetaData {
+    int ProgressRequiredForCompletion = 0;  // won levels
+    int StartingNumberOfPlayers = 0;        // with the player
+    bool CooldownTimerEnabled = false;      // a lost sprint is followed by a pause
+    int CooldownTimeDuration = 0;           // seconds
+    GameItemsPackage Rewards;               // the first item is shared by those who are left
+    bool UsePrecalculatedAlgorithm = false;
+    ::EliminationAlgorithmPrecalculatedSettings EliminationAlgorithmPrecalculatedSettings;
+    std::shared_ptr<BattleRoyaleCustomSettings> CustomSettings =
+        std::make_shared<BattleRoyaleDefaultCustomSettings>();
+
+    void Members(MemberList& m);
+    std::string WhyUnplayable() const;  // or nothing
+};
+
+struct BattleRoyaleInstanceCustomData : FeatureInstanceCustomData {
+    BattleRoyaleProgressionState ProgressionState{};
+    int CurrentAttempt = 0, Progress = 0;
+    int NumberOfPlayersInCurrentRun = 100;
+    bool RewardClaimed = false;
+    std::vector<int> PlayerAmountToProgressMap;  // who is left after each won level
+    Json GameCustomData = Json::Table({});
+
+    void Members(MemberList& m) override;
+    std::string ToText() const;  // for the log
+};
+
+struct BattleRoyaleTypeCustomData : FeatureTypeCustomData {};
+
+struct BattleRoyaleFeatureHandler
+    : FeatureTypeHandler<BattleRoyaleInstanceCustomData, BattleRoyaleMetaData,
+                         BattleRoyaleTypeCustomData> {
+    static constexpr auto type = "battle-royale";
+    std::string_view FeatureType() const override { return type; }
+    int MetaDataVersion() const override { return 4; }
+    std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
+        return metaData;
+    }
+    void MergeFeatureInstanceStates(BattleRoyaleInstanceCustomData& toMerge,
+                                    const BattleRoyaleInstanceCustomData& current,
+                                    const BattleRoyaleInstanceCustomData& cloud) const override;
+    void MergeFeatureTypeState(BattleRoyaleTypeCustomData&, const BattleRoyaleTypeCustomData&,
+                               const BattleRoyaleTypeCustomData&) const override {}
+};

@@ -1,0 +1,94 @@
+#include "BattleRoyaleSprints.h"
+
+#include "EliminationAlgorithms.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/values/counting.h"
+
+#include <algorithm>
+
+BattleRoyaleSprints::BattleRoyaleSprints(BattleRoyalePersistedState& state,
+                                         IBattleRoyaleActivator& activator,
+                                         BattleRoyalePlayerElimination& elimination,
+                                         IBattleRoyaleEvents& events,
+                                         const IFeatureActivation& activation,
+                                         ITimeTracker& timeTracker)
+    : state_(state),
+      elimination_(elimination),
+      events_(events),
+      activation_(activation),
+      cooldown_(timeTracker),
+      activated_(activator.FeatureActivated.Connect([this](auto&) { cooldown_.Stop(); })),
+      deactivated_(activator.FeatureDeactivated.Connect([this](auto&) { cooldown_.Stop(); })),
+      pauseIsOver_(cooldown_.Expired.Connect([this, &activator] {
+          // Another device may have begun a new one meanwhile.
+          if (activator.IsActive() &&
+              state_.ProgressionState() == BattleRoyaleProgressionState::Failed)
+              ResetSprint();
+      })) {}
+
+bool BattleRoyaleSprints::IsInProgress() const {
+    return state_.ProgressionState() == BattleRoyaleProgressionState::InProgress;
+}
+
+void BattleRoyaleSprints::StartSprint() {
+    const BattleRoyaleMetaData metaData = state_.GetMetaData();
+    state_.Set([&](auto& run) {
+        run.RewardClaimed = false;
+        run.CurrentAttempt = OneMore(run.CurrentAttempt);
+        run.Progress = 0;
+        run.NumberOfPlayersInCurrentRun = metaData.StartingNumberOfPlayers;
+        run.ProgressionState = BattleRoyaleProgressionState::InProgress;
+    });
+    if (metaData.UsePrecalculatedAlgorithm) elimination_.Calculate();
+    events_.SprintStarted.Raise();
+}
+
+void BattleRoyaleSprints::UpdateSprint(const ProgressionData& progressionData) {
+    if (IsInProgress()) CountWonLevel(progressionData);
+    events_.SprintUpdated.Raise();
+}
+
+void BattleRoyaleSprints::CountWonLevel(const ProgressionData& won) {
+    const int required = state_.ProgressRequiredForCompletion();
+    state_.Set([&](auto& run) {
+        run.Progress = OneMore(run.Progress);
+        run.NumberOfPlayersInCurrentRun =
+            won.Method == SurvivalCalculationMethod::Absolute
+                ? won.RemainingPlayers
+                : CalculateSurvivingPlayers(run.NumberOfPlayersInCurrentRun, won.SurvivalRate);
+        if (run.Progress >= required)
+            run.ProgressionState = BattleRoyaleProgressionState::Completed;
+    });
+}
+
+void BattleRoyaleSprints::TerminateSprint() {
+    if (IsInProgress()) {
+        state_.Set([](auto& run) { run.ProgressionState = BattleRoyaleProgressionState::Failed; });
+        const BattleRoyaleMetaData metaData = state_.GetMetaData();
+        if (metaData.CooldownTimerEnabled) cooldown_.Start(metaData.CooldownTimeDuration);
+    }
+    events_.SprintFailed.Raise();
+}
+
+void BattleRoyaleSprints::ResetSprint() {
+    state_.Set([](auto& run) { run.ProgressionState = BattleRoyaleProgressionState::Ready; });
+    events_.SprintReset.Raise();
+}
+
+int BattleRoyaleSprints::GetSecondsLeft() const {
+    return activation_.HasActiveFeature() ? std::max(0, activation_.GetSecondsLeft()) : 0;
+}
+
+// ---------------------------------------------------------------- the prize
+GameItemsPackage BattleRoyaleRewards::GetFinalReward() const {
+    GameItemsPackage share = GetRewards();
+    if (!share.items.empty())
+        share.items.front().amount /= std::max(1, state_.NumberOfPlayersInCurrentRun());
+    return share;
+}
+
+void BattleRoyaleRewards::GiveRewards() {
+    const GameItemsPackage share = GetFinalReward();
+    distributor_.Distribute({share, "battle-royale"});
+    events_.RewardsDistributed.Raise(share);
+}

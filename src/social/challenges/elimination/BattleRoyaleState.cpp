@@ -1,0 +1,16 @@
+#include "BattleRoyaleState.h"
+
+BattleRoyaleInstanceCustomData BattleRoyalePersistedState::Data() const {
+    const auto data = features_.GetFeatureInstanceCustomData(handler_);
+    return data ? *data : BattleRoyaleInstanceCustomData();
+}
+
+BattleRoyaleMetaData BattleRoyalePersistedState::GetMetaData() const {
+    const auto metaData = features_.GetFeatureInstanceMetaData(handler_);
+    return metaData ? *metaData : BattleRoyaleMetaData();
+}
+
+void BattleRoyalePersistedState::Save(const BattleRoyaleInstanceCustomData& data) {
+    if (Log::Listening()) Log::Info(battleRoyaleLog, "Saved data:\n{0}", data.ToText());
+    features_.Save();
+}

@@ -1,0 +1,35 @@
+// The rules of the challenge, wired up. They know nothing of levels or views: their presentation
+// says when a level was won or lost.
+#pragma once
+#include "BattleRoyaleActivator.h"
+#include "BattleRoyaleSprints.h"
+#include "EliminationAlgorithms.h"
+
+class BattleRoyaleSystem {
+public:
+    BattleRoyaleSystem(IFeatureManager& featureManager,
+                       const IMainProgressionModel& mainProgression,
+                       const IConfigGetter<BattleRoyaleConfig>& config, ITimeTracker& timeTracker,
+                       IGameItemsDistributor& gameItemsDistributor,
+                       const IBattleRoyaleUpcomingLevelsRepository& upcomingLevels,
+                       IAnalytics& analytics)
+        : activation_(mainProgression, config, featureManager, featureHandler, analytics),
+          activator(activation_),
+          state(featureManager, featureHandler),
+          elimination(state, upcomingLevels),
+          sprints(state, activator, elimination, events, activation_, timeTracker),
+          rewards(state, gameItemsDistributor, events) {}
+
+    BattleRoyaleFeatureHandler featureHandler;
+    IBattleRoyaleEvents events;
+
+private:
+    BattleRoyaleActivation activation_;
+
+public:
+    BattleRoyaleActivator activator;
+    BattleRoyalePersistedState state;
+    BattleRoyalePlayerElimination elimination;
+    BattleRoyaleSprints sprints;
+    BattleRoyaleRewards rewards;
+};

@@ -1,0 +1,32 @@
+#include "BattleRoyaleCommands.h"
+#include "BattleRoyaleSystem.h"
+#include "boot/configuration/ConfigurationSections.h"
+#include "boot/di/Container.h"
+#include "foundation/records/kinds.h"
+
+void RegisterBattleRoyale(Container& c) {
+    AddSection<BattleRoyaleConfig>(c, "BattleRoyale");
+
+    constexpr auto rules = "BattleRoyaleSystem";
+    using Rules = BattleRoyaleSystem;
+    c.Add<Rules, IFeatureManager, IMainProgressionModel, IConfigGetter<BattleRoyaleConfig>,
+          ITimeTracker, IGameItemsDistributor, IBattleRoyaleUpcomingLevelsRepository, IAnalytics>(
+        rules);
+    c.Gives(rules, &Rules::events);
+    c.Gives(rules, &Rules::activator).As<IBattleRoyaleActivator>();
+    c.Gives(rules, &Rules::state)
+        .As<IBattleRoyaleProgression, IBattleRoyaleFeatureDataRetriever,
+            IBattleRoyaleGameCustomDataAccess>();
+    c.Gives(rules, &Rules::elimination).As<IBattleRoyaleEliminationAlgorithm>();
+    c.Gives(rules, &Rules::sprints)
+        .As<IBattleRoyaleSprintAggregate, IBattleRoyaleSprintResetter, IBattleRoyaleTime>();
+    c.Gives(rules, &Rules::rewards).As<IBattleRoyaleRewards>();
+
+    c.AddClass<BattleRoyaleCommands, Commands, IBattleRoyaleActivator, BattleRoyalePersistedState,
+               IBattleRoyaleSprintAggregate>("BattleRoyaleCommands");
+}
+
+void RegisterBattleRoyaleClasses() {
+    Kinds<BattleRoyaleCustomSettings>::Add<BattleRoyaleDefaultCustomSettings>(
+        "BattleRoyaleDefaultCustomSettings");
+}

@@ -1,0 +1,21 @@
+// The field moves before the player leaves the level that has moved it.
+#pragma once
+#include "FloorIsLavaFlows.h"
+#include "FloorIsLavaViewAnimationState.h"
+#include "level/flow/ILevelFlowNeighbours.h"
+
+class FloorIsLavaFeatureOutcome : public ILevelFeatureOutcome {
+public:
+    FloorIsLavaFeatureOutcome(const FloorIsLavaFlows& flows,
+                              IFloorIsLavaViewAnimationState& animationState)
+        : flows_(flows), animationState_(animationState) {}
+    bool ShouldShowFeatureOutcome() const override { return animationState_.ShouldAnimate(); }
+    Routine ShowFeatureOutcome() override {
+        co_yield flows_.RunEndFlow();
+        animationState_.ClearSnapshot();
+    }
+
+private:
+    const FloorIsLavaFlows& flows_;
+    IFloorIsLavaViewAnimationState& animationState_;
+};

@@ -1,0 +1,55 @@
+#include "FloorIsLavaFlows.h"
+
+#include "cloud/accounts/IAccount.h"
+#include "cloud/accounts/Profile.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "persistence/device/IInternetConnectionStatus.h"
+#include "social/challenges/elimination/BattleRoyaleData.h"
+#include "social/challenges/elimination/IBattleRoyale.h"
+#include "ui/toolkit/languages/L.h"
+
+Routine FloorIsLavaFlows::Main(IViewPresentation* viewPresentation) const {
+    using enum BattleRoyaleProgressionState;
+    if (!s_.connectionStatus.IsConnected()) {
+        co_yield ShowConnectionError();
+        co_return;
+    }
+    if (s_.progression.ProgressionState() == Ready) co_yield Intro(viewPresentation);
+    switch (s_.progression.ProgressionState()) {  // a sprint may have begun
+        case Ready: break;
+        case InProgress: co_yield s_.views.ShowMainView(*viewPresentation); break;
+        case Completed: co_yield s_.views.ShowRewardView(*viewPresentation); break;
+        case Failed: co_yield Intro(viewPresentation); break;
+    }
+}
+
+Routine FloorIsLavaFlows::End(IViewPresentation* viewPresentation) const {
+    using enum BattleRoyaleProgressionState;
+    if (!s_.connectionStatus.IsConnected()) {
+        co_yield ShowConnectionError();
+        co_return;
+    }
+    if (s_.progression.ProgressionState() == Ready) co_return;
+    co_yield s_.views.ShowMainView(*viewPresentation);
+    const BattleRoyaleProgressionState state = s_.progression.ProgressionState();
+    if (state == Failed) co_yield Intro(viewPresentation);
+    if (state == Completed) co_yield s_.views.ShowRewardView(*viewPresentation);
+}
+
+// The player's own face comes from the profile. Without one they play all the same.
+Routine FloorIsLavaFlows::Intro(IViewPresentation* viewPresentation) const {
+    EnumeratorResult<Profile> profile;
+    co_yield s_.account.EnsureProfileExists(profile);
+    EnumeratorResult<bool> hasActivated;
+    co_yield s_.views.ShowIntroView(*viewPresentation, hasActivated);
+    if (hasActivated.value) co_yield s_.views.ShowLobbyView(*viewPresentation);
+}
+
+Routine FloorIsLavaFlows::ShowConnectionError() const {
+    const auto dialog = s_.sharedViewControllers.CreateBasicDialogViewController();
+    dialog->ShowView(
+        L::Get("Connection Error"),
+        L::Get("You need to be connected to the internet to participate in the tournament."),
+        L::Get("Okay"), "");
+    co_yield dialog->WaitForResultAndClose({});
+}

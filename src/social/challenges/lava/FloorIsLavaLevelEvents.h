@@ -1,0 +1,35 @@
+// What levels do to a sprint: a won one leads on, a lost one ends it, and so does one that was won
+// while the service couldn't be asked.
+#pragma once
+#include "foundation/events/event.h"
+
+class FloorIsLavaEliminationAlgorithm;
+struct IBattleRoyaleProgression;
+struct IBattleRoyaleSprintAggregate;
+struct IFloorIsLavaReadyQuery;
+struct IFloorIsLavaViewAnimationState;
+struct IInternetConnectionStatus;
+struct ILevelSessionData;
+struct ILevelSessionEvents;
+
+class FloorIsLavaLevelEvents {
+public:
+    FloorIsLavaLevelEvents(ILevelSessionEvents& levelSessionEvents,
+                           IBattleRoyaleSprintAggregate& sprints,
+                           const IBattleRoyaleProgression& progression,
+                           const IFloorIsLavaReadyQuery& readyQuery,
+                           IFloorIsLavaViewAnimationState& animationState,
+                           const FloorIsLavaEliminationAlgorithm& elimination,
+                           const IInternetConnectionStatus& connectionStatus);
+
+private:
+    void OnFinalResult(const ILevelSessionData& session);
+
+    IBattleRoyaleSprintAggregate& sprints_;
+    const IBattleRoyaleProgression& progression_;
+    const IFloorIsLavaReadyQuery& readyQuery_;
+    IFloorIsLavaViewAnimationState& animationState_;
+    const FloorIsLavaEliminationAlgorithm& elimination_;
+    const IInternetConnectionStatus& connectionStatus_;
+    const Connection finalResult_;
+};

@@ -1,0 +1,62 @@
+#include "FloorIsLavaAvatarContainer.h"
+
+#include "cloud/profiles/IUserImageWidget.h"
+#include "foundation/records/members.h"
+
+#include <algorithm>
+
+void FloorIsLavaAvatarContainer::Members(MemberList& m) {
+    m("face", face_, "Copied for each of them, beside itself");
+    m("slots", slots_, AtLeast(1));
+    m("rowLength", rowLength_, "They stand in rows around the middle; 0: wherever they are put");
+    m("spacing", spacing_);
+    m("isPlayerFirst", isPlayerFirst_, "So that they find themselves");
+}
+
+Node& FloorIsLavaAvatarContainer::GetSlot(std::size_t index) {
+    while (all_.size() <= index) all_.emplace_back(face_->Parent()->Add(face_->Copy()));
+    return *all_[index];
+}
+
+// It may have heard of them before its node was switched on.
+void FloorIsLavaAvatarContainer::Inject(IUserImagesUpdater& imagesUpdater) {
+    imagesUpdater_ = &imagesUpdater;
+    FillSlots();
+}
+
+void FloorIsLavaAvatarContainer::FillSlots() const {
+    if (!imagesUpdater_) return;
+    for (std::size_t i = 0; i < avatars_.size(); ++i) {
+        auto* const picture = userImages_[i]->FindBelow<IUserImageWidget>(Search::All);
+        imagesUpdater_->UpdateUserImageWidget({avatars_[i].ImageType, avatars_[i].ImageId, ""},
+                                              picture);
+        picture->UseAvatarSpecificBackgroundImage();
+        picture->ShowDefaultFrame();
+        if (isPlayerFirst_ && i == 0) picture->ShowSelectedFrame();
+    }
+}
+
+void FloorIsLavaAvatarContainer::UpdateAvatars(const std::vector<FloorIsLavaAvatar>& avatars,
+                                               int max) {
+    const auto count = std::size_t(std::min({int(avatars.size()), max, slots_}));
+    avatars_.assign(avatars.begin(), avatars.begin() + std::ptrdiff_t(count));
+    userImages_.clear();
+    for (std::size_t i = 0; i < count; ++i) {
+        GetSlot(i).SetActive(true);
+        userImages_.push_back(all_[i]);
+    }
+    for (std::size_t i = count; i < all_.size(); ++i) all_[i]->SetActive(false);
+    FillSlots();
+    if (rowLength_ > 0) StandInRows();
+}
+
+// The last row may be shorter than the others.
+void FloorIsLavaAvatarContainer::StandInRows() const {
+    const int count = int(userImages_.size()), rows = (count + rowLength_ - 1) / rowLength_;
+    for (int i = 0; i < count; ++i) {
+        const int row = i / rowLength_, inRow = std::min(rowLength_, count - row * rowLength_);
+        userImages_[std::size_t(i)]->position = {
+            (float(i % rowLength_) - float(inRow - 1) / 2) * spacing_.x,
+            (float(rows - 1) / 2 - float(row)) * spacing_.y};
+    }
+}

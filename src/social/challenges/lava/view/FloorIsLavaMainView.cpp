@@ -1,0 +1,183 @@
+#include "FloorIsLavaMainView.h"
+
+#include "FloorIsLavaAvatarContainer.h"
+#include "FloorIsLavaFace.h"
+#include "foundation/fibers/fiber_helper.h"
+
+#include <algorithm>
+
+void FloorIsLavaMainView::Members(MemberList& m) {
+    m("levelCounter", levelCounter_);
+    m("playersCounter", playersCounter_);
+    m("descriptionText", descriptionText_);
+    m("rewardAmount", rewardAmount_);
+    m("tiles", tileTemplates_, "Copied by turns, one for each level");
+    m("lastTile", lastTile_, "At the end of them");
+    m("field", field_, "Holds tiles and faces, and stands so that the present tile is in front");
+    m("tileStep", tileStep_);
+    m("avatarContainer", avatarContainer_);
+    m("droppedAvatarsContainer", droppedAvatarsContainer_);
+    m("tapToContinue", tapToContinue_);
+    m("defaultTextPivot", defaultTextPivot_);
+    m("lostTextPivot", lostTextPivot_);
+    m("whileMoving", whileMoving_, "Asks for all frames");
+    m("delayBetweenJumpTypes", delayBetweenJumpTypes_);
+    m("counterAnimationDuration", counterAnimationDuration_);
+    m("counterAnimationCurve", counterAnimationCurve_);
+    m("crowdMurmurs", crowdMurmurs_, "To be heard, by how many are left");
+    m("groupMurmurs", groupMurmurs_);
+    m("fewMurmur", fewMurmur_);
+}
+
+void FloorIsLavaMainView::Actions(ActionList& a) {
+    a("InvokeDismiss", [this] { InvokeDismiss(); });
+    a("InvokeOpenInfoView", [this] {
+        if (!IsMoving()) OpenInfoView.Raise();
+    });
+}
+
+void FloorIsLavaMainView::InvokeDismiss() {
+    if (!IsComplete() && IsMoving()) {
+        animationFiber_.Terminate();
+        levelCounter_->UpdateVisuals(cachedData_.Levels);
+    }
+    if (!IsMoving()) Dismiss.Raise();
+}
+
+void FloorIsLavaMainView::LetThemMurmur() const {
+    constexpr int crowd = 40, group = 12;
+    const int players = cachedData_.Players.Current;
+    const NamedCall& murmur = players > crowd   ? crowdMurmurs_
+                              : players > group ? groupMurmurs_
+                                                : fewMurmur_;
+    murmur.Run(Owner());
+}
+
+// ---------------------------------------------------------------- how it is
+int FloorIsLavaMainView::AvatarsCapacity() const {
+    return avatarContainer_->NumberOfImagesSlotsAvailable();
+}
+
+const FloorIsLavaTile& FloorIsLavaMainView::TileAt(int progress) const {
+    return *tiles_[std::size_t(std::clamp(progress, 0, int(tiles_.size()) - 1))];
+}
+
+// From the last one on: those in front are drawn later.
+void FloorIsLavaMainView::BuildTiles() {
+    const int last = std::max(1, cachedData_.Levels.Total);
+    if (int(tiles_.size()) == last + 1) return;
+    for (const Ref<FloorIsLavaTile>& old : tiles_) old->Owner().Destroy();
+    tiles_.resize(std::size_t(last) + 1);
+    for (int i = last; i >= 0; --i) {
+        const Ref<Node>& like =
+            i == last ? lastTile_ : tileTemplates_[std::size_t(i) % tileTemplates_.size()];
+        Node& tile = like->Parent()->Add(like->Copy());
+        tile.position = {i % 2 ? tileStep_.x : -tileStep_.x, float(i) * tileStep_.y};
+        tiles_[std::size_t(i)] = *tile.Find<FloorIsLavaTile>();
+    }
+}
+
+void FloorIsLavaMainView::UpdateVisuals(const FloorIsLavaMainViewData& data) {
+    animationFiber_.Terminate();
+    cachedData_ = data;
+    BuildTiles();
+    UpdateLabels();
+    UpdatePivots();
+    SetupCompetitors();
+}
+
+void FloorIsLavaMainView::UpdateLabels() {
+    if (description_.empty()) description_ = descriptionText_->Get();
+    levelCounter_->UpdateVisuals(cachedData_.Levels);
+    playersCounter_->UpdateVisuals(cachedData_.Players);
+    rewardAmount_->Set(std::to_string(cachedData_.Reward.amount));
+    descriptionText_->Set(Format(description_, cachedData_.Levels.Total));
+}
+
+// What lies behind the field has sunk, and what is further ahead can't be seen yet.
+void FloorIsLavaMainView::UpdatePivots() const {
+    constexpr int tilesAhead = 2;
+    const int at = cachedData_.CurrentProgress;
+    for (int i = 0; i < int(tiles_.size()); ++i)
+        tiles_[std::size_t(i)]->Owner().SetActive(i >= at && i <= at + tilesAhead);
+    field_->position.y = -float(at) * tileStep_.y;
+    tapToContinue_->SetActive(false);
+    defaultTextPivot_->SetActive(!cachedData_.HasLost);
+    lostTextPivot_->SetActive(cachedData_.HasLost);
+}
+
+// Who stands further back is drawn first.
+void FloorIsLavaMainView::SetupCompetitors() {
+    avatarContainer_->UpdateAvatars(cachedData_.Avatars);
+    droppedAvatarsContainer_->UpdateAvatars(cachedData_.DroppedAvatars);
+    Faces faces = avatarContainer_->UserImages();
+    std::ranges::copy(droppedAvatarsContainer_->UserImages(), std::back_inserter(faces));
+    TileAt(cachedData_.CurrentProgress).StandAt(faces);
+    std::ranges::stable_sort(faces, std::greater(),
+                             [](const Ref<Node>& face) { return face->position.y; });
+    for (const Ref<Node>& face : faces) face->SetIndex(-1);
+}
+
+// ---------------------------------------------------------------- what becomes of it
+void FloorIsLavaMainView::Animate(const FloorIsLavaMainViewData& data) {
+    tapToContinue_->SetActive(true);
+    animationFiber_.Start(FiberHelper::RunSerial(
+        {GetJumpAnimations(*this, data), AnimateCounter(levelCounter_, cachedData_.Levels,
+                                                        data.Levels, counterAnimationDuration_)}));
+}
+
+Routine FloorIsLavaMainView::ProgressAvatars(Self self, const FloorIsLavaTile& tile, Faces faces,
+                                             int from) {
+    if (faces.empty()) return {};
+    return FiberHelper::RunSerial({tile.AnimateProgressAvatars(faces, from),
+                                   FiberHelper::Wait(self->delayBetweenJumpTypes_)});
+}
+
+// The player goes first, or falls last. The fiber ends with the view.
+Routine FloorIsLavaMainView::GetJumpAnimations(Self self, FloorIsLavaMainViewData to) {
+    co_yield OnExit([self, to] {
+        if (self) self->ShowEnd(to);
+    });
+    const FloorIsLavaTile& newTile = self->TileAt(to.CurrentProgress);
+    Faces rivals = self->avatarContainer_->UserImages();
+    Faces doomed = self->droppedAvatarsContainer_->UserImages();
+    const Ref<Node> player = rivals.front();
+    rivals.erase(rivals.begin());
+    if (to.HasLost)
+        doomed.push_back(player);
+    else
+        co_yield ProgressAvatars(self, newTile, {player}, 0);
+    co_yield ProgressAvatars(self, newTile, rivals, 1);
+    co_yield self->DropAvatars(doomed, to);
+}
+
+// The number runs while they fall.
+Routine FloorIsLavaMainView::DropAvatars(const Faces& doomed,
+                                         const FloorIsLavaMainViewData& to) const {
+    const FloorIsLavaTile& oldTile = TileAt(cachedData_.CurrentProgress);
+    const float untilLast = FloorIsLavaTile::SecondsUntilLast(int(doomed.size()));
+    return FiberHelper::RunParallel(
+        {oldTile.AnimateFailedAvatars(doomed), oldTile.AnimateSink(),
+         FiberHelper::RunDelayed(FloorIsLavaFace::secondsInTheAir,
+                                 AnimateCounter(playersCounter_, cachedData_.Players, to.Players,
+                                                std::max(untilLast, counterAnimationDuration_)))});
+}
+
+Routine FloorIsLavaMainView::AnimateCounter(const Ref<FloorIsLavaCounter>& counter,
+                                            FloorIsLavaCounterData from, FloorIsLavaCounterData to,
+                                            float seconds) const {
+    return FiberAnimation::Animate(seconds, counterAnimationCurve_, [=](float part) {
+        const float way = float(to.Current - from.Current) * std::clamp(part, 0.0f, 1.0f);
+        if (counter) counter->UpdateVisuals({int(float(from.Current) + way), to.Total});
+    });
+}
+
+// However the movement has ended, nobody stays in the air.
+void FloorIsLavaMainView::ShowEnd(const FloorIsLavaMainViewData& data) {
+    cachedData_ = data;
+    playersCounter_->UpdateVisuals(data.Players);
+    for (const Ref<Node>& face : droppedAvatarsContainer_->UserImages()) face->SetActive(false);
+    const Faces& faces = avatarContainer_->UserImages();
+    TileAt(data.CurrentProgress).StandAt(faces);
+    if (data.HasLost) faces.front()->SetActive(false);
+}

@@ -1,0 +1,67 @@
+// The quay under jam: tile after tile, with the field on the one that it has reached. Shows how it
+// was, then what has become of it.
+#pragma once
+#include "FloorIsLavaMainViewData.h"
+#include "FloorIsLavaTile.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+#include "ui/views/stack/GenericView.h"
+
+class FloorIsLavaAvatarContainer;
+
+class FloorIsLavaMainView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnFirstRun() override { LetThemMurmur(); }
+    void OnUpdate() override {
+        animationFiber_.Step();
+        whileMoving_->SetActive(IsMoving());
+    }
+    void OnDestroyed() override { animationFiber_.Terminate(); }
+    // A touch ends the movement, but for the last numbers of a sprint that is won.
+    bool AwaitsAnswer() const override { return !IsComplete() || !IsMoving(); }
+
+    int AvatarsCapacity() const;
+    void UpdateVisuals(const FloorIsLavaMainViewData& data);
+    void Animate(const FloorIsLavaMainViewData& data);
+    bool IsMoving() const { return !animationFiber_.IsTerminated(); }
+
+    Event<> Dismiss, OpenInfoView;
+
+private:
+    using Self = Ref<FloorIsLavaMainView>;
+    using Faces = FloorIsLavaTile::Faces;
+
+    void BuildTiles();
+    void UpdateLabels();
+    void UpdatePivots() const;
+    void SetupCompetitors();
+    const FloorIsLavaTile& TileAt(int progress) const;
+    bool IsComplete() const { return cachedData_.Levels.Current >= cachedData_.Levels.Total; }
+    void InvokeDismiss();
+    void LetThemMurmur() const;
+
+    static Routine GetJumpAnimations(Self self, FloorIsLavaMainViewData to);
+    static Routine ProgressAvatars(Self self, const FloorIsLavaTile& tile, Faces faces, int from);
+    Routine DropAvatars(const Faces& doomed, const FloorIsLavaMainViewData& to) const;
+    Routine AnimateCounter(const Ref<FloorIsLavaCounter>& counter, FloorIsLavaCounterData from,
+                           FloorIsLavaCounterData to, float seconds) const;
+    void ShowEnd(const FloorIsLavaMainViewData& data);
+
+    Ref<FloorIsLavaCounter> levelCounter_, playersCounter_;
+    Ref<Text> descriptionText_, rewardAmount_;
+    std::vector<Ref<Node>> tileTemplates_;  // by turns; none of them is shown itself
+    Ref<Node> lastTile_, field_;
+    Vector2 tileStep_{110, 560};
+    Ref<FloorIsLavaAvatarContainer> avatarContainer_, droppedAvatarsContainer_;
+    Ref<Node> tapToContinue_, defaultTextPivot_, lostTextPivot_, whileMoving_;
+    float delayBetweenJumpTypes_ = 0.1f, counterAnimationDuration_ = 0.3f;
+    Curve counterAnimationCurve_;
+    NamedCall crowdMurmurs_, groupMurmurs_, fewMurmur_;
+
+    std::string description_;  // with its place-holder
+    std::vector<Ref<FloorIsLavaTile>> tiles_;
+    FloorIsLavaMainViewData cachedData_;  // what is shown now
+    Fiber animationFiber_{FiberBucket::Manual};
+};

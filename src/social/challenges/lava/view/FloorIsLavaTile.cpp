@@ -1,0 +1,108 @@
+#include "FloorIsLavaTile.h"
+
+#include "FloorIsLavaFace.h"
+#include "engine/motion/clip_player.h"
+#include "engine/motion/particles.h"
+#include "foundation/fibers/fiber_helper.h"
+
+#include <algorithm>
+#include <cmath>
+
+// ---------------------------------------------------------------- the crowd
+// Rows behind each other, each shifted by half a place, filled from the middle of the first one on.
+static std::vector<Vector2> MakeCrowd() {
+    constexpr int rows = 6, rowLength = 6;
+    constexpr Vector2 spacing{94, 50};
+    constexpr Vector2 front{0, -spacing.y * (rows - 1) / 2};
+    constexpr float besideThePlayer = 10;  // who is larger than the others
+    std::vector<Vector2> places;
+    for (int row = 0; row < rows; ++row)
+        for (int i = -rowLength / 2; i <= rowLength / 2; ++i)
+            if (row % 2 == 0 || i > -rowLength / 2)
+                places.push_back(front +
+                                 Vector2{float(i) - float(row % 2) / 2, float(row)} * spacing);
+    std::ranges::stable_sort(places, {}, [&](Vector2 place) {
+        const Vector2 away = place - front;
+        return std::round(Length(Vector2{away.x, away.y * 2}));
+    });
+    for (Vector2& place : places)
+        if (place.y == front.y && place.x != 0) place.x += std::copysign(besideThePlayer, place.x);
+    return places;
+}
+
+Vector2 PlaceInCrowd(int index) {
+    static const std::vector<Vector2> places = MakeCrowd();
+    return places[std::size_t(index) % places.size()];
+}
+
+// ---------------------------------------------------------------- the tile
+void FloorIsLavaTile::Members(MemberList& m) {
+    m("skeletonGraphic", skeletonGraphic_, "Plays how it sinks; none: it stays");
+    m("animationName", animationName_);
+    m("bubbles", bubbles_);
+    m("sinks", sinks_, "To be heard");
+    m("surface", surface_, "The middle of those who stand on it");
+    m("reach", reach_);
+}
+
+Vector3 FloorIsLavaTile::PlaceOf(int index) const {
+    return Owner().position + Vector3(surface_ + PlaceInCrowd(index));
+}
+
+void FloorIsLavaTile::StandAt(const Faces& faces) const {
+    for (int i = 0; i < int(faces.size()); ++i)
+        faces[std::size_t(i)]->Find<FloorIsLavaFace>()->StandAt(PlaceOf(i), SizeOf(i));
+}
+
+// Few take their time, many don't make the player wait.
+static float DelayBetweenAvatars(int count) {
+    constexpr float longest = 0.1f, forAll = 0.65f;
+    return std::min(longest, forAll / float(std::max(1, count)));
+}
+
+float FloorIsLavaTile::SecondsUntilLast(int count) {
+    return DelayBetweenAvatars(count) * float(std::max(0, count - 1));
+}
+
+Routine FloorIsLavaTile::AnimateProgressAvatars(const Faces& faces, int firstPlace) const {
+    std::vector<Routine> jumps;
+    for (int i = 0; i < int(faces.size()); ++i)
+        jumps.push_back(FiberHelper::RunDelayed(
+            DelayBetweenAvatars(int(faces.size())) * float(i),
+            faces[std::size_t(i)]->Find<FloorIsLavaFace>()->Jump(PlaceOf(firstPlace + i))));
+    return FiberHelper::RunParallel(std::move(jumps));
+}
+
+// Over the nearest edge, and not in a line with the others.
+Vector3 FloorIsLavaTile::FallFrom(Vector3 place) const {
+    constexpr float beside = 50, before = 130, behind = 55;
+    const Vector3 middle = Owner().position + Vector3(surface_), from = place - middle;
+    Vector3 to(from.x * 1.05f, from.y < 0 ? -reach_.y - before : reach_.y + behind);
+    if (std::abs(from.x) / reach_.x > std::abs(from.y) / reach_.y)
+        to = {std::copysign(reach_.x + beside, from.x), from.y * 0.8f - 30};
+    const Vector3 scatter(20 * std::sin(from.x + from.y), 26 * std::cos(from.x * 0.7f));
+    return middle + to + scatter;
+}
+
+Routine FloorIsLavaTile::AnimateFailedAvatars(const Faces& faces) const {
+    std::vector<Routine> falls;
+    for (int i = 0; i < int(faces.size()); ++i) {
+        const Ref<Node>& face = faces[std::size_t(i)];
+        falls.push_back(
+            FiberHelper::RunDelayed(DelayBetweenAvatars(int(faces.size())) * float(i),
+                                    face->Find<FloorIsLavaFace>()->Fall(FallFrom(face->position))));
+    }
+    return FiberHelper::RunParallel(std::move(falls));
+}
+
+static Routine PlayToItsEnd(Ref<ClipPlayer> player, std::string clip) {
+    player->Play(clip);
+    while (player && player->Running() && player->IsPlaying()) co_yield NextStep;
+}
+
+Routine FloorIsLavaTile::AnimateSink() const {
+    if (!skeletonGraphic_ || animationName_.empty()) return {};
+    sinks_.Run(Owner());
+    if (bubbles_) bubbles_->Play();
+    return PlayToItsEnd(skeletonGraphic_, animationName_);
+}

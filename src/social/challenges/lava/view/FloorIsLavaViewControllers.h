@@ -1,0 +1,72 @@
+// Fills the screens of the jam and carries out what the player does there.
+#pragma once
+#include "FloorIsLavaAssetModel.h"
+#include "FloorIsLavaMainViewData.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/flows/flow.h"
+#include "social/challenges/lava/IFloorIsLavaViews.h"
+
+class FloorIsLavaPrize;
+struct IBattleRoyaleActivator;
+struct IBattleRoyaleRewards;
+struct IBattleRoyaleSprintStarter;
+struct IBattleRoyaleTime;
+struct IFloorIsLavaViewAnimationState;
+struct IViewPresentation;
+struct IViewStack;
+template <class T> class ViewAnswer;
+
+struct FloorIsLavaViewServices {
+    IFloorIsLavaAssets& assets;
+    const FloorIsLavaFieldServices& field;
+    IFloorIsLavaViewAnimationState& animationState;
+    const IBattleRoyaleActivator& activator;
+    const IBattleRoyaleTime& time;
+    IBattleRoyaleSprintStarter& sprintStarter;
+    const IBattleRoyaleRewards& rewards;
+    const FloorIsLavaPrize& prize;
+    const IViewStack& viewStack;
+};
+
+// The field, as long as the player wants to see it and the run goes on.
+class FloorIsLavaMainViewController : public IFlow {
+public:
+    FloorIsLavaMainViewController(const FloorIsLavaViewServices& services,
+                                  IViewPresentation& viewPresentation)
+        : s_(services), viewPresentation_(viewPresentation) {}
+    Routine Run() override;
+
+private:
+    Routine Stay(FloorIsLavaMainViewData now);
+    Routine ShowInfo() const;
+
+    const FloorIsLavaViewServices& s_;
+    IViewPresentation& viewPresentation_;
+    Ref<FloorIsLavaMainView> view_;
+    bool isViewOpen_ = true;
+    Connection dismissed_, asked_;
+    Fiber info_;
+};
+
+class FloorIsLavaViewControllers : public IFloorIsLavaViews {
+public:
+    explicit FloorIsLavaViewControllers(const FloorIsLavaViewServices& services) : s_(services) {}
+    Routine ShowIntroView(IViewPresentation& viewPresentation,
+                          EnumeratorResult<bool> hasActivated) override {
+        return Intro(&viewPresentation, std::move(hasActivated));
+    }
+    Routine ShowLobbyView(IViewPresentation& viewPresentation) override;
+    Routine ShowMainView(IViewPresentation& viewPresentation) override;
+    Routine ShowRewardView(IViewPresentation& viewPresentation) override {
+        return Reward(&viewPresentation);
+    }
+
+private:
+    bool CanBegin() const;
+    Routine Invite(Ref<FloorIsLavaIntroView> view, ViewAnswer<bool> answer) const;
+    Routine Intro(IViewPresentation* viewPresentation, EnumeratorResult<bool> hasActivated) const;
+    Routine Reward(IViewPresentation* viewPresentation) const;
+    int GemReward() const;  // for all together
+
+    const FloorIsLavaViewServices& s_;
+};

@@ -1,0 +1,98 @@
+// The screens around the field: invitation, lobby, prize, and how it works.
+#pragma once
+#include "FloorIsLavaAvatarContainer.h"
+#include "FloorIsLavaCounter.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+#include "ui/views/stack/GenericView.h"
+
+class InfoViewShowAnimation;
+
+// ---------------------------------------------------------------- the invitation
+struct FloorIsLavaIntroViewData {
+    bool HasCooldown = false;
+};
+
+class FloorIsLavaIntroView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    void UpdateVisuals(const FloorIsLavaIntroViewData& data) const;
+    Event<> Continue, Dismiss;
+
+private:
+    std::vector<Ref<Node>> hasCooldownPivots_, canActivatePivots_;
+};
+
+// ---------------------------------------------------------------- the field comes together
+struct FloorIsLavaLobbyData {
+    int RewardAmount = 0;
+    std::vector<FloorIsLavaAvatar> Participants;
+};
+
+class FloorIsLavaLobbyView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnUpdate() override { animationFiber_.Step(); }
+    void OnDestroyed() override { animationFiber_.Terminate(); }
+    bool AwaitsAnswer() const override { return hasStarted_ && animationFiber_.IsTerminated(); }
+
+    void InitializeView(const FloorIsLavaLobbyData& data);
+    void AnimateView();
+    Event<> Continue;  // never before all have come
+
+private:
+    Routine StartViewAnimation() const;
+    Routine SpawnAvatars() const;
+    Routine GetScaleAvatarAnimation(Ref<Node> face, int currentIndex) const;
+    Routine IncreaseCounter() const;
+
+    Ref<Text> rewardText_;
+    Ref<FloorIsLavaCounter> playerCounter_;
+    Ref<FloorIsLavaAvatarContainer> avatarContainer_;
+    float animationDelay_ = 0, avatarSpawnDuration_ = 0.3f, counterAnimationDuration_ = 1;
+    Curve avatarSpawnAnimationCurve_, counterAnimationCurve_;
+    int participants_ = 0;
+    bool hasStarted_ = false;
+    Fiber animationFiber_{FiberBucket::Manual};
+};
+
+// ---------------------------------------------------------------- who is left at the end
+struct FloorIsLavaRewardViewData {
+    int MaxRewards = 0, Share = 0;  // for all, and for each
+    std::vector<FloorIsLavaAvatar> Winners;
+};
+
+class FloorIsLavaRewardView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override {
+        a("InvokeContinue", [this] { Continue.Raise(); });
+    }
+
+    void UpdateVisuals(const FloorIsLavaRewardViewData& data) const;
+    Event<> Continue;
+
+private:
+    Ref<Text> maxReward_, rewardShare_, sharedRewardDescription_;
+    Ref<FloorIsLavaAvatarContainer> avatarContainer_;
+    std::vector<Ref<Node>> singleWinnerPivots_, multipleWinnersPivots_;
+};
+
+// ---------------------------------------------------------------- how it works
+class FloorIsLavaInfoView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override {
+        a("InvokeDismiss", [this] { OnDismiss.Raise(); });
+    }
+
+    void UpdateVisuals(int startingPlayers, int prize, int sprintCount) const;
+    Event<> OnDismiss;
+
+private:
+    Ref<InfoViewShowAnimation> infoViewShowAnimation_;
+    Ref<Text> startText_, endText_, bottomText_, prizeGemsText_;
+};

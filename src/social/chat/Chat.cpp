@@ -1,0 +1,111 @@
+#include "Chat.h"
+
+#include "analytics/events/IAnalytics.h"
+#include "foundation/collections/contains.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/TeamAnalytics.h"
+#include "social/teams/TeamEvents.h"
+#include "social/teams/operations/ITeamOperations.h"
+
+namespace teams {
+Chat::Chat(ITeamOperations& operations, const ITeamUserAccount& account, ITeamEvents& events,
+           IAnalytics& analytics)
+    : operations_(operations),
+      account_(account),
+      analytics_(analytics),
+      joined_(events.PlayerJoinedTeam.Connect([this] { Forget(); })),
+      left_(events.PlayerLeftTeam.Connect([this] { Forget(); })),
+      changed_(events.TeamChangedSinceLastSync.Connect([this] { Forget(); })) {}
+
+// An answer that is on its way tells of the old team.
+void Chat::Forget() {
+    StopSynchronizing();
+    said_.clear();
+    asked_.clear();
+    waiting_.clear();
+}
+
+// ---------------------------------------------------------------- from the service
+template <class T> static ChatMessage LatestOf(const std::vector<T>& messages) {
+    ChatMessage latest;
+    for (const ChatMessage& message : messages)
+        if (IsTimeALaterThanTimeB(message.CreatedAt, latest.CreatedAt)) latest = message;
+    return latest;
+}
+
+static Message ToMessage(const ChatMessage& said) {
+    Message message;
+    static_cast<ChatMessage&>(message) = said;
+    return message;
+}
+
+bool Chat::IsExcluded(const Message& message) const {
+    return std::ranges::any_of(filters_, [&](const Filter& excludes) { return excludes(message); });
+}
+
+// Only what is said grows. Requests are always told altogether.
+Routine Chat::Synchronize() {
+    const CloudAnswer<ChatMessages> fetched;
+    const ChatMessage latest = LatestOf(said_);
+    co_yield said_.empty() ? operations_.GetFullChat(fetched)
+                           : operations_.GetChatSinceMessage(latest.Id, latest.CreatedAt, fetched);
+    if (!fetched.value.DidCompleteWithoutErrors()) co_return;
+    const ChatMessages& news = fetched.value.value;
+    online_ = news.OnlineMembersCount;
+    if (news.FullRefresh) said_.clear();
+    for (const ChatMessage& said : news.TextMessages)
+        if (const Message message = ToMessage(said);
+            !Contains(said_, message) && !IsExcluded(message))
+            said_.push_back(message);
+    asked_ = news.RequestMessages;
+    std::erase_if(asked_, [this](const Message& message) { return IsExcluded(message); });
+}
+
+// ---------------------------------------------------------------- what there is
+std::vector<Message> Chat::GetAllMessages() const {
+    std::vector<Message> all = said_;
+    all.insert(all.end(), asked_.begin(), asked_.end());
+    SortByTime(all);
+    return all;
+}
+
+std::vector<Message> Chat::GetUnreportedMessages() const {
+    const std::vector<std::string> reported = StringToItems(reported_.Load());
+    std::vector<Message> all = GetAllMessages();
+    std::erase_if(all, [&](const Message& message) { return Contains(reported, message.Id); });
+    return all;
+}
+
+ChatMessage Chat::GetLatestMessage() const {
+    const ChatMessage said = LatestOf(said_), asked = LatestOf(asked_);
+    return IsTimeALaterThanTimeB(said.CreatedAt, asked.CreatedAt) ? said : asked;
+}
+
+void Chat::ReportMessage(const Message& message) {
+    ChatMessageReportedEvent reported;
+    reported.TeamId = account_.MyTeam().Id();
+    reported.MessageId = message.Id;
+    reported.MessageSenderProfileId = message.Sender ? message.Sender->Id() : "";
+    reported.Message = message.MessageText();
+    analytics_.LogEvent(reported);
+    std::vector<std::string> ids = StringToItems(reported_.Load());
+    ids.push_back(message.Id);
+    reported_.Save(ItemsToString(ids));
+}
+
+// ---------------------------------------------------------------- to the service
+void Chat::SendMessage(std::string text) {
+    waiting_.push_back(std::move(text));
+    if (sending_.IsTerminated()) sending_.Start(SendAll());
+}
+
+Routine Chat::SendAll() {
+    while (!waiting_.empty()) {
+        const std::string text = std::move(waiting_.front());
+        waiting_.pop_front();
+        const EnumeratorResult<bool> wasSent;
+        co_yield operations_.SendChatMessage(text, wasSent);
+        if (wasSent) Sent.Raise();
+    }
+}
+}  // namespace teams

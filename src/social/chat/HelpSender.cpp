@@ -1,0 +1,68 @@
+#include "HelpSender.h"
+
+#include "Chat.h"
+#include "HelpKinds.h"
+#include "economy/items/IInventoryManager.h"
+#include "foundation/collections/contains.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/operations/IDialogDisplayer.h"
+#include "ui/toolkit/languages/L.h"
+
+namespace teams {
+HelpSender::HelpSender(IChat& chat, const HelpKinds& kinds, const ITeamUserAccount& account,
+                       IDialogDisplayer& dialogs, const TeamDetails& details,
+                       IInventoryManager& inventory)
+    : chat_(chat),
+      kinds_(kinds),
+      account_(account),
+      dialogs_(dialogs),
+      details_(details),
+      inventory_(inventory),
+      fetched_(chat.SynchronizationEnded.Connect([this] { PayWhatIsKnown(); })) {}
+
+bool HelpSender::CanHelp(const RequestChatMessage& request) const {
+    return !helped_.contains(request.Id) && !request.HasProfileContributed(account_.MyProfileId());
+}
+
+Routine HelpSender::SendHelp(RequestChatMessage request, EnumeratorResult<bool> result) {
+    result.value = false;
+    if (!CanHelp(request)) {
+        co_yield dialogs_.ShowInfoMessage(
+            L::Get("Already helped"),
+            L::Get("You already helped this member with their request. You can only help once for "
+                   "each request."));
+        co_return;
+    }
+    co_yield Note(request.Id);
+    co_yield kinds_.Find(request.Type)->sendHelp(request.Id, result);
+    if (!result) co_return;
+    helped_.insert(request.Id);
+    Pay(request.Id);
+}
+
+// Those that were refused stay among them, and the oldest go in time.
+Routine HelpSender::Note(const std::string& requestId) {
+    constexpr std::size_t mostNoted = 20;
+    std::vector<std::string> ids = StringToItems(noted_.Load());
+    std::erase(ids, requestId);
+    ids.push_back(requestId);
+    if (ids.size() > mostNoted) ids.erase(ids.begin());
+    noted_.Save(ItemsToString(ids));
+    return KorvanePlayerPrefs::WriteNow({});
+}
+
+void HelpSender::Pay(const std::string& requestId) {
+    std::vector<std::string> ids = StringToItems(noted_.Load());
+    if (!std::erase(ids, requestId)) return;
+    noted_.Save(ItemsToString(ids));
+    for (const ItemAmount& item : details_.HelpReward())
+        inventory_.Add(item.itemId, item.amount, "TeamSendItem");
+    KorvanePlayerPrefs::WriteWithThisFrame();
+}
+
+void HelpSender::PayWhatIsKnown() {
+    if (noted_.Load().empty()) return;
+    for (const Message& message : chat_.GetAllMessages())
+        if (message.HasProfileContributed(account_.MyProfileId())) Pay(message.Id);
+}
+}  // namespace teams

@@ -1,0 +1,30 @@
+// Asks for news of the chat while the team's window is open: every few seconds for those who read
+// it, else once a minute.
+#pragma once
+#include "foundation/fibers/fiber.h"
+#include "foundation/fibers/routine.h"
+
+namespace teams {
+class ViewChatState;
+struct IChat;
+struct ITeamUserAccount;
+struct ITeamViewState;
+
+class PeriodicChatSynchronizer {
+public:
+    PeriodicChatSynchronizer(IChat& chat, ViewChatState& viewChatState,
+                             const ITeamUserAccount& account, ITeamViewState& teamViewState);
+
+private:
+    void OnStateChanged();
+    Routine Poll(double interval);
+
+    IChat& chat_;
+    const ViewChatState& viewChatState_;
+    const ITeamUserAccount& account_;
+    const ITeamViewState& teamViewState_;
+    double lastSynchronization_ = 0;  // when it began, whoever wanted it
+    const Connection started_, chatChanged_, windowChanged_;
+    Fiber polling_;
+};
+}  // namespace teams

@@ -1,0 +1,33 @@
+// A line of the chat: who says what and when, or who asks for how much of something.
+#pragma once
+#include "engine/node/component.h"
+#include "foundation/events/event.h"
+
+class GrayableButton;
+class PersonRow;
+class Text;
+
+namespace teams {
+class RequestChatMessage;
+
+class ChatRow : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnCreated() override;
+
+    void Show(const RequestChatMessage& message, bool canHelp);
+    void ShowHelped() const;  // one more has helped: the player
+
+private:
+    void ShowReceived(int received) const;
+
+    Ref<PersonRow> person_;
+    Ref<Text> text_, date_;
+    Ref<Node> cups_;  // of a request; each has a child that is shown when it's full
+    Ref<Node> info_;
+    Ref<GrayableButton> help_;
+    int received_ = 0;
+    Connection helpPressed_;
+};
+}  // namespace teams

@@ -1,0 +1,42 @@
+// What the team says. New lines come while the player reads the last ones; who has scrolled up,
+// gives something or reports a line isn't disturbed.
+#pragma once
+#include "ChatServices.h"
+#include "foundation/fibers/fiber.h"
+#include "social/chat/Chat.h"
+#include "social/teams/lists/RowList.h"
+
+namespace teams {
+class ChatTab : public Component, public IInjectChat {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Inject(const ChatServices& services) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    std::string TemplateOf(const Message& message) const;
+    bool IsMine(const Message& message) const;
+
+    Routine Begin();
+    void OnSynchronized();
+    bool AllowsRefresh() const;
+    Routine RefreshWhenAllowed();
+    void Refresh();
+
+    void OnPressed(const Message& message, const ListEntry& row);
+    void HidePopup() const { popup_->SetActive(false); }
+    Routine Report(Message message);
+    Routine Help(Message request, Ref<ListEntry> row);
+
+    Ref<TeamListWidget> list_;
+    Ref<Node> spinner_, popup_;  // "Report", beside the line that was pressed
+    const ChatServices* s_ = nullptr;
+    std::shared_ptr<RowList<Message>> rows_;
+    std::vector<Connection> heard_, heardWhileShown_;
+    std::optional<Message> pressed_;
+    bool hasSent_ = false;  // what the player has said is shown at once
+    Fiber begin_, refresh_, report_, help_;
+};
+}  // namespace teams

@@ -1,0 +1,39 @@
+// Lessons of the chat: the first time that somebody asks for a kind of help, a hint beside that
+// request says what to do. Modules register theirs; the list waits while one is shown.
+#pragma once
+#include "foundation/fibers/fiber.h"
+#include "persistence/store/ILocalStorage.h"
+#include "social/chat/Chat.h"
+#include "social/teams/lists/RowList.h"
+
+namespace teams {
+class ViewChatState;
+
+struct ChatTutorial {
+    ILocalStorageString& seen;  // any text: it has been shown
+    std::function<bool(const Message& message)> isAbout;
+    // Beside a row of the list, until the player has understood it. Helping ends it, too.
+    std::function<Routine(ListEntry& row)> show;
+};
+
+struct IChatTutorialQueue {
+    virtual ~IChatTutorialQueue() = default;
+    virtual void Register(ChatTutorial tutorial) = 0;
+    virtual void ShowTutorials(TeamListWidget& list, RowList<Message>& rows) = 0;
+};
+
+class ChatTutorialQueue final : public IChatTutorialQueue {
+public:
+    explicit ChatTutorialQueue(const ViewChatState& viewChatState)
+        : viewChatState_(viewChatState) {}
+    void Register(ChatTutorial tutorial) override { tutorials_.push_back(std::move(tutorial)); }
+    void ShowTutorials(TeamListWidget& list, RowList<Message>& rows) override;
+
+private:
+    Routine ShowAll(Ref<TeamListWidget> list, std::vector<std::pair<std::size_t, Ref<ListEntry>>>);
+
+    const ViewChatState& viewChatState_;
+    std::vector<ChatTutorial> tutorials_;
+    Fiber showing_;
+};
+}  // namespace teams

@@ -1,0 +1,39 @@
+#include "ChatWriting.h"
+
+#include "engine/node/node.h"
+#include "foundation/text/strings.h"
+#include "social/chat/Chat.h"
+
+namespace teams {
+void ChatWriting::Members(MemberList& m) {
+    m("buttons", buttons_);
+    m("writing", writing_);
+    m("field", field_);
+}
+
+void ChatWriting::Actions(ActionList& a) {
+    a("Write", [this] {
+        ShowField(true);
+        field_->Set("");
+        field_->Begin();
+    });
+}
+
+void ChatWriting::Inject(const ChatServices& services) {
+    chat_ = &services.chat;
+    closed_ = field_->Closed.Connect(
+        [this](TextEntry::State how, const std::string& typed) { OnClosed(how, typed); });
+    ShowField(false);
+}
+
+void ChatWriting::ShowField(bool shown) const {
+    buttons_->SetActive(!shown);
+    writing_->SetActive(shown);
+}
+
+// Blanks around it belong to it, but alone they say nothing.
+void ChatWriting::OnClosed(TextEntry::State how, const std::string& typed) const {
+    ShowField(false);
+    if (how == TextEntry::State::Done && !Trim(typed).empty()) chat_->SendMessage(typed);
+}
+}  // namespace teams

@@ -1,0 +1,63 @@
+#include "RequestButton.h"
+
+#include "HelpRequester.h"
+#include "engine/node/node.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "social/chat/Chat.h"
+#include "social/chat/ViewChatState.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/widgets/ChoiceWidgets.h"
+
+#include <cmath>
+
+namespace teams {
+void RequestButton::Members(MemberList& m) {
+    m("button", button_);
+    m("processing", processing_);
+}
+
+// Also while it is grey: then it says why.
+void RequestButton::Actions(ActionList& a) {
+    a("Ask", [this] { Ask(); });
+}
+
+void RequestButton::Ask() {
+    if (s_ && request_.IsTerminated()) request_.Start(Request());
+}
+
+void RequestButton::Inject(const ChatServices& services) {
+    s_ = &services;
+    const auto look = [this] { hasBoosters_ = s_->requester.FindClaimableBoosters().has_value(); };
+    pressed_ = button_->ButtonPressed.Connect([this] { Ask(); });
+    fetched_ = s_->chat.SynchronizationEnded.Connect(look);
+    look();
+}
+
+void RequestButton::OnUpdate() {
+    if (!s_) return;
+    const bool isValid = !hasBoosters_ && s_->requester.GetSecondsToWait() <= 0;
+    if (isValid != button_->IsButtonEnabled())
+        isValid ? button_->EnableButton() : button_->DisableButton();
+    button_->SetAllLabelsText(Label());
+    processing_->SetActive(!request_.IsTerminated());
+}
+
+std::string RequestButton::Label() const {
+    if (!request_.IsTerminated()) return "";
+    const double wait = s_->requester.GetSecondsToWait();
+    return wait > 0 ? L::FormatSecondsAsColumnSeparated(std::int64_t(std::floor(wait)) + 1, "",
+                                                        TimeFormatOptions::HideHoursIfZero)
+                    : L::Get("Request");
+}
+
+Routine RequestButton::Request() {
+    const ViewChatState::Hold hold = s_->viewChatState.HoldRefresh();
+    if (!s_->requester.IsValid()) {
+        co_yield s_->requester.ShowInvalidReason();
+        co_return;
+    }
+    const EnumeratorResult<bool> wasAsked;
+    co_yield s_->requester.RequestHelp(wasAsked);
+    if (wasAsked) s_->chat.Sent.Raise();
+}
+}  // namespace teams

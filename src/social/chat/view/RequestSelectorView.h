@@ -1,0 +1,39 @@
+// What the player may ask the team for. The first kind is chosen when it opens.
+#pragma once
+#include "foundation/events/event.h"
+#include "social/chat/HelpKinds.h"
+#include "ui/views/stack/GenericView.h"
+
+class GrayableButton;
+
+namespace teams {
+// One of the kinds, with a frame around the chosen one.
+class RequestSelectButton : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Select(bool selected) const { frame_->SetActive(selected); }
+    Event<> Clicked;
+
+private:
+    Ref<Node> frame_;
+};
+
+class RequestSelectorView : public GenericView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void SetupButtons(const std::vector<HelpKind>& kinds);
+
+    Event<ChatMessageType> Chosen;  // or Undefined
+
+private:
+    void Select(ChatMessageType type);
+
+    Ref<Node> layout_;
+    Ref<GrayableButton> request_;
+    std::vector<std::pair<ChatMessageType, Ref<RequestSelectButton>>> buttons_;
+    std::vector<Connection> heard_;
+    ChatMessageType selected_ = ChatMessageType::Undefined;
+};
+}  // namespace teams

@@ -1,0 +1,18 @@
+#include "TeamChatSystem.h"
+
+#include "social/teams/views/TabSets.h"
+
+namespace teams {
+TeamChatSystem::TeamChatSystem(ITeamOperations& operations, const ITeamUserAccount& account,
+                               ITeamEvents& events, IDialogDisplayer& dialogs,
+                               IViewPresentation& views, const TeamDetails& details, ITime& time,
+                               IInventoryManager& inventory, IAnalytics& analytics,
+                               ITabFactoryRegistry& tabs)
+    : chat(operations, account, events, analytics),
+      requester_(chat, helpKinds, account, dialogs, views, details, time, events),
+      sender_(chat, helpKinds, account, dialogs, details, inventory),
+      services{chat, viewChatState, helpKinds, requester_, sender_, account, dialogs, tutorials} {
+    tabs.Register(
+        {ContentIdentifiers::CHAT_IDENTIFIER, "TeamChat/ChatTabButton", "TeamChat/ChatTabContent"});
+}
+}  // namespace teams

@@ -1,0 +1,32 @@
+// Takes lives that others have sent, as many as there is room for. The others stay in the inbox.
+#pragma once
+#include <string>
+#include <vector>
+
+struct IInbox;
+struct IInventoryManager;
+struct ILivesManager;
+struct IProfileInboxConsumer;
+
+namespace teams {
+class LivesClaimer {
+public:
+    LivesClaimer(const ::IInbox& inbox, IProfileInboxConsumer& consumer,
+                 IInventoryManager& inventory, const ILivesManager& lives)
+        : inbox_(inbox), consumer_(consumer), inventory_(inventory), lives_(lives) {}
+
+    bool CanReceiveLives() const { return GetRoom() > 0; }
+    // Of these, without those that are used already.
+    std::vector<std::string> GetLivesToFillUp(const std::vector<std::string>& lifeIds) const;
+    // Items and lives change in one frame, and are on the disk with it.
+    void Claim(const std::vector<std::string>& lifeIds);
+
+private:
+    int GetRoom() const;
+
+    const ::IInbox& inbox_;
+    IProfileInboxConsumer& consumer_;
+    IInventoryManager& inventory_;
+    const ILivesManager& lives_;
+};
+}  // namespace teams

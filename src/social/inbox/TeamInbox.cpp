@@ -1,0 +1,62 @@
+#include "TeamInbox.h"
+
+#include "cloud/inbox/IProfileInboxSynchronizer.h"
+#include "economy/inbox/IInbox.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/operations/ITeamOperations.h"
+
+namespace teams {
+InboxEntry LivesIn(const ::IInbox& inbox) {
+    InboxEntry lives;
+    lives.Type = InboxItemTypes::LIVES;
+    for (const auto& item : inbox.GetAll()) {
+        if (item->ItemType() != "life") continue;
+        if (lives.LifeIds.empty()) {
+            lives.Sender.Name = item->Sender().Name;
+            lives.Sender.Avatar = item->Sender().Avatar;
+        }
+        lives.LifeIds.push_back(item->Id());
+    }
+    return lives;
+}
+
+bool TeamInbox::HasLives() const { return !LivesIn(profileInbox_).LifeIds.empty(); }
+
+// What can't be had is left out.
+Routine TeamInbox::Synchronize() {
+    co_yield profileSynchronizer_.SynchronizeNow();
+    const CloudAnswer<std::vector<Invite>> invites;
+    const CloudAnswer<std::vector<JoinRequest>> requests;
+    co_yield operations_.GetInvites(invites);
+    if (account_.IsTeamOwner() && account_.MyTeam().IsClosed())
+        co_yield operations_.GetJoinRequests(requests);
+    items_.clear();
+    if (InboxEntry lives = LivesIn(profileInbox_); !lives.LifeIds.empty())
+        items_.push_back(std::move(lives));
+    for (const Invite& invite : invites.value.value)
+        items_.push_back({invite, invite.TeamData, {}});
+    for (const JoinRequest& request : requests.value.value) items_.push_back({request, {}, {}});
+    ItemsUpdated.Raise();
+}
+
+InboxEntry TeamInbox::GetLatestReceivedItem() const {
+    InboxEntry latest;
+    for (const InboxEntry& item : items_)
+        if (IsTimeALaterThanTimeB(item.CreatedAt, latest.CreatedAt)) latest = item;
+    return latest;
+}
+
+// ---------------------------------------------------------------- what is unread
+Routine TeamInbox::UpdateUnreadItemsCount(std::string lastUpdateTimestamp) {
+    const CloudAnswer<NewInboxItems> news;
+    co_yield operations_.GetNewItemsCount(std::move(lastUpdateTimestamp), news);
+    if (!news.value.DidCompleteWithoutErrors()) co_return;
+    SetUnread(int(HasLives()) + news.value.value.joinRequests + news.value.value.invites);
+}
+
+void TeamInbox::SetUnread(int count) {
+    const bool wasUnread = HasUnreadItems();
+    unread_ = count;
+    if (HasUnreadItems() != wasUnread) StateChanged.Raise();
+}
+}  // namespace teams

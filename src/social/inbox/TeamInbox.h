@@ -1,0 +1,63 @@
+// What waits for the player among teams: lives that others have sent, invitations, and who would
+// like to join the player's own team.
+#pragma once
+#include "social/teams/ChatMessages.h"
+#include "social/teams/cloud/TeamSynchronizer.h"
+
+struct IInbox;
+struct IProfileInboxSynchronizer;
+
+namespace teams {
+struct ITeamOperations;
+struct ITeamUserAccount;
+
+// All lives are one of these, from whom the first came.
+struct InboxEntry : InboxItem {
+    ::teams::TeamData TeamData;        // of an invitation: who invites
+    std::vector<std::string> LifeIds;  // one for each life
+    bool operator==(const InboxEntry& other) const { return Type == other.Type && Id == other.Id; }
+};
+
+struct ITeamInbox : SynchronizerBase {
+    Event<> ItemsUpdated;
+    Event<> StateChanged;  // something is unread, or nothing is any more
+
+    virtual const std::vector<InboxEntry>& GetItems() const = 0;  // as of the last synchronisation
+    virtual InboxEntry GetLatestReceivedItem() const = 0;         // without an id if there is none
+    // Asks the service how much has come since then.
+    virtual Routine UpdateUnreadItemsCount(std::string lastUpdateTimestamp) = 0;
+    virtual bool HasUnreadItems() const = 0;
+    virtual void SetItemsRead() = 0;  // lives stay unread until they are claimed
+};
+
+class TeamInbox final : public ITeamInbox {
+public:
+    TeamInbox(ITeamOperations& operations, const ITeamUserAccount& account,
+              const ::IInbox& profileInbox, IProfileInboxSynchronizer& profileSynchronizer)
+        : operations_(operations),
+          account_(account),
+          profileInbox_(profileInbox),
+          profileSynchronizer_(profileSynchronizer) {}
+
+    const std::vector<InboxEntry>& GetItems() const override { return items_; }
+    InboxEntry GetLatestReceivedItem() const override;
+    Routine UpdateUnreadItemsCount(std::string lastUpdateTimestamp) override;
+    bool HasUnreadItems() const override { return unread_ != 0; }
+    void SetItemsRead() override { SetUnread(int(HasLives())); }
+
+private:
+    Routine Synchronize() override;
+    bool HasLives() const;
+    void SetUnread(int count);
+
+    ITeamOperations& operations_;
+    const ITeamUserAccount& account_;
+    const ::IInbox& profileInbox_;
+    IProfileInboxSynchronizer& profileSynchronizer_;
+    std::vector<InboxEntry> items_;
+    int unread_ = 0;
+};
+
+// All lives that have come and aren't used, as one. None: without ids.
+InboxEntry LivesIn(const ::IInbox& inbox);
+}  // namespace teams

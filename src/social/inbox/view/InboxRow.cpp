@@ -1,0 +1,51 @@
+#include "InboxRow.h"
+
+#include "cloud/profiles/NameToShow.h"
+#include "cloud/profiles/PersonRow.h"
+#include "engine/canvas/text.h"
+#include "engine/node/node.h"
+#include "foundation/text/format.h"
+#include "social/inbox/TeamInbox.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/widgets/ChoiceWidgets.h"
+
+namespace teams {
+void InboxRow::Members(MemberList& m) {
+    m("person", person_);
+    m("text", text_);
+    m("amount", amount_);
+    m("claim", claim_);
+    m("buttons", buttons_);
+    m("response", response_);
+}
+
+void InboxRow::Actions(ActionList& a) {
+    a("Accept", [this] { answered(true); });
+    a("Reject", [this] { answered(false); });
+}
+
+// It stands beside the name of who sent the first.
+static std::string GetSenderInfo(int entries) {
+    if (entries < 2) return L::Get("has sent you a life");
+    return Format(entries == 2 ? L::Get("and {0} other have sent you lives")
+                               : L::Get("and {0} others have sent you lives"),
+                  entries - 1);
+}
+
+void InboxRow::Show(const InboxEntry& item, bool canReceiveLives) const {
+    person_->Show(item.Sender.Name, item.Sender.Avatar);
+    const int lives = int(item.LifeIds.size());
+    if (item.Type == InboxItemTypes::INVITE) text_->Set(NameToShow(item.TeamData.Name));
+    if (item.Type == InboxItemTypes::LIVES) text_->Set(GetSenderInfo(lives));
+    if (amount_) amount_->Set(std::to_string(lives));
+    if (claim_) canReceiveLives ? claim_->EnableButton() : claim_->DisableButton();
+    buttons_->SetActive(true);
+    if (response_) response_->Owner().SetActive(false);
+}
+
+void InboxRow::ShowResponse(std::string text) const {
+    HideButtons();
+    response_->Owner().SetActive(true);
+    response_->Set(std::move(text));
+}
+}  // namespace teams

@@ -1,0 +1,34 @@
+// Something in the inbox that wants an answer.
+#pragma once
+#include "engine/node/node.h"
+
+#include <functional>
+
+class GrayableButton;
+class PersonRow;
+class Text;
+
+namespace teams {
+struct InboxEntry;
+
+class InboxRow : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    void Show(const InboxEntry& item, bool canReceiveLives) const;
+    void ShowResponse(std::string text) const;  // in place of the buttons
+    void HideButtons() const { buttons_->SetActive(false); }
+
+    std::function<void(bool accepts)> answered;
+    bool isAnswering = false;  // its owner sets it
+
+private:
+    Ref<PersonRow> person_;
+    Ref<Text> text_;    // what this is about
+    Ref<Text> amount_;  // of lives
+    Ref<GrayableButton> claim_;
+    Ref<Node> buttons_;
+    Ref<Text> response_;
+};
+}  // namespace teams

@@ -1,0 +1,128 @@
+#include "InboxTab.h"
+
+#include "InboxRow.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/flows/run_flow.h"
+#include "foundation/text/format.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "social/inbox/LivesClaimer.h"
+#include "social/inbox/PeriodicInboxStateSynchronizer.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/operations/ITeamOperations.h"
+#include "social/teams/views/TeamScreens.h"
+#include "ui/toolkit/languages/L.h"
+
+namespace teams {
+void InboxTab::Members(MemberList& m) { m("list", list_); }
+
+static std::string TemplateOf(const InboxEntry& item) {
+    switch (item.Type) {
+        case InboxItemTypes::LIVES: return "TeamInbox/LivesInboxEntry";
+        case InboxItemTypes::INVITE: return "TeamInbox/InviteInboxEntry";
+        case InboxItemTypes::JOIN_REQUEST: return "TeamInbox/JoinRequestInboxEntry";
+        default: return "";
+    }
+}
+
+void InboxTab::Inject(const InboxServices& services) {
+    s_ = &services;
+    rows_ = std::make_shared<RowList<InboxEntry>>(
+        *list_, TemplateOf, [this](Node& node, const InboxEntry& item, int) {
+            InboxRow& row = *node.Find<InboxRow>();
+            row.Show(item, s_->claimer.CanReceiveLives());
+            row.answered = [this, item, &row](bool accepts) { OnAnswered(item, accepts, row); };
+        });
+    pressed_ = rows_->EntryPressed.Connect([this](const InboxEntry& item, const ListEntry&) {
+        if (item.Type == InboxItemTypes::INVITE && about_.IsTerminated())
+            about_.Start(s_->screens.ShowAboutTeamView(item.TeamData.Id));
+    });
+    if (Running()) OnEnabled();
+}
+
+// ---------------------------------------------------------------- while it is shown
+void InboxTab::OnEnabled() {
+    if (!s_) return;
+    refresh_.Start(Refresh());
+    s_->viewInboxState.SetIsBeingViewed(true);
+    s_->inbox.SetItemsRead();
+}
+
+void InboxTab::OnDisabled() {
+    if (s_) s_->viewInboxState.SetIsBeingViewed(false);
+}
+
+Routine InboxTab::Refresh() {
+    if (rows_->IsEmpty()) list_->ShowLoadingGraphics();
+    s_->inbox.StartSynchronizing();
+    co_yield s_->inbox.WaitForSynchronization();
+    rows_->Apply(s_->inbox.GetItems());
+    list_->HideLoadingGraphics(rows_->IsEmpty() ? WhyEmpty() : "");
+}
+
+std::string InboxTab::WhyEmpty() const {
+    if (!s_->account.IsTeamOwner())
+        return L::Get(
+            "Here you will be able to see and claim extra Lives shared by your team "
+            "members. Invitations to join teams will also show up here.");
+    return Format(L::Get("Here you will be able to see and claim extra Lives shared by your team "
+                         "members. Other players' request to join {0} and invitations to join "
+                         "teams will also show up here."),
+                  s_->account.MyTeam().Name());
+}
+
+// ---------------------------------------------------------------- answers
+void InboxTab::OnAnswered(const InboxEntry& item, bool accepts, InboxRow& row) {
+    if (std::exchange(row.isAnswering, true)) return;
+    answers_.Run(item.Type == InboxItemTypes::LIVES ? Claim(item, row) : Answer(item, accepts, row),
+                 StepOnce::Yes);
+}
+
+Routine InboxTab::Answer(InboxEntry item, bool accepts, Ref<InboxRow> row) {
+    const EnumeratorResult<bool> wasDone;
+    ITeamOperations& operations = s_->operations;
+    if (item.Type == InboxItemTypes::INVITE)
+        co_yield accepts ? operations.AcceptInvite(item.Id, item.TeamData, wasDone)
+                         : operations.RejectInvite(item.Id, wasDone);
+    else
+        co_yield accepts ? operations.AcceptJoinRequest(item.Id, item.Sender.Id, wasDone)
+                         : operations.RejectJoinRequest(item.Id, wasDone);
+    if (row) row->isAnswering = false;
+    if (!wasDone) co_return;
+    if (row)
+        row->ShowResponse(accepts ? L::Get("You accepted the request")
+                                  : L::Get("You rejected the request"));
+    refresh_.Start(Refresh());
+}
+
+// The display is made before, and flies when they are in the cups.
+Routine InboxTab::Claim(InboxEntry lives, Ref<InboxRow> row) {
+    const int taken = int(s_->claimer.GetLivesToFillUp(lives.LifeIds).size());
+    const auto package = std::make_shared<PresentsRewardPackage>();
+    package->gameItemsPackage.items = {{GameItemId("Inventory", InventoryItem::Life), taken}};
+    const auto shown = s_->visualRewards.CreateVisualReward(package);
+    s_->claimer.Claim(lives.LifeIds);
+    row->HideButtons();
+    if (taken > 0) co_yield RunFlow(s_->rewardFlows.CreateFloatAwayFlow(shown, row->Owner()));
+    if (row) row->isAnswering = false;
+    refresh_.Start(Refresh());
+}
+
+// ---------------------------------------------------------------- around it
+void InboxTabButton::Members(MemberList& m) { m("news", news_); }
+
+void InboxTabButton::Inject(const InboxServices& services) {
+    const auto show = [this, &inbox = services.inbox] { news_->SetActive(inbox.HasUnreadItems()); };
+    changed_ = services.inbox.StateChanged.Connect(show);
+    show();
+}
+
+void LivesIcon::Members(MemberList& m) { m("icon", icon_); }
+
+void LivesIcon::Inject(ITabFactoryRegistry&, ITeamTabEvents& events) {
+    tabShown_ = events.TabContentShown.Connect([this](const std::string& identifier) {
+        icon_->SetActive(identifier == ContentIdentifiers::INBOX_IDENTIFIER);
+    });
+}
+}  // namespace teams

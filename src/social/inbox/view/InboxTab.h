@@ -1,0 +1,76 @@
+// The team's inbox on its tab, and the flag that leads there.
+#pragma once
+#include "foundation/fibers/fiber.h"
+#include "foundation/fibers/fiber_runner.h"
+#include "social/inbox/TeamInbox.h"
+#include "social/teams/lists/RowList.h"
+#include "social/teams/views/TabSets.h"
+
+struct IRewardFlowFactory;
+struct IVisualRewardFactory;
+
+namespace teams {
+class InboxRow;
+class LivesClaimer;
+class TeamScreens;
+class ViewInboxState;
+
+struct InboxServices {
+    ITeamInbox& inbox;
+    ViewInboxState& viewInboxState;
+    LivesClaimer& claimer;
+    ITeamOperations& operations;
+    const ITeamUserAccount& account;
+    const TeamScreens& screens;
+    IVisualRewardFactory& visualRewards;
+    IRewardFlowFactory& rewardFlows;
+};
+
+struct IInjectInbox {
+    virtual ~IInjectInbox() = default;
+    virtual void Inject(const InboxServices& services) = 0;
+};
+
+class InboxTab : public Component, public IInjectInbox {
+public:
+    void Members(MemberList& m) override;
+    void Inject(const InboxServices& services) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Routine Refresh();
+    std::string WhyEmpty() const;
+    void OnAnswered(const InboxEntry& item, bool accepts, InboxRow& row);
+    Routine Answer(InboxEntry item, bool accepts, Ref<InboxRow> row);
+    Routine Claim(InboxEntry lives, Ref<InboxRow> row);
+
+    Ref<TeamListWidget> list_;
+    const InboxServices* s_ = nullptr;
+    std::shared_ptr<RowList<InboxEntry>> rows_;
+    Connection pressed_;
+    Fiber refresh_, about_;
+    FiberRunner answers_;
+};
+
+class InboxTabButton : public Component, public IInjectInbox {
+public:
+    void Members(MemberList& m) override;
+    void Inject(const InboxServices& services) override;
+
+private:
+    Ref<Node> news_;
+    Connection changed_;
+};
+
+// A part of the window that only stands there while the inbox is shown: the counter of lives.
+class LivesIcon : public Component, public IInjectTabs {
+public:
+    void Members(MemberList& m) override;
+    void Inject(ITabFactoryRegistry& tabs, ITeamTabEvents& events) override;
+
+private:
+    Ref<Node> icon_;
+    Connection tabShown_;
+};
+}  // namespace teams

@@ -1,0 +1,37 @@
+#include "TeamInboxSystem.h"
+
+#include "economy/inbox/IInbox.h"
+#include "foundation/collections/contains.h"
+#include "foundation/console/commands.h"
+
+namespace teams {
+static void AddCommands(Commands& commands, LivesClaimer& claimer, const ::IInbox& inbox) {
+    const auto ids = [&inbox] { return LivesIn(inbox).LifeIds; };
+    commands.Add("Inbox.Use", "Takes a life that somebody has sent, by default the oldest",
+                 {{"id", ids}}, [&claimer, &commands, ids](std::optional<std::string> id) {
+                     const std::vector<std::string> all = ids();
+                     if (id && !Contains(all, *id))
+                         return commands.Fail("The inbox has no \"" + *id + "\"");
+                     if (all.empty()) return commands.Fail("The inbox is empty");
+                     if (!claimer.CanReceiveLives()) return commands.Fail("All lives are there");
+                     claimer.Claim({id.value_or(all[0])});
+                 });
+}
+
+TeamInboxSystem::TeamInboxSystem(ITeamOperations& operations, const ITeamUserAccount& account,
+                                 const ::IInbox& profileInbox,
+                                 IProfileInboxSynchronizer& profileSynchronizer,
+                                 IProfileInboxConsumer& consumer, IInventoryManager& inventory,
+                                 const ILivesManager& lives, const TeamScreens& screens,
+                                 IVisualRewardFactory& visualRewards,
+                                 IRewardFlowFactory& rewardFlows, ITabFactoryRegistry& tabs,
+                                 Commands& commands)
+    : inbox(operations, account, profileInbox, profileSynchronizer),
+      claimer_(profileInbox, consumer, inventory, lives),
+      services{inbox,   viewInboxState, claimer_,      operations,
+               account, screens,        visualRewards, rewardFlows} {
+    tabs.Register({ContentIdentifiers::INBOX_IDENTIFIER, "TeamInbox/InboxTabButton",
+                   "TeamInbox/InboxTabContent"});
+    AddCommands(commands, claimer_, profileInbox);
+}
+}  // namespace teams

@@ -1,0 +1,28 @@
+// All that the game has of the team's inbox, with the commands that use what lies there.
+#pragma once
+#include "InboxTab.h"
+#include "social/inbox/LivesClaimer.h"
+#include "social/inbox/PeriodicInboxStateSynchronizer.h"
+
+class Commands;
+
+namespace teams {
+class TeamInboxSystem {
+public:
+    TeamInboxSystem(ITeamOperations& operations, const ITeamUserAccount& account,
+                    const ::IInbox& profileInbox, IProfileInboxSynchronizer& profileSynchronizer,
+                    IProfileInboxConsumer& consumer, IInventoryManager& inventory,
+                    const ILivesManager& lives, const TeamScreens& screens,
+                    IVisualRewardFactory& visualRewards, IRewardFlowFactory& rewardFlows,
+                    ITabFactoryRegistry& tabs, Commands& commands);
+
+    TeamInbox inbox;
+    ViewInboxState viewInboxState;
+
+private:
+    LivesClaimer claimer_;
+
+public:
+    InboxServices services;
+};
+}  // namespace teams

@@ -1,0 +1,174 @@
+#include "TeamCollectionMilestones.h"
+
+#include "TeamCollectionStandings.h"
+#include "economy/grants/GameItemsDistributor.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/collections/contains.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- the list
+static TeamCollectionMilestone Fallback(int points, PresentStyle style,
+                                        std::vector<GameItemAmount> items) {
+    TeamCollectionMilestone milestone;
+    milestone.RequiredPoints = points;
+    milestone.Rewards.style = style;
+    milestone.Rewards.gameItemsPackage.items = std::move(items);
+    return milestone;
+}
+
+static std::vector<TeamCollectionMilestone> FallbackMilestones() {
+    const auto item = [](const char* key, int amount) {
+        return GameItemAmount{{"Inventory", key}, amount};
+    };
+    const auto lives = [](int seconds) {
+        return GameItemAmount{{"LivesManager", "UnlimitedLives"}, seconds};
+    };
+    return {
+        Fallback(250, PresentStyle::Yellow,
+                 {lives(900), item("BoosterRocket_Unlimited", 900),
+                  item("BoosterBomb_Unlimited", 900), item("BoosterMagic_Unlimited", 900)}),
+        Fallback(500, PresentStyle::Orange,
+                 {item("BoosterClearSingle", 1), lives(1800), item("BoosterRocket_Unlimited", 1800),
+                  item("BoosterBomb_Unlimited", 1800), item("BoosterMagic_Unlimited", 1800)}),
+        Fallback(
+            1000, PresentStyle::Pink,
+            {item("Coin", 1), item("BoosterClearHorizontal", 1), item("BoosterClearVertical", 1),
+             item("BoosterClearSingle", 1), item("BoosterShuffle", 1), item("BoosterRocket", 1),
+             item("BoosterBomb", 1), item("BoosterMagic", 1)})};
+}
+
+// A team whose tier the calendar doesn't know any more plays for the nearest one.
+std::vector<TeamCollectionMilestone> TeamCollectionMilestones::GetMilestoneRewards() const {
+    const auto setup = run_.GetSetupData();
+    if (!setup || setup->TieredMilestoneRewards.empty()) return FallbackMilestones();
+    const int tier = std::clamp(run_.GetInstanceData()->Tier, 0, GetMaxTier());
+    return setup->TieredMilestoneRewards[std::size_t(tier)].MilestoneRewards;
+}
+
+int TeamCollectionMilestones::GetMaxTier() const {
+    const auto setup = run_.GetSetupData();
+    return setup ? std::max(int(setup->TieredMilestoneRewards.size()) - 1, 0) : 0;
+}
+
+int TeamCollectionMilestones::GetCurrentTierMaxPoints() const {
+    int most = 0;
+    for (const TeamCollectionMilestone& one : GetMilestoneRewards())
+        most = std::max(most, one.RequiredPoints);
+    return most;
+}
+
+// The sum of all, not the largest: a team rises only if it goes on after the last chest.
+bool TeamCollectionMilestones::HasFinishedAllMilestones() const {
+    int all = 0;
+    for (const TeamCollectionMilestone& one : GetMilestoneRewards()) all += one.RequiredPoints;
+    return standings_.GetTeamScore() >= all;
+}
+
+// ---------------------------------------------------------------- as shelves
+TeamCollectionMilestoneComponentData TeamCollectionMilestones::GetComponentData() const {
+    const auto state = run_.GetInstanceData();
+    TeamCollectionMilestoneComponentData shelves;
+    if (!state) return shelves;
+    int before = 0, left = standings_.GetTeamScore();
+    for (const TeamCollectionMilestone& one : GetMilestoneRewards()) {
+        const int width = std::max(one.RequiredPoints - before, 0);
+        const auto seen = std::ranges::find(state->LastSeenMilestoneProgress, one.RequiredPoints,
+                                            &TeamCollectionMilestoneProgressData::MilestoneId);
+        shelves.push_back({.CanClaim = standings_.GetTeamScore() >= one.RequiredPoints,
+                           .HasClaimed = Contains(state->MilestonesClaimed, one.RequiredPoints),
+                           .HasContributed = standings_.GetOwnScore() > 0,
+                           .Id = one.RequiredPoints,
+                           .RequiredPoints = width,
+                           .CurrentProgress = std::clamp(left, 0, width),
+                           .LastSeenProgress = seen == state->LastSeenMilestoneProgress.end()
+                                                   ? 0
+                                                   : std::clamp(seen->MilestoneProgress, 0, width),
+                           .Rewards = std::make_shared<PresentsRewardPackage>(one.Rewards)});
+        before = one.RequiredPoints;
+        left -= width;
+    }
+    return shelves;
+}
+
+void TeamCollectionMilestones::SetLastSeenMilestoneProgress(
+    const TeamCollectionMilestoneComponentData& shown) {
+    const auto state = run_.GetInstanceData();
+    if (!state) return;
+    for (const TeamCollectionMilestoneData& shelf : shown) {
+        auto& seen = state->LastSeenMilestoneProgress;
+        const auto known =
+            std::ranges::find(seen, shelf.Id, &TeamCollectionMilestoneProgressData::MilestoneId);
+        if (known == seen.end())
+            seen.push_back({shelf.Id, shelf.CurrentProgress});
+        else
+            known->MilestoneProgress = shelf.CurrentProgress;
+    }
+    run_.Save();
+}
+
+// ---------------------------------------------------------------- chests
+std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
+    const auto state = run_.GetInstanceData();
+    if (!state) return "No team gathers anything now";
+    if (Contains(state->MilestonesClaimed, milestoneId)) return "That chest is open already";
+    const std::vector<TeamCollectionMilestone> all = GetMilestoneRewards();
+    const auto found =
+        std::ranges::find(all, milestoneId, &TeamCollectionMilestone::RequiredPoints);
+    if (found == all.end() || found->Rewards.gameItemsPackage.items.empty())
+        return "There is no such chest";
+    if (standings_.GetOwnScore() <= 0) return "The player has no share in it";
+    if (standings_.GetTeamScore() < milestoneId) return "That shelf isn't full";
+    distributor_.Distribute({found->Rewards.gameItemsPackage, "TeamCollectionRewardClaimer"});
+    state->MilestonesClaimed.push_back(milestoneId);
+    run_.Save();
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    return "";
+}
+
+// ---------------------------------------------------------------- the end
+static void Add(std::vector<GameItemAmount>& sums, const PresentsRewardPackage& package) {
+    for (const GameItemAmount& item : package.gameItemsPackage.items) {
+        const auto known = std::ranges::find(sums, item.id, &GameItemAmount::id);
+        if (known == sums.end())
+            sums.push_back(item);
+        else
+            known->amount += item.amount;
+    }
+}
+
+std::vector<GameItemAmount> TeamCollectionMilestones::GetUnclaimedRewards() const {
+    std::vector<GameItemAmount> due;
+    const auto state = run_.GetInstanceData();
+    const auto setup = run_.GetSetupData();
+    if (!state || state->EndPaid || standings_.GetOwnScore() < 1) return due;
+    const int rank = standings_.GetOwnRank();
+    if (setup && rank >= 1 && rank <= int(setup->LeaderboardRewards.size()))
+        Add(due, setup->LeaderboardRewards[std::size_t(rank) - 1]);
+    for (const TeamCollectionMilestone& one : GetMilestoneRewards())
+        if (!Contains(state->MilestonesClaimed, one.RequiredPoints) &&
+            standings_.GetTeamScore() >= one.RequiredPoints)
+            Add(due, one.Rewards);
+    return due;
+}
+
+std::shared_ptr<PresentsRewardPackage> TeamCollectionMilestones::PrepareEnd() const {
+    std::vector<GameItemAmount> due = GetUnclaimedRewards();
+    if (due.empty()) return nullptr;
+    auto package = std::make_shared<PresentsRewardPackage>();
+    package->gameItemsPackage.items = std::move(due);
+    return package;
+}
+
+void TeamCollectionMilestones::PayEnd(const PresentsRewardPackage& package) {
+    const auto state = run_.GetInstanceData();
+    if (!state || std::exchange(state->EndPaid, true)) return;
+    for (const TeamCollectionMilestone& one : GetMilestoneRewards())
+        if (standings_.GetTeamScore() >= one.RequiredPoints &&
+            !Contains(state->MilestonesClaimed, one.RequiredPoints))
+            state->MilestonesClaimed.push_back(one.RequiredPoints);
+    distributor_.Distribute({package.gameItemsPackage, "team-collection"});
+    run_.Save();
+    KorvanePlayerPrefs::WriteWithThisFrame();
+}

@@ -1,0 +1,50 @@
+// The shelves that a team fills, and the chests at their ends.
+#pragma once
+#include "TeamCollectionRun.h"
+
+#include <memory>
+
+class TeamCollectionStandings;
+struct IGameItemsDistributor;
+
+// A shelf as it is shown.
+struct TeamCollectionMilestoneData {
+    bool CanClaim = false;  // the team has filled it
+    bool HasClaimed = false;
+    bool HasContributed = false;  // the player has a share in it
+    int Id = 0;
+    int RequiredPoints = 0;    // on this shelf alone
+    int CurrentProgress = 0;   // of those
+    int LastSeenProgress = 0;  // when the player looked last
+    std::shared_ptr<const PresentsRewardPackage> Rewards;
+};
+using TeamCollectionMilestoneComponentData = std::vector<TeamCollectionMilestoneData>;
+
+class TeamCollectionMilestones {
+public:
+    TeamCollectionMilestones(TeamCollectionRun& run, const TeamCollectionStandings& standings,
+                             IGameItemsDistributor& distributor)
+        : run_(run), standings_(standings), distributor_(distributor) {}
+
+    // Of the team's tier; without any settings there are three that every program knows.
+    std::vector<TeamCollectionMilestone> GetMilestoneRewards() const;
+    TeamCollectionMilestoneComponentData GetComponentData() const;
+    int GetCurrentTierMaxPoints() const;
+    bool HasFinishedAllMilestones() const;
+    int GetMaxTier() const;
+    void SetLastSeenMilestoneProgress(const TeamCollectionMilestoneComponentData& shown);
+
+    // Marked and given in one call. Empty: it was done.
+    std::string TryClaimRewards(int milestoneId);
+
+    // For the player's rank, and for all chests that nobody has opened.
+    std::vector<GameItemAmount> GetUnclaimedRewards() const;
+    // Gives them and marks the end as paid, in one call. Null: nothing was due.
+    std::shared_ptr<PresentsRewardPackage> PrepareEnd() const;
+    void PayEnd(const PresentsRewardPackage& package);
+
+private:
+    TeamCollectionRun& run_;
+    const TeamCollectionStandings& standings_;
+    IGameItemsDistributor& distributor_;
+};

@@ -1,0 +1,38 @@
+// The run that is on for this player: its settings, and what the player has in it.
+#pragma once
+#include "TeamCollectionState.h"
+#include "liveops/features/IFeatureManager.h"
+
+class TeamCollectionRun {
+public:
+    explicit TeamCollectionRun(IFeatureManager& features) : features_(features) {}
+
+    bool HasActiveFeature() const { return features_.HasActiveFeature(handler); }
+    std::string GetFeatureId() const {
+        const ActivatedFeature active = features_.GetActivatedFeature(handler);
+        return active ? active->Id() : "";
+    }
+    int GetSecondsLeft() const {
+        return features_.GetStabilizedTimeLeftToFeatureDurationEnd(handler);
+    }
+    bool IsOn() const { return HasActiveFeature() && GetSecondsLeft() > 0; }
+
+    // Both are null while there is none. Ask each time, and save what was changed.
+    std::shared_ptr<const TeamCollectionMetaData> GetSetupData() const {
+        return features_.GetFeatureInstanceMetaData(handler);
+    }
+    std::shared_ptr<TeamCollectionState> GetInstanceData() const {
+        return features_.GetFeatureInstanceCustomData(handler);
+    }
+    void Save() { features_.Save(); }
+
+    bool HasJoined() const {
+        const auto state = GetInstanceData();
+        return state && !state->TeamJoined.empty();
+    }
+
+    TeamCollectionFeatureHandler handler;
+
+private:
+    IFeatureManager& features_;
+};

@@ -1,0 +1,207 @@
+#include "TeamCollectionStandings.h"
+
+#include "TeamCollectionEvents.h"
+#include "analytics/events/IAnalytics.h"
+#include "persistence/device/IInternetConnectionStatus.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/cloud/TeamSynchronizer.h"
+
+#include <algorithm>
+
+using namespace tournaments;
+
+// ---------------------------------------------------------------- rows
+TournamentLeaderboardEntry TeamCollectionEntryFactory::BuildLeaderboardEntryFromResponseEntry(
+    const TournamentResponseEntry& responseEntry, EntryType entryType,
+    TournamentLeaderboardEntry::User user) const {
+    const Json* const points = responseEntry.ScoreObject.Find("points");
+    const std::int64_t score = points ? points->Whole() : 0;
+    constexpr std::int64_t most = 1'000'000'000;
+    return {responseEntry.ProfileId, int(std::clamp<std::int64_t>(score, 0, most)), entryType,
+            std::move(user)};
+}
+
+void TeamTournamentRankResolver::CalculateRanks(LeaderboardEntries& entries) const {
+    std::ranges::stable_sort(entries, std::greater(), &TournamentLeaderboardEntry::Score);
+    int rank = 0;
+    for (TournamentLeaderboardEntry& entry : entries) entry.Rank = entry.SortingRank = ++rank;
+}
+
+// ---------------------------------------------------------------- what analytics hears
+template <class Event> Event TeamCollectionAnalytics::New() const {
+    const auto state = run_.GetInstanceData();
+    Event event;
+    event.FeatureType = std::string(run_.handler.FeatureType());
+    event.FeatureInstanceId = run_.GetFeatureId();
+    event.TournamentId = state ? state->TournamentId : "";
+    if constexpr (requires { event.TeamId; }) event.TeamId = state ? state->TeamJoined : "";
+    return event;
+}
+
+void TeamCollectionAnalytics::LogJoinedTournament() const {
+    analytics_.LogEvent(New<TeamCollectionJoinedEvent>());
+}
+
+void TeamCollectionAnalytics::LogScoreSubmitted(int score) const {
+    auto event = New<TeamCollectionScoreCommittedEvent>();
+    event.ScoreCommitted = score;
+    analytics_.LogEvent(event);
+}
+
+void TeamCollectionAnalytics::LogStatusRequested(int individualScore, int teamScore,
+                                                 int rank) const {
+    auto event = New<TeamCollectionStatusRequestEvent>();
+    event.IndividualScore = individualScore;
+    event.TeamScore = teamScore;
+    event.Rank = rank;
+    analytics_.LogEvent(event);
+}
+
+void TeamCollectionAnalytics::LogErrorReceived(std::string requestType,
+                                               const ITournamentRequest& request) const {
+    const auto state = run_.GetInstanceData();
+    analytics_.LogEvent(TournamentRequestErrorEvent(
+        std::string(run_.handler.FeatureType()), state ? state->TournamentId : "",
+        run_.GetFeatureId(), std::move(requestType), request));
+}
+
+// ---------------------------------------------------------------- joining
+TeamCollectionStandings::TeamCollectionStandings(
+    TeamCollectionRun& run, IAccount& account, IRequestFactory& requests,
+    const IConfigGetter<TeamCollectionConfig>& config,
+    const teams::ITeamUserAccount& teamUserAccount, teams::ITeamSynchronizer& teamSynchronizer,
+    const IInternetConnectionStatus& connection, IAnalytics& analytics, IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer)
+    : run_(run),
+      teamUserAccount_(teamUserAccount),
+      teamSynchronizer_(teamSynchronizer),
+      connection_(connection),
+      analytics_(analytics, run),
+      cloud_(requests, account),
+      caching_(config),
+      validity_(caching_, clock_),
+      users_(account) {
+    consumers.Register(*this);
+    synchronizer.RegisterCloudSynchronizable(*this, 0);
+}
+
+bool TeamCollectionStandings::IsCurrentTeamSameAsTournamentTeam() const {
+    return run_.HasJoined() && teamUserAccount_.IsTeamMember() &&
+           run_.GetInstanceData()->TeamJoined == teamUserAccount_.MyTeam().Id();
+}
+
+Routine TeamCollectionStandings::JoinTournament() {
+    if (!run_.HasActiveFeature() || run_.HasJoined()) co_return;
+    const std::string feature = run_.GetFeatureId();
+    const auto request = requests_.BuildJoinRequest(
+        feature, Json::Table({}), Json::Table({{"points", 0}}), RequestPriority::Interactive);
+    co_yield request->Run();
+    if (request->HasError()) co_return analytics_.LogErrorReceived("join", *request);
+    const auto state = run_.GetInstanceData();
+    if (!state || run_.GetFeatureId() != feature) co_return;  // it is over by now
+    state->TeamJoined = teamUserAccount_.MyTeam().Id();
+    state->TournamentId = request->TournamentId();
+    run_.Save();
+    analytics_.LogJoinedTournament();
+}
+
+// ---------------------------------------------------------------- the standings
+bool TeamCollectionStandings::CanAsk() const {
+    return run_.HasActiveFeature() && connection_.IsConnected() &&
+           IsCurrentTeamSameAsTournamentTeam();
+}
+
+Routine TeamCollectionStandings::UpdateLocalLeaderboard() {
+    if (!CanAsk()) co_return;
+    if (work_.IsTerminated()) work_.Start(Work());
+    while (!work_.IsTerminated()) co_yield NextStep;
+}
+
+Routine TeamCollectionStandings::Work() {
+    if (CanAsk()) co_yield Fetch();
+    co_yield SubmitAll();
+}
+
+Routine TeamCollectionStandings::Fetch() {
+    const EnumeratorResult<teams::TeamSynchronizeResult> team;
+    co_yield teamSynchronizer_.Synchronize(team);
+    isEntryMissing_ = false;
+    if (!team.value.WasSuccessful || !team.value.Team.Exists())
+        co_return void(leaderboard_ = nullptr);
+    const auto request =
+        requests_.BuildStatusRequest(run_.GetFeatureId(), RequestPriority::Interactive);
+    co_yield request->Run();
+    isEntryMissing_ = request->Error() == TournamentRequestError::TournamentNotFound;
+    if (request->HasError()) {
+        leaderboard_ = nullptr;
+        co_return analytics_.LogErrorReceived("status", *request);
+    }
+    const auto board = boards_.BuildLeaderboardFromRequest(*request);
+    AddMissingMembers(*board);
+    leaderboard_ = board;
+    analytics_.LogStatusRequested(board->GetUserScore(), board->GetTotalScore(),
+                                  board->GetUserRank());
+    SettleSent();
+}
+
+void TeamCollectionStandings::AddMissingMembers(ITournamentLeaderboard& board) const {
+    LeaderboardEntries& rows = board.Entries();
+    for (const teams::TeamUser& member : teamUserAccount_.MyTeam().GetMembers())
+        if (std::ranges::find(rows, member.Id(), &TournamentLeaderboardEntry::ProfileId) ==
+            rows.end())
+            rows.emplace_back(member.Id(), 0, EntryType::OtherUser,
+                              std::make_shared<LeaderboardUser>(member.Avatar(), member.Name()));
+    board.CalculateRanks();
+}
+
+// An answer was missing. Either the total is there by now, or it never arrived.
+void TeamCollectionStandings::SettleSent() {
+    const auto state = run_.GetInstanceData();
+    if (!state || state->SentPoints == 0) return;
+    if (GetOwnScore() >= state->SentTotal)
+        state->UnsubmittedPoints = std::max(state->UnsubmittedPoints - state->SentPoints, 0);
+    state->SentTotal = state->SentPoints = 0;
+    run_.Save();
+}
+
+// ---------------------------------------------------------------- points
+std::expected<void, std::string> TeamCollectionStandings::CanConsumeGameItem(
+    const GameItemAmount& item) const {
+    if (item.id.item != TEAM_COLLECTION_POINTS)
+        return std::unexpected("Teams have no \"" + item.id.item + "\"");
+    if (!run_.IsOn()) return std::unexpected("No team gathers anything now");
+    if (!IsCurrentTeamSameAsTournamentTeam() || run_.GetInstanceData()->PlayerLeftTeam)
+        return std::unexpected("The player takes no part in it");
+    return {};
+}
+
+std::expected<void, std::string> TeamCollectionStandings::TryConsumeGameItem(
+    const GameItemAmount& item, const std::string&) {
+    if (const auto can = CanConsumeGameItem(item); !can) return can;
+    run_.GetInstanceData()->UnsubmittedPoints += item.amount;
+    run_.Save();
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    if (work_.IsTerminated()) work_.Start(Work());
+    return {};
+}
+
+// What comes meanwhile goes with the next total.
+Routine TeamCollectionStandings::SubmitAll() {
+    while (CanAsk() && leaderboard_ && run_.GetInstanceData()->UnsubmittedPoints > 0) {
+        const auto state = run_.GetInstanceData();
+        const int points = state->UnsubmittedPoints, total = GetOwnScore() + points;
+        state->SentTotal = total;
+        state->SentPoints = points;
+        run_.Save();
+        const auto request = requests_.BuildSubmitScoreRequest(
+            run_.GetFeatureId(), Json::Table({{"points", total}}), RequestPriority::Interactive);
+        co_yield request->Run();
+        if (request->HasError()) co_return analytics_.LogErrorReceived("submit", *request);
+        analytics_.LogScoreSubmitted(total);
+        if (CanAsk()) co_yield Fetch();  // it settles what was sent
+    }
+}
+
+Routine TeamCollectionStandings::Synchronize(EnumeratorResult<std::optional<bool>>) {
+    return UpdateLocalLeaderboard();
+}

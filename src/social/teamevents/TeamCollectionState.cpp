@@ -1,0 +1,70 @@
+#include "TeamCollectionState.h"
+
+#include "foundation/collections/contains.h"
+
+void TeamCollectionMilestone::Members(MemberList& m) {
+    m("rp", RequiredPoints, AtLeast(1, "Points of the whole team"));
+    m("r", Rewards);
+}
+
+void TeamCollectionTieredMilestone::Members(MemberList& m) { m("mr", MilestoneRewards); }
+
+void TeamCollectionMetaData::Members(MemberList& m) {
+    m("tmr", TieredMilestoneRewards, "For each tier of teams: what all its members can claim");
+    m("lr", LeaderboardRewards, "For the best members at the end, the first one first");
+    m("th", Theme, "Names a folder in content/Themes/TeamCollection");
+}
+
+void TeamCollectionState::Members(MemberList& m) {
+    FeatureInstanceCustomData::Members(m);
+    m("tj", TeamJoined);
+    m("tid", TournamentId);
+    m("mc", MilestonesClaimed);
+    m("lsp", LastSeenMilestoneProgress);
+    m("tier", Tier);
+    m("plt", PlayerLeftTeam);
+    m("up", UnsubmittedPoints, AtLeast(0));
+    m("st", SentTotal);
+    m("sp", SentPoints);
+    m("ep", EndPaid);
+}
+
+// ---------------------------------------------------------------- two devices
+namespace {
+using Progress = std::vector<TeamCollectionMilestoneProgressData>;
+
+// The one that has seen more, by the first shelf in which they differ.
+const Progress& FindHighestProgress(const Progress& current, const Progress& cloud) {
+    for (std::size_t i = 0; i + 1 < cloud.size() && i < current.size(); ++i)
+        if (current[i].MilestoneProgress != cloud[i].MilestoneProgress)
+            return cloud[i].MilestoneProgress > current[i].MilestoneProgress ? cloud : current;
+    return cloud.empty() ? current : cloud;
+}
+
+const std::string& Either(const std::string& current, const std::string& cloud) {
+    return current.empty() ? cloud : current;
+}
+}  // namespace
+
+// Whoever has joined on one of them has joined; with two teams nobody knows which one counts.
+void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
+    TeamCollectionState& toMerge, const TeamCollectionState& current,
+    const TeamCollectionState& cloud) const {
+    toMerge = current;
+    toMerge.TeamJoined = Either(current.TeamJoined, cloud.TeamJoined);
+    toMerge.TournamentId = Either(current.TournamentId, cloud.TournamentId);
+    toMerge.Tier = current.Tier < 0 ? cloud.Tier : current.Tier;
+    const bool differ = !current.TeamJoined.empty() && !cloud.TeamJoined.empty() &&
+                        current.TeamJoined != cloud.TeamJoined;
+    toMerge.PlayerLeftTeam = differ || current.PlayerLeftTeam || cloud.PlayerLeftTeam;
+    toMerge.EndPaid = current.EndPaid || cloud.EndPaid;
+    if (cloud.UnsubmittedPoints > current.UnsubmittedPoints) {
+        toMerge.UnsubmittedPoints = cloud.UnsubmittedPoints;
+        toMerge.SentTotal = cloud.SentTotal;
+        toMerge.SentPoints = cloud.SentPoints;
+    }
+    toMerge.LastSeenMilestoneProgress =
+        FindHighestProgress(current.LastSeenMilestoneProgress, cloud.LastSeenMilestoneProgress);
+    for (const int id : cloud.MilestonesClaimed)
+        if (!Contains(toMerge.MilestonesClaimed, id)) toMerge.MilestonesClaimed.push_back(id);
+}

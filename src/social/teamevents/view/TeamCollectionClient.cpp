@@ -1,0 +1,88 @@
+#include "TeamCollectionClient.h"
+
+#include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "liveops/entrypoints/FeatureButtonAnimators.h"
+#include "social/teams/ITeamUserAccount.h"
+
+static const GameItemId pointsItem{TeamCollectionStandings::DOMAIN_ID,
+                                   TeamCollectionStandings::TEAM_COLLECTION_POINTS};
+
+TeamCollectionItemCalculator::TeamCollectionItemCalculator(
+    const ILevelRewardsModifiersMultiplierForCurrentAttempt& multiplier,
+    ILevelSessionEvents& levels)
+    : multiplier_(multiplier),
+      attemptStarted_(levels.AttemptStarted.Connect([this](const auto&) { rewardAmount_ = 1; })) {}
+
+// ---------------------------------------------------------------- the button
+void TeamCollectionFeatureButton::Members(MemberList& m) {
+    m("tokens", tokens_);
+    m("book", book_, "Plays \"TokenAdded\"");
+    m("bookDelay", bookAnimationDelay_, "After a flight has begun");
+}
+
+Routine TeamCollectionFeatureButton::AnimateTokens(int count) const {
+    tokens_->Animate(count);
+    return FiberHelper::RunDelayed(bookAnimationDelay_, [book = book_] {
+        if (book) book->Play("TokenAdded");
+    });
+}
+
+bool TeamCollectionFeatureButtonController::HasAnimationsToPlay() const {
+    return ProgressionFeatureButtonController::HasAnimationsToPlay() || items_.GetAmount() > 0;
+}
+
+Routine TeamCollectionFeatureButtonController::PlayAnimations() {
+    co_yield ProgressionFeatureButtonController::PlayAnimations();
+    const auto* const button =
+        ButtonInstance() ? ButtonInstance()->Owner().Find<TeamCollectionFeatureButton>() : nullptr;
+    if (!button || !account_.IsTeamMember() || items_.GetAmount() == 0) co_return;
+    const int amount = items_.GetAmount();
+    items_.ResetAmount();
+    co_yield button->AnimateTokens(amount);
+}
+
+// ---------------------------------------------------------------- in levels
+bool TeamCollectionConsequence::IsValid(const LevelPlayingContext&) const {
+    return s_.run.IsOn() && s_.account.IsTeamMember();
+}
+
+Routine TeamCollectionConsequence::Show(IConsequenceView& view) {
+    if (!s_.assets.AreAssetsAvailable()) return {};
+    std::unique_ptr<Node> token = s_.assets.Get().CreateConsequenceToken();
+    token->Find<TeamCollectionConsequenceToken>()->SetScore(items_.GetMultipliedAmount());
+    view.AddConsequence(std::move(token));
+    return {};
+}
+
+std::vector<std::string> TeamCollectionClient::AffectedItems() const {
+    if (!s_.run.HasActiveFeature()) return {};
+    return {pointsItem.ToString()};
+}
+
+void TeamCollectionClient::GivePoints(int amount) const {
+    GameItemsPackage points;
+    points.items = {{pointsItem, amount}};
+    distributor_.Distribute({points, "ItemsDistributor"});
+}
+
+// Whoever takes no part has nothing to lose, either.
+void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
+    const auto state = s_.run.GetInstanceData();
+    if (context.LevelType() != "normal" || !s_.run.IsOn() || state->PlayerLeftTeam ||
+        !s_.standings.IsCurrentTeamSameAsTournamentTeam())
+        return items_.ResetAmount();
+    items_.CalculateItemAmount();
+    GivePoints(1);
+}
+
+// ---------------------------------------------------------------- on the main screen
+Routine TeamCollectionClient::FeatureMainPlacementFlow() {
+    if (!shouldOpenMainView_) co_return;
+    const EnumeratorResult<bool> isReady;
+    co_yield flows_.EnsureAllRequirementsAreMet(isReady);
+    if (!isReady) co_return;
+    shouldOpenMainView_ = false;
+    co_yield flows_.RunMainFlow();
+}

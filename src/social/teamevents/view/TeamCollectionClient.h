@@ -1,0 +1,96 @@
+// What the event has in levels, at the side of the main screen and among its pop-ups.
+#pragma once
+#include "TeamCollectionFlows.h"
+#include "level/rewards/ILevelRewardsModifiers.h"
+#include "level/session/IConsequence.h"
+#include "liveops/progression/IProgressionFeatureClient.h"
+#include "liveops/progression/ProgressionFeatureButton.h"
+
+class FeatureButtonFlyingTokensAnimator;
+struct ILevelSessionEvents;
+
+// How many tokens the latest level shows. It counts nothing.
+class TeamCollectionItemCalculator {
+public:
+    TeamCollectionItemCalculator(
+        const ILevelRewardsModifiersMultiplierForCurrentAttempt& multiplier,
+        ILevelSessionEvents& levels);
+    void ResetAmount() { rewardAmount_ = 0; }
+    int GetAmount() const { return rewardAmount_; }
+    int GetMultipliedAmount() const { return multiplier_.Multiplier(); }
+    void CalculateItemAmount() { rewardAmount_ = GetMultipliedAmount(); }
+
+private:
+    const ILevelRewardsModifiersMultiplierForCurrentAttempt& multiplier_;
+    int rewardAmount_ = 0;
+    const Connection attemptStarted_;
+};
+
+// An open book that takes what flies in, and closes for a moment.
+class TeamCollectionFeatureButton : public Component {
+public:
+    void Members(MemberList& m) override;
+    Routine AnimateTokens(int count) const;
+
+private:
+    Ref<FeatureButtonFlyingTokensAnimator> tokens_;
+    Ref<ClipPlayer> book_;
+    float bookAnimationDelay_ = 0.5f;
+};
+
+class TeamCollectionFeatureButtonController final : public ProgressionFeatureButtonController {
+public:
+    TeamCollectionFeatureButtonController(TeamCollectionItemCalculator& items,
+                                          const teams::ITeamUserAccount& account)
+        : items_(items), account_(account) {}
+    bool HasAnimationsToPlay() const override;
+    Routine PlayAnimations() override;
+
+private:
+    TeamCollectionItemCalculator& items_;
+    const teams::ITeamUserAccount& account_;
+};
+
+class TeamCollectionConsequence : public IConsequence {
+public:
+    TeamCollectionConsequence(const TeamCollectionFlowServices& services,
+                              const TeamCollectionItemCalculator& items)
+        : s_(services), items_(items) {}
+    bool IsValid(const LevelPlayingContext& context) const override;
+    Routine Show(IConsequenceView& view) override;
+
+private:
+    const TeamCollectionFlowServices& s_;
+    const TeamCollectionItemCalculator& items_;
+};
+
+class TeamCollectionClient : public IProgressionFeatureClient,
+                             public ILevelRewardsModifiersAffectedItemsProvider {
+public:
+    TeamCollectionClient(const TeamCollectionFlowServices& services, TeamCollectionFlows& flows,
+                         TeamCollectionItemCalculator& items, IGameItemsDistributor& distributor)
+        : s_(services), flows_(flows), items_(items), distributor_(distributor) {}
+
+    // After the intro the shelves open by themselves, once.
+    void HookIntroViewShown(Event<>& viewShown) {
+        introShown_ = viewShown.Connect([this] { shouldOpenMainView_ = true; });
+    }
+    void GivePoints(int amount) const;
+
+    Routine FeatureButtonFlow() override { return flows_.RunMainFlow(); }
+    Routine FeatureMainPlacementFlow() override;
+    bool CanDeactivateFromPlacementFlow() override { return flows_.CanRunEndFlow(); }
+    Routine FeatureDeactivatedFromPlacementFlow() override { return flows_.RunEndFlow(); }
+    void OnLevelLost(const LevelPlayingContext&) override { items_.ResetAmount(); }
+    void OnLevelWon(const LevelPlayingContext& context) override;
+
+    std::vector<std::string> AffectedItems() const override;
+
+private:
+    const TeamCollectionFlowServices& s_;
+    TeamCollectionFlows& flows_;
+    TeamCollectionItemCalculator& items_;
+    IGameItemsDistributor& distributor_;
+    bool shouldOpenMainView_ = false;
+    Connection introShown_;
+};

@@ -1,0 +1,247 @@
+#include "TeamCollectionFlows.h"
+
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_runner.h"
+#include "foundation/flows/run_flow.h"
+#include "liveops/entrypoints/IFeatureSideButtonFactory.h"
+#include "liveops/progression/ProgressionFeature.h"
+#include "liveops/progression/ProgressionFeatureActivator.h"
+#include "persistence/device/IInternetConnectionStatus.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "social/teams/ITeamUserAccount.h"
+#include "social/teams/TeamEvents.h"
+#include "social/teams/operations/IDialogDisplayer.h"
+#include "social/teams/operations/ITeamOperations.h"
+#include "social/teams/views/IOpenTeamViewFlow.h"
+#include "social/teams/views/ITeamsClientStatus.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/ShowUntil.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- the team's tier
+Routine TeamCollectionTier::GetTeamTier(EnumeratorResult<std::optional<int>> result) const {
+    const EnumeratorResult<teams::Team> team;
+    co_yield operations_.GetUserTeam({teams::TeamData::SETTINGS_PROPERTY_NAME}, team);
+    if (!team.value.Exists()) co_return;
+    const Json* const tier = team.value.Settings().Find("tct");
+    result.value = tier ? std::max(int(tier->Whole()), 0) : 0;
+}
+
+Routine TeamCollectionTier::UpdateTeamTier(int newTier) const {
+    return operations_.PatchSettings(Json::Table({{"tct", newTier}}), Json(), {});
+}
+
+// ---------------------------------------------------------------- who has left
+TeamCollectionFlows::TeamCollectionFlows(const TeamCollectionFlowServices& services,
+                                         teams::ITeamOperations& operations,
+                                         teams::ITeamEvents& teamEvents,
+                                         IFeatureSideButtonsRefresher& sideButtons)
+    : s_(services),
+      tier_(operations),
+      sideButtons_(sideButtons),
+      left_(teamEvents.PlayerLeftTeam.Connect([this] {
+          if (const auto state = s_.run.GetInstanceData(); state && s_.run.HasJoined()) {
+              state->PlayerLeftTeam = true;
+              s_.run.Save();
+          }
+      })),
+      changed_(teamEvents.TeamChangedSinceLastSync.Connect([this] { OnTeamMayHaveChanged(); })) {}
+
+void TeamCollectionFlows::OnTeamMayHaveChanged() {
+    const auto state = s_.run.GetInstanceData();
+    if (!state || !s_.run.HasJoined() || state->TeamJoined == s_.account.MyTeam().Id()) return;
+    state->PlayerLeftTeam = true;
+    s_.run.Save();
+}
+
+// The farewell is made before the event ends: without its art it is left out.
+Routine TeamCollectionFlows::RunLeftTeamFlow() {
+    Ref<TeamCollectionScreen> farewell;
+    if (s_.assets.AreAssetsAvailable()) farewell = s_.assets.Get().CreateLeaveTeamView();
+    feature_->ProgressionFeatureActivator.Deactivate();
+    sideButtons_.RefreshActiveContainers();
+    if (!farewell) co_return;
+    ViewAnswer<TeamCollectionScreen::Wish> answer;
+    answer.Take(farewell->Wished);
+    co_yield ShowUntil(s_.views, farewell, answer);
+}
+
+// ---------------------------------------------------------------- what has to be true
+std::string TeamCollectionFlows::WhatIsInTheWay() const {
+    if (!s_.run.HasActiveFeature()) return "No team gathers anything now";
+    if (!s_.connection.IsConnected()) return "The service can't be reached";
+    if (!s_.account.IsTeamMember()) return "The player has no team";
+    if (s_.run.GetInstanceData()->PlayerLeftTeam) return "The player has left the team";
+    return s_.standings.GetLeaderboard() ? "" : "The standings can't be loaded";
+}
+
+Routine TeamCollectionFlows::ShowNoInternetDialog() const {
+    return s_.dialogs.ShowInfoMessage(
+        L::Get("Connection Error"),
+        L::Get("You need to be connected to the internet to participate in this feature."));
+}
+
+// The window of teams opens only after the dialog has gone.
+Routine TeamCollectionFlows::ShowNotInTeam() {
+    using Wish = TeamCollectionScreen::Wish;
+    const Ref<TeamCollectionScreen> view = s_.assets.Get().CreateNotInTeamView();
+    ViewAnswer<Wish> answer;
+    answer.Take(view->Wished);
+    co_yield OnExit([&window = s_.teamWindow, answer] {
+        if (answer.Or(Wish::Close) == Wish::OpenTeams) window.Run();
+    });
+    co_yield ShowUntil(s_.views, view, answer);
+}
+
+Routine TeamCollectionFlows::InitializeTeam() {
+    if (!s_.teamsClient.IsInitialized()) co_yield s_.teamWindow.Initialize({});
+}
+
+Routine TeamCollectionFlows::EnsureAllRequirementsAreMet(EnumeratorResult<bool> result) {
+    result.value = false;
+    if (!s_.run.HasActiveFeature() || std::exchange(isEnsuring_, true)) co_return;
+    co_yield OnExit([this] { isEnsuring_ = false; });
+    if (!s_.connection.IsConnected())
+        co_yield ShowNoInternetDialog();
+    else if (!s_.account.IsTeamMember())
+        co_yield ShowNotInTeam();
+    else
+        co_yield LoadStandings(result);
+}
+
+Routine TeamCollectionFlows::LoadStandings(EnumeratorResult<bool> result) {
+    s_.dialogs.ShowWaitMessage();
+    co_yield OnExit([&dialogs = s_.dialogs] { dialogs.CloseWaitMessage(); });
+    co_yield InitializeTeam();
+    co_yield s_.standings.JoinTournament();
+    co_yield s_.standings.UpdateLocalLeaderboard();
+    const auto state = s_.run.GetInstanceData();
+    if (!state) co_return;
+    if (state->PlayerLeftTeam || s_.standings.IsEntryMissing()) {
+        s_.dialogs.CloseWaitMessage();
+        co_yield RunLeftTeamFlow();
+        co_return;
+    }
+    if (!s_.standings.GetLeaderboard()) {
+        s_.dialogs.CloseWaitMessage();
+        co_yield ShowNoInternetDialog();
+        co_return;
+    }
+    co_yield ReadTier();
+    result.value = s_.run.HasActiveFeature();
+}
+
+// Once for each run: what the team plays for doesn't change on the way.
+Routine TeamCollectionFlows::ReadTier() {
+    if (s_.run.GetInstanceData()->Tier >= 0) co_return;
+    const EnumeratorResult<std::optional<int>> tier;
+    co_yield tier_.GetTeamTier(tier);
+    const auto state = s_.run.GetInstanceData();
+    if (!state || !tier.value) co_return;
+    state->Tier = *tier.value;
+    s_.run.Save();
+}
+
+// ---------------------------------------------------------------- the main view
+Routine TeamCollectionFlows::RunMainFlow() {
+    if (IsRunningAnyFlow()) co_return;
+    const EnumeratorResult<bool> isReady;
+    co_yield EnsureAllRequirementsAreMet(isReady);
+    if (!isReady) co_return;
+    isRunning_ = true;
+    co_yield OnExit([this] { isRunning_ = false; });
+    co_yield ShowMainView();
+}
+
+Routine TeamCollectionFlows::ShowMainView() {
+    const Ref<TeamCollectionMainView> view = s_.assets.Get().CreateMainView();
+    const auto setup = s_.run.GetSetupData();
+    view->Show(s_.account.MyTeam(),
+               {s_.standings.GetLeaderboard(),
+                setup ? setup->LeaderboardRewards : std::vector<PresentsRewardPackage>(),
+                s_.milestones.GetComponentData(), s_.standings.GetTeamScore(),
+                s_.milestones.GetCurrentTierMaxPoints()});
+    return ShowDuring(s_.views, view, StayInMainView(view));
+}
+
+Routine TeamCollectionFlows::StayInMainView(Ref<TeamCollectionMainView> view) {
+    ViewAnswer<TeamCollectionScreen::Wish> answer;
+    answer.Take(view->Wished);
+    FiberRunner claims;
+    TeamCollectionMilestones& milestones = s_.milestones;
+    const Connection claimed = view->Shelves().ClaimMilestone.Connect(
+                         [&](int id) { claims.Run(Claim(id, view), StepOnce::Yes); }),
+                     seen = view->Shelves().Seen.Connect([&milestones](const auto& shown) {
+                         milestones.SetLastSeenMilestoneProgress(shown);
+                     });
+    co_yield UntilAnswered(view, answer);
+}
+
+// The things are the player's before they fly.
+Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> view) {
+    TeamCollectionShelf* const shelf = view->Shelves().ShelfOf(milestoneId);
+    const auto all = s_.milestones.GetComponentData();
+    const auto data = std::ranges::find(all, milestoneId, &TeamCollectionMilestoneData::Id);
+    if (!shelf || data == all.end()) co_return;
+    const auto shown = s_.visualRewards.CreateVisualReward(data->Rewards);
+    if (!s_.milestones.TryClaimRewards(milestoneId).empty()) co_return;
+    view->Shelves().Refresh(s_.milestones.GetComponentData());
+    co_yield RunFlow(s_.rewardFlows.CreateFloatAwayFlow(shown, shelf->Chest().RewardPivot()));
+}
+
+// ---------------------------------------------------------------- the end
+bool TeamCollectionFlows::CanRunEndFlow() {
+    if (IsRunningAnyFlow()) return false;
+    const auto state = s_.run.GetInstanceData();
+    const bool takesPart = state && s_.run.HasJoined() && s_.account.IsTeamMember();
+    if (!takesPart || state->PlayerLeftTeam || loadedForEnd_ == s_.run.GetFeatureId()) return true;
+    if (loading_.IsTerminated())
+        loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : ShowNoInternetDialog());
+    return false;
+}
+
+Routine TeamCollectionFlows::LoadForEnd() {
+    co_yield InitializeTeam();
+    co_yield s_.standings.UpdateLocalLeaderboard();
+    if (s_.standings.GetLeaderboard() || s_.standings.IsEntryMissing())
+        loadedForEnd_ = s_.run.GetFeatureId();
+}
+
+Routine TeamCollectionFlows::RunEndFlow() {
+    const auto state = s_.run.GetInstanceData();
+    if (!s_.standings.IsCurrentTeamSameAsTournamentTeam() || !s_.standings.GetLeaderboard() ||
+        !s_.assets.AreAssetsAvailable())
+        co_return;
+    isRunning_ = true;
+    co_yield OnExit([this] { isRunning_ = false; });
+    if (!state->EndPaid) {
+        co_yield ShowMainView();
+        co_yield GivePendingRewards();
+    }
+    co_yield UpdateTier();
+}
+
+// Marked and given in one call, shown afterwards.
+Routine TeamCollectionFlows::GivePendingRewards() {
+    const std::shared_ptr<PresentsRewardPackage> package = s_.milestones.PrepareEnd();
+    if (!package) co_return;
+    const auto shown = s_.visualRewards.CreateVisualReward(package);
+    s_.milestones.PayEnd(*package);
+    shown->viewSetup = {.title = L::Get("Team Event Ended!"), .blurBackground = true};
+    co_yield RunFlow(s_.rewardFlows.CreateFlow(shown));
+}
+
+// The first member who comes back moves it, once for all.
+Routine TeamCollectionFlows::UpdateTier() const {
+    const auto state = s_.run.GetInstanceData();
+    if (!state || state->Tier < 0) co_return;
+    const int before = state->Tier,
+              wanted = std::clamp(before + (s_.milestones.HasFinishedAllMilestones() ? 1 : -1), 0,
+                                  s_.milestones.GetMaxTier());
+    if (wanted == before) co_return;
+    const EnumeratorResult<std::optional<int>> now;
+    co_yield tier_.GetTeamTier(now);
+    if (now.value == before) co_yield tier_.UpdateTeamTier(wanted);
+}

@@ -1,0 +1,163 @@
+#include "TeamCollectionShelves.h"
+
+#include "engine/canvas/text.h"
+#include "engine/node/node.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/marks.h"
+#include "foundation/text/format.h"
+#include "rewards/core/RewardPackageWidget.h"
+#include "ui/views/widgets/texts/FloatAwayText.h"
+
+#include <algorithm>
+#include <cmath>
+
+// ---------------------------------------------------------------- the chest
+void TeamCollectionMilestoneChest::Members(MemberList& m) {
+    m("package", package_);
+    m("canClaim", canClaim_);
+    m("hasClaimed", hasClaimed_);
+    m("lock", lock_);
+    m("pivot", pivot_, "From where things float away");
+    m("unlocks", unlocks_, "Plays \"Unlock\"");
+    m("message", message_);
+    m("noContribution", noContribution_, Mark::SourceText);
+}
+
+void TeamCollectionMilestoneChest::Actions(ActionList& a) {
+    a("InvokeClaim", [this] { InvokeClaim(); });
+}
+
+// The lock stays until the player has seen the shelf become full.
+void TeamCollectionMilestoneChest::Show(const TeamCollectionMilestoneData& data) {
+    data_ = data;
+    package_->SetPackage(data.Rewards);
+    package_->SetClaimed(data.HasClaimed);
+    canClaim_->SetActive(data.CanClaim && !data.HasClaimed);
+    hasClaimed_->SetActive(data.HasClaimed);
+    const bool hasSeenFull = data.LastSeenProgress >= data.RequiredPoints;
+    lock_->SetActive(!hasSeenFull || (!data.HasClaimed && !data.CanClaim));
+}
+
+void TeamCollectionMilestoneChest::UnlockReward() const { unlocks_->Play("Unlock"); }
+
+void TeamCollectionMilestoneChest::InvokeClaim() {
+    if (!data_) return;
+    if (!data_->HasContributed) return message_->ShowMessage(noContribution_);
+    ClaimMilestone.Raise(data_->Id);
+}
+
+// ---------------------------------------------------------------- one shelf
+void TeamCollectionShelf::Members(MemberList& m) {
+    m("chest", chest_);
+    m("books", books_, "Its children fill the shelf; each has a clip \"FlyInto\"");
+    m("counter", counter_);
+    m("locked", locked_, "Lies over it until the first one comes");
+    m("startDelay", startDelay_, "Between the first two that fly in; then they come faster");
+    m("deltaDelay", deltaDelay_);
+    m("endDelay", endDelay_);
+    m("afterUnlocking", afterUnlocking_);
+    m("steps", steps_, AtLeast(1, "In which the counter runs up"));
+    m("stepTime", stepTime_);
+}
+
+static int BooksFor(int progress, int all, int books) {
+    return all > 0 ? std::clamp(int(float(progress) / float(all) * float(books)), 0, books) : books;
+}
+
+void TeamCollectionShelf::ShowBooks(int count) const {
+    int place = 0;
+    for (Node* const book : books_->Children()) book->SetActive(place++ < count);
+}
+
+void TeamCollectionShelf::ShowCount(int progress, const TeamCollectionMilestoneData& data) const {
+    counter_->Set(Format("{0}/{1}", progress, data.RequiredPoints));
+}
+
+void TeamCollectionShelf::ShowLastSeen(const TeamCollectionMilestoneData& data) const {
+    const int books = int(books_->Children().size());
+    ShowBooks(BooksFor(data.LastSeenProgress, data.RequiredPoints, books));
+    ShowCount(data.LastSeenProgress, data);
+    locked_->SetActive(data.LastSeenProgress == 0);
+    chest_->Show(data);
+}
+
+Routine TeamCollectionShelf::Animate(TeamCollectionMilestoneData data) const {
+    if (data.CurrentProgress <= data.LastSeenProgress) return {};
+    locked_->SetActive(false);
+    return FiberHelper::RunParallel({Fill(*this, data), Count(*this, data)});
+}
+
+Routine TeamCollectionShelf::Fill(Self self, TeamCollectionMilestoneData data) {
+    const std::vector<Node*> books = self->books_->Children();
+    const int all = int(books.size()),
+              to = BooksFor(data.CurrentProgress, data.RequiredPoints, all);
+    float delay = self->startDelay_;
+    for (int i = BooksFor(data.LastSeenProgress, data.RequiredPoints, all); i < to; ++i) {
+        books[std::size_t(i)]->SetActive(true);
+        if (ClipPlayer* const flight = books[std::size_t(i)]->Find<ClipPlayer>())
+            flight->Play("FlyInto");
+        co_yield FiberHelper::Wait(delay);
+        if (!self) co_return;
+        delay = std::max(delay - self->deltaDelay_, self->endDelay_);
+    }
+    if (data.CurrentProgress < data.RequiredPoints) co_return;
+    data.LastSeenProgress = data.CurrentProgress;
+    self->chest_->Show(data);
+    self->chest_->UnlockReward();
+    co_yield FiberHelper::Wait(self->afterUnlocking_);
+}
+
+// In about as many steps whatever has come, and to the exact number.
+Routine TeamCollectionShelf::Count(Self self, TeamCollectionMilestoneData data) {
+    const int way = data.CurrentProgress - data.LastSeenProgress,
+              step = (way + self->steps_ - 1) / self->steps_;
+    for (int shown = data.LastSeenProgress; shown < data.CurrentProgress; shown += step) {
+        self->ShowCount(shown, data);
+        co_yield FiberHelper::Wait(self->stepTime_);
+        if (!self) co_return;
+    }
+    self->ShowCount(data.CurrentProgress, data);
+}
+
+// ---------------------------------------------------------------- all of them
+void TeamCollectionShelves::Members(MemberList& m) { m("shelves", shelves_); }
+
+void TeamCollectionShelves::Show(TeamCollectionMilestoneComponentData data) {
+    data_ = std::move(data);
+    wasTold_ = false;
+    claims_.clear();
+    for (std::size_t i = 0; i < shelves_.size(); ++i) {
+        shelves_[i]->Owner().SetActive(i < data_.size());
+        if (i >= data_.size()) continue;
+        shelves_[i]->ShowLastSeen(data_[i]);
+        claims_.push_back(shelves_[i]->Chest().ClaimMilestone.Connect(
+            [this](int milestoneId) { ClaimMilestone.Raise(milestoneId); }));
+    }
+    animation_.Start(Animate());
+}
+
+Routine TeamCollectionShelves::Animate() {
+    for (std::size_t i = 0; i < std::min(shelves_.size(), data_.size()); ++i)
+        co_yield shelves_[i]->Animate(data_[i]);
+    TellSeen();
+}
+
+void TeamCollectionShelves::OnDestroyed() { TellSeen(); }
+
+void TeamCollectionShelves::TellSeen() {
+    if (!std::exchange(wasTold_, true)) Seen.Raise(data_);
+}
+
+void TeamCollectionShelves::Refresh(const TeamCollectionMilestoneComponentData& data) const {
+    for (std::size_t i = 0; i < std::min(shelves_.size(), data.size()); ++i) {
+        TeamCollectionMilestoneData now = data[i];
+        now.LastSeenProgress = now.CurrentProgress;
+        shelves_[i]->Chest().Show(now);
+    }
+}
+
+TeamCollectionShelf* TeamCollectionShelves::ShelfOf(int milestoneId) const {
+    const auto found = std::ranges::find(data_, milestoneId, &TeamCollectionMilestoneData::Id);
+    const auto place = std::size_t(found - data_.begin());
+    return place < shelves_.size() && found != data_.end() ? shelves_[place].Get() : nullptr;
+}

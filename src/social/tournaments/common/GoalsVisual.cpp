@@ -1,0 +1,36 @@
+#include "GoalsVisual.h"
+
+#include "TournamentFeature.h"
+
+namespace tournaments {
+IGoalsVisual::VisualData GoalsVisualDataGatherer::GetData() const {
+    const int score = leaderboard.Get().GetUserScore();
+    GoalList sorted = goals.Get();
+    const int most = sorted.empty() ? 0 : sorted.back().Amount;
+    return {.oldScore = lastShown.LastShownGoalProgress(),
+            .newScore = score,
+            .areAllGoalsClaimed = progression.AreAllGoalsClaimed(),
+            .highestClaimedGoalIndex = progression.GetHighestClaimedGoalIndex(),
+            .highestUnlockedIndex = progression.GetHighestUnlockedGoalIndex(score),
+            .goalMaxAmount = most,
+            .goals = std::move(sorted),
+            .objectiveType = objectiveType.Get()};
+}
+
+void GoalsVisualController::Initialize(IGoalsVisual& goalsVisual) {
+    goalsVisual_ = &goalsVisual;
+    goalsVisual.Initialize();
+}
+
+Routine GoalsVisualController::Run(TournamentRequestError tournamentRequestError) {
+    return tournamentRequestError == TournamentRequestError::NoError ? ShowAndPay() : Routine();
+}
+
+Routine GoalsVisualController::ShowAndPay() {
+    const Connection tooltips =
+        goalsVisual_->TooltipShown.Connect([this](int index) { s_.tooltips.TooltipShown(index); });
+    co_yield goalsVisual_->Run(s_.data.GetData());
+    s_.lastShown.SaveLastShownProgress();
+    s_.claimer.ClaimGoalRewards(paid_);
+}
+}  // namespace tournaments

@@ -1,0 +1,83 @@
+// Shows how the goals of all together fill, then pays those that were reached.
+#pragma once
+#include "TournamentGoals.h"
+
+namespace tournaments {
+struct ITournamentGoalLastShownProgressInfo {
+    virtual ~ITournamentGoalLastShownProgressInfo() = default;
+    virtual int LastShownGoalProgress() const = 0;
+    virtual void SaveLastShownProgress() = 0;
+};
+
+struct ITournamentGoalsTooltipListener {
+    virtual ~ITournamentGoalsTooltipListener() = default;
+    virtual void TooltipShown(int index) = 0;
+};
+
+// A view of the feature.
+struct IGoalsVisual {
+    struct VisualData {
+        int oldScore = 0, newScore = 0;
+        bool areAllGoalsClaimed = false;
+        int highestClaimedGoalIndex = -1, highestUnlockedIndex = -1, goalMaxAmount = 0;
+        GoalList goals;
+        std::string objectiveType;
+    };
+
+    virtual ~IGoalsVisual() = default;
+    Event<int> TooltipShown;
+    virtual void Initialize() = 0;
+    virtual Routine Run(VisualData visualData) = 0;  // from the old score to the new one
+};
+
+struct GoalsVisualDataGatherer {
+    const ITournamentLeaderboardGetter& leaderboard;
+    const ITournamentGoalProgression& progression;
+    const ITournamentGoalGetter& goals;
+    const struct ITournamentFeatureObjectiveTypeGetter& objectiveType;
+    const ITournamentGoalLastShownProgressInfo& lastShown;
+
+    IGoalsVisual::VisualData GetData() const;
+};
+
+struct IGoalsVisualController {
+    virtual ~IGoalsVisualController() = default;
+    virtual void Initialize(IGoalsVisual& goalsVisual) = 0;
+    // After a failed request nothing is shown, and nothing paid.
+    virtual Routine Run(TournamentRequestError tournamentRequestError) = 0;
+};
+
+class GoalsVisualController : public IGoalsVisualController {
+public:
+    struct Services {
+        ITournamentGoalsTooltipListener& tooltips;
+        ITournamentGoalLastShownProgressInfo& lastShown;
+        ITournamentGoalRewardClaimer& claimer;
+        const GoalsVisualDataGatherer& data;
+    };
+    GoalsVisualController(const Services& services, IRewardDataRegistry& paid)
+        : s_(services), paid_(paid) {}
+    void Initialize(IGoalsVisual& goalsVisual) override;
+    Routine Run(TournamentRequestError tournamentRequestError) override;
+
+private:
+    Routine ShowAndPay();
+
+    const Services s_;
+    IRewardDataRegistry& paid_;
+    IGoalsVisual* goalsVisual_ = nullptr;
+};
+
+class GoalsVisualControllerFactory {
+public:
+    explicit GoalsVisualControllerFactory(const GoalsVisualController::Services& services)
+        : s_(services) {}
+    std::unique_ptr<IGoalsVisualController> CreateGoalsVisualController(
+        IRewardDataRegistry& rewardDataRegistry) const {
+        return std::make_unique<GoalsVisualController>(s_, rewardDataRegistry);
+    }
+
+private:
+    const GoalsVisualController::Services s_;
+};
+}  // namespace tournaments

@@ -1,0 +1,200 @@
+// What all tournaments remember of a run and of their type, and how they begin and end.
+//
+// Each feature derives its records from these and adds its keys.
+#pragma once
+#include "liveops/features/FeatureActivation.h"
+#include "persistence/settings/IUserSettings.h"
+
+struct IMainLevels;
+template <class T> struct IConfigGetter;
+
+namespace tournaments {
+struct TournamentFeatureInstanceCustomData : FeatureInstanceCustomData {
+    std::string JoinedInstanceId;    // the run that the player has joined; empty: none
+    std::string TournamentBucketId;  // the service's group
+    bool HasClaimedTournamentReward = false;
+    int LastShownLeaderboardRank = 0;
+    bool InfoViewShown = false;
+    bool HasClaimedParticipationRewards = false;
+
+    void Members(MemberList& m) override;
+};
+
+struct TournamentCommonTypeCustomData : FeatureTypeCustomData {
+    int TimesSeenInfoView = 0;  // over all runs
+
+    void Members(MemberList& m) override;
+};
+
+// What the calendar says of each run.
+struct TournamentFeatureMetaData {
+    std::string ObjectiveType;  // what is collected
+
+    void Members(MemberList& m) { m("ObjectiveType", ObjectiveType); }
+};
+
+// ---------------------------------------------------------------- beginning and ending
+template <class MetaData, class InstanceData> struct ITournamentFeatureActivation {
+    virtual ~ITournamentFeatureActivation() = default;
+    virtual std::shared_ptr<const MetaData> GetMetaData() const = 0;          // or null
+    virtual std::shared_ptr<InstanceData> GetInstanceCustomData() const = 0;  // or null
+    virtual std::string TournamentBucketID() const = 0;
+    virtual bool HasJoinedTournament() const = 0;
+    virtual bool TournamentIsInProgress() const = 0;
+    virtual void SetHasJoinedTournament(const std::string& tournamentBucketId) = 0;
+    virtual bool TournamentShouldEnd() const = 0;
+};
+
+template <class MetaData, class InstanceData> class TournamentFeatureActivationBase
+    : public FeatureActivationBase<MetaData>,
+      public ITournamentFeatureActivation<MetaData, InstanceData> {
+public:
+    TournamentFeatureActivationBase(IFeatureManager& featureManager,
+                                    const IFeatureTypeHandler& featureTypeHandler,
+                                    IUserSettings& settings)
+        : FeatureActivationBase<MetaData>(featureManager, featureTypeHandler),
+          userSettings(settings) {}
+
+    std::shared_ptr<const MetaData> GetMetaData() const override {
+        const ActivatedFeature active = Active();
+        return active ? this->featureManager.template GetFeatureInstanceMetaData<MetaData>(
+                            active->GetFeatureData())
+                      : nullptr;
+    }
+    std::shared_ptr<InstanceData> GetInstanceCustomData() const override {
+        return this->template GetFeatureInstanceData<InstanceData>();
+    }
+    std::string TournamentBucketID() const override {
+        const auto data = GetInstanceCustomData();
+        return data ? data->TournamentBucketId : "";
+    }
+    bool HasJoinedTournament() const override {
+        const auto data = GetInstanceCustomData();
+        return data && !data->JoinedInstanceId.empty();
+    }
+    bool TournamentIsInProgress() const override {
+        return this->HasActiveFeature() && !TournamentShouldEnd();
+    }
+    void SetHasJoinedTournament(const std::string& tournamentBucketId) override {
+        const auto data = GetInstanceCustomData();
+        if (!data) return;
+        data->JoinedInstanceId = this->FeatureID();
+        data->TournamentBucketId = tournamentBucketId;
+        userSettings.SaveLocalSettings();
+    }
+    bool TournamentShouldEnd() const override { return this->ShouldDeactivateFeature(); }
+
+protected:
+    ActivatedFeature Active() const {
+        return this->featureManager.GetActivatedFeature(this->featureHandler);
+    }
+
+    IUserSettings& userSettings;
+};
+
+// ---------------------------------------------------------------- single pieces, for others
+struct ITournamentFeatureInstanceCustomDataGetter {
+    virtual ~ITournamentFeatureInstanceCustomDataGetter() = default;
+    virtual std::shared_ptr<TournamentFeatureInstanceCustomData> Get() const = 0;  // or null
+};
+
+template <class MetaData, class InstanceData> class TournamentFeatureInstanceCustomDataGetter
+    : public ITournamentFeatureInstanceCustomDataGetter {
+public:
+    using Activation = ITournamentFeatureActivation<MetaData, InstanceData>;
+    explicit TournamentFeatureInstanceCustomDataGetter(const Activation& activation)
+        : activation_(activation) {}
+    std::shared_ptr<TournamentFeatureInstanceCustomData> Get() const override {
+        return activation_.GetInstanceCustomData();
+    }
+
+private:
+    const Activation& activation_;
+};
+
+struct ITournamentFeatureObjectiveTypeGetter {
+    virtual ~ITournamentFeatureObjectiveTypeGetter() = default;
+    virtual std::string Get() const = 0;
+};
+
+template <class MetaData, class InstanceData> class TournamentFeatureObjectiveTypeGetter
+    : public ITournamentFeatureObjectiveTypeGetter {
+public:
+    using Activation = ITournamentFeatureActivation<MetaData, InstanceData>;
+    explicit TournamentFeatureObjectiveTypeGetter(const Activation& activation)
+        : activation_(activation) {}
+    std::string Get() const override {
+        const auto metaData = activation_.GetMetaData();
+        return metaData ? metaData->ObjectiveType : "";
+    }
+
+private:
+    const Activation& activation_;
+};
+
+// ---------------------------------------------------------------- the explanation
+// It comes by itself only the first few times.
+struct ITournamentInfoViewModel {
+    virtual ~ITournamentInfoViewModel() = default;
+    virtual bool ShouldShowInfoView() const = 0;
+    virtual void MarkInfoViewAsSeen() = 0;
+    virtual bool HasSeenInfoViewInCurrentFeatureInstance() const = 0;
+};
+
+// The config has a TimesToShowInfoView; the handler is that of the feature.
+template <class Config, class Handler> class TournamentInfoViewModel
+    : public ITournamentInfoViewModel {
+public:
+    TournamentInfoViewModel(const IConfigGetter<Config>& config, IFeatureManager& featureManager,
+                            const Handler& handler, IUserSettings& userSettings)
+        : config_(config),
+          featureManager_(featureManager),
+          handler_(handler),
+          userSettings_(userSettings) {}
+
+    bool ShouldShowInfoView() const override {
+        return featureManager_.GetFeatureTypeCustomData(handler_).TimesSeenInfoView <
+               config_.Get()->TimesToShowInfoView;
+    }
+    void MarkInfoViewAsSeen() override {
+        ++featureManager_.GetFeatureTypeCustomData(handler_).TimesSeenInfoView;
+        if (const auto run = featureManager_.GetFeatureInstanceCustomData(handler_))
+            run->InfoViewShown = true;
+        userSettings_.SaveLocalSettings();
+    }
+    bool HasSeenInfoViewInCurrentFeatureInstance() const override {
+        const auto run = featureManager_.GetFeatureInstanceCustomData(handler_);
+        return run && run->InfoViewShown;
+    }
+
+private:
+    const IConfigGetter<Config>& config_;
+    IFeatureManager& featureManager_;
+    const Handler& handler_;
+    IUserSettings& userSettings_;
+};
+
+// ---------------------------------------------------------------- who may take part
+// So many levels are won, and so many are left to play. What a run says of the latter counts; below
+// 0 it says nothing.
+struct LevelRequirements {
+    int LevelRequired = 0, MinimumLevelsRemaining = 0;
+};
+
+struct IFeatureLevelRequirements {
+    virtual ~IFeatureLevelRequirements() = default;
+    virtual bool AreLevelRequirementsFulfilled(int minimumLevelsRemainingOfRun) const = 0;
+};
+
+class FeatureLevelRequirements : public IFeatureLevelRequirements {
+public:
+    FeatureLevelRequirements(const IMainLevels& mainLevels,
+                             std::function<LevelRequirements()> config)
+        : mainLevels_(mainLevels), config_(std::move(config)) {}
+    bool AreLevelRequirementsFulfilled(int minimumLevelsRemainingOfRun) const override;
+
+private:
+    const IMainLevels& mainLevels_;
+    const std::function<LevelRequirements()> config_;
+};
+}  // namespace tournaments

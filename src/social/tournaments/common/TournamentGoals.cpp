@@ -1,0 +1,63 @@
+#include "TournamentGoals.h"
+
+#include "TournamentEvents.h"
+#include "TournamentFeature.h"
+#include "analytics/events/IAnalytics.h"
+
+#include <algorithm>
+
+namespace tournaments {
+GoalList SortedGoals(const GoalList& ofSettings, const GoalList& ofRun) {
+    GoalList goals = ofRun.empty() ? ofSettings : ofRun;
+    std::ranges::stable_sort(goals, {}, &TournamentGoals::Amount);
+    return goals;
+}
+
+int HighestUnlocked(const GoalList& goals, int totalScore) {
+    return int(std::ranges::upper_bound(goals, totalScore, {}, &TournamentGoals::Amount) -
+               goals.begin()) -
+           1;
+}
+
+Items RewardsOf(const GoalList& goals, int index) {
+    return index >= 0 && index < int(goals.size()) ? goals[std::size_t(index)].Rewards : Items();
+}
+
+// ---------------------------------------------------------------- those of all together
+void TournamentGoalAnalytics::LogGoalObtained(int goalIndex) {
+    const auto run = run_.Get();
+    analytics_.LogEvent(TournamentGoalObtainedEvent(std::string(handler_.FeatureType()),
+                                                    run ? run->TournamentBucketId : "",
+                                                    activation_.FeatureID(), goalIndex));
+}
+
+void TournamentGoalRewardClaimer::ClaimGoalRewards(IRewardDataRegistry& rewardDataRegistry) {
+    const GoalList goals = s_.goals.Get();
+    const int last = HighestUnlocked(goals, s_.leaderboard.Get().GetUserScore());
+    for (int i = std::max(s_.progression.GetHighestClaimedGoalIndex() + 1, 0); i <= last; ++i) {
+        const RewardData data =
+            s_.rewardData.CreateGoalRewardData(s_.handler.FeatureType(), RewardsOf(goals, i),
+                                               s_.analytics.AnalyticsTag(), i, int(goals.size()));
+        s_.state.SetHighestClaimedGoalRewardIndex(i);
+        rewardDataRegistry.Register(data);
+        s_.analytics.LogGoalObtained(i);
+    }
+}
+
+// ---------------------------------------------------------------- the player's own
+GoalList TournamentIndividualGoalProgression::GetGoals() const {
+    const IndividualGoalsOfRun ofRun = ofRun_();
+    return ofRun.EnableIndividualGoals ? SortedGoals(ofSettings_(), ofRun.IndividualGoals)
+                                       : GoalList();
+}
+
+int TournamentIndividualGoalProgression::GetMaxGoalAmount() const {
+    const GoalList goals = GetGoals();
+    return goals.empty() ? 0 : goals.back().Amount;
+}
+
+void TournamentIndividualGoalProgression::MarkIndividualRewardClaimed(int index) {
+    state_.SetHighestClaimedIndividualRewardIndex(
+        std::max(state_.GetHighestClaimedIndividualRewardIndex(), index));
+}
+}  // namespace tournaments

@@ -1,0 +1,191 @@
+// Points that pay when they are reached, besides the ranks. Some are reached by all together, some
+// by the player's own score.
+//
+// The index of the highest goal that was paid is stored; for the player's own it is that of the
+// next one to pay.
+#pragma once
+#include "TournamentLeagueTiers.h"
+
+struct IAnalytics;
+struct IFeatureActivation;
+struct IFeatureTypeHandler;
+
+namespace tournaments {
+struct TournamentGoals {
+    int Amount = 0;
+    Items Rewards;
+
+    void Members(MemberList& m) {
+        m("GoalAmount", Amount);
+        m("Rewards", Rewards);
+    }
+};
+using TournamentIndividualGoalConfig = TournamentGoals;  // written alike
+using GoalList = std::vector<TournamentGoals>;
+
+// The smallest first. A run's own goals take the place of the settings'.
+GoalList SortedGoals(const GoalList& ofSettings, const GoalList& ofRun);
+int HighestUnlocked(const GoalList& goals, int totalScore);  // -1: none
+Items RewardsOf(const GoalList& goals, int index);           // none for an index outside
+
+struct ITournamentGoalGetter {
+    virtual ~ITournamentGoalGetter() = default;
+    virtual GoalList Get() const = 0;  // sorted
+};
+
+class TournamentGoalGetter : public ITournamentGoalGetter {
+public:
+    using Goals = std::function<GoalList()>;
+    TournamentGoalGetter(Goals ofRun, Goals ofSettings)
+        : ofRun_(std::move(ofRun)), ofSettings_(std::move(ofSettings)) {}
+    GoalList Get() const override { return SortedGoals(ofSettings_(), ofRun_()); }
+
+private:
+    const Goals ofRun_, ofSettings_;
+};
+
+// ---------------------------------------------------------------- those of all together
+struct IGoalsPersistedState {
+    virtual ~IGoalsPersistedState() = default;
+    virtual int GetHighestClaimedGoalRewardIndex() const = 0;  // below 0: none
+    virtual void SetHighestClaimedGoalRewardIndex(int value) = 0;
+};
+
+struct ITournamentGoalProgression {
+    virtual ~ITournamentGoalProgression() = default;
+    virtual bool HasGoalToClaim(int totalScore) const = 0;
+    virtual int GetHighestUnlockedGoalIndex(int totalScore) const = 0;
+    virtual int GetHighestClaimedGoalIndex() const = 0;
+    virtual bool AreAllGoalsClaimed() const = 0;
+};
+
+class TournamentGoalProgression : public ITournamentGoalProgression {
+public:
+    TournamentGoalProgression(const ITournamentGoalGetter& goals, const IGoalsPersistedState& state)
+        : goals_(goals), state_(state) {}
+    bool HasGoalToClaim(int totalScore) const override {
+        return GetHighestClaimedGoalIndex() < GetHighestUnlockedGoalIndex(totalScore);
+    }
+    int GetHighestUnlockedGoalIndex(int totalScore) const override {
+        return HighestUnlocked(goals_.Get(), totalScore);
+    }
+    int GetHighestClaimedGoalIndex() const override {
+        return state_.GetHighestClaimedGoalRewardIndex();
+    }
+    bool AreAllGoalsClaimed() const override {
+        return GetHighestClaimedGoalIndex() >= int(goals_.Get().size()) - 1;
+    }
+
+private:
+    const ITournamentGoalGetter& goals_;
+    const IGoalsPersistedState& state_;
+};
+
+struct ITournamentGoalAnalytics {
+    virtual ~ITournamentGoalAnalytics() = default;
+    virtual const std::string& AnalyticsTag() const = 0;
+    virtual void LogGoalObtained(int goalIndex) = 0;
+};
+
+class TournamentGoalAnalytics : public ITournamentGoalAnalytics {
+public:
+    TournamentGoalAnalytics(std::string analyticsTag, IAnalytics& analytics,
+                            const IFeatureTypeHandler& handler,
+                            const IFeatureActivation& activation,
+                            const ITournamentFeatureInstanceCustomDataGetter& run)
+        : analyticsTag_(std::move(analyticsTag)),
+          analytics_(analytics),
+          handler_(handler),
+          activation_(activation),
+          run_(run) {}
+    const std::string& AnalyticsTag() const override { return analyticsTag_; }
+    void LogGoalObtained(int goalIndex) override;
+
+private:
+    const std::string analyticsTag_;
+    IAnalytics& analytics_;
+    const IFeatureTypeHandler& handler_;
+    const IFeatureActivation& activation_;
+    const ITournamentFeatureInstanceCustomDataGetter& run_;
+};
+
+struct ITournamentGoalRewardClaimer {
+    virtual ~ITournamentGoalRewardClaimer() = default;
+    virtual void ClaimGoalRewards(IRewardDataRegistry& rewardDataRegistry) = 0;
+};
+
+// Each goal is marked before the next one is paid, so none is paid twice.
+class TournamentGoalRewardClaimer : public ITournamentGoalRewardClaimer {
+public:
+    struct Services {
+        IGoalsPersistedState& state;
+        const ITournamentGoalProgression& progression;
+        const ITournamentLeaderboardGetter& leaderboard;
+        const ITournamentGoalGetter& goals;
+        const IRewardDataFactory& rewardData;
+        ITournamentGoalAnalytics& analytics;
+        const IFeatureTypeHandler& handler;
+    };
+    explicit TournamentGoalRewardClaimer(const Services& services) : s_(services) {}
+    void ClaimGoalRewards(IRewardDataRegistry& rewardDataRegistry) override;
+
+private:
+    const Services s_;
+};
+
+// ---------------------------------------------------------------- the player's own
+struct IIndividualGoalsPersistedState {
+    virtual ~IIndividualGoalsPersistedState() = default;
+    virtual int GetHighestClaimedIndividualRewardIndex() const = 0;
+    virtual void SetHighestClaimedIndividualRewardIndex(int value) = 0;
+};
+
+// What a run says of them.
+struct IndividualGoalsOfRun {
+    bool EnableIndividualGoals = false;
+    GoalList IndividualGoals;
+};
+
+struct ITournamentIndividualGoalProgression {
+    virtual ~ITournamentIndividualGoalProgression() = default;
+    virtual int GetHighestUnlockedIndividualRewardIndex(int totalScore) const = 0;
+    virtual int GetHighestClaimedIndividualRewardIndex() const = 0;
+    virtual bool AreAllGoalsClaimed() const = 0;
+    virtual Items GetRewardsForGoalIndex(int index) const = 0;
+    virtual void MarkIndividualRewardClaimed(int index) = 0;
+    virtual GoalList GetGoals() const = 0;
+    virtual int GetMaxGoalAmount() const = 0;  // 0 without any
+    virtual bool HasIndividualGoalRewardToClaim(int totalScore) const = 0;
+};
+
+class TournamentIndividualGoalProgression : public ITournamentIndividualGoalProgression {
+public:
+    using OfRun = std::function<IndividualGoalsOfRun()>;
+    TournamentIndividualGoalProgression(IIndividualGoalsPersistedState& state,
+                                        TournamentGoalGetter::Goals ofSettings, OfRun ofRun)
+        : state_(state), ofSettings_(std::move(ofSettings)), ofRun_(std::move(ofRun)) {}
+
+    int GetHighestUnlockedIndividualRewardIndex(int totalScore) const override {
+        return HighestUnlocked(GetGoals(), totalScore);
+    }
+    int GetHighestClaimedIndividualRewardIndex() const override {
+        return state_.GetHighestClaimedIndividualRewardIndex();
+    }
+    bool AreAllGoalsClaimed() const override {
+        return GetHighestClaimedIndividualRewardIndex() >= int(GetGoals().size());
+    }
+    Items GetRewardsForGoalIndex(int index) const override { return RewardsOf(GetGoals(), index); }
+    void MarkIndividualRewardClaimed(int index) override;
+    GoalList GetGoals() const override;
+    int GetMaxGoalAmount() const override;
+    bool HasIndividualGoalRewardToClaim(int totalScore) const override {
+        return GetHighestUnlockedIndividualRewardIndex(totalScore) >=
+               GetHighestClaimedIndividualRewardIndex();
+    }
+
+private:
+    IIndividualGoalsPersistedState& state_;
+    const TournamentGoalGetter::Goals ofSettings_;
+    const OfRun ofRun_;
+};
+}  // namespace tournaments

@@ -1,0 +1,100 @@
+#include "TournamentLeaderboard.h"
+
+#include "cloud/accounts/IAccount.h"
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/text_hash.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace tournaments {
+// ---------------------------------------------------------------- the rows
+// Rows with the same score stay in the order in which they came.
+static void PutHighestFirst(LeaderboardEntries& entries) {
+    std::ranges::stable_sort(entries, std::greater(), &TournamentLeaderboardEntry::Score);
+}
+
+void DefaultRankResolver::CalculateRanks(LeaderboardEntries& entries) const {
+    PutHighestFirst(entries);
+    int rank = -1, previousScore = -1, position = 0;
+    for (TournamentLeaderboardEntry& entry : entries) {
+        ++position;
+        if (entry.Score != previousScore) rank = position;
+        entry.Rank = entry.SortingRank = rank;
+        previousScore = entry.Score;
+    }
+}
+
+void TournamentLeaderboard::SortByScore() { PutHighestFirst(entries_); }
+
+const TournamentLeaderboardEntry* TournamentLeaderboard::GetEntryForType(EntryType type) const {
+    const auto found = std::ranges::find(entries_, type, &TournamentLeaderboardEntry::Type);
+    return found == entries_.end() ? nullptr : &*found;
+}
+
+int TournamentLeaderboard::GetUserIndex() const {
+    const auto* const own = GetEntryForType(EntryType::LocalUserSubmitted);
+    return own ? int(own - entries_.data()) : -1;
+}
+
+int TournamentLeaderboard::GetUserRank() const {
+    const auto* const own = GetEntryForType(EntryType::LocalUserSubmitted);
+    return own ? own->Rank : -1;
+}
+
+int TournamentLeaderboard::GetUserScore() const {
+    const auto* const own = GetEntryForType(EntryType::LocalUserSubmitted);
+    return own ? own->Score : -1;
+}
+
+int TournamentLeaderboard::GetTotalScore() const {
+    return std::accumulate(
+        entries_.begin(), entries_.end(), 0,
+        [](int sum, const TournamentLeaderboardEntry& entry) { return sum + entry.Score; });
+}
+
+// ---------------------------------------------------------------- who they are
+std::string RandomNames::GetRandomName(std::string_view id) {
+    static const std::vector<std::string> nameList = [] {
+        const std::string text =
+            FileSystem::ReadAllText(fileRoots.content + "/names.txt").value_or("");
+        std::vector<std::string> names;
+        for (const std::string_view name : Split(Trim(text), '\n')) names.emplace_back(name);
+        return names;
+    }();
+    return nameList[WithoutSign(TextHash(id)) % nameList.size()];
+}
+
+LeaderboardUserFactory::User LeaderboardUserFactory::MakeFromCachedLocalUser() const {
+    return MakeFromProfile(account_.GetProfile());
+}
+LeaderboardUserFactory::User LeaderboardUserFactory::MakeFromProfile(const Profile& profile) const {
+    return std::make_shared<LeaderboardUser>(profile.Avatar, profile.Name);
+}
+LeaderboardUserFactory::User LeaderboardUserFactory::MakeRandomNamedUser(
+    std::string_view deviceId) const {
+    return std::make_shared<LeaderboardUser>(Avatar(), RandomNames::GetRandomName(deviceId));
+}
+
+// ---------------------------------------------------------------- out of an answer
+std::shared_ptr<ITournamentLeaderboard> TournamentLeaderboardFactory::BuildLeaderboardFromRequest(
+    const ITournamentStateRequest& request) {
+    const TournamentEntries sent = request.Entries();
+    const TournamentProfiles profiles = request.Profiles();
+    const auto own = request.Entry();
+    LeaderboardEntries entries;
+    if (sent && profiles)
+        for (const TournamentResponseEntry& entry : *sent) {
+            const bool isLocal = own && entry.IsOwnedByProfile(own->ProfileId);
+            const auto profile = std::ranges::find(*profiles, entry.ProfileId, &Profile::Id);
+            const auto user = profile != profiles->end() ? userFactory_.MakeFromProfile(*profile)
+                              : isLocal                  ? userFactory_.MakeFromCachedLocalUser()
+                                        : userFactory_.MakeRandomNamedUser(entry.ProfileId);
+            entries.push_back(entryFactory_.BuildLeaderboardEntryFromResponseEntry(
+                entry, isLocal ? EntryType::LocalUserSubmitted : EntryType::OtherUser, user));
+        }
+    return std::make_shared<TournamentLeaderboard>(std::move(entries), rankResolver_);
+}
+}  // namespace tournaments

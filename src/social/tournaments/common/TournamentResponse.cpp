@@ -1,0 +1,55 @@
+#include "TournamentResponse.h"
+
+namespace tournaments {
+void TournamentResponse::SetData(GenericTournamentProfileStatusResult result,
+                                 CloudResponse response) {
+    result_ = std::move(result);
+    response_ = std::move(response);
+}
+
+TournamentEntries TournamentResponse::Entries() const {
+    if (!HasValidEntries()) return {};
+    std::vector<TournamentResponseEntry> entries;
+    for (const auto& sent : result_.Competitors->Entries)
+        entries.push_back({sent.Profile, sent.Score});
+    return entries;
+}
+
+TournamentProfiles TournamentResponse::Profiles() const {
+    if (!HasValidUsers()) return {};
+    std::vector<Profile> profiles;
+    for (const ProfileDTO& sent : *result_.Competitors->Profiles)
+        profiles.push_back(Profile::From(sent));
+    return profiles;
+}
+
+std::optional<TournamentResponseEntry> TournamentResponse::Entry() const {
+    if (!HasValidPlayerEntry()) return {};
+    return TournamentResponseEntry{result_.Entry->Profile, result_.Entry->Score};
+}
+
+std::string TournamentResponse::TournamentId() const {
+    return HasValidPlayerEntry() ? std::to_string(result_.Entry->TournamentId) : "";
+}
+
+TournamentRequestError ErrorIn(const ITournamentResponse& response) {
+    using enum TournamentRequestError;
+    const std::string text = response.ErrorInfo();
+    const int code = response.ReturnCode();
+    if (text == "No tournament is currently running") return JoinWindowEnded;
+    if (text == "Tournament has ended") return SubmitWindowEnded;
+    if (code == ReturnCode::NotFound || code == ReturnCode::ProfileMissing)
+        return TournamentNotFound;
+    if (code == ReturnCode::InvalidOrMissingDataInBody &&
+        text == "Could not find tournament entry for device/user")
+        return TournamentNotFound;
+    return code == ReturnCode::NoError ? NoError : UnknownError;  // 1 is an error here
+}
+
+PresentResponseResult TournamentResponseResolver::GetResponseResultAsPresent(
+    const ITournamentStateRequest& request) const {
+    const auto response =
+        std::dynamic_pointer_cast<const TournamentPresentResponse>(request.GetRawResponse());
+    return response ? response->PresentResult : PresentResponseResult::Unknown;
+}
+}  // namespace tournaments

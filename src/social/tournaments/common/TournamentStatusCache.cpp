@@ -1,0 +1,86 @@
+#include "TournamentStatusCache.h"
+
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/time/calendar_clock.h"
+
+#include <algorithm>
+
+namespace tournaments {
+static constexpr auto statusId = RequestTypeId::StatusRequestTypeId;
+
+Routine CachedTournamentStateRequest::Run() { return FiberHelper::Wait(0.1f); }
+
+bool CachedTournamentStateRequestValidityChecker::IsValid(
+    const ICachedTournamentStateRequest& cached) const {
+    const TournamentRequestCachingSettings settings = settings_.Get();
+    if (!settings.CachingEnabled || settings.CacheDuration <= 0) return false;
+    const auto response = cached.GetRawResponse();
+    const double age = (clock_.UtcNow() - cached.CacheTime()).TotalSeconds();
+    return response && response->Success() && !cached.HasError() &&
+           age >= 0 &&  // the clock can be set back
+           age < settings.CacheDuration;
+}
+
+// ---------------------------------------------------------------- the cache
+ITournamentStateRequestCache::Cached
+TournamentStateRequestCache::TryGetCachedTournamentStateRequest(
+    std::string_view requestTypeId, std::string_view featureInstanceId) {
+    const auto kept = std::ranges::find(kept_, requestTypeId, &Kept::requestTypeId);
+    if (kept == kept_.end()) return nullptr;
+    if (kept->featureInstanceId == featureInstanceId && validityChecker_.IsValid(*kept->request))
+        return kept->request;
+    kept_.erase(kept);
+    return nullptr;
+}
+
+void TournamentStateRequestCache::RecordRequest(Request request, std::string requestTypeId,
+                                                std::string featureInstanceId) {
+    std::erase_if(kept_, [&](const Kept& kept) { return kept.requestTypeId == requestTypeId; });
+    kept_.push_back(
+        {std::move(requestTypeId), std::move(featureInstanceId),
+         std::make_shared<CachedTournamentStateRequest>(std::move(request), DateTime::UtcNow())});
+}
+
+// ---------------------------------------------------------------- the factory with it
+using Cacher = TournamentRequestFactoryCachingDecorator;
+
+Cacher::Built<ITournamentStateRequest> Cacher::BuildJoinRequest(std::string featureInstanceId,
+                                                                Json joinParams, Json scoreParams,
+                                                                RequestPriority priority) {
+    cache_.Forget();
+    return decoratee_.BuildJoinRequest(std::move(featureInstanceId), std::move(joinParams),
+                                       std::move(scoreParams), priority);
+}
+
+// Its status is the newest one.
+Cacher::Built<ITournamentStateRequest> Cacher::BuildSubmitThenGetStatusRequest(
+    std::string featureInstanceId, Json scoreParams, RequestPriority priority) {
+    const auto request = decoratee_.BuildSubmitThenGetStatusRequest(
+        featureInstanceId, std::move(scoreParams), priority);
+    cache_.RecordRequest(request, statusId, std::move(featureInstanceId));
+    return request;
+}
+
+Cacher::Built<ITournamentRequest> Cacher::BuildSubmitScoreRequest(std::string featureInstanceId,
+                                                                  Json scoreParams,
+                                                                  RequestPriority priority) {
+    cache_.Forget();
+    return decoratee_.BuildSubmitScoreRequest(std::move(featureInstanceId), std::move(scoreParams),
+                                              priority);
+}
+
+Cacher::Built<ITournamentStateRequest> Cacher::BuildStatusRequest(std::string featureInstanceId,
+                                                                  RequestPriority priority) {
+    if (auto cached = cache_.TryGetCachedTournamentStateRequest(statusId, featureInstanceId))
+        return cached;
+    const auto request = decoratee_.BuildStatusRequest(featureInstanceId, priority);
+    cache_.RecordRequest(request, statusId, std::move(featureInstanceId));
+    return request;
+}
+
+Cacher::Built<ITournamentPresentRequest> Cacher::BuildPresentRequest(std::string featureInstanceId,
+                                                                     RequestPriority priority) {
+    cache_.Forget();
+    return decoratee_.BuildPresentRequest(std::move(featureInstanceId), priority);
+}
+}  // namespace tournaments

@@ -1,0 +1,98 @@
+#include "LeaderboardList.h"
+
+#include "engine/canvas/scroll_view.h"
+#include "engine/node/rectangle.h"
+#include "foundation/time/clock.h"
+#include "ui/views/widgets/layout/ScrollWidgets.h"
+
+#include <algorithm>
+
+namespace tournaments {
+void LeaderboardList::Members(MemberList& m) {
+    m("list", list_);
+    m("pin", pin_, "Keeps the player's row in sight");
+    m("translateDuration", translateDuration_);
+    m("translateCurve", translateCurve_);
+}
+
+void LeaderboardList::Build(const LeaderboardEntries& entries, const TemplateOf& templateOf,
+                            const std::function<void(int, Node&)>& initialize, const IRules& rules,
+                            std::vector<Insert> inserts) {
+    Node& rows = list_->Content();
+    for (Node* const old : rows.Children()) old->Destroy();
+    std::ranges::stable_sort(inserts, {}, &Insert::InsertAfterRank);
+    inserts_ = inserts;
+    indexToAnimate_ = -1;
+    const int first = int(rows.Children().size());  // the old ones go at the end of the frame
+    toCentre_ = {};
+    for (std::size_t i = 0; i < entries.size(); ++i) {
+        const TournamentLeaderboardEntry& entry = entries[i];
+        Node& row = *templateOf(entry).Copy(rows);
+        row.SetLayerBelow(Owner().layer);
+        if (rules.IsEntryPinned(entry)) pin_->Initialize(row);
+        if (rules.IsEntryAnimated(entry)) indexToAnimate_ = row.Index() - first;
+        if (rules.IsEntryCentered(entry) || (!toCentre_ && rules.IsEntryAnimated(entry)))
+            toCentre_ = row;
+        initialize(int(i), row);
+        const bool isLast = i + 1 == entries.size();
+        AddInserts(inserts, entry.SortingRank,
+                   isLast ? std::numeric_limits<int>::max() : entries[i + 1].SortingRank);
+    }
+}
+
+void LeaderboardList::OnEndOfFrame() {
+    if (toCentre_) Centre(*std::exchange(toCentre_, {}));
+}
+
+void LeaderboardList::Centre(const Node& row, float displacedBy) {
+    const Node& content = list_->Content();
+    const float height = content.Parent()->GetRectangle().Size().y,
+                hidden = content.GetRectangle().Size().y - height,
+                middle = row.GetRectangle().InParent().Middle().y + displacedBy;
+    if (hidden > 0) list_->SetPlace({0, std::clamp((middle - height / 2) / hidden, 0.0f, 1.0f)});
+}
+
+// Nothing where the rank doesn't change.
+void LeaderboardList::AddInserts(std::vector<Insert>& left, int fromRank, int beforeRank) {
+    std::erase_if(left, [&](const Insert& insert) {
+        if (insert.InsertAfterRank < fromRank || insert.InsertAfterRank >= beforeRank) return false;
+        insert.element.Copy(list_->Content())->SetLayerBelow(Owner().layer);
+        return true;
+    });
+}
+
+int LeaderboardList::GetListIndexForRank(int rank) const {
+    return rank - 1 + int(std::ranges::count_if(inserts_, [rank](const Insert& insert) {
+               return insert.InsertAfterRank < rank;
+           }));
+}
+
+Routine LeaderboardList::AnimateEntryPosition(int toRank) {
+    return Climb(*this, GetListIndexForRank(toRank));
+}
+
+// All rows between both places make room, and the list goes along.
+Routine LeaderboardList::Climb(Ref<LeaderboardList> list, int toIndex) {
+    const std::vector<Node*> rows = list->list_->Content().Children();
+    const int from = std::exchange(list->indexToAnimate_, toIndex);
+    if (from < 0 || from >= int(rows.size()) || toIndex >= int(rows.size())) co_return;
+    const Ref<Node> climber = *rows[std::size_t(from)];
+    const auto heightOf = [](const Node& row) { return row.GetRectangle().InParent().y; };
+    std::vector<std::pair<Ref<Node>, float>> ways;
+    for (Node* const row : rows) ways.emplace_back(*row, heightOf(*row));
+    climber->SetIndex(toIndex);
+    for (auto& [row, way] : ways) way -= heightOf(*row);
+    co_yield OnExit([pin = list->pin_] {
+        if (pin) pin->SetEnabled(true);
+    });
+    list->pin_->SetEnabled(false);
+    for (float time = 0; list && climber; time += frameClock.step) {
+        const float part = std::min(time / list->translateDuration_, 1.0f);
+        for (const auto& [row, way] : ways)
+            if (row) row->position.y = way * (1 - list->translateCurve_(part));
+        list->Centre(*climber, climber->position.y);
+        if (part >= 1) co_return;
+        co_yield NextStep;
+    }
+}
+}  // namespace tournaments

@@ -1,0 +1,73 @@
+// Tell analytics which prize of a tournament the player has looked at.
+#pragma once
+#include "liveops/entrypoints/ITooltipListener.h"
+#include "social/tournaments/common/GoalsVisual.h"
+
+struct IFeatureActivation;
+struct IFeatureTypeHandler;
+
+namespace tournaments {
+struct TooltipServices {
+    const IFeatureTypeHandler& handler;
+    const IFeatureActivation& activation;
+    ITooltipListener& tooltips;
+
+    void Tell(int rewardId, int rewardQuantity, const char* subFeature) const;
+};
+
+class TournamentGoalsTooltipListener : public ITournamentGoalsTooltipListener {
+public:
+    TournamentGoalsTooltipListener(const TooltipServices& services,
+                                   const ITournamentGoalGetter& goals)
+        : s_(services), goals_(goals) {}
+    void TooltipShown(int index) override {
+        s_.Tell(index + 1, int(goals_.Get().size()), TooltipListenerConstants::SUB_FEATURE_GOALS);
+    }
+
+private:
+    const TooltipServices s_;
+    const ITournamentGoalGetter& goals_;
+};
+
+struct ITournamentLeaderboardTooltipListener {
+    virtual ~ITournamentLeaderboardTooltipListener() = default;
+    virtual void OnTooltipShown(int rank) = 0;
+};
+
+class TournamentRankLeaderboardTooltipListener : public ITournamentLeaderboardTooltipListener {
+public:
+    TournamentRankLeaderboardTooltipListener(const TooltipServices& services,
+                                             const ITournamentRankReward& rewards)
+        : s_(services), rewards_(rewards) {}
+    void OnTooltipShown(int rank) override {
+        s_.Tell(rank, rewards_.GetMaximumRankToGetReward(),
+                TooltipListenerConstants::SUB_FEATURE_REGULAR);
+    }
+
+private:
+    const TooltipServices s_;
+    const ITournamentRankReward& rewards_;
+};
+
+struct ITournamentProgressionMaximumRank {
+    virtual ~ITournamentProgressionMaximumRank() = default;
+    virtual int GetMaximumRankToGetReward(int tier) const = 0;
+};
+
+class TournamentTierLeaderboardTooltipListener : public ITournamentLeaderboardTooltipListener {
+public:
+    TournamentTierLeaderboardTooltipListener(const TooltipServices& services,
+                                             const ITournamentProgressionMaximumRank& ranks,
+                                             const ITournamentLeagueTiers& tiers)
+        : s_(services), ranks_(ranks), tiers_(tiers) {}
+    void OnTooltipShown(int rank) override {
+        s_.Tell(rank, ranks_.GetMaximumRankToGetReward(tiers_.CurrentTier()),
+                TooltipListenerConstants::SUB_FEATURE_REGULAR);
+    }
+
+private:
+    const TooltipServices s_;
+    const ITournamentProgressionMaximumRank& ranks_;
+    const ITournamentLeagueTiers& tiers_;
+};
+}  // namespace tournaments

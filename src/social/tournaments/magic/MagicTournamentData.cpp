@@ -1,0 +1,72 @@
+#include "MagicTournamentData.h"
+
+namespace tournaments {
+void MagicTournamentPrizes::Members(MemberList& m) {
+    m("RankRewards", RankRewards);
+    m("StartRewards", StartRewards);
+    m("DefaultRewards", DefaultRewards,
+      "If no reward for the specific rank is defined the player gets this (for participating).");
+}
+
+void MagicTournamentConfig::Members(MemberList& m) {
+    TimeLimitedTournamentConfig::Members(m);
+    MagicTournamentPrizes::Members(m);
+    m("AllowRetry", AllowRetry, "Can the Player retry the tournament");
+    m("InfiniteRetries", InfiniteRetries, "Can the Player retry multiple times");
+    m("RetryCost", RetryCost, AtLeast(0, "Cost of retries"));
+    m("RetryUnlimitedLives", RetryUnlimitedLives,
+      "Does the player get unlimited lives when retrying");
+    m("DontAllowRetryAfterWinning", DontAllowRetryAfterWinning,
+      "Can the Player retry the tournament if the player was in first place");
+    m("MaxRealPlayers", MaxRealPlayers, "Max number of real players shown in leader board.");
+}
+
+void MagicTournamentMetaData::Members(MemberList& m) {
+    MagicTournamentPrizes::Members(m);
+    m("TournamentDurationMinutes", TournamentDurationMinutes,
+      AtLeast(0,
+              "Tournament duration in minutes. Must be set together with TournamentDurationMinutes "
+              "in Tournament Configuration."));
+}
+
+void MagicTournamentInstanceCustomData::Members(MemberList& m) {
+    TimeLimitedTournamentInstanceCustomData::Members(m);
+    m("introViewShown", IntroViewShown);
+    m("timesMainViewShown", TimesMainViewShown);
+    m("timesEndViewShown", TimesEndViewShown);
+    m("startRewardClaimed", StartRewardClaimed);
+    m("repeatingTournament", RepeatingTournament);
+    m("repeatCounter", TournamentRepeatCounter, AtLeast(0));
+}
+
+// ---------------------------------------------------------------- two devices
+// Who has paid for another retry is further, and has been paid for the run before.
+void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
+    MagicTournamentInstanceCustomData& toMerge, const MagicTournamentInstanceCustomData& current,
+    const MagicTournamentInstanceCustomData& cloud) const {
+    const int ours = current.TournamentRepeatCounter, theirs = cloud.TournamentRepeatCounter;
+    const bool isTheirs =
+        theirs > ours || (theirs == ours && cloud.JoinedInstanceId == current.JoinedInstanceId &&
+                          cloud.Score > current.Score);
+    toMerge = isTheirs ? cloud : current;
+    if (theirs != ours) return;
+    toMerge.HasClaimedTournamentReward =
+        current.HasClaimedTournamentReward || cloud.HasClaimedTournamentReward;
+    toMerge.StartRewardClaimed = current.StartRewardClaimed || cloud.StartRewardClaimed;
+    toMerge.HasClaimedParticipationRewards =
+        current.HasClaimedParticipationRewards || cloud.HasClaimedParticipationRewards;
+}
+
+// A prize that waits comes first: the later run is joined again where it was.
+ActivatedFeature MagicTournamentFeatureHandler::PickInstance(const ActivatedFeature& current,
+                                                             const ActivatedFeature& cloud) const {
+    const auto waits = [](const ActivatedFeature& run) {
+        const auto data = run->GetCustomInstanceData<MagicTournamentInstanceCustomData>();
+        return data && !data->JoinedInstanceId.empty() && !data->HasClaimedTournamentReward;
+    };
+    if (waits(current) != waits(cloud)) return waits(current) ? current : cloud;
+    const bool isOursLater = current->GetFeatureData().CorrectedEndUnixTime() >=
+                             cloud->GetFeatureData().CorrectedEndUnixTime();
+    return isOursLater != waits(current) ? current : cloud;
+}
+}  // namespace tournaments

@@ -1,0 +1,62 @@
+// Shimmerfest, the magic tournament: what the service says of it, and what is remembered of a run.
+#pragma once
+#include "liveops/features/FeatureHandlerFaces.h"
+#include "social/tournaments/timelimited/TimeLimitedTournamentData.h"
+
+namespace tournaments {
+struct MagicTournamentFeatureName {
+    static constexpr const char *PASCAL_NAME = "MagicTournament", *KEBAB_NAME = "magic-tournament";
+};
+
+using RankRewardPackages = std::vector<TimeLimitedTournamentRankRewards>;
+
+// What both the settings and a run may say. A package may be missing.
+struct MagicTournamentPrizes {
+    RankRewardPackages RankRewards;
+    std::optional<GameItemsPackage> StartRewards, DefaultRewards;
+
+    void Members(MemberList& m);
+};
+
+// The section "MagicTournament" of the configuration.
+struct MagicTournamentConfig : TimeLimitedTournamentConfig, MagicTournamentPrizes {
+    bool AllowRetry = false, InfiniteRetries = false;
+    int RetryCost = 0;
+    bool RetryUnlimitedLives = false, DontAllowRetryAfterWinning = false;
+    int MaxRealPlayers = 5;
+
+    void Members(MemberList& m);
+};
+
+struct MagicTournamentMetaData : MagicTournamentPrizes {
+    int TournamentDurationMinutes = 0;
+
+    void Members(MemberList& m);
+};
+
+struct MagicTournamentInstanceCustomData : TimeLimitedTournamentInstanceCustomData {
+    bool IntroViewShown = false;
+    int TimesMainViewShown = 0, TimesEndViewShown = 0;
+    bool StartRewardClaimed = false;
+    bool RepeatingTournament = false;  // a retry is paid, and waits to be joined
+    int TournamentRepeatCounter = 0;   // so many were paid
+
+    void Members(MemberList& m) override;
+};
+
+struct MagicTournamentFeatureHandler
+    : TimeLimitedTournamentFeatureHandlerBase<MagicTournamentInstanceCustomData,
+                                              MagicTournamentMetaData>,
+      IFeatureMergerInstancePicker {
+    std::string_view FeatureType() const override { return MagicTournamentFeatureName::KEBAB_NAME; }
+    int MetaDataVersion() const override { return 1; }
+    std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
+        return metaData;
+    }
+    void MergeFeatureInstanceStates(MagicTournamentInstanceCustomData& toMerge,
+                                    const MagicTournamentInstanceCustomData& current,
+                                    const MagicTournamentInstanceCustomData& cloud) const override;
+    ActivatedFeature PickInstance(const ActivatedFeature& current,
+                                  const ActivatedFeature& cloud) const override;
+};
+}  // namespace tournaments

@@ -1,0 +1,150 @@
+#include "MagicTournamentRewards.h"
+
+#include "boot/configuration/IConfigGetter.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/IInventoryService.h"
+#include "economy/items/InventoryItem.h"
+#include "economy/shop/IShopViewFlowFactory.h"
+#include "foundation/flows/run_flow.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "rewards/core/IVisualRewardFactory.h"
+
+#include <algorithm>
+
+namespace tournaments {
+// ---------------------------------------------------------------- which prize
+using OptionalPackage = std::optional<GameItemsPackage>;
+
+static OptionalPackage FirstWithItems(const OptionalPackage& ofRun,
+                                      const OptionalPackage& ofSettings) {
+    return ofRun && !ofRun->items.empty() ? ofRun : ofSettings;
+}
+
+MagicTournamentPrizes MagicTournamentRewards::OfRun() const {
+    const auto metaData = activation_.GetMetaData();
+    return metaData ? MagicTournamentPrizes(*metaData) : MagicTournamentPrizes();
+}
+
+OptionalPackage MagicTournamentRewards::GetStartRewardsGameItemsPackage() const {
+    return FirstWithItems(OfRun().StartRewards, config_.Get()->StartRewards);
+}
+
+OptionalPackage MagicTournamentRewards::GetEndRewardsGameItemsPackage(int rank) const {
+    const MagicTournamentPrizes ofRun = OfRun();
+    const auto config = config_.Get();
+    const RankRewardPackages& table =
+        ofRun.RankRewards.empty() ? config->RankRewards : ofRun.RankRewards;
+    const auto found = std::ranges::find_if(table, [rank](const auto& row) {
+        return row.MinimumRank <= rank && rank <= row.MaximumRank;
+    });
+    return found != table.end() ? found->Rewards
+                                : FirstWithItems(ofRun.DefaultRewards, config->DefaultRewards);
+}
+
+// ---------------------------------------------------------------- paying
+// The display comes first: it counts up from what the player has before.
+MagicTournamentRewards::Paid MagicTournamentRewards::Pay(const GameItemsPackage& package,
+                                                         const std::function<void()>& mark) {
+    const auto present = std::make_shared<PresentsRewardPackage>();
+    present->gameItemsPackage = package;
+    const Paid paid = visualRewardFactory_.CreateVisualReward(present);
+    mark();
+    activation_.Save();
+    distributor_.Distribute({package, MagicTournamentFeatureName::PASCAL_NAME});
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    return paid;
+}
+
+void MagicTournamentRewards::PayStart() {
+    const OptionalPackage package = GetStartRewardsGameItemsPackage();
+    if (StartRewardClaimed() || !package) return;
+    startNotShown_ = Pay(*package, [data = activation_.Data()] {
+        data->RepeatingTournament = false;
+        data->StartRewardClaimed = true;
+    });
+}
+
+void MagicTournamentRewards::PayEnd() {
+    if (EndRewardClaimed() || !model_.FinalRankPresented()) return;
+    const auto mark = [data = activation_.Data()] { data->HasClaimedTournamentReward = true; };
+    const OptionalPackage package = GetEndRewardsGameItemsPackage(model_.Rank());
+    if (package && !package->items.empty()) {
+        endNotShown_ = Pay(*package, mark);
+    } else {
+        mark();
+        activation_.Save();
+    }
+}
+
+MagicTournamentRewards::Paid MagicTournamentRewards::ClaimStart() {
+    PayStart();
+    return std::exchange(startNotShown_, nullptr);
+}
+
+MagicTournamentRewards::Paid MagicTournamentRewards::ClaimEnd() {
+    PayEnd();
+    return std::exchange(endNotShown_, nullptr);
+}
+
+// ---------------------------------------------------------------- another run
+bool MagicTournamentRepeatChecker::CanRepeatTournament() const {
+    const auto config = config_.Get();
+    return config->AllowRetry && (!config->DontAllowRetryAfterWinning || model_.Rank() != 1) &&
+           (config->InfiniteRetries || activation_.Data()->TournamentRepeatCounter < 1);
+}
+
+int MagicTournamentRepeatChecker::GetRetryCost() const { return config_.Get()->RetryCost; }
+
+bool MagicTournamentRepeatChecker::CanAddUnlimitedLives() const {
+    return config_.Get()->RetryUnlimitedLives;
+}
+
+void MagicTournamentRepeatChecker::RepeatTournament() {
+    const auto data = activation_.Data();
+    data->JoinedInstanceId.clear();
+    data->TournamentBucketId.clear();
+    data->HasClaimedTournamentReward = false;
+    data->Score = data->Rank = data->Tier = data->LastScore = 0;
+    data->TournamentEndTimestamp = 0;
+    data->JoinedProfiles.clear();
+    data->RankPresented = data->FinalRankPresented = false;
+    data->TimesMainViewShown = 0;
+    data->StartRewardClaimed = false;
+    data->RepeatingTournament = true;
+    ++data->TournamentRepeatCounter;
+    activation_.Save();
+}
+
+bool MagicTournamentRepeatChecker::WaitsToBeJoined() const {
+    const auto data = activation_.Data();
+    return data->TournamentRepeatCounter > 0 && data->TournamentEndTimestamp == 0;
+}
+
+void MagicTournamentRepeatChecker::UnsetRepeatingTournament() {
+    activation_.Data()->RepeatingTournament = false;
+    activation_.Save();
+}
+
+static constexpr auto retryTag = "tournamentRepeat";
+
+// Whose prize can't be paid yet would lose it.
+Routine MagicTournamentRepeater::TryAndRepeatTournament(EnumeratorResult<bool> repeatResult) {
+    const int cost = checker_.GetRetryCost();
+    repeatResult.value = false;
+    if (inventory_.GetAmount(InventoryItem::Coin) < cost) {
+        co_yield RunFlow(shopViewFlowFactory_.CreateFlow(cost));
+        co_return;
+    }
+    if (!rewards_.CanBeSettled()) co_return;
+    inventory_.Consume(InventoryItem::Coin, cost, retryTag);
+    rewards_.PayEnd();
+    checker_.RepeatTournament();
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    repeatResult.value = true;
+}
+
+void MagicTournamentRepeater::GiveBack() {
+    checker_.UnsetRepeatingTournament();
+    inventory_.Add(InventoryItem::Coin, checker_.GetRetryCost(), retryTag);
+}
+}  // namespace tournaments

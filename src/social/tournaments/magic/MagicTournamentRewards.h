@@ -1,0 +1,95 @@
+// What Shimmerfest pays, and the retry that can be bought. What is paid is marked, given and
+// written in one call: it can't be lost, or given twice. Only showing it takes time.
+#pragma once
+#include "MagicTournamentFeature.h"
+#include "foundation/fibers/enumerator_result.h"
+
+struct IGameItemsDistributor;
+struct IInventoryService;
+struct IShopViewFlowFactory;
+struct IVisualRewardFactory;
+struct VisualReward;
+
+namespace tournaments {
+class MagicTournamentRewards {
+public:
+    using Paid = std::shared_ptr<VisualReward>;  // none: there is nothing to show
+
+    MagicTournamentRewards(MagicTournamentActivation& activation,
+                           const ITimeLimitedTournamentModel& model, const MagicConfig& config,
+                           IVisualRewardFactory& visualRewardFactory,
+                           IGameItemsDistributor& distributor)
+        : activation_(activation),
+          model_(model),
+          config_(config),
+          visualRewardFactory_(visualRewardFactory),
+          distributor_(distributor) {}
+
+    bool StartRewardClaimed() const { return activation_.Data()->StartRewardClaimed; }
+    bool EndRewardClaimed() const { return activation_.Data()->HasClaimedTournamentReward; }
+    bool CanBeSettled() const { return EndRewardClaimed() || model_.FinalRankPresented(); }
+    // What the run says counts before the settings.
+    std::optional<GameItemsPackage> GetStartRewardsGameItemsPackage() const;
+    std::optional<GameItemsPackage> GetEndRewardsGameItemsPackage(int rank) const;
+
+    void PayStart();
+    void PayEnd();  // only after the service has confirmed the rank
+    // These pay, too, if nobody has yet. Each payment is shown once.
+    Paid ClaimStart();
+    Paid ClaimEnd();
+
+private:
+    Paid Pay(const GameItemsPackage& package, const std::function<void()>& mark);
+    MagicTournamentPrizes OfRun() const;
+
+    MagicTournamentActivation& activation_;
+    const ITimeLimitedTournamentModel& model_;
+    const MagicConfig& config_;
+    IVisualRewardFactory& visualRewardFactory_;
+    IGameItemsDistributor& distributor_;
+    Paid startNotShown_, endNotShown_;
+};
+
+// Whether there may be another run of the same feast.
+class MagicTournamentRepeatChecker {
+public:
+    MagicTournamentRepeatChecker(MagicTournamentActivation& activation,
+                                 const ITimeLimitedTournamentModel& model,
+                                 const MagicConfig& config)
+        : activation_(activation), model_(model), config_(config) {}
+
+    bool RepeatingTournament() const { return activation_.Data()->RepeatingTournament; }
+    bool CanRepeatTournament() const;  // the time of day doesn't matter here
+    int GetRetryCost() const;
+    bool CanAddUnlimitedLives() const;
+    void RepeatTournament();  // from here on nobody has joined
+    bool WaitsToBeJoined() const;
+    void UnsetRepeatingTournament();
+
+private:
+    MagicTournamentActivation& activation_;
+    const ITimeLimitedTournamentModel& model_;
+    const MagicConfig& config_;
+};
+
+// Takes the coins. First comes what the run before has won, then the new run, all in one call.
+class MagicTournamentRepeater {
+public:
+    MagicTournamentRepeater(IInventoryService& inventory, IShopViewFlowFactory& shopViewFlowFactory,
+                            MagicTournamentRewards& rewards, MagicTournamentRepeatChecker& checker)
+        : inventory_(inventory),
+          shopViewFlowFactory_(shopViewFlowFactory),
+          rewards_(rewards),
+          checker_(checker) {}
+
+    // Who has too few coins gets to see the shop, and asks again.
+    Routine TryAndRepeatTournament(EnumeratorResult<bool> repeatResult);
+    void GiveBack();  // a retry that can't be joined any more
+
+private:
+    IInventoryService& inventory_;
+    IShopViewFlowFactory& shopViewFlowFactory_;
+    MagicTournamentRewards& rewards_;
+    MagicTournamentRepeatChecker& checker_;
+};
+}  // namespace tournaments

@@ -1,0 +1,124 @@
+// Shimmerfest without its screens, wired up.
+#pragma once
+#include "MagicTournamentRewards.h"
+#include "MagicTournamentTokens.h"
+#include "social/tournaments/timelimited/TimeLimitedTournamentSystem.h"
+
+struct IProfileAvatars;
+
+namespace tournaments {
+class MagicTournamentLeaderboardParams : public ITimeLimitedTournamentLeaderboardParams {
+public:
+    explicit MagicTournamentLeaderboardParams(const MagicConfig& config) : config_(config) {}
+    int MaxEntries() const override { return 5; }
+    int MaxOtherRealPlayers() const override;
+
+private:
+    const MagicConfig& config_;
+};
+
+class MagicTournamentFakePlayerScoreCalculationParams
+    : public ITimeLimitedTournamentFakePlayerScoreCalculationParams {
+public:
+    explicit MagicTournamentFakePlayerScoreCalculationParams(const MagicConfig& config)
+        : config_(config) {}
+    int FakePlayersWinningCount() const override;
+    int FakePlayersWinningScoreThreshold() const override;
+
+private:
+    const MagicConfig& config_;
+};
+
+class MagicTournamentLevelAttemptsTracker : public ITimeLimitedTournamentLevelAttemptsTracker {
+public:
+    explicit MagicTournamentLevelAttemptsTracker(const ILevelAttemptsTracker& attempts)
+        : attempts_(attempts) {}
+    int CurrentLevelAttempt() const override;
+
+private:
+    const ILevelAttemptsTracker& attempts_;
+};
+
+struct MagicTournamentRulesServices {
+    TimeLimitedTournamentSystem& framework;
+    IFeatureManager& featureManager;
+    IUserSettings& userSettings;
+    const MagicConfig& config;
+    const MagicTournamentAssets& assets;
+    IMainProgressionModel& mainProgression;
+    IInternetConnectionStatus& connection;
+    IAccount& account;
+    IAnalytics& analytics;
+    IProfileAvatars& avatars;
+    IRandomNamesProvider& names;
+    ILevelAttemptsTracker& attempts;
+};
+
+// The feature, where the player stands in it, and how the service is asked.
+class MagicTournamentSystem {
+public:
+    explicit MagicTournamentSystem(const MagicTournamentRulesServices& services);
+
+private:
+    MagicTournamentFeatureHandler handler_;
+
+public:
+    MagicTournamentActivation activation;
+    MagicTournamentTimeModel timeModel;
+
+private:
+    const MagicTournamentLeaderboardParams leaderboardParams_;
+
+public:
+    TimeLimitedTournamentModel model;
+
+private:
+    TimeLimitedTournamentLeaderboardEntryFactory entryFactory_;
+    const LeaderboardUserFactory userFactory_;
+    const TimeLimitedTournamentRankResolver rankResolver_;
+    TournamentLeaderboardFactory boards_{entryFactory_, userFactory_, rankResolver_};
+    const MagicTournamentFakePlayerScoreCalculationParams fakeScores_;
+    TimeLimitedTournamentFakePlayerGenerator fakePlayers_;
+    TimeLimitedTournamentLeaderboardFactory leaderboards_;
+    TimeLimitedTournamentAnalytics analytics_;
+    const MagicTournamentLevelAttemptsTracker attempts_;
+    const MagicTournamentScoreParamsCreator scoreParams_;
+    TimeLimitedTournamentCloudCommandFactory commands_;
+    std::unique_ptr<ITournamentRequestFactory> withoutService_, withService_;
+
+public:
+    TimeLimitedTournamentCloud cloud;
+    MagicTournamentViewModel viewModel{activation};
+    MagicTournamentEvents events;
+
+    // For this run of the game: against made-up players alone, without asking the service.
+    void Simulate(bool on) { commands_.InjectDependencies(on ? *withoutService_ : *withService_); }
+
+private:
+    const TimeLimitedTournamentAccountListener accountListener_;
+};
+
+// What it hears of levels.
+struct MagicTournamentLevelServices {
+    MagicTournamentSystem& system;
+    TimeLimitedTournamentSystem& framework;
+    ILevelSessionEvents& sessions;
+    const ILevelRewardsModifiersMultiplierForCurrentAttempt& multiplier;
+    IVisualReminders& reminders;
+    ILevelRewardsModifiersAffectedItemsReminderWriter& affectedReminder;
+    ILevelRewardsModifiersAffectedItemsProviderRegistryWriter& affectedItems;
+};
+
+class MagicTournamentLevels {
+public:
+    explicit MagicTournamentLevels(const MagicTournamentLevelServices& services);
+
+    MagicTournamentScore score;
+    MagicTournamentGameboardListener board;
+
+private:
+    MagicTournamentTokensVisualReminder reminder_;
+    const MagicTournamentAffectedItems affectedItems_;
+    MagicTournament tournament_;
+};
+}  // namespace tournaments

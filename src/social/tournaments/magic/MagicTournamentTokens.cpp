@@ -1,0 +1,90 @@
+#include "MagicTournamentTokens.h"
+
+#include "board/magic/IMagicSystem.h"
+#include "board/play/IGameboardFacade.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "level/end/LevelCompletedRewardReminder.h"
+#include "level/metrics/ILevelAttemptsTracker.h"
+#include "level/next/IMainProgressionModel.h"
+#include "level/session/GameboardGetter.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "liveops/entrypoints/IVisualReminders.h"
+#include "social/tournaments/timelimited/FakePlayers.h"
+
+namespace tournaments {
+// ---------------------------------------------------------------- in a level
+MagicTournamentGameboardListener::MagicTournamentGameboardListener(
+    ILevelSessionEvents& sessions, const ITimeLimitedTournamentModel& model,
+    ITimeLimitedTournamentScore& score)
+    : model_(model),
+      score_(score),
+      attemptStarted_(sessions.AttemptStarted.Connect(
+          [this](const ILevelSessionData& session) { Begin(session); })),
+      finalResult_(sessions.FinalResult.Connect([this](const ILevelSessionData&) {
+          attacks_ = {};
+          isCounting_ = false;
+      })),
+      sessionEnded_(
+          sessions.SessionEnded.Connect([this](const ILevelSessionData&) { score_.Reset(); })) {}
+
+void MagicTournamentGameboardListener::Begin(const ILevelSessionData& session) {
+    score_.Reset();
+    attacks_ = {};
+    isCounting_ = model_.TournamentInProgress();
+    const auto* const board = session.GetCustomData<GameboardGetter>();
+    IMagicSystem* const magics = board ? board->gameboard.GetSystem<IMagicSystem>() : nullptr;
+    if (isCounting_ && magics)
+        attacks_ = magics->OnMagicAttack.Connect(
+            [this](const MagicAttackEvent& attack) { Collect(attack.origin, attack.numHits); });
+}
+
+void MagicTournamentGameboardListener::Collect(Coord origin, int amount) {
+    score_.Add(amount);
+    Collected.Raise(origin, amount);
+}
+
+// ---------------------------------------------------------------- after it
+void MagicTournamentTokensVisualReminder::AddReminder(int scoreBeforeIncrease, int scoreIncrease) {
+    const std::string item = ToText(MagicTournamentTokens::Item());
+    reminders_.AddReminder(
+        std::make_shared<LevelCompletedRewardReminder>(item, scoreBeforeIncrease, scoreIncrease));
+    affected_.SetAffected(item);
+}
+
+MagicTournament::MagicTournament(const MagicTournamentServices& services)
+    : s_(services),
+      finalResult_(services.sessions.FinalResult.Connect([this](const ILevelSessionData& session) {
+          if (session.CompletedLevel()) FiberCtrl::Pool().Run(SubmitScore());
+      })) {}
+
+// The note comes first: the screen of the won level doesn't wait for any answer. Whether the
+// service can be asked doesn't matter, since the total is sent again.
+Routine MagicTournament::SubmitScore() {
+    const int score = s_.score.FinalScore();
+    s_.score.Reset();
+    if (score <= 0 || !s_.model.IsRunning()) return {};
+    s_.reminder.AddReminder(s_.model.Score(), score);
+    return Send(&s_.cloud, score, &s_.events);
+}
+
+Routine MagicTournament::Send(ITimeLimitedTournamentCloud* cloud, int score,
+                              MagicTournamentEvents* events) {
+    const TournamentStateResult request;
+    co_yield cloud->SubmitScore(score, request);
+    if (request.value && !request.value->HasError()) events->ScoreUpdated.Raise();
+}
+
+// ---------------------------------------------------------------- without the service
+Json MagicTournamentScoreParamsCreator::CreateScoreParams() const {
+    TournamentStages stages;
+    if (model.Score() <= 0) return ScoreObjectOf(stages);
+    const std::int64_t last = model.LastScoreTimestamp(), when = last > 0 ? last : clock.Now();
+    const int level = mainProgression.GetProgress() + 1,
+              attempt = attempts.GetAttemptsAtLatestLevel();
+    if (model.LastScore() > 0)
+        stages.push_back({model.LastScore(), level - 1, attempt - 1, when - 30});
+    stages.push_back({model.Score(), level, attempt, when});
+    return ScoreObjectOf(stages);
+}
+}  // namespace tournaments

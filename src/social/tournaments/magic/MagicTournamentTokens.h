@@ -1,0 +1,133 @@
+// What magics hit in a won level counts: each piece is a token. They are counted for one attempt,
+// and handed in when it is won.
+#pragma once
+#include "MagicTournamentFeature.h"
+#include "board/model/Coord.h"
+#include "level/rewards/ILevelRewardsModifiers.h"
+#include "social/tournaments/timelimited/TimeLimitedTournamentCloud.h"
+
+struct ILevelAttemptsTracker;
+struct ILevelSessionData;
+struct ILevelSessionEvents;
+struct IVisualReminders;
+
+namespace tournaments {
+// It belongs to nobody's inventory: it's only seen on the way.
+struct MagicTournamentTokens {
+    static constexpr auto GAME_ITEM_POINTS_NAME = "Tokens";
+    static GameItemId Item() {
+        return {MagicTournamentFeatureName::PASCAL_NAME, GAME_ITEM_POINTS_NAME};
+    }
+};
+
+struct MagicTournamentEvents {
+    Event<> ScoreUpdated;          // the service has taken it
+    Event<> RefreshFeatureButton;  // a screen of the tournament was closed
+};
+
+class MagicTournamentScore : public ITimeLimitedTournamentScore {
+public:
+    explicit MagicTournamentScore(const ILevelRewardsModifiersMultiplierForCurrentAttempt& factor)
+        : factor_(factor) {}
+    int CurrentScore() const override { return currentScore_; }
+    int FinalScore() const override { return currentScore_ * factor_.Multiplier(); }
+    void Add(int amount) override { currentScore_ += amount; }
+    void Reset() override { currentScore_ = 0; }
+
+private:
+    const ILevelRewardsModifiersMultiplierForCurrentAttempt& factor_;
+    int currentScore_ = 0;
+};
+
+// Counts along with the board of an attempt, until its result stands: what the feast behind it sets
+// off is no longer the player's.
+class MagicTournamentGameboardListener {
+public:
+    MagicTournamentGameboardListener(ILevelSessionEvents& sessions,
+                                     const ITimeLimitedTournamentModel& model,
+                                     ITimeLimitedTournamentScore& score);
+
+    Event<Coord, int> Collected;  // on the board of the attempt
+    bool IsCounting() const { return isCounting_; }
+    void Collect(Coord origin, int amount);
+
+private:
+    void Begin(const ILevelSessionData& session);
+
+    const ITimeLimitedTournamentModel& model_;
+    ITimeLimitedTournamentScore& score_;
+    bool isCounting_ = false;
+    Connection attacks_;
+    const Connection attemptStarted_, finalResult_, sessionEnded_;
+};
+
+// Multiplied like all that levels let players collect.
+class MagicTournamentAffectedItems : public ILevelRewardsModifiersAffectedItemsProvider {
+public:
+    MagicTournamentAffectedItems(
+        const ITimeLimitedTournamentModel& model,
+        ILevelRewardsModifiersAffectedItemsProviderRegistryWriter& registry)
+        : model_(model) {
+        registry.Register(*this);
+    }
+    std::vector<std::string> AffectedItems() const override {
+        return model_.IsRunning() ? std::vector{ToText(MagicTournamentTokens::Item())}
+                                  : std::vector<std::string>();
+    }
+
+private:
+    const ITimeLimitedTournamentModel& model_;
+};
+
+// Tells the screen of the won level what has come.
+class MagicTournamentTokensVisualReminder {
+public:
+    MagicTournamentTokensVisualReminder(IVisualReminders& reminders,
+                                        ILevelRewardsModifiersAffectedItemsReminderWriter& affected)
+        : reminders_(reminders), affected_(affected) {}
+    void AddReminder(int scoreBeforeIncrease, int scoreIncrease);
+
+private:
+    IVisualReminders& reminders_;
+    ILevelRewardsModifiersAffectedItemsReminderWriter& affected_;
+};
+
+// What the player would have told the service, for runs without it.
+struct MagicTournamentScoreParamsCreator {
+    const ITimeLimitedTournamentModel& model;
+    const IMainProgressionModel& mainProgression;
+    const ILevelAttemptsTracker& attempts;
+    const ITimeLimitedTournamentFeatureDataRetriever& clock;
+
+    Json CreateScoreParams() const;
+};
+
+struct MagicTournamentServices {
+    ILevelSessionEvents& sessions;
+    ITimeLimitedTournamentScore& score;
+    ITimeLimitedTournamentCloud& cloud;
+    const ITimeLimitedTournamentModel& model;
+    MagicTournamentEvents& events;
+    MagicTournamentTokensVisualReminder& reminder;
+};
+
+class MagicTournament : public ITimeLimitedTournament {
+public:
+    explicit MagicTournament(const MagicTournamentServices& services);
+
+    std::string Id() const override { return MagicTournamentFeatureName::PASCAL_NAME; }
+    Routine SubmitScore() override;
+    Routine IncrementProgress(int) override { co_return; }
+    void SubscribeScoreUpdateHook() override {}
+    void UnsubscribeScoreUpdateHook() override {}
+    void SubscribeProgressCountIncrementHook() override {}
+    void UnsubscribeProgressCountIncrementHook() override {}
+
+private:
+    static Routine Send(ITimeLimitedTournamentCloud* cloud, int score,
+                        MagicTournamentEvents* events);
+
+    const MagicTournamentServices s_;
+    const Connection finalResult_;
+};
+}  // namespace tournaments

@@ -1,0 +1,32 @@
+#include "MagicTournamentSystem.h"
+#include "boot/configuration/ConfigurationSections.h"
+#include "cloud/profiles/IProfileAvatars.h"
+
+void RegisterMagicTournament(Container& c) {
+    using namespace tournaments;
+    AddSection<MagicTournamentConfig>(c, "MagicTournament");
+    c.AddClass<MagicTournamentAssets, FeatureAssetsServices>("MagicTournamentAssets");
+    c.AddClass<MagicTournamentAssetsLoader, MagicTournamentAssets,
+               IAutomaticAssetBundlesAccessRepository, IBackgroundTaskRunner, IMainProgressionModel,
+               MagicConfig>("MagicTournamentAssetsLoader");
+    c.AddClass<MagicTournamentRulesServices, TimeLimitedTournamentSystem, IFeatureManager,
+               IUserSettings, MagicConfig, MagicTournamentAssets, IMainProgressionModel,
+               IInternetConnectionStatus, IAccount, IAnalytics, IProfileAvatars,
+               IRandomNamesProvider, ILevelAttemptsTracker>("MagicTournamentRulesServices");
+    constexpr auto system = "MagicTournamentSystem";
+    c.AddClass<MagicTournamentSystem, MagicTournamentRulesServices>(system);
+    c.Gives(system, &MagicTournamentSystem::activation);
+    c.Gives(system, &MagicTournamentSystem::model);
+    c.AddClass<MagicTournamentRewards, MagicTournamentActivation, TimeLimitedTournamentModel,
+               MagicConfig, IVisualRewardFactory, IGameItemsDistributor>("MagicTournamentRewards");
+    c.AddClass<MagicTournamentRepeatChecker, MagicTournamentActivation, TimeLimitedTournamentModel,
+               MagicConfig>("MagicTournamentRepeatChecker");
+    c.AddClass<MagicTournamentRepeater, IInventoryService, IShopViewFlowFactory,
+               MagicTournamentRewards, MagicTournamentRepeatChecker>("MagicTournamentRepeater");
+    c.AddClass<MagicTournamentLevelServices, MagicTournamentSystem, TimeLimitedTournamentSystem,
+               ILevelSessionEvents, ILevelRewardsModifiersMultiplierForCurrentAttempt,
+               IVisualReminders, ILevelRewardsModifiersAffectedItemsReminderWriter,
+               ILevelRewardsModifiersAffectedItemsProviderRegistryWriter>(
+        "MagicTournamentLevelServices");
+    c.AddClass<MagicTournamentLevels, MagicTournamentLevelServices>("MagicTournamentLevels");
+}

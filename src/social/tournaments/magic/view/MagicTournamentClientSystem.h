@@ -1,0 +1,69 @@
+// Shimmerfest as the player meets it, and as commands do.
+#pragma once
+#include "MagicTournamentButton.h"
+#include "MagicTournamentInLevels.h"
+
+class Commands;
+struct IFeatureSideButtonsRegistry;
+struct IFeatureTimerRegistry;
+struct IMainViewController;
+
+namespace tournaments {
+struct MagicTournamentClientServices {
+    const MagicTournamentFlowServices& flows;
+    const MagicTournamentScreenServices& screens;
+    IFeatureSideButtonAnimatorRegistry& buttonAnimators;
+    IFeatureSideButtonsRegistry& sideButtons;
+    IFeatureActivatorRegistry& activators;
+    IPlacementRunnableRegistry& placements;
+    IFeatureTimerRegistry& timers;
+    IViewStack& viewStack;
+    IMainViewController& mainViews;
+};
+
+class MagicTournamentClientSystem {
+public:
+    explicit MagicTournamentClientSystem(const MagicTournamentClientServices& services);
+
+    MagicTournamentFlowLauncher launcher;
+    MagicTournamentTimer timer;
+
+private:
+    MagicTournamentFeatureActivator activator_;
+    MagicTournamentPlacement placement_;
+    MagicTournamentSideButton button_;
+};
+
+// ---------------------------------------------------------------- by hand
+struct MagicTournamentCommandServices {
+    Commands& commands;
+    MagicTournamentClientSystem& client;
+    const MagicTournamentClientServices& services;
+    MagicTournamentLevels& levels;
+    const IInventoryService& inventory;
+};
+
+class MagicTournamentCommands {
+public:
+    explicit MagicTournamentCommands(const MagicTournamentCommandServices& services);
+
+private:
+    bool Check(std::string_view problem) const;  // false, and the command fails, if there is one
+    std::string WhyNotJoin() const;
+    Routine Join();
+    Routine Settle();
+    Routine Print() const;
+    void Collect(int tokens) const;
+    std::string State() const;
+    bool HasPrize() const;  // of a run that is over
+
+    // Goes the player's way until the main screen is free again.
+    Routine Follow(Routine launched);
+    std::string NextButton() const;
+
+    const MagicTournamentCommandServices& s_;
+    MagicTournamentSystem& system_;
+    const MagicTournamentScreenServices& screens_;
+    Fiber fiber_;
+};
+}  // namespace tournaments

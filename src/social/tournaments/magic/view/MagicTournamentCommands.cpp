@@ -1,0 +1,141 @@
+#include "MagicTournamentClientSystem.h"
+#include "cloud/accounts/IAccount.h"
+#include "economy/items/IInventoryService.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+#include "mainflow/IMainViewController.h"
+#include "persistence/device/IInternetConnectionStatus.h"
+#include "ui/views/stack/IViewStack.h"
+
+namespace tournaments {
+static constexpr auto noConnection = "The service can't be asked now";
+
+MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandServices& services)
+    : s_(services), system_(services.services.flows.system), screens_(services.services.screens) {
+    Commands& commands = s_.commands;
+    commands.Add("MagicTournament.Print", "The run, what the player has, and the board",
+                 [this] { return Print(); });
+    commands.Add("MagicTournament.Join",
+                 "The player's way from the intro into a run; after one it buys the retry",
+                 [this] { return Join(); });
+    commands.Add("MagicTournament.Settle", "The player's way through the end, to the prize",
+                 [this] { return Settle(); });
+    commands.Add("MagicTournament.Tokens", "Adds tokens to the attempt that is played",
+                 {{"amount"}}, [this](int amount) { Collect(amount); });
+    commands.Add("MagicTournament.Simulate", "Plays without the service, against made-up players",
+                 {{"switch", [] { return std::vector<std::string>{"on", "off"}; }}},
+                 [this](std::string how) {
+                     if (Check(how == "on" || how == "off" ? "" : "It's either on or off"))
+                         system_.Simulate(how == "on");
+                 });
+}
+
+bool MagicTournamentCommands::Check(std::string_view problem) const {
+    if (!problem.empty()) s_.commands.Fail(std::string(problem));
+    return problem.empty();
+}
+
+// ---------------------------------------------------------------- how it stands
+bool MagicTournamentCommands::HasPrize() const {
+    return system_.activation.HasActiveFeature() && system_.model.JoinedTournament() &&
+           !system_.model.IsRunning() && !screens_.rewards.EndRewardClaimed();
+}
+
+std::string MagicTournamentCommands::State() const {
+    if (system_.model.IsRunning()) return "running";
+    if (HasPrize()) return "over";
+    return system_.model.JoinedTournament() || system_.timeModel.TournamentJoinWindowFinished()
+               ? "settled"
+               : "open";
+}
+
+Routine MagicTournamentCommands::Print() const {
+    if (!system_.activation.HasActiveFeature()) {
+        PrintLine("run none");
+        co_return;
+    }
+    PrintLine(Format("run {0} {1} {2}", system_.activation.FeatureID(), State(),
+                     s_.client.timer.GetSecondsLeft()));
+    PrintLine(Format("score {0}", system_.model.Score()));
+    PrintLine(Format("tokens {0}", s_.levels.score.CurrentScore()));
+    PrintLine(Format("retries {0}", system_.activation.Data()->TournamentRepeatCounter));
+    if (!system_.model.JoinedTournament()) co_return;
+    co_yield system_.cloud.UpdateLeaderboard({});
+    const auto board = system_.model.Leaderboard();
+    if (!board) co_return;
+    int place = 0;
+    for (const TournamentLeaderboardEntry& entry : board->Entries())
+        PrintLine(Format("{0} {1} {2} {3}", entry.IsLocalUser() ? "you" : "place", ++place,
+                         entry.Score, entry.LeaderboardUser->Name()));
+}
+
+void MagicTournamentCommands::Collect(int tokens) const {
+    if (!Check(tokens > 0 ? "" : "At least one token") ||
+        !Check(s_.levels.board.IsCounting() ? "" : "No attempt is played that counts tokens"))
+        return;
+    s_.levels.board.Collect({4, 4}, tokens);
+}
+
+// ---------------------------------------------------------------- the player's way
+// What a player presses who wants to get on.
+std::string MagicTournamentCommands::NextButton() const {
+    IView* const view = s_.services.viewStack.ForemostView();
+    if (!view) return "";
+    for (const char* const name : {"Start", "Claim", "Continue", "TapArea", "Retry", "Close"})
+        for (const Node* const node : view->Root().FindNodes(name))
+            if (node->Active() && (std::string_view(name) != "Retry" ||
+                                   dynamic_cast<const MagicTournamentIntroView*>(view)))
+                return name;
+    return "";
+}
+
+Routine MagicTournamentCommands::Follow(Routine launched) {
+    const IViewStack& views = s_.services.viewStack;
+    const auto isOnMainScreen = [this, &views] {
+        const IView* const view = views.ForemostView();
+        return view && s_.services.mainViews.IsMainView(*view);
+    };
+    co_yield RunningWork::WaitForRest();
+    if (isOnMainScreen()) fiber_.Start(std::move(launched));
+    co_yield RunningWork::WaitForRest();
+    constexpr int mostViews = 12;
+    for (int i = 0; i < mostViews && !isOnMainScreen(); ++i) {
+        const std::string button = NextButton();
+        if (!Check(button.empty() ? "Another view is in the way" : "")) co_return;
+        co_yield s_.commands.Run("Input.Press " + button);
+        co_yield RunningWork::WaitForRest();
+    }
+}
+
+std::string MagicTournamentCommands::WhyNotJoin() const {
+    const MagicTournamentRepeatChecker& repeats = screens_.repeatChecker;
+    if (!system_.activation.IsFeatureActiveAndValid()) return "There is no Shimmerfest now";
+    if (!s_.services.flows.connection.IsConnected()) return noConnection;
+    if (system_.model.IsRunning()) return "The player has joined already";
+    if (system_.timeModel.TournamentJoinWindowFinished()) return "It's too late to join";
+    if (!system_.model.JoinedTournament()) return "";
+    if (!repeats.CanRepeatTournament()) return "The player can't try again";
+    return s_.inventory.GetAmount(InventoryItem::Coin) < repeats.GetRetryCost()
+               ? Format("Another run costs {0} coins", repeats.GetRetryCost())
+               : "";
+}
+
+Routine MagicTournamentCommands::Join() {
+    if (HasPrize()) co_yield Settle();
+    if (!Check(WhyNotJoin())) co_return;
+    IAccount& account = s_.services.flows.account;
+    if (!account.HasValidProfile()) co_yield account.EnsureProfileExists({});
+    co_yield Follow(s_.client.launcher.LaunchStartFlow());
+    if (!system_.model.IsRunning()) Check("The service hasn't let the player in");
+}
+
+Routine MagicTournamentCommands::Settle() {
+    if (!Check(!HasPrize()                                  ? "No prize waits"
+               : s_.services.flows.connection.IsConnected() ? ""
+                                                            : noConnection))
+        co_return;
+    co_yield Follow(s_.client.launcher.LaunchEndFlow());
+    if (HasPrize()) Check("The service hasn't told how it ended");
+}
+}  // namespace tournaments

@@ -1,0 +1,179 @@
+#include "MagicTournamentFlows.h"
+
+#include "cloud/accounts/IAccount.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "foundation/flows/run_flow.h"
+#include "liveops/entrypoints/IFeatureSideButtonFactory.h"
+#include "liveops/placements/IPlacementViewPresenter.h"
+#include "persistence/device/IInternetConnectionStatus.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/effects/VisualReward.h"
+#include "ui/toolkit/languages/L.h"
+
+namespace tournaments {
+// ---------------------------------------------------------------- presents
+Routine MagicTournamentRewardsStartFlow::Run() {
+    const MagicTournamentRewards::Paid paid = rewards_.ClaimStart();
+    if (!paid) co_return;
+    paid->viewSetup = {.title = L::Get("Shimmerfest Started!"), .blurBackground = true};
+    co_yield RunFlow(flows_.CreateAutoOpenClaimFlow(paid));
+}
+
+Routine MagicTournamentRewardsEndFlow::Run() {
+    const MagicTournamentRewards::Paid paid = rewards_.ClaimEnd();
+    if (!paid) co_return;
+    paid->viewSetup = {.title = L::Get("Shimmerfest Ranking Rewards!"),
+                       .blurBackground = true,
+                       .showExternalWidget = true};
+    co_yield RunFlow(flows_.CreateFlow(paid));
+}
+
+template <class Flow, class... Services>
+static Routine PushOnce(IFlowStack& flowStack, Services&... services) {
+    return flowStack.IsFlowInStack<Flow>()
+               ? Routine()
+               : flowStack.PushAndWait(std::make_shared<Flow>(services...));
+}
+
+// Paid in the frame in which the player has joined.
+Routine MagicTournamentRewardsFlowLauncher::LaunchStartFlow() {
+    rewards_.PayStart();
+    return PushOnce<MagicTournamentRewardsStartFlow>(flowStack_, rewards_, flows_);
+}
+Routine MagicTournamentRewardsFlowLauncher::LaunchEndFlow() {
+    return PushOnce<MagicTournamentRewardsEndFlow>(flowStack_, rewards_, flows_);
+}
+
+// ---------------------------------------------------------------- into a run
+bool MagicTournamentStartFlow::ShouldShowIntro() const {
+    if (s_.repeatChecker.RepeatingTournament()) return false;
+    return (!s_.system.model.JoinedTournament() && !s_.system.viewModel.IntroViewJoinPressed) ||
+           (s_.repeatChecker.CanRepeatTournament() && s_.system.timeModel.TournamentFinished());
+}
+
+Routine MagicTournamentStartFlow::Run() {
+    if (!s_.connection.IsConnected()) {
+        co_yield s_.screens.ShowErrorView();
+        co_return;
+    }
+    if (ShouldShowIntro()) {
+        const EnumeratorResult<bool> wasDismissed;
+        co_yield s_.screens.ShowIntroView(wasDismissed);
+        if (wasDismissed) co_return;
+    }
+    const EnumeratorResult<bool> hasProfile;
+    co_yield EnsureProfile(hasProfile);
+    if (!hasProfile) co_return;
+    co_yield s_.system.model.JoinedTournament() ? ShowBoard() : Join();
+    s_.system.events.RefreshFeatureButton.Raise();
+}
+
+Routine MagicTournamentStartFlow::EnsureProfile(EnumeratorResult<bool> isThere) const {
+    isThere.value = s_.account.HasValidProfile();
+    if (isThere) co_return;
+    const EnumeratorResult<Profile> made;
+    co_yield s_.screens.Await(s_.account.EnsureProfileExists(made));
+    isThere.value = made.value.IsValid();
+    if (isThere) co_yield s_.screens.ShowProfileEditView();
+}
+
+Routine MagicTournamentStartFlow::ShowBoard() const {
+    co_yield s_.screens.Await(s_.system.cloud.UpdateLeaderboard({}));
+    co_yield s_.screens.ShowMainView();
+}
+
+// After a retry the presents of the start come only with unlimited lives.
+Routine MagicTournamentStartFlow::Join() const {
+    const TournamentStateResult request;
+    co_yield s_.screens.Await(s_.system.cloud.JoinTournament(request));
+    const bool isRetry = s_.system.activation.Data()->TournamentRepeatCounter > 0;
+    if (request.value && !request.value->HasError() &&
+        (!isRetry || s_.repeatChecker.CanAddUnlimitedLives()))
+        co_yield s_.rewards.LaunchStartFlow();
+    if (isRetry) s_.repeatChecker.UnsetRepeatingTournament();
+}
+
+// ---------------------------------------------------------------- out of it
+Routine MagicTournamentEndFlow::Run() {
+    if (!s_.connection.IsConnected()) {
+        co_yield s_.screens.ShowErrorView();
+        co_return;
+    }
+    co_yield s_.screens.Await(FiberHelper::RunSerial(
+        {s_.system.cloud.UpdateLeaderboard({}), s_.system.cloud.EndTournament({})}));
+    co_yield s_.screens.ShowEndView();
+    co_yield s_.rewards.LaunchEndFlow();
+    s_.system.events.RefreshFeatureButton.Raise();
+    s_.sideButtons.RefreshActiveContainers();
+}
+
+Routine MagicTournamentFlowLauncher::LaunchStartFlow() {
+    return PushOnce<MagicTournamentStartFlow>(s_.flowStack, s_);
+}
+
+Routine MagicTournamentFlowLauncher::LaunchEndFlow() {
+    if (s_.flowStack.IsFlowInStack<MagicTournamentEndFlow>()) co_return;
+    co_yield PushOnce<MagicTournamentEndFlow>(s_.flowStack, s_);
+    if (s_.repeatChecker.RepeatingTournament()) co_yield LaunchStartFlow();
+}
+
+// ---------------------------------------------------------------- the pop-up
+Routine MagicTournamentPlacement::Run(IPlacementViewPresenter& viewPresenter) {
+    const MagicTournamentSystem& system = s_.system;
+    if (!system.activation.IsFeatureActiveAndValid() ||
+        system.timeModel.TournamentJoinWindowFinished() || !s_.connection.IsConnected())
+        return {};
+    if (s_.repeatChecker.RepeatingTournament()) return launcher_.LaunchStartFlow();
+    if (system.timeModel.TournamentFinished() && !rewards_.EndRewardClaimed())
+        return launcher_.LaunchEndFlow();
+    return system.viewModel.IntroViewShown() ? Routine() : Greet(&viewPresenter);
+}
+
+// The first time with an explanation above it.
+Routine MagicTournamentPlacement::Greet(IViewPresentation* presenter) const {
+    const EnumeratorResult<bool> wasDismissed;
+    std::vector<Routine> views{s_.screens.ShowIntroView(presenter, wasDismissed)};
+    if (s_.system.viewModel.TimesInfoViewShown() < 1) views.push_back(s_.screens.ShowInfoView());
+    co_yield FiberHelper::RunParallel(std::move(views));
+    s_.sideButtons.RefreshActiveContainers();
+    if (!wasDismissed) co_yield launcher_.LaunchStartFlow();
+}
+
+// ---------------------------------------------------------------- beginning and closing
+void MagicTournamentFeatureActivator::Run() {
+    MagicTournamentActivation& activation = s_.system.activation;
+    if (!fiber_.IsTerminated()) return;
+    if (!activation.HasActiveFeature()) {
+        if (activation.ShouldActivateFeature()) activation.ActivateFeature();
+        return;
+    }
+    const bool joined = s_.system.model.JoinedTournament(), isPaid = rewards_.EndRewardClaimed(),
+               canJoin = !s_.system.timeModel.TournamentJoinWindowFinished();
+    if (activation.ShouldDeactivateFeature()) {
+        if (!joined || isPaid)
+            Close();
+        else if (s_.connection.IsConnected())
+            fiber_.Start(PayAndClose());
+    } else if (isPaid ? !(canJoin && s_.repeatChecker.CanRepeatTournament())
+                      : !canJoin && !joined) {
+        Close();
+    }
+}
+
+void MagicTournamentFeatureActivator::Close() {
+    if (s_.repeatChecker.WaitsToBeJoined()) repeater_.GiveBack();
+    s_.system.activation.DeactivateFeature();
+}
+
+// Without an answer it stays until the next return. The prize is shown when nothing else is.
+Routine MagicTournamentFeatureActivator::PayAndClose() {
+    co_yield OnExit([this] { isAsking_ = false; });
+    isAsking_ = true;
+    co_yield FiberHelper::RunSerial(
+        {s_.system.cloud.UpdateLeaderboard({}), s_.system.cloud.EndTournament({})});
+    isAsking_ = false;
+    while (!isMainScreenFree_()) co_yield NextStep;
+    if (rewards_.CanBeSettled()) co_yield s_.rewards.LaunchEndFlow();
+    if (rewards_.EndRewardClaimed()) Close();
+}
+}  // namespace tournaments

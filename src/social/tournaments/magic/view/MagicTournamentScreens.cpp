@@ -1,0 +1,166 @@
+#include "MagicTournamentScreens.h"
+
+#include "cloud/profiles/view/IProfileViews.h"
+#include "economy/items/InventoryItem.h"
+#include "economy/visuals/ISpendItemAnimationFlowFactory.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/time/clock.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
+
+namespace tournaments {
+Routine MagicTournamentScreens::ShowInfoView() const {
+    const Ref<MagicTournamentInfoView> view =
+        s_.assets.GetAssetModel().CreateMagicTournamentInfoView();
+    co_yield ShowUntil(s_.views, view, view->CloseViewPressed);
+    s_.system.viewModel.UpdateTimesInfoViewShown();
+}
+
+// ---------------------------------------------------------------- another run
+// Until the player has answered or paid. Who had too few coins is asked again.
+Routine MagicTournamentScreens::Sell(Ref<MagicTournamentOfferView> view,
+                                     std::function<bool()> isAnswered) const {
+    const auto isPressed = std::make_shared<bool>(false);
+    const Connection pressed = view->RetryButtonPressed.Connect([isPressed] { *isPressed = true; });
+    while (view && !isAnswered()) {
+        if (!std::exchange(*isPressed, false)) {
+            co_yield NextStep;
+            continue;
+        }
+        const EnumeratorResult<bool> granted;
+        const int cost = s_.repeatChecker.GetRetryCost();
+        view->isBusy = true;
+        co_yield s_.repeater.TryAndRepeatTournament(granted);
+        if (granted && view)
+            co_yield s_.spending
+                .Create({.targetTransform = view->CostIconRect(),
+                         .targetView = Ref<IView>(*view),
+                         .cost = cost,
+                         .currencyId = InventoryItem::Coin})
+                ->Run();
+        if (granted) co_return;
+        if (view) view->isBusy = false;
+    }
+}
+
+Routine MagicTournamentScreens::ShowIntroView(IViewPresentation* presenter,
+                                              EnumeratorResult<bool> viewDismissed) const {
+    const MagicTournamentRepeatChecker& repeats = s_.repeatChecker;
+    const Ref<MagicTournamentIntroView> view =
+        s_.assets.GetAssetModel().CreateMagicTournamentIntroView();
+    view->Initialize(s_.system.timeModel.TournamentFinished(), repeats.GetRetryCost(),
+                     repeats.CanAddUnlimitedLives());
+    const ViewAnswer<bool> starts{{view->StartClicked, true}, {view->CloseClicked, false}};
+    const int before = s_.system.activation.Data()->TournamentRepeatCounter;
+    co_yield ShowDuring(*presenter, view, Sell(view, starts));
+    const bool isRetry = s_.system.activation.Data()->TournamentRepeatCounter > before;
+    if (starts.Or(false)) s_.system.viewModel.IntroViewJoinPressed = true;
+    viewDismissed.value = !isRetry && !starts.Or(false);
+    s_.system.viewModel.SetIntroViewShown();
+}
+
+// ---------------------------------------------------------------- the board
+void MagicTournamentScreens::FillBoard(MagicTournamentMainView& view) const {
+    const auto leaderboard = s_.system.model.Leaderboard();
+    if (!leaderboard || leaderboard->Entries().empty())
+        return view.ShowErrorMessage(L::Get("The board can't be read right now."));
+    const LeaderboardEntries& entries = leaderboard->Entries();
+    for (std::size_t i = 0; i < entries.size(); ++i) {
+        const TournamentLeaderboardEntry& entry = entries[i];
+        auto& row =
+            s_.assets.GetAssetModel().CreateMagicTournamentLeaderboardEntry(view.EntryList());
+        row.Owner().SetLayerBelow(view.Owner().layer);
+        row.UpdateVisuals({.Name = entry.LeaderboardUser->Name(),
+                           .Avatar = entry.LeaderboardUser->Avatar(),
+                           .Index = int(i) + 1,
+                           .Count = int(entries.size()),
+                           .Rank = entry.Rank,
+                           .Score = entry.Score,
+                           .IsPlayer = entry.IsLocalUser(),
+                           .EndReward = s_.rewards.GetEndRewardsGameItemsPackage(entry.Rank)});
+    }
+}
+
+Routine MagicTournamentScreens::StayOnBoard(Ref<MagicTournamentMainView> view) const {
+    const ViewAnswer<bool> closes{{view->CloseViewPressed, true}};
+    const auto asksForInfo = std::make_shared<bool>(false);
+    const Connection asks =
+        view->ShowInfoViewPressed.Connect([asksForInfo] { *asksForInfo = true; });
+    while (view && !closes()) {
+        if (std::exchange(*asksForInfo, false)) co_yield ShowInfoView();
+        co_yield NextStep;
+    }
+}
+
+Routine MagicTournamentScreens::ShowMainView() const {
+    const Ref<MagicTournamentMainView> view =
+        s_.assets.GetAssetModel().CreateMagicTournamentMainView();
+    FillBoard(*view);
+    co_yield ShowDuring(s_.views, view, StayOnBoard(view));
+    s_.system.viewModel.UpdateTimesMainViewShown();
+}
+
+// ---------------------------------------------------------------- the end
+void MagicTournamentScreens::SetEndState(MagicTournamentEndView& view) const {
+    const ITimeLimitedTournamentModel& model = s_.system.model;
+    const int rank = model.Rank();
+    const bool canRetry = s_.repeatChecker.CanRepeatTournament() &&
+                          !s_.system.timeModel.TournamentJoinWindowFinished();
+    view.SetRank(rank);
+    view.SetReward(s_.rewards.GetEndRewardsGameItemsPackage(rank));
+    if (!model.FinalRankPresented()) return view.SetNoRewardState();
+    if (rank == 1 && (model.Score() < 1 || !s_.rewards.EndRewardClaimed()))
+        view.SetUnclaimedState();
+    else if (canRetry)
+        view.SetRetryState(s_.repeatChecker.GetRetryCost(),
+                           s_.repeatChecker.CanAddUnlimitedLives());
+    else if (rank == 1)
+        view.SetClaimedState();
+    else
+        view.SetNoRewardState();
+}
+
+Routine MagicTournamentScreens::ShowEndView() const {
+    s_.system.viewModel.UpdateTimesEndViewShown();
+    const Ref<MagicTournamentEndView> view =
+        s_.assets.GetAssetModel().CreateMagicTournamentEndView();
+    SetEndState(*view);
+    const ViewAnswer<bool> closes{{view->CloseClicked, true}};
+    co_yield ShowDuring(s_.views, view, Sell(view, closes));
+}
+
+// ---------------------------------------------------------------- shared ones
+static Routine ShowDialog(std::unique_ptr<IBasicDialogViewController> dialog, std::string header,
+                          std::string message) {
+    dialog->ShowView(header, message, L::Get("Okay"), "");
+    co_yield dialog->WaitForResultAndClose({});
+}
+
+Routine MagicTournamentScreens::ShowErrorView() const {
+    return ShowDialog(
+        s_.dialogs.CreateBasicDialogViewController(), L::Get("Connection Error"),
+        L::Get("You need to be connected to the internet to participate in the tournament."));
+}
+
+Routine MagicTournamentScreens::ShowProfileEditView() const {
+    return s_.profileViews.ShowEditView({});
+}
+
+Routine MagicTournamentScreens::Await(Routine work) const {
+    constexpr float untilSpinner = 0.6f;
+    const std::shared_ptr<ISpinnerViewController> spinner =
+        s_.dialogs.CreateSpinnerViewController();
+    const auto isShown = std::make_shared<bool>(false);
+    co_yield OnExit([spinner, isShown] {
+        if (*isShown) spinner->CloseView();
+    });
+    Fiber asking(std::move(work), FiberBucket::Manual);
+    for (float waited = 0; asking.Step(); waited += frameClock.unscaledStep) {
+        if (waited > untilSpinner && !std::exchange(*isShown, true))
+            spinner->ShowView(L::Get("Please wait"));
+        co_yield NextStep;
+    }
+}
+}  // namespace tournaments

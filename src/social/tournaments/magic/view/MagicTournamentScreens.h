@@ -1,0 +1,51 @@
+// Shows the views of Shimmerfest, each until the player has answered it.
+#pragma once
+#include "MagicTournamentAssetModel.h"
+#include "MagicTournamentViews.h"
+#include "social/tournaments/magic/MagicTournamentRewards.h"
+#include "social/tournaments/magic/MagicTournamentSystem.h"
+
+struct IProfileViews;
+struct ISharedViewControllersFactory;
+struct ISpendItemAnimationFlowFactory;
+struct IViewPresentation;
+
+namespace tournaments {
+struct MagicTournamentScreenServices {
+    MagicTournamentViewAssets& assets;
+    IViewPresentation& views;
+    MagicTournamentSystem& system;
+    MagicTournamentRewards& rewards;
+    MagicTournamentRepeatChecker& repeatChecker;
+    MagicTournamentRepeater& repeater;
+    ISpendItemAnimationFlowFactory& spending;
+    ISharedViewControllersFactory& dialogs;
+    IProfileViews& profileViews;
+};
+
+class MagicTournamentScreens {
+public:
+    explicit MagicTournamentScreens(const MagicTournamentScreenServices& services) : s_(services) {}
+
+    Routine ShowInfoView() const;
+    Routine ShowIntroView(EnumeratorResult<bool> viewDismissed) const {
+        return ShowIntroView(&s_.views, viewDismissed);
+    }
+    // For pop-ups, whose views are counted.
+    Routine ShowIntroView(IViewPresentation* presenter, EnumeratorResult<bool> viewDismissed) const;
+    Routine ShowMainView() const;
+    Routine ShowEndView() const;
+    Routine ShowErrorView() const;
+    Routine ShowProfileEditView() const;
+    // Something that takes a while: after a moment it says so.
+    Routine Await(Routine work) const;
+
+private:
+    Routine Sell(Ref<MagicTournamentOfferView> view, std::function<bool()> isAnswered) const;
+    Routine StayOnBoard(Ref<MagicTournamentMainView> view) const;
+    void FillBoard(MagicTournamentMainView& view) const;
+    void SetEndState(MagicTournamentEndView& view) const;
+
+    const MagicTournamentScreenServices& s_;
+};
+}  // namespace tournaments

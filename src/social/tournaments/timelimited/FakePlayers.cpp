@@ -1,0 +1,89 @@
+#include "FakePlayers.h"
+
+#include "cloud/profiles/IProfileAvatars.h"
+#include "cloud/profiles/RandomNames.h"
+#include "foundation/text/text_hash.h"
+#include "level/next/IMainProgressionModel.h"
+
+#include <algorithm>
+#include <ranges>
+
+namespace tournaments {
+// ---------------------------------------------------------------- stages
+void TournamentStage::Members(MemberList& m) {
+    m("score", score);
+    m("level", level);
+    m("attempt", attempt);
+    m("timestamp", timestamp);
+}
+
+struct StageList {
+    TournamentStages stages;
+    void Members(MemberList& m) { m("stages", stages); }
+};
+
+TournamentStages StagesIn(const Json& scoreObject) {
+    StageList list;
+    JsonSerializer::ApplyHashtableToObject(list, scoreObject);
+    return std::move(list.stages);
+}
+
+Json ScoreObjectOf(const TournamentStages& stages) {
+    return JsonSerializer::ObjectToHashtable(StageList{stages});
+}
+
+// ---------------------------------------------------------------- how far they come
+int FakePlayerScore(const ITimeLimitedTournamentFakePlayerScoreCalculationParams& params, int index,
+                    std::int32_t seedHash, int playerScore) {
+    constexpr int decreaseScale = 20;
+    const int threshold = params.FakePlayersWinningScoreThreshold(),
+              decrease = std::max(threshold / decreaseScale, 1),
+              random = int(WithoutSign(seedHash) % std::uint32_t(decrease));
+    const bool isAhead = index < params.FakePlayersWinningCount();
+    if (playerScore <= threshold && isAhead)
+        return std::min(playerScore + index + random / 2, threshold + 1);
+    return std::max(playerScore + index + random - decrease * std::max(index, 1),
+                    isAhead ? threshold + 1 : 0);
+}
+
+// What is seen of them now: the latest stage that has come.
+static int ShownScore(const TournamentStages& stages, std::int64_t now) {
+    for (const TournamentStage& stage : stages | std::views::reverse)
+        if (stage.timestamp <= now) return stage.score;
+    return stages.empty() ? 0 : stages.front().score;
+}
+
+// ---------------------------------------------------------------- who they are
+using Generator = TimeLimitedTournamentFakePlayerGenerator;
+
+TournamentLeaderboardEntry::User Generator::CreateLeaderboardUser(int index) const {
+    const std::string seed = CreateSeed(index);
+    const auto avatars = avatars_.GetAllAvatarSprites();
+    const std::string id =
+        avatars.empty() ? "" : avatars[WithoutSign(TextHash(seed)) % avatars.size()]->id;
+    // Seeds that differ only at their end would give neighbours in the list of names.
+    return std::make_shared<LeaderboardUser>(Avatar{.Id = id, .Type = "game"},
+                                             names_.GetRandomName(std::to_string(index) + seed));
+}
+
+TournamentResponseEntry Generator::CreateResponseEntry(int index,
+                                                       const TournamentStages& playerStages) const {
+    constexpr std::uint32_t otherStart = 52711;  // neither look nor name tells the score
+    const std::int32_t hash = TextHash(CreateSeed(index), otherStart);
+    const std::int64_t later = WithoutSign(hash) % 3 * 60;
+    TournamentStages stages;
+    for (const TournamentStage& stage : playerStages)
+        stages.push_back({.score = FakePlayerScore(params_, index, hash, stage.score),
+                          .level = mainProgression_.GetProgress() + 1,
+                          .attempt = 1,
+                          .timestamp = stage.timestamp + later});
+    return {"fake-profile-id-" + std::to_string(index), ScoreObjectOf(stages)};
+}
+
+TournamentLeaderboardEntry Generator::CreateFakePlayerLeaderboardEntry(
+    int index, const TournamentStages& playerStages, std::int64_t now) const {
+    const TournamentResponseEntry entry = CreateResponseEntry(index, playerStages);
+    return {entry.ProfileId, ShownScore(StagesIn(entry.ScoreObject), now), EntryType::OtherUser,
+            CreateLeaderboardUser(index)};
+}
+}  // namespace tournaments

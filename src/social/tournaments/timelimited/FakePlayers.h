@@ -1,0 +1,60 @@
+// Made-up players fill a board that too few others play on. They are the same on every device, and
+// follow what the player has won, up to two minutes later.
+#pragma once
+#include "TimeLimitedTournamentModel.h"
+
+struct IMainProgressionModel;
+struct IProfileAvatars;
+struct IRandomNamesProvider;
+
+namespace tournaments {
+// One level of somebody's way through a tournament.
+struct TournamentStage {
+    int score = 0, level = 0, attempt = 0;
+    std::int64_t timestamp = 0;  // seconds since 1970
+
+    void Members(MemberList& m);
+};
+using TournamentStages = std::vector<TournamentStage>;
+
+TournamentStages StagesIn(const Json& scoreObject);  // the oldest first
+Json ScoreObjectOf(const TournamentStages& stages);
+
+struct ITimeLimitedTournamentFakePlayerScoreCalculationParams {
+    virtual ~ITimeLimitedTournamentFakePlayerScoreCalculationParams() = default;
+    virtual int FakePlayersWinningCount() const = 0;
+    virtual int FakePlayersWinningScoreThreshold() const = 0;
+};
+
+// Some stay ahead until the player has passed the threshold. From then on nobody does.
+int FakePlayerScore(const ITimeLimitedTournamentFakePlayerScoreCalculationParams& params, int index,
+                    std::int32_t seedHash, int playerScore);
+
+class TimeLimitedTournamentFakePlayerGenerator {
+public:
+    TimeLimitedTournamentFakePlayerGenerator(
+        const IMainProgressionModel& mainProgression,
+        const ITimeLimitedTournamentFakePlayerScoreCalculationParams& params,
+        const IProfileAvatars& avatars, const IRandomNamesProvider& names)
+        : mainProgression_(mainProgression), params_(params), avatars_(avatars), names_(names) {}
+
+    // Each run has others.
+    void Initialize(const std::string& featureInstanceId) {
+        seedPrefix_ = "fake-player-entry-" + featureInstanceId + "-";
+    }
+    TournamentLeaderboardEntry::User CreateLeaderboardUser(int index) const;
+    TournamentResponseEntry CreateResponseEntry(int index,
+                                                const TournamentStages& playerStages) const;
+    TournamentLeaderboardEntry CreateFakePlayerLeaderboardEntry(
+        int index, const TournamentStages& playerStages, std::int64_t now) const;
+
+private:
+    std::string CreateSeed(int index) const { return seedPrefix_ + std::to_string(index); }
+
+    const IMainProgressionModel& mainProgression_;
+    const ITimeLimitedTournamentFakePlayerScoreCalculationParams& params_;
+    const IProfileAvatars& avatars_;
+    const IRandomNamesProvider& names_;
+    std::string seedPrefix_;
+};
+}  // namespace tournaments

@@ -1,0 +1,157 @@
+#include "TimeLimitedTournamentCloud.h"
+
+#include "FakePlayers.h"
+#include "foundation/collections/contains.h"
+#include "level/next/IMainProgressionModel.h"
+#include "social/tournaments/common/TournamentRewards.h"
+
+#include <stdexcept>
+
+namespace tournaments {
+int TimeLimitedTournamentCloudCommandBase::Level() const {
+    return s.mainProgression.GetProgress() + 1;
+}
+
+Json TimeLimitedTournamentCloudCommandBase::CreateScoreParams() const {
+    const Json stage = Json::Table({{"score", s.model.Score()},
+                                    {"level", Level()},
+                                    {"attempt", s.attempts.CurrentLevelAttempt()}});
+    return Json::Table({{"stages", Json::List({stage})}});
+}
+
+void TimeLimitedTournamentCloudCommandBase::TakeStandings(
+    const ITournamentStateRequest& request) const {
+    const auto leaderboard = s.leaderboards.BuildLeaderboardFromRequest(request);
+    s.model.SetLeaderboard(leaderboard);
+    s.model.SetLastRank(s.model.Rank());
+    s.model.SetRank(leaderboard->GetUserRank());
+}
+
+// The service's end counts, also after somebody has moved the clock.
+void TimeLimitedTournamentCloudCommandBase::TakeEnd(const ITournamentRequest& request) const {
+    const std::int64_t end = request.GetRawResponse()->EndAt();
+    if (end > 0 && end != s.timeModel.TournamentEndTimestamp())
+        s.timeModel.SetTournamentEndTimestamp(end);
+}
+
+// ---------------------------------------------------------------- joining
+Routine TimeLimitedTournamentCloudJoinCommand::Execute(TournamentStateResult result) {
+    const Json joinParams = Json::Table({{"tier", s.model.Tier()}, {"level", Level()}});
+    const auto request = result.value = requests.BuildJoinRequest(
+        s.retriever.FeatureID(), joinParams, CreateScoreParams(), RequestPriority::Interactive);
+    co_yield ::Run(request);
+    if (request->HasError()) {
+        s.analytics.LogErrorReceived("join", *request);
+        co_return;
+    }
+    s.model.SetJoinedTournament(request->TournamentId());
+    s.timeModel.SetTournamentEndTimestamp(request->GetRawResponse()->EndAt());
+    s.analytics.LogJoinedTournament(Level(), s.model.Tier());
+}
+
+// ---------------------------------------------------------------- points
+Routine TimeLimitedTournamentCloudSubmitCommand::Execute(TournamentStateResult result) {
+    if (Score > 0) {
+        s.model.SetLastScore(s.model.Score());
+        s.model.UpdateScore(Score);
+        s.model.UpdateLastScoreTimestamp();
+    }
+    const auto request = result.value = requests.BuildSubmitThenGetStatusRequest(
+        s.retriever.FeatureID(), CreateScoreParams(), RequestPriority::Default);
+    co_yield ::Run(request);
+    if (request->HasError()) {
+        s.analytics.LogErrorReceived("submit", *request);
+        co_return;
+    }
+    TakeEnd(*request);
+    TakeStandings(*request);
+    s.analytics.LogScoreSubmitted(s.model.Score(), s.model.Rank(), Level());
+}
+
+// ---------------------------------------------------------------- standings
+static std::vector<std::string> IdsIn(const TournamentEntries& entries) {
+    std::vector<std::string> ids;
+    if (!entries) return ids;
+    for (const TournamentResponseEntry& entry : *entries)
+        if (!Contains(ids, entry.ProfileId)) ids.push_back(entry.ProfileId);
+    return ids;
+}
+
+Routine TimeLimitedTournamentCloudStatusCommand::Execute(TournamentStateResult result) {
+    const auto request = result.value =
+        requests.BuildStatusRequest(s.retriever.FeatureID(), RequestPriority::Interactive);
+    co_yield ::Run(request);
+    if (request->HasError()) {
+        s.analytics.LogErrorReceived("status", *request);
+        co_return;
+    }
+    if (!s.model.RankPresented()) {
+        s.model.SetRankPresented();
+        s.model.SetJoinedProfiles(IdsIn(request->Entries()));
+    }
+    TakeEnd(*request);
+    TakeStandings(*request);
+    const int known = s.model.Leaderboard()->GetUserScore();
+    if (s.model.Score() < known) s.model.SetScore(known);
+    s.analytics.LogStatusRequested(s.model.Score(), s.model.Rank());
+}
+
+// ---------------------------------------------------------------- the end
+// The rank is taken from the answer itself: an earlier one may be from the middle of the run.
+Routine TimeLimitedTournamentCloudEndCommand::Execute(TournamentStateResult result) {
+    if (s.model.FinalRankPresented()) co_return;
+    const auto request =
+        requests.BuildPresentRequest(s.retriever.FeatureID(), RequestPriority::Interactive);
+    result.value = request;
+    co_yield ::Run(request);
+    if (request->HasError()) s.analytics.LogErrorReceived("present", *request);
+    if (request->Error() == TournamentRequestError::TournamentNotFound ||
+        (!request->HasError() && request->PresentResult() == PresentResponseResult::NoValidEntry))
+        s.model.SetNothingToClaim();
+    if (request->HasError() || !request->Entry() ||
+        !RewardValidator().IsValidResponseResult(request->PresentResult()))
+        co_return;
+    TakeStandings(*request);
+    s.model.SetFinalRankPresented();
+    s.analytics.LogTournamentEnd(s.model.Score(), s.model.Rank());
+}
+
+// ---------------------------------------------------------------- who sends them
+ITournamentRequestFactory& TimeLimitedTournamentCloudCommandFactory::Requests() const {
+    if (!requestFactory_)
+        throw std::logic_error(
+            "ITimeLimitedTournamentRequestFactory has not been injected into "
+            "TimeLimitedTournamentCloudCommandFactory");
+    return *requestFactory_;
+}
+
+Routine TimeLimitedTournamentCloud::JoinTournament(TournamentStateResult requestResult) {
+    const auto command = commands_.Create<TimeLimitedTournamentCloudJoinCommand>();
+    co_yield command->Execute(requestResult);
+}
+
+Routine TimeLimitedTournamentCloud::SubmitScore(int score, TournamentStateResult requestResult) {
+    const auto command = commands_.Create<TimeLimitedTournamentCloudSubmitCommand>();
+    command->Score = score;
+    co_yield command->Execute(requestResult);
+}
+
+static int TotalIn(const ITournamentStateRequest& answer) {
+    const auto entry = answer.Entry();
+    const TournamentStages stages = entry ? StagesIn(entry->ScoreObject) : TournamentStages();
+    return stages.empty() ? 0 : stages.back().score;
+}
+
+Routine TimeLimitedTournamentCloud::UpdateLeaderboard(TournamentStateResult requestResult) {
+    const auto command = commands_.Create<TimeLimitedTournamentCloudStatusCommand>();
+    co_yield command->Execute(requestResult);
+    const auto answer = requestResult.value;
+    if (answer && !answer->HasError() && model_.IsRunning() && model_.Score() > TotalIn(*answer))
+        co_yield SubmitScore(0, requestResult);
+}
+
+Routine TimeLimitedTournamentCloud::EndTournament(TournamentStateResult requestResult) {
+    const auto command = commands_.Create<TimeLimitedTournamentCloudEndCommand>();
+    co_yield command->Execute(requestResult);
+}
+}  // namespace tournaments

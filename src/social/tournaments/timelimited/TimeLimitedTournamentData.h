@@ -1,0 +1,110 @@
+// What short tournaments are made of: their settings, what is remembered of a run, and how the rest
+// of the framework reaches the one that is active.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "social/tournaments/common/TournamentFeature.h"
+#include "social/tournaments/common/TournamentStatusCache.h"
+
+namespace tournaments {
+// The section "TimeLimitedTournaments" of the configuration.
+struct TimeLimitedTournamentCommonConfig {
+    bool FeatureEnabled = false;
+    struct TournamentRequestCachingSettings TournamentRequestCachingSettings;
+
+    void Members(MemberList& m) {
+        m("Enabled", FeatureEnabled);
+        m("TournamentRequestCachingSettings", TournamentRequestCachingSettings);
+    }
+};
+
+// What the sections of all these tournaments begin with.
+struct TimeLimitedTournamentConfig {
+    bool FeatureEnabled = false;
+    int LevelRequired = 0;
+    int FakePlayersWinningScoreThreshold = 0, FakePlayersWinningCount = 0;
+
+    void Members(MemberList& m);
+};
+
+struct TimeLimitedTournamentRankRewards {
+    int MinimumRank = 0, MaximumRank = 0;  // both included
+    GameItemsPackage Rewards;
+
+    void Members(MemberList& m) {
+        m("MinimumRank", MinimumRank);
+        m("MaximumRank", MaximumRank);
+        m("Rewards", Rewards);
+    }
+};
+
+struct TimeLimitedTournamentInstanceCustomData : TournamentFeatureInstanceCustomData {
+    int Score = 0;  // all that was ever added, whether or not the service has it
+    int Rank = 0, Tier = 0;
+    int LastScore = 0;                        // before the latest submission …
+    std::int64_t LastScoreTimestamp = 0;      // … and when that was
+    std::int64_t TournamentEndTimestamp = 0;  // 0: nobody has joined yet
+    std::vector<std::string> JoinedProfiles;  // who was there when the player first looked
+    bool RankPresented = false;
+    bool FinalRankPresented = false;  // the rank is that of the end
+
+    void Members(MemberList& m) override;
+};
+
+struct TimeLimitedTournamentTypeCustomData : TournamentCommonTypeCustomData {};
+
+template <class InstanceData, class MetaData> struct TimeLimitedTournamentFeatureHandlerBase
+    : FeatureTypeHandler<InstanceData, MetaData, TimeLimitedTournamentTypeCustomData> {
+    // What was seen on one device only is seen once more on the other.
+    void MergeFeatureTypeState(TimeLimitedTournamentTypeCustomData& toMerge,
+                               const TimeLimitedTournamentTypeCustomData& current,
+                               const TimeLimitedTournamentTypeCustomData& cloud) const override {
+        toMerge.TimesSeenInfoView = std::min(current.TimesSeenInfoView, cloud.TimesSeenInfoView);
+    }
+};
+
+struct ITimeLimitedTournamentFeatureDataRetriever {
+    virtual ~ITimeLimitedTournamentFeatureDataRetriever() = default;
+    virtual std::string FeatureID() const = 0;
+    virtual std::string TournamentBucketID() const = 0;
+    virtual bool HasActiveFeature() const = 0;
+    virtual std::optional<FeatureData> GetFeatureData() const = 0;
+    // Null while none is active. Ask each time: a merge brings another one.
+    virtual std::shared_ptr<TimeLimitedTournamentInstanceCustomData> GetCommonInstanceCustomData()
+        const = 0;
+    virtual double FeatureEndTime() const = 0;  // of a run that is only simulated
+    virtual void SetFeatureEndTime(double seconds) = 0;
+    virtual std::int64_t Now() const = 0;  // seconds since 1970, by the service's clock
+};
+
+template <class MetaData, class InstanceData> class TimeLimitedTournamentActivationBase
+    : public TournamentFeatureActivationBase<MetaData, InstanceData>,
+      public ITimeLimitedTournamentFeatureDataRetriever {
+    using Base = TournamentFeatureActivationBase<MetaData, InstanceData>;
+
+public:
+    using Base::Base;
+
+    std::string FeatureID() const override { return Base::FeatureID(); }
+    std::string TournamentBucketID() const override { return Base::TournamentBucketID(); }
+    bool HasActiveFeature() const override { return Base::HasActiveFeature(); }
+    std::optional<FeatureData> GetFeatureData() const override {
+        const ActivatedFeature active = this->Active();
+        return active ? std::optional(active->GetFeatureData()) : std::nullopt;
+    }
+    std::shared_ptr<TimeLimitedTournamentInstanceCustomData> GetCommonInstanceCustomData()
+        const override {
+        const ActivatedFeature active = this->Active();
+        if (!active) return nullptr;
+        auto data =
+            active->template GetCustomInstanceData<TimeLimitedTournamentInstanceCustomData>();
+        // Of another class: goes on with defaults, which nobody stores.
+        return data ? data : std::make_shared<TimeLimitedTournamentInstanceCustomData>();
+    }
+    double FeatureEndTime() const override { return featureEndTime_; }
+    void SetFeatureEndTime(double seconds) override { featureEndTime_ = seconds; }
+    std::int64_t Now() const override { return this->featureManager.ServerTime(); }
+
+private:
+    double featureEndTime_ = 0;
+};
+}  // namespace tournaments

@@ -1,0 +1,105 @@
+#include "TimeLimitedTournamentLeaderboards.h"
+
+#include "cloud/accounts/IAccount.h"
+#include "foundation/collections/contains.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace tournaments {
+// ---------------------------------------------------------------- what somebody has
+int TimeLimitedTournamentLeaderboardEntryFactory::GetCurrentScore(const TournamentStages& stages,
+                                                                  EntryType entryType) const {
+    if (stages.empty()) return 0;
+    const std::int64_t remaining = tournamentEndTimestamp_ - clock_.Now();
+    if (entryType != EntryType::OtherUser || remaining <= 0 || tournamentDurationMinutes_ <= 0)
+        return stages.back().score;
+    const int last = int(stages.size()) - 1;
+    const float passed = 1 + float(remaining) / float(tournamentDurationMinutes_ * -60);
+    const int stage = int(std::nearbyintf(passed * float(last)));  // halves go to the even one
+    return stages[std::size_t(std::clamp(stage, 0, last))].score;
+}
+
+TournamentLeaderboardEntry
+TimeLimitedTournamentLeaderboardEntryFactory::BuildLeaderboardEntryFromResponseEntry(
+    const TournamentResponseEntry& responseEntry, EntryType entryType,
+    TournamentLeaderboardEntry::User leaderboardUser) const {
+    return {responseEntry.ProfileId,
+            GetCurrentScore(StagesIn(responseEntry.ScoreObject), entryType), entryType,
+            std::move(leaderboardUser)};
+}
+
+void TimeLimitedTournamentRankResolver::CalculateRanks(LeaderboardEntries& entries) const {
+    int position = 0;
+    for (TournamentLeaderboardEntry& entry : entries) {
+        ++position;
+        entry.Rank = entry.SortingRank = entry.Score < 1 ? 0 : position;
+    }
+}
+
+// ---------------------------------------------------------------- the board
+using BoardFactory = TimeLimitedTournamentLeaderboardFactory;
+
+std::shared_ptr<ITournamentLeaderboard> BoardFactory::Build(const ITournamentStateRequest& request,
+                                                            TimeLimitedTournamentMode mode) {
+    using enum TimeLimitedTournamentMode;
+    s_.entryFactory.Initialize(s_.timeModel.TournamentEndTimestamp(),
+                               s_.timeModel.TournamentDurationMinutes());
+    s_.fakePlayers.Initialize(s_.retriever.FeatureID());
+    auto board = s_.boards.BuildLeaderboardFromRequest(request);
+    LeaderboardEntries& entries = board->Entries();
+    FilterNewCompetitors(entries);
+    if (mode != RealPlayers)
+        LimitRealPlayers(entries, mode == Hybrid ? s_.params.MaxOtherRealPlayers() : 0);
+    EnsureCurrentProfileData(entries);
+    EnsureCurrentTotal(entries);
+    if (mode != RealPlayers) FillWithFakeEntries(entries, request);
+    board->SortByScore();
+    board->CalculateRanks();
+    return board;
+}
+
+// Nobody appears on a board that the player has seen.
+void BoardFactory::FilterNewCompetitors(LeaderboardEntries& entries) const {
+    const std::vector<std::string> joined = s_.model.JoinedProfiles();
+    if (!joined.empty())
+        std::erase_if(entries, [&](const TournamentLeaderboardEntry& entry) {
+            return !Contains(joined, entry.ProfileId);
+        });
+}
+
+// The first ones stay.
+void BoardFactory::LimitRealPlayers(LeaderboardEntries& entries, int most) const {
+    std::erase_if(entries, [&most](const TournamentLeaderboardEntry& entry) {
+        return entry.Type != EntryType::LocalUserSubmitted && most-- <= 0;
+    });
+}
+
+// A new name or face shows at once.
+void BoardFactory::EnsureCurrentProfileData(LeaderboardEntries& entries) const {
+    const Profile& profile = s_.account.GetProfile();
+    for (TournamentLeaderboardEntry& entry : entries)
+        if (entry.Type == EntryType::LocalUserSubmitted && entry.ProfileId == profile.Id &&
+            (entry.LeaderboardUser->Name() != profile.Name ||
+             entry.LeaderboardUser->Avatar().Id != profile.Avatar.Id))
+            entry.LeaderboardUser = std::make_shared<LeaderboardUser>(profile.Avatar, profile.Name);
+}
+
+// What couldn't be sent yet counts while the run goes on.
+void BoardFactory::EnsureCurrentTotal(LeaderboardEntries& entries) const {
+    if (!s_.model.IsRunning()) return;
+    for (TournamentLeaderboardEntry& entry : entries)
+        if (entry.Type == EntryType::LocalUserSubmitted)
+            entry.Score = std::max(entry.Score, s_.model.Score());
+}
+
+void BoardFactory::FillWithFakeEntries(LeaderboardEntries& entries,
+                                       const ITournamentStateRequest& request) const {
+    const auto own = request.Entry();
+    const TournamentStages stages = own ? StagesIn(own->ScoreObject) : TournamentStages();
+    const int missing = s_.params.MaxEntries() - int(entries.size());
+    for (int i = 0; i < missing; ++i)
+        entries.push_back(
+            s_.fakePlayers.CreateFakePlayerLeaderboardEntry(i, stages, s_.retriever.Now()));
+}
+}  // namespace tournaments

@@ -1,0 +1,72 @@
+// The standings of a short tournament: as many real players as are wanted, and made-up ones for the
+// rest of the board.
+#pragma once
+#include "FakePlayers.h"
+#include "social/tournaments/common/TournamentLeaderboard.h"
+
+namespace tournaments {
+// Others play at other times: all they have won is spread over the player's own run.
+class TimeLimitedTournamentLeaderboardEntryFactory : public ITournamentLeaderboardEntryFactory {
+public:
+    explicit TimeLimitedTournamentLeaderboardEntryFactory(
+        const ITimeLimitedTournamentFeatureDataRetriever& clock)
+        : clock_(clock) {}
+
+    void Initialize(std::int64_t tournamentEndTimestamp, int tournamentDurationMinutes) {
+        tournamentEndTimestamp_ = tournamentEndTimestamp;
+        tournamentDurationMinutes_ = tournamentDurationMinutes;
+    }
+    int GetCurrentScore(const TournamentStages& stages, EntryType entryType) const;
+    TournamentLeaderboardEntry BuildLeaderboardEntryFromResponseEntry(
+        const TournamentResponseEntry& responseEntry, EntryType entryType,
+        TournamentLeaderboardEntry::User leaderboardUser) const override;
+
+private:
+    const ITimeLimitedTournamentFeatureDataRetriever& clock_;
+    std::int64_t tournamentEndTimestamp_ = 0;
+    int tournamentDurationMinutes_ = 0;
+};
+
+// By their order. Who has nothing has no rank.
+struct TimeLimitedTournamentRankResolver : IRankResolver {
+    void CalculateRanks(LeaderboardEntries& entries) const override;
+};
+
+struct ITimeLimitedTournamentModeGetter {
+    virtual ~ITimeLimitedTournamentModeGetter() = default;
+    virtual TimeLimitedTournamentMode Mode() const = 0;
+};
+
+class TimeLimitedTournamentLeaderboardFactory : public ITournamentLeaderboardFactory {
+public:
+    struct Services {
+        TimeLimitedTournamentLeaderboardEntryFactory& entryFactory;
+        ITournamentLeaderboardFactory& boards;  // over that entry factory
+        TimeLimitedTournamentFakePlayerGenerator& fakePlayers;
+        const ITimeLimitedTournamentFeatureDataRetriever& retriever;
+        const ITimeLimitedTournamentTimeModel& timeModel;
+        const ITimeLimitedTournamentModel& model;
+        const ITimeLimitedTournamentLeaderboardParams& params;
+        const IAccount& account;
+        const ITimeLimitedTournamentModeGetter& mode;
+    };
+    explicit TimeLimitedTournamentLeaderboardFactory(const Services& services) : s_(services) {}
+
+    std::shared_ptr<ITournamentLeaderboard> BuildLeaderboardFromRequest(
+        const ITournamentStateRequest& request) override {
+        return Build(request, s_.mode.Mode());
+    }
+    std::shared_ptr<ITournamentLeaderboard> Build(const ITournamentStateRequest& request,
+                                                  TimeLimitedTournamentMode mode);
+
+private:
+    void FilterNewCompetitors(LeaderboardEntries& entries) const;
+    void LimitRealPlayers(LeaderboardEntries& entries, int most) const;
+    void EnsureCurrentProfileData(LeaderboardEntries& entries) const;
+    void EnsureCurrentTotal(LeaderboardEntries& entries) const;
+    void FillWithFakeEntries(LeaderboardEntries& entries,
+                             const ITournamentStateRequest& request) const;
+
+    const Services s_;
+};
+}  // namespace tournaments

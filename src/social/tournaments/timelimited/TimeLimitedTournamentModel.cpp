@@ -1,0 +1,48 @@
+#include "TimeLimitedTournamentModel.h"
+
+#include "persistence/device/IInternetConnectionStatus.h"
+
+namespace tournaments {
+std::shared_ptr<TimeLimitedTournamentModelBase::Record> TimeLimitedTournamentModelBase::Data()
+    const {
+    const auto data = retriever.GetCommonInstanceCustomData();
+    return data ? data : std::make_shared<Record>();
+}
+
+// ---------------------------------------------------------------- its time
+bool TimeLimitedTournamentTimeModel::TournamentFinished() const {
+    const std::int64_t end = TournamentEndTimestamp();
+    return end > 0 && retriever.Now() > end;
+}
+
+std::int64_t TimeLimitedTournamentTimeModel::TournamentJoinWindowEndTime() const {
+    const auto run = retriever.GetFeatureData();
+    return run ? run->CorrectedEndUnixTime() - TournamentDurationMinutes() * std::int64_t(60) : 0;
+}
+
+// ---------------------------------------------------------------- the player
+bool TimeLimitedTournamentModel::TournamentInProgress() const {
+    return IsRunning() &&
+           (connection_.IsConnected() || leaderboardParams_.MaxOtherRealPlayers() < 1);
+}
+
+void TimeLimitedTournamentModel::SetJoinedTournament(const std::string& bucketId) {
+    const auto data = Data();
+    data->JoinedInstanceId = retriever.FeatureID();
+    data->TournamentBucketId = bucketId;
+    Save();
+}
+
+void TimeLimitedTournamentModel::SetNothingToClaim() {
+    Data()->HasClaimedTournamentReward = true;
+    Save();
+}
+
+void TimeLimitedTournamentModel::ResetTournament() {
+    const auto data = Data();
+    data->JoinedInstanceId.clear();
+    data->TournamentBucketId.clear();
+    data->JoinedProfiles.clear();
+    Save();
+}
+}  // namespace tournaments

@@ -1,0 +1,151 @@
+// Where the player stands in the active tournament. All of it lies in the feature's own record, and
+// is read from there each time; only the latest standings are kept in memory.
+#pragma once
+#include "ITimeLimitedTournament.h"
+#include "TimeLimitedTournamentData.h"
+#include "social/tournaments/common/ITournamentLeaderboard.h"
+
+struct IInternetConnectionStatus;
+
+namespace tournaments {
+struct ITimeLimitedTournamentModel {
+    using Board = std::shared_ptr<ITournamentLeaderboard>;
+
+    virtual ~ITimeLimitedTournamentModel() = default;
+    // A joined run that goes on, and the service can be asked if others really play.
+    virtual bool TournamentInProgress() const = 0;
+    // The same without a look at the connection: what is collected counts.
+    virtual bool IsRunning() const = 0;
+    virtual int Score() const = 0;
+    virtual int Rank() const = 0;
+    virtual int Tier() const = 0;
+    virtual int LastScore() const = 0;
+    virtual std::int64_t LastScoreTimestamp() const = 0;
+    virtual int LastRank() const = 0;
+    virtual bool JoinedTournament() const = 0;
+    virtual std::vector<std::string> JoinedProfiles() const = 0;
+    virtual bool RankPresented() const = 0;
+    virtual bool FinalRankPresented() const = 0;
+    virtual Board Leaderboard() const = 0;  // null until the service has told one
+};
+
+// Each call saves, but for the last rank and the standings.
+struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
+    virtual void SetScore(int score) = 0;
+    virtual void UpdateScore(int addedScore) = 0;
+    virtual void SetRank(int rank) = 0;
+    virtual void SetTier(int tier) = 0;
+    virtual void SetLastScore(int lastScore) = 0;
+    virtual void UpdateLastScoreTimestamp() = 0;
+    virtual void SetLastRank(int rank) = 0;
+    virtual void SetJoinedTournament(const std::string& bucketId) = 0;
+    virtual void SetJoinedProfiles(std::vector<std::string> profiles) = 0;
+    virtual void SetRankPresented() = 0;
+    virtual void SetFinalRankPresented() = 0;
+    virtual void SetNothingToClaim() = 0;  // the service has no entry of the player
+    virtual void SetLeaderboard(Board leaderboard) = 0;
+    // The player has to join anew. What was collected stays.
+    virtual void ResetTournament() = 0;
+};
+
+struct ITimeLimitedTournamentTimeModel {
+    virtual ~ITimeLimitedTournamentTimeModel() = default;
+    virtual bool TournamentFinished() const = 0;
+    virtual bool TournamentJoinWindowFinished() const = 0;
+    virtual std::int64_t TournamentEndTimestamp() const = 0;       // 0: not known yet
+    virtual std::int64_t TournamentJoinWindowEndTime() const = 0;  // seconds since 1970
+    virtual int TournamentDurationMinutes() const = 0;
+    virtual void SetTournamentEndTimestamp(std::int64_t endTimestamp) = 0;
+};
+
+class TimeLimitedTournamentModelBase {
+protected:
+    using Record = TimeLimitedTournamentInstanceCustomData;
+    using Retriever = ITimeLimitedTournamentFeatureDataRetriever;
+
+    TimeLimitedTournamentModelBase(const Retriever& data, IUserSettings& settings)
+        : retriever(data), userSettings(settings) {}
+    // A new one while nothing is active.
+    std::shared_ptr<Record> Data() const;
+    void Save() { userSettings.SaveLocalSettings(); }
+    template <class T> void Set(T Record::* member, T value) {
+        (*Data()).*member = std::move(value);
+        Save();
+    }
+
+    const Retriever& retriever;
+    IUserSettings& userSettings;
+};
+
+// The feature says how long a run lasts.
+class TimeLimitedTournamentTimeModel : public ITimeLimitedTournamentTimeModel,
+                                       protected TimeLimitedTournamentModelBase {
+public:
+    TimeLimitedTournamentTimeModel(const Retriever& data, IUserSettings& settings)
+        : TimeLimitedTournamentModelBase(data, settings) {}
+
+    bool TournamentFinished() const override;
+    bool TournamentJoinWindowFinished() const override {
+        return retriever.Now() >= TournamentJoinWindowEndTime();
+    }
+    std::int64_t TournamentEndTimestamp() const override { return Data()->TournamentEndTimestamp; }
+    std::int64_t TournamentJoinWindowEndTime() const override;
+    void SetTournamentEndTimestamp(std::int64_t endTimestamp) override {
+        Set(&Record::TournamentEndTimestamp, endTimestamp);
+    }
+};
+
+class TimeLimitedTournamentModel : public ITimeLimitedTournamentMutableModel,
+                                   TimeLimitedTournamentModelBase {
+public:
+    TimeLimitedTournamentModel(const ITimeLimitedTournamentTimeModel& timeModel,
+                               const Retriever& data, IUserSettings& settings,
+                               const ITimeLimitedTournamentLeaderboardParams& leaderboardParams,
+                               const IInternetConnectionStatus& connection)
+        : TimeLimitedTournamentModelBase(data, settings),
+          timeModel_(timeModel),
+          leaderboardParams_(leaderboardParams),
+          connection_(connection) {}
+
+    bool TournamentInProgress() const override;
+    bool IsRunning() const override {
+        return retriever.HasActiveFeature() && JoinedTournament() &&
+               !timeModel_.TournamentFinished();
+    }
+    int Score() const override { return Data()->Score; }
+    int Rank() const override { return Data()->Rank; }
+    int Tier() const override { return Data()->Tier; }
+    int LastScore() const override { return Data()->LastScore; }
+    std::int64_t LastScoreTimestamp() const override { return Data()->LastScoreTimestamp; }
+    int LastRank() const override { return lastRank_; }
+    bool JoinedTournament() const override { return !Data()->JoinedInstanceId.empty(); }
+    std::vector<std::string> JoinedProfiles() const override { return Data()->JoinedProfiles; }
+    bool RankPresented() const override { return Data()->RankPresented; }
+    bool FinalRankPresented() const override { return Data()->FinalRankPresented; }
+    Board Leaderboard() const override { return leaderboard_; }
+
+    void SetScore(int score) override { Set(&Record::Score, score); }
+    void UpdateScore(int addedScore) override { SetScore(Score() + addedScore); }
+    void SetRank(int rank) override { Set(&Record::Rank, rank); }
+    void SetTier(int tier) override { Set(&Record::Tier, tier); }
+    void SetLastScore(int lastScore) override { Set(&Record::LastScore, lastScore); }
+    void UpdateLastScoreTimestamp() override { Set(&Record::LastScoreTimestamp, retriever.Now()); }
+    void SetLastRank(int rank) override { lastRank_ = rank; }
+    void SetJoinedTournament(const std::string& bucketId) override;
+    void SetJoinedProfiles(std::vector<std::string> profiles) override {
+        Set(&Record::JoinedProfiles, std::move(profiles));
+    }
+    void SetRankPresented() override { Set(&Record::RankPresented, true); }
+    void SetFinalRankPresented() override { Set(&Record::FinalRankPresented, true); }
+    void SetNothingToClaim() override;
+    void SetLeaderboard(Board leaderboard) override { leaderboard_ = std::move(leaderboard); }
+    void ResetTournament() override;
+
+private:
+    const ITimeLimitedTournamentTimeModel& timeModel_;
+    const ITimeLimitedTournamentLeaderboardParams& leaderboardParams_;
+    const IInternetConnectionStatus& connection_;
+    int lastRank_ = 0;
+    Board leaderboard_;
+};
+}  // namespace tournaments

@@ -1,0 +1,122 @@
+#include "TimeLimitedTournamentSystem.h"
+
+#include "boot/configuration/IConfigGetter.h"
+#include "cloud/accounts/IAccount.h"
+#include "foundation/text/format.h"
+#include "foundation/time/calendar_clock.h"
+#include "social/tournaments/common/TournamentRequests.h"
+
+#include <stdexcept>
+
+namespace tournaments {
+// ---------------------------------------------------------------- who there is
+bool TimeLimitedTournamentRegistry::IsEnabled() const { return config_.Get()->FeatureEnabled; }
+
+std::vector<ITimeLimitedTournament*> TimeLimitedTournamentRegistry::AllTournaments() const {
+    std::vector<ITimeLimitedTournament*> all;
+    for (const auto& [id, tournament] : tournamentsRegistry_) all.push_back(tournament);
+    return all;
+}
+
+void TimeLimitedTournamentRegistry::Register(ITimeLimitedTournament& tournament) {
+    if (!tournamentsRegistry_.try_emplace(tournament.Id(), &tournament).second)
+        throw std::logic_error(Format("Tournament '{0}' already registered.", tournament.Id()));
+}
+
+TimeLimitedTournamentUpdater::TimeLimitedTournamentUpdater(TimeLimitedTournamentStatus& status,
+                                                           TimeLimitedTournamentRegistry& registry)
+    : registry_(registry),
+      activated_(
+          status.TournamentActivated.Connect([this](const std::string& id) { Activate(id); })),
+      deactivated_(
+          status.TournamentDeactivated.Connect([this](const std::string& id) { Deactivate(id); })) {
+}
+
+std::vector<ITimeLimitedTournament*> TimeLimitedTournamentUpdater::Enabled(
+    const std::string& id) const {
+    std::vector<ITimeLimitedTournament*> all = registry_.AllTournaments();
+    std::erase_if(all, [&](const auto* one) { return !registry_.IsEnabled() || one->Id() != id; });
+    return all;
+}
+
+void TimeLimitedTournamentUpdater::Activate(const std::string& id) const {
+    for (ITimeLimitedTournament* const tournament : Enabled(id)) {
+        tournament->SubscribeScoreUpdateHook();
+        tournament->SubscribeProgressCountIncrementHook();
+    }
+}
+
+void TimeLimitedTournamentUpdater::Deactivate(const std::string& id) {
+    for (ITimeLimitedTournament* const tournament : Enabled(id)) {
+        tournament->UnsubscribeScoreUpdateHook();
+        tournament->UnsubscribeProgressCountIncrementHook();
+    }
+    registry_.Unregister(id);
+}
+
+// ---------------------------------------------------------------- how they ask
+// The service with a cache, and all that belongs to it.
+struct TimeLimitedTournamentRequestParts {
+    using Config = IConfigGetter<TimeLimitedTournamentCommonConfig>;
+    TimeLimitedTournamentRequestParts(IRequestFactory& cloudRequests, const IAccount& account,
+                                      const Config& config)
+        : cloud(cloudRequests, account), settings(config) {}
+
+    TournamentCloudInterface cloud;
+    TournamentRequestFactory requests{cloud};
+    const TournamentRequestCachingSettingsGetter<TimeLimitedTournamentCommonConfig> settings;
+    const KorvaneDateTime clock;
+    const CachedTournamentStateRequestValidityChecker checker{settings, clock};
+    TournamentStateRequestCache cache{checker};
+};
+
+class TimeLimitedTournamentRequestFactory : TimeLimitedTournamentRequestParts,
+                                            public TournamentRequestFactoryCachingDecorator {
+public:
+    TimeLimitedTournamentRequestFactory(IRequestFactory& cloudRequests, const IAccount& account,
+                                        const Config& config)
+        : TimeLimitedTournamentRequestParts(cloudRequests, account, config),
+          TournamentRequestFactoryCachingDecorator(requests, cache) {}
+};
+
+void TimeLimitedTournamentRequestFactoryProvider::InjectDependencies(
+    StubRequestDependencies dependencies) {
+    stubDependencies_ = std::move(dependencies);
+    stubDependencies_.account = &account_;
+}
+
+TimeLimitedTournamentRequestFactoryProvider::Factory
+TimeLimitedTournamentRequestFactoryProvider::CreateTournamentRequestFactory(
+    const ITimeLimitedTournamentLeaderboardParams& leaderboardParams) {
+    using enum TimeLimitedTournamentMode;
+    const int others = leaderboardParams.MaxOtherRealPlayers();
+    return CreateTournamentRequestFactory(others == 0 ? FakePlayers
+                                          : others + 1 >= leaderboardParams.MaxEntries()
+                                              ? RealPlayers
+                                              : Hybrid);
+}
+
+TimeLimitedTournamentRequestFactoryProvider::Factory
+TimeLimitedTournamentRequestFactoryProvider::CreateTournamentRequestFactory(
+    TimeLimitedTournamentMode mode) {
+    mode_.mode = mode;
+    if (mode == TimeLimitedTournamentMode::FakePlayers)
+        return std::make_unique<TournamentStubRequestFactory>(stubDependencies_);
+    return std::make_unique<TimeLimitedTournamentRequestFactory>(cloudRequests_, account_, config_);
+}
+
+// ---------------------------------------------------------------- accounts
+static Connection JoinAnewWith(Event<>& change,
+                               const ITimeLimitedTournamentFeatureDataRetriever& retriever,
+                               ITimeLimitedTournamentMutableModel& model) {
+    return change.Connect([&] {
+        if (retriever.HasActiveFeature()) model.ResetTournament();
+    });
+}
+
+TimeLimitedTournamentAccountListener::TimeLimitedTournamentAccountListener(
+    const ITimeLimitedTournamentFeatureDataRetriever& retriever, IAccount& account,
+    ITimeLimitedTournamentMutableModel& model)
+    : loggedIn_(JoinAnewWith(account.LoggedIn, retriever, model)),
+      loggedOut_(JoinAnewWith(account.LoggedOut, retriever, model)) {}
+}  // namespace tournaments

@@ -1,0 +1,85 @@
+#include "TournamentStubRequestFactory.h"
+
+#include "cloud/accounts/IAccount.h"
+
+#include <stdexcept>
+
+namespace tournaments {
+namespace {
+class TournamentResponseStub : public ITournamentResponse {
+public:
+    explicit TournamentResponseStub(int endAt) : endAt_(endAt) {}
+    TournamentEntries Entries() const override { return {}; }
+    TournamentProfiles Profiles() const override { return {}; }
+    std::optional<TournamentResponseEntry> Entry() const override { return {}; }
+    std::string FeatureId() const override { return {}; }
+    std::string ErrorInfo() const override { return {}; }
+    int ReturnCode() const override { return 0; }
+    int EndAt() const override { return endAt_; }
+    bool Success() const override { return false; }
+
+private:
+    const int endAt_;
+};
+
+// Serves for all questions.
+class TournamentPresentRequestStub : public ITournamentPresentRequest {
+public:
+    TournamentPresentRequestStub(TournamentResponseEntry own, Profile profile, double endTimestamp,
+                                 std::string tournamentId)
+        : own_(std::move(own)),
+          profile_(std::move(profile)),
+          endTimestamp_(endTimestamp),
+          tournamentId_(tournamentId.empty() ? "cloud-simulator" : std::move(tournamentId)) {}
+
+    Routine Run() override { co_yield NextStep; }
+    const std::string& AnalyticsId() const override { return analyticsId_; }
+    TournamentRequestError Error() const override { return TournamentRequestError::NoError; }
+    std::shared_ptr<const ITournamentResponse> GetRawResponse() const override {
+        return std::make_shared<TournamentResponseStub>(int(endTimestamp_));
+    }
+    TournamentProfiles Profiles() const override { return std::vector{profile_}; }
+    TournamentEntries Entries() const override { return std::vector{own_}; }
+    std::optional<TournamentResponseEntry> Entry() const override { return own_; }
+    std::string TournamentId() const override { return tournamentId_; }
+    PresentResponseResult PresentResult() const override {
+        return PresentResponseResult::Presented;
+    }
+
+private:
+    const std::string analyticsId_;
+    const TournamentResponseEntry own_;
+    const Profile profile_;
+    const double endTimestamp_;
+    const std::string tournamentId_;
+};
+}  // namespace
+
+TournamentStubRequestFactory::TournamentStubRequestFactory(StubRequestDependencies dependencies)
+    : d_(std::move(dependencies)) {
+    if (!d_.featureManager || !d_.featureHandler || !d_.account || !d_.timeModel || !d_.retriever ||
+        !d_.createScoreParams)
+        throw std::logic_error("Dependencies are not fulfilled for stub request factory!");
+}
+
+using StubFactory = TournamentStubRequestFactory;
+
+StubFactory::Built<ITournamentStateRequest> StubFactory::BuildJoinRequest(std::string, Json, Json,
+                                                                          RequestPriority) {
+    if (!d_.featureManager->GetActivatedFeature(*d_.featureHandler))
+        throw std::logic_error("Join request being sent for a feature that is not active!");
+    d_.retriever->SetFeatureEndTime(
+        double(d_.retriever->Now() + d_.timeModel->TournamentDurationMinutes() * std::int64_t(60)));
+    return BuildPresentRequest({}, {});
+}
+
+StubFactory::Built<ITournamentPresentRequest> StubFactory::BuildPresentRequest(std::string,
+                                                                               RequestPriority) {
+    const Profile& known = d_.account->GetProfile();
+    const Profile profile{
+        .Id = known.Id, .Name = known.Name, .Avatar = {.Id = known.Avatar.Id, .Type = "game"}};
+    return std::make_shared<TournamentPresentRequestStub>(
+        TournamentResponseEntry{known.Id, d_.createScoreParams()}, profile,
+        d_.retriever->FeatureEndTime(), d_.retriever->FeatureID());
+}
+}  // namespace tournaments

@@ -1,0 +1,152 @@
+// The field in the jam as players meet it: no prize is lost or paid twice, whatever ends the game.
+#include "engine/files/child_process.h"
+#include "game_run.h"
+
+#include <csignal>
+
+namespace {
+constexpr auto print = "FloorIsLava.Print", begin = "Service.Begin battle-royale 86400",
+               open = "Input.Press FloorIsLava", goOn = "Input.Press Continue",
+               start = "FloorIsLava.StartSprint", activate = "BattleRoyale.TryActivate",
+               allWon = "Levels.Visit won won won won won:home", coins = "Items.Print",
+               look = "View.Stack";
+
+std::string LineWith(const std::string& told, std::string_view begins) {
+    const std::size_t at = told.rfind(begins);
+    return at == told.npos ? "" : told.substr(at, told.find('\n', at) - at);
+}
+}  // namespace
+
+TEST_F(GameTest, TheJamInvitesThePlayerAndPaysWhoIsLeft) {
+    const std::string told = Tell({"Level 31",
+                                   begin,
+                                   "Refused " + std::string(activate),
+                                   "Levels.Visit won:home",
+                                   look,
+                                   goOn,
+                                   look,
+                                   goOn,
+                                   look,
+                                   goOn,
+                                   "Wait 1",
+                                   look,
+                                   allWon,
+                                   print,
+                                   open,
+                                   look,
+                                   goOn,
+                                   "Wait 5",
+                                   look,
+                                   print,
+                                   "SideButtons.Print",
+                                   coins});
+    EXPECT_TRUE(told.contains("The challenge can't begin")) << told;
+    EXPECT_TRUE(
+        told.contains("decision home\nFloorIsLavaIntroView\nMainView\n"
+                      "FloorIsLavaLobbyView\nMainView\nFloorIsLavaMainView\nMainView\n"
+                      "MainView\n"))
+        << told;
+    EXPECT_TRUE(told.contains("sprint completed\nattempt 1\nlevels 5 of 5\n")) << told;
+    EXPECT_TRUE(told.contains("FloorIsLavaRewardView\nMainView\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains("prize paid")) << told;
+    EXPECT_FALSE(LineWith(told, "Right").contains("FloorIsLava")) << told;
+    const int share = std::stoi(LineWith(told, "share ").substr(6));
+    EXPECT_GT(share, 100) << told;
+}
+
+TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
+    const std::string told = Tell({"Level 32",
+                                   begin,
+                                   activate,
+                                   start,
+                                   "Levels.Play",
+                                   "Levels.Lose",
+                                   "Input.Press Close",
+                                   "Input.Press Close",
+                                   look,
+                                   goOn,
+                                   look,
+                                   "Refused " + std::string(start),
+                                   goOn,
+                                   "Input.Press Close",
+                                   "Wait 1",
+                                   look,
+                                   print,
+                                   "Clock.Forward 900",
+                                   "Wait 2",
+                                   print});
+    EXPECT_TRUE(told.contains("FloorIsLavaMainView\n")) << told;
+    EXPECT_TRUE(told.contains("FloorIsLavaIntroView\n")) << told;
+    EXPECT_TRUE(told.contains("The pause goes on for")) << told;
+    EXPECT_TRUE(told.contains("sprint failed\nattempt 1\nlevels 0 of 5\n")) << told;
+    EXPECT_TRUE(told.contains("sprint ready\nattempt 1\n")) << told;
+}
+
+static Routine DieInSo(int frames) {
+    for (int i = 0; i < frames; ++i) co_yield NextStep;
+    std::ignore = std::raise(SIGKILL);
+}
+
+// Killed while the prize is shown, and right after the touch that pays it.
+TEST_F(GameTest, ThePrizeOfTheJamIsPaidOnceWhereverTheGameEnds) {
+    int framesToLive = 0;
+    addCommands = [&](Commands& commands) {
+        commands.Add("Die", "", [&] { return DieInSo(framesToLive); });
+    };
+    const std::string before = Tell({"Level 32", begin, activate, start, allWon, print, coins});
+    const int share = std::stoi(LineWith(before, "share ").substr(6));
+    const int held = std::stoi(LineWith(before, "Inventory.Coin ").substr(15));
+    const std::filesystem::path won = options.dataFolder;
+    for (const std::vector<std::string>& last :
+         {std::vector<std::string>{open, "Die"}, {open, goOn, "Die"}}) {
+        options.dataFolder = folder / std::to_string(++framesToLive);
+        std::filesystem::copy(won, options.dataFolder, std::filesystem::copy_options::recursive);
+        options.commands = last;
+        RunInChild([&] { Play(); });
+        std::string told = Tell({print, coins});
+        if (told.contains("prize open")) told = Tell({open, goOn, "Wait 5", print, coins});
+        EXPECT_TRUE(told.contains("prize paid")) << told;
+        EXPECT_EQ(LineWith(told, "Inventory.Coin "),
+                  "Inventory.Coin " + std::to_string(held + share));
+    }
+}
+
+TEST_F(GameTest, ARunOfTheJamThatEndsPaysWhatNobodyHasFetched) {
+    const std::string told =
+        Tell({"Level 32", begin, activate, start, allWon, print, coins, "Clock.Forward 86500", home,
+              look, "View.Texts", "Input.Press TapArea", "Wait 4", print, coins});
+    EXPECT_TRUE(told.contains("RewardView\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains("Here are your unclaimed rewards!")) << told;
+    EXPECT_TRUE(told.contains("run none\n")) << told;
+    const int share = std::stoi(LineWith(told, "share ").substr(6));
+    const int held = std::stoi(told.substr(told.find("Inventory.Coin ") + 15));
+    EXPECT_EQ(LineWith(told, "Inventory.Coin "), "Inventory.Coin " + std::to_string(held + share));
+}
+
+TEST_F(GameTest, WithoutItsServiceTheJamSaysSo) {
+    const std::string told =
+        Tell({"Level 32", begin, activate, start, "Levels.Visit won:home",
+              "FloorIsLava.CanShowButton", "Service.Away on", "Wait 2", "FloorIsLava.CanShowButton",
+              "SideButtons.Print", "FloorIsLava.OpenMainView", "View.Texts"});
+    EXPECT_TRUE(told.contains("yes\nno\nLeft\nRight\n")) << told;
+    EXPECT_TRUE(told.contains("to take part in the challenge")) << told;
+}
+
+TEST_F(GameTest, WhatTheCalendarSaysWronglyGivesNoJam) {
+    const std::string run = "Service.Begin battle-royale 3600 ";
+    const std::string told = Refusals({start, "FloorIsLava.OpenMainView", "BattleRoyale.SetSuccess",
+                                       "BattleRoyale.TryDeactivate"});
+    EXPECT_EQ(told,
+              "There is no challenge now\nThere is no challenge now\n"
+              "There is no challenge now\nNo challenge has to end now\n");
+    for (const char* const wrong :
+         {R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100, "rewards": {}})",
+          R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100,)"
+          R"( "rewards": {"items": [{"id": "Inventory.Coin", "amount": 9}]},)"
+          R"( "customSettings": {"_type_": "Moths"}})"}) {
+        const std::string said =
+            Tell({"Level 32", run + wrong, "Refused " + std::string(activate), home, print});
+        EXPECT_TRUE(said.contains("The challenge can't begin")) << said;
+        EXPECT_TRUE(said.contains("run none")) << said;
+    }
+}

@@ -1,0 +1,148 @@
+// What reaches the player from outside the game, and what they are asked: nothing comes twice.
+#include "foundation/text/format.h"
+#include "game_run.h"
+#include "liveops/placements/QuestionTurn.h"
+#include "shared_service.h"
+
+namespace {
+struct OutreachOfGame : GameTest {
+    OutreachOfGame() { constants.PINGMERE_APP_ID = "test"; }
+
+    static std::string Coins(const std::string& told) {
+        constexpr std::string_view start = "Inventory.Coin ";
+        const std::size_t at = told.find(start) + start.size();
+        return told.substr(at, told.find('\n', at) - at);
+    }
+    using Script = std::vector<std::string>;
+    static constexpr const char* link =
+        "Device.Message onOpenUrl harbour-tailor://engagement-reward/summer";
+    static constexpr const char* make = "Service.GiftLink summer Inventory.Coin 200";
+    static constexpr const char* open = "Input.Press Open";
+};
+}  // namespace
+
+TEST_F(OutreachOfGame, WhoDeclinesTheTermsIsAskedAgain) {
+    options.facts = {{"country", "DK"}};
+    EXPECT_EQ(Tell({"Consent.Print", "View.Stack", "Input.Press Cancel"}),
+              "DK open\nUserConsentView\nBootView\n");
+    EXPECT_EQ(Tell({"Input.Press Accept", "Consent.Print", "View.Stack", "Restart", "View.Stack"}),
+              "DK given\nMainView\nMainView\n");
+}
+
+TEST_F(OutreachOfGame, APresentArrivesOnceWhateverIsLost) {
+    const std::string lost = "Service.Answer /game/v1/engagement-reward/";
+    std::string told = Tell({make, link, lost + "get lost 1", open, "View.Stack",
+                             "Input.Press Close", "Placement.Run EngagementRewards", "View.Stack"});
+    EXPECT_TRUE(told.contains("EngagementRewardsFailedView")) << told;
+    EXPECT_TRUE(told.ends_with("\nMainView\n")) << "it waits for the next start: " << told;
+    told = Tell({lost + "claim lost 1", open, "View.Stack", "Items.Print"});
+    EXPECT_TRUE(told.contains("EngagementRewardsFailedView")) << told;
+    EXPECT_EQ(Coins(told), "0");
+    told = Tell({open, "Items.Print"});  // and the game ends with the parcel still closed
+    EXPECT_EQ(Coins(told), "200");
+    told = Tell({"View.Stack", link, open, "View.Stack", "Items.Print"});
+    EXPECT_TRUE(told.starts_with("MainView\nEngagementRewardsAlreadyClaimedView\n")) << told;
+    EXPECT_EQ(Coins(told), "200");
+}
+
+TEST_F(OutreachOfGame, APresentIsForTheFirstWhoOpensIt) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    for (const char* const expected : {"200", "0"}) {
+        options.dataFolder = folder / expected;
+        const Script first = std::string_view(expected) == "200" ? Script{make} : Script{};
+        Script all = first;
+        all.insert(all.end(), {link, open, "Items.Print"});
+        EXPECT_EQ(Coins(Tell(std::move(all))), expected);
+    }
+}
+
+TEST_F(OutreachOfGame, ASurveyPaysForItsPageOnce) {
+    const Script ask{"Service.Begin external-survey", "FullScreenManager.ChangeToSameScreen",
+                     "Placement.Run SurveyPlacement"};
+    const auto with = [&](Script more) {
+        Script all = ask;
+        all.insert(all.end(), more.begin(), more.end());
+        return Tell(std::move(all));
+    };
+    std::string told = with({"Input.Press Yes", "Items.Print"});
+    EXPECT_EQ(Coins(told), "100") << told;
+    told = Tell({"Placement.Run SurveyPlacement", "View.Stack", "Items.Print"});
+    EXPECT_TRUE(told.starts_with("MainView\n")) << told;
+    EXPECT_EQ(Coins(told), "100");
+    EXPECT_EQ(with({"Input.Press Never", "Service.Begin external-survey",
+                    "FullScreenManager.ChangeToSameScreen", "Placement.Run SurveyPlacement",
+                    "View.Stack"}),
+              "MainView\n");
+}
+
+TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {
+    const auto subscribe = [](Script before, Script after) {
+        before.insert(before.end(),
+                      {"Input.Press Address", "Input.Type a@b", "Input.Press Subscribe",
+                       "View.Stack", "Input.Press Close", "Input.Press Address", "Input.Type .cd",
+                       "Input.Press Subscribe"});
+        before.insert(before.end(), after.begin(), after.end());
+        return before;
+    };
+    const std::string asked = Tell(subscribe({"Level 46", "Placement.Run EmailSubscription"},
+                                             {"Service.Newsletter", "Items.Print"}));
+    EXPECT_TRUE(asked.contains("\nInvalidEmailPopup\nEmailSubscriptionView\n")) << asked;
+    EXPECT_TRUE(asked.contains("\ntest_general_en 1\n")) << asked;
+    EXPECT_FALSE(asked.contains('@'));
+    EXPECT_EQ(Coins(asked), "100");
+    options.dataFolder = folder / "other";
+    EXPECT_EQ(
+        Coins(Tell(subscribe({"Input.Press Settings", "Input.Press Newsletter"}, {"Items.Print"}))),
+        "0");
+}
+
+// Each change cancels the notice first, and then decides anew.
+TEST_F(OutreachOfGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
+    const auto ids = [this](Script commands) {
+        commands.emplace_back("Notifications.Print");
+        std::string all;
+        for (const std::string_view line : Split(Tell(std::move(commands)), '\n'))
+            if (line.contains(" 20")) all += std::string(line.substr(0, line.find(' '))) + " ";
+        return all;
+    };
+    EXPECT_EQ(ids({"Inventory.Deplete Life"}), "week_offline lives-regenerated ");
+    EXPECT_EQ(ids({"Inventory.Give Life 1", "Service.Calendar on", "Cloud.Synchronize"}),
+              "week_offline season-pass-2 special-episodes level-rush-2 ");
+    EXPECT_EQ(Refusals({"Notifications.Show moths", "Notifications.Open moths"}),
+              "No notice \"moths\" is scheduled\nNo notice \"moths\" is scheduled\n");
+}
+
+TEST_F(OutreachOfGame, TheServiceCanWriteToThePlayer) {
+    const std::string told =
+        Tell({"Service.Push Quenby The bag is full.", "Wait 35", "Log.Latest"});
+    EXPECT_TRUE(told.contains("HandleNotificationReceived")) << told;
+}
+
+TEST_F(OutreachOfGame, ThePagesOfTheServiceAreThere) {
+    const std::string told =
+        Tell({"Web.Get service:/store/harbour-tailor",
+              "Web.Get service:/store/harbour-tailor/review", "Web.Get service:/survey?userID=a"});
+    EXPECT_EQ(std::ranges::count(told, '\n'), 3) << told;
+    EXPECT_FALSE(told.contains("answered")) << told;
+}
+
+// All four are due on the first return, and each "no" makes room for the next one.
+TEST_F(OutreachOfGame, NeverAsksTwoThingsOnOneReturn) {
+    addCommands = [](Commands& commands) {
+        commands.Add("Ask", "", [] { QuestionTurn::comeByThemselves = true; });
+    };
+    Script commands{"Service.Begin external-survey", "Level 60", "Inventory.Deplete Life", "Ask"};
+    for (int i = 0; i < 5; ++i)
+        commands.insert(commands.end(), {"FullScreenManager.ChangeToSameScreen", "View.Stack",
+                                         "Refused Input.Press Panel/Close", "View.Stack"});
+    std::string asked, before;
+    for (const std::string_view line : Split(Tell(std::move(commands)), '\n')) {
+        const bool isQuestion = line.starts_with("AskForNotif") || line == "InvitationView" ||
+                                line == "EmailSubscriptionView";
+        if (isQuestion) asked += std::string(line) + " ";
+        EXPECT_FALSE(isQuestion && before.contains("was carried out")) << line;
+        before = line;
+    }
+    EXPECT_EQ(asked, "AskForNotificationsView InvitationView EmailSubscriptionView ");
+}

@@ -1,0 +1,97 @@
+// An hour of Shimmerfest: it is joined, magics light jars, and what was won is paid once.
+#include "engine/files/child_process.h"
+#include "game_run.h"
+
+#include <csignal>
+
+namespace {
+constexpr auto mainScreenAgain = "FullScreenManager.ChangeToSameScreen",
+               printFeast = "MagicTournament.Print", beginFeast = "Service.Begin magic-tournament",
+               joinFeast = "MagicTournament.Join", anHourLater = "Clock.Forward 3700",
+               printItems = "Items.Print";
+}
+
+TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
+    const std::string told = Tell({"Level 37",
+                                   printFeast,
+                                   beginFeast,
+                                   mainScreenAgain,
+                                   "View.Stack",
+                                   "Player.Name Ada",
+                                   joinFeast,
+                                   "Service.Rival magic-tournament 400",
+                                   "Levels.Play",
+                                   "MagicTournament.Tokens 9",
+                                   "Input.Key Escape",
+                                   "Input.Press GiveUp",
+                                   "View.Texts Amount",
+                                   "Input.Press KeepPlaying",
+                                   "MagicTournament.Tokens 21",
+                                   "Levels.Win",
+                                   "Levels.Rewards",
+                                   "Input.Press Continue",
+                                   "Input.Press GoHome",
+                                   printFeast,
+                                   "Refused MagicTournament.Settle",
+                                   "Refused MagicTournament.Join",
+                                   anHourLater,
+                                   "MagicTournament.Settle",
+                                   "Refused MagicTournament.Settle",
+                                   "Refused MagicTournament.Join",
+                                   "Inventory.Give Coin 1000",
+                                   joinFeast,
+                                   printFeast});
+    EXPECT_TRUE(
+        told.starts_with("Level 37 is next\nrun none\nMagicTournamentInfoView\n"
+                         "MagicTournamentIntroView\nMainView\n"))
+        << told;
+    EXPECT_TRUE(told.contains("MagicTournamentConsequence/Amount: 9\n")) << told;
+    EXPECT_TRUE(told.contains("row MagicTournament.Tokens 30\n")) << told;
+    EXPECT_TRUE(told.contains(" running 3")) << told;
+    EXPECT_TRUE(told.contains("\nscore 30\ntokens 0\nretries 0\nplace 1 400 ")) << told;
+    EXPECT_TRUE(told.contains(" 30 Ada\n")) << told;
+    EXPECT_TRUE(
+        told.contains("No prize waits\nThe player has joined already\nNo prize waits\n"
+                      "Another run costs 300 coins\n"))
+        << told;
+    EXPECT_TRUE(told.contains("\nscore 0\ntokens 0\nretries 1\n")) << told;
+}
+
+// Whoever doesn't come back before it has closed is paid on the first main screen.
+TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
+    const std::string told =
+        Tell({"Level 37", beginFeast, mainScreenAgain, "Player.Name Ada", joinFeast,
+              "Clock.Forward 259200", "Service.Away on", mainScreenAgain, "View.Stack", printFeast,
+              "Service.Away off", mainScreenAgain, "View.Stack", "Input.Press TapArea",
+              "Input.Press TapArea", "Wait 4", "View.Stack", printFeast, printItems});
+    EXPECT_TRUE(told.contains("MainView\nrun magic-tournament-")) << told;
+    EXPECT_TRUE(told.contains(" over 0\n")) << told;
+    EXPECT_TRUE(told.contains("RewardView\nMainView\nMainView\nrun none\n")) << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 25\n")) << told;
+}
+
+static Routine KilledAfter(int frames) {
+    for (int i = 0; i < frames; ++i) co_yield NextStep;
+    std::ignore = std::raise(SIGKILL);
+}
+
+TEST_F(GameTest, ARetryOfShimmerfestCostsOnceWheneverTheGameIsKilled) {
+    int framesToLive = 0;
+    addCommands = [&](Commands& commands) {
+        commands.Add("DieSoon", "", [&] { FiberCtrl::Pool().Run(KilledAfter(framesToLive)); });
+    };
+    Tell({"Level 37", beginFeast, mainScreenAgain, "Player.Name Ada", joinFeast,
+          "Inventory.Give Coin 1000"});
+    for (const int frames : {60, 150}) {
+        framesToLive = frames;
+        options.commands = {anHourLater, "DieSoon", joinFeast, "Wait 60"};
+        RunInChild([&] { Play(); });
+        const std::string told = Tell({anHourLater, printFeast, printItems});
+        EXPECT_TRUE(told.contains("retries 1\n") ? told.contains("Coin 725\n")
+                    : told.contains(" settled ") ? told.contains("Coin 1025\n")
+                                                 : told.contains("Coin 1000\n"))
+            << frames << '\n'
+            << told;
+        if (told.contains("retries 1\n")) break;
+    }
+}

@@ -1,0 +1,99 @@
+// A team gathers: what its members win arrives once, and is paid once.
+#include "game_run.h"
+#include "shared_service.h"
+
+namespace {
+const std::string submit = "Service.Answer /game/v3/generic-tournament/submit ";
+
+struct TeamCollectionGame : GameTest {
+    using Script = std::vector<std::string>;
+
+    std::string Do(const std::string& player, Script commands) {
+        options.dataFolder = folder / player;
+        return told = Tell(std::move(commands));
+    }
+    std::string Line(std::string_view start) const {  // the last one
+        std::string found;
+        for (const std::string_view line : Split(told, '\n'))
+            if (line.starts_with(start)) found = line;
+        return found;
+    }
+    // In a team whose people have hardly begun, with the shelves open.
+    void Begin(const std::string& player) {
+        Do(player, {"Level 61", "Player.Name Ada", "Teams.Join town-2",
+                    "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
+                    "Input.Press Close"});
+    }
+    std::string told;
+};
+}  // namespace
+
+TEST_F(TeamCollectionGame, EachWonLevelArrivesOnce) {
+    const std::string won = "Levels.Visit won:home";
+    const struct {
+        const char* name;
+        Script first, second;
+        const char* own;
+    } cases[] = {
+        {"away", {"Service.Away on", won, won, won}, {}, "own 3"},
+        {"lost", {submit + "lost 2", won}, {won}, "own 2"},
+        {"refused", {submit + "500 2", won, won}, {}, "own 2"},
+        {"given up", {won, "Levels.Visit lost:home"}, {}, "own 1"},
+    };
+    for (const auto& [name, first, second, own] : cases) {
+        Begin(name);
+        Do(name, first);
+        Script after = second;
+        after.insert(after.end(), {"Cloud.Synchronize", "TeamCollection.Print"});
+        Do(name, after);
+        EXPECT_EQ(Line("own "), own) << name << told;
+        EXPECT_EQ(Line("unsent "), "unsent 0") << name << told;
+    }
+}
+
+TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
+    Begin("one");
+    Do("one",
+       {"TeamCollection.Points 25", "TeamCollection.Claim 20", "Wait 3",
+        "Refused TeamCollection.Claim 20", "Refused TeamCollection.Claim 120", "Player.Print"});
+    EXPECT_EQ(Line("Coin: "), "Coin: 50") << told;
+    EXPECT_TRUE(told.contains("That chest is open already")) << told;
+    EXPECT_TRUE(told.contains("That shelf isn't full")) << told;
+    Do("one",
+       {"Clock.Forward 90000", "TeamCollection.Settle", "TeamCollection.Print", "Player.Print"});
+    const std::string coins = Line("Coin: ");
+    EXPECT_GE(std::stoi("0" + coins.substr(std::min<std::size_t>(6, coins.size()))), 150) << told;
+    EXPECT_EQ(Line("run "), "run none") << told;
+    Do("one", {home, "Wait 2", "Refused TeamCollection.Settle", "Player.Print"});
+    EXPECT_EQ(Line("Coin: "), coins) << told;
+}
+
+TEST_F(TeamCollectionGame, WhoLeavesTheTeamTakesNoMorePart) {
+    Begin("one");
+    Do("one", {"TeamCollection.Points 5", "Teams.Leave", "Refused TeamCollection.Points 5",
+               "Input.Press TeamCollection", "Wait 1", "View.Stack", "TeamCollection.Print"});
+    EXPECT_TRUE(told.contains("TeamCollectionNotInTeam\n") ||
+                told.contains("TeamCollectionLeaveTeamView\n"))
+        << told;
+    Do("one", {"Teams.Join town-1", "Input.Press TeamCollection", "Wait 1", "View.Stack",
+               "Input.Press Go", "Wait 1", "TeamCollection.Print"});
+    EXPECT_TRUE(told.contains("TeamCollectionLeaveTeamView\n")) << told;
+    EXPECT_EQ(Line("run "), "run none") << told;
+}
+
+TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    Begin("ada");
+    Do("ben", {"Level 61", "Player.Name Ben", "Teams.Join town-2", home, "Input.Press Go",
+               "Wait 2", "TeamCollection.Points 120", "TeamCollection.Print"});
+    Do("ada", {"TeamCollection.Points 90", "TeamCollection.Print"});
+    EXPECT_EQ(Line("team "), "team 210") << told;
+    for (const char* const player : {"ada", "ben"}) {
+        Do(player, {"Clock.Forward 90000", "TeamCollection.Settle", "Clock.Forward -90000",
+                    "Player.Print"});
+        EXPECT_GE(Line("Coin: ").size(), std::size_t(9)) << told;
+    }
+    Do("ada", {"Teams.Call GetTeamSettings"});
+    EXPECT_TRUE(told.contains("\"tct\":1")) << told;
+}

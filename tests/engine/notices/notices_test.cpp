@@ -1,0 +1,101 @@
+#include "engine/files/temporary_folder.h"
+#include "engine/notices/desktop_notices.h"
+#include "engine/notices/fake_desktop.h"
+#include "engine/notices/notice_list.h"
+
+#include <ctime>
+#include <fstream>
+#include <gtest/gtest.h>
+
+namespace {
+std::string ContentOf(const std::string& file) {
+    std::ifstream text(file);
+    return {std::istreambuf_iterator(text), {}};
+}
+
+// Whoever runs these on a desktop isn't rung for.
+struct AwayFromDesktop : testing::Test {
+    AwayFromDesktop() {
+        for (const char* const name : {"DBUS_SESSION_BUS_ADDRESS", "XDG_RUNTIME_DIR"})
+            unsetenv(name);
+    }
+};
+using DesktopNoticesTest = AwayFromDesktop;
+
+// The list of a folder, as a game leaves it.
+struct ClosedGame : AwayFromDesktop {
+    ClosedGame() {
+        std::ofstream(program) << "#!/bin/sh\necho \"$@\" >> " << folder / "started" << "\n";
+        std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    }
+    void Leave(const std::vector<WaitingNotice>& notices) {
+        ASSERT_TRUE(NoticeList::Write(list, notices));
+        ASSERT_TRUE(StartWaiting(NOTICES_PROGRAM, folder.path, {program, "--data", "one two"}));
+    }
+    // Whoever waits keeps the lock.
+    bool IsSomebodyWaiting() const {
+        const std::string lock = folder / "notices.lock";
+        const std::string look = "flock --nonblock --exclusive '" + lock + "' true";
+        return std::filesystem::exists(lock) && std::system(look.c_str()) != 0;
+    }
+
+    TemporaryFolder folder;
+    const std::string list = NoticeList::FileIn(folder.path), program = folder / "game";
+    const std::int64_t now = std::time(nullptr);
+};
+}  // namespace
+
+TEST_F(DesktopNoticesTest, ReachThePlayerAsTheyAreWritten) {
+    const struct {
+        std::vector<const char*> abilities;
+        const char* expected;
+    } cases[] = {{{"actions", "body-markup"}, "1 <b>Hi</b>: a &lt;b&gt; &amp; c\n"},
+                 {{"actions"}, "1 <b>Hi</b>: a <b> & c\n"}};
+    for (const auto& c : cases) {
+        FakeDesktop session(c.abilities);
+        DesktopNotices notices("Game");
+        notices.Show({"lives", "<b>Hi</b>", "a <b> & c"});
+        const auto both = [&](auto happened) {
+            return session.Until([&] { return notices.Listen(), happened(); });
+        };
+        ASSERT_TRUE(both([&] { return session.told == c.expected; })) << session.told;
+        session.Press(1);
+        std::string clicked;
+        ASSERT_TRUE(both([&] { return !(clicked = notices.TakeClicked()).empty(); }));
+        EXPECT_EQ(clicked, "lives");
+        EXPECT_TRUE(both([&] { return !notices.ShowsAny(); }));
+    }
+    DesktopNotices nobody("Game");
+    nobody.Show({"lives", "Hi", "there"});
+    EXPECT_TRUE(nobody.IsGone());
+    EXPECT_FALSE(nobody.ShowsAny());
+}
+
+TEST_F(ClosedGame, RingsWhenSomethingIsDueAndOpensByAClick) {
+    FakeDesktop session;
+    Leave({{now - 1, false, "lives", "Solenne", "All cups\nare \\full"},
+           {now + 5000, true, "week", "Quenby", "Geese"}});
+    ASSERT_TRUE(session.Until([&] { return !session.told.empty(); }));
+    EXPECT_EQ(session.told, "1 Solenne: All cups\nare \\full\n");
+    session.Press(1);
+    ASSERT_TRUE(session.Until([&] { return !ContentOf(folder / "started").empty(); }));
+    EXPECT_EQ(ContentOf(folder / "started"), "--data one two --notice lives\n");
+    EXPECT_TRUE(IsSomebodyWaiting());
+
+    const auto left = NoticeList::Read(list);
+    ASSERT_EQ(left.size(), 1u) << "what was shown doesn't come again";
+    EXPECT_EQ(left[0].id, "week");
+    std::filesystem::remove(list);  // the game is there
+    EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); }));
+}
+
+TEST_F(ClosedGame, NobodyWaitsForNothing) {
+    Leave({{now + 5000, false, "week", "Quenby", "Geese"}});
+    FakeDesktop session;
+    EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); })) << "there was no desktop";
+    EXPECT_EQ(NoticeList::Read(list).size(), 1u);
+    Leave({{now - 1, false, "lives", "Solenne", "Full"}});
+    ASSERT_TRUE(session.Until([&] { return !session.told.empty(); }));
+    session.Press(1);
+    EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); })) << "that was the last one";
+}

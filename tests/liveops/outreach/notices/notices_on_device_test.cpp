@@ -1,0 +1,122 @@
+#include "boot/lifecycle/fake_life_cycle.h"
+#include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
+#include "engine/notices/notice_list.h"
+#include "foundation/time/fake_calendar.h"
+#include "liveops/outreach/notices/PlatformAdapterAndroid.h"
+#include "persistence/device/IActivityEvents.h"
+#include "persistence/store/opened_store.h"
+
+#include <fstream>
+#include <gtest/gtest.h>
+
+namespace {
+// A player at a desktop who has said yes.
+struct NoticesOnDevice : testing::Test {
+    struct Program {
+        explicit Program(NoticesOnDevice& t)
+            : service(t.activity, permission, {"game"}),
+              platform(service, t.clock, t.lifeCycle),
+              received(platform.NotificationReceived.Connect([&t](const auto& args) {
+                  t.told += args.Notification.Id + (args.ReceivedInBackground ? " opened " : " ");
+              })) {}
+        NoticePermission permission;
+        NoticeService service;
+        PlatformAdapterAndroid platform;
+        Connection received;
+    };
+    NoticesOnDevice() {
+        fileRoots.data = folder.path;
+        setenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere", 1);  // nobody is rung for
+        Start();
+        game->permission.Set(MayRing::Authorized);
+    }
+    ~NoticesOnDevice() override { unsetenv("DBUS_SESSION_BUS_ADDRESS"); }
+
+    void Start() { game.emplace(*this); }
+    Notification In(std::string id, double seconds) const {
+        Notification notice;
+        notice.Id = std::move(id);
+        notice.UtcWhen = calendar.now + TimeSpan::FromSeconds(seconds);
+        notice.Body = "Hello";
+        return notice;
+    }
+    void Pass(double seconds) {
+        calendar.now = calendar.now + TimeSpan::FromSeconds(seconds);
+        game->service.Look();
+    }
+    std::string Told() { return std::exchange(told, {}); }
+    // What waits while the game is closed.
+    std::string Left() const {
+        std::string ids;
+        for (const WaitingNotice& notice : NoticeList::Read(NoticeList::FileIn(folder.path)))
+            ids += notice.id + " ";
+        return ids;
+    }
+
+    TemporaryFolder folder;
+    OpenedStore store;
+    FakeCalendar calendar{DateTime::On(2026, 1, 5, 8)};
+    KorvaneDateTime clock;
+    FakeLifeCycle lifeCycle;
+    IActivityEvents activity;
+    std::string told;
+    std::optional<Program> game;
+};
+}  // namespace
+
+TEST_F(NoticesOnDevice, AreHeardOnceWhenTheyAreDue) {
+    game->platform.Schedule(In("lives", 100));
+    game->platform.Schedule(In("week", 300));
+    Pass(99);
+    EXPECT_EQ(Told(), "");
+    game->platform.Update(In("lives", 50));
+    game->platform.Update(In("unknown", 1));
+    Start();
+    Pass(20);
+    EXPECT_EQ(Told(), "") << "it was put off, also for the next start";
+    Pass(40);
+    EXPECT_EQ(Told(), "lives ");
+    Pass(-3000);
+    Pass(3000);
+    EXPECT_EQ(Told(), "") << "the clock was set back";
+    game->platform.Cancel("week");
+    Pass(1000);
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(NoticesOnDevice, WaitOutsideWhileTheGameIsClosed) {
+    game->platform.Schedule(In("lives", 100));
+    game->platform.Schedule(In("week", 300));
+    activity.Quitting.Raise();
+    EXPECT_EQ(Left(), "lives week ");
+    std::ofstream(NoticeList::FileIn(folder.path), std::ios::app)
+        << NoticeList::LineOfShown("lives");
+    calendar.now = calendar.now - TimeSpan::FromSeconds(50);
+    Start();
+    EXPECT_EQ(Left(), "") << "the game has taken over";
+    Pass(200);
+    EXPECT_EQ(Told(), "") << "it was shown, whatever the clock says now";
+    Pass(200);
+    EXPECT_EQ(Told(), "week ");
+
+    game->platform.Schedule(In("lives", 100));
+    game->permission.Set(MayRing::Denied);
+    activity.Quitting.Raise();
+    EXPECT_EQ(Left(), "");
+}
+
+TEST_F(NoticesOnDevice, SayOnceThatThePlayerHasComeThroughThem) {
+    game->platform.Schedule(In("lives", 100));
+    activity.Quitting.Raise();
+    calendar.now = calendar.now + TimeSpan::FromSeconds(200);
+    Start();
+    game->service.OpenThrough("lives");
+    EXPECT_EQ(Told(), "") << "nobody listens before the game has booted";
+    lifeCycle.BootWasCompleted();
+    EXPECT_EQ(Told(), "lives opened ");
+    lifeCycle.ApplicationWillEnterForeground.Raise();
+    EXPECT_EQ(Told(), "");
+    game->service.OpenThrough("lives");
+    EXPECT_EQ(Told(), "lives opened ") << "also while it runs";
+}

@@ -1,0 +1,118 @@
+#include "analytics/events/RecordingAnalytics.h"
+#include "boot/lifecycle/fake_life_cycle.h"
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/faked_service.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/time/clock.h"
+#include "liveops/outreach/push/PingmereManager.h"
+
+namespace {
+struct PushTest : testing::Test {
+    struct Program {
+        explicit Program(PushTest& t)
+            : push(t.service.requests, permission),
+              manager("app", push, t.lifeCycle, t.analytics, t.desktop),
+              heard(manager.PushNotificationReceived.Connect([&t](const auto& data) {
+                  t.told += data.payload.title + ": " + data.payload.body + "\n";
+              })) {}
+        NoticePermission permission;
+        PushService push;
+        PingmereManager manager;
+        Connection heard;
+    };
+    ~PushTest() override { frameClock = {}; }
+
+    void PassSeconds(int seconds) {
+        for (int i = 0; i < seconds; ++i) {
+            frameClock.step = 1;
+            frameClock.time += 1;
+            ++frameClock.frame;
+            FiberCtrl::Step();
+        }
+    }
+    // "registered asked": what others see of the player's answer.
+    std::string State() const {
+        return std::string(game->manager.IsRegisteredForNotifications() ? "registered" : "silent") +
+               (game->manager.ShouldAskForPermission() ? "" : " asked") +
+               (game->manager.GetPlayerId().empty() ? "" : " known");
+    }
+
+    // Somebody who looks at something else.
+    struct : INoticeBoard {
+        Went Ring(const std::string& id, const std::string& title, const std::string&) override {
+            rung = title + " " + id;
+            return Went::Desktop;
+        }
+        std::string rung;
+    } desktop;
+    FakedService service;
+    FakeLifeCycle lifeCycle;
+    RecordingAnalytics analytics{AddPushEvents};
+    std::string told;
+    std::optional<Program> game{std::in_place, *this};
+};
+}  // namespace
+
+TEST_F(PushTest, AsksOnceAndFollowsTheSwitch) {
+    EXPECT_EQ(State(), "silent");
+    game->permission.Set(MayRing::Denied);
+    game->permission.Set(MayRing::Authorized);
+    EXPECT_EQ(State(), "silent") << "nobody has asked";
+    game->manager.RegisterForPush();
+    EXPECT_EQ(State(), "registered asked known");
+    EXPECT_TRUE(analytics.Text().starts_with("registeredForPush AndroidRegistrationId="));
+    game->permission.Set(MayRing::Denied);
+    EXPECT_EQ(State(), "silent asked known");
+    game->manager.RegisterForPush();
+    EXPECT_EQ(State(), "silent asked known") << "a no holds";
+    game->permission.Set(MayRing::Authorized);
+    const std::string id = game->manager.GetPlayerId();
+    game.emplace(*this);
+    EXPECT_EQ(State(), "registered asked known");
+    EXPECT_EQ(game->manager.GetPlayerId(), id);
+}
+
+TEST_F(PushTest, WhoHasWishedForNoticesBeforeThereWereAnyGetsThem) {
+    KorvanePlayerPrefs::SetBool("PushNotification|Wished", true);
+    game.emplace(*this);
+    EXPECT_EQ(State(), "registered asked known");
+}
+
+TEST_F(PushTest, EachMessageComesOnceWhateverIsLost) {
+    const PushMessageDTO hello{.Id = "1", .Title = "Quenby", .Body = "Hello"},
+        geese{.Id = "2", .Title = "Quenby", .Body = "Geese."};
+    service.Answer(Endpoints::PushMessagesGet, {.Messages = {hello}});
+    PassSeconds(29);
+    EXPECT_EQ(told, "");
+    PassSeconds(3);
+    EXPECT_EQ(told, "Quenby: Hello\n") << "also to who takes no notices";
+    game.emplace(*this);
+    service.Answer(Endpoints::PushMessagesGet, {.Messages = {hello, geese}});
+    PassSeconds(32);
+    EXPECT_EQ(told, "Quenby: Hello\nQuenby: Geese.\n") << "the service hasn't heard of the first";
+    EXPECT_EQ(service.Asked(Endpoints::PushMessagesGet).Received, std::vector<std::string>{"1"});
+    game->manager.DisableSubscription();
+    EXPECT_EQ(desktop.rung, "Quenby 2");
+    std::string opened;
+    const Connection heard = game->manager.PushNotificationOpened.Connect(
+        [&](const auto& data) { opened += data.payload.body; });
+    for (int i = 0; i < 2; ++i) desktop.Opened.Raise("2");
+    EXPECT_EQ(opened, "Geese.");
+    service.Answer(Endpoints::PushMessagesGet, {.Messages = {{.Id = "3"}}});
+    PassSeconds(70);
+    EXPECT_EQ(told, "Quenby: Hello\nQuenby: Geese.\n");
+}
+
+TEST_F(PushTest, TagsWaitForTheBoot) {
+    struct : IPushTagProvider {
+        std::map<std::string, std::string> GetTags() const override { return {{"team", "Gulls"}}; }
+    } tags;
+    const auto asked = [&] {
+        PassSeconds(32);
+        return JsonSerializer::Encode(service.Asked(Endpoints::PushMessagesGet).Tags);
+    };
+    game->manager.RegisterTagsProvider(tags);
+    EXPECT_EQ(asked(), "null");
+    lifeCycle.BootWasCompleted();
+    EXPECT_EQ(asked(), R"({"team":"Gulls"})");
+}

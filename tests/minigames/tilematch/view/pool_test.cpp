@@ -1,0 +1,50 @@
+#include "engine/node/node_tree.h"
+#include "minigames/tilematch/view/ObjectPoolManager.h"
+
+#include <gtest/gtest.h>
+
+using namespace tiles;
+
+namespace {
+std::string ErrorOf(auto deed) {
+    try {
+        deed();
+    } catch (const std::runtime_error& error) {
+        return error.what();
+    }
+    return "";
+}
+}  // namespace
+
+TEST(ObjectPool, WhoHasGoneComesBackAsNew) {
+    NodeTree tree;
+    Node& scene = tree.AddScene("Table");
+    Node original("Thread");
+    original.scale = {2, 2, 2};
+    GameDataAsset assets;
+    assets.PushObject("Thread", &original);
+    ObjectPoolManager pool(assets, scene);
+
+    Node& first = pool.Spawn("Thread", scene, {1, 2});
+    Node& second = pool.Spawn("Thread", scene);
+    EXPECT_EQ(first.position, Vector3(1, 2));
+    first.scale = {9, 9, 9};
+    pool.Recycle(first);
+    EXPECT_FALSE(first.Active());
+    EXPECT_EQ(pool.CountPooled("Thread"), 1);
+    EXPECT_EQ(pool.CountSpawned("Thread"), 1);
+    EXPECT_EQ(ErrorOf([&] { pool.Recycle(first); }),
+              "Can't recycle object Thread, maybe you already recycled it!");
+    EXPECT_EQ(&pool.Spawn("Thread", scene), &first);
+    EXPECT_EQ(first.scale, original.scale);
+
+    pool.Recycle(second);
+    second.Destroy();
+    tree.Bury();
+    EXPECT_TRUE(pool.Spawn("Thread", scene).Active()) << "one that is destroyed is passed over";
+    EXPECT_EQ(pool.CountPooled("Nobody"), 0);
+    EXPECT_EQ(ErrorOf([&] { pool.Spawn("Nobody", scene); }),
+              "Data assets does not contain: Nobody");
+    EXPECT_EQ(ErrorOf([&] { assets.PushObject("Thread", &original); }),
+              "Thread has already existed!!!");
+}

@@ -1,0 +1,153 @@
+// Who plays against whom, and that every prize waits for its player.
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/TournamentRecords.h"
+#include "engine/files/roots.h"
+#include "subject_alone.h"
+
+#include <gtest/gtest.h>
+
+void AddCalendar(Subject&);
+void AddProfiles(Subject&);
+void AddTournaments(Subject&);
+
+namespace {
+constexpr std::int64_t minute = 60;
+constexpr auto type = "magic-tournament";
+
+// Subjects remember where the content is when they are added.
+struct OwnContent {
+    OwnContent() { fileRoots.content = SOURCE_FOLDER "/content"; }
+};
+
+struct TournamentsTest : OwnContent, testing::Test {
+    TournamentsTest() { Begin(); }
+    void Begin(const char* length = "60") {
+        service.Do("ada", "Begin",
+                   std::string(type) + " 172800 {\"TournamentDurationMinutes\": " + length + "}");
+        run = service.Data().Ask("SELECT id FROM begun_runs ORDER BY rowid DESC")[0][0].Text();
+    }
+    void Meet(std::initializer_list<const char*> players) {
+        for (const char* const player : players)
+            service.Data().Do("INSERT INTO profiles (id, name, country) VALUES (?, ?, 'GB')",
+                              player, player);
+    }
+
+    static Json Total(int points) {
+        return Json::Table({{"stages", Json::List({Json::Table({{"score", points}})})}});
+    }
+    auto Join(const char* player, int points = 0) {
+        return service.Ask(player, Endpoints::GenericTournamentProfileJoin,
+                           {{run}, Json::Table({}), Total(points)});
+    }
+    auto Submit(const char* player, int points) {
+        return service.Ask(player, Endpoints::GenericTournamentProfileSubmit,
+                           {{run}, Total(points)});
+    }
+    auto Status(const char* player) {
+        return service.Ask(player, Endpoints::GenericTournamentProfileStatus, {run});
+    }
+    int Present(const char* player) {
+        return int(service.Ask(player, Endpoints::GenericTournamentProfilePresent, {run})
+                       .result.PresentResult);
+    }
+    // Each competitor's stages.
+    static std::vector<std::vector<int>> Stages(const GenericTournamentProfileStatusResult& told) {
+        std::vector<std::vector<int>> all;
+        for (const auto& entry : told.Competitors->Entries) {
+            all.emplace_back();
+            for (const Json& stage : entry.Score.Find("stages")->Items())
+                all.back().push_back(int(stage.Find("score")->Whole()));
+        }
+        return all;
+    }
+
+    SubjectAlone service{AddTournaments, AddCalendar, AddProfiles};
+    std::string run;
+};
+}  // namespace
+
+TEST_F(TournamentsTest, AGroupFillsForFiveMinutesAndEndsTogether) {
+    Meet({"ada", "ben", "cleo"});
+    const auto first = Join("ada").result;
+    EXPECT_EQ(first.EndAt, service.now + 60 * minute);
+    EXPECT_GT(first.Entry->TournamentId, std::int64_t(1) << 32);
+    service.now += 4 * minute;
+    const auto second = Join("ben").result;
+    EXPECT_EQ(second.EndAt, first.EndAt);
+    EXPECT_EQ(second.Entry->TournamentId, first.Entry->TournamentId);
+    EXPECT_EQ(Join("ada").result.Entry->TournamentId, first.Entry->TournamentId) << "once more";
+    service.now += 2 * minute;
+    EXPECT_NE(Join("cleo").result.Entry->TournamentId, first.Entry->TournamentId);
+
+    service.now = first.EndAt;
+    EXPECT_NE(Join("ada").result.Entry->TournamentId, first.Entry->TournamentId) << "a retry";
+}
+
+TEST_F(TournamentsTest, OthersWhoPlayComeBeforePeopleOfTheTown) {
+    Meet({"ada", "ben"});
+    Join("ben");
+    Join("ada");
+    const auto told = Status("ada").result;
+    ASSERT_EQ(told.Competitors->Entries.size(), 5u);
+    EXPECT_EQ(told.Competitors->Profiles->size(), 5u);
+    EXPECT_EQ(told.Competitors->Entries[0].Profile, "ada");
+    EXPECT_EQ(told.Competitors->Entries[1].Profile, "ben");
+    const auto stages = Stages(told);
+    for (std::size_t i = 2; i < 5; ++i) {
+        EXPECT_GT(stages[i].size(), 1u) << "who doesn't play now isn't there";
+        EXPECT_TRUE(std::ranges::is_sorted(stages[i]));
+        EXPECT_LE(stages[i].back(), 120);
+    }
+}
+
+TEST_F(TournamentsTest, OnlyAHigherTotalIsAStage) {
+    Meet({"ada"});
+    Join("ada", 12);
+    for (const int total : {30, 30, 20, 45}) EXPECT_EQ(Submit("ada", total).returnCode, 0);
+    EXPECT_EQ(Stages(Status("ada").result)[0], (std::vector{12, 30, 45}));
+    EXPECT_EQ(service.Do("ada", "Rival", "magic-tournament 999"), "");
+    const std::string standings = service.Do("ada", "Standings", type);
+    EXPECT_TRUE(standings.starts_with("999 ")) << standings;
+    EXPECT_TRUE(standings.contains("\n45 ada")) << standings;
+}
+
+TEST_F(TournamentsTest, SaysWhatCannotBe) {
+    Meet({"ada", "ben"});
+    EXPECT_EQ(Join("").returnCode, ReturnCode::ProfileMissing);
+    EXPECT_EQ(Submit("ada", 5).why, "Could not find tournament entry for device/user");
+    EXPECT_EQ(Status("ada").returnCode, ReturnCode::InvalidOrMissingDataInBody);
+    EXPECT_EQ(Present("ada"), -1);
+    const auto ends = Join("ada").result.EndAt;
+    service.now = ends;
+    EXPECT_EQ(Submit("ada", 5).why, "Tournament has ended");
+    service.now += 2 * 86400;
+    EXPECT_EQ(Join("ben").why, "No tournament is currently running");
+}
+
+TEST_F(TournamentsTest, APrizeWaitsForItsPlayer) {
+    Meet({"ada"});
+    const auto ends = Join("ada", 7).result.EndAt;
+    EXPECT_EQ(Present("ada"), 0);
+    service.now = ends + 59 * 86400;
+    Meet({"ben"});
+    const std::string waiting = run;
+    Begin();
+    Join("ben");
+    run = waiting;
+    const auto unclaimed = service.Ask("ada", Endpoints::GenericTournamentProfileGetPastUnclaimed,
+                                       {std::string(type)});
+    EXPECT_EQ(unclaimed.result.FeatureId, run);
+    EXPECT_EQ(Present("ada"), 1);
+    EXPECT_EQ(Present("ada"), 2) << "the first answer may have been lost";
+}
+
+TEST_F(TournamentsTest, TheClockGivesNobodyASecondHour) {
+    Meet({"ada"});
+    const auto ends = Join("ada").result.EndAt;
+    service.now += 50 * minute;
+    Status("ada");
+    service.now -= 45 * minute;
+    EXPECT_EQ(Status("ada").result.EndAt, ends - 45 * minute);
+    service.now += 11 * minute;
+    EXPECT_EQ(Present("ada"), 1);
+}

@@ -1,0 +1,289 @@
+// What levels do to a sprint, who is in the field, and which screens follow each other.
+#include "cloud/accounts/FakeAccount.h"
+#include "cloud/profiles/IProfileAvatars.h"
+#include "level/session/EndedAs.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelSessionData.h"
+#include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "social/challenges/elimination/battle_royale_run.h"
+#include "social/challenges/lava/FloorIsLavaAnalytics.h"
+#include "social/challenges/lava/FloorIsLavaDropRates.h"
+#include "social/challenges/lava/FloorIsLavaEvents.h"
+#include "social/challenges/lava/FloorIsLavaFeatureOutcome.h"
+#include "social/challenges/lava/FloorIsLavaLevelEvents.h"
+#include "social/challenges/lava/FloorIsLavaPrize.h"
+#include "social/challenges/lava/FloorIsLavaReadiness.h"
+#include "ui/views/stack/IViewPresentation.h"
+
+namespace {
+using State = BattleRoyaleProgressionState;
+
+struct Service : IInternetConnectionStatus {
+    bool IsConnected() const override { return isThere; }
+    bool isThere = true;
+};
+
+struct Ready : IFloorIsLavaReadyQuery {
+    explicit Ready(const IBattleRoyaleActivator& activator) : activator(activator) {}
+    bool CanShowFeature() const override { return IsReady(); }
+    bool IsReady() const override { return activator.IsActive(); }
+    const IBattleRoyaleActivator& activator;
+};
+
+struct Faces : IProfileAvatars {
+    Faces() {
+        for (const char* const id : {"a", "b", "c", "d", "e", "f", "g", "h"})
+            sprites.emplace_back().id = id;
+    }
+    std::vector<const AvatarSprite*> GetAllAvatarSprites() const override {
+        std::vector<const AvatarSprite*> all;
+        for (const AvatarSprite& sprite : sprites) all.push_back(&sprite);
+        return all;
+    }
+    std::vector<const AvatarFrame*> GetAllAvatarFrames() const override { return {}; }
+    std::vector<AvatarSprite> sprites;
+};
+
+struct Presents : IVisualRewardFactory, IRewardFlowFactory {
+    using Reward = std::shared_ptr<VisualReward>;
+    using Flow = std::shared_ptr<IFlow>;
+    struct Says : IFlow {
+        explicit Says(const char* word) : word(word) {}
+        Routine Run() override {
+            Say(word);
+            co_return;
+        }
+        const char* word;
+    };
+    Reward CreateVisualReward(std::shared_ptr<const RewardPackage> package) override {
+        Say("display");
+        return std::make_shared<VisualReward>(package);
+    }
+    Flow CreateFlow(Reward) override { return {}; }
+    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<Says>("shown"); }
+    Flow CreateAutoOpenClaimFlow(Reward) override { return std::make_shared<Says>("late"); }
+    Flow CreateFloatAwayFlow(Reward, Ref<Node>) override { return {}; }
+};
+
+struct Dialogs : ISharedViewControllersFactory {
+    struct Dialog : IBasicDialogViewController {
+        void ShowView(const std::string& header, const std::string&, const std::string&,
+                      const std::string&) override {
+            Say(header);
+        }
+        Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult>) override { co_return; }
+    };
+    std::unique_ptr<IBasicDialogViewController> CreateBasicDialogViewController() override {
+        return std::make_unique<Dialog>();
+    }
+    std::unique_ptr<ISpinnerViewController> CreateSpinnerViewController() override { return {}; }
+};
+
+struct Presentation : IViewPresentation {
+    void ShowView(IView&) override {}
+    void CloseAndDestroyView(IView&, Animate) override {}
+    Routine WaitForAnimatingViews() override { return {}; }
+};
+
+// The player begins a sprint unless told otherwise.
+struct Views : IFloorIsLavaViews {
+    explicit Views(IBattleRoyaleSprintStarter& sprints) : sprints(sprints) {}
+    Routine ShowIntroView(IViewPresentation&, EnumeratorResult<bool> hasActivated) override {
+        Say("intro");
+        if (begins) sprints.StartSprint();
+        hasActivated.value = begins;
+        co_return;
+    }
+    Routine ShowLobbyView(IViewPresentation&) override { return Show("lobby"); }
+    Routine ShowMainView(IViewPresentation&) override { return Show("field"); }
+    Routine ShowRewardView(IViewPresentation&) override { return Show("prize"); }
+    static Routine Show(const char* view) {
+        Say(view);
+        co_return;
+    }
+    IBattleRoyaleSprintStarter& sprints;
+    bool begins = true;
+};
+
+constexpr auto halves = R"(, "customSettings": {"_type_": "FloorIsLavaCustomSettings",
+    "fsr": {"f": 50, "t": 51}, "psr": [{"f": 90, "t": 90}]})";
+
+struct LavaTest : BattleRoyaleRun {
+    LavaTest() : BattleRoyaleRun(AddFloorIsLavaEvents) { account.profile.Avatar.Id = "me"; }
+
+    static void SetUpTestSuite() {
+        Kinds<BattleRoyaleCustomSettings>::Add<FloorIsLavaCustomSettings>(
+            "FloorIsLavaCustomSettings");
+    }
+    void Begin(const std::string& settings = halves) { BattleRoyaleRun::Begin(plain + settings); }
+
+    // Plays W(on), L(ost) and G(iven up) levels.
+    std::string Play(std::string_view results, std::string_view context = "Main") {
+        for (const char result : results) {
+            LevelSessionData session(sessionId);
+            session.SetContext(LevelPlayingContext(context));
+            session.AddCustomData<ILevelPlayStateReader>(
+                std::make_shared<EndedAs>(result == 'W'   ? LevelState::Completed
+                                          : result == 'L' ? LevelState::Failed
+                                                          : LevelState::Abandoned));
+            sessions.FinalResult.Raise(session);
+        }
+        return At();
+    }
+    static std::string Text(const std::vector<FloorIsLavaAvatar>& avatars) {
+        std::string text;
+        for (const FloorIsLavaAvatar& one : avatars) text += one.ImageId;
+        return text;
+    }
+    std::string See(Routine flow) {
+        Fiber(std::move(flow), FiberBucket::Manual).StepUntilTerminated();
+        return Heard();
+    }
+
+    LevelSessionIdContainer sessionId;
+    ILevelSessionEvents sessions;
+    FakeAccount account;
+    Faces faces;
+    Service service;
+    Ready ready{rules.activator};
+    FloorIsLavaAvatarSeedRetriever seeds{rules.activator, rules.state};
+    FloorIsLavaAvatarGenerator avatars{account, faces, rules.state, seeds};
+    FloorIsLavaDropRateCalculator rates{rules.state, rules.state, rules.activator, told};
+    FloorIsLavaDropRateCalculatorWithReRoll secondChance{rates, rules.state};
+    FloorIsLavaEliminationAlgorithm elimination{rules.state, rules.state, rules.elimination,
+                                                secondChance, told};
+    FloorIsLavaViewAnimationState before{avatars, rules.state, rules.events, rules.activator};
+    FloorIsLavaLevelEvents levelEvents{sessions, rules.sprints, rules.state, ready,
+                                       before,   elimination,   service};
+    const FloorIsLavaAnalyticsListener listener{told, rules.activator, rules.state, rules.events};
+    Presents presents;
+    FloorIsLavaPrize prize{rules.rewards, rules.state, rules.activator, presents, presents};
+    Presentation presentation;
+    Dialogs dialogs;
+    Views views{rules.sprints};
+    const FloorIsLavaFlowServices services{views,   presentation, rules.state,
+                                           service, account,      dialogs};
+    const FloorIsLavaFlows flows{services};
+};
+}  // namespace
+
+TEST_F(LavaTest, WonLevelsLeadOnAndOneLostLevelEndsIt) {
+    Begin();
+    EXPECT_EQ(Play("WL"), "Ready 0/0");
+    rules.sprints.StartSprint();
+    EXPECT_EQ(Play("W", "VideoMatchLevel"), "InProgress 0/10");
+    EXPECT_EQ(Play("W"), "InProgress 1/9");
+    EXPECT_EQ(Play("W"), "InProgress 2/4");
+    EXPECT_EQ(Play("G"), "Failed 2/4 60s");
+    rules.sprints.StartSprint();
+    service.isThere = false;
+    EXPECT_EQ(Play("W"), "Failed 0/10 60s") << "nobody has seen it";
+}
+
+TEST_F(LavaTest, WithoutUsableSettingsNobodyDropsOut) {
+    for (
+        const char* const settings :
+        {"", R"(, "customSettings": {"_type_": "FloorIsLavaCustomSettings"})",
+         R"(, "customSettings": {"_type_": "FloorIsLavaCustomSettings", "fsr": {"f": 9, "t": 8}})"}) {
+        Begin(settings);
+        rules.sprints.StartSprint();
+        told.Text();
+        EXPECT_EQ(Play("WW"), "InProgress 2/10");
+        const std::string errors = told.Text();
+        EXPECT_TRUE(errors.contains("No drop rate setup configured for FloorIsLava")) << errors;
+        EXPECT_EQ(errors.find("clientError"), errors.rfind("clientError")) << errors;
+        rules.activator.Deactivate();
+    }
+}
+
+TEST_F(LavaTest, ARateStepsInForAMissingList) {
+    Begin(std::string(halves) + R"(, "usePrecalculatedAlgorithm": true)");
+    rules.sprints.StartSprint();
+    told.Text();
+    EXPECT_EQ(Play("W"), "InProgress 1/9");
+    EXPECT_TRUE(
+        told.Text().contains("failed to get remainingPlayers. Progress: 0. "
+                             "ProgressionState: InProgress. CurrentAttempt: 1. "
+                             "NumberOfPlayersInCurrentRun: 10. Error: There is no list"));
+}
+
+TEST_F(LavaTest, TellsAnalyticsOfEachStep) {
+    Begin();
+    rules.sprints.StartSprint();
+    Play("WWW");
+    prize.Pay();
+    const auto line = [](const char* name, const char* values) {
+        return Format("floorIsLava{0} FeatureInstanceID=battle-royale-1 {1}\n", name, values);
+    };
+    EXPECT_EQ(told.Text(),
+              line("Progress", "CurrentProgress=0 PlayersAlive=10 AttemptNumber=1") +
+                  line("Progress", "CurrentProgress=1 PlayersAlive=9 AttemptNumber=1") +
+                  line("Progress", "CurrentProgress=2 PlayersAlive=4 AttemptNumber=1") +
+                  line("Progress", "CurrentProgress=3 PlayersAlive=2 AttemptNumber=1") +
+                  line("RewardClaimed",
+                       "CurrentProgress=3 PlayersAlive=2 AttemptNumber=1 RewardAmount=500"));
+}
+
+TEST_F(LavaTest, TheFieldKeepsItsFacesForOneSprint) {
+    Begin();
+    rules.sprints.StartSprint();
+    const std::string all = Text(avatars.GetCurrentSprintAvatars(0));
+    EXPECT_EQ(all.size(), 11) << all;
+    EXPECT_TRUE(all.starts_with("me"));
+    EXPECT_EQ(Text(avatars.GetCurrentSprintAvatars(5)), all.substr(0, 7));
+    Play("W");
+    EXPECT_EQ(Text(avatars.GetCurrentSprintAvatars(0)), all.substr(0, 10));
+    EXPECT_EQ(Text(before.GetSnapshot().PreviousAvatars), all);
+    EXPECT_EQ(before.GetSnapshot().PreviousNumberOfPlayers, 10);
+    rules.sprints.StartSprint();
+    EXPECT_FALSE(before.ShouldAnimate()) << "or the field would run backwards";
+    EXPECT_NE(Text(avatars.GetCurrentSprintAvatars(0)), all);
+    EXPECT_EQ(avatars.GenerateRandomAvatars(3).size(), 3);
+}
+
+TEST_F(LavaTest, ThePrizeIsPaidOnceAlsoWhenTheRunEndsBefore) {
+    Begin();
+    rules.sprints.StartSprint();
+    EXPECT_FALSE(prize.Pay());
+    Play("WWW");
+    EXPECT_TRUE(prize.Pay());
+    EXPECT_FALSE(prize.Pay());
+    EXPECT_EQ(Heard(), "display battle-royale:500Coin2Rocket");
+    rules.activator.Deactivate();
+    EXPECT_EQ(See(prize.PresentUnclaimed()), "");
+
+    Begin();
+    rules.sprints.StartSprint();
+    Play("WWW");
+    rules.activator.Deactivate();
+    EXPECT_EQ(See(prize.PresentUnclaimed()), "display battle-royale:500Coin2Rocket late");
+    EXPECT_EQ(See(prize.PresentUnclaimed()), "");
+}
+
+TEST_F(LavaTest, OneScreenLeadsToTheNext) {
+    Begin();
+    FloorIsLavaFeatureOutcome outcome(flows, before);
+    views.begins = false;
+    EXPECT_EQ(See(flows.RunMainFlow()), "intro");
+    EXPECT_EQ(See(flows.RunEndFlow()), "");
+    views.begins = true;
+    EXPECT_EQ(See(flows.RunMainFlow()), "intro lobby field");
+    EXPECT_EQ(See(flows.RunMainFlow()), "field");
+    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome());
+    Play("L");
+    EXPECT_EQ(See(flows.RunMainFlow()), "intro lobby");
+    Play("L");
+    EXPECT_TRUE(outcome.ShouldShowFeatureOutcome());
+    views.begins = false;
+    EXPECT_EQ(See(outcome.ShowFeatureOutcome()), "field intro");
+    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome());
+    rules.sprints.StartSprint();
+    Play("WWW");
+    EXPECT_EQ(See(flows.RunEndFlow()), "field prize");
+    EXPECT_EQ(See(flows.RunMainFlow()), "prize");
+    service.isThere = false;
+    EXPECT_EQ(See(flows.RunMainFlow()) + See(flows.RunEndFlow()),
+              "Connection ErrorConnection Error");
+}

@@ -1,0 +1,280 @@
+// What all tournaments share: asking the service, standings, prizes and goals.
+#include "analytics/events/RecordingAnalytics.h"
+#include "cloud/accounts/DeviceState.h"
+#include "cloud/accounts/FakeAccount.h"
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/SharedRecords.h"
+#include "cloud/requests/faked_service.h"
+#include "engine/files/roots.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/format.h"
+#include "foundation/time/clock.h"
+#include "foundation/time/fake_calendar.h"
+#include "social/tournaments/common/TournamentEvents.h"
+#include "social/tournaments/common/TournamentGoals.h"
+#include "social/tournaments/common/TournamentLeaderboard.h"
+#include "social/tournaments/common/TournamentRequests.h"
+#include "social/tournaments/common/TournamentStatusCache.h"
+
+#include <gtest/gtest.h>
+
+using namespace tournaments;
+
+namespace {
+constexpr auto now = RequestPriority::Interactive;
+
+struct KnownDevice : FakeAccount {
+    const CloudDevice* GetCloudDevice() const override { return isKnown ? &device : nullptr; }
+    bool isKnown = true;
+    CloudDevice device;
+};
+
+CloudResponse AnswerOf(int returnCode, std::string errorInfo) {
+    CloudResponse response;
+    response.Data.emplace();
+    response.Data->ReturnCode = returnCode;
+    response.Data->ErrorInfo = std::move(errorInfo);
+    return response;
+}
+
+struct PointsInScore : ITournamentLeaderboardEntryFactory {
+    TournamentLeaderboardEntry BuildLeaderboardEntryFromResponseEntry(
+        const TournamentResponseEntry& sent, EntryType type,
+        TournamentLeaderboardEntry::User user) const override {
+        return {sent.ProfileId, int(sent.ScoreObject.Find("points")->Whole()), type, user};
+    }
+};
+
+struct TournamentsTest : testing::Test {
+    TournamentsTest() {
+        FiberCtrl::Begin();
+        fileRoots.content = SOURCE_FOLDER "/content";
+        account.profile = {.Id = "p2", .Name = "Ada"};
+    }
+
+    static GenericTournamentProfileStatusResult StatusOf(
+        std::vector<std::pair<const char*, int>> all) {
+        GenericTournamentProfileStatusResult status;
+        status.Entry.emplace().Profile = "p2";
+        status.Entry->TournamentId = 5'000'000'000;
+        status.Competitors.emplace().Profiles.emplace();
+        for (const auto& [id, points] : all)
+            status.Competitors->Entries.push_back({id, id, Json::Table({{"points", points}})});
+        status.Competitors->Profiles->push_back({.Id = "p1", .UserName = "Ben"});
+        return status;
+    }
+    template <class T> std::shared_ptr<T> Sent(std::shared_ptr<T> request) {
+        RunToEnd(::Run(request));
+        return request;
+    }
+    int CountSent() const { return int(service.web.sent.size()); }
+
+    FakeCalendar calendar{DateTime::On(2026, 1, 5, 8)};
+    FakedService service;
+    KnownDevice account;
+    TournamentCloudInterface cloud{service.requests, account};
+    TournamentRequestFactory requests{cloud};
+};
+}  // namespace
+
+TEST_F(TournamentsTest, WhatWentWrongIsReadFromTextsBeforeCodes) {
+    using enum TournamentRequestError;
+    const struct {
+        int code;
+        const char* text;
+        TournamentRequestError expected;
+    } cases[] = {{0, "", NoError},
+                 {1, "", UnknownError},
+                 {-18, "No tournament is currently running", JoinWindowEnded},
+                 {-404, "Tournament has ended", SubmitWindowEnded},
+                 {-404, "", TournamentNotFound},
+                 {-19, "", TournamentNotFound},
+                 {-7, "Could not find tournament entry for device/user", TournamentNotFound},
+                 {-7, "could not find", UnknownError}};
+    for (const auto& c : cases) {
+        TournamentResponse response;
+        response.SetData({}, AnswerOf(c.code, c.text));
+        EXPECT_EQ(ErrorIn(response), c.expected) << c.code << c.text;
+    }
+}
+
+TEST_F(TournamentsTest, NothingIsSentByADeviceThatNobodyKnows) {
+    account.isKnown = false;
+    const auto joined = Sent(requests.BuildJoinRequest("run-1", {}, {}, now));
+    EXPECT_EQ(CountSent(), 0);
+    EXPECT_EQ(joined->Error(), TournamentRequestError::UnknownError);
+    EXPECT_EQ(joined->GetRawResponse()->ReturnCode(), -1);
+    EXPECT_FALSE(joined->Entries() || joined->Profiles() || joined->Entry());
+    EXPECT_EQ(joined->TournamentId(), "");
+    EXPECT_NE(joined->AnalyticsId(), requests.BuildStatusRequest("run-1", now)->AnalyticsId());
+}
+
+TEST_F(TournamentsTest, ARefusedScoreAsksForNoStatus) {
+    service.Answer(Endpoints::GenericTournamentProfileStatus, StatusOf({{"p2", 5}}));
+    const Json score = Json::Table({{"points", 5}});
+    const auto taken = Sent(requests.BuildSubmitThenGetStatusRequest("run-1", score, now));
+    EXPECT_EQ(taken->TournamentId(), "5000000000");
+    EXPECT_EQ(service.Asked(Endpoints::GenericTournamentProfileSubmit).FeatureId, "run-1");
+    const int sent = CountSent();
+    service.Answer(Endpoints::GenericTournamentProfileSubmit, {}, -404);
+    const auto refused = Sent(requests.BuildSubmitThenGetStatusRequest("run-1", score, now));
+    EXPECT_EQ(refused->Error(), TournamentRequestError::TournamentNotFound);
+    EXPECT_EQ(CountSent(), sent + 1);
+}
+
+TEST_F(TournamentsTest, TheEndIsReadFromItsNumberOrItsName) {
+    using enum PresentResultEnum;
+    const std::pair<const char*, PresentResultEnum> cases[] = {
+        {R"({"presentResult":2})", PreviouslyPresented},
+        {R"({"presentResult":"Presented"})", Presented},
+        {R"({"presentResult":"Postponed"})", Unknown},
+        {"{}", TournamentActive}};
+    for (const auto& [text, expected] : cases)
+        EXPECT_EQ(
+            JsonSerializer::Decode<GenericTournamentProfilePresentResult>(text)->PresentResult,
+            expected);
+
+    service.Answer(Endpoints::GenericTournamentProfilePresent,
+                   {.PresentResult = PreviouslyPresented});
+    const TournamentResponseResolver resolver;
+    EXPECT_FALSE(resolver.CanShowLeaderboard(*Sent(requests.BuildPresentRequest("run-1", now))));
+    EXPECT_TRUE(resolver.CanPresentReward(*Sent(requests.BuildStatusRequest("run-1", now))));
+}
+
+// For 30 seconds, unless something has changed the standing.
+TEST_F(TournamentsTest, AStandingIsKeptForAMomentAndForItsRun) {
+    struct Settings : ITournamentRequestCachingSettingsGetter {
+        TournamentRequestCachingSettings Get() const override { return settings; }
+        TournamentRequestCachingSettings settings{true, 30};
+    } settings;
+    const KorvaneDateTime clock;
+    const CachedTournamentStateRequestValidityChecker checker{settings, clock};
+    TournamentStateRequestCache cache{checker};
+    TournamentRequestFactoryCachingDecorator cached{requests, cache};
+    const auto asks = [&](const char* run, double secondsLater) {
+        calendar.now = calendar.now + TimeSpan::FromSeconds(secondsLater);
+        const int before = CountSent();
+        const auto request = cached.BuildStatusRequest(run, now);
+        frameClock.step = 0.05f;
+        Sent(request);
+        return CountSent() > before;
+    };
+    EXPECT_TRUE(asks("run-1", 0));
+    EXPECT_FALSE(asks("run-1", 10));
+    EXPECT_TRUE(asks("run-1", 20));
+    EXPECT_TRUE(asks("run-2", 0)) << "another run";
+    Sent(cached.BuildSubmitThenGetStatusRequest("run-2", {}, now));
+    EXPECT_FALSE(asks("run-2", 0)) << "its status counts";
+    for (const auto change :
+         {+[](ITournamentRequestFactory& to) -> std::shared_ptr<IFiberRunnable> {
+              return to.BuildJoinRequest("run-2", {}, {}, now);
+          },
+          +[](ITournamentRequestFactory& to) -> std::shared_ptr<IFiberRunnable> {
+              return to.BuildPresentRequest("run-2", now);
+          },
+          +[](ITournamentRequestFactory& to) -> std::shared_ptr<IFiberRunnable> {
+              return to.BuildSubmitScoreRequest("run-2", {}, now);
+          }}) {
+        RunToEnd(::Run(change(cached)));
+        EXPECT_TRUE(asks("run-2", 0));
+    }
+    cached.BuildStatusRequest("run-3", now);
+    EXPECT_TRUE(asks("run-3", 0)) << "the first one hasn't been sent";
+    settings.settings.CachingEnabled = false;
+    EXPECT_TRUE(asks("run-3", 0));
+}
+
+TEST_F(TournamentsTest, StandingsAreMadeOfAnAnswer) {
+    const PointsInScore points;
+    const LeaderboardUserFactory users{account};
+    const DefaultRankResolver ranks;
+    TournamentLeaderboardFactory boards{points, users, ranks};
+    const auto told = [&](GenericTournamentProfileStatusResult status) {
+        service.Answer(Endpoints::GenericTournamentProfileStatus, status);
+        return boards.BuildLeaderboardFromRequest(*Sent(requests.BuildStatusRequest("run-1", now)));
+    };
+    const auto text = [](const ITournamentLeaderboard& board) {
+        std::string rows;
+        for (const TournamentLeaderboardEntry& row : board.Entries())
+            rows += Format("{0}:{1}{2} ", row.Rank, row.LeaderboardUser->Name(),
+                           row.IsLocalUser() ? "*" : "");
+        return rows;
+    };
+    const auto status = StatusOf({{"p1", 40}, {"p2", 40}, {"p3", 10}, {"p4", 50}});
+    const auto board = told(status);
+    const std::string third = RandomNames::GetRandomName("p3"),
+                      fourth = RandomNames::GetRandomName("p4");
+    EXPECT_EQ(text(*board), Format("1:{0} 2:Ben 2:Ada* 4:{1} ", fourth, third));
+    EXPECT_EQ(board->GetUserRank(), 2);
+    EXPECT_EQ(board->GetUserIndex(), 2);
+    EXPECT_EQ(board->GetTotalScore(), 140);
+
+    board->Entries()[3].Score = 60;
+    const auto copy = board->Clone();
+    EXPECT_TRUE(text(*copy).starts_with("1:" + third)) << "sorted anew";
+    EXPECT_EQ(board->Entries()[3].Score, 60);
+
+    auto withoutProfiles = status;
+    withoutProfiles.Competitors->Profiles.reset();
+    const auto empty = told(withoutProfiles);
+    EXPECT_TRUE(empty->Entries().empty());
+    EXPECT_EQ(empty->GetUserScore(), -1);
+}
+
+// ---------------------------------------------------------------- prizes
+static Items Coins(int amount) { return {{"Coin", amount}}; }
+static int CoinsIn(const Items& items) { return GetAmount(items, "Coin"); }
+
+TEST(TournamentPrizes, FollowTheRankAndWhatTheRunSays) {
+    struct Says {
+        RankRewardTable RankRewards;
+        Items DefaultRewards;
+    };
+    const Says config{{{4, 10, Coins(20)}, {1, 3, Coins(50)}}, Coins(5)}, run{{}, Coins(7)};
+    const auto rewards = TournamentRewards::CreateFromConfigWithRankRewards(config, &run);
+    EXPECT_EQ(CoinsIn(rewards.GetRankRewards(3)), 50);
+    EXPECT_EQ(rewards.GetRankRewardIndex(3), 0);
+    EXPECT_EQ(CoinsIn(rewards.GetRankRewards(11)), 7);
+    EXPECT_EQ(rewards.GetRankRewardIndex(11), 2147483647);
+    EXPECT_EQ(rewards.GetMaximumRankToGetReward(), 10);
+}
+
+TEST(TournamentPrizes, LeaguesLeadUpAndDown) {
+    struct State : ITierPersistedState {
+        int GetTier() const override { return tier; }
+        void SetTier(int value) override { tier = value; }
+        int tier = 0;
+    } state;
+    struct NoRun : ITournamentLeagueTiersMetaDataProvider {
+        std::shared_ptr<const LeagueTierTable> GetMetaData() const override { return {}; }
+    } noRun;
+    const TournamentLeagueTierConfig tier{"", 10, 41, {}};
+    const auto table = std::make_shared<LeagueTierTable>(LeagueTierTable{{tier, tier, tier}, {}});
+    TournamentLeagueTiers tiers{[&] { return table; }, state, noRun};
+    const struct {
+        int from, rank, to;
+    } cases[] = {{1, 10, 2}, {1, 11, 1}, {1, 41, 0}, {0, 41, 0}, {2, 1, 2}, {-5, 3, 1}, {7, 50, 1}};
+    for (const auto& c : cases) {
+        state.tier = c.from;
+        tiers.ResolveTier(c.rank);
+        EXPECT_EQ(tiers.CurrentTier(), c.to) << c.from << " " << c.rank;
+    }
+}
+
+TEST(TournamentPrizes, GoalsAreReachedInOrder) {
+    const GoalList goals = SortedGoals({{100, {}}, {50, Coins(1)}, {200, Coins(3)}}, {});
+    EXPECT_EQ(HighestUnlocked(goals, 49), -1);
+    EXPECT_EQ(HighestUnlocked(goals, 150), 1);
+    EXPECT_EQ(HighestUnlocked(goals, 200), 2);
+    EXPECT_EQ(CoinsIn(RewardsOf(goals, 0)), 1);
+    EXPECT_TRUE(RewardsOf(goals, 3).empty());
+}
+
+TEST(TournamentAnalytics, TellsTheGoalBehindTheHighest) {
+    const TournamentEndedEvent none("t", "", "t-1", 5, 2, -1),
+        promoted("t", "", "t-1", 5, 2, LeagueSegment::Promoted, 2), plain("t", "", "t-1", 5, 2);
+    EXPECT_EQ(none.HighestGoalAchieved.GetValue(), 0);
+    EXPECT_EQ(promoted.HighestGoalAchieved.GetValue(), 3);
+    EXPECT_EQ(promoted.LeagueAdvancement.GetValue(), "Promoted");
+    EXPECT_FALSE(plain.HighestGoalAchieved || plain.LeagueAdvancement || plain.Rewards);
+}

@@ -1,0 +1,377 @@
+// A run of Shimmerfest from joining to its prize, with the service's answers given by the test.
+#include "cloud/accounts/DeviceState.h"
+#include "cloud/accounts/FakeAccount.h"
+#include "cloud/profiles/IProfileAvatars.h"
+#include "cloud/profiles/RandomNames.h"
+#include "diagnostics/GivenConfig.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/InventoryInMemory.h"
+#include "economy/items/InventoryItem.h"
+#include "economy/shop/IShopViewFlowFactory.h"
+#include "foundation/heard.h"
+#include "foundation/text/format.h"
+#include "level/end/LevelCompletedRewardReminder.h"
+#include "level/metrics/ILevelAttemptsTracker.h"
+#include "level/next/ProgressionInMemory.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelSessionData.h"
+#include "liveops/entrypoints/VisualReminders.h"
+#include "liveops/features/live_features.h"
+#include "persistence/device/IInternetConnectionStatus.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "social/tournaments/common/TournamentEvents.h"
+#include "social/tournaments/magic/MagicTournamentSystem.h"
+
+#include <gtest/gtest.h>
+
+using namespace tournaments;
+
+namespace {
+GameItemsPackage Coins(int amount) {
+    return {.items = {{{"Inventory", InventoryItem::Coin}, amount}}};
+}
+
+struct Device : FakeAccount {
+    const CloudDevice* GetCloudDevice() const override { return &device; }
+    CloudDevice device;
+};
+
+// All that Shimmerfest asks others for.
+struct Surroundings : IAssetBundleProvider,
+                      IInternetConnectionStatus,
+                      ILevelAttemptsTracker,
+                      IProfileAvatars,
+                      ILevelRewardsModifiersMultiplierForCurrentAttempt,
+                      ILevelRewardsModifiersAffectedItemsReminderWriter,
+                      ILevelRewardsModifiersAffectedItemsProviderRegistryWriter,
+                      IVisualRewardFactory,
+                      IGameItemsDistributor,
+                      IShopViewFlowFactory {
+    bool CanGetBundle(const AssetIdentifier&) const override { return true; }
+    std::shared_ptr<IAssetBundle> Get(const AssetIdentifier&) override { return {}; }
+    bool IsConnected() const override { return isConnected; }
+    int GetAttemptsAtLatestLevel() const override { return 2; }
+    std::vector<const AvatarSprite*> GetAllAvatarSprites() const override { return {}; }
+    std::vector<const AvatarFrame*> GetAllAvatarFrames() const override { return {}; }
+    int Multiplier() const override { return multiplier; }
+    bool IsAffected(std::string_view) const override { return false; }
+    void SetAffected(std::string item) override { Say(item); }
+    void Clear() override {}
+    void Register(const ILevelRewardsModifiersAffectedItemsProvider&) override {}
+    std::shared_ptr<VisualReward> CreateVisualReward(
+        std::shared_ptr<const RewardPackage> package) override {
+        return std::make_shared<VisualReward>(package);
+    }
+    void Distribute(const GameItemsDistributionPackage& given) override {
+        for (const GameItemAmount& item : given.package.items)
+            Say(Format("{0} {1}", item.amount, item.id.item));
+    }
+    std::shared_ptr<IFlow> CreateFlow(int coinsNeeded) override {
+        struct Shop : IFlow {
+            Routine Run() override { co_return; }
+        };
+        Say(Format("shop {0}", coinsNeeded));
+        return std::make_shared<Shop>();
+    }
+    bool isConnected = true;
+    int multiplier = 1;
+};
+
+struct MagicTournamentTest : testing::Test, LiveFeatures {
+    MagicTournamentTest() {
+        config->FeatureEnabled = true;
+        config->LevelRequired = 37;
+        config->FakePlayersWinningScoreThreshold = 150;
+        config->FakePlayersWinningCount = 2;
+        config->MaxRealPlayers = 2;
+        config->RankRewards = {{1, 1, Coins(300)}, {2, 3, Coins(100)}};
+        config->DefaultRewards = Coins(25);
+        config->StartRewards = Coins(7);
+        config->AllowRetry = true;
+        config->RetryCost = 300;
+        account.profile = {.Id = "ada", .Name = "Ada"};
+        progress.SetProgress(36);
+        identifiers.identifiers.map = {{"MagicTournament", {"MagicTournamentDefault"}}};
+    }
+
+    void Begin() {
+        FeatureDTO run = RunOf("magic-tournament", 1);
+        run.Meta = Json::Table({{"TournamentDurationMinutes", 10}});
+        Send({run});
+        ASSERT_TRUE(magic.activation.ShouldActivateFeature());
+        magic.activation.ActivateFeature();
+    }
+
+    static Json ScoreOf(int points) {
+        return Json::Table({{"stages", Json::List({Json::Table({{"score", points}})})}});
+    }
+    template <class Result> Result Told(std::vector<std::pair<const char*, int>> all) const {
+        Result result;
+        result.Entry.emplace().Profile = "ada";
+        result.Entry->TournamentId = 5;
+        result.Competitors.emplace().Profiles.emplace();
+        for (const auto& [id, points] : all) {
+            result.Competitors->Entries.push_back({id, id, ScoreOf(points)});
+            result.Competitors->Profiles->push_back({.Id = id, .UserName = id});
+            if (std::string_view(id) == "ada") result.Entry->Score = ScoreOf(points);
+        }
+        return result;
+    }
+    void AnswerStatus(std::vector<std::pair<const char*, int>> all, int returnCode = 0) {
+        auto status = Told<GenericTournamentProfileStatusResult>(std::move(all));
+        status.EndAt = end;
+        service.Answer(Endpoints::GenericTournamentProfileStatus, status, returnCode);
+    }
+    void AnswerPresent(PresentResultEnum how, std::vector<std::pair<const char*, int>> all) {
+        auto result = Told<GenericTournamentProfilePresentResult>(std::move(all));
+        result.PresentResult = how;
+        service.Answer(Endpoints::GenericTournamentProfilePresent, result);
+    }
+    void Join() {
+        end = Now() + 600;
+        auto joined = Told<GenericTournamentProfileStatusResult>({{"ada", 0}});
+        joined.EndAt = end;
+        service.Answer(Endpoints::GenericTournamentProfileJoin, joined);
+        RunToEnd(magic.cloud.JoinTournament({}));
+        ASSERT_TRUE(magic.model.IsRunning());
+        AnswerStatus({{"ada", 0}});
+    }
+    int SentTotal() const {
+        const auto sent = service.Asked(Endpoints::GenericTournamentProfileSubmit);
+        return int(sent.Score.Find("stages")->Items().at(0).Find("score")->Whole());
+    }
+
+    void Play(int tokens, bool isWon) {
+        LevelSessionData session(sessionId);
+        sessions.AttemptStarted.Raise(session);
+        if (levels.board.IsCounting() && tokens > 0) levels.board.Collect({}, tokens);
+        session.SetCompletedStatus(isWon);
+        sessions.FinalResult.Raise(session);
+        sessions.SessionEnded.Raise(session);
+        notes += Notes();
+        FiberCtrl::Step();
+    }
+    std::string Notes() {
+        std::string text;
+        while (const auto note = reminders.ClaimNextReminder<LevelCompletedRewardReminder>())
+            text += Format("{0}+{1} ", note->Item().startAmount, note->AddedAmount());
+        return text;
+    }
+    std::string Board() const {
+        std::string text;
+        if (const auto board = magic.model.Leaderboard())
+            for (const TournamentLeaderboardEntry& entry : board->Entries())
+                text += Format("{0}{1} ", entry.IsLocalUser() ? "you " : "", entry.Score);
+        return text;
+    }
+
+    int end = 0;
+    std::string notes;  // for the screens of won levels
+    GivenConfig<MagicTournamentConfig> config;
+    GivenConfig<TimeLimitedTournamentCommonConfig> common;
+    Surroundings around;
+    Device account;
+    RecordingAnalytics told{[](EventClasses& events) {
+        AddTournamentEvents(events);
+        AddTimeLimitedTournamentEvents(events);
+    }};
+    ProgressionInMemory progress;
+    InventoryInMemory inventory;
+    VisualReminders reminders;
+    RandomNamesProvider names;
+    FeatureAssetIdentifiers identifiers;
+    ViewAssetLinker linker;
+    Event<> modelsAreOutdated;
+    const FeatureAssetsServices art{identifiers, around, linker, modelsAreOutdated};
+    const MagicTournamentAssets assets{art};
+    LevelSessionIdContainer sessionId;
+    ILevelSessionEvents sessions;
+    TimeLimitedTournamentSystem framework{common, service.requests, account};
+    const MagicTournamentRulesServices rules{framework, Features(), Document(), config,
+                                             assets,    progress,   around,     account,
+                                             told,      around,     names,      around};
+    MagicTournamentSystem magic{rules};
+    const MagicTournamentLevelServices levelServices{magic,     framework, sessions, around,
+                                                     reminders, around,    around};
+    MagicTournamentLevels levels{levelServices};
+    MagicTournamentRewards rewards{magic.activation, magic.model, config, around, around};
+    MagicTournamentRepeatChecker checker{magic.activation, magic.model, config};
+    MagicTournamentRepeater repeater{inventory, around, rewards, checker};
+};
+}  // namespace
+
+TEST_F(MagicTournamentTest, WhatMagicsHitCountsInWonLevelsOfARun) {
+    Begin();
+    Play(9, true);
+    EXPECT_EQ(magic.model.Score(), 0) << "nobody has joined";
+    Join();
+    Play(9, false);
+    EXPECT_EQ(magic.model.Score(), 0) << "the level is lost";
+    around.multiplier = 3;
+    Play(9, true);
+    EXPECT_EQ(magic.model.Score(), 27);
+    Play(0, true);
+    EXPECT_EQ(notes, "0+27 ") << "before anything was sent";
+
+    around.multiplier = 1;
+    LevelSessionData session(sessionId);
+    sessions.AttemptStarted.Raise(session);
+    levels.board.Collect({}, 4);
+    around.isConnected = false;
+    session.SetCompletedStatus(true);
+    sessions.FinalResult.Raise(session);
+    FiberCtrl::Step();
+    EXPECT_FALSE(levels.board.IsCounting()) << "the feast behind it is no longer the player's";
+    EXPECT_EQ(magic.model.Score(), 31) << "the connection went while the level was played";
+    Pass(601);
+    Play(5, true);
+    EXPECT_EQ(magic.model.Score(), 31) << "the run is over";
+}
+
+TEST_F(MagicTournamentTest, ATotalOutlivesWhateverTheServiceAnswers) {
+    Begin();
+    Join();
+    service.Answer(Endpoints::GenericTournamentProfileSubmit, {}, 1);
+    RunToEnd(magic.cloud.SubmitScore(100, {}));
+    RunToEnd(magic.cloud.SubmitScore(30, {}));
+    EXPECT_EQ(magic.model.Score(), 130);
+    EXPECT_EQ(magic.model.LastScore(), 100);
+
+    AnswerStatus({{"ada", 100}});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(magic.model.Leaderboard()->GetUserScore(), 130);
+    service.Answer(Endpoints::GenericTournamentProfileSubmit, {});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(SentTotal(), 130) << "what the service lacks is sent again";
+    AnswerStatus({{"ada", 150}});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(magic.model.Score(), 150) << "from the other device";
+    end -= 60;
+    AnswerStatus({{"ada", 150}});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(magic.timeModel.TournamentEndTimestamp(), end);
+}
+
+TEST_F(MagicTournamentTest, TheBoardHasFiveRowsOfThoseWhoWereThere) {
+    Begin();
+    Join();
+    AnswerStatus({{"ada", 20}, {"ben", 70}, {"cleo", 60}, {"dora", 50}});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    const std::string before = Board();
+    EXPECT_TRUE(before.starts_with("70 60 ")) << before;
+    EXPECT_EQ(magic.model.Leaderboard()->Entries().size(), 5) << before;
+    AnswerStatus({{"eve", 90}, {"ada", 20}, {"ben", 70}, {"cleo", 60}});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(Board(), before) << "Eve came later";
+
+    magic.Simulate(true);
+    magic.model.SetScore(500);
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_TRUE(Board().starts_with("you 500 ")) << Board();
+    EXPECT_EQ(magic.model.Leaderboard()->Entries().size(), 5);
+}
+
+// Not the rank from the middle of the run, and not before the service has confirmed the end.
+TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
+    Begin();
+    Join();
+    AnswerStatus({{"ada", 200}, {"ben", 20}});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(magic.model.Rank(), 1);
+    Pass(601);
+    AnswerStatus({}, 1);
+    AnswerPresent(PresentResultEnum::TournamentActive, {{"ada", 200}, {"ben", 20}});
+    RunToEnd(magic.cloud.EndTournament({}));
+    Heard();
+    EXPECT_FALSE(rewards.ClaimEnd() || rewards.EndRewardClaimed());
+
+    AnswerPresent(PresentResultEnum::PreviouslyPresented, {{"ada", 200}, {"ben", 900}});
+    RunToEnd(magic.cloud.EndTournament({}));
+    EXPECT_EQ(magic.model.Rank(), 2);
+    EXPECT_TRUE(rewards.ClaimEnd());
+    EXPECT_FALSE(rewards.ClaimEnd());
+    EXPECT_EQ(Heard(), "100 Coin");
+    EXPECT_TRUE(rewards.EndRewardClaimed());
+}
+
+TEST_F(MagicTournamentTest, WhomTheServiceDoesNotKnowHasNothingToClaim) {
+    Begin();
+    Join();
+    Pass(601);
+    service.Answer(Endpoints::GenericTournamentProfilePresent,
+                   {.PresentResult = PresentResultEnum::NoValidEntry});
+    RunToEnd(magic.cloud.EndTournament({}));
+    Heard();
+    EXPECT_FALSE(rewards.ClaimEnd());
+    EXPECT_TRUE(rewards.EndRewardClaimed());
+    EXPECT_EQ(Heard(), "");
+}
+
+// In one call: the prize of the run before, then a new one that nobody has joined.
+TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
+    Begin();
+    Join();
+    Heard();
+    EXPECT_TRUE(rewards.ClaimStart());
+    EXPECT_FALSE(rewards.ClaimStart());
+    Pass(601);
+    AnswerPresent(PresentResultEnum::Presented, {{"ada", 200}, {"ben", 20}});
+    RunToEnd(magic.cloud.EndTournament({}));
+    const EnumeratorResult<bool> granted;
+    inventory.held[InventoryItem::Coin] = 299;
+    RunToEnd(repeater.TryAndRepeatTournament(granted));
+    EXPECT_FALSE(granted);
+    inventory.held[InventoryItem::Coin] = 500;
+    RunToEnd(repeater.TryAndRepeatTournament(granted));
+    EXPECT_TRUE(granted);
+    EXPECT_EQ(Heard(), "7 Coin shop 300 300 Coin");
+    EXPECT_EQ(inventory.GetAmount(InventoryItem::Coin), 200);
+    EXPECT_FALSE(magic.model.JoinedTournament() || rewards.EndRewardClaimed());
+    EXPECT_TRUE(checker.RepeatingTournament() && checker.WaitsToBeJoined());
+    EXPECT_FALSE(checker.CanRepeatTournament());
+    EXPECT_EQ(magic.model.Score(), 0);
+    EXPECT_TRUE(rewards.ClaimEnd()) << "paid, but not seen yet";
+    checker.UnsetRepeatingTournament();
+    EXPECT_TRUE(checker.WaitsToBeJoined()) << "the service hasn't let the player in";
+    Join();
+    EXPECT_FALSE(checker.WaitsToBeJoined());
+}
+
+TEST_F(MagicTournamentTest, WhoeverSignsInJoinsAnewWithWhatTheyHave) {
+    Begin();
+    Join();
+    RunToEnd(magic.cloud.SubmitScore(40, {}));
+    rewards.ClaimStart();
+    account.LogIn("u1");
+    EXPECT_FALSE(magic.model.JoinedTournament());
+    EXPECT_EQ(magic.model.Score(), 40);
+    EXPECT_FALSE(rewards.ClaimStart());
+}
+
+// Claims of the same run are joined; whoever has paid for another run is further.
+TEST(MagicTournamentMerge, NoDevicePaysWhatTheOtherHasPaid) {
+    using Data = MagicTournamentInstanceCustomData;
+    const auto copy = [](const char* joined, int retries, int score, bool isPaid) {
+        Data data;
+        data.JoinedInstanceId = joined;
+        data.TournamentRepeatCounter = retries;
+        data.Score = score;
+        data.HasClaimedTournamentReward = isPaid;
+        return data;
+    };
+    const struct {
+        Data ours, theirs;
+        int score;
+        bool isPaid;
+    } cases[] = {{copy("a", 0, 10, false), copy("a", 0, 20, true), 20, true},
+                 {copy("a", 0, 10, true), copy("a", 0, 20, false), 20, true},
+                 {copy("a", 1, 10, false), copy("a", 0, 20, true), 10, false},
+                 {copy("", 0, 10, false), copy("a", 1, 5, false), 5, false},
+                 {copy("", 0, 10, false), copy("a", 0, 50, false), 10, false}};
+    for (const auto& c : cases) {
+        Data merged;
+        MagicTournamentFeatureHandler().MergeFeatureInstanceStates(merged, c.ours, c.theirs);
+        EXPECT_EQ(merged.Score, c.score);
+        EXPECT_EQ(merged.HasClaimedTournamentReward, c.isPaid);
+    }
+}
