@@ -16,6 +16,7 @@ protected:
     virtual void OnFilmEnds(const ILevelPlayStateReader&) {}
     virtual void OnSceneBegins() {}  // behind the cover
     virtual void OnSceneIsSeen() {}
+    virtual Routine PlayFilm();  // until all is covered
 
     Routine LetSceneEnd();  // it goes on behind its last point, and then isn't there any more
     void HideScene() const;
@@ -23,7 +24,6 @@ protected:
 
 private:
     Routine Begin();
-    Routine PlayFilm();
     Routine CoverBeforeItEnds();
     void ShowScene();
 

@@ -91,7 +91,7 @@ Routine NightmareGameViewContent::End() {
     co_yield WaitForAnimatingPieces();
     if (playStateReader_->State() == LevelState::Completed) {
         co_yield Win();
-        co_yield backgroundContent_->AnimateEndState();
+        co_yield EndScene();
     } else {
         co_yield Together(backgroundContent_->AnimateEndState(), Fail());
     }
@@ -128,4 +128,5 @@ Routine NightmareGameViewContent::Fail() {
 Routine NightmareGameViewContent::PrepareRescue() { co_return; }
 Routine NightmareGameViewContent::PlayRescue() { return In(VideoMatchLevelWinAction); }
 Routine NightmareGameViewContent::EndRescue() { return Out(VideoMatchLevelWinActionOut); }
+Routine NightmareGameViewContent::EndScene() { return backgroundContent_->AnimateEndState(); }
 Routine NightmareGameViewContent::ShowFailure() { return In(VideoMatchLevelFailedActionIn); }

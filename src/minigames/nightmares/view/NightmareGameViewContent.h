@@ -23,6 +23,7 @@ protected:
     virtual Routine PrepareRescue();                // before the player is asked for it
     virtual Routine PlayRescue();
     virtual Routine EndRescue();
+    virtual Routine EndScene();  // after the rescue
     virtual Routine ShowFailure();
 
     Routine In(std::string_view elementId) const;

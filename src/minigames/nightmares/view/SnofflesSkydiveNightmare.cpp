@@ -16,6 +16,12 @@ void SnofflesSkydiveNightmareBackgroundContent::Members(MemberList& m) {
     m("cloudAnimation", cloudAnimation_);
 }
 
+// This one is seen to its end. What is over has nothing more to play, and is covered at once.
+Routine SnofflesSkydiveNightmareBackgroundContent::PlayFilm() {
+    co_yield viewVideoPlayer_->PlayVideo();
+    co_yield NightmareBackgroundContent::PlayFilm();
+}
+
 // The ground has come when the level's time is up.
 void SnofflesSkydiveNightmareBackgroundContent::OnFilmEnds(
     const ILevelPlayStateReader& playStateReader) {
@@ -76,6 +82,11 @@ Routine SnofflesSkydivingNightmareGameViewContent::EndRescue() {
     both.push_back(NightmareGameViewContent::EndRescue());
     both.push_back(Dim(fadeAmount_, 0));
     return FiberHelper::RunParallel(std::move(both));
+}
+
+Routine SnofflesSkydivingNightmareGameViewContent::EndScene() {
+    co_yield NightmareGameViewContent::EndScene();
+    co_yield Dim(0, fadeAmount_);
 }
 
 Routine SnofflesSkydivingNightmareGameViewContent::ShowFailure() {

@@ -14,6 +14,7 @@ public:
 private:
     void OnFilmEnds(const ILevelPlayStateReader& playStateReader) override;
     void OnSceneIsSeen() override;
+    Routine PlayFilm() override;
     Routine LeadThroughEnd();
     Routine WaitForPoint(std::string_view point) const;
 
@@ -30,6 +31,7 @@ private:
     Routine PrepareRescue() override;
     Routine PlayRescue() override;
     Routine EndRescue() override;
+    Routine EndScene() override;
     Routine ShowFailure() override;
     Routine ParachuteActionIntoIdleLoop() const;
 
