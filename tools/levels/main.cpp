@@ -118,12 +118,11 @@ bool TouchPuzzles(HeadlessGame& game, PerCell<int>& pinsPulled) {
     return false;
 }
 
-// A board that scrolls brings new ones.
-bool WaitForMoves(HeadlessGame& game, const LevelData& level) {
+// Where time counts, a player has to find each move first.
+void LookForMove(HeadlessGame& game, LevelType type) {
     constexpr int ticks = 50;
-    if (level.GetData<LevelBasicData>()->type != LevelType::Scrolling) return false;
-    for (int i = 0; i < ticks; ++i) game.Tick();
-    return true;
+    if (type != LevelType::Scrolling && type != LevelType::TimedGoals) return;
+    for (int i = 0; i < ticks && !game.Outcome(); ++i) game.Tick();
 }
 
 struct Result {
@@ -137,13 +136,15 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
          .seed = seed,
          .difficulty = MakeDifficulty(player.lostAttempts, &player.difficulty)}));
     PerCell<int> pinsPulled(game.Board().Cells());
+    const LevelType type = level->GetData<LevelBasicData>()->type;
     while (!game.Outcome()) {
         if (!game.Settle(20'000)) {
             ++result.restless;
             return;
         }
+        LookForMove(game, type);
         if (game.Outcome() || TouchPuzzles(game, pinsPulled) || PlayBestHint(game) ||
-            WaitForMoves(game, *level))
+            type == LevelType::Scrolling)  // it brings new ones
             continue;
         ++result.stuck;
         return;

@@ -32,8 +32,10 @@ NextAvailableLevel::NextAvailableLevel(
                         videoMatchLevelsAssets}),
       changes_(ConnectAll(
           [this] { UpdateContext(); }, mainProgression.ProgressChanged,
-          eocTournamentState.TournamentStateChanged, videoMatchLevelsEvents.VideoMatchLevelWasFinished,
+          eocTournamentState.TournamentStateChanged,
+          videoMatchLevelsEvents.VideoMatchLevelWasFinished,
           persistenceWriter.SyncedWithMainProgression, mainFlowEvents.MainFlowStarted,
+          mainFlowEvents.MainFlowResumed,  // a dream may have arrived
           endOfContentLevels.OnSetNextLevelToPlayIndex, bundleLoader.ReceivedNewBundle)) {
     fetcherRegistry.Register(*this);
 }

@@ -92,7 +92,8 @@ TEST_F(NextLevel, StaysUntilSomethingChangesIt) {
     const Event<>* const changes[] = {
         &progression.ProgressChanged,            &world.TournamentStateChanged,
         &dreamEvents.VideoMatchLevelWasFinished, &world.SyncedWithMainProgression,
-        &mainFlow.MainFlowStarted,               &world.OnSetNextLevelToPlayIndex};
+        &mainFlow.MainFlowStarted,               &mainFlow.MainFlowResumed,
+        &world.OnSetNextLevelToPlayIndex};
     std::string told;
     const Connection heard = next.ContextChanged.Connect(
         [&](const LevelPlayingContext& context) { told += context.Difficulty() + " "; });
@@ -107,7 +108,7 @@ TEST_F(NextLevel, StaysUntilSomethingChangesIt) {
     }
     loader.ReceivedNewBundle.Raise("main");
     EXPECT_TRUE(isNew());
-    EXPECT_EQ(told, "hard hard hard hard hard hard hard ");
+    EXPECT_EQ(told, "hard hard hard hard hard hard hard hard ");
 }
 
 TEST_F(NextLevel, MayNotExist) {
