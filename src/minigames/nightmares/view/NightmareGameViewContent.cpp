@@ -105,6 +105,7 @@ Routine NightmareGameViewContent::Win() {
     co_yield In(VideoMatchLevelWinAnimation);
     co_yield PrepareRescue();
     co_yield WaitForTap();
+    backgroundContent_->OnRescue();
     co_yield Together(PlayRescue(), Out(VideoMatchLevelWinText));
     co_yield EndRescue();
 }

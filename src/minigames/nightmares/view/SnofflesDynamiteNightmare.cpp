@@ -2,6 +2,7 @@
 
 #include "engine/motion/particles.h"
 #include "engine/motion/skelda_extensions.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "level/scenes/ILevelCutscenesController.h"
 #include "level/session/ILevelPlayStateReader.h"
 #include "ui/views/effects/UIFadeUtility.h"
@@ -45,6 +46,14 @@ void SnofflesDynamiteNightmareBackgroundContent::OnUpdate() {
     if (stood && fuseSkelda_->speed > 0) SoundDanger();
     if (const PartPose* const spark = fuseSkelda_->FindPart("spark"))
         fuseParticles_->Owner().position = {spark->place.x, spark->place.y, 0};
+}
+
+Routine SnofflesDynamiteNightmareBackgroundContent::PutOut() const {
+    constexpr float secondsUntilWaterFalls = 0.4f;
+    co_yield FiberHelper::Wait(secondsUntilWaterFalls);
+    fuseParticles_->Clear();
+    for (const char* const part : {"glow", "spark"})
+        SkeldaExtensions::TryShowSlot(*fuseSkelda_, part, false);
 }
 
 Routine SnofflesDynamiteNightmareBackgroundContent::AnimateEndState() {

@@ -2,6 +2,7 @@
 #pragma once
 #include "NightmareBackgroundContent.h"
 #include "NightmareGameViewContent.h"
+#include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 
 class Figure;
@@ -12,6 +13,7 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
     Routine AnimateEndState() override;
+    void OnRescue() override { putOutFiber_.Start(PutOut()); }
 
     // It burns until it has caught up with the moves that were made. More moves never bring it back.
     struct Fuse {
@@ -24,6 +26,7 @@ private:
     void Prepare(const ILevelPlayStateReader& playStateReader) override;
     void OnSceneBegins() override;
     void OnSceneIsSeen() override;
+    Routine PutOut() const;
 
     Ref<Figure> fuseSkelda_;
     std::string fuseAnimationName_;
@@ -31,6 +34,7 @@ private:
     Ref<Particles> fuseParticles_;
     Curve fadeOutCurve_;
     int maxMoves_ = 0;
+    Fiber putOutFiber_;
 };
 
 class SnofflesDynamiteNightmareGameViewContent final : public NightmareGameViewContent {

@@ -46,6 +46,7 @@ public:
     void Follow(const ILevelPlayStateReader& playStateReader);
     virtual Routine AnimateStartState() = 0;
     virtual Routine AnimateEndState() = 0;
+    virtual void OnRescue() {}  // the player has tapped for it
     virtual Routine FadeOutCharacter(float wait, float duration);
     float HowMuchOfSceneIsSeen() const;  // 0 before it has begun
 
