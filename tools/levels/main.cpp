@@ -120,7 +120,7 @@ bool TouchPuzzles(HeadlessGame& game, PerCell<int>& pinsPulled) {
 
 // Where time counts, a player has to find each move first.
 void LookForMove(HeadlessGame& game, LevelType type) {
-    constexpr int ticks = 50;
+    constexpr int ticks = 75;
     if (type != LevelType::Scrolling && type != LevelType::TimedGoals) return;
     for (int i = 0; i < ticks && !game.Outcome(); ++i) game.Tick();
 }
