@@ -19,12 +19,13 @@ constexpr const char *on = "Nightmares.Enable on", *level = "Level 36", *states 
 TEST_F(DreamsTest, ComeOnceAndMoveNothingElseOn) {
     const auto told = TellEach({
         {level, next, on, next, "Input.Press Play", "Input.Press Close", "Levels.Play",
-         "Levels.Lose", states, "Lives.Print", next, "Levels.Play", "Levels.Win",
+         "View.Texts Count", "Levels.Lose", states, "Lives.Print", next, "Levels.Play", "Levels.Win",
          "Input.Press Rescue", "Levels.Rewards", "Input.Press GoHome", states, next,
          "WinStreak.Print", "View.Texts Play"},
     });
     EXPECT_TRUE(Has(told[0], "context main.")) << "commands go to a level and mean it" << told[0];
     EXPECT_TRUE(Has(told[0], "number 0\nindex 0\nfile fuse")) << told[0];
+    EXPECT_TRUE(Has(told[0], "Count: 0/54\n")) << told[0];
     EXPECT_TRUE(Has(told[0], "Fuse due\nVine later\nFish missing\n")) << told[0];
     EXPECT_TRUE(Has(told[0], "lives 5\n")) << told[0];
     EXPECT_TRUE(Has(told[0], "paid Coin 60\npaid star 150\nrow Coin 60\nrow star 150\n"
