@@ -101,12 +101,12 @@ function(game_tests folder)
         set_tests_properties(${folder} PROPERTIES ENVIRONMENT "${environment}")
         return()
     endif()
-    # Each of these plays the whole game, so they run side by side.
-    set(shards 6)
+    # Each of these plays the whole game, so they run side by side, and first: nothing else takes as long.
+    set(shards 24)
     foreach(shard RANGE 1 ${shards})
         math(EXPR index "${shard} - 1")
         add_test(NAME ${folder}/${shard} COMMAND ${name})
-        set_tests_properties(${folder}/${shard} PROPERTIES ENVIRONMENT
+        set_tests_properties(${folder}/${shard} PROPERTIES COST 100 ENVIRONMENT
                              "${environment};GTEST_TOTAL_SHARDS=${shards};GTEST_SHARD_INDEX=${index}")
     endforeach()
 endfunction()

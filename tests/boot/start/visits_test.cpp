@@ -1,6 +1,8 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "game_run.h"
 
+#include <regex>
+
 using VisitsTest = GameTest;
 
 TEST_F(VisitsTest, LeadFromTheFirstLevelBackHome) {
@@ -42,12 +44,15 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     std::vector<std::string> fibers;
     done = [&] {
         nodes.push_back(CountNodes(NodeTree::Current().Root()));
-        fibers.push_back(StartedFibers());
+        // Uploads come and go by the machine's own clock.
+        fibers.push_back(
+            std::regex_replace(StartedFibers(), std::regex(".*AnalyticsUploads.*\n"), ""));
         return true;
     };
     std::string hundred = "Levels.Visit";
     for (int i = 0; i < 100; ++i) hundred += " won";
-    // From level 41 on the game tries to fetch the next special episode, which isn't to be had here.
+    // From level 41 on the game tries to fetch the next special episode, which isn't to be had
+    // here.
     Tell({"Level 41", "Wait 2", "Levels.Visit won", "Wait 3", "WaitUntilDone", hundred, "Wait 3",
           "WaitUntilDone"});
     ASSERT_EQ(nodes.size(), 2u);
