@@ -322,8 +322,8 @@ std::string ListCustomizables(const GeneratedContent& content) {
     return JsonSerializer::Encode(infos);
 }
 
-// An episode needs the scenes of its places. Several places may be corners of one scene. Those of no
-// episode are needed everywhere.
+// An episode needs the scenes of its places. Several places may be corners of one scene. Those of
+// no episode are needed everywhere.
 void PlanLocations(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     content.databases[CustomizableInfoDatabase::path] = ListCustomizables(content);
     for (PlannedArchive& place : content.archives) PlanShades(sources, place);
@@ -377,8 +377,8 @@ void PlanFilms(const std::string&, const ArchiveRow&, GeneratedContent& content)
 }
 
 // ---------------------------------------------------------------- dreams
-// A folder is a dream, and its folder "film" becomes one file. The file beside the folders lists all
-// dreams in their order, with scenes and boards that lie elsewhere.
+// A folder is a dream, and its folder "film" becomes one file. The file beside the folders lists
+// all dreams in their order, with scenes and boards that lie elsewhere.
 void PackFilmOf(PlannedArchive& dream) {
     const auto source = dream.files.find("film/film.json");
     if (source == dream.files.end()) return;

@@ -174,7 +174,8 @@ void PlayDreams(const Player& player, Templates& templates) {
     if (!dreams) return;
     for (const VideoMatchLevel& dream : dreams->levels)
         for (const std::string& board : dream.LevelAssets)
-            PlayWithSeeds(player, LevelAsset(dream.Id, [board] { return ReadLevelFile(board); }), 0);
+            PlayWithSeeds(player, LevelAsset(dream.Id, [board] { return ReadLevelFile(board); }),
+                          0);
 }
 }  // namespace
 

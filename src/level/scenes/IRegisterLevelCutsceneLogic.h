@@ -1,5 +1,5 @@
-// Lets a scene know the records that follow a level. Scenes in views have people and things of their
-// own, so each gets logics of its own for them.
+// Lets a scene know the records that follow a level. Scenes in views have people and things of
+// their own, so each gets logics of its own for them.
 #pragma once
 #include <memory>
 

@@ -68,7 +68,8 @@ void LevelCutsceneDisableObjectLogic::SetState(const LevelCutsceneDisableObjectD
 Routine LevelCharacterLoadoutLogic::Run(const LevelCharacterLoadoutLogicData& data, ActionRun&) {
     const Node* const character = placement_.GetPlacedCharacter(data.CharacterId);
     if (!character) co_return;
-    const auto* const sheet = character->FindBelow<CharacterCustomizationConfiguration>(Search::All);
+    const auto* const sheet =
+        character->FindBelow<CharacterCustomizationConfiguration>(Search::All);
     auto* const visualizer = character->FindBelow<CharacterVisualizer>(Search::All);
     if (!sheet || !visualizer) co_return;
     visualizer->HideAllElements();

@@ -1,4 +1,4 @@
-// The attempt that a record of a scene follows. It may end, and its board go, while the scene plays.
+// The attempt that a record of a scene follows. It may end, and its board go, before the scene.
 #pragma once
 #include "ILevelCutscenesController.h"
 #include "board/goals/ILevelAttempt.h"

@@ -19,8 +19,8 @@ struct LevelCutsceneSystem {
                         IActionLogicRegistry& actionLogicRegistry, IMoveableController& moveables,
                         ICharacterAnimationController& animations, ILevelSessionEvents& events)
         : levelCutscenesController(events),
-          ofPlace_(registerLevelCutsceneLogic.RegisterLogic(
-              actionLogicRegistry, {placement, moveables, animations})) {}
+          ofPlace_(registerLevelCutsceneLogic.RegisterLogic(actionLogicRegistry,
+                                                            {placement, moveables, animations})) {}
 
     LevelCutscenesController levelCutscenesController;
     RegisterLevelCutsceneLogic registerLevelCutsceneLogic{levelCutscenesController};

@@ -1,5 +1,5 @@
-// What bonus levels have around and behind their boards: templates out of an archive that isn't part
-// of the game yet. Until a module composes BonusLevelsSystem, they look like main levels.
+// What bonus levels have around and behind their boards: templates out of an archive that isn't
+// part of the game yet. Until a module composes BonusLevelsSystem, they look like main levels.
 #pragma once
 #include "IGameViewContent.h"
 #include "foundation/fibers/fiber.h"
@@ -64,8 +64,7 @@ public:
     }
 
 private:
-    template <class T>
-    Routine Create(LevelPlayingContext context, EnumeratorResult<Ref<T>> result);
+    template <class T> Routine Create(LevelPlayingContext context, EnumeratorResult<Ref<T>> result);
 
     IBonusLevelsAssetsLoader& assetsLoader_;
 };

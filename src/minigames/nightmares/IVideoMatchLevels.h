@@ -13,7 +13,7 @@ template <class T> class EnumeratorResult;
 
 struct IVideoMatchLevels {
     virtual ~IVideoMatchLevels() = default;
-    virtual std::string PlayFlowIdentifier() const = 0;  // see PlayFlowIdentifiers
+    virtual std::string PlayFlowIdentifier() const = 0;       // see PlayFlowIdentifiers
     virtual const std::string& AvailableLevelId() const = 0;  // the one that is due, or empty
     virtual const std::string& LastAvailableId() const = 0;   // also when it is over
     // Chooses the first that is due. The choice stays until it is over, or the progress moves.

@@ -69,7 +69,8 @@ bool VideoMatchLevels::IsLevelWithIdBasedOnProgressionRequirements(const std::st
 bool VideoMatchLevels::ShouldShowPreGameView() {
     if (!HasAvailableLevel()) return false;
     const auto config = s_.config.Get();
-    const VideoMatchLevelRules* const rules = config ? config->FindRules(availableLevelId_) : nullptr;
+    const VideoMatchLevelRules* const rules =
+        config ? config->FindRules(availableLevelId_) : nullptr;
     return !rules || rules->ShowPreGameView;
 }
 

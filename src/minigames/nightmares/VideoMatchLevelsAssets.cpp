@@ -18,13 +18,13 @@ constexpr struct {
     VideoMatchLevelTemplate which;
     const char* name;
     DreamPiece piece;
-} templates[] = {{VideoMatchLevelTemplate::PlayButton, "PlayButton", DreamPiece::button},
-                 {VideoMatchLevelTemplate::GameViewContent, "GameViewContent", DreamPiece::frame},
-                 {VideoMatchLevelTemplate::LevelCompletedView, "LevelCompletedView",
-                  DreamPiece::reward},
-                 {VideoMatchLevelTemplate::PreGameView, "PreGameView", DreamPiece::view},
-                 {VideoMatchLevelTemplate::GameViewBackgroundContent, "GameViewBackgroundContent",
-                  DreamPiece::frame}};
+} templates[] = {
+    {VideoMatchLevelTemplate::PlayButton, "PlayButton", DreamPiece::button},
+    {VideoMatchLevelTemplate::GameViewContent, "GameViewContent", DreamPiece::frame},
+    {VideoMatchLevelTemplate::LevelCompletedView, "LevelCompletedView", DreamPiece::reward},
+    {VideoMatchLevelTemplate::PreGameView, "PreGameView", DreamPiece::view},
+    {VideoMatchLevelTemplate::GameViewBackgroundContent, "GameViewBackgroundContent",
+     DreamPiece::frame}};
 
 std::shared_ptr<const ILevelAsset> BoardFrom(const std::string& path) {
     return std::make_shared<LevelAsset>(std::filesystem::path(path).stem(),
@@ -86,8 +86,8 @@ std::shared_ptr<const ILevelAsset> VideoMatchLevelsAssets::GetLevelAsset() {
     const VideoMatchLevel* const level = DueLevel();
     if (!level || withheld_ == DreamPiece::board) return nullptr;
     if (!board_ && !level->LevelAssets.empty())
-        board_ = BoardFrom(
-            level->LevelAssets[std::size_t(VellumRandom().Range(0, int(level->LevelAssets.size())))]);
+        board_ = BoardFrom(level->LevelAssets[std::size_t(
+            VellumRandom().Range(0, int(level->LevelAssets.size())))]);
     if (board_) lastRetrieved_ = board_->Name();
     return board_;
 }
@@ -124,8 +124,8 @@ Routine VideoMatchLevelsAssets::LoadTemplate(VideoMatchLevelTemplate which,
     const std::string id = which == VideoMatchLevelTemplate::LevelCompletedView
                                ? s_.levels.LastAvailableId()
                                : s_.levels.AvailableLevelId();
-    const auto& one = *std::ranges::find(
-        templates, which, &std::remove_reference_t<decltype(templates[0])>::which);
+    const auto& one = *std::ranges::find(templates, which,
+                                         &std::remove_reference_t<decltype(templates[0])>::which);
     if (withheld_ != one.piece && s_.database.Get().Find(id)) {
         const auto group = GetAssetBundleGroup(id);
         co_yield group->LoadTemplate(id + "/" + one.name, result);

@@ -1,5 +1,5 @@
-// Gives out what the dream that is due is made of, and lets go of it when it is over: after a won one
-// when the player leaves its level, after a skipped one at once.
+// Gives out what the dream that is due is made of, and lets go of it when it is over: after a won
+// one when the player leaves its level, after a skipped one at once.
 #pragma once
 #include "IVideoMatchLevels.h"
 #include "foundation/records/members.h"

@@ -51,6 +51,6 @@ struct VideoMatchLevelsConfig {
     std::vector<VideoMatchLevelRules> LevelRules;
 
     void Members(MemberList& m);
-    const VideoMatchLevelRules* FindRules(const std::string& id) const;         // the first, or null
+    const VideoMatchLevelRules* FindRules(const std::string& id) const;  // the first, or null
     const VideoMatchLevelRules* FindEnabledRules(const std::string& id) const;  // if it is enabled
 };

@@ -1,5 +1,5 @@
-// The list of dreams, in the order in which they are considered. The build packs it with all that is
-// written about archives.
+// The list of dreams, in the order in which they are considered. The build packs it with all that
+// is written about archives.
 #pragma once
 #include "foundation/events/hook_list.h"
 #include "foundation/fibers/routine.h"

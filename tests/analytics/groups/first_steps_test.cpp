@@ -45,7 +45,8 @@ struct FirstStepsTest : testing::Test {
     void Start() {
         system.reset();
         system = std::make_unique<FirstTimeUserExperienceAnalyticsSystem>(
-            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials, terms, dreams);
+            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials, terms,
+            dreams);
     }
     // The steps that were told since the last call.
     std::string Told() {

@@ -1,7 +1,23 @@
 // Dreams between the levels, as players meet them.
+#include "engine/video/film_player.h"
+#include "foundation/time/clock.h"
 #include "game_run.h"
 
 namespace {
+// A finger comes down while the film plays. Tells how long it was seen.
+Routine TapFilm(Commands* commands, double* seconds) {
+    const auto isPlaying = [] {
+        const auto* const film = NodeTree::Current().Root().FindBelow<FilmPlayer>();
+        return film && film->IsPlaying();
+    };
+    while (!isPlaying()) co_yield NextStep;
+    const double start = frameClock.time;
+    for (int i = 0; i < 8; ++i) co_yield NextStep;
+    co_yield commands->Run("Input.Press SkipFilm");
+    while (isPlaying()) co_yield NextStep;
+    *seconds = frameClock.time - start;
+}
+
 struct DreamsTest : GameTest {
     DreamsTest() {
         constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
@@ -12,24 +28,42 @@ struct DreamsTest : GameTest {
     }
 };
 
-constexpr const char *on = "Nightmares.Enable on", *level = "Level 36", *states = "Nightmares.Print",
-                     *next = "Levels.Next";
+constexpr const char *on = "Nightmares.Enable on", *level = "Level 36",
+                     *states = "Nightmares.Print", *next = "Levels.Next";
 }  // namespace
 
 TEST_F(DreamsTest, ComeOnceAndMoveNothingElseOn) {
     const auto told = TellEach({
-        {level, next, on, next, "Input.Press Play", "Input.Press Close", "Levels.Play",
-         "View.Texts Count", "Levels.Lose", states, "Lives.Print", next, "Levels.Play", "Levels.Win",
-         "Input.Press Rescue", "Levels.Rewards", "Input.Press GoHome", states, next,
-         "WinStreak.Print", "View.Texts Play"},
+        {level,
+         next,
+         on,
+         next,
+         "Input.Press Play",
+         "Input.Press Close",
+         "Levels.Play",
+         "View.Texts Count",
+         "Levels.Lose",
+         states,
+         "Lives.Print",
+         next,
+         "Levels.Play",
+         "Levels.Win",
+         "Input.Press Rescue",
+         "Levels.Rewards",
+         "Input.Press GoHome",
+         states,
+         next,
+         "WinStreak.Print",
+         "View.Texts Play"},
     });
     EXPECT_TRUE(Has(told[0], "context main.")) << "commands go to a level and mean it" << told[0];
     EXPECT_TRUE(Has(told[0], "number 0\nindex 0\nfile fuse")) << told[0];
     EXPECT_TRUE(Has(told[0], "Count: 0/54\n")) << told[0];
     EXPECT_TRUE(Has(told[0], "Fuse due\nVine later\nFish missing\n")) << told[0];
     EXPECT_TRUE(Has(told[0], "lives 5\n")) << told[0];
-    EXPECT_TRUE(Has(told[0], "paid Coin 60\npaid star 150\nrow Coin 60\nrow star 150\n"
-                             "sequences MainRewardsSequence\n"))
+    EXPECT_TRUE(Has(told[0],
+                    "paid Coin 60\npaid star 150\nrow Coin 60\nrow star 150\n"
+                    "sequences MainRewardsSequence\n"))
         << told[0];
     EXPECT_TRUE(Has(told[0], "Fuse played\n")) << told[0];
     EXPECT_TRUE(Has(told[0], "Level 36\n")) << told[0];
@@ -50,6 +84,17 @@ TEST_F(DreamsTest, WithoutAPieceTheSamePressLeadsOn) {
     }
 }
 
+TEST_F(DreamsTest, NeedntBeWaitedForTwice) {
+    double seconds = 0;
+    addCommands = [&seconds](Commands& commands) {
+        commands.Add("TapFilm", "", [&] { FiberCtrl::Pool().Run(TapFilm(&commands, &seconds)); });
+    };
+    EXPECT_TRUE(Has(Tell({"Nightmares.Dream Vine", "TapFilm", "Levels.Play", "Levels.Attempt"}),
+                    "board on\n"));
+    EXPECT_GT(seconds, 0);
+    EXPECT_LT(seconds, 1) << "a tap ends the film";
+}
+
 TEST_F(DreamsTest, PayOnceHoweverTheProgramEnds) {
     Tell({on, level, "Levels.Play"});
     EXPECT_TRUE(Has(Tell({on, states}), "Fuse due\n"));
@@ -65,9 +110,9 @@ TEST_F(DreamsTest, PayOnceHoweverTheProgramEnds) {
 TEST_F(DreamsTest, AreFetchedByTheirNames) {
     EXPECT_EQ(Refusals({"Nightmares.Dream Moths"}), "There is no dream \"Moths\"\n");
     for (const char* const id : {"Vine", "Fish", "Fall"}) {
-        const std::string told = Tell({std::string("Nightmares.Dream ") + id, "Levels.Play",
-                                       "Levels.Win", "Input.Press Rescue", "Input.Press GoHome",
-                                       "MainFlow.Print", states});
+        const std::string told =
+            Tell({std::string("Nightmares.Dream ") + id, "Levels.Play", "Levels.Win",
+                  "Input.Press Rescue", "Input.Press GoHome", "MainFlow.Print", states});
         EXPECT_TRUE(Has(told, (std::string(id) + " played\n").c_str())) << told;
         EXPECT_TRUE(Has(told, "input on\n")) << told;
     }
@@ -82,10 +127,11 @@ TEST_F(DreamsTest, LeaveNothingBehind) {
     };
     std::vector<std::string> commands;
     for (int i = 0; i < 4; ++i)
-        commands.insert(commands.end(),
-                        {"Nightmares.Dream Fish", "Levels.Play", i % 2 ? "Levels.Lose" : "Levels.Win",
-                         i % 2 ? "Wait 1" : "Input.Press Rescue", i % 2 ? "Wait 1" : "Input.Press GoHome",
-                         "Wait 3", "Count"});
+        commands.insert(
+            commands.end(),
+            {"Nightmares.Dream Fish", "Levels.Play", i % 2 ? "Levels.Lose" : "Levels.Win",
+             i % 2 ? "Wait 1" : "Input.Press Rescue", i % 2 ? "Wait 1" : "Input.Press GoHome",
+             "Wait 3", "Count"});
     Tell(commands);
     ASSERT_EQ(counts.size(), 4u);
     EXPECT_EQ(counts[1], counts[3]);

@@ -89,11 +89,13 @@ TEST_F(NextLevel, BelongsToAPlayFlow) {
 }
 
 TEST_F(NextLevel, StaysUntilSomethingChangesIt) {
-    const Event<>* const changes[] = {
-        &progression.ProgressChanged,            &world.TournamentStateChanged,
-        &dreamEvents.VideoMatchLevelWasFinished, &world.SyncedWithMainProgression,
-        &mainFlow.MainFlowStarted,               &mainFlow.MainFlowResumed,
-        &world.OnSetNextLevelToPlayIndex};
+    const Event<>* const changes[] = {&progression.ProgressChanged,
+                                      &world.TournamentStateChanged,
+                                      &dreamEvents.VideoMatchLevelWasFinished,
+                                      &world.SyncedWithMainProgression,
+                                      &mainFlow.MainFlowStarted,
+                                      &mainFlow.MainFlowResumed,
+                                      &world.OnSetNextLevelToPlayIndex};
     std::string told;
     const Connection heard = next.ContextChanged.Connect(
         [&](const LevelPlayingContext& context) { told += context.Difficulty() + " "; });

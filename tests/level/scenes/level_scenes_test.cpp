@@ -124,8 +124,9 @@ const std::string points =
 }  // namespace
 
 TEST_F(LevelScenes, WaitAtTheirPointsUntilSomebodyLetsThemGoOn) {
-    Begin("{ _type_: 'LevelCutscenePauseData', pai: 'Here' },"
-          "{ _type_: 'LevelCutscenePauseData', pai: 'There', iwa: true }");
+    Begin(
+        "{ _type_: 'LevelCutscenePauseData', pai: 'Here' },"
+        "{ _type_: 'LevelCutscenePauseData', pai: 'There', iwa: true }");
     Frames(3);
     EXPECT_FALSE(controller.CutscenePausedAt()) << "no level is played yet";
     Start();
@@ -160,7 +161,8 @@ TEST_F(LevelScenes, KnowHowALevelHasEndedUntilTheNextOneBegins) {
 }
 
 TEST_F(LevelScenes, ThingsGoAsFarAsTheMovesOrTheTime) {
-    Begin(points + "{ _type_: 'LevelCutsceneMoveableData', mid: 'Balloon', fspi: 'low', fdpi: 'high' }");
+    Begin(points +
+          "{ _type_: 'LevelCutsceneMoveableData', mid: 'Balloon', fspi: 'low', fdpi: 'high' }");
     Start();
     attempt.moves.AddMoves(-5);
     Frames(30);
@@ -172,8 +174,9 @@ TEST_F(LevelScenes, ThingsGoAsFarAsTheMovesOrTheTime) {
     EXPECT_FALSE(Frames(5)) << "the board may be gone by now";
 
     attempt.state = BoardState::Running;
-    Begin(points + "{ _type_: 'LevelCutsceneTimedMoveableData', mid: 'Balloon', fspi: 'low', "
-                   "fdpi: 'high', mptg: 0.5 }");
+    Begin(points +
+          "{ _type_: 'LevelCutsceneTimedMoveableData', mid: 'Balloon', fspi: 'low', "
+          "fdpi: 'high', mptg: 0.5 }");
     Start();
     attempt.timer.SubtractTime(15);
     Frames(4);
@@ -186,8 +189,9 @@ TEST_F(LevelScenes, ThingsGoAsFarAsTheMovesOrTheTime) {
 TEST_F(LevelScenes, ThingsGoToOneOfTwoPlacesAtTheEnd) {
     for (const auto& [seconds, state, height] :
          {std::tuple("1", BoardState::CompletedGoals, 10), {"0", BoardState::OutOfMoves, 0}}) {
-        Begin(points + "{ _type_: 'LevelCutsceneEndStateMoveableData', mid: 'Balloon', pwi: 'high', "
-                       "pli: 'low', ant: " +
+        Begin(points +
+              "{ _type_: 'LevelCutsceneEndStateMoveableData', mid: 'Balloon', pwi: 'high', "
+              "pli: 'low', ant: " +
               seconds + " }");
         Start();
         EXPECT_TRUE(Frames(5));
@@ -211,9 +215,11 @@ TEST_F(LevelScenes, PeopleShowHowFewMovesAreLeft) {
     const auto shown = [&] {
         return animator.GetCurrentAnimation(CharacterAnimationLayer::Primary);
     };
-    Begin("{ _type_: 'LevelCutsceneMoveBasedAnimationData', characterId: 'Wrenna', animationId: "
-          "'sit', ruml: 5 },"
-          "{ _type_: 'LevelCutsceneTimedAnimationData', characterId: 'Wrenna', animationId: 'wave' }");
+    Begin(
+        "{ _type_: 'LevelCutsceneMoveBasedAnimationData', characterId: 'Wrenna', animationId: "
+        "'sit', ruml: 5 },"
+        "{ _type_: 'LevelCutsceneTimedAnimationData', characterId: 'Wrenna', animationId: 'wave' "
+        "}");
     Start();
     Frames(5);
     EXPECT_EQ(shown(), "sit");

@@ -7,14 +7,16 @@
 namespace {
 struct BonusLevels : LevelViewTest {
     BonusLevels() {
-        packed.Pack({"bonus"}, {{"Frame.json", R"({ MainGameViewContent: { root: "." } })"},
-                                {"Ground.json", R"({ MainGameViewContentBackground: { root: "." } })"},
-                                {"list.json", R"({ assets: [
+        packed.Pack({"bonus"},
+                    {{"Frame.json", R"({ MainGameViewContent: { root: "." } })"},
+                     {"Ground.json", R"({ MainGameViewContentBackground: { root: "." } })"},
+                     {"list.json", R"({ assets: [
                                     { type: "bonus", prefab: "Frame" },
                                     { type: "bonus", prefab: "Ground" },
                                 ] })"}});
         (void)FileSystem::WriteAllBytes(
-            packed.folder / (std::string(BonusLevelsAssetLoader::PATH_TO_DATABASE_BUNDLE) + ".json"),
+            packed.folder /
+                (std::string(BonusLevelsAssetLoader::PATH_TO_DATABASE_BUNDLE) + ".json"),
             R"({ bundleId: "bonus", databaseReference: "list" })");
     }
     // The two nodes of a level's content.

@@ -68,7 +68,7 @@ TEST_F(Dreams, AreDueAsTheirRulesSay) {
     const struct {
         int progress;
         const char *completed, *due;
-    } cases[] = {{9, "door", "none"}, {10, "", "A"},   {25, "door", "A"},
+    } cases[] = {{9, "door", "none"}, {10, "", "A"},    {25, "door", "A"},
                  {26, "door", "B"},   {26, "", "none"}, {90, "door", "B"}};
     for (const auto& one : cases) {
         completed = one.completed;
@@ -127,7 +127,8 @@ TEST_F(Dreams, ACopyFromElsewhereForgetsNone) {
     } slot;
     progression.Reach(22);
     events.InvokeVideoMatchLevelWithIdCompleted("B");
-    slot.stored = R"({"ld": [{"id": "A", "lp": 12, "wp": true}, {"id": "B", "lp": 4, "wp": false}]})";
+    slot.stored =
+        R"({"ld": [{"id": "A", "lp": 12, "wp": true}, {"id": "B", "lp": 4, "wp": false}]})";
     TakeOverOlderState(slot, document);
     TakeOverOlderState(slot, document);
     EXPECT_FALSE(slot.Exists());

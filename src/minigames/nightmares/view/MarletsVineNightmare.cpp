@@ -45,8 +45,8 @@ Routine MarletsVineNightmareBackgroundContent::AnimateEndState() {
 Routine MarletsVineNightmareBackgroundContent::FadeOutCharacter(float wait, float duration) {
     std::vector<Routine> both;
     both.push_back(NightmareBackgroundContent::FadeOutCharacter(wait, duration));
-    both.push_back(FiberHelper::RunDelayed(
-        wait, UIFadeUtility::FadeAlpha(shadowImage_, 1, 0, duration)));
+    both.push_back(
+        FiberHelper::RunDelayed(wait, UIFadeUtility::FadeAlpha(shadowImage_, 1, 0, duration)));
     return FiberHelper::RunParallel(std::move(both));
 }
 

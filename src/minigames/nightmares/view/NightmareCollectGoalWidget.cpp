@@ -78,8 +78,7 @@ void NightmareCollectGoalWidget::UpdateGoalNumber(std::string_view pieceId, Matc
     left_ -= amountCollected;
     ShowCollected();
     if (toCollect_ > 0)
-        animationFiber_.Start(
-            AnimateBar(std::clamp(float(left_) / float(toCollect_), 0.0f, 1.0f)));
+        animationFiber_.Start(AnimateBar(std::clamp(float(left_) / float(toCollect_), 0.0f, 1.0f)));
 }
 
 // ---------------------------------------------------------------- the bar

@@ -1,5 +1,5 @@
-// The goal panel of dreams: besides its slots it counts what was collected, fills a bar with it, and
-// shows the moves or the time left.
+// The goal panel of dreams: besides its slots it counts what was collected, fills a bar with it,
+// and shows the moves or the time left.
 #pragma once
 #include "board/view/goals/VisualCollectGoalWidget.h"
 

@@ -55,10 +55,9 @@ static Routine Together(Routine first, Routine second, Routine third = {}) {
 
 // Somebody may close the level in the middle.
 Routine NightmareGameViewContent::WhileThere(Routine routine) const {
-    return FiberHelper::RunWhile(std::move(routine),
-                                 [frame = Ref(*this), background = backgroundContent_] {
-                                     return frame && background;
-                                 });
+    return FiberHelper::RunWhile(
+        std::move(routine),
+        [frame = Ref(*this), background = backgroundContent_] { return frame && background; });
 }
 
 // ---------------------------------------------------------------- the beginning

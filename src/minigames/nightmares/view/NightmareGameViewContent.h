@@ -1,5 +1,5 @@
-// How all dreams begin and end around their boards. Who has won taps once, and the rescue plays; each
-// dream says what that looks like.
+// How all dreams begin and end around their boards. Who has won taps once, and the rescue plays;
+// each dream says what that looks like.
 #pragma once
 #include "VideoMatchLevelGameViewContent.h"
 #include "engine/canvas/groups.h"

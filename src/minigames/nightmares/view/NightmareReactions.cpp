@@ -9,7 +9,9 @@
 #include <cmath>
 
 static const ScrollingLevelAttemptData* DangerOf(const ILevelSessionData& session) {
-    return session.GetCustomData<ILevelPlayStateReader>()->Attempt().Get<ScrollingLevelAttemptData>();
+    return session.GetCustomData<ILevelPlayStateReader>()
+        ->Attempt()
+        .Get<ScrollingLevelAttemptData>();
 }
 
 // ---------------------------------------------------------------- the face
@@ -47,8 +49,7 @@ int VisualNightmareAnimationReactions::FindBest(const std::vector<CharacterAnima
 void VisualNightmareAnimationReactions::UpdateAnimations() {
     constexpr float crossFade = 0.1f;
     if (!levelAttemptData_ || !character_) return;
-    const int best =
-        FindBest(animationValues_, levelAttemptData_->NormalizedDistanceToFailZone());
+    const int best = FindBest(animationValues_, levelAttemptData_->NormalizedDistanceToFailZone());
     if (best < 0 || std::exchange(currentAnimation_, best) == best) return;
     const CharacterAnimationValue& wanted = animationValues_[std::size_t(best)];
     character_->RequestAnimationChange({wanted.bodyAnimation, wanted.faceAnimation, crossFade});

@@ -6,7 +6,8 @@
 
 class ScrollingLevelAttemptData;
 
-class VisualNightmareAnimationReactions final : public Component, public ILevelAttemptViewComponent {
+class VisualNightmareAnimationReactions final : public Component,
+                                                public ILevelAttemptViewComponent {
 public:
     void Members(MemberList& m) override;
     void Initialize(const ILevelSessionData& data) override;

@@ -89,8 +89,8 @@ Routine SnofflesSkydiveNightmareCloudAnimation::SlowDownRoutine() {
     for (float time = 0; time < timeToSlowDown_;) {
         time += frameClock.step;
         const float part = std::min(time / timeToSlowDown_, 1.0f);
-        sizeSpeedMultiplier_ = sizeSpeedMultiplierFast_ +
-                               (sizeSpeedMultiplierSlow_ - sizeSpeedMultiplierFast_) * part;
+        sizeSpeedMultiplier_ =
+            sizeSpeedMultiplierFast_ + (sizeSpeedMultiplierSlow_ - sizeSpeedMultiplierFast_) * part;
         co_yield NextStep;
     }
 }

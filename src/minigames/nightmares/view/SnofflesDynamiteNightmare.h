@@ -15,7 +15,7 @@ public:
     Routine AnimateEndState() override;
     void OnRescue() override { putOutFiber_.Start(PutOut()); }
 
-    // It burns until it has caught up with the moves that were made. More moves never bring it back.
+    // It burns until it has caught up with the moves that were made, and never grows again.
     struct Fuse {
         float burnt = 0;  // its share
         int movesLeft = 0, maxMoves = 0;

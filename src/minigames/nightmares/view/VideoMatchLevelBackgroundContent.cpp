@@ -86,8 +86,7 @@ Ref<Graphic> VideoMatchLevelBackgroundContent::WidgetCanvas() const {
 }
 
 Routine VideoMatchLevelBackgroundContent::FadeOutCharacter(float wait, float duration) {
-    return FiberHelper::RunDelayed(wait,
-                                   UIFadeUtility::FadeAlpha(WidgetCanvas(), 1, 0, duration));
+    return FiberHelper::RunDelayed(wait, UIFadeUtility::FadeAlpha(WidgetCanvas(), 1, 0, duration));
 }
 
 float VideoMatchLevelBackgroundContent::HowMuchOfSceneIsSeen() const {

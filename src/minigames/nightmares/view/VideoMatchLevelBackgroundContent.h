@@ -1,5 +1,5 @@
-// Behind the board of a dream: a film, then a scene of the story that follows the level. It serves a
-// whole visit.
+// Behind the board of a dream: a film, then a scene of the story that follows the level. It serves
+// a whole visit.
 #pragma once
 #include "FilmPath.h"
 #include "engine/canvas/graphic.h"

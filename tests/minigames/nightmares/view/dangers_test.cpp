@@ -10,14 +10,14 @@ TEST(Dangers, TheFuseWaitsForTheMoves) {
         int movesLeft, maxMoves;
         float speed;
     } cases[] = {
-        {0, 20, 20, 4},     {0.01f, 20, 20, 0},  // the first move sets it off
-        {0.2f, 15, 20, 4},  {0.26f, 15, 20, 0}, {0.26f, 20, 20, 0},  // more moves: it stands
-        {0.9f, 0, 20, 1},   {0, 0, 0, 0},
+        {0, 20, 20, 4},    {0.01f, 20, 20, 0},                      // the first move sets it off
+        {0.2f, 15, 20, 4}, {0.26f, 15, 20, 0}, {0.26f, 20, 20, 0},  // more moves: it stands
+        {0.9f, 0, 20, 1},  {0, 0, 0, 0},
     };
     for (const auto& [burnt, movesLeft, maxMoves, speed] : cases)
-        EXPECT_EQ((SnofflesDynamiteNightmareBackgroundContent::Fuse{burnt, movesLeft, maxMoves}
-                       .Speed(4)),
-                  speed)
+        EXPECT_EQ(
+            (SnofflesDynamiteNightmareBackgroundContent::Fuse{burnt, movesLeft, maxMoves}.Speed(4)),
+            speed)
             << burnt << " " << movesLeft;
 }
 

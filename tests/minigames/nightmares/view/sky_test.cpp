@@ -10,10 +10,9 @@ struct Sky : WrittenScreen {
 }  // namespace
 
 TEST_F(Sky, GroundArrivesWhenTimeIsUp) {
-    auto* const ground =
-        Show(R"({ place: { width: 1000, height: 600 }, children: {
+    auto* const ground = Show(R"({ place: { width: 1000, height: 600 }, children: {
                 Ground: { place: { top: 0, width: 10, height: 10 }, SnofflesSkydiveNightmareBackground: {} } } })")
-            .FindBelow<SnofflesSkydiveNightmareBackground>();
+                             .FindBelow<SnofflesSkydiveNightmareBackground>();
     Frames(1);
     EXPECT_EQ(ground->Owner().GetRectangle().Size(), Vector2(1000, 1000));
     const float start = ground->Owner().position.y;
