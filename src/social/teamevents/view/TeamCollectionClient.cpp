@@ -82,9 +82,7 @@ void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
     if (!shouldOpenMainView_ || (hasSaidWhyNot_ && !flows_.CanAskForStandings())) co_return;
     const EnumeratorResult<bool> isReady;
-    co_yield flows_.EnsureAllRequirementsAreMet(isReady);
+    co_yield flows_.RunMainFlow(isReady);
     hasSaidWhyNot_ = !isReady;
-    if (!isReady) co_return;
-    shouldOpenMainView_ = false;
-    co_yield flows_.RunMainFlow();
+    if (isReady) shouldOpenMainView_ = false;
 }
