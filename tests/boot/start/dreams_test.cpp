@@ -118,6 +118,12 @@ TEST_F(DreamsTest, AreFetchedByTheirNames) {
     }
 }
 
+// Also when another one has given way to it, unplayed.
+TEST_F(DreamsTest, EachHasItsOwnBoard) {
+    const std::string told = Tell({"Nightmares.Dream Vine", next, "Nightmares.Dream Fish", next});
+    EXPECT_TRUE(Has(told, "file vine\n") && Has(told, "file fish\n")) << told;
+}
+
 TEST_F(DreamsTest, LeaveNothingBehind) {
     std::vector<std::pair<int, std::string>> counts;
     addCommands = [&counts](Commands& commands) {
