@@ -1,5 +1,6 @@
 #include "HtmlPage.h"
 
+#include "engine/web/game_service.h"
 #include "foundation/text/format.h"
 #include "foundation/time/date.h"
 
@@ -67,6 +68,13 @@ void HtmlPage::Table(const std::vector<std::string>& titles,
         for (const std::string& cell : row) Add({"<td>", AsCell(cell)});
     }
     Add({"\n</table></div>\n"});
+}
+
+// From elsewhere nothing is shown: whoever looks at this page would tell that place of it.
+void HtmlPage::Picture(std::string_view address) {
+    if (!GameService::IsMeantBy(address)) return;
+    const std::string path = AsHtml(address.substr(GameService::scheme.size()));
+    Add({"<a href=\"", path, "\"><img src=\"", path, "\" height=\"180\" alt=\"\"></a>\n"});
 }
 
 static std::string Percent(double part) { return Format("{0:F2}%", part * 100); }

@@ -23,6 +23,7 @@ public:
     void Text(std::string_view text) override;
     void Table(const std::vector<std::string>& titles,
                const std::vector<std::vector<std::string>>& rows) override;
+    void Picture(std::string_view address) override;
     void Bars(std::string_view label, const std::vector<Span>& spans,
               std::optional<double> mark) override;
     void Action(std::string_view name, const std::vector<std::string>& arguments = {}) override;

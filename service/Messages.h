@@ -5,6 +5,9 @@
 
 struct PushMessageDTO;
 
-// Its id is made here.
+// Its id is made here. One of a later time waits until then.
 void PushTo(Database& data, const std::string& device, const PushMessageDTO& message,
-            std::int64_t now);
+            std::int64_t when);
+// Those that wait for their time, by the event in their additional data.
+void TakeBackPushes(Database& data, const std::string& device, const std::string& event,
+                    std::int64_t now);

@@ -69,6 +69,9 @@ void Service::Post(std::string path, PathHandler handler) {
 void Service::Get(std::string path, PathHandler handler) {
     paths_.push_back({"GET", std::move(path), std::move(handler)});
 }
+void Service::Put(std::string path, PathHandler handler) {
+    paths_.push_back({"PUT", std::move(path), std::move(handler)});
+}
 void Service::Count(std::string name, std::function<std::int64_t(Database&)> count) {
     counts_.push_back({std::move(name), std::move(count)});
 }
@@ -126,7 +129,7 @@ ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
     const auto path = std::ranges::find_if(paths_, [&](const PathRow& row) {
         return row.method == request.method &&
                (row.path == request.path ||
-                (row.method == "GET" && request.path.starts_with(row.path + "/")));
+                (row.method != "POST" && request.path.starts_with(row.path + "/")));
     });
     if (path == paths_.end()) return AnswerNobody(request, code);
     const ServiceAnswer answer = AskPath(*path, request);

@@ -52,6 +52,7 @@ private:
     void Table(std::string_view name, std::string_view columns) override;
     void Post(std::string path, PathHandler handler) override;
     void Get(std::string path, PathHandler handler) override;
+    void Put(std::string path, PathHandler handler) override;
     void Count(std::string name, std::function<std::int64_t(Database&)> count) override;
     void ShowOnPage(std::function<void(Page&, Database&)> section) override;
     void WhenSomebodyLeaves(Leaving forget) override { leaving_.push_back(std::move(forget)); }

@@ -95,6 +95,7 @@ public:
     using PathHandler = std::function<ServiceAnswer(const ServiceRequest&, Database&)>;
     virtual void Post(std::string path, PathHandler handler) = 0;
     virtual void Get(std::string path, PathHandler handler) = 0;  // also all below it
+    virtual void Put(std::string path, PathHandler handler) = 0;  // the same
     void ShareFolder(const std::string& path, std::string folder) {
         Get(path, [start = path.size(), folder = std::move(folder)](const ServiceRequest& asked,
                                                                     Database&) {

@@ -174,6 +174,7 @@ WebServer::Parts::Parts(WebServer::Handler given) : handler(std::move(given)) {
     const auto take = [this](const auto& request, auto& response) { Take(request, response); };
     Get(".*", take);
     Post(".*", take);
+    Put(".*", take);
 }
 
 void WebServer::Parts::Take(const httplib::Request& request, httplib::Response& response) {

@@ -8,6 +8,7 @@
 #include "foundation/files/hash.h"
 #include "foundation/text/format.h"
 #include "service/Page.h"
+#include "service/StoredFiles.h"
 #include "service/Subject.h"
 
 namespace {
@@ -65,11 +66,12 @@ void ShowArchives(Page& page, Database& data) {
 void AddArchives(Subject& subject) {
     const auto speed = std::make_shared<int>(0);  // thousands of bytes a second; 0: at once
     subject.Table("offers", "folder TEXT");
-    subject.Get("/archives", [speed, shipped = fileRoots.content + "/served"](
-                                 const ServiceRequest& asked, Database& data) {
+    subject.Get("/archives", [speed, shipped = fileRoots.content + "/served",
+                              files = StoredFiles()](const ServiceRequest& asked, Database& data) {
         ServiceAnswer answer =
             FindArchive(std::string_view(asked.path).substr(asked.path.rfind('/')),
                         OfferedFolder(data), shipped);
+        if (answer.status == 404) answer = files.FindBelow("/archives", asked.path);
         if (*speed && answer.status == 200)
             answer.heldBack = double(answer.text.size()) / (*speed * 1000.0);
         return answer;

@@ -32,8 +32,8 @@ Reply<PushMessagesGetResult> GiveMessages(const Caller& caller,
         caller.data.Do("DELETE FROM messages WHERE id = ? AND device = ?", id, caller.device);
     PushMessagesGetResult result;
     for (const Row& row : caller.data.Ask("SELECT id, title, body, link, more FROM messages "
-                                          "WHERE device = ? ORDER BY rowid",
-                                          caller.device))
+                                          "WHERE device = ? AND sent <= ? ORDER BY sent, rowid",
+                                          caller.device, caller.now))
         result.Messages.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Text(),
                                    StoredTable(row[4].Text())});
     result.Tags = StoredTable(
@@ -55,10 +55,18 @@ void ShowMessages(Page& page, Database& data) {
 }  // namespace
 
 void PushTo(Database& data, const std::string& device, const PushMessageDTO& message,
-            std::int64_t now) {
-    data.Do("DELETE FROM messages WHERE sent < ?", now - secondsOfMessage);
+            std::int64_t when) {
+    data.Do("DELETE FROM messages WHERE sent < ?", when - secondsOfMessage);
     data.Do("INSERT INTO messages VALUES (?, ?, ?, ?, ?, ?, ?)", NewGuid(), device, message.Title,
-            message.Body, message.LaunchUrl, JsonSerializer::Encode(message.AdditionalData), now);
+            message.Body, message.LaunchUrl, JsonSerializer::Encode(message.AdditionalData), when);
+}
+
+void TakeBackPushes(Database& data, const std::string& device, const std::string& event,
+                    std::int64_t now) {
+    data.Do(
+        "DELETE FROM messages WHERE device = ? AND sent > ? AND json_extract(more, '$.event') "
+        "= ?",
+        device, now, event);
 }
 
 void AddMessages(Subject& subject) {

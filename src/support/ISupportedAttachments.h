@@ -2,8 +2,9 @@
 // player takes them.
 #pragma once
 #include "economy/items/ItemAmount.h"
+#include "foundation/records/type_name.h"
 
-enum class AttachmentDisplayType { number, boolean, time };
+NAMED_ENUM(AttachmentDisplayType, number, boolean, time)
 
 struct AttachmentData {
     std::string gameEnum;  // the attachment's name in messages
@@ -12,6 +13,28 @@ struct AttachmentData {
     std::string displayGroupName;
     int maxAmount = 500;
     AttachmentDisplayType type = AttachmentDisplayType::number;
+    std::string typeValue = {};  // its name, as documents have it
+
+    void Members(MemberList& m) {
+        m("gameEnum", gameEnum);
+        m("name", name);
+        m("description", description);
+        m("displayGroup", displayGroup);
+        m("displayGroupName", displayGroupName);
+        m("maxAmount", maxAmount);
+        m("type", typeValue);
+    }
+    void BeforeMembersWritten() {
+        if (typeValue.empty()) typeValue = NameOfChoice(type);
+    }
+};
+
+// All of them, as the service's desk chooses from them.
+struct AttachmentCatalogue {
+    static constexpr auto path = "Service/Gifts";
+    std::vector<AttachmentData> gifts;
+
+    void Members(MemberList& m) { m("gifts", gifts); }
 };
 
 struct ISupportedAttachments {

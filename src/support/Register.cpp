@@ -1,17 +1,17 @@
-#include "BackupSupport.h"
+#include "DeskLines.h"
+#include "ISupportedAttachments.h"
 #include "UserSettingsBackup.h"
 #include "boot/configuration/ConfigurationSections.h"
-
-void RegisterSupport(Container& c) {
-    c.AddClass<BackupRestorer, IUserSettings>("BackupRestorer").As<IUserSupportBackupRestorer>();
-    c.AddClass<UserSettingsBackupSummaryProvider, IInventoryManager, IMainLevels, IUserSettings>(
-         "UserSettingsBackupSummaryProvider")
-        .As<IUserSupportBackupDetailsProvider>();
-}
+#include "engine/node/content_check.h"
 
 void RegisterBackups(Container& c) {
     AddSection<UserSettingsBackupConfiguration>(c, "BackupConfiguration");
     c.AddClass<UserSettingsBackupSystem, IConstantsProvider, IUserSettings, IBackupConfiguration,
                ITimeTracker, IApplicationLifeCycleEvents, ISystemInfo, IUserLevelProvider,
                IInstallId, IWebRequestFactory>("UserSettingsBackupSystemBuilder");
+}
+
+void RegisterDeskData() {
+    RegisterData<DeskLines>(DeskLines::path);
+    RegisterData<AttachmentCatalogue>(AttachmentCatalogue::path);
 }

@@ -1,3 +1,3 @@
-game_module(LINKS boot/configuration boot/di economy/items engine/web foundation/events foundation/files foundation/records
-                  foundation/time level/next persistence/settings persistence/store
-            TESTS boot/lifecycle cloud/client)
+game_module(LINKS boot/configuration boot/di economy/items engine/node engine/web foundation/events foundation/files foundation/records
+                  foundation/time persistence/settings persistence/store
+            TESTS boot/lifecycle cloud/client support/backups)

@@ -103,6 +103,19 @@ void ExpectToKnowItsReactions(const std::string& path, const Node& original) {
             EXPECT_TRUE(animator->HasAnimation(id)) << path << ": " << id;
 }
 
+// Tutorials know elements of views by their paths.
+void ExpectTutorialsToFindTheirElements(const std::string& viewName, IView& view) {
+    for (const auto& tutorial : TutorialDatabase().RegisteredTutorials())
+        for (const auto& step : tutorial.steps) {
+            if (step.viewName != viewName) continue;
+            const Node* const content = Templates::Current().Original(step.tutorialStepContentName);
+            ASSERT_TRUE(content) << tutorial.name;
+            for (const auto* const one :
+                 content->FindAllBelow<ITutorialElementViewPath>(Search::All))
+                EXPECT_TRUE(one->FindElement(view)) << tutorial.name << one->ViewElementPath();
+        }
+}
+
 struct Visitor final : IContentVisitor {
     void SeeTemplate(const std::string& path, Node& original) override {
         const auto listen = [&path](const auto& components) {
@@ -123,7 +136,9 @@ struct Visitor final : IContentVisitor {
         ExpectToKnowItsReactions(path, original);
         choices.SeeTemplate(path, original);
         items.SeeTemplate(path, original);
-        if (original.Find<IView>()) views[path.substr(path.rfind('/') + 1)] = path;
+        if (IView* const view = original.Find<IView>())
+            ExpectTutorialsToFindTheirElements(
+                *views.insert(path.substr(path.rfind('/') + 1)).first, *view);
     }
     void SeeData(const std::string& path, const MemberType& type, void* record) override {
         choices.SeeData(path, type, record);
@@ -138,21 +153,14 @@ struct Visitor final : IContentVisitor {
     ItemsCheck items;
     FittingCheck fitting;
     BoxesCheck boxes;
-    std::map<std::string, std::string> views;  // their paths by their names
+    std::set<std::string> views;
 };
 
-// Tutorials know elements of views by their paths.
-void ExpectTutorialsToFindTheirElements(const std::map<std::string, std::string>& views) {
-    Templates templates(ReadFilesBelow(folder));
+void ExpectTutorialsToHaveTheirViews(const std::set<std::string>& views) {
+    const Templates templates(ReadFilesBelow(folder));
     for (const auto& tutorial : TutorialDatabase().RegisteredTutorials())
-        for (const auto& step : tutorial.steps) {
-            const Node* const content = templates.Original(step.tutorialStepContentName);
-            ASSERT_TRUE(content && views.contains(step.viewName)) << tutorial.name;
-            IView& view = *templates.Original(views.at(step.viewName))->Find<IView>();
-            for (const auto* const one :
-                 content->FindAllBelow<ITutorialElementViewPath>(Search::All))
-                EXPECT_TRUE(one->FindElement(view)) << tutorial.name << one->ViewElementPath();
-        }
+        for (const auto& step : tutorial.steps)
+            EXPECT_TRUE(views.contains(step.viewName)) << tutorial.name;
 }
 }  // namespace
 
@@ -183,5 +191,5 @@ TEST(Content, IsWithoutFaults) {
     tell(visitor.items.Faults());
     tell(visitor.boxes.Faults(folder));
     tell(visitor.fitting.Faults(folder, CONTENT_FOLDER "/fonts"));
-    ExpectTutorialsToFindTheirElements(visitor.views);
+    ExpectTutorialsToHaveTheirViews(visitor.views);
 }

@@ -57,6 +57,7 @@ public:
     }
     void Post(std::string, PathHandler) override {}
     void Get(std::string, PathHandler) override {}
+    void Put(std::string, PathHandler) override {}
     void Count(std::string, std::function<std::int64_t(Database&)>) override {}
     void ShowOnPage(std::function<void(Page&, Database&)>) override {}
     void WhenSomebodyLeaves(Leaving forget) override { leaving_.push_back(std::move(forget)); }

@@ -11,8 +11,8 @@
 #include "foundation/time/clock.h"
 #include "persistence/device/ISystemInfo.h"
 #include "persistence/store/InstallId.h"
-#include "support/BackupSupport.h"
 #include "support/UserSettingsBackup.h"
+#include "support/backups/BackupSupport.h"
 
 #include <gtest/gtest.h>
 

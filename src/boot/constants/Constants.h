@@ -33,8 +33,7 @@ struct Constants {
 
     // accounts that a build may lack
     std::optional<std::string> FACEBOOK_APP_ID, PINGMERE_APP_ID, ITUNES_ID, VIGILO_APP_ID,
-        VIGILO_SYMBOL_UPLOAD_TOKEN, APP_CENTER_APP_SECRET, ADMOB_APPLICATION_IDENTIFIER,
-        MEDVANE_APP_KEY;
+        VIGILO_SYMBOL_UPLOAD_TOKEN, APP_CENTER_APP_SECRET, ADMOB_APPLICATION_IDENTIFIER;
 
     void Members(MemberList& m);
 };

@@ -1,6 +1,7 @@
 #include "Game.h"
 
 #include "BootContentLoader.h"
+#include "BootstrapCommand.h"
 #include "Modules.h"
 #include "analytics/events/IAnalytics.h"
 #include "analytics/pipeline/KorvaneAnalytics.h"
@@ -175,6 +176,7 @@ void Game::AddCommands() {
     AddToolkitCommands(commands);
     AddToolkitTryCommands(commands);
     AddTypeCommands(commands);
+    AddBootstrapCommand(commands);
     AddFullScreenCommands(commands, services.Get<IFullScreenManager>());
     commands.Add("Log.Latest", "The latest lines of the log", [this] {
         for (const std::string& line : logMemory_->Lines()) PrintLine(line);

@@ -9,13 +9,8 @@
 #include "level/next/MainLevels.h"
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/store/IInstallTime.h"
-#include "support/BackupSupport.h"
 
 namespace {
-void PrintSummary(std::string_view whose, const BackupSummary& summary) {
-    PrintLine(Format("{0}: level {1}, {2} coins", whose, summary.maxReachedLevel, summary.coins));
-}
-
 void PrintItems(const IUserSettings& userSettings) {
     for (const auto& [item, amount] :
          userSettings.GetSettings<Inventory::PersistableState>()->items)
@@ -31,9 +26,7 @@ Routine Rename(std::string name, IProfileAccess& profiles, Commands& commands) {
 
 PlayerCommands::PlayerCommands(Commands& commands, IPublicDataProvider& publicData,
                                const IMainLevels& levels, const IUserSettings& userSettings,
-                               const IInstallTime& installTime,
-                               const IUserSupportBackupDetailsProvider& backups,
-                               IProfileAccess& profiles) {
+                               const IInstallTime& installTime, IProfileAccess& profiles) {
     commands.Add("Player.Print", "What the game knows of its player", [&] {
         if (profiles.HasValidLocalProfile()) {
             const Profile& profile = profiles.GetLocalProfile();
@@ -48,9 +41,4 @@ PlayerCommands::PlayerCommands(Commands& commands, IPublicDataProvider& publicDa
     });
     commands.Add("Player.Name", "Others see the player by this name", {{"name"}},
                  [&](std::string name) { return Rename(std::move(name), profiles, commands); });
-    commands.Add("Player.CompareBackup", "An export beside the player as they are now",
-                 {{"settings"}}, [&backups](RestOfLine settings) {
-                     PrintSummary("Now", backups.GetCurrentUserSettingsDetails());
-                     PrintSummary("Backup", backups.GetNewBackupSummary(settings.text));
-                 });
 }

@@ -1,4 +1,4 @@
-// Shows the player as others see them: to friends, and to customer support beside a backup.
+// Shows the player as others see them.
 #pragma once
 
 class Commands;
@@ -8,10 +8,9 @@ struct IMainLevels;
 struct IProfileAccess;
 struct IPublicDataProvider;
 struct IUserSettings;
-struct IUserSupportBackupDetailsProvider;
 
 struct PlayerCommands {
     PlayerCommands(Commands& commands, IPublicDataProvider& publicData, const IMainLevels& levels,
                    const IUserSettings& userSettings, const IInstallTime& installTime,
-                   const IUserSupportBackupDetailsProvider& backups, IProfileAccess& profiles);
+                   IProfileAccess& profiles);
 };

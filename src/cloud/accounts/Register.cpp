@@ -34,7 +34,7 @@ void RegisterAccounts(Container& c) {
     c.AddClass<LogoutNotificationImplementation>("LogoutNotification").As<ILogoutNotification>();
 
     c.AddClass<PlayerCommands, Commands, IPublicDataProvider, IMainLevels, IUserSettings,
-               IInstallTime, IUserSupportBackupDetailsProvider, IProfileAccess>("PlayerCommands");
+               IInstallTime, IProfileAccess>("PlayerCommands");
 }
 
 void RegisterDeviceSynchronization(Container& c) {

@@ -1,3 +1,3 @@
 game_module(LINKS boot/configuration cloud/content cloud/requests cloud/sync cloud/users economy/items economy/lives engine/draw
-                  engine/host foundation/files level/next persistence/settings persistence/store support
+                  engine/host foundation/files level/next persistence/settings persistence/store
             TESTS cloud/client)

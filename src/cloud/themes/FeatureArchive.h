@@ -1,14 +1,8 @@
 // Whether the art of a feature with a single look is here, for those who show nothing of it; and
 // who fetches it some levels before the player needs it, so that the first run can begin at once.
 #pragma once
+#include "FeatureArchiveDownloader.h"
 #include "FeatureAssets.h"
-#include "foundation/fibers/routine.h"
-
-#include <functional>
-
-struct AssetSyncEvents;
-struct IBackgroundTaskRunner;
-struct IMainProgressionModel;
 
 class FeatureArchive {
 public:
@@ -34,17 +28,6 @@ public:
                          IMainProgressionModel& mainProgression, AssetSyncEvents& assetSyncEvents,
                          std::function<int()> unlocksAtLevel);
 
-    void TryScheduleDownload();
-
 private:
-    Routine Download();
-
-    const FeatureArchive& archive_;
-    IAutomaticAssetBundlesAccessRepository& archives_;
-    IBackgroundTaskRunner& backgroundTaskRunner_;
-    const IMainProgressionModel& mainProgression_;
-    AssetSyncEvents& assetSyncEvents_;
-    const std::function<int()> unlocksAtLevel_;
-    bool downloadInProgress_ = false;
-    const Connection progressChanged_, assetsSynced_;
+    const FeatureArchiveDownloader downloader_;
 };

@@ -29,6 +29,7 @@ void HostFacts::Members(MemberList& m) {
     m("dotsPerInch", dotsPerInch);
     m("refreshRate", refreshRate);
     m("canVibrate", canVibrate);
+    m("pictures", pictures, "a folder");
 }
 
 namespace {

@@ -33,6 +33,8 @@ struct HostFacts {
     int refreshRate = 60;
     bool canVibrate = false;
 
+    std::string pictures;  // the folder in which the player keeps them
+
     void Members(MemberList& m);
     Vector2 ScreenSize() const { return {width, height}; }
     Rect SafeArea() const {

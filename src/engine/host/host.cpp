@@ -27,6 +27,7 @@
 #include "foundation/log/frame_stages.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
+#include "foundation/threads/awaited_work.h"
 #include "foundation/threads/main_thread.h"
 #include "foundation/threads/workers.h"
 #include "foundation/time/calendar_clock.h"
@@ -209,6 +210,7 @@ void Host::Parts::Frame(Host& host) {
     pace.NextFrame(frameRate.target);
     stage("Input");
     ReadEvents(host);
+    if (options.step) AwaitedWork::WaitForAll();
     Guard("RunPosted", "the main thread", MainThread::RunPosted);
     stage("Fixed steps");
     pace.FixedSteps([this] {

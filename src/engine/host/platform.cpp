@@ -74,6 +74,24 @@ std::string ProcessorName() {
     return name.substr(std::min(name.find_first_not_of("\t :"), name.size()));
 }
 
+std::string Setting(const char* name, const std::string& otherwise) {
+    const char* const value = std::getenv(name);
+    return value && *value ? value : otherwise;
+}
+
+// Desktops write down where it is, since its name depends on the language.
+std::string PicturesFolder() {
+    const std::string home = Setting("HOME", "/");
+    std::ifstream folders(Setting("XDG_CONFIG_HOME", home + "/.config") + "/user-dirs.dirs");
+    constexpr std::string_view start = "XDG_PICTURES_DIR=\"", inHome = "$HOME";
+    for (std::string line; std::getline(folders, line);) {
+        if (!line.starts_with(start)) continue;
+        const std::string folder = line.substr(start.size(), line.rfind('"') - start.size());
+        return folder.starts_with(inHome) ? home + folder.substr(inHome.size()) : folder;
+    }
+    return home + "/Pictures";
+}
+
 Network ReachableNetwork() {
     ifaddrs* all = nullptr;
     if (getifaddrs(&all) != 0) return Network::None;
@@ -130,6 +148,7 @@ void AskPlatform(HostFacts& facts) {
     facts.memory = Megabytes("MemTotal:");
     facts.timeZone = TimeZone();
     SetLocale(facts, Locale());
+    facts.pictures = PicturesFolder();
     AskPlatformAgain(facts);
 }
 

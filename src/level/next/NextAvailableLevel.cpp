@@ -6,7 +6,7 @@
 #include "level/databases/LevelAssetDatabasesSync.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "minigames/nightmares/IVideoMatchLevels.h"
-#include "social/teamevents/ILumoraEocTournamentState.h"
+#include "social/tournaments/endofcontent/ILumoraEocTournamentState.h"
 
 static constexpr LogCategory nextLevel{"NextLevel"};
 

@@ -3,6 +3,8 @@
 #pragma once
 #include "IRewardedVideoPresenter.h"
 
+#include <memory>
+
 struct IMusicControlProvider;
 struct IRewardedVideoAnalytics;
 struct IRewardedVideoCoolDowns;

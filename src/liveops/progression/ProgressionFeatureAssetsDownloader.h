@@ -1,17 +1,10 @@
-// Fetches the art of a feature some levels before it is needed. It only fills the cache: nothing of
-// it is in memory before the feature shows itself.
+// Fetches the art of a feature that opens at a level, once that is near.
 #pragma once
-#include "cloud/themes/IAssetIdentifierProvider.h"
+#include "cloud/themes/FeatureArchiveDownloader.h"
 #include "cloud/themes/IFeatureAssets.h"
-#include "foundation/events/event.h"
-#include "foundation/fibers/routine.h"
 
 #include <string>
 
-struct AssetSyncEvents;
-struct IAutomaticAssetBundlesAccessRepository;
-struct IBackgroundTaskRunner;
-struct IMainProgressionModel;
 struct IProgressionFeatureConfigGetter;
 
 struct ProgressionFeatureAssetsServices {
@@ -33,13 +26,5 @@ public:
                                        const ProgressionFeatureAssetsServices& services);
 
 private:
-    void TryScheduleDownload();
-    Routine Download();
-
-    const std::string featureId_;
-    const IFeatureAssetsAvailability& assets_;
-    const IAssetIdentifierProvider& identifier_;
-    const ProgressionFeatureAssetsServices& s_;
-    bool downloadInProgress_ = false;
-    const Connection connections_[2];
+    const FeatureArchiveDownloader downloader_;
 };

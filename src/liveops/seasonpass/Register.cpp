@@ -1,3 +1,4 @@
+#include "SeasonPassAttachments.h"
 #include "SeasonPassCommands.h"
 #include "SeasonPassRules.h"
 #include "SeasonPassSystemComposer.h"
@@ -31,6 +32,11 @@ void RegisterSeasonPass(Container& c) {
                ILevelRewardsModifiersAffectedItemsProviderRegistryWriter,
                SeasonPassRewardViewServices>("SeasonPassRules")
         .As<SeasonPassRules>();
+    c.AddClass<SeasonPassSupportedAttachments>("SeasonPassSupportedAttachments")
+        .As<ISeasonPassSupportedAttachments>();
+    c.AddClass<SeasonPassSupportedAttachmentConsumer, IGameItemConsumerRegistry>(
+         "SeasonPassSupportedAttachmentConsumer")
+        .As<ISeasonPassSupportedAttachmentConsumer>();
     c.AddClass<SeasonPassCommands, Commands, SeasonPassSystemComposer, SeasonPassRules>(
         "SeasonPassCommands");
 }

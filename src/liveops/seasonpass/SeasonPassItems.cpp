@@ -8,14 +8,16 @@
 
 using Factory = SeasonPassItemsFactory;
 
-// The store has the money: its own passes, and parcels of the shop.
+// The store has the money: its own passes, and parcels of the shop. What support has sent is owed
+// as well.
 static bool IsPaidFor(const std::string& descriptionOfOrigin) {
     return descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin ||
-           descriptionOfOrigin == "Shop";
+           descriptionOfOrigin == "Shop" || descriptionOfOrigin == "UserSupport";
 }
 
 static bool IsKnown(const GameItemId& id) {
-    return id == Factory::CreateSeasonPassPointsItem() || id == Factory::CreateUnlockTierItem();
+    return id == Factory::CreateSeasonPassPointsItem() || id == Factory::CreateUnlockTierItem() ||
+           id == Factory::CreateStageItem();
 }
 
 std::string SeasonPassGameItemConsumer::DomainId() const { return Factory::domain; }
@@ -48,12 +50,18 @@ void SeasonPassGameItemConsumer::Consume(const GameItemAmount& itemAmount,
                                          const std::string& descriptionOfOrigin) {
     if (itemAmount.id == Factory::CreateSeasonPassPointsItem())
         return s_.points.AddPoints(itemAmount.amount);
+    if (itemAmount.id == Factory::CreateStageItem()) return ReachStage(itemAmount.amount);
     const bool isPass = descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin;
     // Two passes were paid for one season.
     if (isPass && !s_.lockedTiers.IsTierLocked(itemAmount.amount))
         return KeepForNextSeason(itemAmount);
     s_.lockedTiers.UnlockTier(itemAmount.amount);
     if (isPass) s_.purchaser.PaidTierArrived();
+}
+
+void SeasonPassGameItemConsumer::ReachStage(int stageNumber) const {
+    const int missing = s_.stages.GetPointsNeededToUnlockStage(stageNumber);
+    if (missing > 0) s_.points.AddPoints(missing);
 }
 
 void SeasonPassGameItemConsumer::Initialize() {

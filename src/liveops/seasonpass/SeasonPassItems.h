@@ -9,9 +9,11 @@
 class SeasonPassPurchaser;
 struct ISeasonPassLockedTierStorage;
 struct ISeasonPassPointsWriter;
+struct ISeasonPassStageResolver;
 
 struct SeasonPassItemServices {
     ISeasonPassPointsWriter& points;
+    const ISeasonPassStageResolver& stages;
     ISeasonPassLockedTierStorage& lockedTiers;
     const ISeasonPassActiveFeatureQuerier& querier;
     const ISeasonPassActiveFeatureRetriever& season;
@@ -40,6 +42,7 @@ public:
 
 private:
     void Consume(const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin);
+    void ReachStage(int stageNumber) const;
     void KeepForNextSeason(const GameItemAmount& itemAmount) const;
 
     const SeasonPassItemServices s_;

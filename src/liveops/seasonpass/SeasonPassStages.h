@@ -7,9 +7,11 @@
 // Points and passes travel as items, whoever gives them.
 struct SeasonPassItemsFactory {
     static constexpr auto domain = "SeasonPass2", SEASON_PASS_POINTS = "Points",
-                          UNLOCK_TIER = "UnlockTier";  // its amount is the row
+                          UNLOCK_TIER = "UnlockTier",  // its amount is the row
+        REACH_STAGE = "ReachStage";                    // … the stage; only support gives it
     static GameItemId CreateSeasonPassPointsItem() { return {domain, SEASON_PASS_POINTS}; }
     static GameItemId CreateUnlockTierItem() { return {domain, UNLOCK_TIER}; }
+    static GameItemId CreateStageItem() { return {domain, REACH_STAGE}; }
 };
 
 class SeasonPassPointsStorage : public ISeasonPassPointsWriter {

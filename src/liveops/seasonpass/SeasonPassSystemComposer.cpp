@@ -19,8 +19,8 @@ SeasonPassSystemComposer::SeasonPassSystemComposer(IFeatureManager& featureManag
       purchaseFactory({setupRetriever, stageResolver, lockedTierStorage, economy.prices}),
       seasonPassPurchaser(economy.shop, seasonPassFeatureActivation),
       rewardClaimer(seasonPassFeatureActivation, economy.distributor),
-      items_({pointsStorage, lockedTierStorage, activeFeatureQuerier, seasonPassFeatureActivation,
-              seasonPassPurchaser}),
+      items_({pointsStorage, stageResolver, lockedTierStorage, activeFeatureQuerier,
+              seasonPassFeatureActivation, seasonPassPurchaser}),
       analyticsSender_({analytics, seasonPassFeatureActivation, seasonPassPurchaser, pointsStorage,
                         stageResolver, stageEvents, rewardClaimer}),
       initializerRegistry(lifeCycle, featureEvents, activeFeatureQuerier) {

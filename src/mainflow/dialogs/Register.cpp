@@ -7,6 +7,8 @@ void RegisterSharedDialogs(Container& c) {
     c.AddClass<SharedViewControllersFactory, IViewPresentation>(
          "SharedViewControllersSystemBuilder")
         .As<ISharedViewControllersFactory>();
+    c.AddClass<ToolkitSpinner, ISharedViewControllersFactory>("ToolkitSpinner")
+        .As<ZenthraUi::ISpinnerViewController>();
     c.AddClass<DialogCommands, Commands, ISharedViewControllersFactory, IViewPresentation,
                IViewStack>("DialogCommands");
 }

@@ -48,3 +48,18 @@ void SpinnerViewController::CloseView() {
     if (const Ref<SpinnerView> view = std::exchange(view_, {}))
         viewPresentation_.CloseAndDestroyView(*view, Animate::Yes);
 }
+
+// ---------------------------------------------------------------- for the toolkit
+IUIView* ToolkitSpinner::ShowSpinnerView(const std::string& message) {
+    if (users_++ == 0) {
+        spinner_ = controllers_.CreateSpinnerViewController();
+        spinner_->ShowView(message);
+    }
+    return nullptr;  // it's none of the toolkit's own
+}
+
+void ToolkitSpinner::CloseSpinnerView(IUIView*) {
+    if (--users_ > 0) return;
+    spinner_->CloseView();
+    spinner_.reset();
+}

@@ -1,6 +1,7 @@
 #pragma once
 #include "BasicDialogView.h"
 #include "SpinnerView.h"
+#include "ui/views/toolkit/SharedViewControllers.h"
 
 struct IViewPresentation;
 
@@ -50,4 +51,20 @@ public:
 
 private:
     IViewPresentation& viewPresentation_;
+};
+
+// The same spinner for modules that ask for it by the toolkit's interface. They share one, which
+// goes with the last of them.
+class ToolkitSpinner : public ZenthraUi::ISpinnerViewController {
+public:
+    explicit ToolkitSpinner(ISharedViewControllersFactory& controllers)
+        : controllers_(controllers) {}
+
+    IUIView* ShowSpinnerView(const std::string& message) override;
+    void CloseSpinnerView(IUIView* view) override;
+
+private:
+    ISharedViewControllersFactory& controllers_;
+    std::unique_ptr<::ISpinnerViewController> spinner_;
+    int users_ = 0;
 };

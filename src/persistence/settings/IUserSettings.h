@@ -43,9 +43,9 @@ struct IUserSettings {
     virtual void SyncUserSettings() = 0;
     virtual Routine SyncUserSettingsAndWaitForFinish() = 0;
 
-    // The document as it is now, and back: {"privateSettings": …, "publicSettings": …}. Each half
-    // is taken over whole or not at all, the private one only after the public one. The error says
-    // what was wrong with which.
+    // The document as it is now, and back: {"privateSettings": …, "publicSettings": …}. All of it
+    // is taken over, or nothing: half an old player and half a new one is nobody. The error says
+    // what was wrong with which half.
     virtual SettingsTables UserSettingsToHashTable() const = 0;
     virtual std::expected<void, std::string> Restore(std::string_view userSettingsJson) = 0;
     virtual std::expected<void, std::string> Restore(const SettingsTables& tables) = 0;

@@ -194,21 +194,23 @@ std::expected<void, std::string> UserSettingsManager::Restore(std::string_view u
 }
 
 std::expected<void, std::string> UserSettingsManager::Restore(const SettingsTables& tables) {
-    if (const std::string wrong = RestoreSide(Table::Public, tables.publicSettings); !wrong.empty())
-        return std::unexpected(
-            Format("Nothing was restored, since the public settings {0}", wrong));
-    if (const std::string wrong = RestoreSide(Table::Private, tables.privateSettings);
-        !wrong.empty())
-        return std::unexpected(
-            Format("Only the public settings were restored: the private ones {0}", wrong));
+    std::vector<LiveSection> restored = live_;
+    for (const auto& [side, name] :
+         {std::pair(Table::Public, "public"), {Table::Private, "private"}})
+        if (const std::string wrong = ReadRestored(side, SideOf(tables, side), restored);
+            !wrong.empty())
+            return std::unexpected(
+                Format("Nothing was restored, since the {0} settings {1}", name, wrong));
+    live_.swap(restored);
+    WriteAllAnew();
     SaveLocalSettings();
     return {};
 }
 
 // Here rubbish must not become an empty player.
-std::string UserSettingsManager::RestoreSide(Table side, const Json& table) {
+std::string UserSettingsManager::ReadRestored(Table side, const Json& table,
+                                              std::vector<LiveSection>& restored) {
     if (table.Is() != Json::Kind::Table) return "are missing";
-    std::vector<LiveSection> restored = live_;
     for (auto& [section, object] : restored) {
         if (section.table != side) continue;
         object = section.make();
@@ -217,8 +219,6 @@ std::string UserSettingsManager::RestoreSide(Table side, const Json& table) {
         const std::string problem = ReadChecked(section, *values, object.get());
         if (!problem.empty()) return Format("are damaged in \"{0}\": {1}", section.key, problem);
     }
-    live_.swap(restored);
-    WriteAllAnew();
     return {};
 }
 

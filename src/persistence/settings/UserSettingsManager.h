@@ -78,7 +78,9 @@ private:
     Json ToTable(Table side) const;
 
     void ReadSide(Table side, const Json& table);
-    std::string RestoreSide(Table side, const Json& table);  // says what is wrong with it
+    // Says what is wrong with it.
+    static std::string ReadRestored(Table side, const Json& table,
+                                    std::vector<LiveSection>& restored);
     void PutBack(const SettingsTables& before);
 
     const int dataVersion_;

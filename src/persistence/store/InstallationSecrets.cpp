@@ -26,21 +26,34 @@ std::string FileIn(const std::string& folder) { return folder + "/secrets.json";
 std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::string& folder) {
     const auto lock = FolderLock::Take(folder);
     if (!lock) return std::unexpected(lock.error());
-    InstallationSecrets secrets{.SHARED_GAME_SECRET = NewSecret()};
+    InstallationSecrets secrets;
     if (FileSystem::FileExists(FileIn(folder))) {
         auto there = InstallationSecrets::Read(folder);
         if (!there || there->AreComplete()) return there;
         secrets = std::move(*there);
     }
-    for (std::string* const one :
-         {&secrets.HMAC_SIGNATURE_SECRET, &secrets.KORVANE_ANALYTICS_SECRET,
-          &secrets.STORED_ACCOUNTS_SECRET})
-        if (one->empty()) *one = NewSecret();
+    secrets.Complete(NewSecret);
     const auto written = Disk::Write(FileIn(folder), JsonSerializer::Encode(secrets));
     if (!written) return std::unexpected(written.error().message);
     return secrets;
 }
 }  // namespace
+
+std::span<const InstallationSecrets::Named> InstallationSecrets::All() {
+    using Secrets = InstallationSecrets;
+    static constexpr Named all[] = {
+        {"SHARED_GAME_SECRET", &Secrets::SHARED_GAME_SECRET},
+        {"HMAC_SIGNATURE_SECRET", &Secrets::HMAC_SIGNATURE_SECRET},
+        {"KORVANE_ANALYTICS_SECRET", &Secrets::KORVANE_ANALYTICS_SECRET},
+        {"STORED_ACCOUNTS_SECRET", &Secrets::STORED_ACCOUNTS_SECRET},
+        {"MEDVANE_APP_KEY", &Secrets::MEDVANE_APP_KEY},
+        {"ATTRIBRA_API_KEY", &Secrets::ATTRIBRA_API_KEY},
+        {"ATTRIBRA_API_SECRET", &Secrets::ATTRIBRA_API_SECRET},
+        {"CLOUD_STORAGE_KEY", &Secrets::CLOUD_STORAGE_KEY},
+        {"CLOUD_STORAGE_SECRET", &Secrets::CLOUD_STORAGE_SECRET},
+    };
+    return all;
+}
 
 std::expected<InstallationSecrets, std::string> InstallationSecrets::Read(
     const std::string& folder) {

@@ -18,10 +18,17 @@
 #include "mainflow/MainView.h"
 #include "persistence/store/InstallationSecrets.h"
 
+#include <csignal>
 #include <gtest/gtest.h>
 
 // Back to the main screen, with all that waits there.
 inline constexpr auto home = "FullScreenManager.ChangeToSameScreen";
+
+// As if the machine lost its power; see RunInChild.
+inline Routine KillAfter(int frames) {
+    for (int i = 0; i < frames; ++i) co_yield NextStep;
+    std::ignore = std::raise(SIGKILL);
+}
 
 struct GameTest : testing::Test {
     GameTest() {
@@ -55,6 +62,9 @@ struct GameTest : testing::Test {
         });
         host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
             while (!done()) co_yield NextStep;
+        });
+        host.CommandTable().Add("KillAfter", "", {{"frames"}}, [](int frames) {
+            FiberCtrl::Pool().Run(KillAfter(frames));  // other commands go on meanwhile
         });
         host.CommandTable().Add("BeginCase", "", [] { PrintLine("{case}"); });
         host.CommandTable().Add("EndCase", "", [] { PrintLine("{end}"); });
@@ -111,7 +121,7 @@ struct GameTest : testing::Test {
         const std::string all = FiberCtrl::ToString();
         for (const std::string_view line : Split(all, '\n'))
             if (!line.empty() && !line.starts_with(' ') && !line.starts_with("Pool") &&
-                line.find("story/characters/") == line.npos)
+                !line.contains("story/characters/") && !line.contains("analytics/upload/"))
                 started += std::string(line) + '\n';
         return started;
     }
@@ -128,6 +138,12 @@ struct GameTest : testing::Test {
         PrintLine(commands->Failure().empty() ? "\"" + line + "\" was carried out"
                                               : commands->Failure());
         std::ignore = commands->Run("EndRefusal");  // the program would end with the failure
+    }
+
+    // For a command that ends the program as a power cut does.
+    static Routine DieAfter(int frames) {
+        for (int i = 0; i < frames; ++i) co_yield NextStep;
+        std::ignore = std::raise(SIGKILL);
     }
 
     static constexpr std::string_view beginOfCase = "{case}\n", endOfCase = "{end}\n";

@@ -79,6 +79,7 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
                          "TeamCollection TeamCollectionDefault shipped\n"
                          "SeasonPass SeasonPassDefault shipped\n"
                          "EndlessOffer EndlessOfferDefault shipped\n"
+                         "MasterMind MasterMindDefault shipped\n"
                          "ThemedSample ThemedSampleWinter here\n"
                          "IntroView\nMainView\nInfoView\nMainView\n"
                          "ThemedSampleView\nMainView\n"

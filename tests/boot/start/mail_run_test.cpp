@@ -4,7 +4,6 @@
 #include "game_run.h"
 
 #include <algorithm>
-#include <csignal>
 
 namespace {
 constexpr auto print = "LevelRush.Print", begin = "Service.Begin level-rush-2 86400",
@@ -70,11 +69,6 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
     }
 }
 
-static Routine DieAfter(int frames) {
-    for (int i = 0; i < frames; ++i) co_yield NextStep;
-    std::ignore = std::raise(SIGKILL);
-}
-
 // Killed in the frame of the claim, and later on.
 TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
     const struct {
@@ -87,7 +81,7 @@ TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
         addCommands = [&](Commands& commands) {
             commands.Add("ClaimAndDie", "", [&] {
                 std::ignore = commands.Run(claim);
-                return DieAfter(one.frames);
+                return KillAfter(one.frames);
             });
         };
         options.commands = {"ClaimAndDie"};

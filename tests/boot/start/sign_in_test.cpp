@@ -1,9 +1,8 @@
 // The player's way to an account and back.
 #include "boot/loading/BootView.h"
-#include "engine/canvas/button.h"
-#include "foundation/random/random.h"
 #include "foundation/time/clock.h"
 #include "game_run.h"
+#include "press_anything.h"
 #include "shared_service.h"
 
 namespace {
@@ -17,34 +16,6 @@ std::string Last(const std::string& told, std::string_view start) {
 std::string NameOfUser(const std::string& told) {
     const std::string user = Last(told, "user ");
     return user.substr(user.rfind(' ') + 1);
-}
-
-// Presses whatever the foremost screen has, also while it comes or goes, and has the service do
-// something in between. It never leads to a level.
-Routine PressAnything(Commands* commands, int times) {
-    SeededRandom random(7);
-    const auto pick = [&random](const auto& from) {
-        return from[random.Range(0, int(from.size()))];
-    };
-    const std::vector<std::string> events = {"Restart",
-                                             "Service.Withdraw Ada",
-                                             "Service.Answer * lost 1",
-                                             "Service.Answer * 500 2",
-                                             "Service.Away on",
-                                             "Service.Away off",
-                                             "Input.Key Escape"};
-    const std::vector<std::string> parts = {"Settings", "SignIn",    "SignOut", "Account",
-                                            "google",   "Info",      "Close",   "GoOn",
-                                            "Delete",   "Understood"};
-    for (int i = 0; i < times; ++i) {
-        for (int frames = random.Range(0, 30); frames > 0; --frames) co_yield NextStep;
-        if (random.Range(0, 12) == 0)
-            if (const Routine work = commands->Run(pick(events))) co_yield work;
-        std::vector<Button*> shown;
-        for (Button* const one : NodeTree::Current().Root().FindAllBelow<Button>())
-            if (std::ranges::count(parts, one->Owner().name)) shown.push_back(one);
-        if (!shown.empty()) pick(shown)->Press();
-    }
 }
 }  // namespace
 
@@ -101,8 +72,12 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
 
 TEST_F(GameTest, WhoeverPressesAnythingLosesNothing) {
     addCommands = [](Commands& commands) {
-        commands.Add("PressAnything", "", {{"times"}},
-                     [&commands](int times) { return PressAnything(&commands, times); });
+        commands.Add("PressAnything", "", {{"times"}}, [&commands](int times) {
+            return PressAnything(&commands, times,
+                                 {{"Settings", "SignIn", "SignOut", "Account", "google", "Info",
+                                   "Close", "GoOn", "Delete", "Understood"},
+                                  {"Service.Withdraw Ada"}});
+        });
     };
     Tell({"Inventory.Give Coin 123", "Account.SignIn Ada", "PressAnything 250"});
     const std::string told = Tell({"Cloud.Synchronize", "Account.Print", "Player.Print"});

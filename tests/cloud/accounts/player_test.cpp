@@ -1,11 +1,8 @@
 #include "cloud/accounts/PublicData.h"
 #include "cloud/accounts/UserSettingsInitialization.h"
-#include "economy/items/InventoryManager.h"
 #include "economy/items/OwnedItems.h"
 #include "foundation/records/json_serializer.h"
-#include "level/databases/LevelTracks.h"
-#include "level/next/MainLevels.h"
-#include "support/BackupSupport.h"
+#include "level/next/MainProgressionModel.h"
 
 #include <gtest/gtest.h>
 
@@ -14,10 +11,6 @@ using Progression = MainProgressionModel::PersistableState;
 
 Json Parsed(std::string_view text) { return *JsonSerializer::Decode<Json>(text); }
 
-struct NoDatabases : ILumoraMainLevelDatabaseGetter {
-    const ILevelAssetDatabase& Get() override { throw std::logic_error("none"); }
-};
-
 struct PlayerTest : testing::Test, OwnedItems {
     PlayerTest()
         : OwnedItems([](SettingsSections& sections) {
@@ -25,7 +18,6 @@ struct PlayerTest : testing::Test, OwnedItems {
                   .Publishes<MainProgressionModel::PublicData>("userProgression");
           }) {}
 
-    InventoryManager manager{inventory};
     UserSettingsGetter<Progression> progress{document};
     MainProgressionModel progression{document, progress};
 };
@@ -45,25 +37,6 @@ TEST_F(PlayerTest, ProgressIsToldBeforeAndAfterItChanges) {
     others.RecreateData();
     EXPECT_EQ(JsonSerializer::Encode(others.GetCachedData()),
               R"({"userProgression":{"progress":57}})");
-}
-
-TEST_F(PlayerTest, ABackupIsShownAndBroughtBack) {
-    NoDatabases databases;
-    MainLevels levels(progression, databases);
-    const UserSettingsBackupSummaryProvider summaries(manager, levels, document);
-    const std::string backup =
-        R"({"publicSettings": {}, "privateSettings": {"in": {"it": {"Coin": 7}}, "userProgression": {"progress": 41}}})";
-    EXPECT_EQ(summaries.GetNewBackupSummary(backup).maxReachedLevel, 42);
-    EXPECT_EQ(summaries.GetNewBackupSummary("rubbish").maxReachedLevel, 0);
-    for (const char* rubbish :
-         {"rubbish", R"({"publicSettings": {}, "privateSettings": {"in": {"it": {"Coin": -7}}}})",
-          R"({"publicSettings": {}, "privateSettings": {"userProgression": {"progress": -1}}})",
-          R"({"publicSettings": {},
-              "privateSettings": {"userProgression": {"progress": 2147483647}}})"})
-        EXPECT_FALSE(BackupRestorer(document).TryRestore(rubbish)) << rubbish;
-    EXPECT_TRUE(BackupRestorer(document).TryRestore(backup));
-    EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().coins, 7);
-    EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().maxReachedLevel, 42);
 }
 
 TEST(OldDocuments, AreBroughtIntoTodaysForm) {

@@ -10,7 +10,7 @@
 #include "level/next/PlayFlowProgressionWriter.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "minigames/nightmares/GivenDreams.h"
-#include "social/teamevents/ILumoraEocTournamentState.h"
+#include "social/tournaments/endofcontent/ILumoraEocTournamentState.h"
 #include "story/episodes/IEndOfStory.h"
 
 #include <gtest/gtest.h>
@@ -27,6 +27,7 @@ struct World : IEndOfContentLevels,
     bool HasEnoughStoryCurrency() const override { return storyIsOver; }
     bool IsFeatureActive() const override { return tournament; }
     std::string TournamentFlowIdentifier() const override { return "EocAttemptsTournament"; }
+    bool IsRunningDuringContext(const LevelPlayingContext&) const override { return tournament; }
 
     std::optional<EndOfContentLevelDTO> next =
         EndOfContentLevelDTO{std::make_shared<LevelAsset>("a", "{"), 3, nullptr,

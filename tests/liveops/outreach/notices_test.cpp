@@ -3,21 +3,13 @@
 #include "level/next/IMainLevels.h"
 #include "liveops/outreach/AskForNotifications.h"
 #include "liveops/outreach/no_push.h"
-#include "liveops/placements/IPlacementViewPresenter.h"
+#include "liveops/outreach/no_views.h"
 #include "persistence/store/opened_store.h"
 #include "ui/views/canvas/canvas_views.h"
 
 void RegisterAskForNotificationsClasses();
 
 namespace {
-struct NoViews : IPlacementViewMediator {
-    SharedViewState ShowViewFromPrefab(const std::string&, ViewParameters) override { return {}; }
-    SharedViewState ShowViewInstance(IUIView&, ViewParameters) override { return {}; }
-    void ShowView(IView&) override {}
-    void CloseAndDestroyView(IView&, Animate) override {}
-    Routine WaitForAnimatingViews() override { return {}; }
-};
-
 template <class T> struct Given : IConfigGetter<T> {
     explicit Given(T config) : config(config) {}
     std::shared_ptr<const T> Get() const override { return std::make_shared<T>(config); }

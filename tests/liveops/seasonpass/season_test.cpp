@@ -19,6 +19,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
 #include "liveops/features/live_features.h"
+#include "liveops/seasonpass/SeasonPassAttachments.h"
 #include "liveops/seasonpass/SeasonPassRules.h"
 #include "liveops/seasonpass/SeasonPassSystemComposer.h"
 #include "rewards/core/IRewardFlowFactory.h"
@@ -381,6 +382,32 @@ TEST_F(SeasonTest, WhatIsPaidBetweenTwoSeasonsBelongsToTheNextOne) {
     EXPECT_EQ(game->season.seasonPassFeatureActivation.GetSeasonPassTypeCustomData().Owed.size(),
               1u)
         << "a second pass for the same season is for the one after it";
+}
+
+TEST_F(SeasonTest, GiftsOfSupportWaitForASeasonAndForPurchases) {
+    const auto claim = [this](std::vector<ItemAmount> gifts) {
+        SeasonPassSupportedAttachmentConsumer(game->items.consumers).AttachmentClaimed(gifts);
+        return gifts.size();
+    };
+    EXPECT_EQ(claim({{"SeasonPass.UnlockPremium", 1}, {"Coin", 3}, {"SeasonPass.UnlockStage", 2}}),
+              1u);
+    Reopen();
+    Begin();
+    EXPECT_TRUE(IsBought());
+    EXPECT_EQ(game->season.stageResolver.GetCurrentStageNumber(), 2);
+    claim({{"SeasonPass.UnlockStage", 1}});
+    EXPECT_EQ(State().AccumulatedPoints, 25) << "nobody goes back";
+
+    Pass(3600);
+    game->season.seasonPassFeatureActivation.DeactivateFeature();
+    ASSERT_TRUE(Begin(2));
+    game->store.answer = {};
+    game->season.seasonPassPurchaser.PurchaseSeasonPass(
+        game->season.purchaseFactory.CreatePurchase("season"));
+    claim({{"SeasonPass.UnlockPremium", 1}});
+    game->store.answer = false;
+    Frames(3);
+    EXPECT_TRUE(IsBought()) << "the gift is there, whatever becomes of the purchase";
 }
 
 // ---------------------------------------------------------------- the end

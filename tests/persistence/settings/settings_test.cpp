@@ -172,33 +172,32 @@ TEST_F(UserSettingsTest, ARestoredDocumentIsTheSameAndComesInNewObjects) {
 TEST_F(UserSettingsTest, RubbishIsNotRestored) {
     struct Case {
         const char *text, *error;
-        bool publicChanged;
     };
     const Case cases[] = {
-        {R"({"publicSettings": )", "line 1", false},
-        {"[1]", "no table", false},
-        {R"({"privateSettings":{}})", "public settings are missing", false},
+        {R"({"publicSettings": )", "line 1"},
+        {"[1]", "no table"},
+        {R"({"privateSettings":{}})", "public settings are missing"},
         {R"({"privateSettings":{},"publicSettings":{"EmailSubscription":{"subscribed":5}}})",
-         "public settings are damaged in \"EmailSubscription\"", false},
+         "public settings are damaged in \"EmailSubscription\""},
         {R"({"publicSettings":{"EmailSubscription":{"subscribed":true}}})",
-         "private ones are missing", true},
+         "private settings are missing"},
         {R"({"privateSettings":{"in":7},"publicSettings":{"EmailSubscription":{"subscribed":true}}})",
-         "private ones are damaged in \"in\"", true},
+         "private settings are damaged in \"in\""},
         {R"({"privateSettings":{"in":{"amounts":{"Coin":-7}}},"publicSettings":{}})",
-         "\"in\": amounts.Coin: number from 0 on expected", false},
+         "\"in\": amounts.Coin: number from 0 on expected"},
         {R"({"privateSettings":{"userProgression":{"share":1.5}},"publicSettings":{}})",
-         "\"userProgression\": share: number from 0 to 1 expected", false},
+         "\"userProgression\": share: number from 0 to 1 expected"},
         {R"({"privateSettings":{"userProgression":{"share":1}},"publicSettings":{}})",
-         "\"userProgression\": a share that goes with its level expected", false},
+         "\"userProgression\": a share that goes with its level expected"},
         {R"({"privateSettings":{"in":{"amounts":{"a.b":7}}},"publicSettings":{}})",
-         "\"in\": the key \"a.b\"", false},
+         "\"in\": the key \"a.b\""},
     };
     for (const Case& one : cases) {
         Section<Mail>().subscribed = false;
         const auto restored = document->Restore(one.text);
         ASSERT_FALSE(restored) << one.text;
         EXPECT_NE(restored.error().find(one.error), std::string::npos) << restored.error();
-        EXPECT_EQ(Section<Mail>().subscribed, one.publicChanged) << one.text;
+        EXPECT_FALSE(Section<Mail>().subscribed) << one.text;
         EXPECT_EQ(Section<SampleInventory>().amounts["Life"], 5);
         KorvanePlayerPrefs::OnFrameEnd();
         EXPECT_FALSE(store.preferences->Changed());

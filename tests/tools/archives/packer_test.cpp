@@ -364,3 +364,39 @@ TEST_F(Packing, AThemeHoldsOnlyWhatDiffers) {
     Write("Themes/Fair/notes.json", "{}");
     EXPECT_TRUE(Pack().contains("notes.json: it belongs into the folder of a theme"));
 }
+
+TEST_F(Packing, BoardsOfTheAtticAreDrawn) {
+    Write("Archives.json", "[{ type: \"Themes\", from: \"Themes/*\" }]");
+    std::filesystem::remove_all(folder / "content/Cards");
+    const std::string theme = "Themes/FindHiddenItems/Default/";
+    Write(theme + "FindHiddenItemsHolderDatabase.json",
+          "{ tieredHolderData: [{ tierCount: 1, Holders: [\"Shelf\"] }] }");
+    Write(theme + "Shelf.json",
+          "{ children: { A: { Slot: { targetItemID: \"vase\" } }, B: { Slot: { targetItemID: "
+          "\"key\" } } } }");
+    const auto draw = [&](const std::string& rows, const std::string& more = "") {
+        Write(theme + "FindHiddenItemsCompositionDatabase.json",
+              "{ things: { vase: { height: 2 }, key: {}, cup: {} }, runs: [[{ things: { v: "
+              "\"vase\", k: \"key\"" +
+                  more + " }, layouts: [[" + rows + "]] }]] }");
+        return Pack();
+    };
+    const struct {
+        const char *rows, *more, *why;
+    } faults[] = {{R"("v..", "k..", "v..")", "", "\"vase\" takes 1 × 2 cells"},
+                  {R"("v..", "v.v", "k..")", "", "\"vase\" takes 1 × 2 cells"},
+                  {R"("v..", "v..")", "", "boards are squares"},
+                  {R"("v..", "vx.", "k..")", "", "nobody knows what \"x\" is"},
+                  {R"("v..", "vc.", "k..")", ", c: \"cup\"", "Shelf has no place of its own"}};
+    for (const auto& one : faults)
+        EXPECT_TRUE(draw(one.rows, one.more).contains(one.why)) << draw(one.rows, one.more);
+
+    EXPECT_EQ(draw(R"("..v", "k.v", "...")"), "ContentManifest FindHiddenItemsDefault ");
+    for (const auto& [name, bytes] : All())
+        if (name.starts_with("/served/FindHiddenItems")) {
+            const auto archive = *Archive::Open(folder / ("packed" + name));
+            const std::string made(*archive->Find("FindHiddenItemsCompositionDatabase.json"));
+            EXPECT_TRUE(made.contains(R"("Slots":["","01key","","","","","","21vase","21vase"])"))
+                << made;
+        }
+}

@@ -17,4 +17,12 @@ struct MedvaneData {
     int interstitialAdPriority = 0, rewardedVideoAdPriority = 0;
     std::map<std::string, std::string> placementNamesByAdGroupContext;
     std::map<std::string, std::string> segmentCustomParameters;
+
+    // The service's name for a place.
+    std::string GetRewardedVideoPlacementFor(const AdGroupContext& context) const {
+        const auto& names = placementNamesByAdGroupContext;
+        auto found = names.find(context);
+        if (found == names.end()) found = names.find(AdGroupContext::DEFAULT);
+        return found == names.end() ? "Default" : found->second;
+    }
 };

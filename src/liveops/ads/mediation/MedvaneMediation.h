@@ -1,63 +1,92 @@
-// Starts the outside service once boot has completed, and tells it when the game rests. What it
-// calls back from threads of its own goes through MainThread::Post.
+// Everything that the game has for ads from outside, and how it is put together.
 #pragma once
-#include "IMedvaneService.h"
+#include "MedvaneAdEventsLogger.h"
+#include "MedvaneAnalytics.h"
 #include "MedvaneConfig.h"
+#include "MedvaneProviders.h"
+#include "TownAdScreen.h"
 #include "boot/configuration/IConfigGetter.h"
-#include "foundation/events/event.h"
-#include "liveops/ads/IRewardedVideoProvider.h"
 
+class Commands;
 struct IApplicationLifeCycleEvents;
 struct IConstantsProvider;
 struct IRewardedVideoPresenter;
+struct ISharedViewControllersFactory;
+struct ISpinnerViewController;
 struct ISystemInfo;
+struct ITrackingStatus;
+struct IUserMessagingPlatform;
 
-void InitializeMedvane(IMedvaneService& service, const MedvaneData& data);
+void InitializeMedvane(IMedvaneService& service, const MedvaneData& data, bool consent);
 
+// Starts the service once boot has completed, and tells it what the player has answered and when
+// the game rests.
 class MedvaneMediation {
 public:
     MedvaneMediation(IApplicationLifeCycleEvents& lifeCycle, Event<bool>& pauseChanged,
-                     IMedvaneService& service, MedvaneData data);
+                     IMedvaneService& service, const MedvaneData& data,
+                     IUserMessagingPlatform& userMessagingPlatform);
 
 private:
-    const MedvaneData data_;
-    const Connection bootCompleted_, pauseChanged_;
+    const Connection bootCompleted_, pauseChanged_, consentStored_;
 };
 
-// Nobody is there: it is told all, and never has an ad.
-class NoMedvaneService : public IMedvaneService, public IRewardedVideoProvider {
+class MedvaneLoadingView : public ILoadingView {
 public:
-    explicit NoMedvaneService(const IAdAvailabilityProvider& availability)
-        : availability_(availability) {}
-
-    void SetManualLoadRewardedVideo(bool) override {}
-    void SetConsent(bool) override {}
-    void SetUserId(const std::string&) override {}
-    void SetMetaData(const std::string&, const std::string&) override {}
-    void SetSegment(const std::map<std::string, std::string>&) override {}
-    void Init(const std::string& appKey) override;
-    void OnApplicationPause(bool) override {}
-
-    bool IsVideoAvailableForContext(const AdGroupContext&) const override { return false; }
-    bool IsPreparingVideoForContext(const AdGroupContext&) const override { return false; }
-    void RequestVideo() override {}
-    int Priority() const override { return MedvaneData().rewardedVideoAdPriority; }
-    std::string AdProviderDisplayName() const override { return "Medvane"; }
-    bool AreVideosEnabled() const override { return availability_.AreRewardedVideosEnabled(); }
-    Routine ShowVideo(AdGroupContext, VideoStarted, VideoCompleted) override { co_return; }
+    explicit MedvaneLoadingView(ISharedViewControllersFactory& factory) : factory_(factory) {}
+    void ShowLoadingView() override;
+    void CloseLoadingView() override;
 
 private:
-    const IAdAvailabilityProvider& availability_;
+    ISharedViewControllersFactory& factory_;
+    std::shared_ptr<ISpinnerViewController> spinnerViewController_;  // while it is open
+};
+
+// What the game gives the mediation.
+struct MedvaneProviderSystem {
+    MedvaneProviderSystem(const IConfigGetter<MedvaneConfig>& config, ISystemInfo& systemInfo,
+                          const IConstantsProvider& constants,
+                          ISharedViewControllersFactory& viewControllers);
+    MedvaneData medvaneData;
+    MedvaneLoadingView loadingView;
+};
+
+// The library that comes with the game.
+struct ShippedAdLibrary {
+    explicit ShippedAdLibrary(IViewPresentation& viewPresentation);
+    TownAdScreen screen;
+    ServedAds service;
 };
 
 class MedvaneMediationSystem {
 public:
-    MedvaneMediationSystem(IApplicationLifeCycleEvents& lifeCycle, ISystemInfo& systemInfo,
-                           const IConstantsProvider& constants,
-                           const IConfigGetter<MedvaneConfig>& config,
-                           IAdAvailabilityProvider& availability, IRewardedVideoPresenter& videos);
+    MedvaneMediationSystem(IMusicControlProvider& musicControlProvider,
+                           const MedvaneData& medvaneData,
+                           const IAdAvailabilityProvider& adAvailabilityProvider,
+                           IInterstitialPresenter& interstitialPresenter,
+                           IRewardedVideoPresenter& rewardedVideoPresenter,
+                           const ITrackingStatus& trackingStatus,
+                           IApplicationLifeCycleEvents& lifeCycle, IAnalytics& analytics,
+                           IExternalAnalytics& externalAnalytics, ILoadingView& loadingView,
+                           IUserMessagingPlatform& userMessagingPlatform, IMedvaneService& service);
 
 private:
-    NoMedvaneService service_;
+    MedvaneEvents events_;
+    PersonalizedAdsConsentAnalyticsReporter consentReporter_;
+
+public:
+    PersonalizedAdsFormController personalizedAdsFormController;
+    MedvaneRewardedVideoProvider rewardedVideoProvider;
+
+private:
+    MedvaneInterstitialProvider interstitialProvider_;
+    AdImpressionRevenueEventSender revenueSender_;
     MedvaneMediation mediation_;
+    MedvaneRewardedVideoEventsSender videoEventsSender_;
+    MedvaneAdEventsLogger logger_;
+};
+
+struct MedvaneCommands {
+    MedvaneCommands(Commands& commands, IRewardedVideoPresenter& videos,
+                    MedvaneRewardedVideoProvider& provider);
 };

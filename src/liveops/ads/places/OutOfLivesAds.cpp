@@ -55,10 +55,11 @@ Routine OutOfLivesAdsWidget::FadeOut() const {
     });
 }
 
+// Where there is no video, there may be one when the player looks in again.
 void OutOfLivesAdsWidgetController::InitializeComponent(OutOfLivesAdsWidget& widget) {
     const bool isOffered = livesRules_.IsFreeLivesAvailable();
     widget.Initialize(isOffered);
-    if (isOffered) LogWidgetShown();
+    isOffered ? LogWidgetShown() : adsPresenter_.PrepareAds();
 }
 
 void OutOfLivesAdsWidgetController::LogWidgetShown() const {
@@ -73,7 +74,7 @@ OutOfLivesAdsSystemComposer::OutOfLivesAdsSystemComposer(
     IApplicationLifeCycleEvents& lifeCycle)
     : freeLivesFlow(adsPresenter),
       livesRules(adsPresenter, livesManager),
-      widgetController_(livesRules, analytics),
+      widgetController_(livesRules, adsPresenter, analytics),
       tutorialCondition_(livesRules),
       bootCompleted_(
           lifeCycle.BootCompleted.Connect([&adsPresenter] { adsPresenter.PrepareAds(); })) {

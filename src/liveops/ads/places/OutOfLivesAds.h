@@ -57,9 +57,11 @@ private:
 
 class OutOfLivesAdsWidgetController : public ComponentLifecycleHandler<OutOfLivesAdsWidget> {
 public:
-    OutOfLivesAdsWidgetController(const ILivesRules& livesRules, IRewardedVideoAnalytics& analytics)
+    OutOfLivesAdsWidgetController(const ILivesRules& livesRules, IAdsPresenter& adsPresenter,
+                                  IRewardedVideoAnalytics& analytics)
         : ComponentLifecycleHandler(InitializationTiming::Creation),
           livesRules_(livesRules),
+          adsPresenter_(adsPresenter),
           analytics_(analytics) {}
 
 private:
@@ -68,6 +70,7 @@ private:
     void LogWidgetShown() const;
 
     const ILivesRules& livesRules_;
+    IAdsPresenter& adsPresenter_;
     IRewardedVideoAnalytics& analytics_;
 };
 

@@ -9,22 +9,28 @@
 
 #include <algorithm>
 
-// Whoever else closes the view has closed it early.
+Routine PlayTownFilm(IViewPresentation& viewPresentation, std::optional<int> film,
+                     EnumeratorResult<bool> wasWatched) {
+    const Ref<EditorRewardedVideoView> view =
+        CreateView<EditorRewardedVideoView>(EditorRewardedVideoView::path);
+    co_yield CloseAtExit(viewPresentation, view);
+    film ? view->Films().Show(*film) : view->Films().ShowNext();
+    viewPresentation.ShowView(*view);
+    bool isClosed = false;
+    const Connection closes = view->ExitButtonClicked.Connect([&isClosed] { isClosed = true; });
+    const double end = frameClock.time + townFilmSeconds;
+    for (; view && !isClosed; co_yield NextStep)
+        view->SetTimerInSeconds(std::clamp(float(end - frameClock.time), 0.0f, townFilmSeconds));
+    wasWatched.value = isClosed && frameClock.time >= end;
+}
+
 Routine EditorRewardedVideoProvider::ShowVideo(AdGroupContext, VideoStarted videoStarted,
                                                VideoCompleted videoCompleted) {
     const std::string id = "EditorAds";
-    const Ref<EditorRewardedVideoView> view =
-        CreateView<EditorRewardedVideoView>(EditorRewardedVideoView::path);
-    co_yield CloseAtExit(viewPresentation_, view);
-    view->Films().ShowNext();
-    viewPresentation_.ShowView(*view);
+    const EnumeratorResult<bool> wasWatched;
     videoStarted({id});
-    bool isClosed = false;
-    const Connection closes = view->ExitButtonClicked.Connect([&isClosed] { isClosed = true; });
-    const double end = frameClock.time + defaultAdDuration;
-    for (; view && !isClosed; co_yield NextStep)
-        view->SetTimerInSeconds(std::clamp(float(end - frameClock.time), 0.0f, defaultAdDuration));
-    if (isClosed && frameClock.time >= end) videoCompleted({true, "", id});
+    co_yield PlayTownFilm(viewPresentation_, {}, wasWatched);
+    if (wasWatched) videoCompleted({true, "", id});
 }
 
 Routine EditorInterstitialProvider::ShowInterstitial(InterstitialStarted interstitialStarted,

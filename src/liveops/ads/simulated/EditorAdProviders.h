@@ -1,16 +1,24 @@
 // Ads of the game's own, without any network: they are always there.
 #pragma once
+#include "foundation/fibers/enumerator_result.h"
 #include "liveops/ads/IInterstitialPresenter.h"
 #include "liveops/ads/IRewardedVideoProvider.h"
+
+#include <optional>
 
 class Commands;
 struct IRewardedVideoPresenter;
 struct IViewPresentation;
 
+inline constexpr float townFilmSeconds = 3;  // of game time
+
+// Until the player closes the film, the next one or that of a number. Whoever else closes its view
+// has closed it early.
+Routine PlayTownFilm(IViewPresentation& viewPresentation, std::optional<int> film,
+                     EnumeratorResult<bool> wasWatched);
+
 class EditorRewardedVideoProvider : public IRewardedVideoProvider {
 public:
-    static constexpr float defaultAdDuration = 3;  // seconds of game time
-
     explicit EditorRewardedVideoProvider(IViewPresentation& viewPresentation)
         : viewPresentation_(viewPresentation) {}
 

@@ -12,7 +12,7 @@ void TownFilms::Members(MemberList& m) {
 
 void TownFilms::Show(int number) {
     if (shown_) shown_->Destroy();
-    shown_ = films_[std::size_t(number)].Copy(*screen_);
+    shown_ = films_[unsigned(number) % films_.size()].Copy(*screen_);
     if (!shown_) return;
     shown_->SetLayerBelow(screen_->layer);
     shown_->Call("Play");  // its jingle

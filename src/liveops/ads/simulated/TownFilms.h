@@ -13,10 +13,10 @@ public:
     // Takes the place of the one before. After the last film comes the first again, also in the
     // next run of the program: so nobody sees the same one twice in a row.
     void ShowNext();
-    void ShowAll();  // one after another, from the first on, again and again
+    void Show(int number);  // counted on and on
+    void ShowAll();         // one after another, from the first on, again and again
 
 private:
-    void Show(int number);
     static Routine Play(Ref<TownFilms> films);
 
     std::vector<TemplatePath> films_;

@@ -1,10 +1,8 @@
 #include "LevelRushRewardFlows.h"
 
 #include "ILevelRush.h"
-#include "economy/grants/IGameItemsDistributor.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
-#include "persistence/store/KorvanePlayerPrefs.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/toolkit/languages/L.h"
@@ -22,16 +20,9 @@ static GameItemsPackage SumUp(const GameItemsPackage& package) {
     return sums;
 }
 
-// The display comes first: it counts up from what the player has before.
 LevelRushRewardFlows::Paid LevelRushRewardFlows::Pay(GameItemsPackage package,
                                                      const std::function<void()>& mark) const {
-    const auto present = std::make_shared<PresentsRewardPackage>();
-    present->gameItemsPackage = std::move(package);
-    const Paid paid = visualRewardFactory_.CreateVisualReward(present);
-    mark();
-    distributor_.Distribute({present->gameItemsPackage, "level-rush"});
-    KorvanePlayerPrefs::WriteWithThisFrame();
-    return paid;
+    return PayReward(visualRewardFactory_, distributor_, std::move(package), "level-rush", mark);
 }
 
 LevelRushRewardFlows::Paid LevelRushRewardFlows::Claim(int tierIndex) const {

@@ -1,19 +1,18 @@
 // Pays the presents of the mail run, and shows them. What is claimed is marked and given in one
 // call, so that it can't be lost or given twice; only the flight of its icons takes time.
 #pragma once
-#include "economy/grants/GameItemId.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/routine.h"
+#include "rewards/core/PayReward.h"
 
 struct IGameItemsDistributor;
 struct ILevelRushRewards;
 struct IRewardFlowFactory;
 struct IVisualRewardFactory;
-struct VisualReward;
 
 class LevelRushRewardFlows {
 public:
-    using Paid = std::shared_ptr<VisualReward>;  // none: there was nothing to claim
+    using Paid = PaidReward;  // none: there was nothing to claim
 
     LevelRushRewardFlows(ILevelRushRewards& rewards, IVisualRewardFactory& visualRewardFactory,
                          IGameItemsDistributor& distributor, IRewardFlowFactory& rewardFlowFactory)

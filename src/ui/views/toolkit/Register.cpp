@@ -30,8 +30,6 @@ void RegisterToolkitViews(Container& c) {
     c.Gives(name, &ZenthraUISystem::viewManager).As<IUIViewManager, IViewPresenter>();
     c.AddClass<ViewAnalytics, IViewStackEvents, IViewStack, IAnalytics>("ViewAnalytics");
     c.AddClass<ToolkitViewCommands, Commands, IUIViewManager>("ToolkitViewCommands");
-    c.AddClass<ZenthraUi::SpinnerViewControllerTemp>("SpinnerViewControllerTemp")
-        .As<ZenthraUi::ISpinnerViewController>();
     c.AddClass<ZenthraUi::BasicDialogViewControllerTemp>("BasicDialogViewControllerTemp")
         .As<ZenthraUi::IBasicDialogViewController>();
 }

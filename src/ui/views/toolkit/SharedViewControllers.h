@@ -1,5 +1,5 @@
-// How shared modules ask for a spinner or a question while they work. This game has nothing to show
-// for them: no view comes, and nobody waits for an answer.
+// How shared modules ask for a spinner or a question while they work. The spinner is that of the
+// game; for questions it has nothing to show: no view comes, and nobody waits for an answer.
 #pragma once
 #include "IUIView.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -21,11 +21,6 @@ struct IBasicDialogViewController {
                                          const std::string& button1) = 0;  // may be none
     virtual Routine WaitForClosingResult(IUIView* view, EnumeratorResult<int> button) = 0;
     virtual void CloseBasicDialogView(IUIView* view) = 0;
-};
-
-struct SpinnerViewControllerTemp : ISpinnerViewController {
-    IUIView* ShowSpinnerView(const std::string&) override { return nullptr; }
-    void CloseSpinnerView(IUIView*) override {}
 };
 
 struct BasicDialogViewControllerTemp : IBasicDialogViewController {

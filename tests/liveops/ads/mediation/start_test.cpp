@@ -1,22 +1,18 @@
+#include "FakeAdLibrary.h"
 #include "boot/lifecycle/fake_life_cycle.h"
 #include "liveops/ads/mediation/MedvaneMediation.h"
+#include "liveops/privacy/messaging/IUserMessagingPlatform.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-struct ToldService : IMedvaneService {
-    void SetManualLoadRewardedVideo(bool isManual) override { told += isManual ? "manual " : ""; }
-    void SetConsent(bool consent) override { told += consent ? "consent " : ""; }
-    void SetUserId(const std::string& id) override { told += "user=" + id + " "; }
-    void SetMetaData(const std::string& key, const std::string& value) override {
-        told += key + "=" + value + " ";
-    }
-    void SetSegment(const std::map<std::string, std::string>& parameters) override {
-        told += "segment=" + parameters.begin()->second + " ";
-    }
-    void Init(const std::string& appKey) override { told += "init=" + appKey + " "; }
-    void OnApplicationPause(bool isPaused) override { told += isPaused ? "paused " : "back "; }
-    std::string told;
+struct AnsweredPlatform : IUserMessagingPlatform {
+    void Initialize() override {}
+    Routine ShowConsentForm(EnumeratorResult<UserConsentResult>) override { co_return; }
+    UserConsent GetUserConsent() const override { return {.PurposesConsent = answer}; }
+    bool IsUserConsentRequired() const override { return false; }
+    bool HasUserConsentBefore() const override { return true; }
+    PurposesConsent answer = PurposesConsent::DenyAll();
 };
 }  // namespace
 
@@ -26,23 +22,34 @@ TEST(MedvaneMediation, KnowsPlacesByTheirOwnNames) {
                                 {"Two", false, "other", "", ""}}};
     EXPECT_EQ(config.PlacementNames(), (std::map<std::string, std::string>{
                                            {"One", "DefaultRewardedVideo"}, {"Two", "other"}}));
+    MedvaneData data{.placementNamesByAdGroupContext = config.PlacementNames()};
+    EXPECT_EQ(data.GetRewardedVideoPlacementFor("Two"), "other");
+    EXPECT_EQ(data.GetRewardedVideoPlacementFor("Three"), "Default");
+    data.placementNamesByAdGroupContext["Default"] = "rest";
+    EXPECT_EQ(data.GetRewardedVideoPlacementFor("Three"), "rest");
 }
 
-TEST(MedvaneMediation, StartsOnceBootHasCompleted) {
+TEST(MedvaneMediation, StartsOnceBootHasCompletedWithTheStoredAnswer) {
     FakeLifeCycle lifeCycle;
     Event<bool> pauseChanged;
-    ToldService service;
+    FakeAdLibrary library;
+    AnsweredPlatform platform;
     MedvaneData data{.appKey = "key", .userId = "me"};
-    const MedvaneMediation plain(lifeCycle, pauseChanged, service, data);
-    EXPECT_EQ(service.told, "");
+    const MedvaneMediation plain(lifeCycle, pauseChanged, library, data, platform);
+    EXPECT_EQ(library.Told(), "");
     lifeCycle.BootWasCompleted();
     pauseChanged.Raise(true);
     pauseChanged.Raise(false);
-    EXPECT_EQ(std::exchange(service.told, ""),
-              "consent user=me Medvane_Coppa=true init=key paused back ");
+    EXPECT_EQ(library.Told(), "no user=me Medvane_Coppa=true init=key paused back ");
+
+    platform.answer = PurposesConsent::AcceptAll();
+    platform.ConsentStored.Raise();
+    platform.answer.Purposes[4] = ConsentStatus::DENIED;
+    platform.ConsentStored.Raise();
+    EXPECT_EQ(library.Told(), "yes no ") << "a changed answer is told at once";
 
     data.rewardedVideoLoadMode = RewardedVideoLoadMode::Manual;
     data.segmentCustomParameters = {{"kind", "new"}};
-    InitializeMedvane(service, data);
-    EXPECT_EQ(service.told, "manual consent user=me Medvane_Coppa=true segment=new init=key ");
+    InitializeMedvane(library, data, true);
+    EXPECT_EQ(library.Told(), "manual yes user=me Medvane_Coppa=true segment=new init=key ");
 }

@@ -4,7 +4,6 @@
 #include "cloud/content/ISystemContentLoader.h"
 #include "cloud/themes/AssetSyncEvents.h"
 #include "diagnostics/GivenConfig.h"
-#include "economy/grants/IGameItemsDistributor.h"
 #include "foundation/console/commands.h"
 #include "foundation/heard.h"
 #include "foundation/records/json_serializer.h"
@@ -16,8 +15,7 @@
 #include "level/session/LevelSessionData.h"
 #include "liveops/features/live_features.h"
 #include "persistence/settings/SettingsSections.h"
-#include "rewards/core/IRewardFlowFactory.h"
-#include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/Paying.h"
 #include "social/challenges/rush/LevelRushPopups.h"
 #include "social/challenges/rush/LevelRushRewardFlows.h"
 #include "social/challenges/rush/LevelRushSystem.h"
@@ -30,29 +28,6 @@ constexpr auto threeStreets = R"({"meta": {"Tiers": [
     {"numberOfLevels": 3, "rewards": {"items": [{"id": "Inventory.Coin", "amount": 50}]}},
     {"numberOfLevels": 2, "rewards": {"items": [{"id": "Inventory.Rocket", "amount": 1}]}},
     {"numberOfLevels": 1, "rewards": {"items": [{"id": "Inventory.Coin", "amount": 20}]}}]}})";
-
-// Says in which order a present is shown, marked and given.
-struct Paying : IVisualRewardFactory, IGameItemsDistributor, IRewardFlowFactory {
-    using Reward = std::shared_ptr<VisualReward>;
-    using Flow = std::shared_ptr<IFlow>;
-    static std::string Text(const GameItemsPackage& package) {
-        std::string text;
-        for (const GameItemAmount& item : package.items)
-            text += Format("{0}{1}", item.amount, item.id.item);
-        return text;
-    }
-    Reward CreateVisualReward(std::shared_ptr<const RewardPackage> package) override {
-        Say("display");
-        return std::make_shared<VisualReward>(package);
-    }
-    void Distribute(const GameItemsDistributionPackage& given) override {
-        Say(given.descriptionOfOrigin + ":" + Text(given.package));
-    }
-    Flow CreateFlow(Reward) override { return {}; }
-    Flow CreateAutoOpenFlow(Reward) override { return {}; }
-    Flow CreateAutoOpenClaimFlow(Reward) override { return {}; }
-    Flow CreateFloatAwayFlow(Reward, Ref<Node>) override { return {}; }
-};
 
 struct LevelRushTest : testing::Test, LiveFeatures {
     struct Assets : ILevelRushClientAssets {

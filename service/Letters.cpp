@@ -1,0 +1,201 @@
+#include "Letters.h"
+
+#include "Messages.h"
+#include "ShippedRecord.h"
+#include "cloud/requests/OutreachRecords.h"
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/random/guid.h"
+#include "foundation/random/noise.h"
+#include "foundation/text/format.h"
+#include "foundation/time/date_helper.h"
+#include "ui/toolkit/languages/TranslationStore.h"
+
+#include <algorithm>
+
+namespace Letters {
+namespace {
+constexpr std::int64_t soonestAnswer = 30, answerSpan = 61;  // seconds
+
+template <class T> std::vector<T> ListIn(const Json& text) {
+    return JsonSerializer::Decode<std::vector<T>>(text.Text()).value_or(std::vector<T>());
+}
+
+// ---------------------------------------------------------------- the player's language
+std::string Shipped(std::string_view name) {
+    return FileSystem::ReadAllText(fileRoots.content + "/Languages/" + std::string(name) + ".json")
+        .value_or("");
+}
+
+LanguageCode LanguageOf(const Caller& player) {
+    const auto known =
+        player.data.Ask("SELECT language FROM descriptions WHERE id = ?", player.device);
+    const LanguageCode code =
+        LanguageCodeParser::ParseLanguageNameString(known.empty() ? "" : known[0][0].Text());
+    const LanguageCode here =
+        LanguageCodeParser::ParseLanguageCodeString(Format("{0}_{1}", NameOf(code), homeCountry));
+    return here == LanguageCode::N ? code : here;
+}
+
+// ---------------------------------------------------------------- who answers when nobody is there
+bool HasLostProgress(std::string text) {
+    std::ranges::transform(text, text.begin(),
+                           [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
+    const auto isIn = [&](const std::string& word) { return text.contains(word); };
+    return !Lines().LostProgress.empty() &&
+           std::ranges::all_of(Lines().LostProgress,
+                               [&](const auto& words) { return std::ranges::any_of(words, isIn); });
+}
+
+// The present session has begun with whatever went wrong.
+std::int64_t StartOfSession(const Caller& player) {
+    const auto began = player.data.Ask(
+        "SELECT max(began) FROM sessions JOIN devices USING (install) WHERE devices.id = ?",
+        player.device);
+    return began[0][0].Is() == Json::Kind::Null ? player.now : std::int64_t(began[0][0].Number());
+}
+
+void Answer(const Caller& player, const std::string& question, std::int64_t when) {
+    Letter letter{.sender = "support", .name = Lines().Name, .body = Lines().Other};
+    if (HasLostProgress(question)) {
+        auto save = NewestSave(player, StartOfSession(player));
+        if (!save) save = NewestSave(player, player.now + 1);  // that of its start is the first one
+        letter.body = save ? Lines().WithBackup : Lines().WithoutBackup;
+        if (save) letter.save = save->document;
+        if (save) letter.saved = save->saved;
+    }
+    letter.translated = Translated(player, letter.body);
+    Write(player, std::move(letter), when);
+}
+
+// So long after a letter, which is the same whenever somebody asks.
+std::int64_t AnswerTime(const std::string& id, std::int64_t sent) {
+    std::uint32_t seed = 0;
+    for (const char c : id)
+        seed = NoiseRNGMath::Value(std::uint32_t(static_cast<unsigned char>(c)), seed);
+    return sent + soonestAnswer + std::int64_t(seed % answerSpan);
+}
+
+// Several letters that follow each other quickly get one answer, and none where a person has
+// answered.
+void AnswerWhatIsDue(const Caller& player) {
+    Database& data = player.data;
+    data.Do("UPDATE letters SET sent = ? WHERE device = ? AND sent > ?", player.now, player.device,
+            player.now);  // the clock was set back
+    std::string question;
+    const auto open = data.Ask(
+        "SELECT id, body, sent FROM letters WHERE device = ? AND sender = 'user' AND NOT answered "
+        "ORDER BY sent, rowid",
+        player.device);
+    for (std::size_t i = 0; i < open.size(); ++i) {
+        const std::int64_t when = AnswerTime(open[i][0].Text(), open[i][2].Whole());
+        question += open[i][1].Text() + "\n";
+        const bool goesOn = i + 1 < open.size() && open[i + 1][2].Whole() <= when;
+        if (goesOn) continue;
+        if (when > player.now) return;
+        Answer(player, std::exchange(question, ""), when);
+    }
+}
+
+UserSupportMessageDTO AsRecord(const Row& row, const std::string& device) {
+    UserSupportMessageDTO letter{.Id = row[0].Text(),
+                                 .CreatedAt = Moment(row[6].Whole()),
+                                 .UpdatedAt = Moment(row[6].Whole()),
+                                 .BodyTranslated = row[4].Text(),
+                                 .BodyLanguage = row[1].Text() == "support" ? "en" : "",
+                                 .Context = row[5].Text(),
+                                 .Read = row[7].Whole() != 0,
+                                 .Body = row[3].Text(),
+                                 .Sender = row[1].Text(),
+                                 .SenderEmail = {},
+                                 .SenderName = row[2].Text(),
+                                 .ConversationId = device,
+                                 .Attachments = ListIn<UserSupportAttachmentDTO>(row[8]),
+                                 .Device = device,
+                                 .FileAttachments = ListIn<UserSupportFileAttachmentDTO>(row[9]),
+                                 .Backup = {}};
+    if (!row[10].Text().empty())
+        letter.Backup = {row[10].Text(), row[11].Text(), Moment(row[12].Whole())};
+    return letter;
+}
+}  // namespace
+
+const DeskLines& Lines() {
+    static const auto lines = ReadShippedRecord<DeskLines>();
+    return lines;
+}
+
+std::string Translated(const Caller& player, const std::string& text) {
+    const LanguageCode spoken = LanguageOf(player);
+    for (const LanguageCode code : LanguagePrioritiser::CreatePriorityList(spoken)) {
+        if (code == LanguageCode::EN) break;
+        const auto texts = ReadTranslations(code, Shipped(NameOf(code)), Shipped("Keys"));
+        if (texts)
+            return texts->GetTranslation(code, SourceInfoKeyGenerator::GenerateKey(text, ""));
+    }
+    return "";
+}
+
+std::string Moment(std::int64_t seconds) {
+    return ToText(DateHelper::GetDateTimeFromUnixTimestamp(seconds), "yyyy-MM-ddTHH:mm:ss") + "Z";
+}
+
+void Announce(const Caller& player, std::int64_t when) {
+    const std::string event = "newSupportMessage";
+    const auto inTheirs = [&player](const std::string& text) {
+        const std::string translated = Translated(player, text);
+        return translated.empty() ? text : translated;
+    };
+    TakeBackPushes(player.data, player.device, event, player.now);
+    PushTo(player.data, player.device,
+           {.Title = inTheirs(Lines().Name),
+            .Body = inTheirs(Lines().Notice),
+            .AdditionalData = Json::Table({{"event", event}, {"unreadMessages", 1}})},
+           when);
+}
+
+std::string Write(const Caller& player, Letter letter, std::int64_t sent) {
+    std::string id = NewGuid();
+    const bool isFromDesk = letter.sender == "support";
+    if (isFromDesk)
+        player.data.Do("UPDATE letters SET answered = 1 WHERE device = ? AND sent <= ?",
+                       player.device, sent);
+    player.data.Do("INSERT INTO letters VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 0)",
+                   id, player.device, player.user, letter.sender, letter.name, letter.body,
+                   letter.translated, letter.context, sent, !isFromDesk,
+                   JsonSerializer::Encode(letter.gifts), JsonSerializer::Encode(letter.files),
+                   letter.save.empty() ? "" : "pending", letter.save, letter.saved,
+                   JsonSerializer::Encode(letter.meta));
+    if (!isFromDesk) Announce(player, AnswerTime(id, sent));
+    return id;
+}
+
+std::vector<UserSupportMessageDTO> Read(const Caller& player) {
+    AnswerWhatIsDue(player);
+    std::vector<UserSupportMessageDTO> letters;
+    for (const Row& row : player.data.Ask(
+             "SELECT id, sender, name, body, translated, context, sent, read, gifts, files, state, "
+             "save, saved FROM letters WHERE device = ? ORDER BY sent, rowid",
+             player.device))
+        letters.push_back(AsRecord(row, player.device));
+    return letters;
+}
+
+// ---------------------------------------------------------------- older saves
+// They belong to the installation, or to the device from before it had one.
+std::optional<KeptSave> NewestSave(const Caller& player, std::int64_t before) {
+    const auto found = player.data.Ask(
+        "SELECT settings, saved FROM backups JOIN devices ON owner = install OR owner = uid WHERE "
+        "devices.id = ? AND saved < ? ORDER BY saved DESC, backups.rowid DESC LIMIT 1",
+        player.device, before);
+    if (found.empty()) return {};
+    return KeptSave{found[0][0].Text(), found[0][1].Whole()};
+}
+
+std::vector<std::int64_t> SaveTimes(Database& data) {
+    std::vector<std::int64_t> times;
+    for (const Row& row : data.Ask("SELECT saved FROM backups ORDER BY saved DESC"))
+        times.push_back(row[0].Whole());
+    return times;
+}
+}  // namespace Letters

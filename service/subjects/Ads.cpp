@@ -1,0 +1,163 @@
+// Plays the part of those who sell ads. Players have the town's own films, so this has nothing to
+// show until somebody tells it to, and then it is as moody as real ones.
+#include "engine/files/roots.h"
+#include "foundation/records/type_name.h"
+#include "foundation/text/format.h"
+#include "liveops/ads/mediation/AdMessages.h"
+#include "liveops/ads/places/ClientAdContextStrings.h"
+#include "persistence/store/InstallationSecrets.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+#include <algorithm>
+
+namespace {
+NAMED_ENUM(AdMood,
+           none,    // nothing to show
+           films,   // those of the town
+           capped,  // this place has had enough
+           broken,  // a show fails before it opens
+           silent,  // nobody hears that a film has closed
+           twice)   // all is said again a second later
+
+constexpr std::string_view whereAsked[] = {"DK"};  // countries whose players must be asked
+constexpr int tooMany = 526, nothingThere = 509, cantOpen = 524;
+
+// ---------------------------------------------------------------- moods
+// The place is empty for all that have none of their own.
+std::map<std::string, AdMood> MoodsIn(Database& data) {
+    std::map<std::string, AdMood> moods{{"", AdMood::none}};
+    for (const Row& row : data.Ask("SELECT place, mood FROM ad_moods"))
+        moods[row[0].Text()] = AdMood(row[1].Whole());
+    return moods;
+}
+
+AdMood MoodAt(const std::map<std::string, AdMood>& moods, const std::string& place) {
+    const auto found = moods.find(place);
+    return found == moods.end() ? moods.at("") : found->second;
+}
+
+Outcome SetMood(Database& data, AdMood mood, const std::string& place) {
+    if (place.empty()) data.Do("DELETE FROM ad_moods");
+    data.Do("INSERT OR REPLACE INTO ad_moods VALUES (?, ?)", place, int(mood));
+    return "";
+}
+
+// ---------------------------------------------------------------- what is asked
+AdsAnswer Refused(int code, const char* why) { return {.error = {code, why}}; }
+
+MedvaneAd NewAd(const AdsRequest& asked, std::int64_t number) {
+    return {.auctionId = Format("ad-{0}", number),
+            .adUnit = asked.isInterstitial ? "Interstitial" : "Rewarded Video",
+            .adNetwork = "Town",
+            .instanceName = "Harbour",
+            .instanceId = "1",
+            .ab = "A",
+            .country = "Town",
+            .segmentName = "everybody",
+            .revenue = 0.01,
+            .placement = asked.placement,
+            .precision = "BID",
+            .lifetimeRevenue = 0.01 * double(number)};
+}
+
+std::int64_t CountAsked(Database& data) {
+    return data.Ask("SELECT coalesce(sum(count), 0) FROM ads_asked")[0][0].Whole() + 1;
+}
+
+AdsAnswer Load(const AdsRequest& asked, Database& data) {
+    const std::map<std::string, AdMood> moods = MoodsIn(data);
+    if (std::ranges::all_of(moods, [](const auto& one) { return one.second == AdMood::none; }))
+        return Refused(nothingThere, "There is no ad");
+    AdsAnswer answer{.ad = NewAd(asked, CountAsked(data))};
+    for (const auto& [place, mood] : moods) {
+        answer.capped[place] = mood == AdMood::none || mood == AdMood::capped;
+        answer.tellsTwice |= mood == AdMood::twice;
+    }
+    return answer;
+}
+
+AdsAnswer Show(const AdsRequest& asked, Database& data) {
+    const AdMood mood = MoodAt(MoodsIn(data), asked.placement);
+    if (mood == AdMood::none || asked.auctionId.empty())
+        return Refused(nothingThere, "There is no ad");
+    if (mood == AdMood::capped) return Refused(tooMany, "This place has had enough");
+    if (mood == AdMood::broken) return Refused(cantOpen, "The ad can't be opened");
+    const std::int64_t number = CountAsked(data);
+    AdsAnswer answer{.ad = NewAd(asked, number),
+                     .film = int(number),
+                     .staysSilent = mood == AdMood::silent,
+                     .tellsTwice = mood == AdMood::twice};
+    answer.ad.auctionId = asked.auctionId;
+    return answer;
+}
+
+void NoteAsked(const char* what, const AdsRequest& asked, const AdsAnswer& answer, Database& data) {
+    data.Do(
+        "INSERT INTO ads_asked VALUES (?, ?, ?, ?, 1) ON CONFLICT DO UPDATE SET count = count + "
+        "1",
+        what, asked.placement, asked.consent, answer.error.code ? answer.error.description : "yes");
+}
+
+using AnswerAds = AdsAnswer (*)(const AdsRequest& asked, Database& data);
+
+// Whoever doesn't have the game's key gets nothing.
+void AddQuestion(Subject& subject, const char* what, AnswerAds answer) {
+    subject.Post(std::string("/ads/") + what,
+                 [what, answer, configuration = fileRoots.configuration](
+                     const ServiceRequest& request, Database& data) -> ServiceAnswer {
+                     const auto asked =
+                         JsonSerializer::Decode<AdsRequest>(request.body, JsonSerializer::Strict);
+                     const auto secrets = InstallationSecrets::Read(configuration);
+                     if (!asked) return {400, asked.error()};
+                     if (!secrets || secrets->MEDVANE_APP_KEY.empty() ||
+                         asked->appKey != secrets->MEDVANE_APP_KEY)
+                         return {403, "The key is wrong"};
+                     const AdsAnswer told = answer(*asked, data);
+                     NoteAsked(what, *asked, told, data);
+                     return {200, JsonSerializer::Encode(told), "application/json"};
+                 });
+}
+
+// ---------------------------------------------------------------- the page
+void ShowAds(Page& page, Database& data) {
+    page.Title("Ads from outside");
+    for (const auto& [place, mood] : MoodsIn(data))
+        page.Text(
+            Format("{0}: {1}", place.empty() ? "Everywhere else" : place, NameOfChoice(mood)));
+    for (const char* const mood : {"none", "films", "capped", "broken", "silent", "twice"})
+        page.Action("Ads", {mood});
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row : data.Ask("SELECT what, place, consent, answer, count FROM ads_asked "
+                                   "ORDER BY what, place"))
+        rows.push_back({row[0].Text(), row[1].Text(), row[2].Whole() ? "yes" : "no", row[3].Text(),
+                        row[4].AsText()});
+    if (!rows.empty())
+        page.Table({"asked to", "at", "may choose for the player", "answered", "times"}, rows);
+}
+}  // namespace
+
+void AddAds(Subject& subject) {
+    subject.Table("ad_moods", "place TEXT PRIMARY KEY, mood INT");
+    subject.Table("ads_asked",
+                  "what TEXT, place TEXT, consent INT, answer TEXT, count INT, "
+                  "PRIMARY KEY (what, place, consent, answer)");
+    AddQuestion(subject, "start", [](const AdsRequest& asked, Database&) {
+        return AdsAnswer{.ad = NewAd(asked, 0)};
+    });
+    AddQuestion(subject, "load", Load);
+    AddQuestion(subject, "show", Show);
+    subject.Get("/ads/consent", [](const ServiceRequest& request, Database&) -> ServiceAnswer {
+        const bool required =
+            std::ranges::find(whereAsked, request.Field("country")) != std::end(whereAsked);
+        return {200, Format("{{\"required\":{0}}}", required ? "true" : "false"),
+                "application/json"};
+    });
+    subject.ActionForAll(
+        "Ads", "What those who sell ads do, everywhere or at one place",
+        {{"mood"}, {"place", GetNonEmptyConstStringValues<ClientAdContextStrings>}},
+        [](const Caller& caller, AdMood mood, std::optional<std::string> place) {
+            return SetMood(caller.data, mood, place.value_or(""));
+        });
+    subject.ShowOnPage(ShowAds);
+}

@@ -1,0 +1,82 @@
+// Plays the part of those who measure where players come from: it hears what they do, and counts
+// clicks on advertisements.
+#include "engine/files/roots.h"
+#include "foundation/text/format.h"
+#include "foundation/text/links.h"
+#include "liveops/outreach/attribution/ServedAttribution.h"
+#include "persistence/store/InstallationSecrets.h"
+#include "service/Page.h"
+#include "service/Subject.h"
+
+namespace {
+// What a campaign learns of the player: how often they have bought something.
+std::string WorthOf(const std::string& device, Database& data) {
+    return data
+        .Ask("SELECT min(count, 63) FROM attribution WHERE device = ? AND event = 'purchase'",
+             device)[0][0]
+        .AsText();
+}
+
+ServiceAnswer HearEvent(const ServiceRequest& request, const std::string& configuration,
+                        Database& data) {
+    const auto secrets = InstallationSecrets::Read(configuration);
+    if (!secrets || secrets->ATTRIBRA_API_SECRET.empty() ||
+        request.Header(AttributionMessage::keyHeader) != secrets->ATTRIBRA_API_KEY ||
+        request.Header(AttributionMessage::signatureHeader) !=
+            AttributionMessage::Signature(secrets->ATTRIBRA_API_SECRET, request.body))
+        return {403, "The signature is wrong"};
+    const auto message =
+        JsonSerializer::Decode<AttributionMessage>(request.body, JsonSerializer::Strict);
+    if (!message || message->name.empty()) return {400, "This is no event"};
+    const auto found = message->properties.find("analytics_user_id");
+    const std::string device = found == message->properties.end() ? "" : found->second;
+    data.Do("INSERT INTO attribution VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET count = count + 1",
+            device, message->name);
+    return {200, message->name == "purchase" ? WorthOf(device, data) : ""};
+}
+
+// Of several clicks the first one has brought the player.
+ServiceAnswer HearClick(const ServiceRequest& request, Database& data) {
+    const std::string campaign = request.Field("pcid"), device = request.Field("andi");
+    if (!device.empty())
+        data.Do("INSERT OR IGNORE INTO clicks VALUES (?, ?)", device,
+                campaign.empty() ? request.Field("pscn") : campaign);
+    return {200, "The harbour is this way."};
+}
+
+std::string AllHeard(Database& data) {
+    std::string lines;
+    for (const Row& row :
+         data.Ask("SELECT event, sum(count) FROM attribution GROUP BY event ORDER BY event"))
+        lines += Format("{0}{1} {2}", lines.empty() ? "" : "\n", row[0].Text(), row[1].AsText());
+    return lines;
+}
+
+void ShowAttribution(Page& page, Database& data) {
+    page.Title("Where players come from");
+    std::vector<std::vector<std::string>> rows;
+    for (const Row& row :
+         data.Ask("SELECT coalesce(campaign, 'by themselves'), event, sum(count) FROM attribution "
+                  "LEFT JOIN clicks ON clicks.device = attribution.device GROUP BY 1, 2 "
+                  "ORDER BY 1, 2"))
+        rows.push_back({row[0].Text(), row[1].Text(), row[2].AsText()});
+    if (rows.empty()) return page.Text("Nothing has been heard yet.");
+    page.Table({"campaign", "event", "times"}, rows);
+}
+}  // namespace
+
+void AddAttribution(Subject& subject) {
+    subject.Table("attribution", "device TEXT, event TEXT, count INT, PRIMARY KEY (device, event)");
+    subject.Table("clicks", "device TEXT PRIMARY KEY, campaign TEXT");
+    subject.Post("/attribution/event", [configuration = fileRoots.configuration](
+                                           const ServiceRequest& request, Database& data) {
+        return HearEvent(request, configuration, data);
+    });
+    subject.Get("/attribution/click", HearClick);
+    subject.Get("/attribution/impression",
+                [](const ServiceRequest&, Database&) { return ServiceAnswer{200, ""}; });
+    subject.Get("/attribution/heard", [](const ServiceRequest&, Database& data) {
+        return ServiceAnswer{200, AllHeard(data)};
+    });
+    subject.ShowOnPage(ShowAttribution);
+}

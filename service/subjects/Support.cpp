@@ -1,0 +1,279 @@
+// The desk of customer support: takes players' letters and answers them. A person can sit there,
+// too, by command or on the page.
+#include "cloud/requests/Endpoints.h"
+#include "economy/grants/WrittenItems.h"
+#include "engine/host/facts.h"
+#include "foundation/text/format.h"
+#include "foundation/text/strings.h"
+#include "foundation/time/date_helper.h"
+#include "service/Letters.h"
+#include "service/Page.h"
+#include "service/ShippedRecord.h"
+#include "support/ISupportedAttachments.h"
+
+#include <algorithm>
+
+namespace {
+constexpr std::size_t longestLetter = 50'000, shownLetters = 30;
+constexpr const char *deskSender = "support", *personAtDesk = "The harbour office";
+
+// ---------------------------------------------------------------- letters
+Reply<UserSupportConversationsSubmitResult> SubmitLetter(
+    const Caller& caller, const UserSupportConversationsSubmitParameters& asked) {
+    const UserSupportMessageCreateDTO& sent = asked.Message;
+    if (!sent.Body) return Refusal{ReturnCode::InvalidOrMissingDataInBody, "No letter"};
+    if (sent.Body->size() > longestLetter)
+        return Refusal{ReturnCode::ValidationError, "The letter is too long"};
+    const std::string id = Letters::Write(caller,
+                                          {.sender = "user",
+                                           .name = sent.SenderName.value_or(""),
+                                           .body = *sent.Body,
+                                           .context = sent.Context.value_or(""),
+                                           .files = sent.FileAttachments,
+                                           .meta = sent.Meta},
+                                          caller.now);
+    return UserSupportConversationsSubmitResult{id, caller.device};
+}
+
+Reply<UserSupportMessagesResult> ListLetters(const Caller& caller, const NullParameters&) {
+    return UserSupportMessagesResult{Letters::Read(caller)};
+}
+
+Reply<UserSupportConversationCheckUnreadResult> ListUnread(const Caller& caller,
+                                                           const NullParameters&) {
+    UserSupportConversationCheckUnreadResult result;
+    result.Messages.emplace();
+    for (UserSupportMessageDTO& letter : Letters::Read(caller))
+        if (!letter.Read) result.Messages->push_back({std::move(letter), {}});
+    result.Unread = int(result.Messages->size());
+    return result;
+}
+
+Reply<NullResult> MarkAsRead(const Caller& caller,
+                             const UserSupportConversationsSetConversationsReadParameters& asked) {
+    if (asked.Read) caller.data.Do("UPDATE letters SET read = 1 WHERE device = ?", caller.device);
+    return NullResult();
+}
+
+// ---------------------------------------------------------------- gifts
+// The same device gets the same answer each time: the first one may have been lost.
+Reply<UserSupportConversationsClaimAttachmentsResult> GiveGifts(
+    const Caller& caller, const UserSupportConversationsClaimAttachmentsParameters& asked) {
+    const auto found = caller.data.Ask("SELECT gifts FROM letters WHERE id = ? AND device = ?",
+                                       asked.MessageId.value_or(""), caller.device);
+    if (found.empty()) return Refusal{ReturnCode::NotFound, "There is no such letter"};
+    using Gifts = std::vector<UserSupportAttachmentDTO>;
+    Gifts gifts = JsonSerializer::Decode<Gifts>(found[0][0].Text()).value_or(Gifts()), given;
+    const auto names = asked.AttachmentNames.value_or(std::vector<std::string>());
+    for (UserSupportAttachmentDTO& gift : gifts) {
+        if (!std::ranges::count(names, gift.Name)) continue;
+        gift.Claimed = true;
+        given.push_back(gift);
+    }
+    caller.data.Do("UPDATE letters SET gifts = ? WHERE id = ?", JsonSerializer::Encode(gifts),
+                   *asked.MessageId);
+    return UserSupportConversationsClaimAttachmentsResult{std::move(given)};
+}
+
+// Only what is open now: who needs to ask twice asks letter by letter.
+Reply<UserSupportConversationsClaimAllAttachmentsResult> GiveAllGifts(const Caller& caller,
+                                                                      const NullParameters&) {
+    UserSupportConversationsClaimAllAttachmentsResult result;
+    result.ClaimedAttachments.emplace();
+    for (const UserSupportMessageDTO& letter : Letters::Read(caller)) {
+        std::vector<std::string> names;
+        for (const UserSupportAttachmentDTO& gift : letter.Attachments)
+            if (!gift.Claimed) names.push_back(gift.Name);
+        if (names.empty()) continue;
+        const auto given = GiveGifts(caller, {letter.Id, std::move(names)});
+        result.ClaimedAttachments->insert(result.ClaimedAttachments->end(),
+                                          given.result.ClaimedAttachments->begin(),
+                                          given.result.ClaimedAttachments->end());
+    }
+    return result;
+}
+
+// ---------------------------------------------------------------- older saves
+Reply<NullResult> NoteSave(const Caller& caller, const UserSupportBackupParameters& asked,
+                           const char* state) {
+    if (!caller.data.Do("UPDATE letters SET state = ? WHERE id = ? AND device = ? AND state <> ''",
+                        state, asked.MessageId.value_or(""), caller.device))
+        return Refusal{ReturnCode::NotFound, "There is no such letter with a save"};
+    return NullResult();
+}
+
+// ---------------------------------------------------------------- who sits at the desk
+const std::vector<AttachmentData>& Catalogue() {
+    static const auto all = ReadShippedRecord<AttachmentCatalogue>();
+    return all.gifts;
+}
+
+std::string WhyNotToBeSent(const UserSupportAttachmentDTO& gift) {
+    const auto known = std::ranges::find(Catalogue(), gift.Name, &AttachmentData::gameEnum);
+    if (known == Catalogue().end()) return Format("The catalogue has no \"{0}\"", gift.Name);
+    if (gift.Amount < 1 || gift.Amount > known->maxAmount)
+        return Format("1 to {0} of \"{1}\" can be sent", known->maxAmount, gift.Name);
+    return "";
+}
+
+Outcome SendLetter(const Caller& player, Letters::Letter letter) {
+    letter.sender = deskSender;
+    letter.name = personAtDesk;
+    letter.translated = Letters::Translated(player, letter.body);
+    Letters::Write(player, std::move(letter), player.now);
+    Letters::Announce(player, player.now);
+    return "";
+}
+
+Outcome SendGifts(const Caller& player, const std::string& items, Letters::Letter letter) {
+    const WrittenItems written = ReadItems(items);
+    if (!written) return std::unexpected(written.error());
+    for (const GameItemAmount& item : *written) {
+        letter.gifts.push_back({ToText(item.id), item.amount, false});
+        if (std::string why = WhyNotToBeSent(letter.gifts.back()); !why.empty())
+            return std::unexpected(std::move(why));
+    }
+    if (letter.gifts.empty()) return std::unexpected("Which gifts? As in Inventory.Coin 100");
+    return SendLetter(player, std::move(letter));
+}
+
+// The newest save, that of a moment as the page lists them, or a document.
+Outcome OfferSave(const Caller& player, const std::string& wanted) {
+    Letters::Letter letter{.sender = {}, .name = {}, .body = Letters::Lines().Save};
+    if (wanted.starts_with('{')) {
+        letter.save = wanted;
+        letter.saved = player.now;
+        return SendLetter(player, std::move(letter));
+    }
+    std::int64_t before = player.now + 1;
+    for (const std::int64_t time : Letters::SaveTimes(player.data))
+        if (Letters::Moment(time) == wanted) before = time + 1;
+    if (!wanted.empty() && before == player.now + 1)
+        return std::unexpected("Nothing was saved at that moment, and this is no document");
+    const auto save = Letters::NewestSave(player, before);
+    if (!save) return std::unexpected("There is no save of this player yet");
+    letter.save = save->document;
+    letter.saved = save->saved;
+    return SendLetter(player, std::move(letter));
+}
+
+std::string OnOneLine(std::string text) {
+    std::ranges::replace(text, '\n', ' ');
+    return text;
+}
+
+Outcome PrintDesk(const Caller& player) {
+    std::string lines;
+    for (const UserSupportMessageDTO& letter : Letters::Read(player)) {
+        lines += Format("{0}message {1} {2} {3} {4}", lines.empty() ? "" : "\n", letter.Sender,
+                        letter.Context.empty() ? "-" : letter.Context,
+                        letter.FileAttachments.size(), OnOneLine(letter.Body));
+        if (letter.Backup) lines += "\nbackup " + letter.Backup->State;
+    }
+    return lines;
+}
+
+// ---------------------------------------------------------------- the page
+std::string WhatLiesWith(const UserSupportMessageDTO& letter) {
+    std::string all;
+    for (const UserSupportAttachmentDTO& gift : letter.Attachments)
+        all += Format("{0} {1}{2}. ", gift.Amount, gift.Name, gift.Claimed ? " (taken)" : "");
+    if (letter.Backup)
+        all += Format("A save of {0}, {1}. ", letter.Backup->LastModified, letter.Backup->State);
+    return all;
+}
+
+void ShowTalk(Page& page, const Caller& player) {
+    std::vector<std::vector<std::string>> rows;
+    std::vector<std::string> pictures;
+    const auto letters = Letters::Read(player);
+    for (std::size_t i = letters.size() - std::min(letters.size(), shownLetters);
+         i < letters.size(); ++i) {
+        const UserSupportMessageDTO& letter = letters[i];
+        const auto meta = player.data.Ask("SELECT meta FROM letters WHERE id = ?", letter.Id);
+        rows.push_back({letter.CreatedAt, letter.SenderName, letter.Body, WhatLiesWith(letter),
+                        letter.Sender == deskSender ? "" : meta[0][0].Text()});
+        for (const auto& file : letter.FileAttachments) pictures.push_back(file.Url);
+    }
+    page.Table({"when", "who", "letter", "with it", "what the game tells"}, rows);
+    for (const std::string& picture : pictures) page.Picture(picture);
+}
+
+void ShowDesk(Page& page, Database& data) {
+    page.Title("The desk");
+    const Json noBody;
+    const auto now = std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    const auto talks = data.Ask(
+        "SELECT device, install FROM letters JOIN devices ON devices.id = device GROUP BY device "
+        "ORDER BY max(sent) DESC");
+    if (talks.empty()) page.Text("Nobody has written yet.");
+    for (const Row& row : talks) {
+        page.Text("With " + row[1].Text().substr(0, 8));  // as the forms below name them
+        ShowTalk(page, {row[0].Text(), "", "", now, noBody, data});
+    }
+    page.Action("Reply");
+    page.Action("SendGift");
+    page.Action("SendReward");
+    std::vector<std::vector<std::string>> saves;
+    for (const std::int64_t time : Letters::SaveTimes(data))
+        saves.push_back({Letters::Moment(time)});
+    if (!saves.empty()) page.Table({"older saves"}, saves);
+    page.Action("OfferBackup");
+}
+
+void AddDeskActions(Subject& subject) {
+    subject.Action("Reply", "The desk writes to the player", {{"text"}},
+                   [](const Caller& player, RestOfLine text) -> Outcome {
+                       if (Trim(text.text).empty()) return std::unexpected("An empty letter");
+                       return SendLetter(player, {.sender = {}, .name = {}, .body = text.text});
+                   });
+    const auto gifts = [] {
+        std::vector<std::string> all;
+        for (const AttachmentData& one : Catalogue())
+            all.push_back(Format("{0} {1}", one.gameEnum, one.maxAmount));
+        return all;
+    };
+    subject.Action("SendGift", "The desk sends gifts, each with its amount", {{"gifts", gifts}},
+                   [](const Caller& player, RestOfLine items) {
+                       return SendGifts(player, items.text,
+                                        {.sender = {}, .name = {}, .body = Letters::Lines().Gift});
+                   });
+    subject.Action("SendReward", "The same for having come: it's taken on the main screen",
+                   {{"gifts", gifts}}, [](const Caller& player, RestOfLine items) {
+                       return SendGifts(player, items.text,
+                                        {.sender = {},
+                                         .name = {},
+                                         .body = Letters::Lines().Reward,
+                                         .context = "facebook_engagement_reward"});
+                   });
+    subject.Action("OfferBackup",
+                   "The desk offers an older save: the newest, that of a moment, or this document",
+                   {{"save"}}, [](const Caller& player, std::optional<RestOfLine> save) {
+                       return OfferSave(player, save.value_or(RestOfLine()).text);
+                   });
+    subject.Action("Desk", "The player's talk with the desk, as the desk sees it", {},
+                   [](const Caller& player) { return PrintDesk(player); });
+}
+}  // namespace
+
+void AddSupport(Subject& subject) {
+    Letters::homeCountry = hostFacts.country;
+    subject.Table(Letters::table, Letters::columns);
+    subject.Answer(Endpoints::UserSupportConversationsSubmit, SubmitLetter);
+    subject.Answer(Endpoints::UserSupportConversationsGetAll, ListLetters);
+    subject.Answer(Endpoints::UserSupportConversationCheckUnread, ListUnread);
+    subject.Answer(Endpoints::UserSupportConversationsSetConversationsRead, MarkAsRead);
+    subject.Answer(Endpoints::UserSupportConversationsClaimAttachments, GiveGifts);
+    subject.Answer(Endpoints::UserSupportConversationsClaimAllAttachments, GiveAllGifts);
+    subject.Answer(
+        Endpoints::UserSupportConversationsApplyBackup,
+        [](const auto& caller, const auto& asked) { return NoteSave(caller, asked, "applied"); });
+    subject.Answer(
+        Endpoints::UserSupportConversationsDismissBackup,
+        [](const auto& caller, const auto& asked) { return NoteSave(caller, asked, "dismissed"); });
+    AddDeskActions(subject);
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        data.Do("DELETE FROM letters WHERE user = ? AND user <> ''", leaver.user);
+    });
+    subject.ShowOnPage(ShowDesk);
+}

@@ -1,0 +1,103 @@
+// Keeps the pictures that players send to the desk. The form is that of a storage in the cloud:
+// what may be posted is signed, and faults are answered as documents.
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/SupportRecords.h"
+#include "foundation/files/hash.h"
+#include "foundation/text/base64.h"
+#include "foundation/text/format.h"
+#include "foundation/time/date_helper.h"
+#include "service/Subject.h"
+
+namespace {
+constexpr std::string_view folder = "/support-pictures";
+constexpr std::size_t largestPicture = 8 << 20;
+constexpr std::int64_t secondsToPost = 3600;
+
+// What somebody may post, and until when.
+struct UploadPolicy {
+    std::string Key, Device, User;
+    std::int64_t Until = 0;
+
+    void Members(MemberList& m) {
+        m("key", Key);
+        m("device", Device);
+        m("user", User);
+        m("until", Until);
+    }
+};
+
+std::string SignatureOf(const std::string& policy, const std::string& secret) {
+    return ToHex(ComputeHmac(HashKind::Sha256, secret, policy));
+}
+
+ImageUploadParameters AllowUpload(const Caller& caller, const std::string& secret) {
+    const std::string key = ToHex(RandomBytes(8));
+    const std::string policy = ToBase64(JsonSerializer::Encode(
+        UploadPolicy{key, caller.device, caller.user, caller.now + secondsToPost}));
+    return {{.AWSAccessKeyId = "harbour",
+             .Policy = policy,
+             .Signature = SignatureOf(policy, secret),
+             .Acl = "public-read",
+             .CacheControl = "max-age=31536000",
+             .Key = key},
+            Format("service:{0}/", folder)};
+}
+
+ServiceAnswer RefusePicture(int status, std::string_view code, std::string_view why) {
+    return {status,
+            Format("<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n"
+                   "<Error><Code>{0}</Code><Message>{1}</Message></Error>",
+                   code, why),
+            "application/xml"};
+}
+
+bool IsNameOf(std::string_view name, std::string_view key) {
+    return name.starts_with(key) && name.ends_with(".png") &&
+           name.find_first_not_of(
+               "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-_.") == name.npos;
+}
+
+ServiceAnswer TakePicture(const ServiceRequest& request, const std::string& secret,
+                          Database& data) {
+    const std::string signedPolicy = request.Field("policy"), name = request.Field("key"),
+                      file = request.Field("file");
+    const auto policy = JsonSerializer::Decode<UploadPolicy>(FromBase64(signedPolicy).value_or(""));
+    const auto now = std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    if (!policy || request.Field("signature") != SignatureOf(signedPolicy, secret) ||
+        policy->Until < now || !IsNameOf(name, policy->Key))
+        return RefusePicture(403, "AccessDenied", "Nobody has allowed this picture");
+    if (file.size() > largestPicture)
+        return RefusePicture(400, "EntityTooLarge", "The picture is too large");
+    if (!file.starts_with("\x89PNG"))
+        return RefusePicture(400, "InvalidArgument", "This is no picture");
+    data.Do("INSERT OR REPLACE INTO letter_pictures VALUES (?, ?, ?, ?)", name, policy->Device,
+            policy->User, ToBase64(file));
+    return {200, ""};
+}
+
+ServiceAnswer FindPicture(const ServiceRequest& request, Database& data) {
+    const std::string name = request.path.substr(request.path.rfind('/') + 1);
+    const auto found = data.Ask("SELECT file FROM letter_pictures WHERE name = ?", name);
+    if (found.empty()) return {404, "There is no such picture"};
+    return {200, FromBase64(found[0][0].Text()).value_or(""), "image/png"};
+}
+}  // namespace
+
+void AddSupportPictures(Subject& subject) {
+    const std::string secret = RandomBytes(32);  // who hasn't posted before a restart asks again
+    subject.Table("letter_pictures", "name TEXT PRIMARY KEY, device TEXT, user TEXT, file TEXT");
+    subject.Answer(Endpoints::UserSupportConversationsGeneratePartialUploadRequest,
+                   [secret](const Caller& caller, const NullParameters&)
+                       -> Reply<UserSupportConversationsGeneratePartialUploadRequestResult> {
+                       return UserSupportConversationsGeneratePartialUploadRequestResult{
+                           AllowUpload(caller, secret)};
+                   });
+    subject.Post(std::string(folder) + "/",
+                 [secret](const ServiceRequest& request, Database& data) {
+                     return TakePicture(request, secret, data);
+                 });
+    subject.Get(std::string(folder), FindPicture);
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        data.Do("DELETE FROM letter_pictures WHERE user = ? AND user <> ''", leaver.user);
+    });
+}

@@ -1,0 +1,97 @@
+// Finds the order by itself in which composers can be built: whoever lacks something comes again
+// later. The game doesn't begin this way; programs do that have no list of their modules.
+#pragma once
+#include "Composers.h"
+
+#include <span>
+#include <stdexcept>
+#include <string>
+
+// Which object a composer gets, where that isn't clear:
+//
+//   configuration.ForComposer<TeaComposer>().GivenAbstraction<IKettle>().UseImplementor<Kettle>();
+//   configuration.ForComposer<TeaComposer>().GivenType<Cup>().UseValue(first, second);
+class InjectionConfiguration {
+public:
+    struct Choice {
+        TypeId composer, type;
+        void* value;  // this very one,
+        // or what was built as this type, or else is of it.
+        TypeId declared;
+        const std::type_info* implementation;
+    };
+
+    template <class Composer, class Abstraction> struct Implementor {
+        InjectionConfiguration& configuration;
+        template <class Implementation> void UseImplementor() const {
+            static_assert(!std::is_abstract_v<Implementation>, "Name the class that implements it");
+            configuration.choices_.push_back({TypeId::Of<Composer>(), TypeId::Of<Abstraction>(),
+                                              nullptr, TypeId::Of<Implementation>(),
+                                              &typeid(Implementation)});
+        }
+    };
+    template <class Composer, class T> struct Value {
+        InjectionConfiguration& configuration;
+        // Several are for several parameters of this type, in their order.
+        void UseValue(std::same_as<T> auto&... values) const {
+            (configuration.choices_.push_back(
+                 {TypeId::Of<Composer>(), TypeId::Of<T>(), &values, TypeId::Of<T>(), nullptr}),
+             ...);
+        }
+    };
+    template <class Composer> struct ComposerScope {
+        InjectionConfiguration& configuration;
+        template <class Abstraction> Implementor<Composer, Abstraction> GivenAbstraction() const {
+            static_assert(std::is_polymorphic_v<Abstraction>, "This is no interface");
+            return {configuration};
+        }
+        template <class T> Value<Composer, T> GivenType() const { return {configuration}; }
+    };
+    template <class Composer> ComposerScope<Composer> ForComposer() { return {*this}; }
+
+    // The one for the parameter of this type with this number, counted from 0.
+    const Choice* FindValue(TypeId composer, TypeId type, std::size_t index) const;
+    const Choice* FindImplementation(TypeId composer, TypeId type, std::size_t index) const;
+
+private:
+    std::vector<Choice> choices_;
+};
+
+// Composers for which something was missing to the end.
+struct ComposerInfo {
+    TypeId composer;
+    std::vector<TypeId> missingArguments;
+};
+
+struct BootstrapException : std::runtime_error {
+    explicit BootstrapException(std::span<const ComposerInfo> composers);
+};
+
+class AutomaticBootstrapper : public IAutomaticBootstrapper {
+public:
+    static constexpr int mostAttempts = 10'000;
+
+    ~AutomaticBootstrapper() override;  // ends what it has built, last built first
+
+    void AddComposer(ComposerEntry composer) { composers_.push_back(std::move(composer)); }
+    void AddBuildResult(BuildResult result);  // two of one type are an error
+    InjectionConfiguration& Configuration() { return configuration_; }
+
+    std::vector<BuildResult> Boot(std::function<void(float)> onProgress) override;
+    const std::vector<TypeId>& GetOrderAfterBuild() const { return buildOrder_; }
+
+private:
+    using Waiting = std::vector<const ComposerEntry*>;
+
+    bool Attempt(const ComposerEntry& composer);
+    void* Resolve(const ComposerEntry& composer, std::size_t parameter) const;
+    void* FindOnlyImplementation(const ComposerEntry& composer, TypeId abstraction) const;
+    const BuildResult* FindResult(TypeId type) const;
+    std::vector<ComposerInfo> FindMissing(const Waiting& waiting) const;
+
+    std::vector<ComposerEntry> composers_;
+    InjectionConfiguration configuration_;
+    std::vector<BuildResult> results_;
+    std::vector<TypeId> buildOrder_;
+    std::vector<ComposerEntry::Instance> built_;
+};

@@ -1,0 +1,76 @@
+// What the bootstrapper has to know of a composer: what its constructor takes, and what it leaves
+// behind. Each has an entry in a table:
+//
+//   ComposerEntry::Of<TeaComposer, IKettle>(ComposerEntry::Gives(&TeaComposer::tea))
+//   ComposerEntry::OfBuilder<KettleBuilder>(ComposerEntry::Gives<IKettle>(&KettleSystem::kettle))
+//
+// A builder makes a system with Build(), and the system has the results.
+#pragma once
+#include "IAutomaticBootstrapper.h"
+
+#include <memory>
+#include <utility>
+
+struct ComposerEntry {
+    struct Parameter {
+        TypeId type;
+        bool isInterface;  // then whatever implements it will do
+    };
+    struct Result {
+        TypeId declared;
+        std::function<BuildResult(void* container)> find;
+    };
+    struct Instance {
+        std::shared_ptr<void> composer, container;  // which is the composer itself, or its system
+    };
+
+    TypeId composer;
+    std::vector<Parameter> parameters;
+    std::vector<Result> results;  // in the order of their members
+    Instance (*make)(void* const* arguments);
+
+    // A member that is an object, or any pointer to one. The interfaces are those it can also be
+    // asked for.
+    template <class... Interfaces, class Container, class Member>
+    static Result Gives(Member Container::* member) {
+        using T = std::remove_pointer_t<decltype(PointerTo(std::declval<Member&>()))>;
+        return {TypeId::Of<T>(), [member](void* container) {
+                    return BuildResult::OfPointer<T, Interfaces...>(
+                        PointerTo(static_cast<Container*>(container)->*member));
+                }};
+    }
+
+    template <class Composer, class... Needs, class... Results>
+    static ComposerEntry Of(Results... results) {
+        return {TypeId::Of<Composer>(),
+                {{TypeId::Of<Needs>(), std::is_polymorphic_v<Needs>}...},
+                {std::move(results)...},
+                [](void* const* arguments) -> Instance {
+                    const std::shared_ptr<void> made = Make<Composer, Needs...>(arguments);
+                    return {made, made};
+                }};
+    }
+    template <class Builder, class... Needs, class... Results>
+    static ComposerEntry OfBuilder(Results... results) {
+        return {TypeId::Of<Builder>(),
+                {{TypeId::Of<Needs>(), std::is_polymorphic_v<Needs>}...},
+                {std::move(results)...},
+                [](void* const* arguments) -> Instance {
+                    const std::shared_ptr<Builder> made = Make<Builder, Needs...>(arguments);
+                    return {made, std::shared_ptr(made->Build())};
+                }};
+    }
+
+private:
+    template <class Member> static auto* PointerTo(Member& member) {
+        if constexpr (requires { member ? &*member : nullptr; })
+            return member ? &*member : nullptr;
+        else
+            return &member;
+    }
+    template <class T, class... Needs> static std::shared_ptr<T> Make(void* const* arguments) {
+        return [&]<std::size_t... I>(std::index_sequence<I...>) {
+            return std::make_shared<T>(*static_cast<Needs*>(arguments[I])...);
+        }(std::index_sequence_for<Needs...>());
+    }
+};

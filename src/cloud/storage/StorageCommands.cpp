@@ -1,0 +1,44 @@
+#include "StorageCommands.h"
+
+#include "ICloudStorage.h"
+#include "foundation/console/commands.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/thread_enumerator.h"
+#include "foundation/threads/awaited_work.h"
+
+namespace {
+struct StorageOutcome {
+    std::string text, failure;
+};
+
+// The storage lives as long as the program.
+Routine RunBesideFrames(Commands* commands, std::function<std::string()> work) {
+    const auto outcome = std::make_shared<StorageOutcome>();
+    co_yield ThreadEnumerator().Run(
+        [outcome, work = std::move(work), awaited = std::make_shared<AwaitedWork>()] {
+            try {
+                outcome->text = work();
+            } catch (const std::exception& error) {
+                outcome->failure = error.what();
+            }
+        });
+    if (!outcome->failure.empty()) co_return commands->Fail(outcome->failure);
+    if (!outcome->text.empty()) PrintLine(outcome->text);
+}
+}  // namespace
+
+StorageCommands::StorageCommands(Commands& commands, ICloudStorage& storage) {
+    commands.Add("Storage.Put", "Puts a file with this text into the cloud", {{"name"}, {"text"}},
+                 [&commands, &storage](std::string name, std::optional<RestOfLine> text) {
+                     return RunBesideFrames(
+                         &commands, [&storage, name, text = text.value_or(RestOfLine()).text] {
+                             storage.Upload(name, text);
+                             return std::string();
+                         });
+                 });
+    commands.Add("Storage.Get", "The text of a file in the cloud", {{"name"}},
+                 [&commands, &storage](std::string name) {
+                     return RunBesideFrames(&commands,
+                                            [&storage, name] { return storage.Download(name); });
+                 });
+}

@@ -1,0 +1,35 @@
+#include "FeatureArchiveDownloader.h"
+
+#include "AssetSyncEvents.h"
+#include "cloud/content/AutomaticAssetBundles.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "level/next/IMainProgressionModel.h"
+
+// The list of themes comes with the manifest, behind the loading screen: the first look is taken
+// when everything has been asked for.
+FeatureArchiveDownloader::FeatureArchiveDownloader(const IAssetIdentifierProvider& identifier,
+                                                   IsWanted isWanted,
+                                                   IAutomaticAssetBundlesAccessRepository& archives,
+                                                   IBackgroundTaskRunner& backgroundTaskRunner,
+                                                   IMainProgressionModel& mainProgression,
+                                                   AssetSyncEvents& assetSyncEvents)
+    : identifier_(identifier),
+      isWanted_(std::move(isWanted)),
+      archives_(archives),
+      backgroundTaskRunner_(backgroundTaskRunner),
+      assetSyncEvents_(assetSyncEvents),
+      progressChanged_(mainProgression.ProgressChanged.Connect([this] { TryScheduleDownload(); })),
+      assetsSynced_(assetSyncEvents.AssetsSynced.Connect([this] { TryScheduleDownload(); })) {}
+
+void FeatureArchiveDownloader::TryScheduleDownload() {
+    if (downloadInProgress_ || !identifier_.CanProvide() || !isWanted_()) return;
+    downloadInProgress_ = true;
+    backgroundTaskRunner_.AddTask(identifier_.Get().Id, Download());
+}
+
+// What fails is tried again with the next level.
+Routine FeatureArchiveDownloader::Download() {
+    co_yield OnExit([this] { downloadInProgress_ = false; });
+    if (isWanted_()) co_yield archives_.Get(identifier_.Get()).Download();
+    if (!isWanted_()) assetSyncEvents_.AssetsSynced.Raise();
+}

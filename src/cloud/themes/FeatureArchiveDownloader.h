@@ -1,0 +1,35 @@
+// Fetches the art of a feature some levels before it is needed. It only fills the cache: nothing of
+// it is in memory before the feature shows itself.
+#pragma once
+#include "IAssetIdentifierProvider.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/routine.h"
+
+struct AssetSyncEvents;
+struct IAutomaticAssetBundlesAccessRepository;
+struct IBackgroundTaskRunner;
+struct IMainProgressionModel;
+
+class FeatureArchiveDownloader {
+public:
+    // The feature is near enough, and its archive isn't here.
+    using IsWanted = std::function<bool()>;
+
+    FeatureArchiveDownloader(const IAssetIdentifierProvider& identifier, IsWanted isWanted,
+                             IAutomaticAssetBundlesAccessRepository& archives,
+                             IBackgroundTaskRunner& backgroundTaskRunner,
+                             IMainProgressionModel& mainProgression,
+                             AssetSyncEvents& assetSyncEvents);
+
+private:
+    void TryScheduleDownload();
+    Routine Download();
+
+    const IAssetIdentifierProvider& identifier_;
+    const IsWanted isWanted_;
+    IAutomaticAssetBundlesAccessRepository& archives_;
+    IBackgroundTaskRunner& backgroundTaskRunner_;
+    AssetSyncEvents& assetSyncEvents_;
+    bool downloadInProgress_ = false;
+    const Connection progressChanged_, assetsSynced_;
+};

@@ -1,0 +1,79 @@
+// Items as gifts of customer support: which there are, and how the player gets them.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "foundation/flows/flow.h"
+#include "support/ISupportedAttachments.h"
+
+#include <functional>
+
+struct IGameItemConsumerRegistry;
+struct IGameItemInfoProviderRegistry;
+struct IGameItemsDistributor;
+struct IRewardFlowFactory;
+struct IVisualRewardFactory;
+
+struct IGameItemSupportedAttachments : ISupportedAttachments {};
+
+// All that any module can give, as it was when somebody asked first: then all modules are there.
+class GameItemSupportedAttachments final : public IGameItemSupportedAttachments {
+public:
+    static constexpr int THIRTY_DAYS_IN_SECONDS = 2'592'000, mostItems = 10'000;
+
+    explicit GameItemSupportedAttachments(const IGameItemInfoProviderRegistry& registry)
+        : registry_(registry) {}
+    std::vector<std::string> GetSupportedAttachments() const override;
+    std::vector<AttachmentData> GetAttachmentData() const override { return Data(); }
+
+private:
+    const std::vector<AttachmentData>& Data() const;
+
+    const IGameItemInfoProviderRegistry& registry_;
+    mutable std::vector<AttachmentData> data_;
+};
+
+struct IGameItemAttachmentsListener {
+    virtual ~IGameItemAttachmentsListener() = default;
+    // The player has all of it when this returns. The call comes once it has been seen; at once
+    // where there is nothing to see.
+    virtual void AttachmentClaimed(const std::vector<ItemAmount>& attachments,
+                                   std::function<void()> claimedCelebrationCompleteCallback) = 0;
+};
+
+class GameItemAttachmentsListener final : public IGameItemAttachmentsListener {
+public:
+    GameItemAttachmentsListener(IFlowStack& flowStack, IVisualRewardFactory& visualRewardFactory,
+                                IGameItemsDistributor& gameItemsDistributor,
+                                const IGameItemConsumerRegistry& consumers,
+                                IRewardFlowFactory& rewardFlowFactory)
+        : flowStack_(flowStack),
+          visualRewardFactory_(visualRewardFactory),
+          gameItemsDistributor_(gameItemsDistributor),
+          consumers_(consumers),
+          rewardFlowFactory_(rewardFlowFactory) {}
+    void AttachmentClaimed(const std::vector<ItemAmount>& attachments,
+                           std::function<void()> claimedCelebrationCompleteCallback) override;
+
+private:
+    void Grant(const GameItemsPackage& package) const;
+
+    IFlowStack& flowStack_;
+    IVisualRewardFactory& visualRewardFactory_;
+    IGameItemsDistributor& gameItemsDistributor_;
+    const IGameItemConsumerRegistry& consumers_;
+    IRewardFlowFactory& rewardFlowFactory_;
+};
+
+// Shows what has arrived, and tells when that has been seen.
+class AttachmentsReceivedFlow final : public INotifiedFlow {
+public:
+    AttachmentsReceivedFlow(std::shared_ptr<IFlow> rewardFlow, std::function<void()> flowComplete)
+        : rewardFlow_(std::move(rewardFlow)), flowComplete_(std::move(flowComplete)) {}
+    Routine Run() override;
+    // In the frame of the grant, or counters would show it before it flies in.
+    void Enter(std::shared_ptr<IFlow> previousFlow) override;
+    void Leave(std::shared_ptr<IFlow>) override {}
+
+private:
+    const std::shared_ptr<IFlow> rewardFlow_;
+    const std::function<void()> flowComplete_;
+};

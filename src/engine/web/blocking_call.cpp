@@ -1,0 +1,106 @@
+#include "blocking_call.h"
+
+#include "game_service.h"
+#include "web_request_factory.h"
+
+#include <algorithm>
+#include <cctype>
+#include <csignal>
+#include <cstdlib>
+#include <curl/curl.h>
+
+namespace {
+constexpr long longestWait = 30;  // seconds
+
+template <auto release> struct Release {
+    void operator()(auto* held) const { release(held); }
+};
+using HeldCall = std::unique_ptr<CURL, Release<curl_easy_cleanup>>;
+using HeldCalls = std::unique_ptr<CURLM, Release<curl_multi_cleanup>>;
+using HeldHeaders = std::unique_ptr<curl_slist, Release<curl_slist_free_all>>;
+
+HeldHeaders HeadersOf(const BlockingCall& call) {
+    // Without the first one the library would say that it sends a form.
+    curl_slist* headers = curl_slist_append(nullptr, "Content-Type:");
+    for (const auto& [name, value] : call.headers)
+        headers = curl_slist_append(headers, (name + ": " + value).c_str());
+    return HeldHeaders(headers);
+}
+
+std::size_t KeepBytes(char* bytes, std::size_t, std::size_t length, void* body) {
+    static_cast<std::string*>(body)->append(bytes, length);
+    return length;
+}
+
+void Prepare(CURL* handle, const BlockingCall& call, curl_slist* headers, std::string& body) {
+    curl_easy_setopt(handle, CURLOPT_URL, call.url.c_str());
+    curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
+    if (call.method != "GET") {
+        curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(call.body.size()));
+        curl_easy_setopt(handle, CURLOPT_POSTFIELDS, call.body.data());
+        curl_easy_setopt(handle, CURLOPT_CUSTOMREQUEST, call.method.c_str());
+    }
+    curl_easy_setopt(handle, CURLOPT_HTTPHEADER, headers);
+    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &KeepBytes);
+    curl_easy_setopt(handle, CURLOPT_WRITEDATA, &body);
+    curl_easy_setopt(handle, CURLOPT_TIMEOUT, longestWait);
+    curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);
+}
+
+// A server that hangs up mustn't end the program.
+void BlockBrokenPipes() {
+    sigset_t broken;
+    sigemptyset(&broken);
+    sigaddset(&broken, SIGPIPE);
+    pthread_sigmask(SIG_BLOCK, &broken, nullptr);
+}
+
+// The error is why there is no whole answer.
+CURLcode Perform(CURL* handle, const std::stop_token& stop) {
+    const HeldCalls calls(curl_multi_init());
+    const std::stop_callback wake(stop, [&calls] { curl_multi_wakeup(calls.get()); });
+    curl_multi_add_handle(calls.get(), handle);
+    int running = 1, left = 0;
+    while (curl_multi_perform(calls.get(), &running) == CURLM_OK && running &&
+           !stop.stop_requested())
+        curl_multi_poll(calls.get(), nullptr, 0, 1000, nullptr);
+    const CURLMsg* const message = curl_multi_info_read(calls.get(), &left);
+    const CURLcode result = message ? message->data.result : CURLE_ABORTED_BY_CALLBACK;
+    curl_multi_remove_handle(calls.get(), handle);
+    return result;
+}
+
+void TakeHead(CURL* handle, WebAnswer& answer) {
+    long status = 0;
+    curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+    answer.status = int(status);
+    for (curl_header* one = nullptr;
+         (one = curl_easy_nextheader(handle, CURLH_HEADER, -1, one)) != nullptr;) {
+        std::string name = one->name;
+        std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
+        answer.headers.emplace_back(std::move(name), one->value);
+    }
+}
+}  // namespace
+
+WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
+    if (GameService::IsMeantBy(call.url)) return {.error = "The game plays without a service"};
+    static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
+    const HeldCall handle(ready == CURLE_OK ? curl_easy_init() : nullptr);
+    if (!handle) return {.error = "The web can't be used"};
+    BlockBrokenPipes();
+    WebAnswer answer;
+    const HeldHeaders headers = HeadersOf(call);
+    Prepare(handle.get(), call, headers.get(), answer.body);
+    if (const CURLcode result = Perform(handle.get(), stop); result != CURLE_OK)
+        return {.error = curl_easy_strerror(result)};
+    TakeHead(handle.get(), answer);
+    if (HeldBackFor(answer) > longestWait) return {.error = "Nothing came in time"};
+    return answer;
+}
+
+double HeldBackFor(const WebAnswer& answer) {
+    const std::string* const seconds = FindHeader(answer.headers, "x-held-back");
+    return seconds ? std::atof(seconds->c_str()) : 0;
+}

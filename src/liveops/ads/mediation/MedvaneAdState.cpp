@@ -1,0 +1,102 @@
+#include "MedvaneAdState.h"
+
+#include "foundation/time/clock.h"
+
+// While an ad plays, the next one may already have come.
+bool MedvaneAdState::IsReadyWith(const MedvaneEvent& event) {
+    return !isPlaying_ && TakesFor(event);
+}
+
+bool MedvaneAdState::TakesFor(const MedvaneEvent& event) {
+    const std::string& id = event.ad.auctionId;
+    if (id.empty()) return true;  // it doesn't say
+    if (overAds_.contains(id) || (isPlaying_ && !auctionId_.empty() && id != auctionId_))
+        return false;
+    auctionId_ = id;
+    return true;
+}
+
+bool MedvaneAdState::IsLoading() const { return frameClock.unscaledTime < loadingUntil_; }
+
+void MedvaneAdState::SetLoading(bool isLoading) {
+    loadingUntil_ = isLoading ? frameClock.unscaledTime + longestLoad : 0;
+}
+
+Routine MedvaneAdState::WaitUntilClosed() const {
+    const double latest = frameClock.unscaledTime + longestShow;
+    while (isPlaying_ && frameClock.unscaledTime < latest) co_yield NextStep;
+}
+
+// ---------------------------------------------------------------- rewarded videos
+MedvaneRewardedVideo::MedvaneRewardedVideo(IMedvaneService& service, MedvaneEvents& events,
+                                           const OverAds& overAds, const MedvaneData& medvaneData)
+    : MedvaneAdState(service, events, overAds), medvaneData_(medvaneData) {
+    SetLoading(FetchesAutomatically() && !service.IsRewardedVideoAvailable());
+}
+
+void MedvaneRewardedVideo::Load() {
+    if (FetchesAutomatically() || service_.IsRewardedVideoAvailable()) return;
+    SetLoading(true);
+    service_.LoadRewardedVideo();
+}
+
+void MedvaneRewardedVideo::Hear(const MedvaneEvent& event) {
+    using enum MedvaneEventKind;
+    switch (event.kind) {
+        case RewardedVideoAdUnavailable:
+            if (FetchesAutomatically()) SetLoading(true);
+            break;
+        case RewardedVideoAdLoadFailed:
+            if (!FetchesAutomatically()) SetLoading(false);
+            break;
+        case RewardedVideoAdAvailable:
+        case RewardedVideoAdReady:
+            if (IsReadyWith(event)) SetLoading(false);
+            break;
+        case RewardedVideoAdOpened: rewardedVideoSeen_ |= TakesFor(event); break;
+        case RewardedVideoAdRewarded: TakesFor(event); break;
+        case RewardedVideoAdShowFailed:
+        case RewardedVideoAdClosed:
+            if (TakesFor(event)) isPlaying_ = false;
+            break;
+        default: break;
+    }
+}
+
+// Where the service has lost its video meanwhile, nothing is started.
+Routine MedvaneRewardedVideo::Show(std::string placementName, AdStarted videoStarted) {
+    if (!service_.IsRewardedVideoAvailable()) co_return;
+    isPlaying_ = true;
+    videoStarted(AuctionId());
+    service_.ShowRewardedVideo(placementName);
+    co_yield WaitUntilClosed();
+}
+
+// ---------------------------------------------------------------- full-screen ads
+void MedvaneInterstitial::Load() {
+    if (service_.IsInterstitialReady()) return;
+    SetLoading(true);
+    service_.LoadInterstitial();
+}
+
+void MedvaneInterstitial::Hear(const MedvaneEvent& event) {
+    using enum MedvaneEventKind;
+    switch (event.kind) {
+        case InterstitialAdLoadFailed: SetLoading(false); break;
+        case InterstitialAdReady:
+            if (IsReadyWith(event)) SetLoading(false);
+            break;
+        case InterstitialAdShowFailed:
+        case InterstitialAdClosed:
+            if (TakesFor(event)) isPlaying_ = false;
+            break;
+        default: break;
+    }
+}
+
+Routine MedvaneInterstitial::Show(std::string placementName, AdStarted interstitialStarted) {
+    isPlaying_ = true;
+    interstitialStarted(AuctionId());
+    service_.ShowInterstitial(placementName);
+    co_yield WaitUntilClosed();
+}

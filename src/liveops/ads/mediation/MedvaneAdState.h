@@ -1,0 +1,74 @@
+// One ad, from its request to the end of its show.
+#pragma once
+#include "IMedvaneService.h"
+#include "MedvaneData.h"
+#include "MedvaneEvents.h"
+#include "foundation/fibers/routine.h"
+
+#include <set>
+
+// It hears only its own events: those of earlier ads may come late, or twice.
+class MedvaneAdState {
+public:
+    // Seconds; then a load counts as failed, and a show as closed.
+    static constexpr double longestLoad = 60, longestShow = 120;
+    using AdStarted = std::function<void(const std::string& auctionId)>;
+    using OverAds = std::set<std::string>;  // the auction ids of earlier ones
+
+    bool IsLoading() const;
+    bool IsPlaying() const { return isPlaying_; }
+    const std::string& AuctionId() const { return auctionId_; }  // empty while nobody has told it
+
+protected:
+    MedvaneAdState(IMedvaneService& service, MedvaneEvents& events, const OverAds& overAds)
+        : service_(service),
+          overAds_(overAds),
+          heard_(events.Heard.Connect([this](const MedvaneEvent& event) { Hear(event); })) {}
+    ~MedvaneAdState() = default;
+
+    virtual void Hear(const MedvaneEvent& event) = 0;
+    bool TakesFor(const MedvaneEvent& event);  // false: another ad is meant
+    bool IsReadyWith(const MedvaneEvent& event);
+    void SetLoading(bool isLoading);
+    Routine WaitUntilClosed() const;
+
+    IMedvaneService& service_;
+    bool isPlaying_ = false;
+
+private:
+    const OverAds& overAds_;
+    std::string auctionId_;
+    double loadingUntil_ = 0;
+    const Connection heard_;
+};
+
+class MedvaneRewardedVideo final : public MedvaneAdState {
+public:
+    MedvaneRewardedVideo(IMedvaneService& service, MedvaneEvents& events, const OverAds& overAds,
+                         const MedvaneData& medvaneData);
+
+    void Load();  // where the service doesn't do so by itself
+    Routine Show(std::string placementName, AdStarted videoStarted);
+    bool WasSeen() const { return rewardedVideoSeen_; }
+
+private:
+    void Hear(const MedvaneEvent& event) override;
+    bool FetchesAutomatically() const {
+        return medvaneData_.rewardedVideoLoadMode == RewardedVideoLoadMode::Auto;
+    }
+
+    const MedvaneData& medvaneData_;
+    bool rewardedVideoSeen_ = false;
+};
+
+class MedvaneInterstitial final : public MedvaneAdState {
+public:
+    MedvaneInterstitial(IMedvaneService& service, MedvaneEvents& events, const OverAds& overAds)
+        : MedvaneAdState(service, events, overAds) {}
+
+    void Load();
+    Routine Show(std::string placementName, AdStarted interstitialStarted);
+
+private:
+    void Hear(const MedvaneEvent& event) override;
+};

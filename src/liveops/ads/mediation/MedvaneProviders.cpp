@@ -1,0 +1,105 @@
+#include "MedvaneProviders.h"
+
+#include "PersonalizedAdsFormController.h"
+#include "foundation/time/clock.h"
+#include "liveops/ads/IMusicControlProvider.h"
+
+bool LoadPause::IsOver() const { return frameClock.unscaledTime >= end_; }
+void LoadPause::Begin() { end_ = frameClock.unscaledTime + seconds; }
+
+// Until there is an answer, after every ad.
+static Routine OfferForm(IPersonalizedAdsFormController& form) {
+    if (!form.HasShownFormBefore() && form.ShouldShowForm()) co_yield form.ShowForm();
+}
+
+// ---------------------------------------------------------------- rewarded videos
+MedvaneRewardedVideoProvider::MedvaneRewardedVideoProvider(const MedvaneParts& parts)
+    : parts_(parts) {
+    if (parts.medvaneData.rewardedVideoLoadMode == RewardedVideoLoadMode::Auto) RequestVideo();
+}
+
+bool MedvaneRewardedVideoProvider::IsVideoAvailable() const {
+    return video_ && parts_.service.IsRewardedVideoAvailable();
+}
+
+bool MedvaneRewardedVideoProvider::IsVideoAvailableForContext(const AdGroupContext& context) const {
+    return !parts_.service.IsRewardedVideoPlacementCapped(
+               parts_.medvaneData.GetRewardedVideoPlacementFor(context)) &&
+           IsVideoAvailable();
+}
+
+// A video that couldn't be loaded is asked for again.
+void MedvaneRewardedVideoProvider::RequestVideo() {
+    if (video_ && (video_->IsLoading() || video_->IsPlaying() || !pause_.IsOver())) return;
+    if (!video_)
+        video_ = std::make_unique<MedvaneRewardedVideo>(parts_.service, parts_.events, overVideos_,
+                                                        parts_.medvaneData);
+    pause_.Begin();
+    video_->Load();
+}
+
+void MedvaneRewardedVideoProvider::RequestVideoNow() {
+    pause_.Forget();
+    RequestVideo();
+}
+
+void MedvaneRewardedVideoProvider::EndShow() {
+    if (video_ && !video_->AuctionId().empty()) overVideos_.insert(video_->AuctionId());
+    video_.reset();
+    parts_.musicControlProvider.ResumeMusic();
+}
+
+// The form comes before the reward: who grants it does so as soon as this has ended, and the video
+// is counted in the same step.
+Routine MedvaneRewardedVideoProvider::ShowVideo(AdGroupContext context, VideoStarted videoStarted,
+                                                VideoCompleted videoCompleted) {
+    if (!video_) co_return;
+    co_yield OnTerminate([this] { EndShow(); });
+    parts_.musicControlProvider.PauseMusic();
+    co_yield video_->Show(
+        parts_.medvaneData.GetRewardedVideoPlacementFor(context),
+        [&videoStarted](const std::string& auctionId) { videoStarted({auctionId}); });
+    const VideoCompletedParameters outcome{video_->WasSeen(), "", video_->AuctionId()};
+    EndShow();
+    co_yield OnTerminate([] {});  // there may be a new video by now
+    co_yield OfferForm(parts_.personalizedAdsFormController);
+    videoCompleted(outcome);
+}
+
+// ---------------------------------------------------------------- full-screen ads
+bool MedvaneInterstitialProvider::IsInterstitialAvailable() const {
+    return interstitial_ && parts_.service.IsInterstitialReady();
+}
+
+void MedvaneInterstitialProvider::RequestInterstitial() {
+    if (interstitial_ &&
+        (interstitial_->IsLoading() || interstitial_->IsPlaying() || !pause_.IsOver()))
+        return;
+    if (!interstitial_)
+        interstitial_ = std::make_unique<MedvaneInterstitial>(parts_.service, parts_.events,
+                                                              overInterstitials_);
+    pause_.Begin();
+    interstitial_->Load();
+}
+
+void MedvaneInterstitialProvider::EndShow() {
+    if (interstitial_ && !interstitial_->AuctionId().empty())
+        overInterstitials_.insert(interstitial_->AuctionId());
+    interstitial_.reset();
+    parts_.musicControlProvider.ResumeMusic();
+}
+
+Routine MedvaneInterstitialProvider::ShowInterstitial(InterstitialStarted interstitialStarted,
+                                                      InterstitialCompleted interstitialCompleted) {
+    if (!interstitial_) co_return;
+    co_yield OnTerminate([this] { EndShow(); });
+    parts_.musicControlProvider.PauseMusic();
+    co_yield interstitial_->Show(
+        parts_.medvaneData.interstitialPlacementName,
+        [&interstitialStarted](const std::string& auctionId) { interstitialStarted({auctionId}); });
+    const std::string auctionId = interstitial_->AuctionId();
+    EndShow();
+    co_yield OnTerminate([] {});
+    interstitialCompleted({false, auctionId});
+    co_yield OfferForm(parts_.personalizedAdsFormController);
+}

@@ -1,0 +1,85 @@
+// The game's door to the outside service's ads.
+#pragma once
+#include "MedvaneAdState.h"
+#include "liveops/ads/IInterstitialPresenter.h"
+#include "liveops/ads/IRewardedVideoProvider.h"
+
+struct IMusicControlProvider;
+struct IPersonalizedAdsFormController;
+
+// What both kinds need. References must outlive it.
+struct MedvaneParts {
+    IMedvaneService& service;
+    MedvaneEvents& events;
+    const MedvaneData& medvaneData;
+    const IAdAvailabilityProvider& adAvailabilityProvider;
+    IMusicControlProvider& musicControlProvider;
+    IPersonalizedAdsFormController& personalizedAdsFormController;
+};
+
+// When an ad may be asked for: at once at first, then not all the time.
+class LoadPause {
+public:
+    static constexpr double seconds = 30;
+    bool IsOver() const;
+    void Begin();
+    void Forget() { end_ = 0; }
+
+private:
+    double end_ = 0;
+};
+
+class MedvaneRewardedVideoProvider : public IRewardedVideoProvider {
+public:
+    explicit MedvaneRewardedVideoProvider(const MedvaneParts& parts);
+
+    bool IsVideoAvailableForContext(const AdGroupContext& context) const override;
+    bool IsVideoAvailable() const;
+    bool IsPreparingVideoForContext(const AdGroupContext&) const override {
+        return IsPreparingVideo();
+    }
+    bool IsPreparingVideo() const { return video_ && video_->IsLoading(); }
+    void RequestVideo() override;
+    void RequestVideoNow();  // however short ago the last request was
+    int Priority() const override { return parts_.medvaneData.rewardedVideoAdPriority; }
+    std::string AdProviderDisplayName() const override { return "Medvane"; }
+    bool AreVideosEnabled() const override {
+        return parts_.adAvailabilityProvider.AreRewardedVideosEnabled();
+    }
+    Routine ShowVideo(AdGroupContext context, VideoStarted videoStarted,
+                      VideoCompleted videoCompleted) override;
+
+private:
+    void EndShow();
+
+    const MedvaneParts parts_;
+    MedvaneAdState::OverAds overVideos_;
+    std::unique_ptr<MedvaneRewardedVideo> video_;  // from a request to the end of its show
+    LoadPause pause_;
+};
+
+class MedvaneInterstitialProvider : public IInterstitialProvider {
+public:
+    explicit MedvaneInterstitialProvider(const MedvaneParts& parts) : parts_(parts) {}
+
+    bool IsInterstitialAvailable() const override;
+    bool IsRequestingInterstitial() const override {
+        return interstitial_ && interstitial_->IsLoading();
+    }
+    void RequestInterstitial() override;
+    int Priority() const override { return parts_.medvaneData.interstitialAdPriority; }
+    std::string AdProviderDisplayName() const override { return "Medvane"; }
+    bool AreInterstitialsEnabled() const override {
+        return parts_.adAvailabilityProvider.AreInterstitialsEnabled();
+    }
+    Routine ShowInterstitial(InterstitialStarted interstitialStarted,
+                             InterstitialCompleted interstitialCompleted) override;
+
+private:
+    void EndShow();
+
+    const MedvaneParts parts_;
+    MedvaneAdState::OverAds overInterstitials_;
+    std::unique_ptr<MedvaneInterstitial> interstitial_;
+    LoadPause pause_;
+};

@@ -1,0 +1,259 @@
+#include "ServedAds.h"
+
+#include "MedvaneLog.h"
+#include "engine/web/blocking_call.h"
+#include "engine/web/game_service.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/threads/main_thread.h"
+
+#include <algorithm>
+
+static constexpr double secondsBetweenTries = 30, secondsToTheEcho = 1;
+
+ServedAds::ServedAds(IAdScreen& screen, std::string address, Event<>& frameEnded)
+    : screen_(screen),
+      address_(std::move(address)),
+      frameEnded_(frameEnded.Connect([this] { OnFrameEnd(); })) {}
+
+ServedAds::~ServedAds() = default;
+
+// ---------------------------------------------------------------- what the game says
+void ServedAds::Listen(std::function<void(const MedvaneEvent&)> listener) {
+    listener_ = std::move(listener);
+}
+void ServedAds::SetManualLoadRewardedVideo(bool isManual) { isManual_ = isManual; }
+void ServedAds::SetConsent(bool consent) {
+    const std::lock_guard lock(mutex_);
+    settings_.consent = consent;
+}
+void ServedAds::SetUserId(const std::string& userId) {
+    const std::lock_guard lock(mutex_);
+    settings_.userId = userId;
+}
+void ServedAds::SetMetaData(const std::string& key, const std::string& value) {
+    const std::lock_guard lock(mutex_);
+    settings_.metaData[key] = value;
+}
+void ServedAds::SetSegment(const std::map<std::string, std::string>& customParameters) {
+    const std::lock_guard lock(mutex_);
+    settings_.segment = customParameters;
+}
+void ServedAds::Init(const std::string& appKey) {
+    {
+        const std::lock_guard lock(mutex_);
+        settings_.appKey = appKey;
+    }
+    Give([this] { Start(); });
+}
+
+AdsRequest ServedAds::Settings() const {
+    const std::lock_guard lock(mutex_);
+    return settings_;
+}
+
+bool ServedAds::IsHeld(const Kind& kind) const {
+    const std::lock_guard lock(mutex_);
+    return kind.held.has_value();
+}
+
+bool ServedAds::IsRewardedVideoPlacementCapped(const std::string& placement) const {
+    const std::lock_guard lock(mutex_);
+    auto found = capped_.find(placement);
+    if (found == capped_.end()) found = capped_.find("");
+    return found != capped_.end() && found->second;
+}
+
+void ServedAds::Show(Kind& kind, const std::string& placement) {
+    std::optional<MedvaneAd> ad;
+    {
+        const std::lock_guard lock(mutex_);
+        ad = std::exchange(kind.held, std::nullopt);
+    }
+    Give([this, &kind, placement, ad = ad.value_or(MedvaneAd())] {
+        AskToShow(kind, placement, ad);
+    });
+}
+
+// ---------------------------------------------------------------- the thread
+void ServedAds::Give(Work work) {
+    const std::lock_guard lock(mutex_);
+    tasks_.push_back({std::move(work), std::make_unique<AwaitedWork>()});
+    if (!thread_.joinable()) {
+        now_ = WebTime();
+        thread_ = std::jthread([this](const std::stop_token& stop) { Run(stop); });
+    }
+    wake_.notify_one();
+}
+
+void ServedAds::Run(const std::stop_token& stop) {
+    stop_ = stop;
+    std::unique_lock lock(mutex_);
+    while (wake_.wait(lock, stop, [this] { return !tasks_.empty(); }) && !stop.stop_requested()) {
+        const Task task = std::move(tasks_.front());
+        tasks_.pop_front();
+        lock.unlock();
+        try {
+            task.work();
+        } catch (const std::exception& error) {
+            MainThread::Post([text = std::string(error.what())] {
+                Log::Error(medvaneLog, "The library of outside ads failed: {0}", text);
+            });
+        }
+        lock.lock();
+    }
+}
+
+void ServedAds::DoLater(double seconds, Work work) {
+    const std::lock_guard lock(mutex_);
+    later_.push_back({now_ + seconds, std::move(work)});
+}
+
+void ServedAds::OnFrameEnd() {
+    if (!thread_.joinable()) return;
+    std::vector<Work> due;
+    {
+        const std::lock_guard lock(mutex_);
+        now_ = WebTime();
+        std::erase_if(later_, [&](Later& one) {
+            if (one.due > now_) return false;
+            due.push_back(std::move(one.work));
+            return true;
+        });
+    }
+    for (Work& work : due) Give(std::move(work));
+}
+
+// ---------------------------------------------------------------- asking the service
+// What the service holds back comes later, and no frame waits for it.
+void ServedAds::Ask(const char* what, const AdsRequest& request, Then then) {
+    const WebAnswer answer = SendAndWait(
+        {.url = address_ + what, .method = "POST", .body = JsonSerializer::Encode(request)}, stop_);
+    auto read = JsonSerializer::Decode<AdsAnswer>(answer.body, JsonSerializer::Strict);
+    AdsAnswer told;
+    if (answer.IsSuccess() && read)
+        told = std::move(*read);
+    else
+        told.error = {std::max(answer.status, 1),
+                      answer.error.empty() ? "The service refuses" : answer.error};
+    const auto take = [this, told = std::move(told), then = std::move(then)] {
+        tellsTwice_ = told.tellsTwice;
+        then(told);
+    };
+    if (const double heldBack = HeldBackFor(answer); heldBack > 0)
+        DoLater(heldBack, take);
+    else
+        take();
+}
+
+// Whatever was wanted early may have started it before its turn.
+void ServedAds::Start() {
+    if (isStarted_) return;
+    Ask("/start", Settings(), [this](const AdsAnswer& answer) {
+        if (!answer.error.code) {
+            isStarted_ = true;
+            Tell({.kind = MedvaneEventKind::SdkInitializationCompleted});
+            Tell({.kind = MedvaneEventKind::SegmentReceived, .segment = answer.ad.segmentName});
+            if (!isManual_) Fetch(video_);
+        } else if (!isManual_) {
+            DoLater(secondsBetweenTries, [this] { Start(); });
+        }
+        for (Kind* const kind : std::exchange(wantedEarly_, {})) Fetch(*kind);
+    });
+}
+
+// What is wanted before the library's start comes with it. Who had no network then begins with the
+// next ad that is wanted.
+void ServedAds::Fetch(Kind& kind) {
+    AdsRequest request = Settings();
+    if (request.appKey.empty()) return wantedEarly_.push_back(&kind);
+    if (!isStarted_) Start();
+    request.isInterstitial = kind.isInterstitial;
+    Ask("/load", request, [this, &kind](const AdsAnswer& answer) { TakeLoaded(kind, answer); });
+}
+
+void ServedAds::TakeLoaded(Kind& kind, const AdsAnswer& answer) {
+    const bool comesByItself = !isManual_ && !kind.isInterstitial;
+    if (answer.error.code) {
+        if (comesByItself) return DoLater(secondsBetweenTries, [this, &kind] { Fetch(kind); });
+        return Tell({.kind = kind.loadFailed, .error = answer.error});
+    }
+    {
+        const std::lock_guard lock(mutex_);
+        kind.held = answer.ad;
+    }
+    KeepCapped(answer.capped);
+    Tell({.kind = comesByItself ? MedvaneEventKind::RewardedVideoAdAvailable : kind.ready,
+          .ad = answer.ad});
+}
+
+// A place that has had enough may want an ad again while this one is still held.
+void ServedAds::KeepCapped(const std::map<std::string, bool>& capped) {
+    {
+        const std::lock_guard lock(mutex_);
+        capped_ = capped;
+    }
+    const bool isAnyCapped =
+        std::ranges::any_of(capped, [](const auto& one) { return one.second; });
+    if (isAnyCapped && !std::exchange(looksAgain_, true))
+        DoLater(secondsBetweenTries, [this] { LookForFreePlaces(); });
+}
+
+void ServedAds::LookForFreePlaces() {
+    Ask("/load", Settings(), [this](const AdsAnswer& answer) {
+        looksAgain_ = false;
+        KeepCapped(answer.error.code ? std::map(capped_) : answer.capped);
+    });
+}
+
+// ---------------------------------------------------------------- a show
+void ServedAds::AskToShow(const Kind& kind, const std::string& placement, const MedvaneAd& ad) {
+    AdsRequest request = Settings();
+    request.isInterstitial = kind.isInterstitial;
+    request.placement = placement;
+    request.auctionId = ad.auctionId;
+    Ask("/show", request, [this, &kind, ad](const AdsAnswer& answer) {
+        if (answer.error.code)
+            return Tell({.kind = kind.showFailed, .ad = ad, .error = answer.error});
+        MainThread::Post([weak = std::weak_ptr(self_), &kind, answer] {
+            if (const auto self = weak.lock()) (*self)->Open(kind, answer);
+        });
+    });
+    if (isManual_ || kind.isInterstitial) return;
+    Tell({.kind = MedvaneEventKind::RewardedVideoAdUnavailable});
+    Fetch(video_);
+}
+
+void ServedAds::Open(const Kind& kind, const AdsAnswer& answer) {
+    // The screen may outlive this library.
+    const auto closed = [weak = std::weak_ptr(self_), &kind, answer](bool wasWatched) {
+        if (const auto self = weak.lock())
+            (*self)->Give([library = *self, &kind, answer, wasWatched] {
+                library->TellClosed(kind, answer, wasWatched);
+            });
+    };
+    if (kind.isInterstitial)
+        screen_.ShowInterstitial([closed] { closed(false); });
+    else
+        screen_.PlayFilm(answer.film, closed);
+    Give([this, &kind, ad = answer.ad] { TellOpened(kind, ad); });
+}
+
+void ServedAds::TellOpened(const Kind& kind, const MedvaneAd& ad) {
+    Tell({.kind = kind.opened, .ad = ad});
+    if (kind.isInterstitial)
+        Tell({.kind = MedvaneEventKind::InterstitialAdShowSucceeded, .ad = ad});
+    Tell({.kind = MedvaneEventKind::ImpressionDataReady, .ad = ad});
+}
+
+void ServedAds::TellClosed(const Kind& kind, const AdsAnswer& answer, bool wasWatched) {
+    if (wasWatched)
+        Tell({.kind = MedvaneEventKind::RewardedVideoAdRewarded,
+              .ad = answer.ad,
+              .reward = {answer.ad.placement, "Film", 1}});
+    if (!answer.staysSilent) Tell({.kind = kind.closed, .ad = answer.ad});
+}
+
+void ServedAds::Tell(const MedvaneEvent& event) {
+    listener_(event);
+    if (tellsTwice_) DoLater(secondsToTheEcho, [this, event] { listener_(event); });
+}

@@ -1,0 +1,122 @@
+// The library of outside ads that this game comes with: the game's service plays the part of those
+// who sell them. As real ones do, it works on a thread of its own and tells everything from there.
+#pragma once
+#include "AdMessages.h"
+#include "IMedvaneService.h"
+#include "foundation/events/event.h"
+#include "foundation/threads/awaited_work.h"
+
+#include <atomic>
+#include <condition_variable>
+#include <deque>
+#include <memory>
+#include <mutex>
+#include <thread>
+
+// What ads are shown on. Called on the main thread, and so are the functions.
+struct IAdScreen {
+    virtual ~IAdScreen() = default;
+    virtual void PlayFilm(int film, std::function<void(bool wasWatched)> closed) = 0;
+    virtual void ShowInterstitial(std::function<void()> closed) = 0;
+};
+
+class ServedAds : public IMedvaneService {
+public:
+    // The address is that of the service's ads. What shall come later comes at the end of a frame.
+    ServedAds(IAdScreen& screen, std::string address, Event<>& frameEnded);
+    ~ServedAds() override;  // breaks off what it does
+
+    void Listen(std::function<void(const MedvaneEvent&)> listener) override;
+    void SetManualLoadRewardedVideo(bool isManual) override;
+    void SetConsent(bool consent) override;
+    void SetUserId(const std::string& userId) override;
+    void SetMetaData(const std::string& key, const std::string& value) override;
+    void SetSegment(const std::map<std::string, std::string>& customParameters) override;
+    void Init(const std::string& appKey) override;
+    void OnApplicationPause(bool) override {}  // it stands still with the frames
+
+    bool IsRewardedVideoAvailable() const override { return IsHeld(video_); }
+    bool IsRewardedVideoPlacementCapped(const std::string& placement) const override;
+    void LoadRewardedVideo() override { Load(video_); }
+    void ShowRewardedVideo(const std::string& placement) override { Show(video_, placement); }
+
+    bool IsInterstitialReady() const override { return IsHeld(interstitial_); }
+    void LoadInterstitial() override { Load(interstitial_); }
+    void ShowInterstitial(const std::string& placement) override { Show(interstitial_, placement); }
+
+private:
+    using Work = std::function<void()>;
+    struct Task {
+        Work work;
+        std::unique_ptr<AwaitedWork> awaited;  // frames of a fixed length wait for it
+    };
+    struct Later {
+        double due;  // by WebTime
+        Work work;
+    };
+    // One of the two kinds of ads. What the library has of it is guarded by the mutex.
+    struct Kind {
+        const bool isInterstitial;
+        const MedvaneEventKind ready, loadFailed, opened, showFailed, closed;
+        std::optional<MedvaneAd> held = {};
+    };
+
+    // On the main thread.
+    void OnFrameEnd();
+    bool IsHeld(const Kind& kind) const;
+    void Load(Kind& kind) {
+        Give([this, &kind] { Fetch(kind); });
+    }
+    void Show(Kind& kind, const std::string& placement);
+    void Open(const Kind& kind, const AdsAnswer& answer);
+    void Give(Work work);
+
+    // On the library's own thread.
+    void Run(const std::stop_token& stop);
+    void DoLater(double seconds, Work work);
+    void Start();
+    void Fetch(Kind& kind);
+    void TakeLoaded(Kind& kind, const AdsAnswer& answer);
+    void KeepCapped(const std::map<std::string, bool>& capped);
+    void LookForFreePlaces();
+    void AskToShow(const Kind& kind, const std::string& placement, const MedvaneAd& ad);
+    void TellOpened(const Kind& kind, const MedvaneAd& ad);
+    void TellClosed(const Kind& kind, const AdsAnswer& answer, bool wasWatched);
+    void Tell(const MedvaneEvent& event);
+
+    using Then = std::function<void(const AdsAnswer& answer)>;
+    void Ask(const char* what, const AdsRequest& request, Then then);
+    AdsRequest Settings() const;
+
+    IAdScreen& screen_;
+    const std::string address_;
+
+    mutable std::mutex mutex_;  // of what follows
+    std::condition_variable_any wake_;
+    std::deque<Task> tasks_;
+    std::vector<Later> later_;
+    double now_ = 0;
+    AdsRequest settings_;
+    std::map<std::string, bool> capped_;
+    Kind video_{false,
+                MedvaneEventKind::RewardedVideoAdReady,
+                MedvaneEventKind::RewardedVideoAdLoadFailed,
+                MedvaneEventKind::RewardedVideoAdOpened,
+                MedvaneEventKind::RewardedVideoAdShowFailed,
+                MedvaneEventKind::RewardedVideoAdClosed};
+    Kind interstitial_{true,
+                       MedvaneEventKind::InterstitialAdReady,
+                       MedvaneEventKind::InterstitialAdLoadFailed,
+                       MedvaneEventKind::InterstitialAdOpened,
+                       MedvaneEventKind::InterstitialAdShowFailed,
+                       MedvaneEventKind::InterstitialAdClosed};
+
+    std::atomic<bool> isManual_ = false;
+    std::function<void(const MedvaneEvent&)> listener_;  // there before the thread
+    std::stop_token stop_;                               // these are the thread's alone
+    bool isStarted_ = false, tellsTwice_ = false, looksAgain_ = false;
+    std::vector<Kind*> wantedEarly_;
+    const std::shared_ptr<ServedAds*> self_ = std::make_shared<ServedAds*>(this);  // for posts
+    const Connection frameEnded_;
+    std::jthread thread_;  // ends before all else goes
+};

@@ -1,0 +1,21 @@
+// Outside ads look like those of the town.
+#pragma once
+#include "ServedAds.h"
+#include "foundation/fibers/fiber.h"
+
+struct IViewPresentation;
+
+class TownAdScreen : public IAdScreen {
+public:
+    explicit TownAdScreen(IViewPresentation& viewPresentation)
+        : viewPresentation_(viewPresentation) {}
+    void PlayFilm(int film, std::function<void(bool wasWatched)> closed) override;
+    void ShowInterstitial(std::function<void()> closed) override;
+
+private:
+    static Routine Play(IViewPresentation* views, int film, std::function<void(bool)> closed);
+    static Routine Show(IViewPresentation* views, std::function<void()> closed);
+
+    IViewPresentation& viewPresentation_;
+    Fiber showing_;
+};

@@ -1,0 +1,63 @@
+#include "ServedAttribution.h"
+
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "engine/web/web_request_factory.h"
+#include "foundation/files/hash.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/numbers.h"
+
+// Without a network for days, the latest ones are worth the most.
+static constexpr std::size_t mostWaiting = 200;
+
+std::string AttributionMessage::Signature(std::string_view secret, std::string_view body) {
+    return ToHex(ComputeHmac(HashKind::Sha256, secret, body));
+}
+
+void AttributionMessage::Members(MemberList& m) {
+    m("name", name);
+    m("value", value);
+    m("properties", properties);
+}
+
+ServedAttribution::ServedAttribution(IWebRequestFactory& web,
+                                     IApplicationLifeCycleEvents& lifeCycle)
+    : web_(web), bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
+          mayTell_ = true;
+          Tell();
+      })) {}
+
+void ServedAttribution::SetCredentials(const std::string& apiKey, const std::string& apiSecret) {
+    apiKey_ = apiKey;
+    apiSecret_ = apiSecret;
+}
+
+void ServedAttribution::Event(const std::string& name, const ExternalValue& value) {
+    waiting_.push_back(
+        JsonSerializer::Encode(AttributionMessage{name, ToText(value), properties_}));
+    if (waiting_.size() > mostWaiting) waiting_.pop_front();
+    Tell();
+}
+
+void ServedAttribution::Tell() {
+    if (mayTell_ && telling_.IsTerminated()) telling_.Start(TellAll());
+}
+
+// One after the other. What can't be told now goes with the next event; what is refused never goes.
+Routine ServedAttribution::TellAll() {
+    while (!waiting_.empty()) {
+        const std::string message = waiting_.front();
+        const auto request =
+            web_.CreateRequest({.url = "service:/attribution/event",
+                                .body = message,
+                                .headers = {{AttributionMessage::keyHeader, apiKey_},
+                                            {AttributionMessage::signatureHeader,
+                                             AttributionMessage::Signature(apiSecret_, message)}}});
+        while (!request->IsDone()) co_yield NextStep;
+        const WebAnswer& answer = request->Answer();
+        const bool isRefused = answer.status >= 400 && answer.status < 500;
+        if (!answer.IsSuccess() && !isRefused) co_return;
+        if (const auto worth = ReadNumber<int>(answer.body); worth && !isRefused)
+            conversionValueUpdated_(*worth);
+        if (!waiting_.empty() && waiting_.front() == message) waiting_.pop_front();
+    }
+}

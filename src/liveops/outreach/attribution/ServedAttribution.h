@@ -1,0 +1,55 @@
+// The library of measurements that this game comes with: it tells the game's service.
+#pragma once
+#include "IAttribraSdk.h"
+#include "foundation/events/event.h"
+#include "foundation/fibers/fiber.h"
+
+#include <deque>
+#include <map>
+
+struct IApplicationLifeCycleEvents;
+struct IWebRequestFactory;
+
+// What travels, signed with the secret.
+struct AttributionMessage {
+    static constexpr auto keyHeader = "x-attribution-key",
+                          signatureHeader = "x-attribution-signature";
+    static std::string Signature(std::string_view secret, std::string_view body);
+
+    std::string name, value;
+    std::map<std::string, std::string> properties;
+    void Members(MemberList& m);
+};
+
+class ServedAttribution : public IAttribraSdk {
+public:
+    ServedAttribution(IWebRequestFactory& web, IApplicationLifeCycleEvents& lifeCycle);
+
+    void SetConversionValueUpdatedHandler(std::function<void(int value)> handler) override {
+        conversionValueUpdated_ = std::move(handler);
+    }
+    void SetCredentials(const std::string& apiKey, const std::string& apiSecret) override;
+    void SetGlobalProperty(const std::string& name, const std::string& value) override {
+        properties_[name] = value;
+    }
+    void Initialize() override { Event("start", {}); }
+
+    void Purchase(const InAppPurchaseDTO& purchase) override { Event("purchase", {purchase}); }
+    void AdRevenue(const AdRevenueDTO& revenue) override { Event("ad_revenue", {revenue}); }
+    void Event(const std::string& name, const ExternalValue& value) override;
+
+    bool IsTelling() const { return !telling_.IsTerminated(); }
+
+private:
+    void Tell();
+    Routine TellAll();
+
+    IWebRequestFactory& web_;
+    std::function<void(int value)> conversionValueUpdated_;
+    std::string apiKey_, apiSecret_;
+    std::map<std::string, std::string> properties_;
+    std::deque<std::string> waiting_;  // what the service hasn't heard yet
+    bool mayTell_ = false;
+    const Connection bootCompleted_;
+    Fiber telling_;
+};

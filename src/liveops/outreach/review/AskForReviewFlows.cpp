@@ -1,0 +1,77 @@
+#include "AskForReviewFlows.h"
+
+#include "AskForReviewViews.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "engine/input/input.h"
+#include "foundation/flows/run_flow.h"
+#include "mainflow/forms/GenericInputFieldsForm.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+#include "ui/views/stack/ShowUntil.h"
+
+Routine AskForReviewFlowFactory::CreateReviewFlow(EnumeratorResult<ReviewResult> result) {
+    result.value = {.RatingResult = ReviewResult::EXIT};  // also if somebody else closes it
+    const Ref<AskForReviewView> view = CreateView<AskForReviewView>(AskForReviewView::path);
+    view->Refresh(false);
+    const Connection toggled = view->DontShowAgainClicked.Connect([view, result]() mutable {
+        result.value.DontAskAgain = !result.value.DontAskAgain;
+        view->Refresh(result.value.DontAskAgain);
+    });
+    const ViewAnswer<ReviewResult::Rating> rating{
+        {view->CloseClicked, ReviewResult::EXIT},
+        {view->FiveStarsClicked, ReviewResult::FIVE_STARS},
+        {view->OneToFourStarsClicked, ReviewResult::FOUR_OR_LESS}};
+    co_yield ShowUntil(viewStack_, view, rating);
+    result.value.RatingResult = rating.Or(ReviewResult::EXIT);
+}
+
+Routine AskForReviewFlowFactory::CreateAskForFeedBackFlow(
+    EnumeratorResult<WhenToLeaveFeedback> result) {
+    const Ref<AskForReviewAskForFeedbackView> view =
+        CreateView<AskForReviewAskForFeedbackView>(AskForReviewAskForFeedbackView::path);
+    const ViewAnswer<WhenToLeaveFeedback> when{{view->NotNowClicked, WhenToLeaveFeedback::NOT_NOW},
+                                               {view->TellUsClicked, WhenToLeaveFeedback::NOW}};
+    co_yield ShowUntil(viewStack_, view, when);
+    result.value = when.Or(WhenToLeaveFeedback::NOT_NOW);
+}
+
+// A touch elsewhere leaves the form, but for one on the button that sends: it ends the typing
+// before it is a click.
+static Routine WaitForText(Ref<AskForReviewFeedbackView> view,
+                           EnumeratorResult<FeedbackResult> result) {
+    GenericInputFieldsForm& form = view->InputFieldsForm();
+    auto complete = [result](std::string text) mutable { result.value = {std::move(text), true}; };
+    bool hasLeft = false;
+    const Connection submitted = form.Submit.Connect(complete);
+    const Connection sent =
+        view->SendClicked.Connect([view, complete]() mutable { complete(view->Text()); });
+    const Connection cancelled =
+        form.Cancelled.Connect([&hasLeft](const std::string&) { hasLeft = true; });
+    view->Select();
+    while (view && !hasLeft && !result.value.IsComplete) co_yield NextStep;
+    while (input[PointerButton::Left].held) co_yield NextStep;
+    co_yield NextStep;
+}
+
+Routine AskForReviewFlowFactory::CreateFeedBackFlow(EnumeratorResult<FeedbackResult> result) {
+    const Ref<AskForReviewFeedbackView> view =
+        CreateView<AskForReviewFeedbackView>(AskForReviewFeedbackView::path);
+    return ShowDuring(viewStack_, view, WaitForText(view, result));
+}
+
+Routine AskForReviewFlowFactory::CreateThankYouFlow() {
+    const Ref<AskForReviewThankYouView> view =
+        CreateView<AskForReviewThankYouView>(AskForReviewThankYouView::path);
+    return ShowUntil(viewStack_, view, view->OkClicked);
+}
+
+Routine AskForReviewFlowFactory::CreateRewardFlow(int coins) {
+    const Ref<AskForReviewRewardView> view =
+        CreateView<AskForReviewRewardView>(AskForReviewRewardView::path);
+    co_yield ShowUntil(viewStack_, view, view->ClaimClicked);
+    const auto present = std::make_shared<PresentsRewardPackage>();
+    present->gameItemsPackage.items = {{{"Inventory", "Coin"}, coins}};
+    const auto shown = visualRewardFactory_.CreateVisualReward(present);
+    gameItemsDistributor_.Distribute({present->gameItemsPackage, "AskForReview"});
+    co_yield RunFlow(rewardFlowFactory_.CreateAutoOpenFlow(shown));
+}

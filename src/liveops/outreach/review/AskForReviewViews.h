@@ -1,0 +1,52 @@
+// The screens behind the question how the game is.
+#pragma once
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+class GenericInputField;
+class GenericInputFieldsForm;
+
+class AskForReviewView : public GenericView {
+public:
+    static constexpr auto path = "AskForReview/AskForReviewView";
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Refresh(bool dontAskAgain) const { dontAskAgainPivot_->SetActive(dontAskAgain); }
+    Event<> FiveStarsClicked, OneToFourStarsClicked, DontShowAgainClicked, CloseClicked;
+
+private:
+    Ref<Node> dontAskAgainPivot_;  // the mark
+};
+
+struct AskForReviewAskForFeedbackView : GenericView {
+    static constexpr auto path = "AskForReview/AskForReviewAskForFeedbackView";
+    void Actions(ActionList& a) override;
+    Event<> NotNowClicked, TellUsClicked;
+};
+
+class AskForReviewFeedbackView : public GenericView {
+public:
+    static constexpr auto path = "AskForReview/AskForReviewFeedbackView";
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void Select() const;  // the player can type at once
+    GenericInputFieldsForm& InputFieldsForm() const { return *inputFieldsForm_; }
+    std::string Text() const;
+    Event<> SendClicked;
+
+private:
+    Ref<GenericInputFieldsForm> inputFieldsForm_;
+    Ref<GenericInputField> inputField_;
+};
+
+struct AskForReviewThankYouView : GenericView {
+    static constexpr auto path = "AskForReview/AskForReviewThankYouView";
+    void Actions(ActionList& a) override;
+    Event<> OkClicked;
+};
+
+struct AskForReviewRewardView : GenericView {
+    static constexpr auto path = "AskForReview/AskForReviewRewardView";
+    void Actions(ActionList& a) override;
+    Event<> ClaimClicked;
+};

@@ -1,0 +1,52 @@
+// What an unhappy player has to say goes to the desk of customer support, and is kept until the
+// service has it.
+#pragma once
+#include "AskForReviewFlows.h"
+#include "PersistentDataHandler.h"
+#include "foundation/events/event.h"
+#include "support/talk/SentText.h"
+
+struct ISynchronizationEvents;
+
+namespace support {
+struct ITextSubmitter;
+struct IUser;
+}  // namespace support
+
+struct IFeedBackRunner {
+    virtual ~IFeedBackRunner() = default;
+    virtual Routine Run(ReviewResult reviewResult) = 0;
+};
+
+class FeedBackRunner final : public IFeedBackRunner {
+public:
+    FeedBackRunner(IAskForReviewFlowFactory& flowFactory, IPersistentDataHandler& persistentData,
+                   const support::IUser& user, support::ITextSubmitter& texts,
+                   ISynchronizationEvents& synchronization);
+    Routine Run(ReviewResult reviewResult) override;
+
+private:
+    struct Opinion {
+        std::string Text, Name;
+        std::optional<support::SentText> Sent;
+
+        void Members(MemberList& m) {
+            m("text", Text);
+            m("name", Name);
+            m("sent", Sent);
+        }
+    };
+
+    Routine AskWhy(bool dontAskAgain);
+    void SubmitFeedbackMessage();
+    Routine Submit(Opinion opinion);
+
+    IAskForReviewFlowFactory& flowFactory_;
+    IPersistentDataHandler& persistentData_;
+    const support::IUser& user_;
+    support::ITextSubmitter& texts_;
+    PlayerPrefsSignedString slot_{"AskForReview", "Opinion"};
+    LocalStorageJSONObject<Opinion> storage_{slot_};
+    bool isSubmitting_ = false;
+    const Connection synchronized_;
+};

@@ -1,0 +1,41 @@
+#include "AdConsentView.h"
+
+#include "engine/canvas/button.h"
+
+#include <algorithm>
+
+void AdConsentView::Members(MemberList& m) {
+    m("question", question_, "Seen at first");
+    m("purposes", purposes_, "Seen after that: a switch for each purpose, in their order");
+    m("more", more_);
+    m("keep", keep_, "Takes the place of \"more\"");
+}
+
+void AdConsentView::Actions(ActionList& a) {
+    a("AnswerYes", [this] { Answered.Raise(PurposesConsent::AcceptAll()); });
+    a("AnswerNo", [this] { Answered.Raise(PurposesConsent::DenyAll()); });
+    a("KeepChosen", [this] { Answered.Raise(Chosen()); });
+    a("ShowMore", [this] { ShowMore(); });
+    a("InvokeCloseClicked", [this] { CloseClicked.Raise(); });
+}
+
+void AdConsentView::ShowMore() const {
+    question_->SetActive(false);
+    purposes_->SetActive(true);
+    more_->SetActive(false);
+    keep_->SetActive(true);
+}
+
+void AdConsentView::SetChosen(const PurposesConsent& chosen) const {
+    const auto switches = purposes_->FindAllBelow<Toggle>(Search::All);
+    for (std::size_t i = 0; i < std::min(switches.size(), PurposesConsent::count); ++i)
+        switches[i]->Set(chosen.Purposes[i] == ConsentStatus::GRANTED);
+}
+
+PurposesConsent AdConsentView::Chosen() const {
+    PurposesConsent chosen = PurposesConsent::DenyAll();
+    const auto switches = purposes_->FindAllBelow<Toggle>(Search::All);
+    for (std::size_t i = 0; i < std::min(switches.size(), PurposesConsent::count); ++i)
+        if (switches[i]->Get()) chosen.Purposes[i] = ConsentStatus::GRANTED;
+    return chosen;
+}

@@ -1,0 +1,23 @@
+// The question whether ads may be chosen for the player. "No" is as near as "yes", and who wants to
+// know more can choose purpose by purpose.
+#pragma once
+#include "UserConsent.h"
+#include "foundation/events/event.h"
+#include "ui/views/stack/GenericView.h"
+
+class AdConsentView : public GenericView {
+public:
+    static constexpr auto path = "AdConsent/AdConsentView";
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+
+    void SetChosen(const PurposesConsent& chosen) const;
+    Event<const PurposesConsent&> Answered;
+    Event<> CloseClicked;
+
+private:
+    PurposesConsent Chosen() const;
+    void ShowMore() const;
+
+    Ref<Node> question_, purposes_, more_, keep_;
+};

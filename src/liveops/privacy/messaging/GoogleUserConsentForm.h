@@ -1,0 +1,22 @@
+// The three steps of a form: the service is asked anew, the form comes, the player answers.
+#pragma once
+#include "IConsentInformation.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+struct IUserConsentForm {
+    virtual ~IUserConsentForm() = default;
+    virtual bool IsFormRequired() const = 0;
+    // The result is what went wrong, if anything did.
+    virtual Routine Show(EnumeratorResult<std::optional<FormError>> result) = 0;
+};
+
+class GoogleUserConsentForm : public IUserConsentForm {
+public:
+    explicit GoogleUserConsentForm(IConsentInformation& information) : information_(information) {}
+    bool IsFormRequired() const override;
+    Routine Show(EnumeratorResult<std::optional<FormError>> result) override;
+
+private:
+    IConsentInformation& information_;
+};

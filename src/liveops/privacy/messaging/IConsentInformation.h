@@ -1,0 +1,29 @@
+// The outside service that knows where players must be asked about ads, and has the form for it.
+// All its callbacks come on the main thread, once.
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+struct FormError {
+    int ErrorCode = 0;
+    std::string Message;
+};
+using OnFormStep = std::function<void(const std::optional<FormError>& error)>;
+
+struct IConsentForm {
+    virtual ~IConsentForm() = default;  // closes it
+    virtual void Show(OnFormStep onDismissed) = 0;
+};
+
+struct IConsentInformation {
+    enum class Status { Unknown, NotRequired, Required, Obtained };
+
+    virtual ~IConsentInformation() = default;
+    virtual void Update(bool tagForUnderAgeOfConsent, OnFormStep callback) = 0;
+    virtual Status ConsentStatus() const = 0;
+    virtual void Load(std::function<void(std::unique_ptr<IConsentForm> form,
+                                         const std::optional<FormError>& error)>
+                          callback) = 0;
+};

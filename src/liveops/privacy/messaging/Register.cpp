@@ -1,0 +1,66 @@
+#include "AdConsentView.h"
+#include "TownConsentInformation.h"
+#include "boot/di/Container.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "engine/node/component_classes.h"
+#include "engine/web/game_service.h"
+#include "foundation/console/commands.h"
+#include "foundation/text/format.h"
+
+namespace {
+NAMED_ENUM(ConsentAnswer, no, yes)
+
+// Nothing is asked before the main screen stands.
+class UserMessagingPlatformSystem {
+public:
+    UserMessagingPlatformSystem(IWebRequestFactory& web, ISystemInfo& systemInfo,
+                                IViewPresentation& viewPresentation,
+                                IApplicationLifeCycleEvents& lifeCycle, Commands& commands)
+        : information_(stored_, web, systemInfo, viewPresentation),
+          bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
+              if (!gameService.address.empty()) userMessagingPlatform.Initialize();
+          })),
+          changed_(
+              stored_.Changed.Connect([this] { userMessagingPlatform.ConsentStored.Raise(); })) {
+        commands.Add("Ads.Consent",
+                     "Whether players must be asked about ads, and for how many of the purposes "
+                     "they have said yes; with an answer it gives that",
+                     {{"answer"}},
+                     [this](std::optional<ConsentAnswer> answer) { return Tell(answer); });
+    }
+
+private:
+    Routine Tell(std::optional<ConsentAnswer> answer) {
+        while (information_.IsAsking()) co_yield NextStep;
+        if (answer)
+            information_.Answer(*answer == ConsentAnswer::yes ? PurposesConsent::AcceptAll()
+                                                              : PurposesConsent::DenyAll());
+        const char* const state = userMessagingPlatform.HasUserConsentBefore()    ? "given"
+                                  : userMessagingPlatform.IsUserConsentRequired() ? "needed"
+                                                                                  : "not-needed";
+        PrintLine(Format("consent {0} {1}", state,
+                         userMessagingPlatform.GetUserConsent().PurposesConsent.Granted()));
+    }
+
+    StoredConsent stored_;
+    TownConsentInformation information_;
+    GoogleUserConsentForm form_{information_};
+    NativeUserConsentRepository repository_{stored_};
+
+public:
+    UserMessagingPlatform userMessagingPlatform{information_, form_, repository_};
+
+private:
+    const Connection bootCompleted_, changed_;
+};
+}  // namespace
+
+void RegisterUserMessagingPlatform(Container& c) {
+    constexpr auto platform = "UserMessagingPlatformSystemComposer";
+    c.Add<UserMessagingPlatformSystem, IWebRequestFactory, ISystemInfo, IViewPresentation,
+          IApplicationLifeCycleEvents, Commands>(platform);
+    c.Gives(platform, &UserMessagingPlatformSystem::userMessagingPlatform)
+        .As<IUserMessagingPlatform>();
+}
+
+void RegisterUserMessagingPlatformClasses() { RegisterComponent<AdConsentView>("AdConsentView"); }

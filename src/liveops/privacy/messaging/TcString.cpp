@@ -1,0 +1,57 @@
+#include "TcString.h"
+
+#include "foundation/text/base64.h"
+#include "foundation/time/date_helper.h"
+
+#include <cstdint>
+
+namespace {
+class BitWriter {
+public:
+    void Add(std::uint64_t value, int bits) {
+        while (bits-- > 0) {
+            if (written_++ % 8 == 0) bytes_ += '\0';
+            if (value >> bits & 1) bytes_.back() |= char(0x80 >> (written_ - 1) % 8);
+        }
+    }
+    // A is 0; what isn't a letter counts as one.
+    void AddLetters(std::string_view text) {
+        for (std::size_t i = 0; i < 2; ++i) {
+            const char letter = i < text.size() ? char(text[i] & ~0x20) : 'A';
+            Add(letter >= 'A' && letter <= 'Z' ? std::uint64_t(letter - 'A') : 0, 6);
+        }
+    }
+    const std::string& Bytes() const { return bytes_; }
+
+private:
+    std::string bytes_;
+    int written_ = 0;
+};
+}  // namespace
+
+std::string MakeTcString(const PurposesConsent& consent, std::string_view country,
+                         std::string_view language, DateTime answered) {
+    constexpr int version = 2, policy = 4, purposes = 24;
+    const auto tenths = std::uint64_t(DateHelper::GetUnixTimestampFromDateTime(answered) * 10);
+    BitWriter text;
+    text.Add(version, 6);
+    text.Add(tenths, 36);  // made
+    text.Add(tenths, 36);  // changed
+    text.Add(0, 12 + 12);  // which program has asked: none that the trade has listed
+    text.Add(1, 6);        // on its first screen
+    text.AddLetters(language);
+    text.Add(0, 12);  // the version of a list of companies: nobody is named
+    text.Add(policy, 6);
+    text.Add(1, 1);   // holds for this game only
+    text.Add(1, 1);   // asked in words of its own
+    text.Add(0, 12);  // special features
+    for (const ConsentStatus one : consent.Purposes) text.Add(one == ConsentStatus::GRANTED, 1);
+    text.Add(0, purposes - int(PurposesConsent::count));
+    text.Add(0, purposes);  // nobody claims an interest of their own
+    text.Add(0, 1);         // the first purpose was asked for, too
+    text.AddLetters(country);
+    text.Add(0, 16 + 1);  // companies that are allowed,
+    text.Add(0, 16 + 1);  // that claim an interest,
+    text.Add(0, 12);      // and that may do less
+    return ToBase64Url(text.Bytes());
+}

@@ -1,0 +1,119 @@
+#include "TownConsentInformation.h"
+
+#include "AdConsentView.h"
+#include "TcString.h"
+#include "engine/host/facts.h"
+#include "engine/web/web_request_factory.h"
+#include "foundation/random/guid.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/links.h"
+#include "foundation/time/date.h"
+#include "persistence/device/ISystemInfo.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "ui/views/stack/ShowUntil.h"
+
+// ---------------------------------------------------------------- what is stored
+namespace {
+constexpr auto appliesKey = "IABTCF_gdprApplies", purposesKey = "IABTCF_PurposeConsents",
+               countryKey = "IABTCF_PublisherCC", textKey = "IABTCF_TCString",
+               recordKey = "IABTCF_UserConsentRecordId";
+}  // namespace
+
+IConsentInformation::Status StoredConsent::Status() const {
+    using enum IConsentInformation::Status;
+    if (!KorvanePlayerPrefs::HasKey(appliesKey)) return Unknown;
+    if (!KorvanePlayerPrefs::GetInt(appliesKey)) return NotRequired;
+    return KorvanePlayerPrefs::HasKey(recordKey) ? Obtained : Required;
+}
+
+std::string StoredConsent::GetUserConsent() const {
+    if (Status() == IConsentInformation::Status::Unknown) return {};
+    const ConsentDTO stored{.gdprApplies = KorvanePlayerPrefs::GetInt(appliesKey),
+                            .PublisherCC = KorvanePlayerPrefs::GetString(countryKey),
+                            .PurposeConsents = KorvanePlayerPrefs::GetString(purposesKey),
+                            .TCString = KorvanePlayerPrefs::GetString(textKey),
+                            .UserConsentRecordId = KorvanePlayerPrefs::GetString(recordKey)};
+    return JsonSerializer::Encode(stored);
+}
+
+void StoredConsent::Keep(const PurposesConsent& answer, const std::string& country) {
+    KorvanePlayerPrefs::SetInt(appliesKey, 1);
+    KorvanePlayerPrefs::SetString(purposesKey, answer.ToBinaryString());
+    KorvanePlayerPrefs::SetString(countryKey, country);
+    KorvanePlayerPrefs::SetString(
+        textKey, MakeTcString(answer, country, hostFacts.language, DateTime::UtcNow()));
+    KorvanePlayerPrefs::SetString(recordKey, NewGuid());
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    Changed.Raise();
+}
+
+void StoredConsent::KeepWhetherRequired(bool isRequired) {
+    using enum IConsentInformation::Status;
+    if (Status() == Obtained || Status() == (isRequired ? Required : NotRequired)) return;
+    KorvanePlayerPrefs::SetInt(appliesKey, isRequired);
+    Changed.Raise();
+}
+
+// ---------------------------------------------------------------- who must be asked
+namespace {
+struct WhoMustBeAsked {
+    bool required = true;
+    void Members(MemberList& m) { m("required", required); }
+};
+}  // namespace
+
+// Nobody has to be asked for somebody who has answered: so a "yes" can be taken back at any time.
+void TownConsentInformation::Update(bool, OnFormStep callback) {
+    if (ConsentStatus() == Status::Obtained) return callback({});
+    asking_.Start(Ask(std::move(callback)));
+}
+
+Routine TownConsentInformation::Ask(OnFormStep callback) {
+    const auto request = web_.CreateRequest(
+        {.url = "service:/ads/consent?country=" + UrlEncode(systemInfo_.GetLocaleCountryCode())});
+    while (!request->IsDone()) co_yield NextStep;
+    const WebAnswer& answer = request->Answer();
+    const auto told = JsonSerializer::Decode<WhoMustBeAsked>(answer.body, JsonSerializer::Strict);
+    if (answer.IsSuccess() && told) {
+        stored_.KeepWhetherRequired(told->required);
+        callback({});
+    } else {
+        callback(FormError{answer.status, answer.error.empty() ? "No answer" : answer.error});
+    }
+}
+
+void TownConsentInformation::Answer(const PurposesConsent& answer) const {
+    stored_.Keep(answer, systemInfo_.GetLocaleCountryCode());
+}
+
+// ---------------------------------------------------------------- the form
+namespace {
+class TownConsentForm : public IConsentForm {
+public:
+    TownConsentForm(const TownConsentInformation& information, const StoredConsent& stored,
+                    IViewPresentation& viewPresentation)
+        : information_(information), stored_(stored), viewPresentation_(viewPresentation) {}
+    void Show(OnFormStep onDismissed) override { showing_.Start(Run(std::move(onDismissed))); }
+
+private:
+    Routine Run(OnFormStep onDismissed) const {
+        const Ref<AdConsentView> view = CreateView<AdConsentView>(AdConsentView::path);
+        view->SetChosen(NativeUserConsentRepository(stored_).GetUserConsent().PurposesConsent);
+        ViewAnswer<std::optional<PurposesConsent>> answer{{view->CloseClicked, std::nullopt}};
+        answer.Take(view->Answered);
+        co_yield ShowUntil(viewPresentation_, view, answer);
+        if (const auto given = answer.Or({})) information_.Answer(*given);
+        onDismissed({});
+    }
+
+    const TownConsentInformation& information_;
+    const StoredConsent& stored_;
+    IViewPresentation& viewPresentation_;
+    Fiber showing_;
+};
+}  // namespace
+
+void TownConsentInformation::Load(
+    std::function<void(std::unique_ptr<IConsentForm>, const std::optional<FormError>&)> callback) {
+    callback(std::make_unique<TownConsentForm>(*this, stored_, viewPresentation_), {});
+}

@@ -1,0 +1,49 @@
+// Plays the part of a company that asks players about ads: it knows from the game's service who
+// must be asked, asks with a form of the game's own, and keeps the answer.
+#pragma once
+#include "IConsentInformation.h"
+#include "UserMessagingPlatform.h"
+#include "foundation/fibers/fiber.h"
+
+struct ISystemInfo;
+struct IViewPresentation;
+struct IWebRequestFactory;
+
+// The answer under the standard names, where anybody who shows ads may look for it.
+class StoredConsent : public IUserConsentNativeBridge {
+public:
+    IConsentInformation::Status Status() const;
+    std::string GetUserConsent() const override;
+
+    void Keep(const PurposesConsent& answer, const std::string& country);
+    // Who has answered keeps their answer, wherever they are now.
+    void KeepWhetherRequired(bool isRequired);
+    Event<> Changed;
+};
+
+class TownConsentInformation : public IConsentInformation {
+public:
+    TownConsentInformation(StoredConsent& stored, IWebRequestFactory& web,
+                           const ISystemInfo& systemInfo, IViewPresentation& viewPresentation)
+        : stored_(stored),
+          web_(web),
+          systemInfo_(systemInfo),
+          viewPresentation_(viewPresentation) {}
+
+    void Update(bool tagForUnderAgeOfConsent, OnFormStep callback) override;
+    Status ConsentStatus() const override { return stored_.Status(); }
+    void Load(std::function<void(std::unique_ptr<IConsentForm>, const std::optional<FormError>&)>
+                  callback) override;
+
+    bool IsAsking() const { return !asking_.IsTerminated(); }
+    void Answer(const PurposesConsent& answer) const;  // without a form
+
+private:
+    Routine Ask(OnFormStep callback);
+
+    StoredConsent& stored_;
+    IWebRequestFactory& web_;
+    const ISystemInfo& systemInfo_;
+    IViewPresentation& viewPresentation_;
+    Fiber asking_;
+};

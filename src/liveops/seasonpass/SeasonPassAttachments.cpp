@@ -1,0 +1,47 @@
+#include "SeasonPassAttachments.h"
+
+#include "SeasonPassPurchaser.h"
+#include "SeasonPassStages.h"
+
+#include <algorithm>
+
+using Supported = SeasonPassSupportedAttachments;
+
+std::vector<std::string> SeasonPassSupportedAttachments::GetSupportedAttachments() const {
+    return {UNLOCK_PREMIUM_ATTACHMENT_ID, UNLOCK_STAGE_ATTACHMENT_ID};
+}
+
+std::vector<AttachmentData> SeasonPassSupportedAttachments::GetAttachmentData() const {
+    return {{.gameEnum = UNLOCK_PREMIUM_ATTACHMENT_ID,
+             .name = "Unlock season pass",
+             .description = "Unlocks the premium season pass",
+             .displayGroupName = BASE_ATTACHMENT_ID,
+             .maxAmount = 1,
+             .type = AttachmentDisplayType::boolean},
+            {.gameEnum = UNLOCK_STAGE_ATTACHMENT_ID,
+             .name = "Unlock stage",
+             .description = "Unlocks all the stages until the given number",
+             .displayGroupName = BASE_ATTACHMENT_ID,
+             .maxAmount = lastStage}};
+}
+
+// The stage comes before the pass, so that the pass finds all that it unlocks.
+void SeasonPassSupportedAttachmentConsumer::AttachmentClaimed(
+    std::vector<ItemAmount>& attachments) {
+    Take(attachments, Supported::UNLOCK_STAGE_ATTACHMENT_ID,
+         {SeasonPassItemsFactory::CreateStageItem()});
+    Take(attachments, Supported::UNLOCK_PREMIUM_ATTACHMENT_ID,
+         {SeasonPassItemsFactory::CreateUnlockTierItem(), 1});
+}
+
+// Of several of a kind only the first one counts.
+void SeasonPassSupportedAttachmentConsumer::Take(std::vector<ItemAmount>& attachments,
+                                                 std::string_view attachmentId,
+                                                 GameItemAmount item) {
+    const auto found = std::ranges::find(attachments, attachmentId, &ItemAmount::itemId);
+    if (found == attachments.end()) return;
+    if (!item.amount) item.amount = found->amount;
+    attachments.erase(found);
+    if (IGameItemConsumer* const season = consumers_.TryGetConsumer(SeasonPassItemsFactory::domain))
+        std::ignore = season->TryConsumeGameItem(item, SeasonPassPurchaser::descriptionOfOrigin);
+}

@@ -1,0 +1,33 @@
+// What customer support can give for the season: the pass, and the way to a stage.
+#pragma once
+#include "economy/grants/IGameItemConsumer.h"
+#include "support/ISupportedAttachments.h"
+
+struct ISeasonPassSupportedAttachments : ISupportedAttachments {};
+struct ISeasonPassSupportedAttachmentConsumer : IAttachmentConsumer {};
+
+class SeasonPassSupportedAttachments final : public ISeasonPassSupportedAttachments {
+public:
+    static constexpr auto BASE_ATTACHMENT_ID = "SeasonPass",
+                          UNLOCK_PREMIUM_ATTACHMENT_ID = "SeasonPass.UnlockPremium",
+                          UNLOCK_STAGE_ATTACHMENT_ID = "SeasonPass.UnlockStage";
+    static constexpr int lastStage = 30;
+
+    std::vector<std::string> GetSupportedAttachments() const override;
+    std::vector<AttachmentData> GetAttachmentData() const override;
+};
+
+// Both are taken as if they had been paid for: they wait for a purchase that runs, and for a
+// season.
+class SeasonPassSupportedAttachmentConsumer final : public ISeasonPassSupportedAttachmentConsumer {
+public:
+    explicit SeasonPassSupportedAttachmentConsumer(const IGameItemConsumerRegistry& consumers)
+        : consumers_(consumers) {}
+    void AttachmentClaimed(std::vector<ItemAmount>& attachments) override;
+
+private:
+    void Take(std::vector<ItemAmount>& attachments, std::string_view attachmentId,
+              GameItemAmount item);
+
+    const IGameItemConsumerRegistry& consumers_;
+};

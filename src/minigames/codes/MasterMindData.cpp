@@ -1,0 +1,86 @@
+#include "MasterMindData.h"
+
+#include <algorithm>
+#include <tuple>
+
+void MasterMindStageSetup::Members(MemberList& m) {
+    m("Colors", Colors);
+    m("RandomiseColorsOrder", RandomiseOrder);
+    m("Reward", Reward);
+}
+
+void MasterMindSetup::Members(MemberList& m) {
+    m("Stages", Stages);
+    m("StartingEnergy", StartingEnergy);
+}
+
+GameItemsPackage MasterMindSetup::GetRewards(int stage) const {
+    const auto index = std::size_t(stage);
+    return index < Stages.size() ? Stages[index].Reward : GameItemsPackage();
+}
+
+void MasterMindFeatureMetaData::Members(MemberList& m) {
+    m("setup", Setup);
+    m("NormalLevelEnergy", NormalLevelEnergy);
+    m("HardLevelEnergy", HardLevelEnergy);
+    m("VeryHardLevelEnergy", VeryHardLevelEnergy);
+    m("Theme", Theme, "Names a folder in content/Themes/MasterMind");
+}
+
+// ---------------------------------------------------------------- what is stored
+void MasterMindGuessResult::Members(MemberList& m) {
+    m("r", Result);
+    m("m", ColorMatches);
+    m("c", Colors);
+}
+
+void MasterMindState::Members(MemberList& m) {
+    m("run", RunId);
+    m("egy", Energy);
+    m("sg", CurrentStage, AtLeast(-1));
+    m("seq", TargetSequence);
+    m("cur", CurrentGuess);
+    m("guesses", GuessHistory);
+    m("w", CurrentStageWon);
+}
+
+// The further copy counts, or a stage would pay twice. Of equal ones it's the other's.
+void MasterMindState::MergeSameRun(const MasterMindState& other) {
+    const auto reached = [](const MasterMindState& state) {
+        return std::tuple(state.CurrentStage, state.CurrentStageWon);
+    };
+    const int energy = std::max(Energy, other.Energy);
+    if (reached(other) >= reached(*this)) *this = other;
+    Energy = energy;
+}
+
+void MasterMindPersistableState::Members(MemberList& m) {
+    m("state", State);
+    m("others", OtherRuns);
+}
+
+void MasterMindPersistableState::Merge(const MasterMindState& other) {
+    if (other.RunId.empty()) return;
+    if (other.RunId == State.RunId) return State.MergeSameRun(other);
+    const auto known = std::ranges::find(OtherRuns, other.RunId, &MasterMindState::RunId);
+    if (known == OtherRuns.end())
+        OtherRuns.push_back(other);
+    else
+        known->MergeSameRun(other);
+}
+
+// The other machine may not have asked for the present run yet.
+void MasterMindPersistableState::MergeFromOther(const MasterMindPersistableState& newest,
+                                                const MasterMindPersistableState* last) {
+    Merge(newest.State);
+    for (const MasterMindState& other : newest.OtherRuns) Merge(other);
+    if (last && last->State.RunId == State.RunId)
+        State.Energy = std::max(State.Energy, last->State.Energy);
+}
+
+MasterMindState& MasterMindPersistableState::OfRun(const std::string& runId) {
+    const auto other = std::ranges::find(OtherRuns, runId, &MasterMindState::RunId);
+    if (other != OtherRuns.end() && State.RunId != runId) State = std::move(*other);
+    if (State.RunId == runId) OtherRuns.clear();
+    return State;
+}

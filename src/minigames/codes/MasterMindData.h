@@ -1,0 +1,91 @@
+// The button box: stages in which buttons are sewn on in a row, until the box likes their order and
+// opens. Here is what the calendar says of each run, and what is remembered of it.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "liveops/features/IFeatureTypeHandler.h"
+
+#include <deque>
+
+// Colours are stored as numbers; each has its own shape and number of holes.
+NAMED_ENUM(MasterMindColor, DarkBlue, LightBlue, Green, Orange, Purple, Yellow, Red)
+inline constexpr int masterMindColors = 7;
+
+struct MasterMindStageSetup {
+    std::vector<int> Colors;  // each of them once
+    bool RandomiseOrder = true;
+    GameItemsPackage Reward;
+
+    void Members(MemberList& m);
+};
+
+struct MasterMindSetup {
+    std::vector<MasterMindStageSetup> Stages;
+    int StartingEnergy = 1;
+
+    void Members(MemberList& m);
+    int NumStages() const { return int(Stages.size()); }
+    GameItemsPackage GetRewards(int stage) const;  // empty where there is none
+};
+
+struct MasterMindFeatureMetaData {
+    MasterMindSetup Setup;
+    int NormalLevelEnergy = 1, HardLevelEnergy = 2, VeryHardLevelEnergy = 3;
+    std::string Theme = "MasterMindDefault";
+
+    void Members(MemberList& m);
+};
+
+struct MasterMindFeatureHandler
+    : FeatureTypeHandler<FeatureInstanceCustomData, MasterMindFeatureMetaData> {
+    static constexpr auto type = "master-mind";
+    std::string_view FeatureType() const override { return type; }
+    int MetaDataVersion() const override { return 3; }
+    std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
+        return metaData;
+    }
+};
+
+// ---------------------------------------------------------------- what the player has done
+struct MasterMindGuessEntry {
+    int Color = 0;
+    void Members(MemberList& m) { m("c", Color); }
+    bool operator==(const MasterMindGuessEntry&) const = default;
+};
+
+struct MasterMindGuessResult {
+    enum Type { Correct, Incorrect, Duplicate, NoEnergy, Invalid, Incomplete };
+    int Result = Invalid;           // stored as a number
+    std::deque<bool> ColorMatches;  // for each place; none when nothing was compared
+    std::vector<int> Colors;
+
+    bool IsValid() const { return Result <= Incorrect; }
+    void Members(MemberList& m);
+};
+
+struct MasterMindState {
+    std::string RunId;                // to which it belongs
+    int Energy = 0;                   // thread: each button costs one
+    int CurrentStage = -1;            // behind the last one when all are done
+    std::vector<int> TargetSequence;  // none between two stages
+    std::vector<std::optional<MasterMindGuessEntry>> CurrentGuess;
+    std::vector<MasterMindGuessResult> GuessHistory;  // of this stage
+    bool CurrentStageWon = false;                     // and not yet paid
+
+    void Members(MemberList& m);
+    void MergeSameRun(const MasterMindState& other);
+};
+
+// The section "materMind" of the player's document. After a merge with a machine that plays another
+// run it has both, until somebody asks for the present one.
+struct MasterMindPersistableState {
+    MasterMindState State;
+    std::vector<MasterMindState> OtherRuns;
+
+    void Members(MemberList& m);
+    void MergeFromOther(const MasterMindPersistableState& newest,
+                        const MasterMindPersistableState* last);
+    MasterMindState& OfRun(const std::string& runId);
+
+private:
+    void Merge(const MasterMindState& other);
+};

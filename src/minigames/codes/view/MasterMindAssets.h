@@ -1,0 +1,19 @@
+// What the themes of the button box hold besides the intro, the info and the button.
+#pragma once
+#include "liveops/progression/ProgressionFeatureAssets.h"
+#include "minigames/codes/MasterMindData.h"
+
+class MasterMindPiece;
+class MasterMindProgressView;
+class MasterMindView;
+
+class MasterMindAssetModel : public ProgressionFeatureAssetModel {
+public:
+    using ProgressionFeatureAssetModel::ProgressionFeatureAssetModel;
+    MasterMindPiece& CreateMasterMindPiece(Node& parent) const;
+    MasterMindProgressView& CreateMasterMindProgressView() const;
+    MasterMindView& CreateMasterMindView() const;
+};
+
+using MasterMindFeatureAssets =
+    ProgressionFeatureAssets<MasterMindAssetModel, MasterMindFeatureMetaData>;

@@ -1,0 +1,75 @@
+#include "MasterMindFeature.h"
+
+#include "engine/canvas/text.h"
+#include "foundation/flows/run_flow.h"
+#include "level/session/LevelPlayingContext.h"
+#include "liveops/entrypoints/FeatureButtonAnimators.h"
+#include "minigames/codes/MasterMindModel.h"
+
+// ---------------------------------------------------------------- the side button
+void MasterMindFeatureButton::Members(MemberList& m) {
+    m("energy", energyDisplay_);
+    m("alert", alertPivot_, "There is thread enough for the row");
+    m("tokens", flyingTokensAnimator_);
+}
+
+void MasterMindFeatureButton::SetEnergy(int energy) {
+    displayedEnergy_ = energy;
+    energyDisplay_->Set(std::to_string(energy));
+}
+
+Routine MasterMindFeatureButton::AnimateEnergy(int newEnergy) const {
+    return flyingTokensAnimator_->AnimateTokens(newEnergy);
+}
+
+void MasterMindProgressionFeatureButtonController::OnButtonInstanceCreated() {
+    ButtonInstance()->Owner().name = "MasterMind";
+    featureButton_ = ButtonInstance()->Owner().Find<MasterMindFeatureButton>();
+    ShowAsItIs();
+}
+
+void MasterMindProgressionFeatureButtonController::ShowAsItIs() const {
+    if (!featureButton_) return;
+    featureButton_->SetEnergy(model_.Energy());
+    featureButton_->SetAlert(!model_.AreAllStagesComplete() &&
+                             model_.HasEnoughEnergyToCompleteGuess());
+}
+
+bool MasterMindProgressionFeatureButtonController::HasAnimationsToPlay() const {
+    return ProgressionFeatureButtonController::HasAnimationsToPlay() ||
+           (featureButton_ &&
+            (featureButton_->DisplayedEnergy() != model_.Energy() || unseenNewEnergy_ > 0));
+}
+
+Routine MasterMindProgressionFeatureButtonController::PlayAnimations() {
+    co_yield ProgressionFeatureButtonController::PlayAnimations();
+    if (featureButton_ && unseenNewEnergy_ > 0)
+        co_yield featureButton_->AnimateEnergy(std::exchange(unseenNewEnergy_, 0));
+    ShowAsItIs();
+}
+
+// ---------------------------------------------------------------- the feature
+MasterMindFeature::MasterMindFeature(MasterMindFeatureHandler& handler,
+                                     const MasterMindFlowServices& services,
+                                     const ProgressionFeatureThemes& themes,
+                                     const ProgressionFeatureFactory& factory)
+    : s_(services), assets_("MasterMind", handler, themes), button_(services.model) {
+    factory.CreateFeature("MasterMind", handler, assets_, *this, button_,
+                          RegisterFeatureTimer::Yes);
+}
+
+std::shared_ptr<IFlow> MasterMindFeature::CreatePlayFlow() const {
+    return std::make_shared<MasterMindPlayFlow>(s_, assets_);
+}
+
+void MasterMindFeature::OnFeatureActivated() { s_.model.Reset(); }
+bool MasterMindFeature::ShouldDeactivateFeatureEarly() { return s_.model.AreAllStagesComplete(); }
+Routine MasterMindFeature::FeatureButtonFlow() { return RunFlow(CreatePlayFlow()); }
+
+void MasterMindFeature::OnLevelWon(const LevelPlayingContext& level) {
+    if (!FlowContextMatching::IsMainFlow(level)) return;
+    const int thread = s_.setup.GetEnergyRewardForLevel(level);
+    if (thread < 1) return;
+    button_.AddNewEnergyReminder(thread);
+    s_.model.GiveEnergy(thread);
+}

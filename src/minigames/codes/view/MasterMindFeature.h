@@ -1,0 +1,80 @@
+// The button box as a live feature that opens at a level. Won levels of the main flow bring thread.
+#pragma once
+#include "MasterMindPlayFlow.h"
+#include "liveops/progression/IProgressionFeatureClient.h"
+#include "liveops/progression/ProgressionFeatureFactory.h"
+
+class Commands;
+class FeatureButtonFlyingTokensAnimator;
+
+// Beside the ProgressionFeatureButton of its template.
+class MasterMindFeatureButton : public Component {
+public:
+    void Members(MemberList& m) override;
+
+    void SetEnergy(int energy);
+    int DisplayedEnergy() const { return displayedEnergy_; }
+    void SetAlert(bool alert) const { alertPivot_->SetActive(alert); }
+    Routine AnimateEnergy(int newEnergy) const;
+
+private:
+    Ref<Text> energyDisplay_;
+    Ref<Node> alertPivot_;
+    Ref<FeatureButtonFlyingTokensAnimator> flyingTokensAnimator_;
+    int displayedEnergy_ = -1;
+};
+
+class MasterMindProgressionFeatureButtonController : public ProgressionFeatureButtonController {
+public:
+    explicit MasterMindProgressionFeatureButtonController(const MasterMindModel& model)
+        : model_(model) {}
+
+    void AddNewEnergyReminder(int energy) { unseenNewEnergy_ += energy; }
+    bool HasAnimationsToPlay() const override;
+    Routine PlayAnimations() override;
+
+private:
+    void OnButtonInstanceCreated() override;
+    void ShowAsItIs() const;
+
+    const MasterMindModel& model_;
+    Ref<MasterMindFeatureButton> featureButton_;
+    int unseenNewEnergy_ = 0;
+};
+
+class MasterMindFeature : IProgressionFeatureClient {
+public:
+    MasterMindFeature(MasterMindFeatureHandler& handler, const MasterMindFlowServices& services,
+                      const ProgressionFeatureThemes& themes,
+                      const ProgressionFeatureFactory& factory);
+
+    std::shared_ptr<IFlow> CreatePlayFlow() const;
+
+private:
+    void OnFeatureActivated() override;
+    bool ShouldDeactivateFeatureEarly() override;
+    Routine FeatureButtonFlow() override;
+    void OnLevelWon(const LevelPlayingContext& level) override;
+
+    const MasterMindFlowServices& s_;
+    MasterMindFeatureAssets assets_;
+    MasterMindProgressionFeatureButtonController button_;
+};
+
+class MasterMindCommands {
+public:
+    MasterMindCommands(Commands& commands, const MasterMindFeature& feature,
+                       const MasterMindFlowServices& services, IFlowStack& flowStack);
+
+private:
+    bool IsActive() const;  // otherwise the command fails
+    void Open() const;
+    void Print() const;
+    void DrawPanel() const;
+
+    Commands& commands_;
+    const MasterMindFeature& feature_;
+    const MasterMindFlowServices& s_;
+    IFlowStack& flowStack_;
+    const std::shared_ptr<void> panel_;
+};

@@ -1,0 +1,58 @@
+// A visit to the button box: each row is answered as soon as its last button is on.
+#pragma once
+#include "MasterMindAssets.h"
+#include "foundation/fibers/fiber_runner.h"
+#include "foundation/flows/flow.h"
+#include "minigames/codes/MasterMindData.h"
+#include "rewards/core/PayReward.h"
+
+class MasterMindModel;
+class MasterMindSetupProvider;
+struct IRewardFlowFactory;
+struct IRewardIconFactory;
+struct IViewPresentation;
+
+struct MasterMindFlowServices {
+    MasterMindModel& model;
+    const MasterMindSetupProvider& setup;
+    IViewPresentation& viewPresentation;
+    IRewardIconFactory& icons;
+    IVisualRewardFactory& visualRewardFactory;
+    IGameItemsDistributor& distributor;
+    IRewardFlowFactory& rewardFlowFactory;
+};
+
+class MasterMindPlayFlow : public IFlow {
+public:
+    MasterMindPlayFlow(const MasterMindFlowServices& services,
+                       const MasterMindFeatureAssets& assets)
+        : s_(services), assets_(assets) {}
+    Routine Run() override;
+
+private:
+    void Connect();
+    Routine Stay();
+    bool GoesOn() const;  // nobody has closed it, and it's still the same run
+    Routine NextThing();  // none: the player is the next to do something
+    struct WonStage {
+        PaidReward paid;  // null: there was nothing in it
+        bool isFinal = false;
+    };
+    WonStage GiveRewardsToPlayer() const;
+    Routine ShowAnswer(MasterMindGuessResult result, std::optional<WonStage> won);
+    Routine ShowWonStage(WonStage won) const;
+    Routine ShowStages() const;
+    void OnPieceChosen(int color);
+    void Refresh();
+    bool IsUpToDate() const;
+
+    const MasterMindFlowServices& s_;
+    const MasterMindFeatureAssets& assets_;
+    Ref<MasterMindView> view_;
+    std::string runId_;
+    int shownStage_ = -1;
+    std::vector<std::optional<MasterMindGuessEntry>> shownGuess_;
+    bool shouldQuit_ = false;
+    std::vector<Connection> connections_;
+    FiberRunner dialogs_{FiberBucket::Manual};
+};

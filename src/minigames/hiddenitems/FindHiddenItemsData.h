@@ -1,0 +1,57 @@
+// What the attic is made of: its settings, its tiers and what is remembered of a run.
+#pragma once
+#include "economy/grants/GameItemId.h"
+#include "liveops/features/IFeatureTypeHandler.h"
+
+#include <deque>
+
+// The section "FindHiddenItems" of the configuration.
+struct FindHiddenItemsConfig {
+    bool FeatureEnabled = true;
+    int UnlocksAtLevel = 39;
+
+    void Members(MemberList& m);
+};
+
+struct FindHiddenItemsRewardTier {
+    std::string Label;  // for whoever plans the calendar
+    GameItemsPackage Rewards;
+
+    void Members(MemberList& m);
+};
+
+// What the calendar says of each run.
+struct FindHiddenItemsMetaData {
+    std::vector<FindHiddenItemsRewardTier> RewardTiers;
+
+    void Members(MemberList& m) { m("Tiers", RewardTiers); }
+};
+
+struct FindHiddenItemsGameboardState {
+    bool IsDone = false;
+    std::deque<bool> Obstacles;  // true: the cell is covered
+    std::string Hash;            // of the layout; none once all is found
+
+    void Members(MemberList& m);
+};
+
+struct FindHiddenItemsInstanceCustomData : FeatureInstanceCustomData {
+    int CurrentTierIndex = 0;
+    std::vector<int> TiersClaimed;  // in the order in which they were taken
+    std::optional<FindHiddenItemsGameboardState> GameboardState;
+
+    void Members(MemberList& m) override;
+};
+
+struct FindHiddenItemsFeatureHandler
+    : FeatureTypeHandler<FindHiddenItemsInstanceCustomData, FindHiddenItemsMetaData> {
+    static constexpr auto type = "find-hidden-items";
+    std::string_view FeatureType() const override { return type; }
+    int MetaDataVersion() const override { return 1; }
+    std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
+        return metaData;
+    }
+    void MergeFeatureInstanceStates(FindHiddenItemsInstanceCustomData& toMerge,
+                                    const FindHiddenItemsInstanceCustomData& current,
+                                    const FindHiddenItemsInstanceCustomData& cloud) const override;
+};

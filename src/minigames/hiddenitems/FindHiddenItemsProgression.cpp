@@ -1,0 +1,93 @@
+#include "FindHiddenItemsProgression.h"
+
+#include "economy/items/IInventoryService.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/collections/contains.h"
+
+// All of this happens within the stroke that finds the last thing.
+FindHiddenItemsProgression::FindHiddenItemsProgression(
+    IHiddenItemsEvents& events, const IFindHiddenItemsActivator& activator,
+    FindHiddenItemsPersistedState& state,
+    const FindHiddenItemsGameboardStateController& gameboardState,
+    const IInventoryService& inventory)
+    : state_(state),
+      gameboardState_(gameboardState),
+      inventory_(inventory),
+      cleared_(events.GameboardCleared.Connect([this, &events, &activator] {
+          if (!activator.IsActive() || IsMaximumTierReached()) return;
+          state_.Set([](auto& run) { ++run.CurrentTierIndex; });
+          events.ProgressionChanged.Raise();
+      })) {}
+
+int FindHiddenItemsProgression::CurrentTierIndex() const {
+    return std::min(state_.Get()->CurrentTierIndex, TierCount());
+}
+
+float FindHiddenItemsProgression::CurrentProgression() const {
+    return TierCount() < 1 ? 0 : float(CurrentTierIndex()) / float(TierCount());
+}
+
+bool FindHiddenItemsProgression::CanClearCurrentTier() const {
+    const auto run = state_.Get();
+    if (IsMaximumTierReached() || !run->GameboardState || run->GameboardState->IsDone) return false;
+    const int left = gameboardState_.GetRemainingObstacleCount();
+    return left >= 0 && inventory_.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover) >= left;
+}
+
+void FindHiddenItemsProgression::SetCurrentTierIndex(int index) {
+    state_.Set([tier = std::clamp(index, 0, TierCount())](auto& run) {
+        std::erase_if(run.TiersClaimed, [=](int claimed) { return claimed >= tier; });
+        run.CurrentTierIndex = tier;
+        run.GameboardState = {};
+    });
+}
+
+// ---------------------------------------------------------------- rewards
+bool FindHiddenItemsRewards::HasRewardsForTier(int tierIndex) const {
+    const auto run = state_.Get();
+    return tierIndex >= 0 && tierIndex < std::min(run->CurrentTierIndex, TierCount()) &&
+           !Contains(run->TiersClaimed, tierIndex);
+}
+
+GameItemsPackage FindHiddenItemsRewards::GetRewardsForTier(int tierIndex) const {
+    const auto tiers = state_.RewardTiers();
+    const auto index = std::size_t(tierIndex);
+    return index < tiers.size() ? tiers[index].Rewards : GameItemsPackage();
+}
+
+std::vector<int> FindHiddenItemsRewards::UnclaimedTiers() const {
+    std::vector<int> unclaimed;
+    for (int tier = 0; tier < TierCount(); ++tier)
+        if (HasRewardsForTier(tier)) unclaimed.push_back(tier);
+    return unclaimed;
+}
+
+GameItemsPackage FindHiddenItemsRewards::GetUnclaimed() const {
+    GameItemsPackage all;
+    for (const int tier : UnclaimedTiers())
+        for (const GameItemAmount& item : GetRewardsForTier(tier).items) all.items.push_back(item);
+    return all;
+}
+
+void FindHiddenItemsRewards::ClaimRewardsForTier(int tierIndex) {
+    if (!HasRewardsForTier(tierIndex)) return;
+    state_.Set([=](auto& run) { run.TiersClaimed.push_back(tierIndex); });
+    events_.RewardCollected.Raise(tierIndex);
+}
+
+void FindHiddenItemsRewards::ClaimAll() {
+    for (const int tier : UnclaimedTiers()) ClaimRewardsForTier(tier);
+}
+
+std::vector<FindHiddenItemsReward> ListRewards(const IFindHiddenItemsRewards& rewards,
+                                               const IFindHiddenItemsProgression& progression) {
+    using enum FindHiddenItemsReward::ClaimState;
+    std::vector<FindHiddenItemsReward> all;
+    for (int tier = 0; tier < rewards.TierCount(); ++tier)
+        all.push_back({.Items = rewards.GetRewardsForTier(tier),
+                       .Availability = tier >= progression.CurrentTierIndex() ? Locked
+                                       : rewards.HasRewardsForTier(tier)      ? Claimable
+                                                                              : Claimed,
+                       .TierIndex = tier});
+    return all;
+}

@@ -1,0 +1,61 @@
+// How far the player is in the attic, and what that has earned.
+#pragma once
+#include "FindHiddenItemsGameboard.h"
+
+struct IInventoryService;
+
+class FindHiddenItemsProgression : public IFindHiddenItemsProgression {
+public:
+    FindHiddenItemsProgression(IHiddenItemsEvents& events,
+                               const IFindHiddenItemsActivator& activator,
+                               FindHiddenItemsPersistedState& state,
+                               const FindHiddenItemsGameboardStateController& gameboardState,
+                               const IInventoryService& inventory);
+
+    int CurrentTierIndex() const override;
+    float CurrentProgression() const override;
+    bool IsMaximumTierReached() const override { return CurrentTierIndex() >= TierCount(); }
+    bool CanClearCurrentTier() const override;
+
+    void SetCurrentTierIndex(int index);  // for commands: chests that are ahead again can be opened
+
+private:
+    int TierCount() const { return int(state_.RewardTiers().size()); }
+
+    FindHiddenItemsPersistedState& state_;
+    const FindHiddenItemsGameboardStateController& gameboardState_;
+    const IInventoryService& inventory_;
+    const Connection cleared_;
+};
+
+class FindHiddenItemsRewards : public IFindHiddenItemsRewards {
+public:
+    FindHiddenItemsRewards(FindHiddenItemsPersistedState& state, const IHiddenItemsEvents& events)
+        : state_(state), events_(events) {}
+
+    int TierCount() const override { return int(state_.RewardTiers().size()); }
+    bool HasRewardsForTier(int tierIndex) const override;
+    GameItemsPackage GetRewardsForTier(int tierIndex) const override;
+    bool HasUnclaimed() const override { return GetUnclaimedCount() > 0; }
+    int GetUnclaimedCount() const override { return int(UnclaimedTiers().size()); }
+    GameItemsPackage GetUnclaimed() const override;
+    void ClaimRewardsForTier(int tierIndex) override;
+    void ClaimAll() override;
+
+private:
+    std::vector<int> UnclaimedTiers() const;
+
+    FindHiddenItemsPersistedState& state_;
+    const IHiddenItemsEvents& events_;
+};
+
+// A chest as it is shown.
+struct FindHiddenItemsReward {
+    enum class ClaimState { Locked, Claimable, Claimed };
+
+    GameItemsPackage Items;
+    ClaimState Availability = ClaimState::Locked;
+    int TierIndex = 0;
+};
+std::vector<FindHiddenItemsReward> ListRewards(const IFindHiddenItemsRewards& rewards,
+                                               const IFindHiddenItemsProgression& progression);

@@ -1,0 +1,50 @@
+// The rules of the attic, wired up.
+#pragma once
+#include "FindHiddenItemsActivator.h"
+#include "FindHiddenItemsProgression.h"
+#include "HiddenItemsAnalytics.h"
+#include "HiddenItemsPlay.h"
+
+class FindHiddenItemsSystem {
+public:
+    FindHiddenItemsSystem(IFeatureManager& featureManager,
+                          const IMainProgressionModel& mainProgression,
+                          const IConfigGetter<FindHiddenItemsConfig>& config,
+                          const HiddenItemsPlayServices& services, const IAccount& account,
+                          IFindHiddenItemsContent& content, IAnalytics& analytics)
+        : activation_(mainProgression, config, featureManager, handler_, content, analytics),
+          activator(activation_),
+          hiddenItemsAnalytics(analytics, activator),
+          state_(featureManager, handler_),
+          gameboardState_(state_),
+          progression(hiddenItemsEvents, activator, state_, gameboardState_, services.inventory),
+          rewards(state_, hiddenItemsEvents),
+          hasher_(activator, account),
+          gameboards_(gameboardState_, hasher_, state_),
+          play(services, content, activator, progression, rewards, hiddenItemsEvents,
+               gameboardState_, gameboards_, hiddenItemsAnalytics) {}
+
+private:
+    FindHiddenItemsFeatureHandler handler_;
+    FindHiddenItemsActivation activation_;
+
+public:
+    FindHiddenItemsActivator activator;
+    IHiddenItemsEvents hiddenItemsEvents;
+    HiddenItemsAnalytics hiddenItemsAnalytics;
+
+private:
+    FindHiddenItemsPersistedState state_;
+    FindHiddenItemsGameboardStateController gameboardState_;
+
+public:
+    FindHiddenItemsProgression progression;
+    FindHiddenItemsRewards rewards;
+
+private:
+    const HiddenItemsFeatureInstanceHasher hasher_;
+    const FindHiddenItemsGameboardFactory gameboards_;
+
+public:
+    HiddenItemsPlay play;
+};

@@ -1,0 +1,85 @@
+#include "HiddenItemsPlay.h"
+
+#include "HiddenItemsAnalytics.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/IInventoryService.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/text/format.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+static constexpr auto rewardOrigin = "hidden-items";
+
+HiddenItemsPlay::HiddenItemsPlay(const HiddenItemsPlayServices& services,
+                                 IFindHiddenItemsContent& content,
+                                 const IFindHiddenItemsActivator& activator,
+                                 const IFindHiddenItemsProgression& progression,
+                                 IFindHiddenItemsRewards& rewards, IHiddenItemsEvents& events,
+                                 FindHiddenItemsGameboardStateController& gameboardState,
+                                 const FindHiddenItemsGameboardFactory& gameboards,
+                                 const HiddenItemsAnalytics& analytics)
+    : s_(services),
+      content_(content),
+      activator_(activator),
+      progression_(progression),
+      rewards_(rewards),
+      gameboardState_(gameboardState),
+      gameboards_(gameboards),
+      analytics_(analytics),
+      gameboard_(events, gameboardState),
+      tierCompleted_(events.ProgressionChanged.Connect(
+          [this] { analytics_.LogTierCompleted(progression_.CurrentTierIndex()); })),
+      rewardCollected_(events.RewardCollected.Connect(
+          [this](int tier) { analytics_.LogRewardsReceived(tier + 1); })) {}
+
+IFindHiddenItemsGameboard* HiddenItemsPlay::OpenGameboard() {
+    if (!activator_.IsActive() || progression_.IsMaximumTierReached()) return nullptr;
+    const auto* const composition =
+        content_.AreAssetsAvailable() ? content_.FindComposition(rewards_.TierCount()) : nullptr;
+    if (!composition) return nullptr;
+    gameboards_.Create(composition->GetGameboardAsset(progression_.CurrentTierIndex()));
+    return &gameboard_;
+}
+
+// ---------------------------------------------------------------- a stroke
+std::string HiddenItemsPlay::Sweep(int boardX, int boardY) {
+    const char* const tool = InventoryItem::FindHiddenItemsObstacleRemover;
+    if (isBoardLeaving && !progression_.IsMaximumTierReached())
+        return "The next board is on its way";
+    if (!gameboardState_.CanGoOn() && !OpenGameboard()) return "There is nothing to sweep now";
+    if (s_.inventory.GetAmount(tool) < 1) return "There is no broom left";
+    if (!gameboard_.IsObstacleAt(boardX, boardY))
+        return Format("There is no heap at {0} {1}", boardX, boardY);
+    gameboard_.RemoveObstacle(boardX, boardY);
+    s_.inventory.Consume(tool, 1, "hiddenItemsEvent");
+    TellStroke(boardX, boardY);
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    HeapCleared.Raise(boardX, boardY);
+    return {};
+}
+
+// Only the first cell of a thing counts as a hit.
+void HiddenItemsPlay::TellStroke(int boardX, int boardY) const {
+    const int left = s_.inventory.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover);
+    for (const HiddenItemData& item : gameboard_.EnumerateHiddenItemData())
+        if (item.x == boardX && item.y == boardY)
+            return analytics_.LogItemHit(boardX, boardY, item.id, left);
+    analytics_.LogItemMiss(boardX, boardY, left);
+}
+
+// ---------------------------------------------------------------- chests
+std::string HiddenItemsPlay::Claim(int tierIndex) {
+    if (!rewards_.HasRewardsForTier(tierIndex))
+        return Format("There is nothing to claim in tier {0}", tierIndex + 1);
+    const PaidReward paid =
+        PayReward(s_.visualRewardFactory, s_.distributor, rewards_.GetRewardsForTier(tierIndex),
+                  rewardOrigin, [&] { rewards_.ClaimRewardsForTier(tierIndex); });
+    ChestOpened.Raise(tierIndex, paid);
+    return {};
+}
+
+void HiddenItemsPlay::GiveUnclaimed() {
+    if (!rewards_.HasUnclaimed()) return;
+    const GameItemsPackage all = rewards_.GetUnclaimed();
+    rewards_.ClaimAll();
+    s_.distributor.Distribute({all, rewardOrigin});
+}

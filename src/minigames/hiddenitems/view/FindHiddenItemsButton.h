@@ -1,0 +1,120 @@
+// The side button of the attic: the chest that comes next, whether there are brooms enough for the
+// whole board, and brooms that fly in after won levels.
+#pragma once
+#include "FindHiddenItemsFlows.h"
+#include "engine/node/node.h"
+#include "level/session/IConsequence.h"
+#include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
+#include "liveops/entrypoints/IFeatureSideButtonFactory.h"
+#include "liveops/entrypoints/IFeatureTimer.h"
+
+class FeatureButtonFlyingTokensAnimator;
+class Image;
+class Text;
+struct IFlowStack;
+struct Picture;
+
+class FindHiddenItemsFeatureButton : public FeatureSideButtonInstance {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override {
+        a("InvokeButtonPressed", [this] { OnPress.Raise(); });
+    }
+
+    void SetProgress(const IFindHiddenItemsProgression& progression) const;
+    void SetCanClearTierNotification(bool state) const { redNotification_->SetActive(state); }
+    Routine AnimateScore(int count) const;
+
+    Event<> OnPress;
+
+private:
+    Ref<Image> chestImage_;
+    Ref<Node> redNotification_;
+    std::vector<const Picture*> chestSprites_;
+    Ref<FeatureButtonFlyingTokensAnimator> flyingTokensAnimator_;
+};
+
+struct FindHiddenItemsButtonServices {
+    const FindHiddenItemsFlowServices& flows;
+    IFindHiddenItemsActivator& activator;
+    IFindHiddenItemsLevelRewardGiver& levelRewardGiver;
+    IFlowStack& flowStack;
+    IFeatureSideButtonAnimatorRegistry& animators;
+};
+
+// One for each button on the screen.
+class FindHiddenItemsFeatureButtonController : public IFeatureSideButtonAnimator {
+public:
+    FindHiddenItemsFeatureButtonController(FindHiddenItemsFeatureButton& button,
+                                           const FindHiddenItemsButtonServices& services);
+
+    Column GetColumn() const override { return Column::Right; }
+    float GetVerticalPosition() const override;
+    bool HasAnimationsToPlay() const override;
+    Routine PlayAnimations() override;
+    void StopAnimations() override { UpdateStates(); }
+    const Ref<FindHiddenItemsFeatureButton>& Button() const { return button_; }
+
+private:
+    void UpdateStates() const;
+    void OnButtonPress() const;
+
+    const FindHiddenItemsButtonServices& s_;
+    const Ref<FindHiddenItemsFeatureButton> button_;
+    std::vector<Connection> connections_;
+};
+
+class FindHiddenItemsFeatureSideButtonFactory : public IFeatureSideButtonFactory {
+public:
+    explicit FindHiddenItemsFeatureSideButtonFactory(const FindHiddenItemsButtonServices& services)
+        : s_(services) {}
+
+    std::string Id() const override { return "FindHiddenItems"; }
+    bool CanBeShown() const override;
+    FeatureSideButtonInstance* CreateInstance(Node& parent) override;
+    void DestroyInstance(FeatureSideButtonInstance& instance) override;
+
+private:
+    const FindHiddenItemsButtonServices& s_;
+    std::vector<std::unique_ptr<FindHiddenItemsFeatureButtonController>> controllers_;
+};
+
+class FindHiddenItemsClientTime : public IFeatureTimer {
+public:
+    explicit FindHiddenItemsClientTime(const IFindHiddenItemsActivator& activator)
+        : activator_(activator) {}
+    std::string FeatureType() const override;
+    int GetSecondsLeft() const override { return activator_.GetSecondsLeft(); }
+    std::string CustomLabel() const override;
+
+private:
+    const IFindHiddenItemsActivator& activator_;
+};
+
+// ---------------------------------------------------------------- before giving up a level
+class HiddenItemsConsequenceToken : public Component {
+public:
+    void Members(MemberList& m) override;
+    void SetScore(int score) const;
+
+private:
+    Ref<Text> amountLabel_;
+};
+
+// So many brooms would be missed.
+class HiddenItemsConsequence : public IConsequence {
+public:
+    HiddenItemsConsequence(FindHiddenItemsFeatureAssets& assets,
+                           const IFindHiddenItemsActivator& activator,
+                           const IFindHiddenItemsProgression& progression,
+                           const IFindHiddenItemsLevelRewardGiver& levelRewardGiver,
+                           IConsequenceRegistry& registry);
+    bool IsValid(const LevelPlayingContext& context) const override;
+    Routine Show(IConsequenceView& view) override;
+
+private:
+    FindHiddenItemsFeatureAssets& assets_;
+    const IFindHiddenItemsActivator& activator_;
+    const IFindHiddenItemsProgression& progression_;
+    const IFindHiddenItemsLevelRewardGiver& levelRewardGiver_;
+};

@@ -1,0 +1,55 @@
+// The attic as the player meets it: its runs begin and end when the main screen is back.
+#pragma once
+#include "FindHiddenItemsButton.h"
+#include "liveops/placements/IPlacementRunnable.h"
+
+class Commands;
+class FindHiddenItemsPreviewQuery;
+class FindHiddenItemsProgression;
+
+struct FindHiddenItemsConstants {
+    static constexpr int OBSTACLE_REMOVER_AMOUNT = 2;  // with which each run begins
+};
+
+// Who still has something to do when the time is over is led there.
+class FindHiddenItemsPlacement : public IPlacementRunnableCanBreak {
+public:
+    explicit FindHiddenItemsPlacement(const FindHiddenItemsButtonServices& services)
+        : s_(services) {}
+    std::string ID() const override { return "FindHiddenItemsPlacement"; }
+    Routine Run(IPlacementViewMediator&, EnumeratorResult<bool>) override;
+
+private:
+    const FindHiddenItemsButtonServices& s_;
+};
+
+class FindHiddenItemsClientSystem {
+public:
+    FindHiddenItemsClientSystem(const FindHiddenItemsButtonServices& services,
+                                IPlacementRunnableRegistry& placements,
+                                IFeatureSideButtonsRegistry& sideButtons,
+                                IFeatureTimerRegistry& timers);
+
+private:
+    FindHiddenItemsPlacement placement_;
+    FindHiddenItemsClientTime time_;
+    FindHiddenItemsFeatureSideButtonFactory buttons_;
+};
+
+class FindHiddenItemsCommands {
+public:
+    FindHiddenItemsCommands(Commands& commands, const FindHiddenItemsFlowServices& services,
+                            FindHiddenItemsProgression& progression,
+                            const FindHiddenItemsPreviewQuery& preview);
+
+private:
+    void AddForPlay();
+    void Answer(const std::string& problem) const;  // none: it went well
+    void SetTier(int tierNumber) const;
+    void Print() const;
+    void PrintGameboard() const;
+
+    Commands& commands_;
+    const FindHiddenItemsFlowServices& s_;
+    FindHiddenItemsProgression& progression_;
+};

@@ -1,0 +1,33 @@
+#include "FindHiddenItemsView.h"
+
+#include "engine/canvas/text.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/widgets/texts/FloatAwayText.h"
+
+void FindHiddenItemsView::Members(MemberList& m) {
+    m("played", played_, "Shown while there is something to find");
+    m("completed", featureCompleteContainer_, "Shown instead when all is found");
+    m("gameboard", gameboardWidget_);
+    m("holders", holderWidget_);
+    m("rewards", rewardsWidget_);
+    m("brooms", brooms_);
+    m("message", message_);
+}
+
+void FindHiddenItemsView::Actions(ActionList& a) {
+    a("InvokeClose", [this] { OnClose.Raise(); });
+    a("OnInfoButtonTap", [this] { OnInfoButtonPressed.Raise(); });
+}
+
+void FindHiddenItemsView::EnableCompletedFeatureContainer() const {
+    played_->SetActive(false);
+    featureCompleteContainer_->SetActive(true);
+}
+
+void FindHiddenItemsView::ShowBrooms(int amount) {
+    if (std::exchange(shownBrooms_, amount) != amount) brooms_->Set(std::to_string(amount));
+}
+
+void FindHiddenItemsView::TellThatNoBroomIsLeft() const {
+    message_->ShowMessage(L::Get("Win a level for the next broom"));
+}

@@ -1,0 +1,67 @@
+// The screens of the attic.
+#pragma once
+#include "FindHiddenItemsGameboardWidget.h"
+#include "FindHiddenItemsRewardsWidget.h"
+#include "HiddenItemsHolder.h"
+#include "ui/views/stack/GenericView.h"
+
+class FloatAwayText;
+class Text;
+
+class FindHiddenItemsView : public GenericView, public IHiddenItemsView {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    bool AwaitsAnswer() const override { return !isBusy; }
+
+    Event<> OnClose, OnInfoButtonPressed;
+
+    FindHiddenItemsGameboardWidget& Gameboard() const { return *gameboardWidget_; }
+    HiddenItemsHolderWidget& Holders() const { return *holderWidget_; }
+    FindHiddenItemsRewardsWidget& Rewards() const { return *rewardsWidget_; }
+    void EnableCompletedFeatureContainer() const;
+    void ShowBrooms(int amount);
+    void TellThatNoBroomIsLeft() const;
+
+    void DisableButtons() override { gameboardWidget_->SetObstaclesTappable(false); }
+    void EnableButtons() override { gameboardWidget_->SetObstaclesTappable(true); }
+    std::vector<IHiddenItemsObstacle*> FindObstaclesWithHiddenItemOfSize(int width,
+                                                                         int height) override {
+        return gameboardWidget_->FindObstaclesWithHiddenItemOfSize(width, height);
+    }
+
+    bool isBusy = false;  // something flies, or the next board is on its way
+
+private:
+    Ref<Node> featureCompleteContainer_, played_;
+    Ref<FindHiddenItemsGameboardWidget> gameboardWidget_;
+    Ref<HiddenItemsHolderWidget> holderWidget_;
+    Ref<FindHiddenItemsRewardsWidget> rewardsWidget_;
+    Ref<Text> brooms_;
+    Ref<FloatAwayText> message_;
+    int shownBrooms_ = -1;
+};
+
+// It is over, and nothing was left to do.
+struct FindHiddenItemsEndedView : GenericView {
+    void Actions(ActionList& a) override {
+        a("InvokeOnTap", [this] { OnTap.Raise(); });
+    }
+    Event<> OnTap;
+};
+
+struct FindHiddenItemsInfoView : GenericView {
+    void Actions(ActionList& a) override {
+        a("InvokeOnTap", [this] { OnClose.Raise(); });
+    }
+    Event<> OnClose;
+};
+
+// Whoever leaves now leaves brooms behind.
+struct HiddenItemsLastChanceToUseCurrencyView : GenericView {
+    void Actions(ActionList& a) override {
+        a("InvokeOnClose", [this] { OnClose.Raise(); });
+        a("InvokeOnCancel", [this] { OnCancel.Raise(); });
+    }
+    Event<> OnClose, OnCancel;
+};

@@ -1,0 +1,79 @@
+// The shelf on which lies what was found. When a board is cleared, its chest flies to the player's
+// rewards, and the next shelf comes to light behind the sheet.
+#pragma once
+#include "engine/motion/clip_player.h"
+#include "engine/node/node.h"
+#include "engine/node/template_path.h"
+#include "foundation/fibers/routine.h"
+
+#include <vector>
+
+class FindHiddenItemsHolderSlot : public Component {
+public:
+    void Members(MemberList& m) override;
+
+    // Taken as soon as its thing is on its way.
+    void SetItemAndSize(Node& item);
+
+    const std::string& TargetItemID() const { return targetItemID_; }
+    float TargetItemScale() const { return targetItemScale_; }
+    bool occupied = false;
+
+private:
+    std::string targetItemID_;
+    float targetItemScale_ = 1;
+};
+
+// What moves out of the way when a shelf has had its time.
+struct HolderSurrounding {
+    Ref<Node> part;
+    Vector2 movesTo;
+
+    void Members(MemberList& m) {
+        m("part", part);
+        m("movesTo", movesTo);
+    }
+};
+
+class FindHiddenItemsHolderComponent : public Component {
+public:
+    void Members(MemberList& m) override;
+
+    // The first free one; null if there is none.
+    FindHiddenItemsHolderSlot* GetSlot(const std::string& hiddenItemId) const;
+    const Ref<Node>& Chest() const { return chest_; }
+    void ShowEnd() const;
+
+    Routine Hide(float seconds, const Curve& curve) const;
+    Routine RevealNext() const;
+
+private:
+    Ref<ClipPlayer> curtains_;
+    std::vector<HolderSurrounding> surroundings_;
+    Ref<Node> chest_, end_;
+};
+
+class HiddenItemsHolderWidget : public Component {
+public:
+    void Members(MemberList& m) override;
+
+    // Either may be empty.
+    void ShowHolder(const TemplatePath& current, const TemplatePath& next);
+    FindHiddenItemsHolderSlot* GetSlot(const std::string& positionalId) const;
+
+    Routine FinishHolder(Ref<Node> reward) { return FlyToReward(*this, reward); }
+    Routine UpdateHolders(TemplatePath next) { return ChangeHolder(*this, std::move(next)); }
+
+private:
+    using Self = Ref<HiddenItemsHolderWidget>;
+    static Routine FlyToReward(Self self, Ref<Node> reward);
+    static Routine ChangeHolder(Self self, TemplatePath next);
+    Routine Flight(const Ref<Node>& chest, Vector3 to) const;
+    void CreateNextHolder(const TemplatePath& holder);
+
+    Ref<Node> currentPivot_, nextPivot_, flightPivot_;
+    Ref<FindHiddenItemsHolderComponent> holder_, nextHolder_;
+    Curve environmentCurve_, bounceCurve_, flyCurve_, flyScaleCurve_;
+    float environmentDuration_ = 1, bounceScale_ = 0.8f, bounceDuration_ = 0.5f, tilt_ = 5,
+          flyDuration_ = 1, flyMidPoint_ = 0.5f, flyEndScale_ = 1;
+};

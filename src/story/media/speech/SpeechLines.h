@@ -1,0 +1,23 @@
+// The lines that can be heard, from content/Speech/Lines.json.
+#pragma once
+#include "foundation/records/members.h"
+
+#include <vector>
+
+struct SpeechLine {
+    std::string voice, text;
+    int version = 1;
+
+    void Members(MemberList& m) {
+        m("voice", voice);
+        m("text", text);
+        m("version", version);
+    }
+};
+
+struct SpeechLines {
+    static constexpr auto path = "Speech/Lines";
+    std::vector<SpeechLine> lines;
+
+    void Members(MemberList& m) { m("lines", lines); }
+};

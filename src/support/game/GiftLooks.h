@@ -1,0 +1,20 @@
+// Gifts that are no items have pictures and names all the same, where rewards are shown.
+#pragma once
+#include "economy/visuals/GameItemVisualsSystem.h"
+#include "rewards/core/IRewardIconFactory.h"
+
+namespace support {
+class GiftLooks final : public IRewardIconFactory {
+public:
+    static constexpr auto icons = "UserSupport/GiftIcons";
+
+    GiftLooks(IGameItemVisualsFactoryRegistry& visuals, IRewardIconFactoryRegistry& names);
+    std::unique_ptr<Node> TryCreateIcon(RewardIconContext, const GameItemAmount&) override {
+        return nullptr;  // that of all items
+    }
+    std::optional<std::string> TryGetItemName(const GameItemAmount& gift) const override;
+
+private:
+    IconVisualsFactory story_, season_;
+};
+}  // namespace support

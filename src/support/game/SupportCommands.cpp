@@ -1,0 +1,103 @@
+#include "SupportCommands.h"
+
+#include "SupportWalk.h"
+#include "UserSupportIntegration.h"
+#include "foundation/console/commands.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
+#include "support/talk/SupportCloud.h"
+#include "support/talk/SupportedAttachments.h"
+#include "support/talk/UrlsTextParser.h"
+#include "support/talk/User.h"
+
+#include <algorithm>
+#include <filesystem>
+
+namespace support {
+static void PrintLinks(const std::string& text) {
+    for (const std::string& link : ParseUrls(text)) PrintLine(link);
+}
+
+SupportCommands::SupportCommands(const SupportCommandServices& services) : s_(services) {
+    Commands& commands = s_.commands;
+    commands.Add("Support.Write", "Writes to the desk, as a player does", {{"text"}},
+                 [this](RestOfLine line) { return Write(std::move(line.text)); });
+    commands.Add("Support.Picture", "Sends a picture of this machine to the desk", {{"file"}},
+                 [this](RestOfLine line) { return SendPicture(std::move(line.text)); });
+    commands.Add("Support.Claim", "Takes all gifts that wait at the desk",
+                 [this] { return Claim(); });
+    commands.Add("Support.Restore", "Goes back to the older save that is offered, and ends",
+                 [this] { return Restore(); });
+    commands.Add("Support.Print", "The talk with the desk, as the service has it",
+                 [this] { return Print(); });
+    commands.Add("Support.Links", "The links in a text, as letters offer them", {{"text"}},
+                 [](RestOfLine line) { PrintLinks(line.text); });
+    commands.Add("Support.Catalogue", "What the desk can give, for content/Service/Gifts.json",
+                 [this] { PrintCatalogue(); });
+}
+
+// ---------------------------------------------------------------- errands
+Routine SupportCommands::Go(std::shared_ptr<SupportWalk> walk) const {
+    co_yield Walk(&s_.commands, &s_.viewStack, walk);
+    if (!walk->isThere) s_.commands.Fail("The way there begins on the main screen");
+}
+
+Routine SupportCommands::Write(std::string text) const {
+    const auto walk = std::make_shared<SupportWalk>(Errand::Write, std::move(text));
+    co_yield Go(walk);
+    if (walk->isThere && !s_.user.GetStoredMessage().empty())
+        s_.commands.Fail("Nobody could be reached: the text waits at the desk");
+}
+
+Routine SupportCommands::SendPicture(std::string file) const {
+    std::error_code fault;
+    const std::string path = std::filesystem::canonical(file, fault);
+    if (fault) co_return s_.commands.Fail(Format("There is no file \"{0}\"", file));
+    const auto walk = std::make_shared<SupportWalk>(Errand::SendPicture, path);
+    co_yield Go(walk);
+    if (!walk->refusal.empty()) s_.commands.Fail(walk->refusal);
+}
+
+Routine SupportCommands::Claim() const {
+    const auto walk = std::make_shared<SupportWalk>(Errand::Claim);
+    co_yield Go(walk);
+    if (!walk->isThere) co_return;
+    if (!walk->isDone) co_return s_.commands.Fail("No gift waits at the desk");
+    if (!s_.conversations.GetConversation().GetUnclaimedAttachments().empty())
+        s_.commands.Fail("Nobody could be reached: the gifts come later");
+}
+
+Routine SupportCommands::Restore() const {
+    const auto walk = std::make_shared<SupportWalk>(Errand::Restore);
+    co_yield Go(walk);
+    if (walk->isThere) s_.commands.Fail("No older save is offered");
+}
+
+// ---------------------------------------------------------------- looking
+static void PrintMessage(const Message& message) {
+    std::string text = message.Body;
+    std::ranges::replace(text, '\n', ' ');
+    PrintLine(Format("message {0} {1} {2}", message.Id, message.Sender, text));
+    for (const Attachment& one : message.Attachments)
+        PrintLine(
+            Format("gift {0} {1} {2}", one.Name, one.Amount, one.Claimed ? "claimed" : "open"));
+    if (message.Backup) PrintLine("backup " + message.Backup->State);
+    for (const FileAttachment& one : message.FileAttachments) PrintLine("file " + one.FileType);
+}
+
+Routine SupportCommands::Print() const {
+    co_yield s_.cloud.CheckUnread({});
+    co_yield s_.cloud.GetAll({});
+    PrintLine(Format("badge {0}", s_.integration.badges.Shown()));
+    if (const std::string text = s_.user.GetStoredMessage(); !text.empty())
+        PrintLine("unsent " + text);
+    for (const Message& message : s_.conversations.GetConversation().Messages)
+        PrintMessage(message);
+}
+
+void SupportCommands::PrintCatalogue() const {
+    const AttachmentCatalogue all{
+        DefaultSupportedAttachments(s_.gameAttachments).GetAttachmentData()};
+    PrintLine(JsonSerializer::Encode(all));
+}
+}  // namespace support

@@ -1,0 +1,121 @@
+#include "SupportWalk.h"
+
+#include "engine/canvas/button.h"
+#include "engine/host/facts.h"
+#include "engine/input/input.h"
+#include "foundation/console/commands.h"
+#include "foundation/flows/running_work.h"
+#include "mainflow/settings/SettingsFlow.h"
+#include "rewards/core/RewardView.h"
+#include "support/backups/BackupDialogues.h"
+#include "support/dialogs/Dialogues.h"
+#include "support/pictures/ImageUpload.h"
+#include "support/pictures/PicturePickerView.h"
+#include "support/screen/ConversationView.h"
+#include "support/talk/Message.h"
+#include "ui/toolkit/input/UIButton.h"
+#include "ui/toolkit/labels/UILabel.h"
+#include "ui/views/stack/IViewStack.h"
+
+#include <filesystem>
+
+namespace fs = std::filesystem;
+
+namespace support {
+namespace {
+template <class View> View* AsView(IView& view) { return dynamic_cast<View*>(&view); }
+
+std::string Once(SupportWalk& walk, std::string press) {
+    return std::exchange(walk.isDone, true) ? "Close" : press;
+}
+
+// Gifts offer themselves on another screen.
+std::string PressAtDesk(SupportWalk& walk) {
+    walk.isThere = true;
+    switch (walk.errand) {
+        case Errand::Write: return Once(walk, "Reply");
+        case Errand::SendPicture: return Once(walk, "Picture");
+        case Errand::Restore: return Once(walk, "Pending");
+        case Errand::Claim: break;
+    }
+    return "Close";
+}
+
+// Down to the picture, or first up to where its folder lies.
+std::string PressInPicker(const PicturePickerView& picker, const SupportWalk& walk) {
+    const fs::path way = fs::path(walk.text).lexically_relative(picker.Folder());
+    const std::string next = way.begin() == way.end() ? "" : way.begin()->string();
+    if (next == "..") return "Up";
+    for (const Node* const tile : const_cast<PicturePickerView&>(picker).Root().FindNodes(next))
+        if (tile->Active()) return next;
+    return "More";
+}
+
+std::string PressOnPreview(IView& view, SupportWalk& walk) {
+    for (const char* const name : {"Select", "Upload"})
+        for (const Node* const node : view.Root().FindNodes(name))
+            if (node->Active() && walk.refusal.empty()) return name;
+    return "Close";
+}
+
+std::string PressOnQuestion(IView& view, SupportWalk& walk) {
+    if (AsView<ClaimView>(view))
+        return walk.errand == Errand::Claim ? walk.isDone = true, "Claim" : "Close";
+    if (AsView<ClaimEngagementRewardsView>(view)) return "Claim";
+    if (AsView<ImageUploadPreviewView>(view)) return PressOnPreview(view, walk);
+    if (const auto* const picker = AsView<PicturePickerView>(view))
+        return PressInPicker(*picker, walk);
+    if (AsView<BackupDialogueView>(view)) return "Apply";
+    if (AsView<BackupRestoreResultView>(view)) return "Confirm";
+    if (const auto* const alert = AsView<AlertView>(view)) walk.refusal = alert->Message();
+    return dynamic_cast<UIView*>(&view) ? "Close" : "";
+}
+
+// What to press on the screen that stands, by name; "" where the way ends.
+std::string NextPress(IView& view, SupportWalk& walk) {
+    if (AsView<SettingsView>(view)) return walk.isThere ? "Close" : "Support";
+    if (AsView<ConversationView>(view)) return PressAtDesk(walk);
+    const bool isMainScreen = view.Root().FindBelow<SettingsButton>();
+    if (isMainScreen) return walk.isThere ? "" : "Settings";
+    return PressOnQuestion(view, walk);
+}
+
+bool PressIn(IView& view, const std::string& name) {
+    for (Node* const node : view.Root().FindNodes(name)) {
+        if (!node->Active()) continue;
+        if (auto* const button = node->Find<Button>()) return button->Press(), true;
+        if (auto* const button = node->Find<UIButton>()) return button->FireEvent(), true;
+    }
+    return false;
+}
+
+// Who is asked for a name is called Ida. What stands at the desk already stays before the new text.
+void Type(const IView& view, const SupportWalk& walk, const KeyboardHandler& keyboard) {
+    const bool isReply = dynamic_cast<const ConversationView*>(&view);
+    input.Type((isReply && !keyboard.GetInput().empty() ? "\n" : "") +
+               (isReply ? walk.text : "Ida"));
+}
+}  // namespace
+
+Routine Walk(Commands* commands, const IViewStack* viewStack, std::shared_ptr<SupportWalk> walk) {
+    while (true) {
+        co_yield RunningWork::WaitForRest();
+        IView* const view = viewStack->ForemostView();
+        if (!view) continue;
+        if (auto* const reward = AsView<RewardView>(*view)) {
+            reward->InvokeOpenClicked();
+            continue;
+        }
+        const auto* const keyboard = view->Root().FindBelow<KeyboardHandler>();
+        if (keyboard && keyboard->IsShown()) {
+            Type(*view, *walk, *keyboard);
+            co_yield NextStep;
+            co_yield commands->Run("Input.Key Return");
+            continue;
+        }
+        const std::string next = NextPress(*view, *walk);
+        if (next.empty()) co_return;
+        if (!PressIn(*view, next)) PressIn(*view, "Close");
+    }
+}
+}  // namespace support

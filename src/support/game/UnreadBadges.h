@@ -1,0 +1,57 @@
+// How many letters of support wait, on buttons that lead to them. Each stands beside a
+// LifecycleBroadcaster.
+#pragma once
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/node/node.h"
+#include "foundation/events/event.h"
+
+class Text;
+class UILabel;
+
+namespace support {
+struct IConversations;
+struct IUnreadMessages;
+
+struct IUnreadBadge {
+    virtual ~IUnreadBadge() = default;
+    virtual void Show(int count) = 0;  // 0: there is nothing to see
+};
+
+// On a canvas.
+class UnreadMessagesWidget : public Component, public IUnreadBadge {
+public:
+    void Members(MemberList& m) override;
+    void Show(int count) override;
+
+private:
+    Ref<Node> pivot_;
+    Ref<Text> label_;
+};
+
+// The same of the toolkit.
+class MessagesBadgeBehaviour : public Component, public IUnreadBadge {
+public:
+    void Members(MemberList& m) override;
+    void Show(int count) override;
+
+private:
+    Ref<Node> badge_;
+    Ref<UILabel> label_;
+};
+
+class UnreadBadges final : ComponentLifecycleHandler<IUnreadBadge> {
+public:
+    UnreadBadges(IConversations& conversations, IUnreadMessages& unreadMessages);
+    int Shown() const { return shown_; }
+
+private:
+    void InitializeComponent(IUnreadBadge& badge) override;
+    void TeardownComponent(IUnreadBadge& badge) override { std::erase(badges_, &badge); }
+    void ShowEverywhere(int count);
+
+    const IUnreadMessages& unreadMessages_;
+    std::vector<IUnreadBadge*> badges_;
+    int shown_ = 0;
+    const Connection newMessages_, loaded_;
+};
+}  // namespace support

@@ -1,0 +1,119 @@
+#include "UserSupportViews.h"
+
+#include "foundation/fibers/fiber_ctrl.h"
+#include "support/dialogs/Dialogues.h"
+#include "support/dialogs/WebAddress.h"
+#include "support/talk/GiftClaims.h"
+#include "support/talk/IConversationRequests.h"
+#include "support/talk/UnreadMessages.h"
+#include "support/talk/User.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/ShowUntil.h"
+#include "ui/views/toolkit/SharedViewControllers.h"
+
+namespace support {
+// ---------------------------------------------------------------- the talk
+Routine UserSupportViews::ShowConversation() {
+    return ConversationViewController::Run(std::make_shared<ConversationViewController>(
+        ConversationScreenServices{s_.user, s_.conversations, s_.pushNotificationHandler,
+                                   viewMediator_, s_.requests, *this, s_.urlCacherFactory}));
+}
+
+Routine UserSupportViews::ShowUserInformationInput() {
+    const Ref<UserInformationInputView> view = viewMediator_.Show<UserInformationInputView>();
+    ViewAnswer<std::string> name;
+    name.Take(view->Submit);
+    co_yield ConversationsViewMediator::UntilAnswered(view, name);
+    if (const std::string given = name.Or(""); !given.empty()) s_.user.SetName(given);
+}
+
+Routine UserSupportViews::ShowBackupDialogue() {
+    return support::ShowBackupDialogue({s_.conversations, viewMediator_, s_.requests,
+                                        s_.backupRestorer, s_.backupDetailsProvider,
+                                        s_.backupStatusLogger, s_.analytics});
+}
+
+Routine UserSupportViews::ShowImageUpload() {
+    return support::ShowImageUpload(
+        {viewMediator_, *this, s_.imageSelector, s_.imageUploader, s_.requests, s_.user});
+}
+
+Routine UserSupportViews::ShowUrls(std::vector<std::string> urls) {
+    const Ref<UrlsView> view = viewMediator_.Show<UrlsView>();
+    view->ShowUrls(std::move(urls));
+    const Connection clicked =
+        view->OnUrlClicked.Connect([](const std::string& url) { OpenWebAddress(url); });
+    co_yield ConversationsViewMediator::UntilClosed(view);
+}
+
+Routine UserSupportViews::ShowAlert(std::string message) {
+    const Ref<AlertView> view = viewMediator_.Show<AlertView>();
+    view->Show(std::move(message));
+    co_yield ConversationsViewMediator::UntilClosed(view);
+}
+
+// ---------------------------------------------------------------- news on the main screen
+Routine UserSupportViews::ShowPopup() {
+    co_yield TakeGifts({});  // claimed earlier, but the answer came late
+    if (s_.unreadMessages.GetNumberOfUnreadMessagesAvailableOnServer() == 0) co_return;
+    co_yield ShowClaimEngagementRewards(std::string(MessageContext::FACEBOOK));
+    if (s_.unreadMessages.HasMessageWithDifferentContext(MessageContext::FACEBOOK))
+        co_yield ShowAvailableMessages();
+    else
+        FiberCtrl::Pool().Run(s_.requests.SetRead());
+}
+
+// It waits below the talk, and goes with it.
+Routine UserSupportViews::ShowAvailableMessages() {
+    const Ref<AvailableMessagesPopupView> view = viewMediator_.Show<AvailableMessagesPopupView>();
+    const ViewAnswer<bool> opens{{view->ConversationSelected, true}};
+    co_yield OnExit([view] {
+        if (view) view->Close(0);
+    });
+    while (view && !view->IsClosing() && !opens()) co_yield NextStep;
+    if (opens()) co_yield ShowConversation();
+}
+
+// ---------------------------------------------------------------- gifts
+Routine UserSupportViews::TakeGifts(EnumeratorResult<bool> wereAny) {
+    const ViewAnswer<bool> seen{{s_.conversations.AttachmentsClaimed, true}};
+    wereAny.value = s_.claims.Take();
+    while (wereAny.value && !seen()) co_yield NextStep;
+}
+
+Routine UserSupportViews::AskForGifts(std::vector<Message> messages,
+                                      EnumeratorResult<std::vector<std::string>> errors) {
+    IUIView* const spinner = s_.spinners.ShowSpinnerView("");
+    co_yield OnExit([this, spinner] { s_.spinners.CloseSpinnerView(spinner); });
+    s_.claims.Note(messages);
+    co_yield s_.claims.Ask(errors);
+}
+
+Routine UserSupportViews::ClaimRewards(Ref<UIView> view, std::vector<Message> messages) {
+    const EnumeratorResult<std::vector<std::string>> errors;
+    co_yield AskForGifts(std::move(messages), errors);
+    if (view && s_.claims.HasAnswers())
+        co_yield dynamic_cast<ClaimEngagementRewardsView&>(*view).PlayVisualRewardEffect();
+    const EnumeratorResult<bool> wereAny;
+    co_yield TakeGifts(wereAny);
+    if (!wereAny)
+        co_yield ShowAlert(errors.value.empty() ? L::Get("Something went wrong")
+                                                : errors.value.front());
+}
+
+Routine UserSupportViews::ShowClaimEngagementRewards(std::string context) {
+    std::vector<Message> messages = s_.unreadMessages.GetMessagesWithContext(context);
+    // The program may have ended between a gift and the news that it was seen.
+    std::erase_if(messages,
+                  [](const Message& one) { return one.GetUnclaimedAttachments().empty(); });
+    if (messages.empty()) co_return;
+    const Ref<ClaimEngagementRewardsView> view = viewMediator_.Show<ClaimEngagementRewardsView>();
+    view->Initialize(messages.front().GetTranslatedMessageBodyOrDefault());
+    const ViewAnswer<bool> claims{{view->Claim, true}};
+    co_yield OnExit([view] {
+        if (view) view->Close(1);
+    });
+    while (view && !view->IsClosing() && !claims()) co_yield NextStep;
+    if (claims()) co_yield ClaimRewards(Ref<UIView>(view), messages);
+}
+}  // namespace support

@@ -1,0 +1,54 @@
+#include "ImageSelector.h"
+
+#include "PicturePickerView.h"
+#include "engine/host/facts.h"
+#include "engine/host/host.h"
+#include "foundation/fibers/thread_enumerator.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/views/stack/ShowUntil.h"
+
+#include <filesystem>
+
+namespace fs = std::filesystem;
+
+namespace support {
+// Not every player has such a folder: then the one above it is a beginning.
+static fs::path FirstFolder() {
+    fs::path folder = hostFacts.pictures;
+    std::error_code fault;
+    while (folder.has_relative_path() && !fs::exists(folder, fault) && !fault)
+        folder = folder.parent_path();
+    return folder;
+}
+
+bool ImageSelector::HasLoadImagePermission() const {
+    return ReadPictureFolder(FirstFolder()).has_value();
+}
+
+// The desktop's own window of files knows how rights are given.
+void ImageSelector::OpenNativePermissions() const {
+    Host::Current().OpenAddress("file://" + FirstFolder().parent_path().string());
+}
+
+Routine ImageSelector::Select(EnumeratorResult<ChosenImage> chosen) {
+    const Ref<PicturePickerView> view = CreateView<PicturePickerView>(PicturePickerView::path);
+    view->ShowFolder(FirstFolder());
+    ViewAnswer<std::string> path;
+    path.Take(view->PictureChosen);
+    path.Add(view->CloseClicked, "");
+    co_yield ShowUntil(viewStack_, view, path);
+    const std::string file = path.Or("");
+    if (file.empty()) co_return;
+
+    const auto image = std::make_shared<std::optional<Bitmap>>();
+    co_yield ThreadEnumerator().Run(
+        [image, file] { *image = ReadPicture(file, MAX_IMAGE_DIMENSION_SIZE); });
+    if (*image)
+        chosen.value = {.name = fs::path(file).stem(),
+                        .image = std::make_shared<const Bitmap>(std::move(**image))};
+    else
+        chosen.value.error = L::Get(
+            "This picture can't be used. Choose one in PNG or JPEG form that isn't larger "
+            "than 8192 by 8192 points.");
+}
+}  // namespace support

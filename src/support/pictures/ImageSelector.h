@@ -1,0 +1,37 @@
+// Lets the player choose a picture of this machine.
+#pragma once
+#include "engine/images/bitmap.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
+
+#include <memory>
+
+struct IViewStack;
+
+namespace support {
+struct ChosenImage {
+    std::string name;                     // of its file, without the ending
+    std::shared_ptr<const Bitmap> image;  // none: nothing was chosen …
+    std::string error;                    // … or it can't be used
+};
+
+struct IImageSelector {
+    virtual ~IImageSelector() = default;
+    virtual Routine Select(EnumeratorResult<ChosenImage> chosen) = 0;
+    virtual bool HasLoadImagePermission() const = 0;
+    virtual void OpenNativePermissions() const = 0;  // where the player can change that
+};
+
+class ImageSelector final : public IImageSelector {
+public:
+    static constexpr int MAX_IMAGE_DIMENSION_SIZE = 1024;
+
+    explicit ImageSelector(IViewStack& viewStack) : viewStack_(viewStack) {}
+    Routine Select(EnumeratorResult<ChosenImage> chosen) override;
+    bool HasLoadImagePermission() const override;
+    void OpenNativePermissions() const override;
+
+private:
+    IViewStack& viewStack_;
+};
+}  // namespace support

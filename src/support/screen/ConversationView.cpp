@@ -1,0 +1,144 @@
+#include "ConversationView.h"
+
+#include "cloud/prerequisites/IUrlCacher.h"
+#include "support/talk/User.h"
+#include "ui/toolkit/languages/L.h"
+
+namespace support {
+void ConversationView::Members(MemberList& m) {
+    UIView::Members(m);
+    m("itemList", itemList_);
+    m("messageRendererUser", messageRendererUser_);
+    m("messageRendererSupport", messageRendererSupport_);
+    m("messageRendererInitial", messageRendererInitial_);
+    m("messageRendererSentResponse", messageRendererSentResponse_);
+    m("messageRendererImage", messageRendererImage_);
+    m("messageRendererFile", messageRendererFile_);
+    m("messageRendererBackup", messageRendererBackup_);
+    m("imageSelectorButton", imageSelectorButton_);
+    m("loadingIndicator", loadingIndicator_);
+    m("margin", margin_);
+}
+
+void ConversationView::Actions(ActionList& a) {
+    a("OnReply", [this] { keyboard_->Show(user_->GetStoredMessage()); });
+    a("SelectImage", [this] { ImageSelectorClicked.Raise(); });
+    UIView::Actions(a);
+}
+
+void ConversationView::Init(IUser& user, IUrlCacherFactory& imageCachingFactory) {
+    user_ = &user;
+    urlCacher_ = imageCachingFactory.Create("UserSupportUrlCaching");
+    keyboard_ = Owner().Find<KeyboardHandler>();
+    loadingIndicator_->SetActive(false);
+    itemList_->AutoContentSizePadding.bottom = 36;  // parcels and shadows lie beyond their letters
+    const auto keep = [this](const std::string& text) { user_->SetStoredMessage(text); };
+    typed_.push_back(keyboard_->Input.Connect(keep));
+    typed_.push_back(keyboard_->Cancelled.Connect(keep));
+    typed_.push_back(keyboard_->Done.Connect([this](const std::string& text) {
+        user_->SetStoredMessage(text);  // until it is under way
+        SubmitMessage.Raise(text);
+    }));
+}
+
+void ConversationView::ShowUnsentReply() const {
+    if (keyboard_->IsShown()) keyboard_->Show(user_->GetStoredMessage());
+}
+
+void ConversationView::ShowLoadingIndicator() {
+    ++requestsRunning_;
+    imageSelectorButton_->SetActive(false);
+    loadingIndicator_->SetActive(true);
+}
+
+void ConversationView::HideLoadingIndicator() {
+    if (--requestsRunning_ > 0) return;
+    imageSelectorButton_->SetActive(true);
+    loadingIndicator_->SetActive(false);
+}
+
+// ---------------------------------------------------------------- the list
+// Where nothing is new, the player goes on reading at the same place.
+void ConversationView::RenderMessages(const std::vector<Message>& messages) {
+    if (messages_ == messages) return;
+    messages_ = messages;
+    Build();
+}
+
+void ConversationView::ScreenSizeChanged() {
+    if (messages_) Build();
+}
+
+void ConversationView::OnTranslateToggled(bool isOn) {
+    scrollPosition_ = itemList_->actualScrollOffset();
+    user_->SetPrefersTranslation(isOn);
+    Build();
+}
+
+void ConversationView::Build() {
+    heard_.clear();
+    itemList_->BeginAdding();
+    Add<GreetingMessageRenderer>(messageRendererInitial_, [this](const auto& greeting) {
+        const std::string name = user_->GetName();
+        greeting.GreetUser(name.empty() ? L::Get("dear guest") : name, RenderWidth());
+    });
+    for (const Message& message : *messages_) AddMessage(message);
+    if (!messages_->empty() && !messages_->back().IsFromSupport())
+        Add<UIElement>(messageRendererSentResponse_, [](const auto&) {});
+    itemList_->EndAdding();
+    itemList_->SetScroll(scrollPosition_.value_or(itemList_->TotalContentSize()));
+}
+
+// Its height is settled when it comes into the list.
+template <class Entry, class Render>
+void ConversationView::Add(const TemplatePath& entry, Render render) {
+    Node& node = *entry.Copy(Owner());
+    render(*node.Find<Entry>());
+    itemList_->AddToContent(*node.Find<UIElement>());
+}
+
+// The player's pictures stand for themselves; what the desk sends lies below its letter.
+void ConversationView::AddMessage(const Message& message) {
+    if (message.IsFromPlayer() && message.HasImages())
+        return AddImage(message, message.FileAttachments.front());
+    AddText(message);
+    if (!message.IsFromSupport()) return;
+    for (const FileAttachment& one : message.FileAttachments) {
+        if (IsFile(one)) AddFile(one);
+        if (IsImage(one)) AddImage(message, one);
+    }
+    if (message.Backup) AddBackup(*message.Backup);
+}
+
+void ConversationView::AddText(const Message& message) {
+    Add<MessageRenderer>(
+        message.IsFromSupport() ? messageRendererSupport_ : messageRendererUser_,
+        [&](MessageRenderer& entry) {
+            entry.Render(message, RenderWidth(), user_->PrefersTranslation());
+            Hear(entry.Clicked, [this](const Message& clicked) { MessageClicked.Raise(clicked); });
+            Hear(entry.AttachmentClicked, [this] { AttachmentClicked.Raise(); });
+            Hear(entry.Toggled, [this](bool isOn) { OnTranslateToggled(isOn); });
+        });
+}
+
+void ConversationView::AddImage(const Message& message, const FileAttachment& image) {
+    Add<ImageMessageRenderer>(messageRendererImage_, [&](ImageMessageRenderer& entry) {
+        entry.Render(message, image, RenderWidth(), urlCacher_, loadedImages_);
+        Hear(entry.Selected, [this, image] { FileClicked.Raise(image); });
+    });
+}
+
+void ConversationView::AddFile(const FileAttachment& file) {
+    Add<FileMessageRenderer>(messageRendererFile_, [&](FileMessageRenderer& entry) {
+        entry.Render(file);
+        Hear(entry.Selected, [this, file] { FileClicked.Raise(file); });
+    });
+}
+
+void ConversationView::AddBackup(const Backup& backup) {
+    Add<BackupMessageRenderer>(messageRendererBackup_, [&](BackupMessageRenderer& entry) {
+        entry.Render(backup);
+        Hear(entry.Selected, [this] { BackupClicked.Raise(); });
+    });
+}
+}  // namespace support

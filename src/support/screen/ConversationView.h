@@ -1,0 +1,70 @@
+// The talk with customer support, and the player's way to answer.
+#pragma once
+#include "ConversationEntries.h"
+#include "engine/node/template_path.h"
+#include "ui/toolkit/forms/KeyboardHandler.h"
+#include "ui/toolkit/lists/UIListPanels.h"
+#include "ui/views/stack/IAwaitsAnswer.h"
+#include "ui/views/toolkit/UIView.h"
+
+struct IUrlCacherFactory;
+
+namespace support {
+struct IUser;
+
+class ConversationView : public UIView, public IAwaitsAnswer {
+public:
+    static constexpr auto name = "ConversationView";
+
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    bool AwaitsAnswer() const override { return requestsRunning_ == 0; }
+
+    void Init(IUser& user, IUrlCacherFactory& imageCachingFactory);
+    void RenderMessages(const std::vector<Message>& messages);
+    void ShowLoadingIndicator();
+    void HideLoadingIndicator();  // once for each that was shown
+    void HideKeyboard() const { keyboard_->Hide(); }
+    // What wasn't sent stands in the field again, also while the player types.
+    void ShowUnsentReply() const;
+
+    Event<const std::string&> SubmitMessage;
+    Event<> AttachmentClicked, ImageSelectorClicked, BackupClicked;
+    Event<const FileAttachment&> FileClicked;
+    Event<const Message&> MessageClicked;
+
+protected:
+    void ScreenSizeChanged() override;
+
+private:
+    void Build();
+    template <class Entry, class Render> void Add(const TemplatePath& entry, Render render);
+    void AddMessage(const Message& message);
+    void AddText(const Message& message);
+    void AddImage(const Message& message, const FileAttachment& image);
+    void AddFile(const FileAttachment& file);
+    void AddBackup(const Backup& backup);
+    void OnTranslateToggled(bool isOn);
+    float RenderWidth() const { return itemList_->Size().x - margin_; }
+    template <class... Values, class Function>
+    void Hear(Event<Values...>& event, Function function) {
+        heard_.push_back(event.Connect(std::move(function)));
+    }
+
+    Ref<UIVerticalListVariableHeightItems> itemList_;
+    TemplatePath messageRendererUser_, messageRendererSupport_, messageRendererInitial_,
+        messageRendererSentResponse_, messageRendererImage_, messageRendererFile_,
+        messageRendererBackup_;
+    Ref<Node> imageSelectorButton_, loadingIndicator_;
+    float margin_ = 40;  // of the list's width; the rest is an entry's
+
+    Ref<KeyboardHandler> keyboard_;
+    IUser* user_ = nullptr;
+    std::shared_ptr<IUrlCacher> urlCacher_;
+    LoadedImages loadedImages_ = std::make_shared<LoadedImages::element_type>();
+    std::optional<std::vector<Message>> messages_;
+    std::optional<Vector2> scrollPosition_;  // none: at the newest
+    int requestsRunning_ = 0;
+    std::vector<Connection> heard_, typed_;
+};
+}  // namespace support

@@ -1,0 +1,49 @@
+// One visit to the desk: loads the talk, sends what the player writes and opens what lies there.
+#pragma once
+#include "ConversationView.h"
+#include "support/talk/IConversations.h"
+
+struct IUrlCacherFactory;
+
+namespace support {
+class ConversationsViewMediator;
+struct IConversationRequests;
+struct IPushNotificationHandler;
+struct IUserSupportViewControllerFactory;
+
+struct ConversationScreenServices {
+    IUser& user;
+    IConversations& conversations;
+    IPushNotificationHandler& pushNotificationHandler;
+    ConversationsViewMediator& viewMediator;
+    IConversationRequests& requests;
+    IUserSupportViewControllerFactory& controllerFactory;
+    IUrlCacherFactory& urlCacherFactory;
+};
+
+class ConversationViewController {
+public:
+    explicit ConversationViewController(const ConversationScreenServices& services)
+        : s_(services) {}
+    // Ends when the player leaves. What was asked for goes on.
+    static Routine Run(std::shared_ptr<ConversationViewController> self);
+
+private:
+    void Listen();
+    void Load();
+    void Start(Routine request) const;
+    void OnLoaded();
+    void OnRequestsFailed();
+    void Submit(const std::string& text);
+    void OfferGifts() const;
+    static Routine SubmitWithName(ConversationScreenServices s, Ref<ConversationView> view);
+    static Routine Submit(ConversationScreenServices s, Ref<ConversationView> view,
+                          std::string text);
+    static Routine Claim(ConversationScreenServices s, Ref<ConversationView> view);
+
+    const ConversationScreenServices s_;
+    Ref<ConversationView> view_;
+    std::shared_ptr<bool> isShowingAlert_ = std::make_shared<bool>(false);
+    std::vector<Connection> heard_;
+};
+}  // namespace support

@@ -1,0 +1,147 @@
+#include "ConversationRequests.h"
+
+#include "GiftClaims.h"
+#include "MessageMetaData.h"
+#include "User.h"
+#include "foundation/fibers/fiber_ctrl.h"
+
+#include <algorithm>
+
+namespace support {
+ConversationRequests::ConversationRequests(SupportCloud& cloud, IConversations& conversations,
+                                           User& user, const IMessageMetaData& messageMetaData,
+                                           GiftClaims& claims)
+    : cloud_(cloud),
+      conversations_(conversations),
+      user_(user),
+      messageMetaData_(messageMetaData),
+      claims_(claims),
+      adsOffClaimed_(conversations.AdsOffClaimed.Connect(
+          [this](const Message& message) { FiberCtrl::Pool().Run(ClaimAdsOff(message)); })),
+      loaded_(conversations.Loaded.Connect(
+          [this] { user_.CompareWith(conversations_.GetConversation()); })) {}
+
+void ConversationRequests::Check(std::initializer_list<CloudAnswer> outcomes) {
+    if (!std::ranges::all_of(outcomes, [](const auto& one) { return one.value.WasSuccessful(); }))
+        RequestsFailed.Raise();
+}
+
+// The list is asked for also after a failure: it shows what has come of it.
+Routine ConversationRequests::ThenGetAll(Routine first, CloudAnswer outcome) {
+    co_yield std::move(first);
+    const CloudAnswer list;
+    co_yield cloud_.GetAll(list);
+    Check({outcome, list});
+}
+
+// An earlier claim may have lost its answer: then the talk shows its gifts as taken, and nobody has
+// them yet.
+Routine ConversationRequests::LoadMessages() {
+    const CloudAnswer outcome;
+    if (claims_.IsWaiting()) {
+        co_yield claims_.Ask({});
+        claims_.Take();
+    }
+    co_yield cloud_.GetAll(outcome);
+    Check({outcome});
+}
+
+Routine ConversationRequests::SetRead() {
+    const CloudAnswer read, unread;
+    co_yield cloud_.SetRead(read);
+    co_yield cloud_.CheckUnread(unread);
+    Check({read, unread});
+}
+
+Routine ConversationRequests::BackupDismissed(Message message) {
+    const CloudAnswer outcome;
+    return ThenGetAll(cloud_.DismissBackup(message.Id, outcome), outcome);
+}
+
+// ---------------------------------------------------------------- writing
+Routine ConversationRequests::SubmitMessage(SubmitMessageData message) {
+    const CloudAnswer outcome;
+    co_yield ThenGetAll(
+        cloud_.Submit(std::move(message), messageMetaData_.CreateMetaData(), outcome), outcome);
+}
+
+Routine ConversationRequests::SubmitMessage(std::string message) {
+    co_yield WaitForTurn();
+    co_yield OnExit([this] { isSubmitting_ = false; });
+    user_.BeginSending(std::move(message));
+    const EnumeratorResult<bool> hasArrived;
+    const CloudAnswer list;
+    if (user_.GetSent()) {  // an earlier text may be there, and stand in this one, too
+        co_yield cloud_.GetAll(list);
+        hasArrived.value = user_.GetUnderWay().empty();
+    }
+    if (user_.GetSent() && !list.value.WasSuccessful())
+        Check({list});
+    else if (!hasArrived)
+        co_yield Send(
+            {.Name = user_.GetName(), .Message = user_.GetUnderWay()},
+            messageMetaData_.CreateMetaData(),
+            [this](SentText text) { user_.NoteSent(std::move(text)); }, hasArrived);
+    user_.EndSending(hasArrived);
+}
+
+Routine ConversationRequests::SubmitOnce(SubmitMessageData message, Json metaData,
+                                         std::optional<SentText> doubtful,
+                                         std::function<void(SentText)> willSend,
+                                         EnumeratorResult<bool> hasArrived) {
+    co_yield WaitForTurn();
+    co_yield OnExit([this] { isSubmitting_ = false; });
+    const CloudAnswer list;
+    if (doubtful) {
+        co_yield cloud_.GetAll(list);
+        if (!list.value.WasSuccessful()) co_return Check({list});
+        hasArrived.value = doubtful->IsIn(conversations_.GetConversation());
+    }
+    if (!hasArrived)
+        co_yield Send(std::move(message), std::move(metaData), std::move(willSend), hasArrived);
+}
+
+Routine ConversationRequests::WaitForTurn() {
+    while (isSubmitting_) co_yield NextStep;
+    isSubmitting_ = true;
+}
+
+Routine ConversationRequests::Send(SubmitMessageData message, Json metaData,
+                                   std::function<void(SentText)> willSend,
+                                   EnumeratorResult<bool> hasArrived) {
+    const std::string text = message.Message;
+    const CloudAnswer before, sent, after;
+    if (!conversations_.WasLoaded()) {
+        co_yield cloud_.GetAll(before);
+        if (!before.value.WasSuccessful()) co_return Check({before});
+    }
+    const SentText noted{text, conversations_.GetConversation().CountFromPlayer(text)};
+    willSend(noted);
+    const EnumeratorResult<WriteResult> written;
+    co_yield KorvanePlayerPrefs::WriteNow(written);
+    co_yield cloud_.Submit(std::move(message), std::move(metaData), sent);
+    co_yield cloud_.GetAll(after);
+    hasArrived.value = sent.value.WasSuccessful() || (after.value.WasSuccessful() &&
+                                                      noted.IsIn(conversations_.GetConversation()));
+    if (!hasArrived || !after.value.WasSuccessful()) RequestsFailed.Raise();
+}
+
+// ---------------------------------------------------------------- gifts
+Routine ConversationRequests::Claim() {
+    const EnumeratorResult<std::vector<std::string>> errors;
+    claims_.Note(conversations_.GetConversation().Messages);
+    co_yield claims_.Ask(errors);
+    claims_.Take();
+    const CloudAnswer list;
+    co_yield cloud_.GetAll(list);
+    if (!errors.value.empty() || !list.value.WasSuccessful()) RequestsFailed.Raise();
+}
+
+// The game has switched them off already. After a failure the next load tells of it again.
+Routine ConversationRequests::ClaimAdsOff(Message message) {
+    const CloudAnswer outcome;
+    const EnumeratorResult<std::vector<ItemAmount>> none;
+    co_yield cloud_.ClaimMessageAttachments(message.Id, {std::string(ADS_OFF)}, outcome, none);
+    Check({outcome});
+}
+}  // namespace support

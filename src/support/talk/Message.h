@@ -1,0 +1,65 @@
+// A letter between the player and customer support, and all of them together.
+#pragma once
+#include "cloud/requests/SupportRecords.h"
+
+namespace support {
+using Attachment = UserSupportAttachmentDTO;
+using FileAttachment = UserSupportFileAttachmentDTO;
+using Backup = UserSupportBackupDTO;
+
+namespace MessageSender {
+inline constexpr std::string_view USER = "user", SUPPORT = "support";
+}
+namespace MessageContext {
+inline constexpr std::string_view FACEBOOK = "facebook_engagement_reward",  // a reward to be taken
+    REVIEW = "review";                                                      // an opinion
+}
+namespace BackupState {
+inline constexpr std::string_view PENDING = "pending", DISMISSED = "dismissed", APPLIED = "applied";
+}
+
+// The gift that is no item: nobody shows it, and it counts at once.
+inline constexpr std::string_view ADS_OFF = "AdsOff";
+
+struct Message : UserSupportMessageDTO {
+    Message() = default;
+    Message(UserSupportMessageDTO sent) : UserSupportMessageDTO(std::move(sent)) {
+        OnMembersRead();
+    }
+    void OnMembersRead() { Read = Read || IsFromPlayer(); }  // whatever a record says
+
+    bool IsFromPlayer() const { return Sender == MessageSender::USER; }
+    bool IsFromSupport() const { return Sender == MessageSender::SUPPORT; }
+    bool HasTranslatedMessageBody() const { return !BodyTranslated.empty(); }
+    const std::string& GetTranslatedMessageBodyOrDefault() const {
+        return HasTranslatedMessageBody() ? BodyTranslated : Body;
+    }
+    std::vector<Attachment> GetUnclaimedAttachments() const;
+    bool HasUnclaimedAdsOff() const;
+    bool HasPendingBackup() const { return Backup && Backup->State == BackupState::PENDING; }
+    bool HasImages() const;
+    bool HasFiles() const;
+};
+
+struct Conversation {
+    std::vector<Message> Messages;  // the oldest first
+
+    void Members(MemberList& m) { m("messages", Messages); }
+    std::vector<Attachment> GetUnclaimedAttachments() const;
+    int CountFromPlayer(std::string_view body) const;
+};
+
+// What the player sends.
+struct SubmitMessageData {
+    std::string Name, Message, Context;
+    std::vector<FileAttachment> Files;
+};
+
+bool IsImage(const FileAttachment& file);
+bool IsFile(const FileAttachment& file);                     // to be opened elsewhere
+std::string_view GetIconForMimeType(std::string_view type);  // a sprite; empty for images
+
+// "Monday, 05 March 2024" in English, else in numbers; empty without a date, or with one that can't
+// be read.
+std::string GetPrettyFormattedDate(const Backup& backup);
+}  // namespace support

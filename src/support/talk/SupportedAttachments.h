@@ -1,0 +1,23 @@
+// All kinds of gifts that support may send: the one that every game has, then this game's own.
+#pragma once
+#include "Message.h"
+#include "support/ISupportedAttachments.h"
+
+namespace support {
+class DefaultSupportedAttachments final : public ISupportedAttachments {
+public:
+    DefaultSupportedAttachments() = default;
+    explicit DefaultSupportedAttachments(const ISupportedAttachments& additional);
+
+    std::vector<std::string> GetSupportedAttachments() const override;
+    std::vector<AttachmentData> GetAttachmentData() const override { return all_; }
+
+private:
+    std::vector<AttachmentData> all_ = {
+        {.gameEnum = std::string(ADS_OFF),
+         .name = "Ads off",
+         .description = "Set the user to be a paying user, and thus the game stops displaying ads.",
+         .maxAmount = 1,
+         .type = AttachmentDisplayType::boolean}};
+};
+}  // namespace support

@@ -1,0 +1,89 @@
+#include "User.h"
+
+#include "cloud/accounts/IAccount.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
+
+namespace support {
+void UserDetails::Members(MemberList& m) {
+    m("name", Name);
+    m("storedMessage", StoredMessage);
+    m("translation", PrefersTranslation);
+    m("underWay", UnderWay);
+    m("sent", Sent);
+}
+
+static std::string KeyFor(const IAccount& account) {
+    const auto user = account.GetExternalUser();
+    return (user ? user->Id : "") + "_User";
+}
+
+User::User(const IAccount& account, int maxUserNameLength)
+    : account_(account),
+      maxUserNameLength_(maxUserNameLength),
+      slot_("UserSupport", KeyFor(account)) {
+    if (userData_.UnderWay) EndSending(false);  // the program ended there
+}
+
+std::string User::GetName() const {
+    const std::string shown = account_.GetDisplayName().value_or("");
+    if (!shown.empty()) return shown;
+    return std::string(FirstLetters(userData_.Name.value_or(""), maxUserNameLength_));
+}
+
+void User::SetName(std::string name) {
+    userData_.Name = std::move(name);
+    storage_.Save(userData_);
+}
+
+void User::SetPrefersTranslation(bool prefers) {
+    userData_.PrefersTranslation = prefers;
+    storage_.Save(userData_);
+}
+
+// ---------------------------------------------------------------- the answer
+void User::SetStoredMessage(std::string message) {
+    userData_.StoredMessage = std::move(message);
+    storage_.Save(userData_);
+}
+
+// What came back from an earlier attempt may stand before it, and goes along.
+void User::BeginSending(std::string text) {
+    const std::string own = "\n" + std::string(Trim(text));
+    std::string all = "\n" + std::string(Trim(GetStoredMessage()));
+    if (all.ends_with(own)) {
+        all.resize(all.size() - own.size());
+        if (!all.empty()) text = all.substr(1) + "\n" + text;
+        userData_.StoredMessage = "";
+    }
+    userData_.UnderWay = std::move(text);
+    storage_.Save(userData_);
+}
+
+void User::NoteSent(SentText text) {
+    userData_.Sent = std::move(text);
+    storage_.Save(userData_);
+}
+
+void User::EndSending(bool hasArrived) {
+    const std::string text = std::exchange(userData_.UnderWay, std::nullopt).value_or(""),
+                      since = GetStoredMessage();
+    if (hasArrived)
+        userData_.Sent.reset();
+    else
+        userData_.StoredMessage = text + (since.empty() ? "" : "\n" + since);
+    storage_.Save(userData_);
+}
+
+void User::CompareWith(const Conversation& conversation) {
+    if (!userData_.Sent || !userData_.Sent->IsIn(conversation)) return;
+    const std::string arrived = std::exchange(userData_.Sent, std::nullopt)->Text;
+    std::optional<std::string>& waiting =
+        userData_.UnderWay ? userData_.UnderWay : userData_.StoredMessage;
+    if (waiting == arrived)
+        waiting = "";
+    else if (waiting && waiting->starts_with(arrived + "\n"))
+        waiting->erase(0, arrived.size() + 1);
+    storage_.Save(userData_);
+}
+}  // namespace support

@@ -1,0 +1,176 @@
+// Grandmother's attic and her button box, from the first stroke to the last stitch.
+#include "engine/files/child_process.h"
+#include "game_run.h"
+
+namespace {
+constexpr auto mainScreen = "FullScreenManager.ChangeToSameScreen",
+               printAttic = "FindHiddenItems.Print", printBox = "MasterMind.Print",
+               pressClose = "Input.Press Close";
+using Lines = std::vector<std::string>;
+
+Lines operator+(Lines a, const Lines& b) {
+    a.insert(a.end(), b.begin(), b.end());
+    return a;
+}
+
+Lines Press(std::initializer_list<const char*> nodes) {
+    Lines commands;
+    for (const std::string node : nodes) commands.push_back("Input.Press " + node);
+    return commands;
+}
+
+const Lines openAttic{"Service.Begin find-hidden-items 86400",
+                      "Placement.Run FindHiddenItemsPlacement"};
+
+// Whatever lies where, and also where nothing is left to sweep.
+Lines SweepAll(int boards) {
+    Lines commands{"FindHiddenItems.SetCurrencyAmount 99"};
+    for (int board = 0; board < boards; ++board)
+        for (int cell = 0; cell < (board + 3) * (board + 3); ++cell)
+            commands.push_back("Refused FindHiddenItems.Sweep " +
+                               std::to_string(cell % (board + 3)) + " " +
+                               std::to_string(cell / (board + 3)));
+    return commands;
+}
+
+// The order of a stage that doesn't shuffle.
+constexpr auto openBox =
+    R"(Service.Begin master-mind 86400 {"setup":{"StartingEnergy":9,"Stages":[)"
+    R"({"Colors":[3,6,0],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":30}]}},)"
+    R"({"Colors":[1,2],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":70}]}}]}})";
+
+struct AtticGameTest : GameTest {
+    // Runs the commands, is killed some frames later, and tells what is there then.
+    std::string KilledAfter(int frames, Lines commands, Lines look) {
+        addCommands = [=](Commands& all) { all.Add("Die", "", [=] { return DieAfter(frames); }); };
+        commands.emplace_back("Die");
+        options.commands = std::move(commands);
+        RunInChild([&] { Play(); });
+        return Tell(std::move(look));
+    }
+};
+}  // namespace
+
+TEST_F(AtticGameTest, TheAtticIsSweptFromTheFirstHeapToTheLastChest) {
+    std::vector<std::string> left;
+    addCommands = [&](Commands& commands) {
+        commands.Add("Count", "", [&] {
+            left.push_back(std::to_string(CountNodes(NodeTree::Current().Root())) + "\n" +
+                           StartedFibers());
+        });
+    };
+    const Lines look{"Input.Press FindHiddenItems", pressClose, "Wait 1", "Count"};
+    const std::string told =
+        Tell(Lines{"Level 42"} + openAttic + Lines{mainScreen} + look +
+             Lines{"Input.Press FindHiddenItems"} + SweepAll(3) +
+             Lines{printAttic, "Input.Press Open1", "Input.Press Open2", "Input.Press Open3",
+                   "Wait 3", printAttic, pressClose, "Items.Print"} +
+             look);
+    EXPECT_TRUE(told.contains("tier done\n")) << told;
+    EXPECT_TRUE(told.contains("reward 1 claimable\nreward 2 claimable\nreward 3 claimable\n"));
+    EXPECT_TRUE(told.contains("reward 1 claimed\nreward 2 claimed\nreward 3 claimed\n")) << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 320\n")) << told;
+    ASSERT_EQ(left.size(), 2u);
+    EXPECT_EQ(left[0], left[1]);
+}
+
+TEST_F(AtticGameTest, TheAtticOpensWhateverElseIsNew) {
+    const std::string told =
+        Tell({"Level 45", "Service.Begin battle-royale", "Service.Begin find-hidden-items",
+              "Levels.Visit won:home", "View.Stack", printAttic});
+    EXPECT_TRUE(told.contains("FloorIsLavaIntroView\nMainView\nrun find-hidden-items")) << told;
+}
+
+TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
+    const std::string told =
+        Tell(Lines{"Level 42"} + openAttic + SweepAll(1) +
+             Lines{mainScreen, "Input.Press FindHiddenItems", "Clock.Forward 90000",
+                   "View.Texts Left", pressClose, "View.Stack", "Input.Press Cancel",
+                   "FindHiddenItems.Sweep 3 3", pressClose, pressClose, "Wait 1", "View.Stack",
+                   mainScreen, printAttic, pressClose, mainScreen, printAttic, "Items.Print"});
+    EXPECT_TRUE(told.contains("Safe/Time/Left: Finished\n")) << told;
+    EXPECT_TRUE(told.contains("HiddenItemsLastChanceToUseCurrencyView\nFindHiddenItemsView\n"))
+        << told;
+    EXPECT_TRUE(told.contains("brooms 0\nreward 1 claimed\n")) << told;
+    EXPECT_TRUE(told.contains("run none\n")) << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 40\n")) << told;
+}
+
+TEST_F(AtticGameTest, AnAtticThatIsSwitchedOffPaysWhatWasEarned) {
+    const std::string told =
+        Tell(Lines{"Level 42"} + openAttic + SweepAll(1) +
+             Lines{R"(Service.Configure FindHiddenItems {"FeatureEnabled": false})", mainScreen,
+                   "View.Stack", printAttic, "Items.Print"});
+    EXPECT_TRUE(told.contains("MainView\nrun none\n")) << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 40\n")) << told;
+}
+
+TEST_F(AtticGameTest, AStrokeThatIsCutShortCostsItsBroomOrNothing) {
+    Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
+    int heaps = 9;
+    for (const Lines& stroke : {Lines{"FindHiddenItems.Sweep 0 2"},
+                                {"FindHiddenItems.Sweep 1 2", "Preferences.WriteNow"}}) {
+        const std::string told = KilledAfter(0, stroke, {printAttic});
+        if (!told.contains("brooms " + std::to_string(heaps))) --heaps;
+        const std::string amount = std::to_string(heaps) + "\n";
+        EXPECT_TRUE(told.contains("brooms " + amount) && told.contains("covers " + amount)) << told;
+    }
+    EXPECT_LT(heaps, 9);
+}
+
+// As many heaps are left, but others.
+TEST_F(AtticGameTest, AViewOfABoardThatIsNoMoreCloses) {
+    Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
+    std::filesystem::copy(folder / "data", folder / "second",
+                          std::filesystem::copy_options::recursive);
+    const std::string other = Tell({"FindHiddenItems.Sweep 0 0", "UserSettings.SettingsToString"});
+    const std::size_t start = other.find("{\"privateSettings\"");
+    ASSERT_NE(start, other.npos) << other;
+    options.dataFolder = folder / "second";
+    const std::string told = Tell(
+        {"FindHiddenItems.Sweep 1 1", "Input.Press FindHiddenItems",
+         "UserSettings.MergeFromString " + other.substr(start, other.find('\n', start) - start),
+         "Wait 1", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("}\nMainView\n")) << told;
+}
+
+TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
+    const std::string told =
+        Tell(Lines{"Level 53", openBox, mainScreen, "View.Stack", pressClose} +
+             Press({"MasterMind"}) + Lines{"View.Stack"} + Press({"Close", "Colour0", "Colour3"}) +
+             Lines{"Refused Input.Press Colour3"} +
+             Press({"Slot1", "Slot2", "Colour3", "Colour0", "Colour6"}) +
+             Lines{"Wait 3", printBox} + Press({"Colour6", "Colour0"}) + Lines{"Wait 3", printBox} +
+             Press({"Stages", "Close", "Colour1", "Colour2"}) + Lines{"Wait 2", "View.Stack"});
+    EXPECT_TRUE(told.contains("IntroView\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains("InfoView\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains("thread 6\nslots 3 - -\nguess 3 0 6 right wrong wrong\n")) << told;
+    EXPECT_TRUE(told.contains("stage 2 of 2\nthread 4\nslots - -\n")) << told;
+    EXPECT_TRUE(told.contains("RewardView\nMasterMindView\n")) << told;
+    const std::string after =
+        Tell({printBox, "Items.Print", mainScreen, printBox, "SideButtons.Print"});
+    EXPECT_TRUE(after.contains("run none\n")) << after;
+    EXPECT_TRUE(after.contains("Inventory.Coin 100\n")) << after;
+    EXPECT_TRUE(after.contains("run none\nLeft\nRight\n")) << after;
+}
+
+TEST_F(AtticGameTest, ABoxThatOpensPaysOnceWhateverHappens) {
+    Tell({"Level 53", openBox, mainScreen, pressClose, "MasterMind.Open", "Input.Press Colour3",
+          "Input.Press Colour6"});
+    for (const int frames : {0, 1, 12, 40}) {
+        options.dataFolder = folder / std::to_string(frames);
+        std::filesystem::copy(folder / "data", folder / std::to_string(frames),
+                              std::filesystem::copy_options::recursive);
+        const std::string told = KilledAfter(
+            frames, {"MasterMind.Open", "Input.Press Colour0"},
+            {"MasterMind.Open", "Refused Input.Press Colour0", "Wait 4", printBox, "Items.Print"});
+        EXPECT_TRUE(told.contains("stage 2 of 2\nthread 6\n")) << frames << told;
+        EXPECT_TRUE(told.contains("Inventory.Coin 30\n")) << frames << told;
+    }
+    // Who leaves at once, and comes back when all is over, has it as well.
+    options.dataFolder = folder / "data";
+    const std::string late = Tell({"MasterMind.Open", "Input.Press Colour0", "Wait 0.1", pressClose,
+                                   "Clock.Forward 90000", mainScreen, printBox, "Items.Print"});
+    EXPECT_TRUE(late.contains("run none\n")) << late;
+    EXPECT_TRUE(late.contains("Inventory.Coin 30\n")) << late;
+}

@@ -1,0 +1,121 @@
+// From "something is gone" to "it's back": the player, the desk on the service, and a bad line
+// between them.
+#include "engine/images/bitmap.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
+#include "game_run.h"
+#include "press_anything.h"
+#include "service/ShippedRecord.h"
+#include "support/ISupportedAttachments.h"
+
+namespace {
+int CountOf(std::string_view text, std::string_view part) {
+    int count = 0;
+    for (std::size_t at = 0; (at = text.find(part, at)) != text.npos; at += part.size()) ++count;
+    return count;
+}
+
+const std::string endpoints = "/game/v1/user-support-conversations/";
+}  // namespace
+
+TEST_F(GameTest, HelpGivesBackWhatIsGone) {
+    constants.USER_SETTINGS_BACKUP_URL = "service:";
+    std::string told =
+        Tell({"Support.Write My hammer is gone", "Service.SendGift Inventory.BoosterClearSingle 1",
+              "Cloud.Synchronize", "Support.Claim",
+              "Service.SendGift MainProgression 12 EpisodeProgression 1 SeasonPass.UnlockPremium 1 "
+              "Inventory.Coin 700",
+              "Support.Claim", "Support.Print", "Player.Print", "Support.Catalogue"});
+    for (const char* const line :
+         {"user My hammer is gone\n", "gift Inventory.BoosterClearSingle 1 claimed\n",
+          "gift EpisodeProgression 1 claimed\n", "badge 0\n", "BoosterClearSingle: 1\n",
+          "Coin: 700\n", "Level: 12\n"})
+        EXPECT_EQ(CountOf(told, line), 1) << line << told;
+    const std::size_t catalogue = told.find("{\"gifts\"");
+    EXPECT_EQ(told.substr(catalogue, told.find('\n', catalogue) - catalogue),
+              JsonSerializer::Encode(ReadShippedRecord<AttachmentCatalogue>()))
+        << "content/Service/Gifts.json needs what Support.Catalogue prints";
+
+    // The save of the last session is offered in this one.
+    options.facts = {{"clockAhead", "4000"}};
+    told = Tell({"Inventory.Give Coin 50", "Support.Write All my progress is lost",
+                 "Clock.Forward 100", "Support.Restore"});
+    EXPECT_EQ(told, "Coin: 750\n");
+    told = Tell({"Support.Print", "Player.Print"});
+    for (const char* const line : {"backup applied\n", "Coin: 700\n", "BoosterClearSingle: 1\n"})
+        EXPECT_EQ(CountOf(told, line), 1) << line << told;
+    EXPECT_EQ(CountOf(told, " claimed\n"), 5) << told;
+    told = Refusals({"Support.Claim", "Support.Restore", "Support.Picture nowhere.png"});
+    EXPECT_EQ(told,
+              "No gift waits at the desk\nNo older save is offered\n"
+              "There is no file \"nowhere.png\"\n");
+}
+
+TEST_F(GameTest, ABadLineToTheDeskLosesNothing) {
+    std::vector<std::string> commands;
+    int letters = 0, gifts = 0;
+    const auto add = [&](const std::string& command) { commands.push_back("Refused " + command); };
+    const auto write = [&] { add("Support.Write <" + std::to_string(letters++) + ">"); };
+    const auto claim = [&] {
+        add("Service.SendGift Inventory.Coin 1");
+        add("Support.Claim");
+        ++gifts;
+    };
+    for (const std::string how : {" lost 1", " cut 1", " odd 1", " 500 1"}) {
+        for (const char* const path : {"submit", "get-all", "set-conversation-read"}) {
+            add("Service.Answer " + endpoints + path + how);
+            write();
+        }
+        add("Service.Answer " + endpoints + "claim-attachments" + how);
+        claim();
+    }
+    write();
+    claim();
+    commands.insert(commands.end(), {"Support.Print", "Player.Print"});
+    const std::string told = Tell(std::move(commands)), talk = told.substr(told.rfind("badge "));
+    for (int i = 0; i < letters; ++i)
+        EXPECT_EQ(CountOf(talk, "<" + std::to_string(i) + ">"), 1) << i << talk;
+    EXPECT_EQ(CountOf(talk, "Coin 1 claimed"), gifts) << talk;
+    EXPECT_EQ(CountOf(talk, "Coin: " + std::to_string(gifts)), 1) << talk;
+    EXPECT_EQ(CountOf(talk, "unsent"), 0) << talk;
+}
+
+TEST_F(GameTest, PicturesReachTheDesk) {
+    const std::string pictures = folder / "pictures";
+    for (int i = 0; i < 30; ++i)
+        ASSERT_TRUE(FileSystem::WriteAllBytes(Format("{0}/Trip/{1}.png", pictures, i),
+                                              WritePng(Bitmap(20, 10, 0xFF00FF00))));
+    ASSERT_TRUE(FileSystem::WriteAllBytes(pictures + "/broken.png", "no picture"));
+    options.facts = {{"pictures", pictures}};
+    const std::string told =
+        Tell({"Support.Picture " + pictures + "/Trip/7.png", "Support.Print",
+              "Refused Support.Picture " + pictures + "/broken.png",
+              "Service.Answer " + endpoints + "generate-partial-upload-request 500 1",
+              "Refused Support.Picture " + pictures + "/Trip/8.png", "Service.Desk"});
+    EXPECT_EQ(CountOf(told, "file image/png\n"), 1) << told;
+    EXPECT_EQ(CountOf(told, "This picture can't be used."), 1) << told;
+    EXPECT_EQ(CountOf(told, "message user - 1 This is a message"), 1) << told;
+    EXPECT_EQ(CountOf(told, "was carried out"), 0) << told;
+}
+
+TEST_F(GameTest, WhoeverPressesAnythingAtTheDeskGetsEachGiftOnce) {
+    addCommands = [](Commands& commands) {
+        commands.Add("PressAnything", "", {{"times"}}, [&commands](int times) {
+            return PressAnything(
+                &commands, times,
+                {{"Settings", "Support", "Reply", "Picture", "Close", "Select", "Upload", "Claim",
+                  "Messages", "Gift", "Translation", "LetterFromDesk", "Pending", "Apply", "Up",
+                  "TapArea", "Understood", "0"},
+                 {"Service.SendGift Inventory.Coin 1", "Service.SendReward Inventory.Coin 1",
+                  "Service.OfferBackup {}", "Service.Reply see help.com", "Input.Type A",
+                  "Input.Key Return", "Cloud.Synchronize"}});
+        });
+    };
+    Tell({"PressAnything 400"});
+    const std::string told = Tell({"Refused Support.Claim", "Support.Print", "Player.Print"});
+    const int gifts = CountOf(told, "gift Inventory.Coin 1 ");
+    EXPECT_GT(gifts, 3);
+    EXPECT_EQ(CountOf(told, "gift Inventory.Coin 1 claimed\n"), gifts) << told;
+    EXPECT_EQ(CountOf(told, "\nCoin: " + std::to_string(gifts) + "\n"), 1) << told;
+}

@@ -1,0 +1,143 @@
+// The rules of the button box: what is right stays, and no thread is lost.
+#include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
+#include "level/session/LevelPlayingContext.h"
+#include "liveops/features/live_features.h"
+#include "minigames/codes/MasterMindModel.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+constexpr auto twoStages =
+    R"({"meta": {"HardLevelEnergy": 4, "setup": {"StartingEnergy": 9, "Stages": [
+    {"Colors": [3, 6, 0], "RandomiseColorsOrder": false}, {"Colors": [1, 2], "RandomiseColorsOrder": false}]}}})";
+
+struct ButtonBoxTest : testing::Test, LiveFeatures {
+    ButtonBoxTest()
+        : LiveFeatures([](SettingsSections& sections) {
+              sections.Add<MasterMindPersistableState>("materMind", Table::Private);
+          }) {
+        Features().RegisterFeatureHandler(handler);
+    }
+    void Begin(const char* metaData = twoStages) {
+        FeatureDTO run = RunOf("master-mind", ++runs);
+        run.Meta = JsonSerializer::Decode<FeatureDTO>(metaData).value().Meta;
+        run.MetaVersion = 3;
+        Send({run});
+        Features().ActivateFeature(handler);
+        box.Reset();
+        box.EnsureValidStage();
+    }
+    // Puts these buttons into the free places and hears what the box says.
+    std::string Try(std::initializer_list<int> colors) {
+        for (const int color : colors) box.AddToCurrentGuess(color);
+        const MasterMindGuessResult answer = box.SubmitCurrentGuess();
+        std::string text = std::to_string(answer.Result) + " ";
+        for (const bool isRight : answer.ColorMatches) text += isRight ? '+' : '-';
+        return text;
+    }
+    std::string Row() const {
+        std::string row;
+        for (const auto& slot : box.CurrentGuess()) row += slot ? std::to_string(slot->Color) : "_";
+        return Format("{0} {1}", row, box.Energy());
+    }
+
+    int runs = 0;
+    MasterMindFeatureHandler handler;
+    MasterMindSetupProvider setup{Features(), handler};
+    MasterMindModel box{setup, Document()};
+};
+}  // namespace
+
+TEST_F(ButtonBoxTest, WhatIsRightStaysAndCostsNothing) {
+    Begin();
+    EXPECT_EQ(Row(), "___ 9");
+    EXPECT_EQ(Try({3, 0}), "5 ") << "incomplete";
+    box.RemoveFromCurrentGuess(1);
+    EXPECT_EQ(Row(), "3__ 8");
+    EXPECT_EQ(Try({0, 6}), "1 +--");
+    EXPECT_EQ(Row(), "3__ 6") << "cleared at once, however long its answer is shown";
+    EXPECT_EQ(Try({0, 6}), "2 ") << "tried before";
+    EXPECT_EQ(Row(), "3__ 6") << "the thread is back";
+    EXPECT_EQ(Try({6, 0}), "0 +++");
+    EXPECT_TRUE(box.HasWonCurrentStage());
+    EXPECT_EQ(Try({}), "4 ") << "it is open";
+
+    box.AdvanceToNextStage();
+    EXPECT_EQ(Row(), "__ 4");
+    EXPECT_TRUE(box.CurrentGuesses().empty() && !box.HasWonCurrentStage());
+    EXPECT_TRUE(box.HasEnoughEnergyToCompleteGuess());
+    box.SetEnergy(1);
+    EXPECT_FALSE(box.HasEnoughEnergyToCompleteGuess());
+    EXPECT_EQ(Try({1, 2}), "0 ++");
+    box.AdvanceToNextStage();
+    EXPECT_TRUE(box.AreAllStagesComplete());
+    box.EnsureValidStage();
+    EXPECT_EQ(Row(), " -1");
+}
+
+TEST_F(ButtonBoxTest, ColoursThatNobodyCouldSewOnAreDropped) {
+    const MasterMindSetup checked = CheckedSetup(
+        {.Stages = {
+             {.Colors = {3, 9, 3, -1, 0}}, {.Colors = {}}, {.Colors = {7}}, {.Colors = {2}}}});
+    ASSERT_EQ(checked.NumStages(), 2);
+    EXPECT_EQ(checked.Stages[0].Colors, (std::vector{3, 0}));
+    Begin(R"({"meta": {"setup": {"Stages": [{"Colors": [12]}]}}})");
+    EXPECT_TRUE(box.AreAllStagesComplete());
+}
+
+TEST_F(ButtonBoxTest, HardLevelsBringMoreThread) {
+    const auto worth = [this](const char* difficulty) {
+        return setup.GetEnergyRewardForLevel(LevelPlayingContext("Main", "Normal", difficulty));
+    };
+    EXPECT_EQ(worth("Hard"), 0) << "there is no run";
+    Begin();
+    EXPECT_EQ(
+        Format("{0} {1} {2} {3}", worth("normal"), worth("Hard"), worth("VeryHard"), worth("any")),
+        "1 4 3 1");
+}
+
+TEST_F(ButtonBoxTest, AMachineThatPlaysAnotherRunChangesNothing) {
+    Begin();
+    Try({3, 0, 6});
+    MasterMindPersistableState lastWeek;
+    lastWeek.State = {.RunId = "master-mind-0", .Energy = 40, .CurrentStage = 2};
+    const auto section = Document().GetSettings<MasterMindPersistableState>();
+    section->MergeFromOther(lastWeek, nullptr);
+    EXPECT_EQ(Row(), "3__ 6");
+
+    // Here it is the old one that has to make way. A third machine gets it from there.
+    MasterMindPersistableState present = *section;
+    lastWeek.MergeFromOther(present, nullptr);
+    *section = {};
+    section->MergeFromOther(lastWeek, nullptr);
+    EXPECT_EQ(Row(), "3__ 6");
+
+    // Of one run the further copy counts, and the most thread.
+    present.State.CurrentStage = 1;
+    present.State.TargetSequence = {1, 2};
+    present.State.CurrentGuess.assign(2, std::nullopt);
+    present.State.Energy = 1;
+    section->MergeFromOther(present, nullptr);
+    EXPECT_EQ(Row(), "__ 6");
+    present.State.CurrentStage = 0;
+    MasterMindPersistableState last = present;
+    last.State.Energy = 9;
+    section->MergeFromOther(present, &last);
+    EXPECT_EQ(box.CurrentStage(), 1) << "its first stage would pay again";
+    EXPECT_EQ(box.Energy(), 9);
+}
+
+// Everything that the player does reaches the disk.
+TEST_F(ButtonBoxTest, ARestartLosesNothing) {
+    Begin();
+    Try({3, 0, 6});
+    box.AddToCurrentGuess(6);
+    const auto stored = Document().UserSettingsToHashTable();
+    const auto copy = Document().GetSettingsFromRawData<MasterMindPersistableState>(stored);
+    ASSERT_EQ(copy->State.CurrentGuess.size(), 3u);
+    EXPECT_EQ(copy->State.CurrentGuess[1]->Color, 6);
+    EXPECT_FALSE(copy->State.CurrentGuess[2]);
+    EXPECT_EQ(copy->State.GuessHistory.at(0).Colors, (std::vector{3, 0, 6}));
+    EXPECT_EQ(copy->State.Energy, 5);
+}

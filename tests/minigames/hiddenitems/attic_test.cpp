@@ -1,0 +1,256 @@
+// The rules of the attic: each stroke costs a broom, each board pays once.
+#include "cloud/accounts/FakeAccount.h"
+#include "cloud/accounts/Profile.h"
+#include "diagnostics/GivenConfig.h"
+#include "economy/items/InventoryInMemory.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/records/json_serializer.h"
+#include "level/next/ProgressionInMemory.h"
+#include "level/session/ILevelSessionBasicEvents.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelPlayingContext.h"
+#include "level/session/LevelSessionData.h"
+#include "liveops/features/live_features.h"
+#include "minigames/hiddenitems/FindHiddenItemsLevelRewardGiver.h"
+#include "minigames/hiddenitems/FindHiddenItemsSystem.h"
+#include "rewards/core/Paying.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+constexpr auto twoTiers = R"({"meta": {"Tiers": [
+    {"rewards": {"items": [{"id": "Inventory.Coin", "amount": 40}]}},
+    {"rewards": {"items": [{"id": "Inventory.Rocket", "amount": 1}]}}]}})";
+
+// A key at (1, 2) and a vase of 1 × 2 at (0, 0); in the other layout the key lies elsewhere.
+FindHiddenItemsGameboardAsset BoardOfThree(std::string name) {
+    FindHiddenItemsGameboardAsset board{.name = std::move(name), .boardSize = 3};
+    for (const int y : {2, 0}) {
+        FindHiddenItemsGameboardLayout& layout = board.layouts.emplace_back();
+        layout.Hash = board.name + std::to_string(y);
+        layout.BoardSize = 3;
+        layout.Slots.resize(9);
+        layout.AddHiddenItem({"key", 1, 1}, 1, y);
+        layout.AddHiddenItem({"vase", 1, 2}, 0, 0);
+    }
+    return board;
+}
+
+struct Boards : IFindHiddenItemsContent {
+    bool AreAssetsAvailable() const override { return areHere; }
+    const FindHiddenItemsCompositionAsset* FindComposition(int tiers) override {
+        return tiers == 2 ? &run : nullptr;
+    }
+    std::string WhyUnplayable(int tiers) override { return tiers == 2 ? "" : "no boards"; }
+    FindHiddenItemsCompositionAsset run{{BoardOfThree("a"), BoardOfThree("b")}};
+    bool areHere = true;
+};
+
+struct AtticTest : testing::Test, LiveFeatures {
+    AtticTest() {
+        config->UnlocksAtLevel = 42;
+        progress.SetProgress(41);
+        Heard();
+    }
+    void Offer(const char* metaData = twoTiers) {
+        FeatureDTO run = RunOf("find-hidden-items", ++runs);
+        run.Meta = JsonSerializer::Decode<FeatureDTO>(metaData).value().Meta;
+        Send({run});
+        told.Text();
+    }
+    void Begin(int brooms) {
+        Offer();
+        EXPECT_TRUE(attic.activator.TryActivate());
+        inventory.held[InventoryItem::FindHiddenItemsObstacleRemover] = brooms;
+    }
+    int Brooms() const {
+        return inventory.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover);
+    }
+    // Tier, heaps and things that are found, as in "1 7 vase".
+    std::string Seen() {
+        const auto* const board = attic.play.OpenGameboard();
+        std::string seen = std::to_string(attic.progression.CurrentTierIndex());
+        if (!board) return seen;
+        seen += Format(" {0}", attic.play.HeapsLeft());
+        for (const HiddenItemData& item : board->EnumerateHiddenItemData())
+            if (board->IsFound(item)) seen += " " + item.id;
+        return seen;
+    }
+    // Clears what lies over all things of the present board.
+    void FindAll() {
+        const auto items = attic.play.OpenGameboard()->EnumerateHiddenItemData();
+        for (const HiddenItemData& item : items)
+            for (int y = item.y; y < item.y + item.height; ++y)
+                EXPECT_EQ(attic.play.Sweep(item.x, y), "");
+    }
+    auto State() {
+        return Features()
+            .GetAllActivatedFeatures()
+            .at(0)
+            ->GetCustomInstanceData<FindHiddenItemsInstanceCustomData>();
+    }
+
+    int runs = 0;
+    GivenConfig<FindHiddenItemsConfig> config;
+    ProgressionInMemory progress;
+    InventoryInMemory inventory;
+    FakeAccount account;
+    Boards boards;
+    Paying paying;
+    HiddenItemsPlayServices services{paying, paying, inventory};
+    RecordingAnalytics told{AddHiddenItemsEvents};
+    FindHiddenItemsSystem attic{Features(), progress, config, services, account, boards, told};
+};
+}  // namespace
+
+TEST_F(AtticTest, AThingIsFoundWhenNothingLiesOnItAnyMore) {
+    Begin(5);
+    EXPECT_EQ(Seen(), "0 9");
+    EXPECT_EQ(attic.play.Sweep(0, 0), "");
+    EXPECT_EQ(Seen(), "0 8");
+    EXPECT_EQ(attic.play.Sweep(0, 0), "There is no heap at 0 0");
+    EXPECT_EQ(attic.play.Sweep(3, 0), "There is no heap at 3 0");
+    EXPECT_EQ(attic.play.Sweep(0, 1), "");
+    EXPECT_EQ(Seen(), "0 7 vase");
+    EXPECT_EQ(Brooms(), 3);
+    inventory.held.clear();
+    EXPECT_EQ(attic.play.Sweep(2, 2), "There is no broom left");
+    const std::string run = " FeatureInstanceId=find-hidden-items-1\n";
+    EXPECT_EQ(told.Text(), "hiddenItemsItemHit ItemId=vase BoardX=0 BoardY=0 CurrentToolCount=4" +
+                               run + "hiddenItemsItemMiss BoardX=0 BoardY=1 CurrentToolCount=3" +
+                               run);
+}
+
+TEST_F(AtticTest, EachBoardLeadsToTheNextAndPaysOnce) {
+    Begin(9);
+    FindAll();
+    EXPECT_EQ(Seen(), "1 9");
+    EXPECT_EQ(attic.play.Claim(1), "There is nothing to claim in tier 2");
+    EXPECT_EQ(attic.play.Claim(0), "");
+    EXPECT_EQ(attic.play.Claim(0), "There is nothing to claim in tier 1");
+    EXPECT_EQ(Heard(), "display hidden-items:40Coin");
+    FindAll();
+    EXPECT_EQ(Seen(), "2");
+    EXPECT_EQ(attic.play.Sweep(2, 2), "There is nothing to sweep now");
+    EXPECT_FALSE(attic.progression.CanClearCurrentTier()) << "there is nothing to do any more";
+    attic.play.GiveUnclaimed();
+    EXPECT_EQ(Heard(), "hidden-items:1Rocket");
+    EXPECT_FALSE(attic.rewards.HasUnclaimed());
+}
+
+// It goes on after a restart; a board that can't go on is laid out anew.
+TEST_F(AtticTest, WhatIsStoredIsPlayedOn) {
+    Begin(9);
+    attic.play.Sweep(0, 0);
+    const std::string layout = State()->GameboardState->Hash;
+    attic.play.OpenGameboard();
+    EXPECT_EQ(Seen(), "0 8");
+
+    State()->GameboardState->Hash = "of last week";
+    EXPECT_EQ(Seen(), "0 9");
+    State()->GameboardState->Obstacles.resize(4);
+    EXPECT_EQ(Seen(), "0 9");
+    State()->GameboardState->Obstacles.assign(9, false);
+    EXPECT_EQ(Seen(), "0 9") << "all is found, and nobody has said so";
+
+    const HiddenItemsFeatureInstanceHasher hasher(attic.activator, account);
+    const int seed = hasher.GetHash();
+    EXPECT_EQ(hasher.GetHash(), seed);
+    account.profile.Id = "somebody else";
+    EXPECT_NE(hasher.GetHash(), seed);
+}
+
+TEST_F(AtticTest, WithoutARunAllIsQuiet) {
+    EXPECT_EQ(Seen(), "0");
+    EXPECT_EQ(attic.play.Sweep(0, 0), "There is nothing to sweep now");
+    EXPECT_TRUE(attic.progression.IsMaximumTierReached() && attic.activator.HasExpired());
+    Begin(9);
+    FindAll();
+    Pass(3600);
+    EXPECT_TRUE(attic.activator.HasExpired() && attic.rewards.HasUnclaimed());
+    EXPECT_TRUE(attic.activator.TryDeactivate());
+    EXPECT_FALSE(attic.rewards.HasUnclaimed() || attic.progression.CanClearCurrentTier());
+    EXPECT_EQ(attic.play.HeapsLeft(), -1);
+}
+
+TEST_F(AtticTest, OpensAtItsLevelIfItCanBePlayed) {
+    progress.SetProgress(40);
+    Offer();
+    EXPECT_FALSE(attic.activator.TryActivate());
+    progress.SetProgress(41);
+    boards.areHere = false;
+    EXPECT_FALSE(attic.activator.TryActivate());
+    boards.areHere = true;
+    Offer(R"({"meta": {"Tiers": [{}, {}, {}]}})");
+    for (int i = 0; i < 3; ++i) EXPECT_FALSE(attic.activator.TryActivate());
+    const std::string errors = told.Text();
+    EXPECT_TRUE(errors.starts_with("clientError ")) << errors;
+    EXPECT_EQ(errors.find("clientError", 1), errors.npos) << errors;
+    Begin(2);
+    config->FeatureEnabled = false;
+    EXPECT_TRUE(attic.activator.TryDeactivate());
+}
+
+TEST_F(AtticTest, IsAnnouncedForTheTenLevelsBefore) {
+    const FindHiddenItemsPreviewQuery query(progress, config);
+    std::string announced;
+    for (const int next : {31, 32, 42, 43}) {
+        progress.SetProgress(next - 1);
+        announced += query.CanShowPreview() ? 'y' : 'n';
+    }
+    EXPECT_EQ(announced, "nyyn");
+}
+
+TEST_F(AtticTest, WonLevelsBringAsManyBroomsAsTheyAreWorth) {
+    struct : ILevelRewardsModifiersMultiplierForCurrentAttempt {
+        int Multiplier() const override { return value; }
+        int value = 1;
+    } multiplier;
+    ILevelSessionBasicEvents levels;
+    ILevelSessionEvents sessions;
+    FindHiddenItemsLevelRewardGiver giver(levels, sessions, attic.progression, attic.activator,
+                                          inventory, multiplier, attic.hiddenItemsAnalytics);
+    const LevelPlayingContext film("VideoMatchLevel");
+    const LevelSessionIdContainer id;
+    const auto play = [&](int worth, bool isWon) {
+        multiplier.value = worth;
+        sessions.AttemptStarted.Raise(LevelSessionData(id));
+        (isWon ? levels.OnLevelWon : levels.OnLevelLost).Raise(film);
+        return Format("{0} {1}", giver.GetCurrentAmount(), Brooms());
+    };
+    EXPECT_EQ(play(1, true), "0 0") << "there is no run";
+    Begin(2);
+    EXPECT_EQ(play(3, true), "3 5");
+    EXPECT_EQ(play(2, true), "2 7") << "it begins again with each attempt";
+    EXPECT_EQ(play(2, false), "0 7");
+    FindAll();
+    FindAll();
+    EXPECT_EQ(play(5, true), "0 1") << "nothing is left to sweep";
+}
+
+TEST(AtticMerge, TheBoardGoesWithItsTier) {
+    using State = FindHiddenItemsInstanceCustomData;
+    const auto stateOf = [](int tier, std::vector<int> claimed, const char* board) {
+        State state;
+        state.CurrentTierIndex = tier;
+        state.TiersClaimed = std::move(claimed);
+        if (*board) state.GameboardState = {.Hash = board};
+        return state;
+    };
+    const struct {
+        State here, cloud;
+        const char* merged;
+    } cases[] = {{stateOf(2, {1, 0}, "mine"), stateOf(1, {0}, "theirs"), "2 mine 01"},
+                 {stateOf(2, {1, 0}, ""), stateOf(1, {0}, "theirs"), "2  01"},
+                 {stateOf(1, {}, "mine"), stateOf(1, {}, "theirs"), "1 theirs "},
+                 {stateOf(1, {}, "mine"), stateOf(1, {0}, ""), "1 mine 0"},
+                 {stateOf(0, {}, "mine"), stateOf(1, {}, ""), "1  "}};
+    for (const auto& one : cases) {
+        State merged;
+        FindHiddenItemsFeatureHandler().MergeFeatureInstanceStates(merged, one.here, one.cloud);
+        std::string text = Format("{0} {1} ", merged.CurrentTierIndex,
+                                  merged.GameboardState ? merged.GameboardState->Hash : "");
+        for (const int tier : merged.TiersClaimed) text += std::to_string(tier);
+        EXPECT_EQ(text, one.merged);
+    }
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/heard.h"
+#include "foundation/text/format.h"
+#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IVisualRewardFactory.h"
+
+// Says in which order a present is shown, marked and given.
+struct Paying : IVisualRewardFactory, IGameItemsDistributor, IRewardFlowFactory {
+    using Reward = std::shared_ptr<VisualReward>;
+    using Flow = std::shared_ptr<IFlow>;
+    static std::string Text(const GameItemsPackage& package) {
+        std::string text;
+        for (const GameItemAmount& item : package.items)
+            text += Format("{0}{1}", item.amount, item.id.item);
+        return text;
+    }
+    Reward CreateVisualReward(std::shared_ptr<const RewardPackage> package) override {
+        Say("display");
+        return std::make_shared<VisualReward>(package);
+    }
+    void Distribute(const GameItemsDistributionPackage& given) override {
+        Say(given.descriptionOfOrigin + ":" + Text(given.package));
+    }
+    Flow CreateFlow(Reward) override { return {}; }
+    Flow CreateAutoOpenFlow(Reward) override { return {}; }
+    Flow CreateAutoOpenClaimFlow(Reward) override { return {}; }
+    Flow CreateFloatAwayFlow(Reward, Ref<Node>) override { return {}; }
+};

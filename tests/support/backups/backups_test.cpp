@@ -1,0 +1,46 @@
+#include "economy/items/InventoryManager.h"
+#include "economy/items/OwnedItems.h"
+#include "level/databases/LevelTracks.h"
+#include "level/next/MainLevels.h"
+#include "level/next/MainProgressionModel.h"
+#include "support/backups/BackupSupport.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+using Progression = MainProgressionModel::PersistableState;
+
+struct NoDatabases : ILumoraMainLevelDatabaseGetter {
+    const ILevelAssetDatabase& Get() override { throw std::logic_error("none"); }
+};
+
+struct BackupsTest : testing::Test, OwnedItems {
+    BackupsTest()
+        : OwnedItems([](SettingsSections& sections) {
+              sections.Add<Progression>("userProgression", Table::Private);
+          }) {}
+
+    InventoryManager manager{inventory};
+    UserSettingsGetter<Progression> progress{document};
+    MainProgressionModel progression{document, progress};
+    NoDatabases databases;
+    MainLevels levels{progression, databases};
+};
+}  // namespace
+
+TEST_F(BackupsTest, ABackupIsShownAndBroughtBack) {
+    const UserSettingsBackupSummaryProvider summaries(manager, levels, document);
+    const std::string backup =
+        R"({"publicSettings": {}, "privateSettings": {"in": {"it": {"Coin": 7}}, "userProgression": {"progress": 41}}})";
+    EXPECT_EQ(summaries.GetNewBackupSummary(backup).maxReachedLevel, 42);
+    EXPECT_EQ(summaries.GetNewBackupSummary("rubbish").maxReachedLevel, 0);
+    for (const char* rubbish :
+         {"rubbish", R"({"publicSettings": {}, "privateSettings": {"in": {"it": {"Coin": -7}}}})",
+          R"({"publicSettings": {}, "privateSettings": {"userProgression": {"progress": -1}}})",
+          R"({"publicSettings": {},
+              "privateSettings": {"userProgression": {"progress": 2147483647}}})"})
+        EXPECT_FALSE(BackupRestorer(document).TryRestore(rubbish)) << rubbish;
+    EXPECT_TRUE(BackupRestorer(document).TryRestore(backup));
+    EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().coins, 7);
+    EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().maxReachedLevel, 42);
+}

@@ -1,0 +1,27 @@
+// Sources of archives. What can't be read is thrown as a sentence with file and line.
+#pragma once
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_text.h"
+
+#include <stdexcept>
+
+inline std::string ReadText(const std::string& file) {
+    auto text = FileSystem::ReadAllText(file);
+    return text ? std::move(*text) : throw std::runtime_error(text.error());
+}
+
+// The text has to live as long.
+inline JsonText ParseText(const std::string& file, const std::string& text) {
+    auto document = JsonText::Parse(text, JsonText::Content);
+    return document ? std::move(*document)
+                    : throw std::runtime_error(file + ", " + document.error());
+}
+
+template <class T> T ReadRecord(const std::string& file) {
+    const std::string text = ReadText(file);
+    T record;
+    std::vector<std::string> problems;
+    ParseText(file, text).Top().Read(memberType<T>, &record, problems);
+    if (!problems.empty()) throw std::runtime_error(file + ", " + problems.front());
+    return record;
+}
