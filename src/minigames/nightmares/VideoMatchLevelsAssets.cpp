@@ -85,6 +85,7 @@ bool VideoMatchLevelsAssets::HasBoard() {
 std::shared_ptr<const ILevelAsset> VideoMatchLevelsAssets::GetLevelAsset() {
     const VideoMatchLevel* const level = DueLevel();
     if (!level || withheld_ == DreamPiece::board) return nullptr;
+    if (std::exchange(boardOf_, level->Id) != level->Id) board_.reset();
     if (!board_ && !level->LevelAssets.empty())
         board_ = BoardFrom(level->LevelAssets[std::size_t(
             VellumRandom().Range(0, int(level->LevelAssets.size())))]);

@@ -48,6 +48,7 @@ private:
 
     const VideoMatchLevelsAssetsServices s_;
     std::shared_ptr<const ILevelAsset> board_;  // chosen until the dream is over
+    std::string boardOf_;                       // which may also give way to another one before
     std::string unloadAssetsFromId_, lastRetrieved_;
     DreamPiece withheld_ = DreamPiece::nothing;
     mutable std::set<std::string> toldMissing_;

@@ -2,6 +2,7 @@
 #include "engine/video/film_player.h"
 #include "foundation/time/clock.h"
 #include "game_run.h"
+#include "minigames/nightmares/view/SkydiveSky.h"
 
 namespace {
 // A finger comes down while the film plays. Tells how long it was seen.
@@ -116,6 +117,30 @@ TEST_F(DreamsTest, AreFetchedByTheirNames) {
         EXPECT_TRUE(Has(told, (std::string(id) + " played\n").c_str())) << told;
         EXPECT_TRUE(Has(told, "input on\n")) << told;
     }
+}
+
+// Also when another one has given way to it, unplayed.
+TEST_F(DreamsTest, EachHasItsOwnBoard) {
+    const std::string told = Tell({"Nightmares.Dream Vine", next, "Nightmares.Dream Fish", next});
+    EXPECT_TRUE(Has(told, "file vine\n") && Has(told, "file fish\n")) << told;
+}
+
+TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
+    std::vector<float> heights;
+    addCommands = [&heights](Commands& commands) {
+        commands.Add("Height", "", [&heights] {
+            heights.push_back(NodeTree::Current()
+                                  .Root()
+                                  .FindBelow<SnofflesSkydiveNightmareBackground>()
+                                  ->Owner()
+                                  .position.y);
+        });
+    };
+    Tell({"Nightmares.Dream Fall", "Levels.Play", "Input.Key Escape", "Height", "Wait 30", "Height",
+          "Input.Press Resume", "Wait 10", "Height"});
+    ASSERT_EQ(heights.size(), 3u);
+    EXPECT_EQ(heights[0], heights[1]);
+    EXPECT_GT(heights[2], heights[1] + 1);
 }
 
 TEST_F(DreamsTest, LeaveNothingBehind) {

@@ -14,6 +14,8 @@ public:
     void StartMoving(float timeToEnd) { backgroundMovementFiber_.Start(MoveBackground(timeToEnd)); }
     void OnUpdate() override;
 
+    bool waits = false;  // with the level's clock
+
 private:
     Routine MoveBackground(float timeToEnd);
 

@@ -29,6 +29,14 @@ void SnofflesSkydiveNightmareBackgroundContent::OnFilmEnds(
     background_->StartMoving(timer ? timer->TimeLeft() : 0);
 }
 
+// While the player is asked something the clock stands.
+void SnofflesSkydiveNightmareBackgroundContent::OnUpdate() {
+    const ILevelPlayStateReader* const level = PlayState();
+    const bool isPlayed = level && level->State() == LevelState::Failed;
+    const auto* const timer = isPlayed ? level->Attempt().Get<LevelAttemptTimer>() : nullptr;
+    background_->waits = timer && std::exchange(timeLeft_, timer->TimeLeft()) == timer->TimeLeft();
+}
+
 void SnofflesSkydiveNightmareBackgroundContent::OnSceneIsSeen() {
     cloudPassed_ = cloudAnimation_->CloudPassed.Connect([this] { SoundDanger(); });
 }

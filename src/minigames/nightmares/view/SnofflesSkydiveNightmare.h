@@ -9,6 +9,7 @@ class Figure;
 class SnofflesSkydiveNightmareBackgroundContent final : public NightmareBackgroundContent {
 public:
     void Members(MemberList& m) override;
+    void OnUpdate() override;
     Routine AnimateEndState() override;
 
 private:
@@ -20,6 +21,7 @@ private:
 
     Ref<SnofflesSkydiveNightmareBackground> background_;
     Ref<SnofflesSkydiveNightmareCloudAnimation> cloudAnimation_;
+    float timeLeft_ = 0;  // when it was last looked at
     Connection cloudPassed_;
 };
 
