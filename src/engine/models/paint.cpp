@@ -96,8 +96,9 @@ vec3 Reflected() {
     vec3 n = normalize(normal);
     vec3 seen = textureLod(reflectionObjects, vec3(onScreen + n.xy * vec2(.3, -.3), 0), 0.).rgb;
     float bright = dot(seen, vec3(.3, .59, .11)), range = max(luminanceInOut.y - luminanceInOut.x, .01);
-    float mirrored = mix(luminanceInOut.z, luminanceInOut.w,
-                         clamp((bright - luminanceInOut.x) / range, 0., 1.));
+    float counts = clamp((bright - luminanceInOut.x) / range, 0., 1.);
+    if (hasReflectionObjects > 1.5) return vec3(counts);  // for developers
+    float mirrored = mix(luminanceInOut.z, luminanceInOut.w, counts);
     return seen / max(bright, .05) * mirrored * reflectionPower * colour.g;
 }
 void ShadePoint() {

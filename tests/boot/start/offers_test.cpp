@@ -59,6 +59,22 @@ TEST_F(OffersOfGame, TheGoodsComeOnceForWhatWasShown) {
     EXPECT_EQ(Sum(told[6]), "RewardView 5400 12 7");
 }
 
+TEST_F(OffersOfGame, AreSoldOnTheOlderScreens) {
+    Tell({"Level 36", "Items.Give Inventory.Coin 5000"});
+    const auto told = TellEach({
+        With("special-offer/harbour",
+             {"SpecialOffers.Views toolkit", "Input.Press Close", "Input.Press Offer", "View.Texts",
+              "Input.Press Buy", "Input.Press TapArea"}),
+        With("special-offer/smartoffer_toolbox",
+             {"Input.Press Close", "SpecialOffers.Views toolkit", "Input.Press Offer", "View.Texts",
+              "Input.Press Close"}),
+        With("special-offer/sewing-box", {"Input.Press Close", "SpecialOffers.Goods sewing-box",
+                                          "View.Texts", "Input.Press Close"}),
+    });
+    EXPECT_EQ(Sum(told[0].substr(told[0].find("View.Stack"))), "MainView 4100 2 1") << told[0];
+    ADD_FAILURE() << told[0] << told[1] << told[2];
+}
+
 TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
     const std::string told =
         Tell({"Level 40", "Items.Give Inventory.Coin 300", "Service.Begin endless-offer",

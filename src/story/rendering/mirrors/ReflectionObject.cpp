@@ -53,7 +53,7 @@ void ReflectionObjectsRenderPass::AddRenderPasses(Camera& camera) {
     if (!marked) return;
     const bool runs = marked->ReflectionObjectsEnabled && RuntimeToggle &&
                       switched_.value_or(!graphicsFacts.drawsOnProcessor);
-    globalShaderValues.Set("hasReflectionObjects", float(runs));
+    globalShaderValues.Set("hasReflectionObjects", !runs ? 0.f : DebugLuminance ? 2.f : 1.f);
     if (!runs) return;
     if (!screenSpaceReflectionMap_)
         screenSpaceReflectionMap_ =
