@@ -59,20 +59,26 @@ TEST_F(OffersOfGame, TheGoodsComeOnceForWhatWasShown) {
     EXPECT_EQ(Sum(told[6]), "RewardView 5400 12 7");
 }
 
-TEST_F(OffersOfGame, AreSoldOnTheOlderScreens) {
+TEST_F(OffersOfGame, AreSoldOnTheOlderScreensAsWell) {
     Tell({"Level 36", "Items.Give Inventory.Coin 5000"});
-    const auto told = TellEach({
-        With("special-offer/harbour",
-             {"SpecialOffers.Views toolkit", "Input.Press Close", "Input.Press Offer", "View.Texts",
-              "Input.Press Buy", "Input.Press TapArea"}),
-        With("special-offer/smartoffer_toolbox",
-             {"Input.Press Close", "SpecialOffers.Views toolkit", "Input.Press Offer", "View.Texts",
-              "Input.Press Close"}),
-        With("special-offer/sewing-box", {"Input.Press Close", "SpecialOffers.Goods sewing-box",
-                                          "View.Texts", "Input.Press Close"}),
-    });
-    EXPECT_EQ(Sum(told[0].substr(told[0].find("View.Stack"))), "MainView 4100 2 1") << told[0];
-    ADD_FAILURE() << told[0] << told[1] << told[2];
+    const std::vector<std::string> open = {"Input.Press Close", "SpecialOffers.Views toolkit",
+                                           "Input.Press Offer", "View.Texts"};
+    const auto after = [&open](std::vector<std::string> more) {
+        more.insert(more.begin(), open.begin(), open.end());
+        return more;
+    };
+    const auto told = TellEach(
+        {With("special-offer/smartoffer_toolbox", after({"Input.Press Close"})),
+         With("special-offer/harbour",
+              after({"Input.Press Buy", "Wait 0.01", "Input.Press Buy", "Input.Press TapArea",
+                     "Service.Begin special-offer/sewing-box", "SpecialOffers.Goods sewing-box",
+                     "View.Texts Goods", "Input.Press Close"}))});
+    for (const char* const seen : {"/Number: 2\n", "/OldCoins/Price: 1900\n", "/Reduction: 36%\n"})
+        EXPECT_TRUE(told[0].contains(seen)) << seen << " in " << told[0];
+    EXPECT_TRUE(told[0].contains("Inventory.Coin 5000\n")) << told[0];
+    EXPECT_TRUE(told[1].contains("Inventory.Coin 4100\n")) << told[1];
+    EXPECT_TRUE(told[1].contains("\nprice €")) << told[1];
+    EXPECT_TRUE(told[1].contains("\nMainView\n")) << told[1];
 }
 
 TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {

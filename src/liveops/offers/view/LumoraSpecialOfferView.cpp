@@ -66,7 +66,7 @@ void LumoraSpecialOfferView::SetupOldPrice(const LabelConfigDTO& label) const {
 }
 
 void LumoraSpecialOfferView::SetupReductionLabels(const LabelConfigDTO& label1,
-                                            const LabelConfigDTO& label2) const {
+                                                  const LabelConfigDTO& label2) const {
     OfferLabels::Setup(*priceReductionLabel1_, label1, WriteText);
     OfferLabels::Setup(*priceReductionLabel2_, label2, WriteText);
 }

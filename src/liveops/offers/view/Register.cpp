@@ -21,8 +21,9 @@ void RegisterSpecialOfferViews(Container& c) {
          "SpecialOfferViewFactory")
         .As<SpecialOfferViewFactory>();
     c.AddClass<ToolkitRewardLayoutHandler, IGameItemVisualsFactory>("ToolkitRewardLayoutHandler");
-    c.AddClass<SpecialOfferDisplays, SpecialOfferViewFactory, IVisualRewardFactory, IRewardFlowFactory,
-               ISpendItemAnimationFlowFactory, IGameItemAmountGetter>("SpecialOfferDisplays")
+    c.AddClass<SpecialOfferDisplays, SpecialOfferViewFactory, IVisualRewardFactory,
+               IRewardFlowFactory, ISpendItemAnimationFlowFactory, IGameItemAmountGetter>(
+         "SpecialOfferDisplays")
         .As<SpecialOfferDisplays>();
     c.AddClass<SpecialOfferRules, OfferActivation, SpecialOffersGlobalCoolDown,
                SpecialOfferAnalyticsReporter, ICompletedDeferredPurchases, IProducts, IShop>(

@@ -180,8 +180,7 @@ Ref<ISpecialOfferView> SpecialOfferFlow::CreateView() const {
     view.SetVisibilityOnDismissButton(overview.ShowDismissButton && !offer_.IsFree());
     view.SetTexture(picture);
     SetupLabels(view, offer_);
-    if (metaData->Rewards.AutomaticRewardLayout)
-        view.SetRewardContent(metaData->Rewards.Reward);
+    if (metaData->Rewards.AutomaticRewardLayout) view.SetRewardContent(metaData->Rewards.Reward);
     return view;
 }
 

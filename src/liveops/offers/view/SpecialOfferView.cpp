@@ -74,11 +74,14 @@ void SpecialOfferView::Actions(ActionList& a) {
 // ---------------------------------------------------------------- labels
 static UILabelEffect EffectOf(bool hasStroke, bool hasShadow) {
     using enum UILabelEffect;
-    return hasStroke && hasShadow ? ShadowAndOutline : hasStroke ? Outline : hasShadow ? Shadow : None;
+    return hasStroke && hasShadow ? ShadowAndOutline
+           : hasStroke            ? Outline
+           : hasShadow            ? Shadow
+                                  : None;
 }
 
 // What isn't asked for stays as the template has it. Shadows are black here, whatever their colour.
-static void StyleToolkitLabel(UILabel& label, const LabelConfig& config) {
+void SpecialOfferView::ApplyStyle(UILabel& label, const LabelConfig& config) {
     using enum UILabelEffect;
     const UILabelEffect before = label.EffectStyle();
     label.SetUseGradient(false);
@@ -91,15 +94,15 @@ static void StyleToolkitLabel(UILabel& label, const LabelConfig& config) {
         label.SetEffectColor({0, 0, 0, 1});
         label.effectSize = {5, 5};
     }
-    label.SetEffectStyle(EffectOf(
-        config.OverrideStrokeColor || before == Outline || before == ShadowAndOutline,
-        config.EnableShadow || before == Shadow || before == ShadowAndOutline));
+    label.SetEffectStyle(
+        EffectOf(config.OverrideStrokeColor || before == Outline || before == ShadowAndOutline,
+                 config.EnableShadow || before == Shadow || before == ShadowAndOutline));
     label.MarkAsChanged();
 }
 
 static void WriteToolkitLabel(UILabel& label, const LabelConfigDTO& wanted) {
     if (!wanted.text.empty()) label.SetText(wanted.text);
-    StyleToolkitLabel(label, wanted.config);
+    SpecialOfferView::ApplyStyle(label, wanted.config);
 }
 
 void SpecialOfferView::SetupNewPrice(const LabelConfigDTO& label) const {

@@ -85,6 +85,8 @@ public:
     }
     Node& PriceNewCoinsPivot() const override { return *priceNewCoinsPivot_; }
 
+    static void ApplyStyle(UILabel& label, const LabelConfig& config);
+
 private:
     Ref<UILabel> title_, buyNow_, priceReductionLabel1_, priceReductionLabel2_, timeLeft_;
     Ref<UILabel> purchasesLeftCounter_, purchasesLeftLabel_;

@@ -16,7 +16,8 @@ public:
     ISpecialOfferView& CreateView(const SpecialOfferOverview& overview) const;
     // As long as the routine runs, see ShowUntil.h.
     Routine ShowDuring(Ref<ISpecialOfferView> view, Routine stay) const;
-    void ShowRewards(const std::vector<GameItemAmount>& rewards) const;  // until the player closes it
+    void ShowRewards(
+        const std::vector<GameItemAmount>& rewards) const;  // until the player closes it
 
     SpecialOfferViews views = SpecialOfferViews::own;
 

@@ -5,6 +5,7 @@
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/text/format.h"
 #include "liveops/entrypoints/FeatureSideButtons.h"
 #include "liveops/offers/PriceFormatter.h"
 
@@ -52,11 +53,11 @@ SpecialOffersClientSystem::SpecialOffersClientSystem(const AvailableSpecialOffer
                  "Whose screens show offers, for this run: the game's own or the toolkit's",
                  {{"whose"}}, [this](SpecialOfferViews whose) { displays_.views.views = whose; });
     commands.Add("SpecialOffers.Goods", "What an offer costs, and a view of what is in it",
-                 {{"offer"}}, [this, &offers, &commands](std::string id) {
+                 {{"analyticsId"}}, [this, &offers, &commands](std::string id) {
                      const auto all = offers.GetAllOffers();
-                     const auto offer =
-                         std::ranges::find(all, id, &SpecialOffer::FeatureInstanceId);
-                     if (offer == all.end()) return commands.Fail("There is no offer " + id);
+                     const auto offer = std::ranges::find(all, id, &SpecialOffer::GetAnalyticsId);
+                     if (offer == all.end())
+                         return commands.Fail(Format("There is no offer \"{0}\"", id));
                      PrintLine("price " + PriceText(*offer, rules_.products));
                      displays_.views.ShowRewards(offer->GetReward());
                  });

@@ -13,7 +13,8 @@ struct SoundEffectAsset;
 namespace tiles {
 class GameDataAsset {
 public:
-    using Stored = std::variant<const Node*, const Picture*, const SoundEffectAsset*, const MusicAsset*>;
+    using Stored =
+        std::variant<const Node*, const Picture*, const SoundEffectAsset*, const MusicAsset*>;
 
     void PushObject(const std::string& name, Stored object) {
         if (!typeToObject_.emplace(name, object).second)

@@ -47,8 +47,7 @@ Vector2 TileMatchAttempt::PlaceOnScreen(Vector2 place) const {
 }
 
 // ---------------------------------------------------------------- the minigame
-TileMatchMiniGame::TileMatchMiniGame(const MinigameServices& services,
-                                     const SoundManager& sounds)
+TileMatchMiniGame::TileMatchMiniGame(const MinigameServices& services, const SoundManager& sounds)
     : MinigameWithLevels("TileMatch", archive, services), sounds_(sounds) {
     hasOwnResultViews_ = true;
 }

@@ -122,8 +122,8 @@ NAMED_ENUM(PoolsDeed, print, clean)
 void DoWithPools(ObjectPoolManager& pools, PoolsDeed deed) {
     for (const std::string& name : pools.TemplateNames()) {
         if (deed == PoolsDeed::clean) pools.CleanUpPooled(name);
-        PrintLine(Format("pool {0} {1} {2}", name, pools.CountPooled(name),
-                         pools.CountSpawned(name)));
+        PrintLine(
+            Format("pool {0} {1} {2}", name, pools.CountPooled(name), pools.CountSpawned(name)));
     }
 }
 }  // namespace
@@ -173,8 +173,7 @@ TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
     });
     commands.Add("Tiles.Sounds",
                  "Has a sound of the cloths go round, stops them, or holds all that is heard",
-                 {{"deed"}, {"name"}},
-                 [&, play](SoundsDeed deed, std::optional<std::string> name) {
+                 {{"deed"}, {"name"}}, [&, play](SoundsDeed deed, std::optional<std::string> name) {
                      return play([&](const TileMatchAttempt& attempt) -> Routine {
                          try {
                              DoWithSounds(attempt.Played().audioService, deed, name.value_or(""));

@@ -56,12 +56,11 @@ void ReflectionObjectsRenderPass::AddRenderPasses(Camera& camera) {
     globalShaderValues.Set("hasReflectionObjects", !runs ? 0.f : DebugLuminance ? 2.f : 1.f);
     if (!runs) return;
     if (!screenSpaceReflectionMap_)
-        screenSpaceReflectionMap_ =
-            std::make_shared<Target>(reflectionMapSize, reflectionMapSize);
+        screenSpaceReflectionMap_ = std::make_shared<Target>(reflectionMapSize, reflectionMapSize);
     ++timesDrawn_;
-    camera.DrawOtherwise({.view = camera.Look(),
-                          .layers = RenderLayers::Mask(RenderLayers::ReflectionObjects)},
-                         *screenSpaceReflectionMap_);
+    camera.DrawOtherwise(
+        {.view = camera.Look(), .layers = RenderLayers::Mask(RenderLayers::ReflectionObjects)},
+        *screenSpaceReflectionMap_);
     globalShaderValues.Set("reflectionObjects", screenSpaceReflectionMap_);
 }
 

@@ -40,9 +40,8 @@ struct ReflectionObjectsSystem {
         : reflectionObjectController(cameraEventsRegistry), renderPass(looks) {
         commands.Add("ReflectionObjects.DebugLuminance",
                      "Smooth cloth shows how bright the lights in it count, from black to white",
-                     {{"enable"}}, [](bool enable) {
-                         ReflectionObjectsRenderPass::DebugLuminance = enable;
-                     });
+                     {{"enable"}},
+                     [](bool enable) { ReflectionObjectsRenderPass::DebugLuminance = enable; });
         contentLoader.RegisterInitializer("ReflectionObjects",
                                           AttachToLocationCamera(&locationCamera));
     }

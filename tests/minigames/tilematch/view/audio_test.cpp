@@ -11,7 +11,9 @@ struct TileSounds : SoundBench {
         assets.PushObject("Night", &night);
     }
     float Volume() const { return service.FindLoop("Click")->Settings().volume; }
-    bool IsMusicOn() const { return !tracks.Tracks().empty() && tracks.Tracks()[0].player->IsPlaying(); }
+    bool IsMusicOn() const {
+        return !tracks.Tracks().empty() && tracks.Tracks()[0].player->IsPlaying();
+    }
 
     SoundEffectAsset click;
     MusicAsset night;

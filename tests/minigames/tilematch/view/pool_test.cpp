@@ -87,6 +87,7 @@ TEST(ObjectPool, TakesBackAndDestroysManyAtOnce) {
     EXPECT_EQ(pool.CountPooled("Thread"), 0);
     EXPECT_TRUE(out);
     pool.DestroyPool("Thread");
+    tree.Bury();
     EXPECT_FALSE(out);
     EXPECT_TRUE(pool.Spawn("Thread", scene).Active()) << "it begins anew";
 }
