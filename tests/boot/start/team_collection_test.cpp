@@ -120,8 +120,8 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
     const SharedService shared(folder);
     options.service = shared.withToken;
     Begin("ada");
-    Do("ben", {"Level 61", "Player.Name Ben", "Teams.Join town-2", home, "Input.Press Go",
-               "Wait 2", "TeamCollection.Points 120", "TeamCollection.Print"});
+    Do("ben", {"Level 61", "Player.Name Ben", "Teams.Join town-2", home, "Input.Press Go", "Wait 2",
+               "TeamCollection.Points 120", "TeamCollection.Print"});
     Do("ada", {"TeamCollection.Points 90", "TeamCollection.Print"});
     EXPECT_EQ(Line("team "), "team 210") << told;
     for (const char* const player : {"ada", "ben"}) {
@@ -131,4 +131,13 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
     }
     Do("ada", {"Teams.Call GetTeamSettings"});
     EXPECT_TRUE(told.contains("\"tct\":1")) << told;
+}
+
+TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {
+    Do("one", {"Refused TeamCollection.Sample", "Level 61", "Service.Begin team-collection 86400",
+               home, "Input.Press Go", "Wait 1", "TeamCollection.Sample", "Wait 5",
+               "View.Texts TeamCollectionMainView", "Input.Press Close", "Wait 1", "View.Stack"});
+    for (const char* const seen : {"No team gathers anything now\n", ": The Needle's Eye\n",
+                                   ": 62/160\n", "\nTeamCollectionNotInTeam\nMainView\n"})
+        EXPECT_TRUE(told.contains(seen)) << seen << " in " << told;
 }
