@@ -90,24 +90,30 @@ uniform float reflective, reflectionPower, hasReflectionObjects;
 uniform vec4 luminanceInOut;
 out vec3 second;
 out vec4 over;
+bool ShowsLuminance() { return reflective * hasReflectionObjects > 1.5; }  // for developers
 // What shines in the room is seen on smooth cloth, bent by its folds.
 vec3 Reflected() {
     if (reflective * hasReflectionObjects < .5) return vec3(0);
     vec3 n = normalize(normal);
     vec3 seen = textureLod(reflectionObjects, vec3(onScreen + n.xy * vec2(.3, -.3), 0), 0.).rgb;
     float bright = dot(seen, vec3(.3, .59, .11)), range = max(luminanceInOut.y - luminanceInOut.x, .01);
-    float mirrored = mix(luminanceInOut.z, luminanceInOut.w,
-                         clamp((bright - luminanceInOut.x) / range, 0., 1.));
+    float counts = clamp((bright - luminanceInOut.x) / range, 0., 1.);
+    if (ShowsLuminance()) return vec3(counts);
+    float mirrored = mix(luminanceInOut.z, luminanceInOut.w, counts);
     return seen / max(bright, .05) * mirrored * reflectionPower * colour.g;
 }
 void ShadePoint() {
     float edge = Light(ColourOf(0).a);
-    plus += Reflected();
+    vec3 reflected = Reflected();
+    plus += reflected;
     vec3 gleam = textureLod(shine, vec3(edge, .5, 0), 0.).rgb * colour.g;
     times += .5 * rim + .6 * gleam;
     second = (plus + .4 * gleam) * wholeTint.rgb;
     tint = vec4(times, 1) * wholeTint;
     over = ColourOf(1);
+    if (!ShowsLuminance()) return;
+    tint = vec4(0, 0, 0, 1);
+    second = reflected;
 }
 )";
 

@@ -1,8 +1,8 @@
 #include "SpecialOffer.h"
 
+#include "PriceFormatter.h"
 #include "SpecialOfferValidation.h"
 #include "cloud/prerequisites/IUrlCacher.h"
-#include "economy/store/IProducts.h"
 #include "economy/store/InAppProduct.h"
 #include "foundation/text/format.h"
 #include "foundation/text/numbers.h"
@@ -105,9 +105,9 @@ std::optional<int> SpecialOffer::GetCoinPriceBefore() const {
 }
 
 std::string SpecialOffer::PriceOf(const std::string& fullIdentifier) const {
-    const auto product =
-        fullIdentifier.empty() ? nullptr : s_->products.GetProductFromIdentifier(fullIdentifier);
-    return product ? product->FormattedPrice() : "";
+    return fullIdentifier.empty() ? ""
+                                  : PriceFormatter(s_->products)
+                                        .GetPrice(SpecialOfferTypeEnum::IAP, fullIdentifier, 0);
 }
 
 std::string SpecialOffer::GetPriceNow() const {

@@ -67,27 +67,37 @@ bool TeamCollectionMilestones::HasFinishedAllMilestones() const {
 }
 
 // ---------------------------------------------------------------- as shelves
-TeamCollectionMilestoneComponentData TeamCollectionMilestones::GetComponentData() const {
-    const auto state = run_.GetInstanceData();
+TeamCollectionMilestoneComponentData FillShelves(
+    const std::vector<TeamCollectionMilestone>& milestones, int teamScore,
+    const std::vector<TeamCollectionMilestoneProgressData>& lastSeen) {
     TeamCollectionMilestoneComponentData shelves;
-    if (!state) return shelves;
-    int before = 0, left = standings_.GetTeamScore();
-    for (const TeamCollectionMilestone& one : GetMilestoneRewards()) {
+    int before = 0, left = teamScore;
+    for (const TeamCollectionMilestone& one : milestones) {
         const int width = std::max(one.RequiredPoints - before, 0);
-        const auto seen = std::ranges::find(state->LastSeenMilestoneProgress, one.RequiredPoints,
+        const auto seen = std::ranges::find(lastSeen, one.RequiredPoints,
                                             &TeamCollectionMilestoneProgressData::MilestoneId);
-        shelves.push_back({.CanClaim = standings_.GetTeamScore() >= one.RequiredPoints,
-                           .HasClaimed = Contains(state->MilestonesClaimed, one.RequiredPoints),
-                           .HasContributed = standings_.GetOwnScore() > 0,
+        shelves.push_back({.CanClaim = teamScore >= one.RequiredPoints,
                            .Id = one.RequiredPoints,
                            .RequiredPoints = width,
                            .CurrentProgress = std::clamp(left, 0, width),
-                           .LastSeenProgress = seen == state->LastSeenMilestoneProgress.end()
+                           .LastSeenProgress = seen == lastSeen.end()
                                                    ? 0
                                                    : std::clamp(seen->MilestoneProgress, 0, width),
                            .Rewards = std::make_shared<PresentsRewardPackage>(one.Rewards)});
         before = one.RequiredPoints;
         left -= width;
+    }
+    return shelves;
+}
+
+TeamCollectionMilestoneComponentData TeamCollectionMilestones::GetComponentData() const {
+    const auto state = run_.GetInstanceData();
+    if (!state) return {};
+    auto shelves = FillShelves(GetMilestoneRewards(), standings_.GetTeamScore(),
+                               state->LastSeenMilestoneProgress);
+    for (TeamCollectionMilestoneData& shelf : shelves) {
+        shelf.HasClaimed = Contains(state->MilestonesClaimed, shelf.Id);
+        shelf.HasContributed = standings_.GetOwnScore() > 0;
     }
     return shelves;
 }

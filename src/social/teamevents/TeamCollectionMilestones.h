@@ -20,6 +20,12 @@ struct TeamCollectionMilestoneData {
 };
 using TeamCollectionMilestoneComponentData = std::vector<TeamCollectionMilestoneData>;
 
+// The shelves of a team with so many points, before the eyes of somebody who has seen so much of
+// it. Nobody has a share in them yet.
+TeamCollectionMilestoneComponentData FillShelves(
+    const std::vector<TeamCollectionMilestone>& milestones, int teamScore,
+    const std::vector<TeamCollectionMilestoneProgressData>& lastSeen);
+
 class TeamCollectionMilestones {
 public:
     TeamCollectionMilestones(TeamCollectionRun& run, const TeamCollectionStandings& standings,

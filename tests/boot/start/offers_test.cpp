@@ -59,6 +59,26 @@ TEST_F(OffersOfGame, TheGoodsComeOnceForWhatWasShown) {
     EXPECT_EQ(Sum(told[6]), "RewardView 5400 12 7");
 }
 
+TEST_F(OffersOfGame, AreSoldOnTheOlderScreensAsWell) {
+    Tell({"Level 36", "Items.Give Inventory.Coin 5000"});
+    const auto withToolkit = [](const std::string& offer, std::vector<std::string> more) {
+        std::vector<std::string> commands = With(offer, std::move(more));
+        commands.insert(commands.begin(), "SpecialOffers.Views toolkit");
+        return commands;
+    };
+    const auto told = TellEach(
+        {withToolkit("special-offer/smartoffer_toolbox", {"View.Texts", "Input.Press Close"}),
+         withToolkit("special-offer/harbour",
+                     {"Input.Press Buy", "Wait 0.01", "Input.Press Buy", "Input.Press TapArea",
+                      "SpecialOffers.Goods toolbox", "View.Texts Goods", "Input.Press Close"})});
+    for (const char* const seen :
+         {"/Number: 2\n", "/OldCoins/Price: 1900\n", "/Reduction: 36%\n", "\nMainView\n"})
+        EXPECT_TRUE(told[0].contains(seen)) << seen << " in " << told[0];
+    EXPECT_TRUE(told[1].contains("price [C] 1200\n")) << told[1];
+    EXPECT_EQ(Sum(told[1].substr(told[1].find("\nMainView\n") + 1)), "MainView 4100 2 1 2 left")
+        << told[1];
+}
+
 TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
     const std::string told =
         Tell({"Level 40", "Items.Give Inventory.Coin 300", "Service.Begin endless-offer",

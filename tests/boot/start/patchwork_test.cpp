@@ -59,7 +59,8 @@ TEST_F(PatchworkTest, WhatCantBeTakenIsRefusedWithASentence) {
         " [2, 0, \"dots\", { frozen: 3 }]]] }");
     EXPECT_EQ(
         Refusals({"Tiles.Print", "Tiles.Take 0 0", "Tiles.Solve", "Tiles.Load " + wrong,
-                  "Tiles.Load " + lost, "Tiles.Load " + level, "Tiles.Take 5 5", "Tiles.Take 2 0"}),
+                  "Tiles.Load " + lost, "Tiles.Load " + level, "Tiles.Take 5 5", "Tiles.Take 2 0",
+                  "Tiles.Sounds loop Clack"}),
         "No level with cloths has been played yet\n"
         "No level with cloths is being played\n"
         "No level with cloths is being played\n" +
@@ -69,7 +70,8 @@ TEST_F(PatchworkTest, WhatCantBeTakenIsRefusedWithASentence) {
             lost + ": no way to win was found\n" + "\"Tiles.Load " + level +
             "\" was carried out\n"
             "No cloth is free at 5 5\n"
-            "Something holds the cloth at 2 0\n");
+            "Something holds the cloth at 2 0\n"
+            "Data assets does not contain: Clack\n");
 }
 
 TEST_F(PatchworkTest, ManyLevelsLeaveNothingBehind) {

@@ -138,3 +138,12 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
     Do("ada", {"Teams.Call GetTeamSettings"});
     EXPECT_TRUE(told.contains("\"tct\":1")) << told;
 }
+
+TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {
+    Do("one", {"Refused TeamCollection.Sample", "Level 61", "Service.Begin team-collection 86400",
+               home, "Input.Press Go", "Wait 1", "TeamCollection.Sample", "Wait 5",
+               "View.Texts TeamCollectionMainView", "Input.Press Close", "Wait 1", "View.Stack"});
+    for (const char* const seen : {"No team gathers anything now\n", ": The Needle's Eye\n",
+                                   ": 62/160\n", "\nTeamCollectionNotInTeam\nMainView\n"})
+        EXPECT_TRUE(told.contains(seen)) << seen << " in " << told;
+}

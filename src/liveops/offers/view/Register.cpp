@@ -1,19 +1,29 @@
+#include "LumoraSpecialOfferView.h"
 #include "RewardLayouts.h"
+#include "SpecialOfferView.h"
+#include "SpecialOfferViewFactory.h"
 #include "SpecialOffersClientSystem.h"
 #include "boot/di/Container.h"
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/shop/PendingIapPurchases.h"
 #include "economy/store/IProducts.h"
+#include "economy/visuals/IGameItemVisualsFactory.h"
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "engine/node/component_classes.h"
 #include "foundation/console/commands.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/toolkit/IViewPresenter.h"
 
 void RegisterSpecialOfferViews(Container& c) {
-    c.AddClass<SpecialOfferDisplays, IViewPresentation, IVisualRewardFactory, IRewardFlowFactory,
-               ISpendItemAnimationFlowFactory, IGameItemAmountGetter>("SpecialOfferDisplays")
+    c.AddClass<SpecialOfferViewFactory, IViewPresentation, IUIViewManager>(
+         "SpecialOfferViewFactory")
+        .As<SpecialOfferViewFactory>();
+    c.AddClass<ToolkitRewardLayoutHandler, IGameItemVisualsFactory>("ToolkitRewardLayoutHandler");
+    c.AddClass<SpecialOfferDisplays, SpecialOfferViewFactory, IVisualRewardFactory,
+               IRewardFlowFactory, ISpendItemAnimationFlowFactory, IGameItemAmountGetter>(
+         "SpecialOfferDisplays")
         .As<SpecialOfferDisplays>();
     c.AddClass<SpecialOfferRules, OfferActivation, SpecialOffersGlobalCoolDown,
                SpecialOfferAnalyticsReporter, ICompletedDeferredPurchases, IProducts, IShop>(
@@ -31,5 +41,8 @@ void RegisterSpecialOfferViews(Container& c) {
 void RegisterSpecialOfferViewClasses() {
     RegisterComponent<LumoraSpecialOfferButton>("LumoraSpecialOfferButton");
     RegisterComponent<RewardLayout>("RewardLayout");
+    RegisterComponent<LumoraSpecialOfferView>("LumoraSpecialOfferView");
+    RegisterComponent<SpecialOfferRewardView>("SpecialOfferRewardView");
     RegisterComponent<SpecialOfferView>("SpecialOfferView");
+    RegisterComponent<ToolkitRewardLayout>("ToolkitRewardLayout");
 }

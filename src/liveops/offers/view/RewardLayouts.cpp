@@ -10,25 +10,27 @@ static bool IsCoinItem(const GameItemAmount& reward) {
     return reward.id == GameItemId{"Inventory", "Coin"};
 }
 
+OfferedGoods::OfferedGoods(const std::vector<GameItemAmount>& rewards) : others{.items = rewards} {
+    const auto found = std::ranges::find_if(rewards, IsCoinItem);
+    if (found != rewards.end()) coins = found->amount;
+    std::erase_if(others.items, IsCoinItem);
+}
+
 void RewardLayout::Members(MemberList& m) {
     m("newGrid", newGrid_, "All but the coins");
     m("newCoins", newCoins_);
 }
 
 void RewardLayout::DoLayout(const std::vector<GameItemAmount>& rewards) const {
-    const auto coins = std::ranges::find_if(rewards, IsCoinItem);
-    if (newCoins_ && coins != rewards.end()) newCoins_->Set(L::FormatNumber(coins->amount));
-    if (!newGrid_) return;
-    GameItemsPackage others{.items = rewards};
-    std::erase_if(others.items, IsCoinItem);
-    newGrid_->InstantiateRewards(others);
+    const OfferedGoods goods(rewards);
+    if (newCoins_ && goods.coins) newCoins_->Set(L::FormatNumber(*goods.coins));
+    if (newGrid_) newGrid_->InstantiateRewards(goods.others);
 }
 
 void RewardLayouts::Create(const std::vector<GameItemAmount>& rewards, Node& parent) {
-    const int coins = int(std::ranges::count_if(rewards, IsCoinItem)),
-              others = int(rewards.size()) - coins;
-    const char* const path = !others  ? "SpecialOffers/RewardLayoutCoinsOnly"
-                             : !coins ? "SpecialOffers/RewardLayoutBoostersOnly"
-                                      : "SpecialOffers/RewardLayoutBoostersAndCoins";
+    const OfferedGoods goods(rewards);
+    const char* const path = goods.others.items.empty() ? "SpecialOffers/RewardLayoutCoinsOnly"
+                             : !goods.coins             ? "SpecialOffers/RewardLayoutBoostersOnly"
+                                            : "SpecialOffers/RewardLayoutBoostersAndCoins";
     Assets::Create<RewardLayout>(path, parent).DoLayout(rewards);
 }

@@ -3,9 +3,17 @@
 #include "economy/grants/GameItemId.h"
 #include "engine/canvas/text.h"
 
+#include <optional>
+
 class GameItemRewardInstantiator;
 
-// Of two entries with coins the first one is shown.
+struct OfferedGoods {
+    explicit OfferedGoods(const std::vector<GameItemAmount>& rewards);
+
+    std::optional<int> coins;  // of two entries with coins the first one is shown
+    GameItemsPackage others;
+};
+
 class RewardLayout : public Component {
 public:
     void Members(MemberList& m) override;

@@ -1,6 +1,6 @@
 #include "SpecialOfferFlow.h"
 
-#include "RewardLayouts.h"
+#include "SpecialOfferViewFactory.h"
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/shop/PendingIapPurchases.h"
@@ -105,7 +105,7 @@ Routine SpecialOfferPurchaseFlow::PayWithCoins(std::shared_ptr<OfferOnSale> sale
     if (!sale->isShown || sale->description.coinPrice == 0) co_return;
     const auto flow =
         displays_.spendAnimations.Create({.targetTransform = sale->view->PriceNewCoinsPivot(),
-                                          .targetView = Ref<IView>(sale->view),
+                                          .targetView = Ref<IView>(sale->view->AsView()),
                                           .cost = sale->description.coinPrice,
                                           .currencyId = InventoryItem::Coin,
                                           .currencyReward = CoinsIn(sale->rewards),
@@ -146,7 +146,7 @@ std::shared_ptr<IFlow> SpecialOfferPurchaseFlow::CompleteLatePurchase(const Spec
 }
 
 // ---------------------------------------------------------------- the view
-static void SetupLabels(const SpecialOfferView& view, const SpecialOffer& offer) {
+static void SetupLabels(const ISpecialOfferView& view, const SpecialOffer& offer) {
     const auto metaData = offer.GetMetaData();
     const SpecialOfferTypeEnum type = offer.GetType();
     // All shadows have the colour of the first label.
@@ -165,24 +165,22 @@ static void SetupLabels(const SpecialOfferView& view, const SpecialOffer& offer)
         label(metaData->Discount, isReduced, Format(L::Get("{0}%"), reduction)),
         label(metaData->Discount, isReduced, ""));
     view.SetupTimer(label(metaData->Timer, metaData->Timer.ShowLabel, offer.GetTimeLeft()));
+    const int left = offer.PurchasesLeft();
+    view.SetupPurchaseCount(label(metaData->PurchaseCount, left > 1, ""));
+    view.SetPurchasesLeft(left);
 }
 
-Ref<SpecialOfferView> SpecialOfferFlow::CreateView() const {
+Ref<ISpecialOfferView> SpecialOfferFlow::CreateView() const {
     const auto picture = offer_.LoadTexture();
     if (!picture) return {};
     const auto metaData = offer_.GetMetaData();
     const SpecialOfferOverview& overview = metaData->Overview;
-    auto& view = ::CreateView<SpecialOfferView>(
-        overview.SpecialOfferTemplate == SpecialOfferTemplate::PricePositionOnBuyButton
-            ? "SpecialOffers/SpecialOfferPricePositionOnBuyButtonView"
-            : "SpecialOffers/SpecialOfferPricePositionToTheRightView");
-    view.Root().name = "SpecialOfferView_" + overview.AnalyticsId;
+    ISpecialOfferView& view = displays_.views.CreateView(overview);
     view.SetTitle(L::Get(overview.NotificationDisplayName));
     view.SetVisibilityOnDismissButton(overview.ShowDismissButton && !offer_.IsFree());
     view.SetTexture(picture);
     SetupLabels(view, offer_);
-    if (metaData->Rewards.AutomaticRewardLayout)
-        RewardLayouts::Create(metaData->Rewards.Reward, view.RewardLayoutPivot());
+    if (metaData->Rewards.AutomaticRewardLayout) view.SetRewardContent(metaData->Rewards.Reward);
     return view;
 }
 
@@ -198,11 +196,11 @@ Routine SpecialOfferFlow::Run() {
         co_yield arrival->Run();
         co_return;
     }
-    const Ref<SpecialOfferView> view = CreateView();
+    const Ref<ISpecialOfferView> view = CreateView();
     if (!view) co_return;
     const auto sale = std::make_shared<OfferOnSale>(offer_);
     sale->view = view;
-    co_yield ShowDuring(displays_.viewPresentation, view, Sell(sale));
+    co_yield displays_.views.ShowDuring(view, Sell(sale));
     if (sale->arrival) co_yield sale->arrival->Run();
 }
 

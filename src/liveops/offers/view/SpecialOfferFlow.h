@@ -1,7 +1,7 @@
 // From an offer to its goods: shows it, sells it, and shows what has arrived. What the screen has
 // shown is what is sold, whatever a new calendar says meanwhile.
 #pragma once
-#include "SpecialOfferView.h"
+#include "ISpecialOfferView.h"
 #include "economy/shop/IShop.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
@@ -12,13 +12,13 @@ struct ICompletedDeferredPurchases;
 struct IGameItemAmountGetter;
 struct IRewardFlowFactory;
 struct ISpendItemAnimationFlowFactory;
-struct IViewPresentation;
+class SpecialOfferViewFactory;
 struct IVisualRewardFactory;
 struct Purchase;
 struct VisualReward;
 
 struct SpecialOfferDisplays {
-    IViewPresentation& viewPresentation;
+    SpecialOfferViewFactory& views;
     IVisualRewardFactory& visualRewards;
     IRewardFlowFactory& rewardFlows;
     ISpendItemAnimationFlowFactory& spendAnimations;
@@ -43,7 +43,7 @@ struct OfferOnSale {
     const std::vector<GameItemAmount> rewards;
     const std::shared_ptr<const Purchase> purchase;
     const SpecialOfferTypeEnum type;
-    Ref<SpecialOfferView> view;
+    Ref<ISpecialOfferView> view;
     bool isShown = false;
     bool closeView = false;
     std::shared_ptr<IFlow> arrival;  // shows the goods; none: nothing was bought
@@ -85,7 +85,7 @@ public:
     Routine Run() override;
 
 private:
-    Ref<SpecialOfferView> CreateView() const;  // none without its picture
+    Ref<ISpecialOfferView> CreateView() const;  // none without its picture
     Routine Sell(std::shared_ptr<OfferOnSale> sale);
 
     const SpecialOfferDisplays displays_;

@@ -1,8 +1,53 @@
 #include "SpecialOfferView.h"
 
-#include "engine/draw/texture.h"
+#include "OfferLabels.h"
+#include "RewardLayouts.h"
+#include "economy/items/UnlimitedItemsProvider.h"
+#include "economy/visuals/IGameItemVisualsFactory.h"
+#include "engine/canvas/image.h"
+#include "engine/draw/picture.h"
+#include "ui/toolkit/languages/L.h"
+#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/toolkit/widgets/UISprite.h"
 
+// ---------------------------------------------------------------- what is in it
+void ToolkitRewardLayout::Members(MemberList& m) {
+    m("grid", grid_, "All but the coins");
+    m("coins", coins_);
+    m("rewardItem", rewardItem_);
+}
+
+void ToolkitRewardLayout::Initialize(const std::vector<GameItemAmount>& rewards) {
+    const OfferedGoods goods(rewards);
+    coins_->Owner().Parent()->SetActive(goods.coins.has_value());
+    if (goods.coins) coins_->SetText(L::FormatNumber(*goods.coins));
+    const auto others = goods.others.items.size();
+    grid_->numColums = others < 3 ? 2 : others < 7 ? 3 : 4;
+    for (const GameItemAmount& reward : goods.others.items) AddItem(reward);
+}
+
+// The icons of items are made for canvases: of what they show, the first picture is taken.
+static const Picture* FindIcon(IGameItemVisualsFactory& visuals, const GameItemId& id) {
+    const auto icon = visuals.TryCreateVisuals(id);
+    const Image* const image = icon ? icon->FindBelow<Image>(Search::All) : nullptr;
+    return image ? image->picture : nullptr;
+}
+
+void ToolkitRewardLayout::AddItem(const GameItemAmount& reward) const {
+    Node& item = *rewardItem_.Copy(grid_->Owner());
+    item.SetLayerBelow(grid_->Owner().layer);
+    UISprite& image = *item.FindBelow<UISprite>();
+    const Picture* const icon = visuals ? FindIcon(*visuals, reward.id) : nullptr;
+    if (icon && image.Atlas()->GetSprite(icon->name)) image.SetSpriteName(icon->name);
+    item.FindBelow<UILabel>()->SetText(
+        UnlimitedItemsProvider::IsUnlimitedType(reward.id)
+            ? TimeFormattingUtility::GetShorthandTimeWithNoZeroValues(reward.amount)
+            : std::to_string(reward.amount));
+}
+
+// ---------------------------------------------------------------- the offer
 void SpecialOfferView::Members(MemberList& m) {
+    UIView::Members(m);
     m("title", title_);
     m("texture", texture_);
     m("priceNewIapPivot", priceNewIapPivot_, "Above the label of a new price in money");
@@ -14,73 +59,75 @@ void SpecialOfferView::Members(MemberList& m) {
     m("priceReductionLabel2", priceReductionLabel2_);
     m("timeLeft", timeLeft_);
     m("dismissButton", dismissButton_);
-    m("rewardLayoutPivot", rewardLayoutPivot_);
-    m("currencyWidget", currencyWidget_, "The player's coins");
+    m("rewardLayout", rewardLayout_);
+    m("purchaseCounterPivot", purchaseCounterPivot_);
+    m("purchasesLeftCounter", purchasesLeftCounter_);
+    m("purchasesLeftLabel", purchasesLeftLabel_);
 }
 
 void SpecialOfferView::Actions(ActionList& a) {
     a("AcceptButtonClicked", [this] { OnAcceptButtonClicked.Raise(); });
     a("DismissButtonClicked", [this] { OnDismissButtonClicked.Raise(); });
-}
-
-void SpecialOfferView::SetTexture(std::shared_ptr<const Texture> texture) const {
-    texture_->texture = std::move(texture);
-    texture_->colour = {};
+    UIView::Actions(a);
 }
 
 // ---------------------------------------------------------------- labels
-// What isn't asked for stays as the template has it.
-static void ApplyStyle(Text& label, const LabelConfig& config) {
-    constexpr float usualWidth = 4;
-    TextStyle style = label.Style();
-    if (config.OverrideColor) style.colour = config.LabelColor.value;
+static UILabelEffect EffectOf(bool hasStroke, bool hasShadow) {
+    using enum UILabelEffect;
+    return hasStroke && hasShadow ? ShadowAndOutline
+           : hasStroke            ? Outline
+           : hasShadow            ? Shadow
+                                  : None;
+}
+
+// What isn't asked for stays as the template has it. Shadows are black here, whatever their colour.
+void SpecialOfferView::ApplyStyle(UILabel& label, const LabelConfig& config) {
+    using enum UILabelEffect;
+    const UILabelEffect before = label.EffectStyle();
+    label.SetUseGradient(false);
+    if (config.OverrideColor) label.SetColor(config.LabelColor.value);
     if (config.OverrideStrokeColor) {
-        style.outlineColour = config.StrokeColor.value;
-        if (style.outline <= 0) style.outline = usualWidth;
+        label.SetStrokeColor(config.StrokeColor.value);
+        label.strokeSize = {4, 4};
     }
     if (config.EnableShadow) {
-        style.shadowColour = config.ShadowColor.value;
-        if (style.shadow <= 0) style.shadow = usualWidth;
+        label.SetEffectColor({0, 0, 0, 1});
+        label.effectSize = {5, 5};
     }
-    label.SetStyle(style);
+    label.SetEffectStyle(
+        EffectOf(config.OverrideStrokeColor || before == Outline || before == ShadowAndOutline,
+                 config.EnableShadow || before == Shadow || before == ShadowAndOutline));
+    label.MarkAsChanged();
 }
 
-static void SetupLabel(Text& label, const LabelConfigDTO& wanted) {
-    label.Owner().SetActive(wanted.showLabel);
-    if (!wanted.showLabel) return;
-    if (!wanted.text.empty()) label.Set(wanted.text);
-    ApplyStyle(label, wanted.config);
-}
-
-// Of money and coins only one has a place.
-static void SetupPrice(Node& iapPivot, Node& coinsPivot, const LabelConfigDTO& price) {
-    const bool isMoney = price.offerType == SpecialOfferTypeEnum::IAP,
-               isCoins = price.offerType == SpecialOfferTypeEnum::Coins;
-    iapPivot.SetActive(isMoney && price.showLabel);
-    coinsPivot.SetActive(isCoins && price.showLabel);
-    if (isMoney || isCoins)
-        SetupLabel(*(isMoney ? iapPivot : coinsPivot).FindBelow<Text>(Search::All), price);
+static void WriteToolkitLabel(UILabel& label, const LabelConfigDTO& wanted) {
+    if (!wanted.text.empty()) label.SetText(wanted.text);
+    SpecialOfferView::ApplyStyle(label, wanted.config);
 }
 
 void SpecialOfferView::SetupNewPrice(const LabelConfigDTO& label) const {
-    SetupPrice(*priceNewIapPivot_, *priceNewCoinsPivot_, label);
-    currencyWidget_->SetActive(label.offerType == SpecialOfferTypeEnum::Coins);
+    OfferLabels::SetupPrice(*priceNewIapPivot_, *priceNewCoinsPivot_, label, WriteToolkitLabel);
 }
 
 void SpecialOfferView::SetupOldPrice(const LabelConfigDTO& label) const {
-    SetupPrice(*priceOldIapPivot_, *priceOldCoinsPivot_, label);
+    OfferLabels::SetupPrice(*priceOldIapPivot_, *priceOldCoinsPivot_, label, WriteToolkitLabel);
 }
 
 void SpecialOfferView::SetupReductionLabels(const LabelConfigDTO& label1,
                                             const LabelConfigDTO& label2) const {
-    SetupLabel(*priceReductionLabel1_, label1);
-    SetupLabel(*priceReductionLabel2_, label2);
+    OfferLabels::Setup(*priceReductionLabel1_, label1, WriteToolkitLabel);
+    OfferLabels::Setup(*priceReductionLabel2_, label2, WriteToolkitLabel);
 }
 
 void SpecialOfferView::SetupBuyNow(const LabelConfigDTO& label) const {
-    if (buyNow_) SetupLabel(*buyNow_, label);
+    if (buyNow_) OfferLabels::Setup(*buyNow_, label, WriteToolkitLabel);
 }
 
 void SpecialOfferView::SetupTimer(const LabelConfigDTO& label) const {
-    SetupLabel(*timeLeft_, label);
+    OfferLabels::Setup(*timeLeft_, label, WriteToolkitLabel);
+}
+
+void SpecialOfferView::SetupPurchaseCount(const LabelConfigDTO& label) const {
+    OfferLabels::Setup(*purchasesLeftLabel_, label, WriteToolkitLabel);
+    purchaseCounterPivot_->SetActive(label.showLabel);
 }

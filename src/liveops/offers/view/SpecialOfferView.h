@@ -1,54 +1,97 @@
-// The screen of an offer: its picture, what is in it, what it costs and how long it is there.
+// Screens of offers that are made of the older toolkit. "SpecialOffers.Views toolkit" has the game
+// take them.
 #pragma once
-#include "engine/canvas/image.h"
-#include "engine/canvas/text.h"
-#include "foundation/events/event.h"
-#include "liveops/offers/SpecialOfferRecords.h"
-#include "ui/views/stack/GenericView.h"
+#include "ISpecialOfferView.h"
+#include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/node/template_path.h"
+#include "ui/toolkit/elements/Layouts.h"
+#include "ui/toolkit/labels/UILabel.h"
+#include "ui/toolkit/widgets/TextureQuads.h"
+#include "ui/views/stack/IAwaitsAnswer.h"
+#include "ui/views/toolkit/UIView.h"
 
-class RewardLayout;
+struct IGameItemVisualsFactory;
 
-// What a label shall look like; an empty text leaves what the template says.
-struct LabelConfigDTO {
-    LabelConfigDTO(const LabelConfig& config, bool showLabel, std::string text,
-                   SpecialOfferTypeEnum offerType)
-        : config(config), showLabel(showLabel), text(std::move(text)), offerType(offerType) {}
-
-    LabelConfig config;
-    bool showLabel;
-    std::string text;
-    SpecialOfferTypeEnum offerType;
+// Beside a SpecialOfferRewardView: shows what is in it.
+struct ISpecialOfferRewardViewExtention {
+    virtual ~ISpecialOfferRewardViewExtention() = default;
+    virtual void Initialize(const std::vector<GameItemAmount>& rewards) = 0;
 };
 
-class SpecialOfferView : public GenericView {
+class SpecialOfferRewardView : public ExtensibleView<ISpecialOfferRewardViewExtention> {
+public:
+    static constexpr auto path = "SpecialOffers/SpecialOfferRewardView";
+    void Initialize(const std::vector<GameItemAmount>& rewards) const {
+        if (auto* const extension = Extension()) extension->Initialize(rewards);
+    }
+};
+
+// Coins as one number, everything else as icons in a grid.
+class ToolkitRewardLayout : public ComponentLifecycleBroadcaster,
+                            public ISpecialOfferRewardViewExtention {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;
+    void Initialize(const std::vector<GameItemAmount>& rewards) override;
 
-    Event<> OnAcceptButtonClicked, OnDismissButtonClicked;
-
-    void SetTitle(std::string title) const { title_->Set(std::move(title)); }
-    void SetTexture(std::shared_ptr<const Texture> texture) const;
-    void SetTimeLeft(std::string time) const { timeLeft_->Set(std::move(time)); }
-    Node& RewardLayoutPivot() const { return *rewardLayoutPivot_; }
-    void SetVisibilityOnDismissButton(bool visible) const { dismissButton_->SetActive(visible); }
-
-    void SetupNewPrice(const LabelConfigDTO& label) const;
-    void SetupOldPrice(const LabelConfigDTO& label) const;
-    void SetupReductionLabels(const LabelConfigDTO& label1, const LabelConfigDTO& label2) const;
-    void SetupBuyNow(const LabelConfigDTO& label) const;
-    void SetupTimer(const LabelConfigDTO& label) const;
-
-    Node& PriceNewCoinsPivot() const { return *priceNewCoinsPivot_; }  // where coins fly to
-    // From now on what has been bought flies to the counters of other views.
-    void RemoveCurrencyWidget() const { currencyWidget_->Destroy(); }
-
-    bool isBusy = false;  // with a purchase: it doesn't wait for the player
-    bool AwaitsAnswer() const override { return !isBusy; }
+    IGameItemVisualsFactory* visuals = nullptr;  // since it was created
 
 private:
-    Ref<Text> title_, buyNow_, priceReductionLabel1_, priceReductionLabel2_, timeLeft_;
-    Ref<TextureImage> texture_;
+    void AddItem(const GameItemAmount& reward) const;
+
+    Ref<UIGridLayout> grid_;
+    Ref<UILabel> coins_;
+    TemplatePath rewardItem_;
+};
+
+class ToolkitRewardLayoutHandler : ComponentLifecycleHandler<ToolkitRewardLayout> {
+public:
+    explicit ToolkitRewardLayoutHandler(IGameItemVisualsFactory& visuals)
+        : ComponentLifecycleHandler(InitializationTiming::Creation), visuals_(visuals) {}
+
+private:
+    void InitializeComponent(ToolkitRewardLayout& layout) override { layout.visuals = &visuals_; }
+    IGameItemVisualsFactory& visuals_;
+};
+
+class SpecialOfferView : public UIView, public ISpecialOfferView, public IAwaitsAnswer {
+public:
+    static constexpr auto path = "SpecialOffers/ToolkitOfferView";
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    bool AwaitsAnswer() const override { return !isBusy; }
+
+    IView& AsView() override { return *this; }
+    void SetTitle(std::string title) const override { title_->SetText(std::move(title)); }
+    void SetTexture(std::shared_ptr<const Texture> texture) const override {
+        texture_->SetTexture(std::move(texture));
+    }
+    void SetTimeLeft(std::string time) const override { timeLeft_->SetText(std::move(time)); }
+    void SetRewardContent(const std::vector<GameItemAmount>& rewards) const override {
+        rewardLayout_->Initialize(rewards);
+    }
+    void SetVisibilityOnDismissButton(bool visible) const override {
+        dismissButton_->SetActive(visible);
+    }
+
+    void SetupNewPrice(const LabelConfigDTO& label) const override;
+    void SetupOldPrice(const LabelConfigDTO& label) const override;
+    void SetupReductionLabels(const LabelConfigDTO& label1,
+                              const LabelConfigDTO& label2) const override;
+    void SetupBuyNow(const LabelConfigDTO& label) const override;
+    void SetupTimer(const LabelConfigDTO& label) const override;
+    void SetupPurchaseCount(const LabelConfigDTO& label) const override;
+    void SetPurchasesLeft(int purchasesLeft) const override {
+        purchasesLeftCounter_->SetText(std::to_string(purchasesLeft));
+    }
+    Node& PriceNewCoinsPivot() const override { return *priceNewCoinsPivot_; }
+
+    static void ApplyStyle(UILabel& label, const LabelConfig& config);
+
+private:
+    Ref<UILabel> title_, buyNow_, priceReductionLabel1_, priceReductionLabel2_, timeLeft_;
+    Ref<UILabel> purchasesLeftCounter_, purchasesLeftLabel_;
+    Ref<UITextureQuad> texture_;
     Ref<Node> priceNewIapPivot_, priceNewCoinsPivot_, priceOldIapPivot_, priceOldCoinsPivot_;
-    Ref<Node> dismissButton_, rewardLayoutPivot_, currencyWidget_;
+    Ref<Node> dismissButton_, purchaseCounterPivot_;
+    Ref<ToolkitRewardLayout> rewardLayout_;
 };

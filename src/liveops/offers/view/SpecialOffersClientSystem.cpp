@@ -1,10 +1,15 @@
 #include "SpecialOffersClientSystem.h"
 
+#include "SpecialOfferViewFactory.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/text/format.h"
 #include "liveops/entrypoints/FeatureSideButtons.h"
+#include "liveops/offers/PriceFormatter.h"
+
+#include <algorithm>
 
 Routine SpecialOffersPlacementRunnable::Run(IPlacementViewMediator&) {
     using enum SpecialOfferSelectorOptions;
@@ -20,6 +25,11 @@ static void AddEmptyButtons(int buttons) {
         for (int i = 0; column->CategoryId == "Right" && i < buttons; ++i)
             Assets::Create<LumoraSpecialOfferButton>(LumoraSpecialOfferButton::path,
                                                      column->Owner());
+}
+
+static std::string PriceText(const SpecialOffer& offer, const IProducts& products) {
+    return PriceFormatter(products).GetPrice(offer.GetType(), offer.GetIAPIdentifierNow(),
+                                             offer.GetCoinPriceNow().value_or(0));
 }
 
 SpecialOffersClientSystem::SpecialOffersClientSystem(const AvailableSpecialOffers& offers,
@@ -39,6 +49,18 @@ SpecialOffersClientSystem::SpecialOffersClientSystem(const AvailableSpecialOffer
               flows.Push(CreateFlow(offer, FlowStartedReason::UserClick));
       })) {
     entries.placements.Register(popUp_);
+    commands.Add("SpecialOffers.Views",
+                 "Whose screens show offers, for this run: the game's own or the toolkit's",
+                 {{"whose"}}, [this](SpecialOfferViews whose) { displays_.views.views = whose; });
+    commands.Add("SpecialOffers.Goods", "What an offer costs, and a view of what is in it",
+                 {{"analyticsId"}}, [this, &offers, &commands](std::string id) {
+                     const auto all = offers.GetAllOffers();
+                     const auto offer = std::ranges::find(all, id, &SpecialOffer::GetAnalyticsId);
+                     if (offer == all.end())
+                         return commands.Fail(Format("There is no offer \"{0}\"", id));
+                     PrintLine("price " + PriceText(*offer, rules_.products));
+                     displays_.views.ShowRewards(offer->GetReward());
+                 });
     commands.Add("SpecialOffers.AddButtons", "Adds so many buttons without an offer to the column",
                  {{"buttons"}}, [](int buttons) { AddEmptyButtons(buttons); });
 }

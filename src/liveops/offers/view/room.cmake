@@ -1,3 +1,4 @@
-game_module(LINKS boot/di cloud/themes economy/shop economy/store engine/assets engine/canvas engine/node
-                  foundation/console foundation/flows liveops/entrypoints liveops/offers ui/toolkit/languages
-                  ui/views/stack ui/views/widgets)
+game_module(LINKS boot/di boot/lifecycle cloud/themes economy/shop economy/store engine/assets engine/canvas engine/node
+                  foundation/console foundation/flows liveops/entrypoints liveops/offers ui/toolkit/elements
+                  ui/toolkit/labels ui/toolkit/languages ui/toolkit/widgets ui/views/stack ui/views/toolkit
+                  ui/views/widgets)

@@ -1,19 +1,55 @@
 #pragma once
 #include "GameDataAsset.h"
+#include "engine/sound/source.h"
+#include "foundation/fibers/fiber.h"
 #include "minigames/tilematch/IAudioService.h"
-#include "story/media/IManagedSoundEffectPlayer.h"
+
+#include <memory>
+#include <vector>
+
+struct IManagedSoundEffectPlayer;
+struct IMusicController;
+struct ISoundAssetLoader;
+struct ISoundEffectPlayer;
+struct ISoundLevels;
 
 namespace tiles {
+// The game's own sounds, through which those of the cloths are heard.
+struct SoundManager {
+    IManagedSoundEffectPlayer& effects;
+    IMusicController& music;
+    ISoundAssetLoader& clips;
+    const ISoundLevels& levels;
+};
+
 class AudioService final : public IAudioService {
 public:
-    AudioService(const GameDataAsset& gameAssets, IManagedSoundEffectPlayer& player)
-        : gameAssets_(gameAssets), player_(player) {}
-    void PlaySound(const std::string& name) override {
-        player_.Play(gameAssets_.GetAssetData<SoundEffectAsset>(name));
-    }
+    AudioService(const GameDataAsset& gameAssets, const SoundManager& sounds)
+        : gameAssets_(gameAssets), sounds_(sounds) {}
+
+    void PlaySound(const std::string& name) override;
+    void LoopSound(const std::string& name, float volumeScale, float fadeSeconds) override;
+    void StopAllSound() override;
+    void PlayPlayList(const std::string& musicName, float fadeSeconds) override;
+    void StopPlayList() override;
+    void PauseEverything() override;
+    void ResumeEverything() override;
+    // The level is over. What sounds once and the music go on: whatever comes next chooses its own.
+    void Leave();
+
+    const SoundSource* FindLoop(const std::string& name) const;  // or null
 
 private:
+    struct Loop {
+        SoundSource source;
+        Fiber volume;
+    };
+    Routine FollowVolume(SoundSource* source, float volume, float fadeSeconds) const;
+
     const GameDataAsset& gameAssets_;
-    IManagedSoundEffectPlayer& player_;
+    const SoundManager sounds_;
+    std::vector<std::shared_ptr<ISoundEffectPlayer>> played_;  // as long as they are heard
+    std::map<std::string, Loop> loopingSoundNameToSources_;
+    bool hasMusic_ = false, isPaused_ = false;
 };
 }  // namespace tiles

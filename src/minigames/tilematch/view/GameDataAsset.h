@@ -6,13 +6,15 @@
 #include <variant>
 
 class Node;
+struct MusicAsset;
 struct Picture;
 struct SoundEffectAsset;
 
 namespace tiles {
 class GameDataAsset {
 public:
-    using Stored = std::variant<const Node*, const Picture*, const SoundEffectAsset*>;
+    using Stored =
+        std::variant<const Node*, const Picture*, const SoundEffectAsset*, const MusicAsset*>;
 
     void PushObject(const std::string& name, Stored object) {
         if (!typeToObject_.emplace(name, object).second)

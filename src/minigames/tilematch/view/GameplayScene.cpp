@@ -41,6 +41,7 @@ void GameplayScene::Members(MemberList& m) {
     m("templateObjects", templateObjects_);
     m("sprites", sprites_);
     m("soundClips", soundClips_);
+    m("music", music_);
 }
 
 void GameplayScene::InitDataAssets() {
@@ -49,12 +50,15 @@ void GameplayScene::InitDataAssets() {
         assets.PushObject(name, Templates::Current().Original(path));
     for (const auto& [name, picture] : sprites_) assets.PushObject(name, picture);
     for (const auto& [name, sound] : soundClips_) assets.PushObject(name, sound.asset);
+    if (music_) assets.PushObject(music_.path, music_.asset);
 }
 
 void GameplayScene::Show(std::shared_ptr<PlayedTiles> played) {
     played_ = std::move(played);
     InitDataAssets();
     pool_.emplace(played_->gameAssets, Owner());
+    pool_->CreatePool("FxPop", 3);  // so many cloths go at one time
+    if (music_) played_->audioService.PlayPlayList(music_.path, 0.5f);
     tray_->Show(*played_);
     for (TileController& tile : played_->context.gameManager.TotalTileControllerOnMap) {
         auto& view =

@@ -34,6 +34,8 @@ public:
     void OnUpdate() override;
     void Show(std::shared_ptr<PlayedTiles> played);
 
+    ObjectPoolManager* Pool() { return pool_ ? &*pool_ : nullptr; }  // since it shows a level
+
 private:
     void InitDataAssets();
     void FitCamera();
@@ -45,6 +47,7 @@ private:
     std::map<std::string, TemplatePath> templateObjects_;
     std::map<std::string, const Picture*> sprites_;
     std::map<std::string, SoundEffect> soundClips_;
+    Music music_;
     std::shared_ptr<PlayedTiles> played_;
     std::optional<ObjectPoolManager> pool_;
     std::vector<TileView*> views_;  // below the content, as long as this is there

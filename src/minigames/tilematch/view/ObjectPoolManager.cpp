@@ -1,16 +1,28 @@
 #include "ObjectPoolManager.h"
 
+#include "foundation/fibers/fiber_helper.h"
+
 #include <algorithm>
 
 namespace tiles {
 ObjectPoolManager::Pool& ObjectPoolManager::PoolOf(const std::string& templateName) {
-    Pool& pool = pools_[templateName];
-    if (pool.original) return pool;
-    pool.original = gameAssets_.GetAssetData<Node>(templateName);
-    pool.place = root_->AddChild("[Pool] " + templateName);
-    return pool;
+    const auto found = pools_.find(templateName);
+    if (found != pools_.end()) return found->second;
+    const Node* const original = gameAssets_.GetAssetData<Node>(templateName);
+    return pools_[templateName] = {original, root_->AddChild("[Pool] " + templateName), {}, {}};
 }
 
+void ObjectPoolManager::CreatePool(const std::string& templateName, int initialPoolSize) {
+    if (pools_.contains(templateName)) return;
+    Pool& pool = PoolOf(templateName);
+    for (int i = 0; i < initialPoolSize; ++i) {
+        auto copy = pool.original->Copy();
+        copy->SetActive(false);
+        pool.pooled.emplace_back(pool.place->Add(std::move(copy)));
+    }
+}
+
+// ---------------------------------------------------------------- out and back
 Node& ObjectPoolManager::Spawn(const std::string& templateName, Node& parent, Vector3 position) {
     Pool& pool = PoolOf(templateName);
     Ref<Node> object;
@@ -45,13 +57,56 @@ void ObjectPoolManager::Recycle(Node& object) {
                              ", maybe you already recycled it!");
 }
 
-int ObjectPoolManager::CountPooled(const std::string& templateName) const {
-    const auto found = pools_.find(templateName);
-    return found == pools_.end() ? 0 : int(found->second.pooled.size());
+Routine ObjectPoolManager::RecycleLater(Ref<Node> object, float delay) {
+    co_yield FiberHelper::Wait(delay);
+    if (object) Recycle(*object);
 }
 
-int ObjectPoolManager::CountSpawned(const std::string& templateName) const {
+void ObjectPoolManager::RecycleAll(const std::string& templateName) {
+    for (const Ref<Node>& object : GetSpawned(templateName)) Recycle(*object);
+}
+
+void ObjectPoolManager::RecycleAll() {
+    for (const std::string& name : TemplateNames()) RecycleAll(name);
+}
+
+// ---------------------------------------------------------------- who is where
+static ObjectPoolManager::Objects Living(ObjectPoolManager::Objects objects) {
+    std::erase_if(objects, [](const Ref<Node>& one) { return !one; });
+    return objects;
+}
+
+ObjectPoolManager::Objects ObjectPoolManager::GetPooled(const std::string& templateName) const {
     const auto found = pools_.find(templateName);
-    return found == pools_.end() ? 0 : int(found->second.spawned.size());
+    return found == pools_.end() ? Objects() : Living(found->second.pooled);
+}
+
+ObjectPoolManager::Objects ObjectPoolManager::GetSpawned(const std::string& templateName) const {
+    const auto found = pools_.find(templateName);
+    return found == pools_.end() ? Objects() : Living(found->second.spawned);
+}
+
+int ObjectPoolManager::CountAllPooled() const {
+    int all = 0;
+    for (const auto& [name, pool] : pools_) all += CountPooled(name);
+    return all;
+}
+
+std::vector<std::string> ObjectPoolManager::TemplateNames() const {
+    std::vector<std::string> names;
+    for (const auto& [name, pool] : pools_) names.push_back(name);
+    return names;
+}
+
+// ---------------------------------------------------------------- the end of them
+void ObjectPoolManager::CleanUpPooled(const std::string& templateName) {
+    for (const Ref<Node>& object : GetPooled(templateName)) object->Destroy();
+    if (const auto found = pools_.find(templateName); found != pools_.end())
+        found->second.pooled.clear();
+}
+
+void ObjectPoolManager::DestroyPool(const std::string& templateName) {
+    RecycleAll(templateName);
+    if (const auto pool = pools_.extract(templateName)) pool.mapped().place->Destroy();
 }
 }  // namespace tiles

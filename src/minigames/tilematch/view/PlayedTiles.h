@@ -7,10 +7,10 @@
 namespace tiles {
 struct PlayedTiles {
     PlayedTiles(TileMatchLevel played, const TileMatchGameConfig& gameConfig,
-                IManagedSoundEffectPlayer& player)
+                const SoundManager& sounds)
         : level(std::move(played)),
           config(gameConfig),
-          audioService(gameAssets, player),
+          audioService(gameAssets, sounds),
           context(level, config, audioService) {}
 
     // From the places in the level's file to those on the table.

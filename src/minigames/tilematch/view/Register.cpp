@@ -6,11 +6,17 @@
 #include "boot/di/Container.h"
 #include "engine/draw/sprite.h"
 #include "engine/node/component_classes.h"
+#include "story/media/IManagedSoundEffectPlayer.h"
+#include "story/media/IMusicController.h"
+#include "story/media/ISoundAssetLoader.h"
+#include "story/media/ISoundLevels.h"
 
 void RegisterTileMatch(Container& c) {
     constexpr auto name = "TileMatchSystem";
-    c.Add<tiles::TileMatchSystem, IMinigamesRegistry, MinigameServices, IManagedSoundEffectPlayer>(
-        name);
+    c.AddClass<tiles::SoundManager, IManagedSoundEffectPlayer, IMusicController, ISoundAssetLoader,
+               ISoundLevels>("TileMatchSoundManager")
+        .As<tiles::SoundManager>();
+    c.Add<tiles::TileMatchSystem, IMinigamesRegistry, MinigameServices, tiles::SoundManager>(name);
     c.Gives(name, &tiles::TileMatchSystem::minigame).As<tiles::TileMatchMiniGame>();
     c.AddClass<tiles::TilesCommands, Commands, tiles::TileMatchMiniGame, MinigameInPlay,
                LumoraMinigamesFlowsFactory, MinigamesVisitServices>("TilesCommands");

@@ -11,6 +11,7 @@ namespace tiles {
 // ---------------------------------------------------------------- one try
 TileMatchAttempt::~TileMatchAttempt() {
     played_->context.Leave();
+    played_->audioService.Leave();
     if (scene_) scene_->Destroy();
 }
 
@@ -46,9 +47,8 @@ Vector2 TileMatchAttempt::PlaceOnScreen(Vector2 place) const {
 }
 
 // ---------------------------------------------------------------- the minigame
-TileMatchMiniGame::TileMatchMiniGame(const MinigameServices& services,
-                                     IManagedSoundEffectPlayer& soundPlayer)
-    : MinigameWithLevels("TileMatch", archive, services), soundPlayer_(soundPlayer) {
+TileMatchMiniGame::TileMatchMiniGame(const MinigameServices& services, const SoundManager& sounds)
+    : MinigameWithLevels("TileMatch", archive, services), sounds_(sounds) {
     hasOwnResultViews_ = true;
 }
 
@@ -56,7 +56,7 @@ Routine TileMatchMiniGame::CreateAttemptAt(const TileMatchLevel* level, Attempt 
     EnumeratorResult<const TileMatchGameConfig*> config;
     co_yield archive_.LoadMinigameAsset<TileMatchGameConfig>("TileMatchGameConfig", config);
     if (!config.value) co_return;
-    latest_ = std::make_shared<PlayedTiles>(*level, *config.value, soundPlayer_);
+    latest_ = std::make_shared<PlayedTiles>(*level, *config.value, sounds_);
     const auto made = std::make_shared<TileMatchAttempt>(latest_, s_);
     co_yield made->Init(&archive_);
     if (made->HasScene()) attempt.value = made;
@@ -72,8 +72,8 @@ std::shared_ptr<IFlow> TileMatchMiniGame::CreateFlow(TileMatchLevel level) {
 }
 
 TileMatchSystem::TileMatchSystem(IMinigamesRegistry& registry, const MinigameServices& services,
-                                 IManagedSoundEffectPlayer& soundPlayer)
-    : minigame(services, soundPlayer) {
+                                 const SoundManager& sounds)
+    : minigame(services, sounds) {
     registry.RegisterMinigame(minigame);
 }
 }  // namespace tiles

@@ -33,7 +33,7 @@ class TileMatchMiniGame final : public MinigameWithLevels<TileMatchLevel> {
 public:
     static constexpr const char* archive = "TileMatch";
 
-    TileMatchMiniGame(const MinigameServices& services, IManagedSoundEffectPlayer& soundPlayer);
+    TileMatchMiniGame(const MinigameServices& services, const SoundManager& sounds);
 
     // A level that isn't in the archive. It counts for nothing.
     std::shared_ptr<IFlow> CreateFlow(TileMatchLevel level);
@@ -42,13 +42,13 @@ public:
 private:
     Routine CreateAttemptAt(const TileMatchLevel* level, Attempt attempt) override;
 
-    IManagedSoundEffectPlayer& soundPlayer_;
+    const SoundManager sounds_;
     std::shared_ptr<PlayedTiles> latest_;
 };
 
 struct TileMatchSystem {
     TileMatchSystem(IMinigamesRegistry& registry, const MinigameServices& services,
-                    IManagedSoundEffectPlayer& soundPlayer);
+                    const SoundManager& sounds);
     TileMatchMiniGame minigame;
 };
 }  // namespace tiles

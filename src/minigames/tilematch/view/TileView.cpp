@@ -5,7 +5,6 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/particles.h"
 #include "foundation/records/type_name.h"
-#include "foundation/time/clock.h"
 
 namespace tiles {
 void TileView::Members(MemberList& m) {
@@ -71,17 +70,12 @@ void TileView::Pop() {
 
 // ---------------------------------------------------------------- when it goes
 void PopView::Show(ObjectPoolManager& pool) {
-    pool_ = &pool;
-    seconds_ = 0;
+    float seconds = 0;
     for (Particles* const particles : Owner().FindAllBelow<Particles>()) {
         particles->Play();
-        seconds_ =
-            std::max(seconds_, particles->length + particles->delay + particles->lifetime.high);
+        seconds =
+            std::max(seconds, particles->length + particles->delay + particles->lifetime.high);
     }
-}
-
-void PopView::OnUpdate() {
-    seconds_ -= frameClock.step;
-    if (pool_ && seconds_ < 0) std::exchange(pool_, nullptr)->Recycle(Owner());
+    flight_.Start(pool.RecycleLater(Owner(), seconds));
 }
 }  // namespace tiles

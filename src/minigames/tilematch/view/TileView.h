@@ -1,6 +1,7 @@
 // A cloth on the table: it follows what the rules say of it.
 #pragma once
 #include "FxAnimationViews.h"
+#include "foundation/fibers/fiber.h"
 #include "minigames/tilematch/TileController.h"
 
 class Sprite;
@@ -37,10 +38,8 @@ private:
 class PopView final : public Component {
 public:
     void Show(ObjectPoolManager& pool);
-    void OnUpdate() override;
 
 private:
-    ObjectPoolManager* pool_ = nullptr;
-    float seconds_ = 0;
+    Fiber flight_;
 };
 }  // namespace tiles

@@ -1,7 +1,9 @@
 #include "TilesCommands.h"
 
+#include "GameplayScene.h"
 #include "TileMatchMinigame.h"
 #include "engine/input/input.h"
+#include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
@@ -105,6 +107,25 @@ Routine Solve(Commands* commands, const MinigameInPlay* inPlay,
     }
     PrintLine(Format("taps {0}", solver->Taps().size()));
 }
+
+NAMED_ENUM(SoundsDeed, loop, stop, pause, resume)
+void DoWithSounds(AudioService& sounds, SoundsDeed deed, const std::string& name) {
+    switch (deed) {
+        case SoundsDeed::loop: return sounds.LoopSound(name, 1, 1);
+        case SoundsDeed::stop: return sounds.StopAllSound();
+        case SoundsDeed::pause: return sounds.PauseEverything();
+        case SoundsDeed::resume: return sounds.ResumeEverything();
+    }
+}
+
+NAMED_ENUM(PoolsDeed, print, clean)
+void DoWithPools(ObjectPoolManager& pools, PoolsDeed deed) {
+    for (const std::string& name : pools.TemplateNames()) {
+        if (deed == PoolsDeed::clean) pools.CleanUpPooled(name);
+        PrintLine(
+            Format("pool {0} {1} {2}", name, pools.CountPooled(name), pools.CountSpawned(name)));
+    }
+}
 }  // namespace
 
 TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
@@ -150,5 +171,27 @@ TilesCommands::TilesCommands(Commands& commands, TileMatchMiniGame& minigame,
         return play(
             [&](const TileMatchAttempt&) { return Solve(&commands, &inPlay, minigame.Latest()); });
     });
+    commands.Add("Tiles.Sounds",
+                 "Has a sound of the cloths go round, stops them, or holds all that is heard",
+                 {{"deed"}, {"name"}}, [&, play](SoundsDeed deed, std::optional<std::string> name) {
+                     return play([&](const TileMatchAttempt& attempt) -> Routine {
+                         try {
+                             DoWithSounds(attempt.Played().audioService, deed, name.value_or(""));
+                         } catch (const std::runtime_error& error) {
+                             commands.Fail(error.what());
+                         }
+                         return {};
+                     });
+                 });
+    commands.Add("Tiles.Pools",
+                 "How many copies of each template wait for their next use and how many are in "
+                 "use; or destroys those that wait",
+                 {{"deed"}}, [&, play](std::optional<PoolsDeed> deed) {
+                     return play([&](const TileMatchAttempt&) -> Routine {
+                         auto* const scene = NodeTree::Current().Root().FindBelow<GameplayScene>();
+                         DoWithPools(*scene->Pool(), deed.value_or(PoolsDeed::print));
+                         return {};
+                     });
+                 });
 }
 }  // namespace tiles

@@ -1,3 +1,4 @@
-game_module(LINKS boot/di boot/lifecycle engine/canvas engine/draw engine/motion foundation/console foundation/files
-                  minigames/frame minigames/frame/view minigames/tilematch ui/sounds ui/toolkit/languages
-            TESTS engine/files)
+game_module(LINKS boot/di boot/lifecycle engine/canvas engine/draw engine/motion engine/sound foundation/console
+                  foundation/files minigames/frame minigames/frame/view minigames/tilematch ui/sounds
+                  ui/toolkit/languages
+            TESTS engine/files story/media)

@@ -1,9 +1,11 @@
+#include "TeamCollectionMainViewUxData.h"
 #include "TeamCollectionSystem.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "boot/di/Container.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
 #include "social/teamevents/TeamCollectionEvents.h"
 
 namespace {
@@ -58,5 +60,6 @@ void RegisterTeamCollectionClasses() {
     RegisterComponent<TeamCollectionScreen>("TeamCollectionScreen");
     RegisterComponent<TeamCollectionShelf>("TeamCollectionShelf");
     RegisterComponent<TeamCollectionShelves>("TeamCollectionShelves");
+    RegisterData<TeamCollectionMainViewUxData>(TeamCollectionMainViewUxData::path);
     AddTeamCollectionEvents(EventClasses::All());
 }

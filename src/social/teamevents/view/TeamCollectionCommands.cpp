@@ -1,10 +1,14 @@
 #include "TeamCollectionCommands.h"
 
 #include "TeamCollectionClient.h"
+#include "TeamCollectionMainViewUxData.h"
 #include "engine/node/node_tree.h"
+#include "engine/node/templates.h"
 #include "foundation/console/commands.h"
+#include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
 #include "liveops/progression/ProgressionFeatureViews.h"
+#include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>
 
@@ -116,6 +120,19 @@ Routine Settle(Commands* commands, const Services* s, const TeamCollectionFlows*
             co_yield commands->Run("Input.Press TapArea");
     }
 }
+
+// In the look of the present run. Nobody has to be in a team for it.
+void ShowSample(Commands* commands, const Services* s) {
+    if (!s->run.HasActiveFeature()) return commands->Fail("No team gathers anything now");
+    if (!s->assets.AreAssetsAvailable()) return commands->Fail("Its pictures aren't here yet");
+    const auto* const sample = Templates::Current().FindData<TeamCollectionMainViewUxData>(
+        TeamCollectionMainViewUxData::path);
+    const Ref<TeamCollectionMainView> view = s->assets.Get().CreateMainView();
+    view->Show(sample->Team(), sample->Data());
+    ViewAnswer<TeamCollectionScreen::Wish> answer;
+    answer.Take(view->Wished);
+    FiberCtrl::Pool().Run(ShowUntil(s->views, view, answer));
+}
 }  // namespace
 
 void AddTeamCollectionCommands(Commands& commands, const TeamCollectionFlowServices& services,
@@ -124,6 +141,8 @@ void AddTeamCollectionCommands(Commands& commands, const TeamCollectionFlowServi
                  [&services] { return Print(&services); });
     commands.Add("TeamCollection.Open", "Presses the side button, until the shelves are at rest",
                  [&] { return Open(&commands, &flows); });
+    commands.Add("TeamCollection.Sample", "Shows the shelves of a made-up team",
+                 [&] { ShowSample(&commands, &services); });
     commands.Add("TeamCollection.Claim", "Opens the chest of a shelf", {{"threshold"}},
                  [&](int threshold) { return Claim(&commands, &services, &flows, threshold); });
     commands.Add("TeamCollection.Settle", "Goes through the end, with its prizes",

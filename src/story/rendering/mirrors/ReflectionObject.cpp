@@ -53,15 +53,14 @@ void ReflectionObjectsRenderPass::AddRenderPasses(Camera& camera) {
     if (!marked) return;
     const bool runs = marked->ReflectionObjectsEnabled && RuntimeToggle &&
                       switched_.value_or(!graphicsFacts.drawsOnProcessor);
-    globalShaderValues.Set("hasReflectionObjects", float(runs));
+    globalShaderValues.Set("hasReflectionObjects", !runs ? 0.f : DebugLuminance ? 2.f : 1.f);
     if (!runs) return;
     if (!screenSpaceReflectionMap_)
-        screenSpaceReflectionMap_ =
-            std::make_shared<Target>(reflectionMapSize, reflectionMapSize);
+        screenSpaceReflectionMap_ = std::make_shared<Target>(reflectionMapSize, reflectionMapSize);
     ++timesDrawn_;
-    camera.DrawOtherwise({.view = camera.Look(),
-                          .layers = RenderLayers::Mask(RenderLayers::ReflectionObjects)},
-                         *screenSpaceReflectionMap_);
+    camera.DrawOtherwise(
+        {.view = camera.Look(), .layers = RenderLayers::Mask(RenderLayers::ReflectionObjects)},
+        *screenSpaceReflectionMap_);
     globalShaderValues.Set("reflectionObjects", screenSpaceReflectionMap_);
 }
 

@@ -52,7 +52,8 @@ private:
 
 class ReflectionObjectsRenderPass final : public ILook {
 public:
-    static inline bool RuntimeToggle = true;  // later on: whether there is anything to be seen
+    static inline bool RuntimeToggle = true;    // later on: whether there is anything to be seen
+    static inline bool DebugLuminance = false;  // cloth shows how bright its mirror image counts
     static constexpr int reflectionMapSize = 256;
 
     explicit ReflectionObjectsRenderPass(ILooks& looks);

@@ -6,6 +6,7 @@
 #include "engine/draw/camera.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/node.h"
+#include "foundation/console/commands.h"
 #include "story/actions/ActionRegistration.h"
 #include "story/cameras/ICameraEventsRegistry.h"
 #include "story/cameras/ILocationCamera.h"
@@ -34,8 +35,13 @@ struct ReflectionsSystem {
 
 struct ReflectionObjectsSystem {
     ReflectionObjectsSystem(ILocationCamera& locationCamera, ISystemContentLoader& contentLoader,
-                            ICameraEventsRegistry& cameraEventsRegistry, ILooks& looks)
+                            ICameraEventsRegistry& cameraEventsRegistry, ILooks& looks,
+                            Commands& commands)
         : reflectionObjectController(cameraEventsRegistry), renderPass(looks) {
+        commands.Add("ReflectionObjects.DebugLuminance",
+                     "Smooth cloth shows how bright the lights in it count, from black to white",
+                     {{"enable"}},
+                     [](bool enable) { ReflectionObjectsRenderPass::DebugLuminance = enable; });
         contentLoader.RegisterInitializer("ReflectionObjects",
                                           AttachToLocationCamera(&locationCamera));
     }
@@ -52,7 +58,7 @@ void RegisterMirrors(Container& c) {
     c.Gives(reflections, &ReflectionsSystem::reflectionRendererRegistry)
         .As<IReflectionRendererRegistry>();
     c.Add<ReflectionObjectsSystem, ILocationCamera, ISystemContentLoader, ICameraEventsRegistry,
-          ILooks>("ReflectionObjectsSystem");
+          ILooks, Commands>("ReflectionObjectsSystem");
     c.AddClass<BlurRenderer, IReflectionRendererRegistry>("MirrorSystemBuilder");
 }
 

@@ -1,4 +1,6 @@
 #include "engine/node/node_tree.h"
+#include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/time/clock.h"
 #include "minigames/tilematch/view/ObjectPoolManager.h"
 
 #include <gtest/gtest.h>
@@ -47,4 +49,45 @@ TEST(ObjectPool, WhoHasGoneComesBackAsNew) {
               "Data assets does not contain: Nobody");
     EXPECT_EQ(ErrorOf([&] { assets.PushObject("Thread", &original); }),
               "Thread has already existed!!!");
+}
+
+TEST(ObjectPool, TakesBackAndDestroysManyAtOnce) {
+    frameClock = {};
+    FiberCtrl::Begin();
+    NodeTree tree;
+    Node& scene = tree.AddScene("Table");
+    const Node thread("Thread"), pop("Pop");
+    GameDataAsset assets;
+    assets.PushObject("Thread", &thread);
+    assets.PushObject("Pop", &pop);
+    ObjectPoolManager pool(assets, scene);
+
+    pool.CreatePool("Thread", 2);
+    EXPECT_EQ(pool.CountPooled("Thread"), 2);
+    for (int i = 0; i < 3; ++i) pool.Spawn("Thread", scene);
+    Node& popping = pool.Spawn("Pop", scene);
+    pool.RecycleAll("Thread");
+    EXPECT_EQ(pool.CountAllPooled(), 3);
+    EXPECT_EQ(pool.GetSpawned("Pop"), ObjectPoolManager::Objects{popping});
+
+    Fiber later;
+    later.Start(pool.RecycleLater(popping, 0.5f));
+    const auto pass = [] {
+        frameClock.step = 0.3f;
+        FiberCtrl::Step();
+    };
+    pass();
+    EXPECT_TRUE(popping.Active());
+    pass();
+    pass();
+    EXPECT_FALSE(popping.Active());
+
+    const Ref<Node> out = pool.Spawn("Thread", scene);
+    pool.CleanUpPooled("Thread");
+    EXPECT_EQ(pool.CountPooled("Thread"), 0);
+    EXPECT_TRUE(out);
+    pool.DestroyPool("Thread");
+    tree.Bury();
+    EXPECT_FALSE(out);
+    EXPECT_TRUE(pool.Spawn("Thread", scene).Active()) << "it begins anew";
 }

@@ -1,0 +1,27 @@
+// Makes the screens of offers and shows them: the game's own, or one of the older toolkit.
+#pragma once
+#include "ISpecialOfferView.h"
+#include "foundation/fibers/routine.h"
+
+struct IUIViewManager;
+struct IViewPresentation;
+
+NAMED_ENUM(SpecialOfferViews, own, toolkit)
+
+class SpecialOfferViewFactory {
+public:
+    SpecialOfferViewFactory(IViewPresentation& viewPresentation, IUIViewManager& toolkitViews)
+        : viewPresentation_(viewPresentation), toolkitViews_(toolkitViews) {}
+
+    ISpecialOfferView& CreateView(const SpecialOfferOverview& overview) const;
+    // As long as the routine runs, see ShowUntil.h.
+    Routine ShowDuring(Ref<ISpecialOfferView> view, Routine stay) const;
+    void ShowRewards(
+        const std::vector<GameItemAmount>& rewards) const;  // until the player closes it
+
+    SpecialOfferViews views = SpecialOfferViews::own;
+
+private:
+    IViewPresentation& viewPresentation_;
+    IUIViewManager& toolkitViews_;
+};
