@@ -1,3 +1,3 @@
-game_module(LINKS boot/di boot/lifecycle engine/canvas engine/draw engine/motion foundation/console foundation/files
+game_module(LINKS boot/di boot/lifecycle engine/canvas engine/draw engine/motion foundation/console
                   minigames/frame minigames/frame/view minigames/tilematch ui/sounds ui/toolkit/languages
             TESTS engine/files)
