@@ -6,3 +6,7 @@ add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/content/Languages/Keys.json
                    COMMAND texts ship ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_BINARY_DIR}/content/Languages
                    DEPENDS texts ${languages} COMMENT "Writing the languages" VERBATIM)
 add_custom_target(languages ALL DEPENDS ${CMAKE_BINARY_DIR}/content/Languages/Keys.json)
+
+# Brings the translators' files up to date. Texts out of old archives would cost the new ones their translations.
+add_custom_target(translations COMMAND texts update ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/content VERBATIM)
+add_dependencies(translations pictures packed_content)

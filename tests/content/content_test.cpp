@@ -3,6 +3,7 @@
 #include "BoxesCheck.h"
 #include "ChoicesCheck.h"
 #include "CollectionsCheck.h"
+#include "FeaturesCheck.h"
 #include "FittingCheck.h"
 #include "ItemsCheck.h"
 #include "board/game/BoardAssets.h"
@@ -191,5 +192,6 @@ TEST(Content, IsWithoutFaults) {
     tell(visitor.items.Faults());
     tell(visitor.boxes.Faults(folder));
     tell(visitor.fitting.Faults(folder, CONTENT_FOLDER "/fonts"));
+    tell(FeaturesCheck::Faults(folder));
     ExpectTutorialsToHaveTheirViews(visitor.views);
 }

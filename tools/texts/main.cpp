@@ -1,9 +1,8 @@
 // Looks after the texts that players read.
 //
-//   texts ship LANGUAGES OUT         writes the translators' files as the game reads them
-//   texts check PROJECT CONTENT      lists what isn't translated; fails for translations that can't
-//   be used texts update PROJECT CONTENT     adds new texts to the translators' files, and takes
-//   out old ones
+//   texts ship LANGUAGES OUT       writes the translators' files as the game reads them
+//   texts check PROJECT CONTENT    lists what isn't translated; fails for what can't be used
+//   texts update PROJECT CONTENT   adds new texts to the translators' files, and takes out old ones
 //
 // CONTENT is the built one, with the fonts.
 #include "board/level/LevelData.h"

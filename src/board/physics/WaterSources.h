@@ -23,7 +23,6 @@ public:
                     const PhysicsThemeSetup& themeSetup);
 
     void Update(WaterSimulation& simulation);
-    const Cell& GetCell() const { return cell_; }
     Coord Pos() const { return cell_.coord; }
     bool IsFinished() const;
     bool IsRunning() const;  // it has let something out just now, or is about to begin

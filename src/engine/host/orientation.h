@@ -13,9 +13,3 @@ inline ScreenOrientation GetOrientation() {
     return hostFacts.width > hostFacts.height ? ScreenOrientation::LandscapeLeft
                                               : ScreenOrientation::Portrait;
 }
-
-constexpr ScreenOrientation OppositeOf(ScreenOrientation orientation) {
-    const bool upright = orientation == ScreenOrientation::Portrait ||
-                         orientation == ScreenOrientation::PortraitUpsideDown;
-    return upright ? ScreenOrientation::LandscapeLeft : ScreenOrientation::Portrait;
-}

@@ -65,7 +65,6 @@ void Body::SetMass(float mass) {
 Vector2 Body::Place() const { return FromBox2d(body_->GetPosition()); }
 float Body::Angle() const { return body_->GetAngle(); }
 Vector2 Body::Velocity() const { return FromBox2d(body_->GetLinearVelocity()); }
-float Body::AngularVelocity() const { return body_->GetAngularVelocity(); }
 float Body::Mass() const { return body_->GetMass(); }
 bool Body::IsEnabled() const { return body_->IsEnabled(); }
 bool Body::IsAwake() const { return body_->IsAwake(); }
@@ -98,10 +97,6 @@ void Body::AddForce(Vector2 force) { body_->ApplyForceToCenter(ToBox2d(force), t
 
 void Body::AddForce(Vector2 force, Vector2 at) {
     body_->ApplyForce(ToBox2d(force), ToBox2d(at), true);
-}
-
-void Body::AddImpulse(Vector2 impulse, Vector2 at) {
-    body_->ApplyLinearImpulse(ToBox2d(impulse), ToBox2d(at), true);
 }
 
 void Body::Rest() { body_->SetAwake(false); }

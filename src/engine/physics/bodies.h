@@ -82,7 +82,6 @@ public:
     Vector2 Place() const;
     float Angle() const;
     Vector2 Velocity() const;
-    float AngularVelocity() const;
     float Mass() const;
     bool IsEnabled() const;
     bool IsAwake() const;
@@ -98,7 +97,6 @@ public:
     void SetAngularVelocity(float);
     void AddForce(Vector2 force);  // at its middle, during the next step
     void AddForce(Vector2 force, Vector2 at);
-    void AddImpulse(Vector2 impulse, Vector2 at);
     void Rest();  // as it lies, until something stirs it
     void SetMoves(Moves);
     void ScaleGravity(float factor);  // of what it had so far

@@ -1,1 +1,1 @@
-game_module(LINKS foundation/fibers foundation/records)
+game_module(LINKS foundation/fibers foundation/files foundation/records)

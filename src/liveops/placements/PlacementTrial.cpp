@@ -3,9 +3,8 @@
 #include "Placements.h"
 #include "engine/node/templates.h"
 #include "foundation/console/commands.h"
+#include "foundation/console/record_file.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "foundation/files/file_system.h"
-#include "foundation/records/json_text.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 #include "ui/views/stack/GenericView.h"
@@ -63,17 +62,10 @@ struct TriedPlacements {
 
 std::expected<PlacementTrial::Document, std::string> PlacementTrial::Read(
     const std::string& file, const std::string& placement) {
-    const auto text = FileSystem::ReadAllText(file);
-    if (!text) return std::unexpected(text.error());
-    const auto json = JsonText::Parse(*text, JsonText::Content);
-    if (!json) return std::unexpected(file + ", " + json.error());
-    TriedPlacements read;
-    std::vector<std::string> problems;
-    json->Top().Read(memberType<TriedPlacements>, &read, problems);
-    if (!problems.empty()) return std::unexpected(file + ", " + problems.front());
-
-    Document document{{read.main, read.mainFlowAppFocus}, {}};
-    const auto& tried = placement == Placements::MainFlow.ID ? read.main : read.mainFlowAppFocus;
+    const auto read = ReadRecordFile<TriedPlacements>(file);
+    if (!read) return std::unexpected(read.error());
+    Document document{{read->main, read->mainFlowAppFocus}, {}};
+    const auto& tried = placement == Placements::MainFlow.ID ? read->main : read->mainFlowAppFocus;
     if (tried)
         for (const auto* const lines : {&tried->unskippable, &tried->skippable})
             document.lines.insert(document.lines.end(), lines->begin(), lines->end());

@@ -34,6 +34,16 @@ public:
     using ArchivedMinigame::ArchivedMinigame;
     int NumLevels() const override { return database_ ? database_->NumLevels() : 0; }
 
+    // Plays a level that isn't in the archive. It counts for nothing.
+    virtual std::shared_ptr<IFlow> CreateFlow(Level level) {
+        const auto kept = std::make_shared<Level>(std::move(level));
+        const auto create = [this, kept](Attempt attempt) {
+            return CreateAttemptAt(kept.get(), attempt);
+        };
+        return std::make_shared<MinigameLevelFlow>(s_, SourceOf(create), PlayLevelData(),
+                                                   EnumeratorResult<bool>());
+    }
+
 protected:
     virtual Routine CreateAttemptAt(const Level* level, Attempt attempt) = 0;
 

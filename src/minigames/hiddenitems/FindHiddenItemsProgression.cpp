@@ -55,28 +55,10 @@ GameItemsPackage FindHiddenItemsRewards::GetRewardsForTier(int tierIndex) const 
     return index < tiers.size() ? tiers[index].Rewards : GameItemsPackage();
 }
 
-std::vector<int> FindHiddenItemsRewards::UnclaimedTiers() const {
-    std::vector<int> unclaimed;
-    for (int tier = 0; tier < TierCount(); ++tier)
-        if (HasRewardsForTier(tier)) unclaimed.push_back(tier);
-    return unclaimed;
-}
-
-GameItemsPackage FindHiddenItemsRewards::GetUnclaimed() const {
-    GameItemsPackage all;
-    for (const int tier : UnclaimedTiers())
-        for (const GameItemAmount& item : GetRewardsForTier(tier).items) all.items.push_back(item);
-    return all;
-}
-
 void FindHiddenItemsRewards::ClaimRewardsForTier(int tierIndex) {
     if (!HasRewardsForTier(tierIndex)) return;
     state_.Set([=](auto& run) { run.TiersClaimed.push_back(tierIndex); });
     events_.RewardCollected.Raise(tierIndex);
-}
-
-void FindHiddenItemsRewards::ClaimAll() {
-    for (const int tier : UnclaimedTiers()) ClaimRewardsForTier(tier);
 }
 
 std::vector<FindHiddenItemsReward> ListRewards(const IFindHiddenItemsRewards& rewards,

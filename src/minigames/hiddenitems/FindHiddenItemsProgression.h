@@ -36,15 +36,9 @@ public:
     int TierCount() const override { return int(state_.RewardTiers().size()); }
     bool HasRewardsForTier(int tierIndex) const override;
     GameItemsPackage GetRewardsForTier(int tierIndex) const override;
-    bool HasUnclaimed() const override { return GetUnclaimedCount() > 0; }
-    int GetUnclaimedCount() const override { return int(UnclaimedTiers().size()); }
-    GameItemsPackage GetUnclaimed() const override;
     void ClaimRewardsForTier(int tierIndex) override;
-    void ClaimAll() override;
 
 private:
-    std::vector<int> UnclaimedTiers() const;
-
     FindHiddenItemsPersistedState& state_;
     const IHiddenItemsEvents& events_;
 };

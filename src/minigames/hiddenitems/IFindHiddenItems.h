@@ -4,6 +4,7 @@
 // A board is a "tier". Members that speak of a run answer 0, none or false while there is none: a
 // merge may end it at any moment.
 #pragma once
+#include "economy/grants/RewardsOfTiers.h"
 #include "foundation/events/event.h"
 
 #include <memory>
@@ -12,7 +13,6 @@
 
 struct ActivatedFeatureInstanceData;
 struct FindHiddenItemsCompositionAsset;
-struct GameItemsPackage;
 struct HiddenItemData;
 struct VisualReward;
 
@@ -47,19 +47,7 @@ struct IFindHiddenItemsProgression {
     virtual bool CanClearCurrentTier() const = 0;
 };
 
-struct IFindHiddenItemsRewards {
-    virtual ~IFindHiddenItemsRewards() = default;
-    virtual int TierCount() const = 0;
-    virtual bool HasRewardsForTier(int tierIndex) const = 0;  // earned, and not taken yet
-    virtual GameItemsPackage GetRewardsForTier(int tierIndex) const = 0;
-    virtual bool HasUnclaimed() const = 0;
-    virtual int GetUnclaimedCount() const = 0;
-    virtual GameItemsPackage GetUnclaimed() const = 0;
-
-    // These only mark: HiddenItemsPlay gives the items in the same call.
-    virtual void ClaimRewardsForTier(int tierIndex) = 0;
-    virtual void ClaimAll() = 0;
-};
+struct IFindHiddenItemsRewards : RewardsOfTiers {};  // HiddenItemsPlay takes and gives them
 
 struct IFindHiddenItemsGameboard {
     virtual ~IFindHiddenItemsGameboard() = default;

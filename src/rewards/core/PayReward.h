@@ -8,6 +8,7 @@
 
 struct IGameItemsDistributor;
 struct IVisualRewardFactory;
+struct PresentsRewardPackage;
 struct VisualReward;
 
 // For one of the flows of IRewardFlowFactory.
@@ -15,5 +16,9 @@ using PaidReward = std::shared_ptr<VisualReward>;
 
 // "mark" stores that it has been taken.
 PaidReward PayReward(IVisualRewardFactory& visualRewardFactory, IGameItemsDistributor& distributor,
-                     GameItemsPackage package, const char* origin,
+                     GameItemsPackage package, std::string origin,
+                     const std::function<void()>& mark);
+// For who says how it is wrapped.
+PaidReward PayReward(IVisualRewardFactory& visualRewardFactory, IGameItemsDistributor& distributor,
+                     std::shared_ptr<const PresentsRewardPackage> present, std::string origin,
                      const std::function<void()>& mark);

@@ -3,6 +3,7 @@
 #include "TeamCollectionStandings.h"
 #include "economy/grants/GameItemsDistributor.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "economy/visuals/GameItemAmountBag.h"
 #include "foundation/collections/contains.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
@@ -138,29 +139,19 @@ std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
 }
 
 // ---------------------------------------------------------------- the end
-static void Add(std::vector<GameItemAmount>& sums, const PresentsRewardPackage& package) {
-    for (const GameItemAmount& item : package.gameItemsPackage.items) {
-        const auto known = std::ranges::find(sums, item.id, &GameItemAmount::id);
-        if (known == sums.end())
-            sums.push_back(item);
-        else
-            known->amount += item.amount;
-    }
-}
-
 std::vector<GameItemAmount> TeamCollectionMilestones::GetUnclaimedRewards() const {
-    std::vector<GameItemAmount> due;
     const auto state = run_.GetInstanceData();
     const auto setup = run_.GetSetupData();
-    if (!state || state->EndPaid || standings_.GetOwnScore() < 1) return due;
+    if (!state || state->EndPaid || standings_.GetOwnScore() < 1) return {};
+    GameItemAmountBag due;
     const int rank = standings_.GetOwnRank();
     if (setup && rank >= 1 && rank <= int(setup->LeaderboardRewards.size()))
-        Add(due, setup->LeaderboardRewards[std::size_t(rank) - 1]);
+        due.AddRange(setup->LeaderboardRewards[std::size_t(rank) - 1].gameItemsPackage.items);
     for (const TeamCollectionMilestone& one : GetMilestoneRewards())
         if (!Contains(state->MilestonesClaimed, one.RequiredPoints) &&
             standings_.GetTeamScore() >= one.RequiredPoints)
-            Add(due, one.Rewards);
-    return due;
+            due.AddRange(one.Rewards.gameItemsPackage.items);
+    return due.Items();
 }
 
 std::shared_ptr<PresentsRewardPackage> TeamCollectionMilestones::PrepareEnd() const {

@@ -28,8 +28,6 @@ public:
     bool isWorking = false;  // the player can only wait, or close it
 
 private:
-    void ShowButton(const Node& shown) const;
-
     Ref<UITextureQuad> imagePreview_;
     Ref<Node> imageIcon_, selectButton_, uploadButton_, loadingIndicator_;
     ChosenImage chosen_;

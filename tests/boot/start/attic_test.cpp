@@ -42,7 +42,7 @@ constexpr auto openBox =
 struct AtticGameTest : GameTest {
     // Runs the commands, is killed some frames later, and tells what is there then.
     std::string KilledAfter(int frames, Lines commands, Lines look) {
-        addCommands = [=](Commands& all) { all.Add("Die", "", [=] { return DieAfter(frames); }); };
+        addCommands = [=](Commands& all) { all.Add("Die", "", [=] { return KillAfter(frames); }); };
         commands.emplace_back("Die");
         options.commands = std::move(commands);
         RunInChild([&] { Play(); });

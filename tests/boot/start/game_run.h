@@ -140,12 +140,6 @@ struct GameTest : testing::Test {
         std::ignore = commands->Run("EndRefusal");  // the program would end with the failure
     }
 
-    // For a command that ends the program as a power cut does.
-    static Routine DieAfter(int frames) {
-        for (int i = 0; i < frames; ++i) co_yield NextStep;
-        std::ignore = std::raise(SIGKILL);
-    }
-
     static constexpr std::string_view beginOfCase = "{case}\n", endOfCase = "{end}\n";
 
     TemporaryFolder folder;

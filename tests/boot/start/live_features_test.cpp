@@ -12,6 +12,14 @@ std::map<std::string, int> ActiveRuns(const std::string& told) {
             ++times[std::string(words[1])];
     return times;
 }
+
+// Those of other features: the list grows with them.
+std::string WithoutShippedThemes(const std::string& told) {
+    std::string others;
+    for (const std::string_view line : Split(told, '\n'))
+        if (!line.empty() && !line.ends_with(" shipped")) others += std::string(line) + '\n';
+    return others;
+}
 }  // namespace
 
 TEST_F(GameTest, EachRunOfAFeatureIsPlayedOnce) {
@@ -71,15 +79,11 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
                     {"Features.Assets", look, close, press, look, close, look, close});
     for (int i = 0; i < 5; ++i) win();
     commands.insert(commands.end(), {side, look, "Features.Print", "Restart", side});
-    const std::string told = Tell(std::move(commands));
+    const std::string told = WithoutShippedThemes(Tell(std::move(commands)));
     EXPECT_TRUE(
         told.starts_with("Level 19 is next\nLeft\nRight\n"
                          "Level 24 is next\nLeft\nRight ThemedSample#1\n"
                          "\"ThemedSample/Round\" takes no touches now\n"
-                         "TeamCollection TeamCollectionDefault shipped\n"
-                         "SeasonPass SeasonPassDefault shipped\n"
-                         "EndlessOffer EndlessOfferDefault shipped\n"
-                         "MasterMind MasterMindDefault shipped\n"
                          "ThemedSample ThemedSampleWinter here\n"
                          "IntroView\nMainView\nInfoView\nMainView\n"
                          "ThemedSampleView\nMainView\n"

@@ -1,26 +1,24 @@
 #include "PaidPresents.h"
 
-#include "economy/grants/IGameItemsDistributor.h"
 #include "foundation/flows/run_flow.h"
 #include "persistence/settings/SynchronizationRoles.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/PayReward.h"
 
 bool PaidPresents::CanPay() const { return !playersDocument_.IsReplaced(); }
 
-// The display comes first: it counts up from what the player has before.
 PaidPresents::Paid PaidPresents::Pay(std::vector<GameItemAmount> items, const std::string& origin,
                                      const std::function<void()>& mark, Wrapping wrapping) const {
     const auto present = std::make_shared<PresentsRewardPackage>();
     present->gameItemsPackage.items = std::move(items);
     present->usePresentForSingleRewardType = wrapping == Wrapping::Always;
-    const bool isEmpty = present->gameItemsPackage.items.empty();
-    const Paid paid = isEmpty ? nullptr : visualRewardFactory_.CreateVisualReward(present);
+    if (!present->gameItemsPackage.items.empty())
+        return PayReward(visualRewardFactory_, distributor_, present, origin, mark);
     mark();
-    if (!isEmpty) distributor_.Distribute({present->gameItemsPackage, origin});
     KorvanePlayerPrefs::WriteWithThisFrame();
-    return paid;
+    return nullptr;
 }
 
 Routine PaidPresents::Unpack(Paid paid, Words words) const {

@@ -4,8 +4,7 @@
 #include "TripleMatchAttempt.h"
 #include "engine/input/input.h"
 #include "foundation/console/commands.h"
-#include "foundation/files/file_system.h"
-#include "foundation/records/json_text.h"
+#include "foundation/console/record_file.h"
 #include "foundation/text/format.h"
 #include "minigames/frame/view/MinigameFlowRunner.h"
 #include "minigames/frame/view/MinigamePlayCommand.h"
@@ -16,19 +15,6 @@
 
 namespace heap {
 namespace {
-// The first fault, as a sentence with file and line.
-std::expected<TripleMatchLevel, std::string> ReadHeapFrom(const std::string& file) {
-    const auto text = FileSystem::ReadAllText(file);
-    if (!text) return std::unexpected(text.error());
-    const auto document = JsonText::Parse(*text, JsonText::Content);
-    if (!document) return std::unexpected(file + ", " + document.error());
-    TripleMatchLevel level;
-    std::vector<std::string> problems;
-    document->Top().Read(memberType<TripleMatchLevel>, &level, problems);
-    if (!problems.empty()) return std::unexpected(file + ", " + problems.front());
-    return level;
-}
-
 const char* WordFor(GameState state) {
     static constexpr const char* words[] = {"playing", "full", "late", "won"};
     return words[int(state)];
@@ -138,7 +124,7 @@ HeapCommands::HeapCommands(Commands& commands, TripleMatch& minigame, MinigameIn
     const Hand hand{commands, inPlay};
     commands.Add("Heap.Load", "Plays a heap out of a level's file", {{"file"}},
                  [&](std::string file) -> Routine {
-                     auto level = ReadHeapFrom(file);
+                     auto level = ReadRecordFile<TripleMatchLevel>(file);
                      if (level)
                          return PlayMinigameLevel(
                              &commands, &visitServices, &inPlay,

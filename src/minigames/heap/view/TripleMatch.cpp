@@ -40,12 +40,7 @@ Routine TripleMatch::CreateAttemptAt(const TripleMatchLevel* level, Attempt atte
 }
 
 std::shared_ptr<IFlow> TripleMatch::CreateFlow(TripleMatchLevel level) {
-    const auto kept = std::make_shared<TripleMatchLevel>(std::move(level));
-    const auto create = [this, kept](Attempt attempt) {
-        return CreateAttemptAt(kept.get(), attempt);
-    };
-    return std::make_shared<LoadedHeapFlow>(std::make_shared<MinigameLevelFlow>(
-        s_, SourceOf(create), PlayLevelData(), EnumeratorResult<bool>()));
+    return std::make_shared<LoadedHeapFlow>(MinigameWithLevels::CreateFlow(std::move(level)));
 }
 
 TripleMatchSystem::TripleMatchSystem(IMinigamesRegistry& registry, const MinigameServices& services)

@@ -13,8 +13,7 @@ public:
         : MinigameWithLevels(GameId, archive, services) {}
 
     Routine PlayLevel(PlayLevelData playLevelData, EnumeratorResult<bool> wonLevel) override;
-    // A level that isn't in the archive. It counts for nothing.
-    std::shared_ptr<IFlow> CreateFlow(TripleMatchLevel level);
+    std::shared_ptr<IFlow> CreateFlow(TripleMatchLevel level) override;
     const std::shared_ptr<PlayedHeap>& Latest() const { return latest_; }  // or none
 
 private:

@@ -4,8 +4,7 @@
 #include "PullThePinsGameManager.h"
 #include "engine/input/input.h"
 #include "foundation/console/commands.h"
-#include "foundation/files/file_system.h"
-#include "foundation/records/json_text.h"
+#include "foundation/console/record_file.h"
 #include "foundation/text/format.h"
 #include "minigames/frame/view/MinigameFlowRunner.h"
 #include "minigames/frame/view/MinigamePlayCommand.h"
@@ -13,19 +12,6 @@
 
 namespace pins {
 namespace {
-// The first fault, as a sentence with file and line.
-std::expected<PullThePinsLevel, std::string> ReadLevelFrom(const std::string& file) {
-    const auto text = FileSystem::ReadAllText(file);
-    if (!text) return std::unexpected(text.error());
-    const auto document = JsonText::Parse(*text, JsonText::Content);
-    if (!document) return std::unexpected(file + ", " + document.error());
-    PullThePinsLevel level;
-    std::vector<std::string> problems;
-    document->Top().Read(memberType<PullThePinsLevel>, &level, problems);
-    if (!problems.empty()) return std::unexpected(file + ", " + problems.front());
-    return level;
-}
-
 void Print(const PlayedLevel& played) {
     static constexpr const char* states[] = {"playing", "lost", "won"};
     const Structure& structure = played.structure;
@@ -83,7 +69,7 @@ PinsCommands::PinsCommands(Commands& commands, PullThePins& minigame, MinigameIn
     };
     commands.Add("Pins.Load", "Plays a level with pins out of a file", {{"file"}},
                  [&](std::string file) -> Routine {
-                     auto level = ReadLevelFrom(file);
+                     auto level = ReadRecordFile<PullThePinsLevel>(file);
                      if (level)
                          return PlayMinigameLevel(
                              &commands, &visitServices, &inPlay,

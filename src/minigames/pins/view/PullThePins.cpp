@@ -11,15 +11,6 @@ Routine PullThePins::CreateAttemptAt(const PullThePinsLevel* level, Attempt atte
     if (manager->SceneInstance()) attempt.value = manager;
 }
 
-std::shared_ptr<IFlow> PullThePins::CreateFlow(PullThePinsLevel level) {
-    const auto kept = std::make_shared<PullThePinsLevel>(std::move(level));
-    const auto create = [this, kept](Attempt attempt) {
-        return CreateAttemptAt(kept.get(), attempt);
-    };
-    return std::make_shared<MinigameLevelFlow>(s_, SourceOf(create), PlayLevelData(),
-                                               EnumeratorResult<bool>());
-}
-
 PullThePinsSystem::PullThePinsSystem(IMinigamesRegistry& registry, const MinigameServices& services)
     : minigame(services) {
     registry.RegisterMinigame(minigame);

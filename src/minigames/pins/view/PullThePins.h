@@ -11,8 +11,6 @@ public:
     explicit PullThePins(const MinigameServices& services)
         : MinigameWithLevels(GameId, archive, services) {}
 
-    // A level that isn't in the archive. It counts for nothing.
-    std::shared_ptr<IFlow> CreateFlow(PullThePinsLevel level);
     const std::shared_ptr<PlayedLevel>& Latest() const { return latest_; }  // or none
 
 private:

@@ -62,15 +62,6 @@ Routine TileMatchMiniGame::CreateAttemptAt(const TileMatchLevel* level, Attempt 
     if (made->HasScene()) attempt.value = made;
 }
 
-std::shared_ptr<IFlow> TileMatchMiniGame::CreateFlow(TileMatchLevel level) {
-    const auto kept = std::make_shared<TileMatchLevel>(std::move(level));
-    const auto create = [this, kept](Attempt attempt) {
-        return CreateAttemptAt(kept.get(), attempt);
-    };
-    return std::make_shared<MinigameLevelFlow>(s_, SourceOf(create), PlayLevelData(),
-                                               EnumeratorResult<bool>());
-}
-
 TileMatchSystem::TileMatchSystem(IMinigamesRegistry& registry, const MinigameServices& services,
                                  const SoundManager& sounds)
     : minigame(services, sounds) {

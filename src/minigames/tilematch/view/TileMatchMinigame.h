@@ -35,8 +35,6 @@ public:
 
     TileMatchMiniGame(const MinigameServices& services, const SoundManager& sounds);
 
-    // A level that isn't in the archive. It counts for nothing.
-    std::shared_ptr<IFlow> CreateFlow(TileMatchLevel level);
     const std::shared_ptr<PlayedTiles>& Latest() const { return latest_; }  // or none
 
 private:

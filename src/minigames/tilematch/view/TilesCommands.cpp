@@ -5,8 +5,7 @@
 #include "engine/input/input.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
-#include "foundation/files/file_system.h"
-#include "foundation/records/json_text.h"
+#include "foundation/console/record_file.h"
 #include "foundation/text/format.h"
 #include "minigames/frame/view/MinigameFlowRunner.h"
 #include "minigames/frame/view/MinigamePlayCommand.h"
@@ -14,19 +13,12 @@
 
 namespace tiles {
 namespace {
-// The first fault, as a sentence with file and line.
 std::expected<TileMatchLevel, std::string> ReadTilesFrom(const std::string& file) {
-    const auto text = FileSystem::ReadAllText(file);
-    if (!text) return std::unexpected(text.error());
-    const auto document = JsonText::Parse(*text, JsonText::Content);
-    if (!document) return std::unexpected(file + ", " + document.error());
-    TileMatchLevel level;
-    std::vector<std::string> problems;
-    document->Top().Read(memberType<TileMatchLevel>, &level, problems);
-    if (!problems.empty()) return std::unexpected(file + ", " + problems.front());
+    auto level = ReadRecordFile<TileMatchLevel>(file);
+    if (!level) return level;
     NoSounds noSounds;
     const TileMatchGameConfig config;
-    if (!TileMatchSolver(GameplayContext(level, config, noSounds)).TryAll())
+    if (!TileMatchSolver(GameplayContext(*level, config, noSounds)).TryAll())
         return std::unexpected(file + ": no way to win was found");
     return level;
 }

@@ -3,13 +3,13 @@
 //
 // A street is a "tier". A "stage" counts the won levels along all of them.
 #pragma once
+#include "economy/grants/RewardsOfTiers.h"
 #include "foundation/events/event.h"
 
 #include <string>
 #include <vector>
 
 struct ActivatedFeatureInstanceData;
-struct GameItemsPackage;
 struct LevelRushTier;
 
 struct ILevelRushActivator {
@@ -47,20 +47,9 @@ struct ILevelRushProgressionEvents {
     Event<int> FeatureRegressed;  // tells the stage from which the player was pulled back
 };
 
-struct ILevelRushRewards {
-    virtual ~ILevelRushRewards() = default;
+// LevelRushRewardFlows takes and gives them.
+struct ILevelRushRewards : RewardsOfTiers {
     Event<int> TierClaimed;
-
-    virtual int TierCount() const = 0;
-    virtual bool HasRewardsForTier(int tierIndex) const = 0;  // earned, and not taken yet
-    virtual GameItemsPackage GetRewardsForTier(int tierIndex) const = 0;
-    virtual bool HasUnclaimed() const = 0;
-    virtual int GetUnclaimedCount() const = 0;
-    virtual GameItemsPackage GetUnclaimed() const = 0;
-
-    // These only mark: LevelRushRewardFlows gives the items in the same call.
-    virtual void ClaimRewardsForTier(int tierIndex) = 0;
-    virtual void ClaimAll() = 0;
 };
 
 struct ILevelRushTiers {

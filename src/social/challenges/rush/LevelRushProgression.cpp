@@ -105,26 +105,8 @@ GameItemsPackage LevelRushRewards::GetRewardsForTier(int tierIndex) const {
     return index < tiers.size() ? tiers[index].Rewards : GameItemsPackage();
 }
 
-std::vector<int> LevelRushRewards::UnclaimedTiers() const {
-    std::vector<int> unclaimed;
-    for (int tier = 0; tier < TierCount(); ++tier)
-        if (HasRewardsForTier(tier)) unclaimed.push_back(tier);
-    return unclaimed;
-}
-
-GameItemsPackage LevelRushRewards::GetUnclaimed() const {
-    GameItemsPackage all;
-    for (const int tier : UnclaimedTiers())
-        for (const GameItemAmount& item : GetRewardsForTier(tier).items) all.items.push_back(item);
-    return all;
-}
-
 void LevelRushRewards::ClaimRewardsForTier(int tierIndex) {
     if (!HasRewardsForTier(tierIndex)) return;
     state_.Set([=](auto& run) { run.TiersClaimed.push_back(tierIndex); });
     TierClaimed.Raise(tierIndex);
-}
-
-void LevelRushRewards::ClaimAll() {
-    for (const int tier : UnclaimedTiers()) ClaimRewardsForTier(tier);
 }

@@ -1,24 +1,12 @@
 #include "LevelRushRewardFlows.h"
 
 #include "ILevelRush.h"
+#include "economy/visuals/GameItemAmountBag.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/toolkit/languages/L.h"
-
-// Each item once, in the order in which they came first.
-static GameItemsPackage SumUp(const GameItemsPackage& package) {
-    GameItemsPackage sums;
-    for (const GameItemAmount& item : package.items) {
-        const auto found = std::ranges::find(sums.items, item.id, &GameItemAmount::id);
-        if (found == sums.items.end())
-            sums.items.push_back(item);
-        else
-            found->amount += item.amount;
-    }
-    return sums;
-}
 
 LevelRushRewardFlows::Paid LevelRushRewardFlows::Pay(GameItemsPackage package,
                                                      const std::function<void()>& mark) const {
@@ -33,7 +21,9 @@ LevelRushRewardFlows::Paid LevelRushRewardFlows::Claim(int tierIndex) const {
 
 LevelRushRewardFlows::Paid LevelRushRewardFlows::ClaimAll() const {
     if (!rewards_.HasUnclaimed()) return {};
-    return Pay(SumUp(rewards_.GetUnclaimed()), [&] { rewards_.ClaimAll(); });
+    GameItemAmountBag all;
+    all.AddRange(rewards_.GetUnclaimed().items);
+    return Pay({.items = all.Items()}, [&] { rewards_.ClaimAll(); });
 }
 
 // ---------------------------------------------------------------- what is seen of it
