@@ -1,5 +1,6 @@
 #include "TeamTalk.h"
 
+#include "KnownPlayers.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
@@ -9,6 +10,7 @@
 
 #include <algorithm>
 #include <array>
+#include <limits>
 #include <map>
 #include <stdexcept>
 
@@ -74,9 +76,12 @@ std::string PickTalk(std::uint32_t seed, std::int64_t today, std::size_t languag
     return all[(seed + std::uint64_t(today) * membersOfATeam) * mixed % all.size()][language];
 }
 
+bool HasJoined(const Line& note) { return note.trigger == std::string_view("profile-added"); }
+
 struct Somebody {
     Person person;
-    std::int64_t since;
+    std::int64_t since, until = std::numeric_limits<std::int64_t>::max();
+    bool IsThere(std::int64_t when) const { return since <= when && when < until; }
 };
 std::vector<Somebody> TownIn(const std::vector<Teams::Member>& members) {
     std::vector<Somebody> town;
@@ -86,9 +91,26 @@ std::vector<Somebody> TownIn(const std::vector<Teams::Member>& members) {
     return town;
 }
 
+// With those who have left: what they said until then stays, and so does who has answered whom.
+std::vector<Somebody> TownSoFar(const std::vector<Teams::Member>& members,
+                                const std::vector<Line>& notes) {
+    std::vector<Somebody> town = TownIn(members);
+    std::map<std::string, std::int64_t> came;
+    for (const Line& note : notes) {
+        const auto person = Teams::PersonWith(note.member);
+        if (person && HasJoined(note))
+            came[note.member] = note.made;
+        else if (person && came.contains(note.member))
+            town.push_back({*person, came[note.member], note.made});
+    }
+    std::ranges::sort(town, {},
+                      [](const Somebody& one) { return std::pair(one.since, one.person.seed); });
+    return town;
+}
+
 bool IsPlaying(const Somebody& one, std::int64_t when) {
     const auto sitting = SittingOn(one.person, when / day);
-    return when >= one.since && sitting && sitting->begins <= when && when < sitting->ends;
+    return one.IsThere(when) && sitting && sitting->begins <= when && when < sitting->ends;
 }
 
 // ---------------------------------------------------------------- what they say by themselves
@@ -102,7 +124,7 @@ void AddTalk(const std::vector<Somebody>& town, std::size_t language, std::int64
             if (!sitting || mood % 2) continue;
             const std::int64_t when =
                 sitting->begins + (mood >> 4) % (sitting->ends - sitting->begins);
-            if (when < one.since || when > now) continue;
+            if (!one.IsThere(when) || when > now) continue;
             lines.push_back({Format("{0}-{1}", one.person.id, today), one.person.id,
                              PickTalk(seed, today, language), when});
         }
@@ -117,45 +139,67 @@ bool IsGreeting(std::string_view text) {
     return std::ranges::any_of(words, [&](std::string_view word) { return text.contains(word); });
 }
 
+struct Reader {
+    const Person* person;
+    std::int64_t when;
+};
+
+// One of those who play when it is written, else whoever sits down next.
+std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody>& town,
+                                    std::uint32_t chance) {
+    std::vector<const Person*> there;
+    std::optional<Reader> next;
+    for (const Somebody& one : town) {
+        if (one.person.id == line.member) continue;
+        if (IsPlaying(one, line.made)) there.push_back(&one.person);
+        for (const std::int64_t today : {line.made / day, line.made / day + 1})
+            if (const auto sitting = SittingOn(one.person, today);
+                sitting && sitting->begins > line.made && one.IsThere(sitting->begins) &&
+                (!next || sitting->begins < next->when))
+                next = {&one.person, sitting->begins};
+    }
+    return there.empty() ? next : Reader{there[chance % there.size()], line.made};
+}
+
 void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& town,
                 std::size_t language, std::int64_t now, std::vector<Line>& lines) {
     constexpr int linesBetween = 3;
     int since = linesBetween;
     for (const Line& line : written) {
         ++since;
-        const bool wantsOne =
-            line.text.contains('?') || line.text.contains("？") || IsGreeting(line.text);
-        if (!wantsOne || since <= linesBetween) continue;
-        std::vector<const Somebody*> there;
-        for (const Somebody& one : town)
-            if (one.person.id != line.member && IsPlaying(one, line.made)) there.push_back(&one);
-        if (there.empty()) continue;
-        since = 0;
+        const bool asks = line.text.contains('?') || line.text.contains("？");
+        if ((!asks && !IsGreeting(line.text)) || since <= linesBetween) continue;
         const auto chance = std::uint32_t(std::hash<std::string>()(line.id));
-        const Person& person = there[chance % there.size()]->person;
-        const std::int64_t when = line.made + 5 + (chance >> 8) % 36;
+        const auto reader = FirstReaderOf(line, town, chance);
+        if (!reader) continue;
+        since = 0;
+        const std::int64_t when = reader->when + 5 + (chance >> 8) % 36;
         if (when <= now)
-            lines.push_back({"answer-" + line.id, person.id,
-                             Pick("answer", chance, line.made / day, language), when});
+            lines.push_back({"answer-" + line.id, reader->person->id,
+                             Pick(asks ? "answer" : "greeting", chance, line.made / day, language),
+                             when});
     }
 }
 
-void AddWelcomes(const std::vector<Line>& notes, const std::vector<Teams::Member>& members,
-                 const std::vector<Somebody>& town, std::size_t language, std::int64_t now,
-                 std::vector<Line>& lines) {
+std::string NameOf(Database& data, const std::string& id) {
+    if (const auto person = Teams::PersonWith(id)) return person->name;
+    const auto player = PlayerWith(data, id);
+    return player ? player->UserName : "";
+}
+
+void AddWelcomes(Database& data, const std::vector<Line>& notes, const std::vector<Somebody>& town,
+                 std::size_t language, std::int64_t now, std::vector<Line>& lines) {
     for (const Line& note : notes) {
-        const auto joined = std::ranges::find(
-            members, note.member, [](const Teams::Member& one) { return one.profile.Id; });
-        if (joined == members.end() || note.trigger != std::string_view("profile-added")) continue;
+        const std::string name = HasJoined(note) ? NameOf(data, note.member) : "";
+        if (name.empty()) continue;
         std::vector<const Somebody*> there;
         for (const Somebody& one : town)
-            if (one.person.id != note.member && one.since < note.made) there.push_back(&one);
+            if (one.person.id != note.member && one.IsThere(note.made - 1)) there.push_back(&one);
         const auto chance = std::uint32_t(std::hash<std::string>()(note.id));
         const std::int64_t when = note.made + 10 + chance % 45;
         if (there.empty() || when > now) continue;
         lines.push_back({"welcome-" + note.id, there[(chance >> 8) % there.size()]->person.id,
-                         Format(Pick("welcome", chance, 0, language), joined->profile.UserName),
-                         when});
+                         Format(Pick("welcome", chance, 0, language), name), when});
     }
 }
 
@@ -185,13 +229,13 @@ std::vector<Line> LinesOf(Database& data, const std::string& team,
                           const std::vector<Teams::Member>& members, const std::string& language,
                           std::int64_t now) {
     constexpr std::size_t mostLines = 100;
-    const std::vector<Somebody> town = TownIn(members);
     const std::vector<Line> written = ReadWritten(data, team), notes = ReadNotes(data, team);
+    const std::vector<Somebody> town = TownSoFar(members, notes);
     const std::size_t spoken = PlaceOf(language);
     std::vector<Line> lines;
     AddTalk(town, spoken, now, lines);
     AddAnswers(written, town, spoken, now, lines);
-    AddWelcomes(notes, members, town, spoken, now, lines);
+    AddWelcomes(data, notes, town, spoken, now, lines);
     // Of one second, what players do comes last: somebody may have read the others already.
     lines.insert(lines.end(), notes.begin(), notes.end());
     lines.insert(lines.end(), written.begin(), written.end());

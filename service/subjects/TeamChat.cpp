@@ -94,16 +94,16 @@ template <class Value> std::vector<Help> ReadHelps(const Caller& caller, HelpWit
     return all;
 }
 
-std::vector<Helper> HelpersOf(const Caller& caller, const Help& help) {
+std::vector<Helper> HelpersOf(const Caller& caller, const std::string& help) {
     std::vector<Helper> all;
     for (const Row& row : caller.data.Ask(
              "SELECT member, made, succeeded FROM team_helpers WHERE help = ? ORDER BY rowid",
-             help.id))
+             help))
         all.push_back({row[0].Text(), row[1].Whole(), row[2].Whole() != 0});
     return all;
 }
 
-std::vector<ReceivedItemsDTO> ReceivedOf(const Caller& caller, const Help& help) {
+std::vector<ReceivedItemsDTO> ReceivedOf(const Caller& caller, const std::string& help) {
     std::vector<ReceivedItemsDTO> received;
     for (const Helper& helper : HelpersOf(caller, help))
         received.push_back({helper.member, Teams::Timestamp(helper.made)});
@@ -125,27 +125,42 @@ LevelHelpRequestDTO LevelHelpOf(const Caller& caller, const std::string& team, c
     sent.Claimed = help.isClaimed;
     sent.Profile = PlayerWith(caller.data, help.asker);
     sent.CreatedAt = sent.UpdatedAt = Teams::Timestamp(help.made);
-    for (const Helper& helper : HelpersOf(caller, help))
+    for (const Helper& helper : HelpersOf(caller, help.id))
         sent.Helpers.push_back({PlayerWith(caller.data, helper.member),
                                 Teams::Timestamp(helper.made), helper.succeeded});
     return sent;
 }
 
+bool IsAmong(const std::vector<Teams::Member>& members, const std::string& profile) {
+    return std::ranges::any_of(
+        members, [&](const Teams::Member& member) { return member.profile.Id == profile; });
+}
+
+// Whoever has all the lives they want is only told of to those who have sent one.
+bool Concerns(const LivesRequestDTO& asked, const std::string& asker, const std::string& reader) {
+    return int(asked.ReceivedLives.size()) < asked.Amount || asker == reader ||
+           std::ranges::count(asked.ReceivedLives, reader, &ReceivedItemsDTO::Sender);
+}
+
 void TellLivesRequests(const Caller& caller, const std::string& team,
                        const std::vector<Teams::Member>& members, GetTeamChatResult& result) {
+    const auto tell = [&](LivesRequestDTO asked, const std::string& asker) {
+        if (Concerns(asked, asker, caller.profile)) result.LifeRequests.push_back(std::move(asked));
+    };
     for (const Help& help : ReadHelps(caller, HelpWith::Lives, "team", team)) {
+        if (!IsAmong(members, help.asker)) continue;
         const auto lives = DetailsOf<RequestLivesInTeamParameters>(help);
-        result.LifeRequests.push_back({help.id, ChatterWith(caller, help.asker),
-                                       lives.Amount.value_or(0), ReceivedOf(caller, help),
-                                       Teams::Timestamp(help.made)});
+        tell({help.id, ChatterWith(caller, help.asker), lives.Amount.value_or(0),
+              ReceivedOf(caller, help.id), Teams::Timestamp(help.made)},
+             help.asker);
     }
     for (const TeamTalk::Asking& one : TeamTalk::AskingForLives(members, caller.now)) {
         LivesRequestDTO asked{one.id, one.asker.profile, TeamTalk::livesAskedFor,
-                              ReceivedOf(caller, {.id = one.id}), Teams::Timestamp(one.made)};
+                              ReceivedOf(caller, one.id), Teams::Timestamp(one.made)};
         for (const std::string& helper : one.helpers)
             if (int(asked.ReceivedLives.size()) < asked.Amount)
                 asked.ReceivedLives.push_back({helper, asked.CreatedAt});
-        result.LifeRequests.push_back(std::move(asked));
+        tell(std::move(asked), one.asker.profile.Id);
     }
 }
 
@@ -161,7 +176,7 @@ Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParamet
         if (help.isClaimed) continue;
         const auto boosters = DetailsOf<RequestTierBoostersInTeamParameters>(help);
         result.TierHelpRequests.push_back(
-            {help.id, PlayerWith(caller.data, help.asker), 0, ReceivedOf(caller, help),
+            {help.id, PlayerWith(caller.data, help.asker), 0, ReceivedOf(caller, help.id),
              Teams::Timestamp(help.made), boosters.Type.value_or(""),
              boosters.Tiers.value_or(std::vector<RequestTierBoosterDTO>())});
     }
@@ -188,7 +203,7 @@ std::optional<Refusal> AddHelper(const Caller& caller, HelpWith kind, const std:
     constexpr int code = ReturnCode::ValidationError;
     if (found.empty() || found[0].team != team || found[0].asker == caller.profile)
         return Refusal{code, unknown};
-    const std::vector<Helper> helpers = HelpersOf(caller, found[0]);
+    const std::vector<Helper> helpers = HelpersOf(caller, found[0].id);
     if (std::ranges::count(helpers, caller.profile, &Helper::member)) return Refusal{code, again};
     if (helpers.size() >= most) return Refusal{code, unknown};
     caller.data.Do("INSERT INTO team_helpers VALUES (?, ?, ?, ?)", id, caller.profile, caller.now,
@@ -203,7 +218,7 @@ Reply<NullResult> SendLifeToTown(const Caller& caller, const std::string& id) {
     const auto asking =
         TeamTalk::AskingForLives(Teams::MembersOf(caller.data, *team, caller.now), caller.now);
     const auto found = std::ranges::find(asking, id, &TeamTalk::Asking::id);
-    const std::vector<Helper> helpers = HelpersOf(caller, {.id = id});
+    const std::vector<Helper> helpers = HelpersOf(caller, id);
     constexpr int code = ReturnCode::ValidationError;
     if (std::ranges::count(helpers, caller.profile, &Helper::member))
         return Refusal{code, "Life already send to this request"};
@@ -248,7 +263,7 @@ Reply<ClaimTierBoostersInTeamResult> ClaimBoosters(const Caller& caller,
     return ClaimTierBoostersInTeamResult{
         InventoryTierItemDTO{found[0].id, boosters.Type.value_or(""),
                              boosters.Tiers.value_or(std::vector<RequestTierBoosterDTO>()),
-                             int(HelpersOf(caller, found[0]).size())}};
+                             int(HelpersOf(caller, found[0].id).size())}};
 }
 
 Reply<GetLevelHelpRequestByProfileResult> ReadOwnLevelHelp(const Caller& caller,
@@ -318,8 +333,9 @@ Outcome HelpPlayer(const Caller& player, int count) {
     const auto helps = ReadHelps(player, HelpWith::Lives, "member", player.profile);
     if (helps.empty()) return std::unexpected("The player has asked for no lives");
     const auto team = Teams::Find(player.data, ChatTeamOf(player), player.now);
+    if (!team) return std::unexpected("The player has no team");
     for (const Teams::Member& member : Teams::MembersOf(player.data, *team, player.now)) {
-        const std::vector<Helper> helpers = HelpersOf(player, helps[0]);
+        const std::vector<Helper> helpers = HelpersOf(player, helps[0].id);
         if (count <= 0 || helpers.size() >= TeamTalk::livesAskedFor) break;
         const auto person = Teams::PersonWith(member.profile.Id);
         if (!person || std::ranges::count(helpers, person->id, &Helper::member)) continue;

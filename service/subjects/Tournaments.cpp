@@ -38,12 +38,24 @@ int SparksOf(const Person& person, std::int64_t from, std::int64_t until) {
     return std::min(WonLevels(person, from, until) * ofLevel, mostOfAll);
 }
 
+// Whoever loses fewer levels gets more for each.
+int ThimblePointsOf(const Person& person, std::int64_t from, std::int64_t until) {
+    constexpr int fewest = 40, most = 90;
+    const int ofLevel = fewest + int(NoiseRNGMath::Value(11, person.seed) % (most - fewest + 1));
+    return WonLevels(person, from, until) * ofLevel;
+}
+
 constexpr TournamentKind tournamentKinds[] = {
     {.type = "magic-tournament",
      .players = 5,
      .lastsAsLongAsItsRun = false,
      .total = "",
      .pointsOf = SparksOf},
+    {.type = "end-of-content-tournament",
+     .players = 50,
+     .lastsAsLongAsItsRun = true,
+     .total = "pieces",
+     .pointsOf = ThimblePointsOf},
     {.type = "team-collection",
      .players = Teams::mostMembers,
      .lastsAsLongAsItsRun = true,
@@ -180,20 +192,39 @@ TournamentRival RivalOfTown(const TournamentGroup& group, const Person& person, 
             points};
 }
 
+struct TownPlayer {
+    Person person;
+    std::int64_t from;  // what they do counts from there
+    int points;         // … and so much they will have
+};
+
 // Those who play while it lasts. At some hours that is nobody: then those of a later one do.
-std::vector<TournamentRival> TownInGroup(const TournamentGroup& group, std::size_t wanted,
-                                         std::int64_t now) {
+std::vector<TownPlayer> TownWhoPlays(const TournamentGroup& group) {
     constexpr std::uint32_t asked = 200;
     constexpr std::int64_t hour = 3600;
-    std::vector<TournamentRival> rivals;
+    const std::size_t wanted = std::size_t(group.kind->players - 1);
+    std::vector<TownPlayer> players;
     const auto first = std::uint32_t(group.id % 100'000'000);
     for (std::int64_t from = group.start; from < group.start + tournamentDay; from += hour)
-        for (std::uint32_t i = 0; i < asked && rivals.size() < wanted; ++i)
-            if (const Person person = PersonAt(first + i);
-                group.kind->pointsOf(person, from, from + group.length) > 0 &&
-                !Contains(rivals, person.id,
-                          [](const TournamentRival& known) { return known.profile.Id; }))
-                rivals.push_back(RivalOfTown(group, person, from, now));
+        for (std::uint32_t i = 0; i < asked && players.size() < wanted; ++i) {
+            const Person person = PersonAt(first + i);
+            const int points = group.kind->pointsOf(person, from, from + group.length);
+            if (points > 0 && !Contains(players, person.id,
+                                        [](const TownPlayer& known) { return known.person.id; }))
+                players.push_back({person, from, points});
+        }
+    return players;
+}
+
+// Others who really play take the places of the weakest.
+std::vector<TournamentRival> TownInGroup(const TournamentGroup& group, std::size_t wanted,
+                                         std::int64_t now) {
+    std::vector<TownPlayer> players = TownWhoPlays(group);
+    while (players.size() > wanted)
+        players.erase(std::ranges::min_element(players, {}, &TownPlayer::points));
+    std::vector<TournamentRival> rivals;
+    for (const TownPlayer& player : players)
+        rivals.push_back(RivalOfTown(group, player.person, player.from, now));
     return rivals;
 }
 
@@ -362,7 +393,8 @@ TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& o
 // Prizes wait for those who come back late.
 void ForgetOldTournaments(const Caller& caller) {
     caller.data.Do("DELETE FROM tournament_groups WHERE ends < ?", caller.now - 60 * tournamentDay);
-    for (const char* const table : {"tournament_entries", "tournament_marks", "tournament_teams", "tournament_helpers"})
+    for (const char* const table :
+         {"tournament_entries", "tournament_marks", "tournament_teams", "tournament_helpers"})
         caller.data.Do(
             Format("DELETE FROM {0} WHERE grp NOT IN (SELECT id FROM tournament_groups)", table));
 }

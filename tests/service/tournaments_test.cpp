@@ -151,3 +151,41 @@ TEST_F(TournamentsTest, TheClockGivesNobodyASecondHour) {
     service.now += 11 * minute;
     EXPECT_EQ(Present("ada"), 1);
 }
+
+// Fifteen levels in five days lie in the middle, seventy-five among the first.
+TEST_F(TournamentsTest, FiftyTailorsPlayForFiveDays) {
+    constexpr int ofLevel = 85;
+    constexpr auto thimble = "end-of-content-tournament";
+    const auto points = [](int total) { return Json::Table({{"pieces", total}}); };
+    for (int week = 0; week < 5; ++week) {
+        Meet({"ada", "ben"});
+        service.now += 7 * 86400 + week * 3600;
+        service.Do("ada", "Begin", std::string(thimble) + " 432000");
+        run = service.Data().Ask("SELECT id FROM begun_runs ORDER BY rowid DESC")[0][0].Text();
+        const auto join = [&](const char* player, int total) {
+            return service
+                .Ask(player, Endpoints::GenericTournamentProfileJoin,
+                     {{run}, Json::Table({}), points(total)})
+                .result;
+        };
+        EXPECT_EQ(join("ada", 0).EndAt, service.now + 432000);
+        service.now += 431999;
+        const auto place = [&](int levels) {
+            int before = 1;
+            for (const auto& entry : Status("ada").result.Competitors->Entries)
+                before += entry.Score.Find("pieces")->Whole() > levels * ofLevel;
+            return before;
+        };
+        EXPECT_GT(place(15), 15);
+        EXPECT_LT(place(15), 36);
+        EXPECT_LE(place(75), 3);
+
+        const std::string alone = service.Do("ada", "Standings", thimble);
+        const std::string weakest = alone.substr(alone.rfind('\n', alone.rfind('\n') - 1) + 1);
+        join("ben", 1);
+        EXPECT_EQ(Status("ada").result.Competitors->Entries.size(), 50u);
+        EXPECT_FALSE(service.Do("ada", "Standings", thimble)
+                         .contains(weakest.substr(0, weakest.find('\n'))));
+        service.Data().Do("DELETE FROM profiles");
+    }
+}

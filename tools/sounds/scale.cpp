@@ -1,12 +1,15 @@
 #include "scale.h"
 
+#include <algorithm>
 #include <cmath>
 
 float FrequencyOf(float note) {
-    constexpr float semitones[] = {0, 2, 4, 7, 9, 12};
+    // One more than needed: just below a whole octave, rounding leads there.
+    constexpr float semitones[] = {0, 2, 4, 7, 9, 12, 14};
     constexpr float middleC = 261.626f;
     const float octave = std::floor(note / 5), step = note - 5 * octave;
-    const float between = step - std::floor(step);
-    const float low = semitones[int(step)], high = semitones[int(step) + 1];
+    const int below = std::min(int(step), 4);  // a hair below an octave is rounded up to it
+    const float between = step - float(below);
+    const float low = semitones[below], high = semitones[below + 1];
     return middleC * std::exp2(octave + (low + (high - low) * between) / 12);
 }

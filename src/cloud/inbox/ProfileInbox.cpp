@@ -52,7 +52,12 @@ void ProfileInboxConsumer::ConsumeItem(std::string itemId) {
     telling_.Run(TellService(itemId), StepOnce::Yes);
 }
 
+// Only when the disk has what was in it: a program that ends between the two would lose it. What
+// can't be written is told with a later synchronisation.
 Routine ProfileInboxConsumer::TellService(std::string itemId) {
+    const EnumeratorResult<WriteResult> kept;
+    co_yield KorvanePlayerPrefs::WriteNow(kept);
+    if (!kept.value.written) co_return;
     const EnumeratorResult<ConsumeItemResult> result;
     co_yield cloud_.ConsumeItem(itemId, result);
     if (result.value == ConsumeItemResult::Success ||

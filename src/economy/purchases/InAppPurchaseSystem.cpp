@@ -32,6 +32,9 @@ InAppPurchaseSystem::InAppPurchaseSystem(
       purchaseFlowFactory(store, progressViewControllers),
       configured_(config.Get()) {
     products.UpdateFromConfig(*configured_);
+    platform_.wereGoodsGranted = [this](const std::string& transactionId) {
+        return deliveries_.WereGoodsGranted(transactionId);
+    };
     for (IStoreEventListener* const told :
          std::initializer_list<IStoreEventListener*>{&platform_, &development_}) {
         connections_.push_back(told->PurchaseSucceededEvent.Connect(

@@ -135,7 +135,7 @@ void VellumIAPService::ProcessPurchase(const PurchasedProduct& purchase) {
         return Log::Error(storeLog, "A payment for {0} has no id: it can't be told from others",
                           purchase.identifier);
     PurchaseSucceededEvent.Raise({transaction.ProductId, transaction.SessionId, transaction});
-    OnPurchaseSucceededEvent.Raise(transaction);
+    if (!wereGoodsGranted(transaction.Id)) OnPurchaseSucceededEvent.Raise(transaction);
 }
 
 void VellumIAPService::OnPurchaseFailed(const PurchaseFailure& failure) {

@@ -4,6 +4,8 @@
 #include "InAppProduct.h"
 #include "StoreContracts.h"
 
+#include <functional>
+
 struct IProducts;
 
 struct PurchaseFailResult {
@@ -23,7 +25,10 @@ public:
     VellumIAPService(IPurchasingService& service, const IProducts& products)
         : service_(service), products_(products) {}
 
-    // All payments, and the bad ends of the running purchase.
+    // Stores may tell of a payment again at any time, and not all of them say what it was for.
+    std::function<bool(const std::string& transactionId)> wereGoodsGranted;
+
+    // All payments that somebody may wait for, and the bad ends of the running purchase.
     Event<const TransactionData&> OnPurchaseSucceededEvent;
     Event<const PurchaseFailResult&> OnPurchaseFailedEvent;
     Event<> OnInitializationSucceededEvent;  // also when nobody waits for it any more

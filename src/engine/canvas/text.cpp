@@ -11,6 +11,7 @@ void Text::Members(MemberList& m) {
     m("lineHeight", style_.lineHeight);
     m("wrap", style_.wrap);
     m("lines", style_.lines, "At its smallest it takes so many, and ends with …");
+    m("cutWords", style_.cutWords, "For what players write: whatever is too wide for a line");
     m("across", style_.across);
     m("down", style_.down);
     m("outline", style_.outline);

@@ -4,11 +4,19 @@
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
 
+#include <algorithm>
+#include <cctype>
 #include <cstdlib>
+#include <string_view>
 
 namespace {
-// A word of a command as desktop entries have it.
+// A word of a command as desktop entries have it. Where there is no large desktop, links are opened
+// by a script that takes quotes for part of the name.
 std::string Quoted(const std::string& word) {
+    const auto isPlain = [](unsigned char c) {
+        return std::isalnum(c) || std::string_view("/._-+:").contains(char(c));
+    };
+    if (!word.empty() && std::ranges::all_of(word, isPlain)) return word;
     std::string quoted = "\"";
     for (const char c : word) {
         if (c == '"' || c == '`' || c == '$') quoted += "\\\\";  // once for the entry, once for "

@@ -154,6 +154,42 @@ ShapedText Shortened(const ShapedText& text, int letters, const ShapedText& elli
     return out;
 }
 
+// Each letter on its own, in the order in which they are read.
+void AppendLetters(ShapedText& text, const Atom& atom, std::vector<Atom>& atoms) {
+    std::vector<Atom> letters;
+    const int end = atom.firstGlyph + atom.glyphs;
+    for (int from = atom.firstGlyph, to; from < end; from = to) {
+        const float left = text.glyphs[from].x;
+        for (to = from; to < end && text.glyphs[to].letter == text.glyphs[from].letter; ++to) {
+        }
+        Atom& one = letters.emplace_back(atom);
+        one.firstGlyph = from;
+        one.glyphs = to - from;
+        one.width = (to < end ? text.glyphs[to].x : atom.width) - left;
+        one.breakAfter = true;
+        for (int i = from; i < to; ++i) text.glyphs[i].x -= left;
+    }
+    if (atom.level % 2) std::ranges::reverse(letters);
+    atoms.insert(atoms.end(), letters.begin(), letters.end());
+}
+
+// Words that are wider than a line may end behind each of their letters.
+ShapedText WithCutWords(ShapedText text, float widest) {
+    std::vector<Atom> atoms;
+    for (auto from = text.atoms.cbegin(), to = from; from != text.atoms.cend(); from = to) {
+        float word = 0;
+        do word += to->blank ? 0 : to->width;
+        while (!to++->breakAfter && to != text.atoms.cend());
+        for (auto atom = from; atom != to; ++atom)
+            if (word > widest && !atom->blank)
+                AppendLetters(text, *atom, atoms);
+            else
+                atoms.push_back(*atom);
+    }
+    text.atoms = std::move(atoms);
+    return text;
+}
+
 TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box, float size) {
     TextLines out;
     out.fontSize = size;
@@ -188,6 +224,11 @@ TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box
 
 TextLines BreakIntoLines(const ShapedText& text, const TextStyle& style, Vector2 box,
                          const ShapedText& ellipsis) {
+    if (style.cutWords && box.x > 0) {
+        TextStyle cut = style;
+        cut.cutWords = false;
+        return BreakIntoLines(WithCutWords(text, box.x / style.size), cut, box, ellipsis);
+    }
     const float size = FittingSize(text, style, box);
     if (style.lines <= 0 || Fits(size, text, style, {box.x, 0}))
         return PlaceLines(text, style, box, size);

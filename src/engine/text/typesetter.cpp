@@ -33,7 +33,8 @@ struct Typesetter::Parts {
     explicit Parts(const std::string& folder) : fonts(folder) {}
 
     using ShapeKey = std::pair<std::string, float>;
-    using LinesKey = std::tuple<ShapeKey, float, float, float, float, float, bool, int, TextAlign>;
+    using LinesKey =
+        std::tuple<ShapeKey, float, float, float, float, float, bool, int, bool, TextAlign>;
 
     std::shared_ptr<const ShapedText> Shape(const ShapeKey& key, float size) {
         return shaped.Get(
@@ -64,7 +65,7 @@ std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const Text
     const bool marked = text.find("<size=") != text.npos;
     const Parts::ShapeKey shapeKey{text, marked ? style.size : 0};
     const Parts::LinesKey key{shapeKey, style.size, style.smallest, style.lineHeight, box.x,
-                              box.y,    style.wrap, style.lines,    style.across};
+                              box.y,    style.wrap, style.lines,    style.cutWords,   style.across};
     return parts_->set.Get(key, [&] {
         auto made = std::make_shared<SetText>();
         made->content_ = std::make_unique<SetText::Content>();

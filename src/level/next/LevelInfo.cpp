@@ -9,8 +9,8 @@
 #include "board/level/UnboxingFeatureData.h"
 #include "foundation/records/type_name.h"
 #include "level/databases/LevelTracks.h"
-#include "minigames/puzzles/IVideoMatchLevels.h"
-#include "social/teamevents/ILumoraEocTournamentState.h"
+#include "minigames/nightmares/IVideoMatchLevels.h"
+#include "social/tournaments/endofcontent/ILumoraEocTournamentState.h"
 #include "story/episodes/IEndOfStory.h"
 
 namespace {
@@ -80,6 +80,10 @@ Level MainLevel(const EndOfContentLevelDTO& next, int number) {
     return level;
 }
 }  // namespace
+
+std::shared_ptr<const ILumoraLevel> MainLevelOf(const EndOfContentLevelDTO& next, int number) {
+    return std::make_shared<Level>(MainLevel(next, number));
+}
 
 std::shared_ptr<ILevelInfo> LevelInfoGetter::GetNext() const {
     const bool reachedEndOfContent = s_.enoughStoryCurrencyReader.HasEnoughStoryCurrency();

@@ -4,6 +4,7 @@
 
 #include <memory>
 
+struct EndOfContentLevelDTO;
 struct IEndOfContentLevels;
 struct IEnoughStoryCurrencyReader;
 struct ILumoraEocTournamentState;
@@ -11,6 +12,9 @@ struct ILumoraMainLevelDatabaseGetter;
 struct IMainProgressionModel;
 struct IVideoMatchLevels;
 struct IVideoMatchLevelsAssets;
+
+// A main level as it will be played, whatever else waits before it.
+std::shared_ptr<const ILumoraLevel> MainLevelOf(const EndOfContentLevelDTO& next, int number);
 
 class LevelInfoGetter {
 public:

@@ -36,12 +36,31 @@ std::string Monkey::PressSomething() {
 
 std::string Monkey::ChooseDeed() {
     constexpr const char* others[] = {
-        "Input.Key Escape",  "Input.Key Escape",        "Input.Key Escape",
-        "Wait 0.1",          "Wait 0.5",                "Wait 3",
-        "Levels.Win",        "Levels.Win",              "Levels.Lose",
-        "Clock.Forward 600", "Clock.Forward 90000",     "Cloud.Synchronize",
-        "Service.Away on",   "Service.Away off",        "Service.Away off",
-        "Restart",           "Device.Message onResume", "Service.Answer * lost 1"};
+        "Input.Key Escape",
+        "Input.Key Escape",
+        "Input.Key Escape",
+        "Wait 0.1",
+        "Wait 0.5",
+        "Wait 3",
+        "Levels.Win",
+        "Levels.Win",
+        "Levels.Lose",
+        "Clock.Forward 600",
+        "Clock.Forward 90000",
+        "Cloud.Synchronize",
+        "Service.Away on",
+        "Service.Away off",
+        "Service.Away off",
+        "Restart",
+        "Device.Message onResume",
+        "Service.Answer * lost 1",
+        "Store.Settle pay",
+        "Store.Repeat",
+        "Service.Begin special-offer/harbour",
+        "Service.Push A B",
+        "Input.Type a@b.cd",
+        "Service.GiftLink tide Inventory.Coin 5",
+        "Device.Message onOpenUrl harbour-tailor://engagement-reward/tide"};
     constexpr int pressesOfTen = 7;
     if (random_.Range(0, 10) < pressesOfTen) return PressSomething();
     return others[random_.Range(0, int(std::size(others)))];

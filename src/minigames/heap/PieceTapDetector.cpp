@@ -44,11 +44,7 @@ void PieceTapDetector::PushAway(const TripleMatchPiece& from, Vector3 hit) {
 }
 
 TripleMatchPiece* PieceTapDetector::Step(bool mayTap) {
-    if (!mayTap || !Enabled) {
-        Focus(nullptr);
-        touch_.reset();
-        return nullptr;
-    }
+    if (!mayTap || !Enabled) Lose();
     if (!touch_) return nullptr;
     Vector3 at;
     TripleMatchPiece* const under = FindPiece(*touch_, &at);
@@ -61,6 +57,12 @@ TripleMatchPiece* PieceTapDetector::Step(bool mayTap) {
     if (taken) PieceSelected.Raise(*taken);
     Focus(nullptr);
     return taken;
+}
+
+void PieceTapDetector::Lose() {
+    touch_.reset();
+    isReleased_ = false;
+    Focus(nullptr);
 }
 
 void PieceTapDetector::Forget(const TripleMatchPiece& piece) {

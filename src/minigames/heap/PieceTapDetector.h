@@ -18,6 +18,7 @@ public:
     // From outside, at any time. The next step hears of it.
     void Touch(const Ray& ray);
     void Release() { isReleased_ = touch_.has_value(); }
+    void Lose();  // nobody has let go on purpose: nothing is taken
 
     // Gives the piece that is taken, or none.
     TripleMatchPiece* Step(bool mayTap);

@@ -1,5 +1,6 @@
 #include "LastCompletedIndexModel.h"
 
+#include "foundation/collections/contains.h"
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/settings/IUserSettingsGetter.h"
 
@@ -8,15 +9,18 @@
 void MinigameMainProgressionPersistableState::Members(MemberList& m) {
     m("lci", LastCompletedIndex, AtLeast(0));
     m("lcc", LastCompletedCounter, AtLeast(0));
+    m("scn", PaidInScenes);
 }
 
 // What has paid stays closed, whichever device it was on.
 void MinigameMainProgressionPersistableState::MergeFromOther(
     const MinigameMainProgressionPersistableState& newest,
     const MinigameMainProgressionPersistableState*) {
-    if (std::tie(newest.LastCompletedIndex, newest.LastCompletedCounter) >
-        std::tie(LastCompletedIndex, LastCompletedCounter))
-        *this = newest;
+    const auto latest = std::tie(newest.LastCompletedIndex, newest.LastCompletedCounter);
+    if (latest > std::tie(LastCompletedIndex, LastCompletedCounter))
+        std::tie(LastCompletedIndex, LastCompletedCounter) = latest;
+    for (const std::string& id : newest.PaidInScenes)
+        if (!Contains(PaidInScenes, id)) PaidInScenes.push_back(id);
 }
 
 int LastCompletedIndexModel::LastCompletedIndex() const { return state_.Get()->LastCompletedIndex; }
@@ -34,4 +38,13 @@ void LastCompletedIndexModel::SetLastCompletedCounter(int counter) {
     state_.Get()->LastCompletedCounter = counter;
     userSettings_.SaveLocalSettings();
     LastCompletedCounterChanged.Raise();
+}
+
+bool LastCompletedIndexModel::HasPaidInScene(const std::string& id) const {
+    return Contains(state_.Get()->PaidInScenes, id);
+}
+
+void LastCompletedIndexModel::SetPaidInScene(const std::string& id) {
+    state_.Get()->PaidInScenes.push_back(id);
+    userSettings_.SaveLocalSettings();
 }

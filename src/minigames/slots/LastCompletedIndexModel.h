@@ -4,11 +4,15 @@
 #include "foundation/events/event.h"
 #include "foundation/records/members.h"
 
+#include <string>
+#include <vector>
+
 struct IUserSettings;
 template <class T> struct IUserSettingsGetter;
 
 struct MinigameMainProgressionPersistableState {
     int LastCompletedIndex = 0, LastCompletedCounter = 0;
+    std::vector<std::string> PaidInScenes;
 
     void Members(MemberList& m);
     void MergeFromOther(const MinigameMainProgressionPersistableState& newest,
@@ -23,6 +27,11 @@ struct ILastCompletedIndexModel {
     virtual void SetLastCompletedIndex(int index) = 0;
     virtual int LastCompletedCounter() const = 0;
     virtual void SetLastCompletedCounter(int counter) = 0;
+
+    // A scene that was broken off begins anew, with its minigame: that pays once.
+    virtual bool HasPaidInScene(const std::string& id) const = 0;
+    virtual void SetPaidInScene(const std::string& id) = 0;
+
     Event<> LastCompletedIndexChanged, LastCompletedCounterChanged;
 };
 
@@ -36,6 +45,8 @@ public:
     void SetLastCompletedIndex(int index) override;
     int LastCompletedCounter() const override;
     void SetLastCompletedCounter(int counter) override;
+    bool HasPaidInScene(const std::string& id) const override;
+    void SetPaidInScene(const std::string& id) override;
 
 private:
     IUserSettings& userSettings_;

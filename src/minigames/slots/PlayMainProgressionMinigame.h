@@ -5,6 +5,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <string>
 
 struct IFlow;
 struct IMinigame;
@@ -18,6 +19,7 @@ struct PlayMainProgressionMinigameData {
     bool ShowPauseButton = true;
 
     bool TakesScreen = true;                     // from the main screen; a scene keeps it
+    std::string SceneId = {};                    // with one it pays once; see HasPaidInScene
     std::function<void()> CantBePlayed = [] {};  // art is missing or damaged
 };
 

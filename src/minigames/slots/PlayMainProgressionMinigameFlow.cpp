@@ -63,10 +63,12 @@ Routine PlayMainProgressionMinigameFlow::PlayLevel() {
     if (data_.TakesScreen) co_yield s_.fullScreenManager.Push(shared_from_this());
     PlayLevelData level;
     level.LevelIndex = levelIndex_;
-    level.RewardFlow = GiveRewards();
     level.ShowPauseButton = data_.ShowPauseButton;
     level.MinigameID = data_.Minigame->Id();
-    level.Won = [this] { Win(); };
+    if (Pays()) {
+        level.RewardFlow = GiveRewards();
+        level.Won = [this] { Win(); };
+    }
     level.CantBePlayed = data_.CantBePlayed;
     co_yield RunFlow(
         s_.minigamesFlowsFactory.CreatePlayLevelFlow(*data_.Minigame, std::move(level)));
@@ -74,8 +76,13 @@ Routine PlayMainProgressionMinigameFlow::PlayLevel() {
 }
 
 // ---------------------------------------------------------------- what comes of it
+bool PlayMainProgressionMinigameFlow::Pays() const {
+    return data_.SceneId.empty() || !s_.lastCompleted.HasPaidInScene(data_.SceneId);
+}
+
 // All of it in one frame, so that it is there as a whole or not at all.
 void PlayMainProgressionMinigameFlow::Win() {
+    if (!data_.SceneId.empty()) s_.lastCompleted.SetPaidInScene(data_.SceneId);
     reward_ =
         s_.rewardFlowFactory.Create(s_.rewardResolver.GetReward(*data_.Minigame, levelIndex_));
     CompleteLevel();

@@ -50,6 +50,7 @@ private:
     Routine CoverScreen();
     Routine PlayLevel();
     Routine GiveRewards();
+    bool Pays() const;
     void Win();
     void CompleteLevel();
     void SkipLevel();

@@ -8,6 +8,7 @@
 #include "minigames/frame/IMinigameMainProgressionModel.h"
 #include "minigames/frame/IMinigamesRegistry.h"
 #include "minigames/frame/MinigamePreloader.h"
+#include "story/cutscenes/Cutscene.h"
 
 void PlayMinigameActionData::Members(MemberList& m) {
     ParallelActionData::Members(m);
@@ -65,6 +66,7 @@ Routine PlayMinigameActionLogic::Run(const PlayMinigameActionData& data, ActionR
     play.ShowPreGameView = play.TakesScreen = false;
     play.EndTransitionStarted = [isPlayed] { *isPlayed = true; };
     play.ShowPauseButton = data.ShowPauseButton;
+    play.SceneId = run.scene.Id;
 
     auto& fiber = run.State<PlayedInScene>().fiber;
     fiber = std::make_shared<Fiber>(RunFlow(flowFactory_.Create(std::move(play))));

@@ -153,7 +153,7 @@ Routine GameController::SelectTile(TileList selectedTiles, TileController* tileG
 // What is coming out of a drawer will be free in a moment.
 bool GameController::IsStuck() const {
     const GameManager& game = s_.gameManager;
-    return game.BusyDrawers == 0 && !game.TopLayerTiles.empty() &&
+    return game.GivingDrawers == 0 && !game.TopLayerTiles.empty() &&
            std::ranges::none_of(game.TopLayerTiles, [this](const TileController* tile) {
                return tile->Data.CanNotSelectTile() || s_.tileHelper.CheckTileCondition(*tile);
            });
@@ -182,8 +182,8 @@ Routine GameController::OnGenerateTile(TileController* generator) {
     const auto next = std::ranges::find_if(drawer.LinkedTiles, isInside);
     if (next == drawer.LinkedTiles.end()) co_return;
     TileController* const tile = *next;
-    ++s_.gameManager.BusyDrawers;
-    co_yield OnExit([this] { --s_.gameManager.BusyDrawers; });
+    ++s_.gameManager.GivingDrawers;
+    co_yield OnExit([this] { --s_.gameManager.GivingDrawers; });
 
     for (TileController* const inside : drawer.LinkedTiles)
         if (isInside(inside)) inside->SetVisible(false);

@@ -8,7 +8,7 @@ bool GameManager::IsWin() const {
 }
 
 bool GameManager::IsAnyOnItsWay() const {
-    return BusyDrawers > 0 ||
+    return GivingDrawers + ClosingDrawers > 0 ||
            std::ranges::any_of(TotalTileControllerOnMap, [](const TileController& tile) {
                return tile.Data.TileState == TileState::BeingExecuted ||
                       tile.Data.TileState == TileState::BeingCollected;

@@ -46,7 +46,7 @@ public:
     std::array<TileList, 3> ReturnTilesGroup;  // columns of cloths that came back; some may be gone
     std::vector<TileTouchedData> TileToTouchedData;
     std::array<bool, 4> RuntimeBoosters{};
-    int BusyDrawers = 0;  // a cloth is coming out, or the drawer is closing
+    int GivingDrawers = 0, ClosingDrawers = 0;  // a cloth is coming out; it was the last one
 
     bool IsGameEnd() const { return CurrentState != State::Running; }
     bool IsWin() const;  // nothing is left

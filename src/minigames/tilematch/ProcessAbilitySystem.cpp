@@ -146,8 +146,8 @@ Routine ProcessAbilitySystem::Generator(TileController* tile, TileList) {
 
 // Until it has gone, nothing can be put back into it.
 Routine ProcessAbilitySystem::RemoveGenerator(TileController* generator) {
-    ++gameManager_.BusyDrawers;
-    co_yield OnExit([this] { --gameManager_.BusyDrawers; });
+    ++gameManager_.ClosingDrawers;
+    co_yield OnExit([this] { --gameManager_.ClosingDrawers; });
     generator->Data.Complete(GeneratorAbility);
     tileHelper_.RefreshTile(*generator);
     co_yield FiberHelper::Wait(0.75f);

@@ -4,6 +4,7 @@
 #include "foundation/records/members.h"
 
 #include <optional>
+#include <vector>
 
 struct GameItemAmount;
 
@@ -24,4 +25,5 @@ struct IRewardIconFactory {
 struct IRewardIconFactoryRegistry {
     virtual ~IRewardIconFactoryRegistry() = default;
     virtual void Register(IRewardIconFactory& factory) = 0;  // the first with an answer wins
+    virtual const std::vector<IRewardIconFactory*>& Factories() const = 0;
 };

@@ -44,6 +44,7 @@ public:
         : amountTexts_(amountTexts) {}
 
     void Register(IRewardIconFactory& factory) override { factories_.push_back(&factory); }
+    const std::vector<IRewardIconFactory*>& Factories() const override { return factories_; }
     std::unique_ptr<Node> TryCreateIcon(RewardIconContext context,
                                         const GameItemAmount& gameItemAmount) override;
     std::optional<std::string> TryGetItemName(const GameItemAmount& gameItemAmount) const override;

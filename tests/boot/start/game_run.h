@@ -24,6 +24,12 @@
 // Back to the main screen, with all that waits there.
 inline constexpr auto home = "FullScreenManager.ChangeToSameScreen";
 
+// As if the machine lost its power; see RunInChild.
+inline Routine KillAfter(int frames) {
+    for (int i = 0; i < frames; ++i) co_yield NextStep;
+    std::ignore = std::raise(SIGKILL);
+}
+
 struct GameTest : testing::Test {
     GameTest() {
         setenv("XDG_CONFIG_HOME", (folder / "configuration").c_str(), 1);
@@ -56,6 +62,9 @@ struct GameTest : testing::Test {
         });
         host.CommandTable().Add("WaitUntilDone", "", [&]() -> Routine {
             while (!done()) co_yield NextStep;
+        });
+        host.CommandTable().Add("KillAfter", "", {{"frames"}}, [](int frames) {
+            FiberCtrl::Pool().Run(KillAfter(frames));  // other commands go on meanwhile
         });
         host.CommandTable().Add("BeginCase", "", [] { PrintLine("{case}"); });
         host.CommandTable().Add("EndCase", "", [] { PrintLine("{end}"); });

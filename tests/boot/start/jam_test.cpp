@@ -82,16 +82,11 @@ TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
     EXPECT_TRUE(told.contains("sprint ready\nattempt 1\n")) << told;
 }
 
-static Routine DieInSo(int frames) {
-    for (int i = 0; i < frames; ++i) co_yield NextStep;
-    std::ignore = std::raise(SIGKILL);
-}
-
 // Killed while the prize is shown, and right after the touch that pays it.
 TEST_F(GameTest, ThePrizeOfTheJamIsPaidOnceWhereverTheGameEnds) {
     int framesToLive = 0;
     addCommands = [&](Commands& commands) {
-        commands.Add("Die", "", [&] { return DieInSo(framesToLive); });
+        commands.Add("Die", "", [&] { return KillAfter(framesToLive); });
     };
     const std::string before = Tell({"Level 32", begin, activate, start, allWon, print, coins});
     const int share = std::stoi(LineWith(before, "share ").substr(6));

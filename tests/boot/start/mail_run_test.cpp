@@ -81,7 +81,7 @@ TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
         addCommands = [&](Commands& commands) {
             commands.Add("ClaimAndDie", "", [&] {
                 std::ignore = commands.Run(claim);
-                return DieAfter(one.frames);
+                return KillAfter(one.frames);
             });
         };
         options.commands = {"ClaimAndDie"};

@@ -127,6 +127,19 @@ TEST_F(MinigamesTest, PlayWithinAScene) {
     EXPECT_TRUE(Has(told, "Stars/Amount: 300\n")) << told;
 }
 
+// Whoever ends the game in the middle of it sees the scene once more, and isn't paid once more.
+TEST_F(MinigamesTest, ASceneThatBeginsAnewPaysOnce) {
+    std::vector<std::string> commands;
+    for (int i = 0; i < 2; ++i)
+        commands.insert(commands.end(),
+                        {"Minigames.Slots on", "Cutscene.Begin Wrenna/trunk",
+                         "Input.Press Continue", "Input.Press Continue", "Input.Press Continue",
+                         "Heap.Solve", "Restart", "View.Texts Stars"});
+    const std::string told = Tell(commands);
+    const char* const paid = "won -\nMainView/Safe/Counters/Stars/Amount: 300\n";
+    EXPECT_EQ(told, std::string(paid) + paid);
+}
+
 TEST_F(MinigamesTest, AHeapIsTidiedUpFromTheMainScreenOn) {
     const auto told = TellEach({
         {"Input.Press Minigames", "Input.Press TripleMatch", "Input.Press Start",
@@ -188,10 +201,11 @@ TEST_F(MinigamesTest, ManyVisitsLeaveNothingBehind) {
                            StartedFibers());
         });
     };
-    std::vector<std::string> commands;
+    std::vector<std::string> commands{"Minigames.Slots on", "Level 31"};
     for (int i = 0; i < 12; ++i) {
         commands.insert(commands.end(),
-                        {"Minigames.Play PullThePin 2", "Pins.Pull top", "Input.Press Retry",
+                        {"Input.Press MinigamePlay", "Input.Press Close",
+                         "Minigames.Play PullThePin 2", "Pins.Pull top", "Input.Press Retry",
                          "Input.Press Quit", "Wait 2", "Minigames.Play TripleMatch 4",
                          "Heap.Tap spool", "Input.Press Pause", "Input.Press Quit", "Wait 2"});
         if (i == 4 || i == 11) commands.emplace_back("Remember");

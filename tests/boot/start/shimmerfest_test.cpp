@@ -1,8 +1,7 @@
 // An hour of Shimmerfest: it is joined, magics light jars, and what was won is paid once.
 #include "engine/files/child_process.h"
+#include "foundation/text/format.h"
 #include "game_run.h"
-
-#include <csignal>
 
 namespace {
 constexpr auto mainScreenAgain = "FullScreenManager.ChangeToSameScreen",
@@ -57,34 +56,26 @@ TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
     EXPECT_TRUE(told.contains("\nscore 0\ntokens 0\nretries 1\n")) << told;
 }
 
-// Whoever doesn't come back before it has closed is paid on the first main screen.
+// Whoever doesn't come back before it has closed is paid on the first main screen, also after a
+// sign-in.
 TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
     const std::string told =
         Tell({"Level 37", beginFeast, mainScreenAgain, "Player.Name Ada", joinFeast,
-              "Clock.Forward 259200", "Service.Away on", mainScreenAgain, "View.Stack", printFeast,
-              "Service.Away off", mainScreenAgain, "View.Stack", "Input.Press TapArea",
-              "Input.Press TapArea", "Wait 4", "View.Stack", printFeast, printItems});
+              "Account.SignIn Odile", "Clock.Forward 259200", "Service.Away on", mainScreenAgain,
+              "View.Stack", printFeast, "Service.Away off", mainScreenAgain, "View.Stack",
+              "Input.Press TapArea", "Input.Press TapArea", "Wait 4", "View.Stack", printFeast,
+              printItems});
     EXPECT_TRUE(told.contains("MainView\nrun magic-tournament-")) << told;
     EXPECT_TRUE(told.contains(" over 0\n")) << told;
     EXPECT_TRUE(told.contains("RewardView\nMainView\nMainView\nrun none\n")) << told;
     EXPECT_TRUE(told.contains("Inventory.Coin 25\n")) << told;
 }
 
-static Routine KilledAfter(int frames) {
-    for (int i = 0; i < frames; ++i) co_yield NextStep;
-    std::ignore = std::raise(SIGKILL);
-}
-
 TEST_F(GameTest, ARetryOfShimmerfestCostsOnceWheneverTheGameIsKilled) {
-    int framesToLive = 0;
-    addCommands = [&](Commands& commands) {
-        commands.Add("DieSoon", "", [&] { FiberCtrl::Pool().Run(KilledAfter(framesToLive)); });
-    };
     Tell({"Level 37", beginFeast, mainScreenAgain, "Player.Name Ada", joinFeast,
           "Inventory.Give Coin 1000"});
     for (const int frames : {60, 150}) {
-        framesToLive = frames;
-        options.commands = {anHourLater, "DieSoon", joinFeast, "Wait 60"};
+        options.commands = {anHourLater, Format("KillAfter {0}", frames), joinFeast, "Wait 60"};
         RunInChild([&] { Play(); });
         const std::string told = Tell({anHourLater, printFeast, printItems});
         EXPECT_TRUE(told.contains("retries 1\n") ? told.contains("Coin 725\n")

@@ -1,4 +1,6 @@
 // What the members of a team say, ask for and give, in the game and on its service.
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
 #include "game_run.h"
 #include "shared_service.h"
 
@@ -48,7 +50,7 @@ TEST_F(TeamTalkGame, LivesAreAskedForInTheChatAndClaimedInTheInbox) {
     Script script = join;
     script.insert(script.end(),
                   {"Lives.Use", "Lives.Use", "Lives.Use", "Input.Press TeamButton",
-                   "Input.Press Request", "Input.Press Answer/Request",
+                   "Input.Press ChatTab", "Input.Press Request", "Input.Press Answer/Request",
                    "Service.Help 4", "Input.Press InboxTab", "Input.Press 0/Claim", "Wait 3",
                    "Lives.Print", "Teams.Inbox", "Teams.Chat"});
     Do("one", script);
@@ -64,10 +66,10 @@ TEST_F(TeamTalkGame, ALineIsWrittenReadAndReported) {
     const SharedService shared(folder);
     options.service = shared.withToken;
     Script script = join;
-    script.insert(script.end(), {"Input.Press TeamButton", "Input.Press Message",
-                                 "Input.Type \" Ahoy {0} <b> \"", "Input.Key Return", "Wait 1",
-                                 "Input.Press Message", "Input.Type Unsent", "Input.Key Escape",
-                                 "Teams.Chat"});
+    script.insert(script.end(),
+                  {"Input.Press TeamButton", "Input.Press ChatTab", "Input.Press Message",
+                   "Input.Type \" Ahoy {0} <b> \"", "Input.Key Return", "Wait 1",
+                   "Input.Press Message", "Input.Type Unsent", "Input.Key Escape", "Teams.Chat"});
     Do("ada", script);
     EXPECT_TRUE(told.contains("\nsaid Ada:  Ahoy {0} <b> \n")) << told;
     EXPECT_FALSE(told.contains("Unsent")) << told;
@@ -82,7 +84,7 @@ TEST_F(TeamTalkGame, ALineIsWrittenReadAndReported) {
     const auto ahoy = std::ranges::find(lines, "said Ada:  Ahoy {0} <b> ");
     ASSERT_NE(ahoy, lines.end()) << told;
     const std::string place = std::to_string(ahoy - first);
-    Do("ben", {"Input.Press TeamButton", "Wait 1", "Input.Press " + place,
+    Do("ben", {"Input.Press TeamButton", "Input.Press ChatTab", "Wait 1", "Input.Press " + place,
                "Input.Press Report", "Input.Press First", "Wait 3", "Teams.Chat"});
     EXPECT_FALSE(told.contains("Ahoy {0}")) << told;
     Do("ben", {"Teams.Chat"});
@@ -100,4 +102,63 @@ TEST_F(TeamTalkGame, PeopleOfTheTownDoNotRepeatThemselves) {
     ASSERT_GT(said.size(), inAWeek) << told;
     const std::set<std::string_view> latest(said.end() - inAWeek, said.end());
     EXPECT_EQ(latest.size(), inAWeek) << told;
+}
+
+// Also where nobody plays when it's written: whoever comes next has read it.
+TEST_F(TeamTalkGame, AGreetingIsReturned) {
+    Script script = join;
+    script.insert(script.end(), {R"(Teams.Call SendChatMessage {"message":"Good morning!"})",
+                                 "Clock.Forward 86400", "Teams.Chat"});
+    Do("one", script);
+    const auto text = FileSystem::ReadAllText(fileRoots.content + "/Service/talk.txt");
+    const std::string_view known = *text;
+    const std::size_t begins = known.find("\ngreeting\n") + 1;
+    int returned = 0;
+    for (const std::string_view row :
+         Split(known.substr(begins, known.find("\nanswer\n") - begins), '\n'))
+        returned += told.contains(": " + std::string(row.substr(0, row.find('|'))) + "\n");
+    EXPECT_EQ(returned, 1) << told;
+}
+
+TEST_F(TeamTalkGame, WhoWasRemovedReadsItAndFindsAnotherTeam) {
+    Script script = join;
+    script.insert(script.end(),
+                  {"Teams.Call RequestLives", "Input.Press TeamButton", "Input.Press ChatTab",
+                   "Service.Expel", "Input.Press Message", "Input.Type Ahoy", "Input.Key Return",
+                   "Wait 1", "View.Texts Words", "Input.Press First", "Wait 1",
+                   "Input.Press JoinTab", "View.Stack", "Refused Service.Help"});
+    Do("one", script);
+    EXPECT_TRUE(told.contains("You're no longer part of this team.")) << told;
+    EXPECT_TRUE(told.ends_with("TeamView\nMainView\nThe player has no team\n")) << told;
+}
+
+TEST_F(TeamTalkGame, WhatWasSaidStaysWhenSomebodyIsRemoved) {
+    Do("one",
+       {"Level 57", "Player.Name Ada", "Inventory.Give Coin 500", "Teams.Found Owls",
+        "Input.Press First", "Clock.Forward 604800", "Teams.Chat", "Teams.Synchronize",
+        "Teams.Remove person-1000100", "Input.Press First", "Restart", "BeginCase", "Teams.Chat"});
+    const std::size_t later = told.find(beginOfCase);
+    ASSERT_NE(later, told.npos) << told;
+    int lines = 0;
+    for (const std::string_view line : Split(std::string_view(told).substr(0, later), '\n'))
+        if (line.starts_with("said ") && ++lines)
+            EXPECT_NE(told.find(line, later), told.npos) << line << "\n" << told;
+    EXPECT_GT(lines, 10) << told;
+}
+
+TEST_F(TeamTalkGame, TheWindowLeavesNothingBehind) {
+    std::vector<std::pair<int, std::string>> counts;
+    addCommands = [&counts](Commands& commands) {
+        commands.Add("Count", "", [&counts] {
+            counts.emplace_back(CountNodes(NodeTree::Current().Root()), StartedFibers());
+        });
+    };
+    Script script = join;
+    for (int i = 0; i < 4; ++i)
+        script.insert(script.end(),
+                      {"Input.Press TeamButton", "Input.Press ChatTab", "Input.Press InboxTab",
+                       "Input.Press Close", "Wait 1", "Count"});
+    Do("one", script);
+    ASSERT_EQ(counts.size(), 4u) << told;
+    EXPECT_EQ(counts.front(), counts.back());
 }

@@ -217,3 +217,18 @@ TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
     EXPECT_TRUE(after.contains("\nMainView\n") || after.starts_with("MainView\n")) << after;
     EXPECT_FALSE(after.contains("TeamView")) << after;
 }
+
+TEST_F(TeamsGame, AreKnownToWhoeverClosesTheWindowAtOnce) {
+    Do(ready + Script{"Input.Press TeamButton", "Service.Slow 3", "Input.Press 0/Join", "Wait 3.4",
+                      "Input.Press Panel/Close", "Service.Slow 0", "Wait 5"});
+    EXPECT_TRUE(After("team ").contains("Early Bakers")) << told;
+}
+
+TEST_F(TeamsGame, AreNoLongerSearchedForBehindAClosedView) {
+    Do(ready + Script{"Input.Press TeamButton", "Input.Press Search", "Input.Press SearchText",
+                      "Input.Type Owl", "Input.Key Return", "Service.Slow 5",
+                      "Input.Press Ask/Search", "Wait 1", "Input.Press Panel/Close", "Wait 1",
+                      "View.Stack", "Service.Slow 0"});
+    EXPECT_TRUE(told.contains("\nTeamView\nMainView\n")) << told;
+    EXPECT_FALSE(told.contains("SearchView")) << told;
+}

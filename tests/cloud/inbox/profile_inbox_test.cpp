@@ -7,6 +7,7 @@
 #include "cloud/sync/NoSynchronizer.h"
 #include "economy/inbox/Inbox.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/threads/workers.h"
 
 #include <gtest/gtest.h>
 
@@ -53,6 +54,7 @@ struct ProfileInboxTest : testing::Test {
     std::optional<ProfileInbox::InboxItemDatas> Fetch() {
         const EnumeratorResult<std::optional<ProfileInbox::InboxItemDatas>> fetched;
         RunToEnd(game->system.synchronizer.Synchronize(fetched));
+        PassFrames();
         return fetched.value;
     }
     std::string AfterSynchronizing() {
@@ -65,8 +67,17 @@ struct ProfileInboxTest : testing::Test {
         return ids;
     }
     void Use() const {
+        const int told = Asked("/useItem");
         game->inbox.inbox.GetAll()[0]->Consume();
-        for (int i = 0; i < 5; ++i) FiberCtrl::Step();
+        EXPECT_EQ(Asked("/useItem"), told) << "the disk doesn't have what was in it";
+        PassFrames();
+    }
+    static void PassFrames() {
+        for (int i = 0; i < 5; ++i) {
+            KorvanePlayerPrefs::OnFrameEnd();
+            Workers::Finish();
+            FiberCtrl::Step();
+        }
     }
     int Asked(std::string_view path) const {
         return int(std::ranges::count_if(

@@ -178,6 +178,24 @@ TEST(Payments, WithoutSessionsTheLikeliestPurchaseCounts) {
     }
 }
 
+// Such a store tells of an old payment while its window stands for the same product.
+TEST(Payments, WithoutSessionsAnOldPaymentBuysNothingMore) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.shelf.TellSessions(false);
+    game.Boot();
+    game.Buy("coins1");
+    game.player.answer = PaymentAnswer::None;
+    game.Press("coins1");
+    while (game.player.asked < 2) game.Frame();
+    game.shelf.Repeat();
+    for (int i = 0; i < 10; ++i) game.Frame();
+    EXPECT_EQ(Purse::Coins(), 500);
+    game.player.answer = PaymentAnswer::Pay;
+    game.Rest();
+    EXPECT_EQ(game.State(), "1000 confirmed confirmed");
+}
+
 TEST(Payments, TwoPressesAreOnePurchase) {
     OpenedStore store;
     PayingGame game(store);

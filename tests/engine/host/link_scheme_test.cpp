@@ -15,7 +15,7 @@ TEST(LinkScheme, TellsTheDesktopOnceWhoOpensLinks) {
     EXPECT_TRUE(write(R"(/50% "$off\)"));
     const std::string entry = FileSystem::ReadAllText(folder / "game.desktop").value();
     EXPECT_TRUE(entry.contains("\nMimeType=x-scheme-handler/game;\n"));
-    EXPECT_TRUE(entry.contains(
-        "\nExec=\"/opt/game\" \"--data\" \"/50%% \\\\\"\\\\$off\\\\\\\\\" --link %u\n"))
+    EXPECT_TRUE(
+        entry.contains("\nExec=/opt/game --data \"/50%% \\\\\"\\\\$off\\\\\\\\\" --link %u\n"))
         << entry;
 }

@@ -50,6 +50,22 @@ TEST_F(TextTest, BreaksBetweenWordsAndInScriptsWithoutBlanks) {
         EXPECT_EQ(typesetter.Set(c.text, style, {c.width, 0})->Lines(), c.lines) << c.text;
 }
 
+TEST_F(TextTest, CutsWordsThatAreWiderThanALine) {
+    const std::string wide(30, 'W');
+    const float width = typesetter.Set("WWWWWWWWWWW", style)->Size().x;
+    style.cutWords = true;
+    style.smallest = 20;
+    for (const auto& [text, lines] : {std::pair(wide, 3),
+                                      {"Ahoy " + wide, 4},
+                                      {"Ahoy you", 1},
+                                      {"وصلتهداياكاليوموصلتهداياكاليوموصلتهداياكاليوم", 3}}) {
+        const auto set = typesetter.Set(text, style, {width, 0});
+        EXPECT_EQ(set->Lines(), lines) << text;
+        EXPECT_LE(set->Size().x, width + 0.1f) << text;
+        EXPECT_EQ(set->FontSize(), 40) << text;
+    }
+}
+
 TEST_F(TextTest, ShrinksUntilItFitsAndNoFurther) {
     style.smallest = 20;
     style.wrap = false;

@@ -244,6 +244,11 @@ TEST_F(HeapTest, AFingerThatLeavesAllThingsTakesNone) {
     taps.Release();
     played.board.Step();
     EXPECT_FALSE(there.piece->IsHighlighted());
+    taps.Touch(HeapPlayer::FromAbove(there.floor));
+    played.board.Step();
+    taps.Lose();
+    played.board.Step();
+    EXPECT_FALSE(there.piece->IsHighlighted());
     EXPECT_EQ(played.board.AllPieces().size(), 3u);
 }
 

@@ -45,6 +45,8 @@ struct MinigameSlotsTest : testing::Test,
     void SetLastCompletedIndex(int) override {}
     int LastCompletedCounter() const override { return counter; }
     void SetLastCompletedCounter(int) override {}
+    bool HasPaidInScene(const std::string&) const override { return false; }
+    void SetPaidInScene(const std::string&) override {}
     int GetProgress() const override { return progress; }
     void AddTask(std::string id, Routine) override { EXPECT_EQ(id, "PreloadFirstMinigame"); }
 
@@ -95,15 +97,16 @@ TEST(MinigameSlots, AMergeNeverOpensWhatHasPaid) {
     using State = MinigameMainProgressionPersistableState;
     const struct {
         State own, other, merged;
-    } cases[] = {{{9, 2}, {9, 1}, {9, 2}},
-                 {{9, 1}, {9, 100}, {9, 100}},
-                 {{30, 1}, {9, 100}, {30, 1}},
-                 {{9, 100}, {30, 1}, {30, 1}}};
+    } cases[] = {{{9, 2, {}}, {9, 1, {}}, {9, 2, {}}},
+                 {{9, 1, {}}, {9, 100, {}}, {9, 100, {}}},
+                 {{30, 1, {"trunk"}}, {9, 100, {}}, {30, 1, {"trunk"}}},
+                 {{9, 100, {"trunk"}}, {30, 1, {"sea", "trunk"}}, {30, 1, {"trunk", "sea"}}}};
     for (const auto& one : cases) {
         State state = one.own;
         state.MergeFromOther(one.other, nullptr);
         EXPECT_EQ(state.LastCompletedIndex, one.merged.LastCompletedIndex);
         EXPECT_EQ(state.LastCompletedCounter, one.merged.LastCompletedCounter);
+        EXPECT_EQ(state.PaidInScenes, one.merged.PaidInScenes);
     }
 }
 

@@ -202,6 +202,18 @@ TEST(TileRules, NothingLeftToTakeLosesUnlessADrawerIsOpen) {
         locked + "]] }");
     open.Take({5, 0});
     EXPECT_EQ(open->gameManager.CurrentState, State::Running);
+
+    const TileGame closing(
+        "{ layers: [[[5, 2, \"drawer\", { drawer: [\"fish\", \"dots\"] }], [0, 3, \"fish\"],"
+        " [5, 0, \"fish\"], [0, 0, \"dots\", { lock: [3, [3, 3]], key: [[3, 3]] }],"
+        " [3, 3, \"dots\", { lock: [3, [-3, -3]], key: [[-3, -3]] }]]] }");
+    closing.Take({0, 3});
+    closing.Take({5, 0});
+    closing.Touch({5, 1});
+    closing.Pass(0.6f);
+    EXPECT_EQ(closing->gameManager.CurrentState, State::Running);
+    closing.Touch({5, 1});
+    EXPECT_EQ(closing->gameManager.CurrentState, State::Lose) << "nothing is left in it";
 }
 
 // ---------------------------------------------------------------- boosters

@@ -78,7 +78,7 @@ Routine SpecialOfferPurchaseFlow::DoPurchase(std::shared_ptr<OfferOnSale> sale) 
                                   result);
     if (!result.value.Success) {
         rules_.reporter.LogSpecialOfferBuyAborted(sale->description);
-        sale->closeView = sale->type == SpecialOfferTypeEnum::Free;  // there is no other way out
+        sale->closeView |= sale->type == SpecialOfferTypeEnum::Free;  // there is no other way out
         co_return;
     }
     setBusy(true);

@@ -70,7 +70,11 @@ public:
     void NoteGranted(const std::string& identifier);
 
 private:
-    void Save() { storage_.Save(state_); }
+    // Nobody but this list knows that a link was pressed.
+    void Save() {
+        storage_.Save(state_);
+        KorvanePlayerPrefs::WriteWithThisFrame();
+    }
 
     PlayerPrefsSignedString slot_{"KorvaneModules.EngagementRewards", "RewardIdentifiers"};
     LocalStorageJSONObject<PersistedRewardIdentifiers> storage_{slot_};

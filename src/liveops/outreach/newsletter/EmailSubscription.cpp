@@ -61,6 +61,10 @@ bool EmailSubscriptionModel::ShouldPromptUser() const {
 }
 
 // ---------------------------------------------------------------- subscribing
+std::optional<GameItemsPackage> EmailSubscriptionModel::RewardOfNext() const {
+    return HasUserSubscribed() ? std::nullopt : s_.config.Get()->SubscriptionReward;
+}
+
 std::string EmailSubscriptionModel::GetFormattedListName(const std::string& listName) const {
     std::string name = Format("{0}_{1}_{2}", s_.constants.GetConstantValue("GAME_ID").value_or(""),
                               listName, NameOfChoice(L::CurrentLanguageCode()));
@@ -86,8 +90,7 @@ Routine EmailSubscriptionModel::TrySubscribeUser(std::string emailAddress,
     const EnumeratorResult<bool> success;
     co_yield Send(std::move(emailAddress), success);
     if (!success) co_return;
-    result.value.Success = true;
-    if (std::exchange(State()->HasSubscribed, true)) co_return;
-    result.value.Reward = s_.config.Get()->SubscriptionReward;
+    result.value = {.Success = true, .Reward = RewardOfNext()};
+    State()->HasSubscribed = true;
     s_.userSettings.SaveLocalSettings();
 }

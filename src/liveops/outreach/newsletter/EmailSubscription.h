@@ -66,6 +66,7 @@ public:
     virtual void SetUserChosenDontAskAgain(bool dontAskAgain) = 0;
     virtual void SetLastLevelPrompted(int levelIndex) = 0;
     virtual bool ShouldPromptUser() const = 0;
+    virtual std::optional<GameItemsPackage> RewardOfNext() const = 0;  // none after the first one
     // The player counts as a subscriber when this ends. Whoever gives the reward does so in the
     // same frame.
     virtual Routine TrySubscribeUser(std::string emailAddress,
@@ -89,6 +90,7 @@ public:
     void SetUserChosenDontAskAgain(bool dontAskAgain) override;
     void SetLastLevelPrompted(int levelIndex) override;
     bool ShouldPromptUser() const override;
+    std::optional<GameItemsPackage> RewardOfNext() const override;
     Routine TrySubscribeUser(std::string emailAddress,
                              EnumeratorResult<EmailSubscriptionResult> result) override;
 

@@ -6,6 +6,7 @@
 #include "persistence/device/IInternetConnectionStatus.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
+#include "ui/views/widgets/GameItemRewardInstantiator.h"
 
 // ---------------------------------------------------------------- the view
 void EmailSubscriptionView::Members(MemberList& m) {
@@ -13,6 +14,7 @@ void EmailSubscriptionView::Members(MemberList& m) {
     m("dontAskAgainTick", dontAskAgainTick_);
     m("spinner", spinner_);
     m("inputField", inputField_);
+    m("reward", reward_, "What a first subscription brings to whom the game has asked");
 }
 
 void EmailSubscriptionView::Actions(ActionList& a) {
@@ -32,6 +34,9 @@ void EmailSubscriptionView::SetDontAskAgain(bool ticked) const {
 void EmailSubscriptionView::ShowDontAskAgain(bool shown) const {
     dontAskAgainPivot_->SetActive(shown);
 }
+void EmailSubscriptionView::ShowReward(const GameItemsPackage& reward) const {
+    reward_->InstantiateRewards(reward);
+}
 
 // ---------------------------------------------------------------- the flow
 Routine EmailSubscriptionFlow::Run() {
@@ -42,6 +47,8 @@ Routine EmailSubscriptionFlow::Run() {
     view->ShowLoadingSpinner(false);
     view->ShowDontAskAgain(!params_.UserInvokedFlow);
     view->SetDontAskAgain(answers.value.dontAskAgain);
+    if (const auto reward = params_.Model.RewardOfNext(); reward && !params_.UserInvokedFlow)
+        view->ShowReward(*reward);
     co_yield ShowDuring(viewStack_, view, Stay(view, answers));
     if (answers.value.reward)
         co_yield presents_.Unpack(answers.value.reward, {L::Get("Thank you for subscribing"),

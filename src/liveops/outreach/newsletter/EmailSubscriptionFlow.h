@@ -10,6 +10,7 @@
 #include "liveops/placements/QuestionTurn.h"
 #include "ui/views/stack/GenericView.h"
 
+class GameItemRewardInstantiator;
 class GenericInputField;
 struct IInternetConnectionStatus;
 struct IViewStack;
@@ -23,6 +24,7 @@ public:
     void ShowLoadingSpinner(bool shown);
     void SetDontAskAgain(bool ticked) const;
     void ShowDontAskAgain(bool shown) const;
+    void ShowReward(const GameItemsPackage& reward) const;
 
     Event<> DontAskAgainClicked, CloseClicked;
     Event<const std::string&> ConfirmClicked;  // with what is typed
@@ -30,6 +32,7 @@ public:
 private:
     Ref<Node> dontAskAgainPivot_, dontAskAgainTick_, spinner_;
     Ref<GenericInputField> inputField_;
+    Ref<GameItemRewardInstantiator> reward_;
     bool isSending_ = false;
 };
 

@@ -8,6 +8,7 @@
 #include "liveops/placements/IPlacementViewPresenter.h"
 #include "persistence/device/ISystemInfo.h"
 #include "ui/views/stack/ShowUntil.h"
+#include "ui/views/widgets/GameItemRewardInstantiator.h"
 
 #include <stdexcept>
 
@@ -91,6 +92,12 @@ std::string SurveyParameters::AddTo(const std::string& address) const {
 }
 
 // ---------------------------------------------------------------- the pop-up
+void SurveyInvitationView::Members(MemberList& m) { m("reward", reward_); }
+
+void SurveyInvitationView::ShowReward(const std::vector<GameItemAmount>& reward) const {
+    reward_->InstantiateRewards({.items = reward});
+}
+
 std::shared_ptr<const SurveyMetaData> SurveyPlacementRunnable::MetaData() const {
     return s_.features.GetFeatureInstanceMetaData(s_.handler);
 }
@@ -115,6 +122,7 @@ Routine SurveyPlacementRunnable::Invite(IPlacementViewMediator* views) {
     const Survey survey = MetaData()->SurveyData;
     const Ref<SurveyInvitationView> view =
         CreateView<SurveyInvitationView>("ExternalSurveys/InvitationView");
+    view->ShowReward(survey.Reward);
     ViewAnswer<InvitationResult> answer;
     answer.Take(view->Answered);
     co_yield ShowUntil(*views, view, answer);

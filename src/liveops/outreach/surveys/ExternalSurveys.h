@@ -13,6 +13,7 @@
 #include <map>
 
 class EventClasses;
+class GameItemRewardInstantiator;
 struct IAnalytics;
 struct ISystemInfo;
 struct IUserSettings;
@@ -120,12 +121,17 @@ private:
 
 class SurveyInvitationView : public GenericView {
 public:
+    void Members(MemberList& m) override;
     void Actions(ActionList& a) override {
         a("Yes", [this] { Answered.Raise(InvitationResult::Yes); });
         a("No", [this] { Answered.Raise(InvitationResult::No); });
         a("Never", [this] { Answered.Raise(InvitationResult::DoNotAskAgain); });
     }
     Event<InvitationResult> Answered;
+    void ShowReward(const std::vector<GameItemAmount>& reward) const;
+
+private:
+    Ref<GameItemRewardInstantiator> reward_;
 };
 
 // Pays first what was opened in an earlier run and never paid, then invites to a new one.

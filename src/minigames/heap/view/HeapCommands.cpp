@@ -115,9 +115,12 @@ Routine Solve(Hand hand, std::shared_ptr<PlayedHeap> played, float seconds) {
             hand.commands.Fail("The heap isn't played any more");
             co_return;
         }
-        if (played->seconds < next || !played->board.TapDetector().Enabled) continue;
+        if (played->seconds < next) continue;
         next = std::max(next + seconds, played->seconds);
-        if (const auto best = hand.Player().FindBest()) co_yield Tap(hand, *best);
+        if (!played->board.TapDetector().Enabled)
+            co_yield Tap(hand, {nullptr, {}, 0});  // the lesson's words go when they are touched
+        else if (const auto best = hand.Player().FindBest())
+            co_yield Tap(hand, *best);
     }
     PrintLine(Format("{0} {1}", WordFor(played->board.GetState()), SecondsLeft(played->board)));
 }

@@ -1,9 +1,11 @@
 // Draws things once, as the goals show them: out of the same shapes that lie on the heap.
 #pragma once
 #include "engine/node/template_path.h"
+#include "foundation/values/colour.h"
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 
 class Camera;
@@ -11,6 +13,8 @@ class Target;
 class Texture;
 
 namespace heap {
+struct PieceKind;
+
 class IconGenerator final : public Component {
 public:
     void Members(MemberList& m) override;
@@ -19,11 +23,16 @@ public:
     std::shared_ptr<const Texture> GenerateIcon(std::string_view kind);
 
 private:
+    Node& AddPiece(const PieceKind& kind, std::optional<Colour> colour = {});
+    void AddOutline(const PieceKind& kind, std::vector<Node*>& shown);
+
     Ref<Camera> camera_;
     Ref<Node> pieceLocation_;
     TemplatePath piece_;
-    int iconSize_ = 256;
+    int iconSize_ = 144;
     float pieceSize_ = 2.1f;  // of its larger side; the camera sees more
+    float outlineWidth_ = 0.08f;
+    Colour outlineColour_;
     std::map<std::string, std::shared_ptr<Target>, std::less<>> icons_;
 };
 }  // namespace heap

@@ -66,6 +66,10 @@ void TripleMatchAttempt::Touch(Vector2 screen) {
     if (scene_) Board().TapDetector().Touch(RayThrough(screen));
 }
 
+void TripleMatchAttempt::Release(bool isLost) {
+    isLost ? Board().TapDetector().Lose() : Board().TapDetector().Release();
+}
+
 Vector2 TripleMatchAttempt::PlaceOnScreen(Vector3 place) const {
     return Vector2(s_.camera.VellumCamera().WorldToScreen(scene_->ToScene(place)));
 }

@@ -31,7 +31,7 @@ public:
 
     // The finger, in pixels of the window.
     void Touch(Vector2 screen);
-    void Release() { Board().TapDetector().Release(); }
+    void Release(bool isLost);  // the window has lost the focus meanwhile
     Ray RayThrough(Vector2 screen) const;
     Vector2 PlaceOnScreen(Vector3 place) const;
 

@@ -5,6 +5,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/pointer.h"
 #include "engine/canvas/text.h"
+#include "engine/input/input.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/records/marks.h"
 #include "minigames/frame/IMinigame.h"
@@ -103,7 +104,7 @@ void TripleMatchGameView::Initialize(IMinigameAttempt& attempt,
     trigger.wants = PointerAction::Down | PointerAction::Drag | PointerAction::Up;
     connections_.push_back(trigger.Happened.Connect([this](const PointerEvent& event) {
         played_->Touch(event.place);
-        if (event.action == PointerAction::Up) played_->Release();
+        if (event.action == PointerAction::Up) played_->Release(input[PointerButton::Left].lost);
     }));
 }
 

@@ -35,7 +35,7 @@ void ChatTab::Inject(const ChatServices& services) {
     heard_.push_back(rows_->ButtonPressed.Connect([this](const Message& request, ListEntry& row) {
         if (help_.IsTerminated()) help_.Start(Help(request, row));
     }));
-    heard_.push_back(list_->StartedMoving.Connect([this] { HidePopup(); }));
+    heard_.push_back(list_->Moved.Connect([this] { HidePopup(); }));
     HidePopup();
     if (Running()) OnEnabled();
 }

@@ -28,6 +28,7 @@ Routine ChatTutorialQueue::ShowAll(Ref<TeamListWidget> list,
         if (!list || !row) co_return;
         list->JumpTo(row->Owner());
         co_yield EndWithHelp(row, tutorials_[which].show(*row));
+        if (!row) co_return;  // the window was closed before the player had understood it
         tutorials_[which].seen.Save("1");
     }
 }

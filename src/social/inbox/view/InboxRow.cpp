@@ -17,6 +17,7 @@ void InboxRow::Members(MemberList& m) {
     m("claim", claim_);
     m("buttons", buttons_);
     m("response", response_);
+    m("flight", flight_, "Where claimed lives start");
 }
 
 void InboxRow::Actions(ActionList& a) {
@@ -39,8 +40,16 @@ void InboxRow::Show(const InboxEntry& item, bool canReceiveLives) const {
     if (item.Type == InboxItemTypes::LIVES) text_->Set(GetSenderInfo(lives));
     if (amount_) amount_->Set(std::to_string(lives));
     if (claim_) canReceiveLives ? claim_->EnableButton() : claim_->DisableButton();
-    buttons_->SetActive(true);
+    ShowButtons(true);
     if (response_) response_->Owner().SetActive(false);
+}
+
+void InboxRow::EndFlight() const {
+    for (Node* const icons : flight_->Children()) icons->Destroy();
+}
+
+void InboxRow::ShowButtons(bool shown) const {
+    for (const Ref<Node>& button : buttons_) button->SetActive(shown);
 }
 
 void InboxRow::ShowResponse(std::string text) const {

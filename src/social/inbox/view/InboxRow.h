@@ -17,18 +17,23 @@ public:
     void Actions(ActionList& a) override;
 
     void Show(const InboxEntry& item, bool canReceiveLives) const;
-    void ShowResponse(std::string text) const;  // in place of the buttons
-    void HideButtons() const { buttons_->SetActive(false); }
+    void ShowResponse(std::string text) const;      // in place of the buttons
+    Node& FlightStart() const { return *flight_; }  // of lives
+    void EndFlight() const;
+    void HideButtons() const { ShowButtons(false); }
 
     std::function<void(bool accepts)> answered;
     bool isAnswering = false;  // its owner sets it
 
 private:
+    void ShowButtons(bool shown) const;
+
     Ref<PersonRow> person_;
     Ref<Text> text_;    // what this is about
     Ref<Text> amount_;  // of lives
     Ref<GrayableButton> claim_;
-    Ref<Node> buttons_;
+    std::vector<Ref<Node>> buttons_;
     Ref<Text> response_;
+    Ref<Node> flight_;
 };
 }  // namespace teams

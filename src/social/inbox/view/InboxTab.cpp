@@ -1,12 +1,14 @@
 #include "InboxTab.h"
 
 #include "InboxRow.h"
+#include "cloud/profiles/NameToShow.h"
 #include "economy/items/InventoryItem.h"
+#include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/flows/run_flow.h"
 #include "foundation/text/format.h"
-#include "rewards/core/IRewardFlowFactory.h"
+#include "rewards/core/IRewardWidgetController.h"
 #include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/effects/IRewardTransactionTarget.h"
 #include "social/inbox/LivesClaimer.h"
 #include "social/inbox/PeriodicInboxStateSynchronizer.h"
 #include "social/teams/ITeamUserAccount.h"
@@ -59,6 +61,7 @@ Routine InboxTab::Refresh() {
     co_yield s_->inbox.WaitForSynchronization();
     rows_->Apply(s_->inbox.GetItems());
     list_->HideLoadingGraphics(rows_->IsEmpty() ? WhyEmpty() : "");
+    s_->inbox.SetItemsRead();
 }
 
 std::string InboxTab::WhyEmpty() const {
@@ -69,7 +72,7 @@ std::string InboxTab::WhyEmpty() const {
     return Format(L::Get("Here you will be able to see and claim extra Lives shared by your team "
                          "members. Other players' request to join {0} and invitations to join "
                          "teams will also show up here."),
-                  s_->account.MyTeam().Name());
+                  NameToShow(s_->account.MyTeam().Name()));
 }
 
 // ---------------------------------------------------------------- answers
@@ -96,15 +99,29 @@ Routine InboxTab::Answer(InboxEntry item, bool accepts, Ref<InboxRow> row) {
     refresh_.Start(Refresh());
 }
 
+// The one of the window before that of the screen behind it.
+static std::vector<Ref<IRewardTransactionTarget>> CountersOnScreen() {
+    std::vector<Ref<IRewardTransactionTarget>> counters;
+    for (auto* const one : NodeTree::Current().Root().FindAllBelow<IRewardTransactionTarget>())
+        counters.emplace(counters.begin(), one);
+    return counters;
+}
+
 // The display is made before, and flies when they are in the cups.
 Routine InboxTab::Claim(InboxEntry lives, Ref<InboxRow> row) {
     const int taken = int(s_->claimer.GetLivesToFillUp(lives.LifeIds).size());
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage.items = {{GameItemId("Inventory", InventoryItem::Life), taken}};
-    const auto shown = s_->visualRewards.CreateVisualReward(package);
+    const std::shared_ptr flight = s_->rewardWidgets.CreateRewardWidgetController(
+        s_->visualRewards.CreateVisualReward(package));
     s_->claimer.Claim(lives.LifeIds);
     row->HideButtons();
-    if (taken > 0) co_yield RunFlow(s_->rewardFlows.CreateFloatAwayFlow(shown, row->Owner()));
+    if (taken > 0) {
+        flight->Initialize(row->FlightStart(), CountersOnScreen());
+        flight->HidePackage();
+        co_yield flight->RunClaimFlow();
+    }
+    if (row) row->EndFlight();
     if (row) row->isAnswering = false;
     refresh_.Start(Refresh());
 }

@@ -6,7 +6,7 @@
 #include "social/teams/lists/RowList.h"
 #include "social/teams/views/TabSets.h"
 
-struct IRewardFlowFactory;
+struct IRewardWidgetControllerFactory;
 struct IVisualRewardFactory;
 
 namespace teams {
@@ -23,7 +23,7 @@ struct InboxServices {
     const ITeamUserAccount& account;
     const TeamScreens& screens;
     IVisualRewardFactory& visualRewards;
-    IRewardFlowFactory& rewardFlows;
+    IRewardWidgetControllerFactory& rewardWidgets;
 };
 
 struct IInjectInbox {

@@ -10,7 +10,8 @@ void RegisterTeamInbox(Container& c) {
     constexpr auto name = "TeamInboxSystemBuilder";
     c.Add<TeamInboxSystem, ITeamOperations, ITeamUserAccount, ::IInbox, IProfileInboxSynchronizer,
           IProfileInboxConsumer, IInventoryManager, ILivesManager, TeamScreens,
-          IVisualRewardFactory, IRewardFlowFactory, ITabFactoryRegistry, Commands>(name);
+          IVisualRewardFactory, IRewardWidgetControllerFactory, ITabFactoryRegistry, Commands>(
+        name);
     c.Gives(name, &TeamInboxSystem::inbox).As<ITeamInbox>();
     c.Gives(name, &TeamInboxSystem::viewInboxState).As<ViewInboxState>();
     c.Gives(name, &TeamInboxSystem::services).As<InboxServices>();

@@ -24,12 +24,12 @@ TeamInboxSystem::TeamInboxSystem(ITeamOperations& operations, const ITeamUserAcc
                                  IProfileInboxConsumer& consumer, IInventoryManager& inventory,
                                  const ILivesManager& lives, const TeamScreens& screens,
                                  IVisualRewardFactory& visualRewards,
-                                 IRewardFlowFactory& rewardFlows, ITabFactoryRegistry& tabs,
-                                 Commands& commands)
+                                 IRewardWidgetControllerFactory& rewardWidgets,
+                                 ITabFactoryRegistry& tabs, Commands& commands)
     : inbox(operations, account, profileInbox, profileSynchronizer),
       claimer_(profileInbox, consumer, inventory, lives),
       services{inbox,   viewInboxState, claimer_,      operations,
-               account, screens,        visualRewards, rewardFlows} {
+               account, screens,        visualRewards, rewardWidgets} {
     tabs.Register({ContentIdentifiers::INBOX_IDENTIFIER, "TeamInbox/InboxTabButton",
                    "TeamInbox/InboxTabContent"});
     AddCommands(commands, claimer_, profileInbox);

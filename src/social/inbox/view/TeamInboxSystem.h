@@ -13,8 +13,9 @@ public:
                     const ::IInbox& profileInbox, IProfileInboxSynchronizer& profileSynchronizer,
                     IProfileInboxConsumer& consumer, IInventoryManager& inventory,
                     const ILivesManager& lives, const TeamScreens& screens,
-                    IVisualRewardFactory& visualRewards, IRewardFlowFactory& rewardFlows,
-                    ITabFactoryRegistry& tabs, Commands& commands);
+                    IVisualRewardFactory& visualRewards,
+                    IRewardWidgetControllerFactory& rewardWidgets, ITabFactoryRegistry& tabs,
+                    Commands& commands);
 
     TeamInbox inbox;
     ViewInboxState viewInboxState;

@@ -13,8 +13,7 @@ void TeamListWidget::Members(MemberList& m) {
 }
 
 void TeamListWidget::OnFirstRun() {
-    began_ = list_->DragBegan.Connect([this] { StartedMoving.Raise(); });
-    ended_ = list_->DragEnded.Connect([this] { StoppedMoving.Raise(); });
+    moved_ = list_->Moved.Connect([this](Vector2) { Moved.Raise(); });
 }
 
 void TeamListWidget::OnUpdate() {
@@ -32,11 +31,6 @@ void TeamListWidget::HideLoadingGraphics(const std::string& whyEmpty) const {
     loading_->SetActive(false);
     empty_->Set(whyEmpty);
     empty_->Owner().SetActive(!whyEmpty.empty());
-}
-
-bool TeamListWidget::IsMoving() const {
-    constexpr float still = 1;  // units a second
-    return Length(list_->Velocity()) > still;
 }
 
 bool TeamListWidget::IsAtBottom() const {

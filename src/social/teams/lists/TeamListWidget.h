@@ -16,18 +16,17 @@ public:
     void ShowLoadingGraphics() const;
     void HideLoadingGraphics(const std::string& whyEmpty = "") const;
 
-    bool IsMoving() const;
     bool IsAtBottom() const;  // also while it is on its way there
     void JumpToBottom();
     void JumpTo(const Node& row) const { list_->Show(row); }
 
-    Event<> StartedMoving, StoppedMoving;  // under the player's finger
+    Event<> Moved;  // by a finger, a wheel or itself
 
 private:
     Ref<ScrollView> list_;
     Ref<Node> loading_;
     Ref<Text> empty_;
     float secondsToBottom_ = 0.3f, left_ = 0;
-    Connection began_, ended_;
+    Connection moved_;
 };
 }  // namespace teams

@@ -11,7 +11,6 @@ namespace teams {
 namespace {
 // ---------------------------------------------------------------- results as JSON
 Json ToJson(bool value) { return Json(value); }
-Json ToJson(const std::string& value) { return Json(value); }
 Json ToJson(const Json& value) { return value; }
 Json ToJson(Nothing) { return Json(true); }
 Json ToJson(const Team& team) { return JsonSerializer::ObjectToHashtable(team.GetData()); }

@@ -51,6 +51,8 @@ Routine TeamOperations::TellError(TeamRequest request, CloudOutcome outcome,
         if (!retry) s_.events.ConnectionLost.Raise();
     } else if (const std::string text = TextOfError(request, outcome); !text.empty()) {
         co_yield s_.dialogs.ShowErrorMessage(text);
+        // Who is refused may have been removed. A new team's price is settled first.
+        if (request != TeamRequest::CreateTeam) co_yield s_.synchronizer.Synchronize({});
     }
 }
 
@@ -151,7 +153,10 @@ Routine TeamOperations::Found(TeamSettings settings, EnumeratorResult<bool> resu
     if (result) s_.price.Take(me, created.value.value);
     // After an attempt without an answer, no refusal says that there is no team.
     s_.price.End(me, !result && attempts == 1 && created.value.IsRefusal());
-    if (result) s_.events.PlayerJoinedTeam.Raise();
+    if (result)
+        s_.events.PlayerJoinedTeam.Raise();
+    else if (created.value.IsRefusal())
+        co_yield s_.synchronizer.Synchronize({});
 }
 
 Routine TeamOperations::IsFounded(std::string name, EnumeratorResult<bool> result) {

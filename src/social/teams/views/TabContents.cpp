@@ -4,7 +4,6 @@
 #include "engine/canvas/text.h"
 #include "foundation/text/format.h"
 #include "social/teams/ITeamUserAccount.h"
-#include "social/teams/cloud/TeamSynchronizer.h"
 #include "social/teams/operations/ITeamOperations.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
@@ -47,7 +46,7 @@ void OverviewTab::Inject(const TeamScreens& screens) {
     rows_ = MemberRows(*list_, s_->account.MyProfileId());
     heard_.push_back(rows_->EntryPressed.Connect(
         [this](const TeamUser& member, const ListEntry& row) { OnMemberPressed(member, row); }));
-    heard_.push_back(list_->StartedMoving.Connect([this] { HidePopup(); }));
+    heard_.push_back(list_->Moved.Connect([this] { HidePopup(); }));
     HidePopup();
     refresh_.Start(Refresh());
 }
@@ -75,10 +74,7 @@ Routine OverviewTab::Refresh() {
 Routine OverviewTab::Remove(TeamUser member) {
     const EnumeratorResult<bool> wasRemoved;
     co_yield s_->operations.RemoveMemberFromTeam(member, wasRemoved);
-    if (wasRemoved)
-        co_yield Refresh();
-    else
-        co_yield s_->synchronizer.Synchronize({});  // somebody else may own the team now
+    if (wasRemoved) co_yield Refresh();
 }
 
 // ---------------------------------------------------------------- other teams

@@ -31,6 +31,7 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
     void Inject(const TeamScreens& screens) override;
+    void OnDisabled() override { HidePopup(); }
 
 private:
     Routine Refresh();

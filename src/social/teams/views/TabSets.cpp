@@ -57,13 +57,16 @@ void TabSetWidget::AddTab(const std::string& identifier) {
 }
 
 void TabSetWidget::SwitchTab(const std::string& identifier) {
+    for (const Tab& tab : tabs_)
+        if (tab.content) tab.content->SetActive(false);
     for (Tab& tab : tabs_) {
         const bool isShown = tab.identifier == identifier;
         tab.button->SetActive(isShown);
-        if (isShown && !tab.content)
+        if (!isShown) continue;
+        if (!tab.content)
             tab.content = *TemplatePath(registry_->GetForContentIdentifier(identifier).content)
                                .Copy(*contentParent_);
-        if (tab.content) tab.content->SetActive(isShown);
+        tab.content->SetActive(true);
     }
     events_->TabContentShown.Raise(identifier);
 }

@@ -65,7 +65,7 @@ class TabSetWidget : public Component, public IInjectTabs {
 public:
     void Members(MemberList& m) override;
     void Inject(ITabFactoryRegistry& tabs, ITeamTabEvents& events) override;
-    void SwitchTab(const std::string& identifier);
+    void SwitchTab(const std::string& identifier);  // the one that is shown begins anew
 
 private:
     struct Tab {

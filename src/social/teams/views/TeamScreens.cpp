@@ -53,6 +53,11 @@ Routine TeamScreens::ShowAboutTeamView(std::string teamId) const {
     return ShowDuring(s_.views, view, isOwn ? ShowOwnTeam(view) : ShowOtherTeam(view, teamId));
 }
 
+static Routine Then(Routine work, std::function<void()> show) {
+    co_yield std::move(work);
+    show();
+}
+
 // It is there at once, and then as the service has it.
 Routine TeamScreens::ShowOwnTeam(Ref<AboutTeamView> view) const {
     const NextWish next(view, s_.events);
@@ -62,6 +67,8 @@ Routine TeamScreens::ShowOwnTeam(Ref<AboutTeamView> view) const {
         view->ShowOwnerButtons(s_.account.IsTeamOwner());
     };
     show();
+    const auto loading = std::make_shared<Fiber>(Then(s_.synchronizer.Synchronize({}), show));
+    co_yield OnExit([loading] { loading->Terminate(); });
     for (const EnumeratorResult<Wish> wish; view;) {
         co_yield next.Wait(wish);
         if (wish == Wish::Edit) {
@@ -76,7 +83,6 @@ Routine TeamScreens::ShowOwnTeam(Ref<AboutTeamView> view) const {
             co_yield s_.operations.LeaveTeam(hasLeft);
             s_.dialogs.CloseWaitMessage();
             if (hasLeft) co_return;
-            co_yield s_.synchronizer.Synchronize({});
         } else {
             co_return;
         }
@@ -141,7 +147,6 @@ static Routine Edit(const TeamWindowServices* s, const TeamScreens* screens, Ref
             const EnumeratorResult<bool> wasSaved;
             co_yield s->operations.EditTeam(edited, wasSaved);
             if (wasSaved) co_return;
-            co_yield s->synchronizer.Synchronize({});  // somebody else may own it now
         } else {
             co_return;
         }
@@ -154,6 +159,21 @@ Routine TeamScreens::ShowEditView() const {
 }
 
 // ---------------------------------------------------------------- finding
+static Routine Find(const TeamWindowServices* s, Ref<SearchView> view,
+                    std::shared_ptr<RowList<Team>> rows) {
+    view->ShowSearching();
+    const CloudAnswer<std::vector<Team>> found;
+    constexpr int most = 100;
+    co_yield s->operations.Search({.name = view->Typed()}, TeamData::ID_PROPERTY_NAME, true, most,
+                                  found);
+    if (!view) co_return;
+    rows->Apply(found.value.value);
+    view->ShowSearchResults(!found.value.DidCompleteWithoutErrors()
+                                ? L::Get("Failed to load teams. Please try again later.")
+                            : found.value.value.empty() ? L::Get("No team has this name.")
+                                                        : "");
+}
+
 static Routine Search(const TeamWindowServices* s, const TeamScreens* screens,
                       Ref<SearchView> view) {
     const NextWish next(view, s->events);
@@ -164,22 +184,14 @@ static Routine Search(const TeamWindowServices* s, const TeamScreens* screens,
         if (view) view->Wished.Raise(Wish::Continue);
     });
     const ViewAnswer<bool> joined{{s->events.PlayerJoinedTeam, true}};
+    const auto searching = std::make_shared<Fiber>();
+    co_yield OnExit([searching] { searching->Terminate(); });
     for (const EnumeratorResult<Wish> wish; view && !joined();) {
         co_yield next.Wait(wish);
         if (wish == Wish::Continue) {
             co_yield screens->ShowAboutTeamView(pressed);
         } else if (wish == Wish::Search) {
-            view->ShowSearching();
-            const CloudAnswer<std::vector<Team>> found;
-            constexpr int most = 100;
-            co_yield s->operations.Search({.name = view->Typed()}, TeamData::ID_PROPERTY_NAME, true,
-                                          most, found);
-            if (!view) co_return;
-            rows->Apply(found.value.value);
-            view->ShowSearchResults(!found.value.DidCompleteWithoutErrors()
-                                        ? L::Get("Failed to load teams. Please try again later.")
-                                    : found.value.value.empty() ? L::Get("No team has this name.")
-                                                                : "");
+            if (searching->IsTerminated()) searching->Start(Find(s, view, rows));
         } else {
             co_return;
         }

@@ -37,8 +37,13 @@ OpenTeamViewFlow::OpenTeamViewFlow(const TeamWindowServices& services,
             if (view_) react();
         }));
     };
-    hear(s_.events.PlayerJoinedTeam, [this] { following_.Start(FollowMembership()); });
-    hear(s_.events.PlayerLeftTeam, [this] { following_.Start(FollowMembership()); });
+    // Also of those who have closed the window meanwhile: other screens show the team's sign.
+    heard_.push_back(
+        s_.events.PlayerJoinedTeam.Connect([this] { following_.Start(FollowMembership()); }));
+    heard_.push_back(s_.events.PlayerLeftTeam.Connect([this] {
+        if (view_) view_->UpdateTeamInfo({});
+        following_.Start(FollowMembership());
+    }));
     hear(s_.events.TeamChangedSinceLastSync, [this] {
         if (!isFollowing_) ChooseTabSet();
     });
@@ -104,7 +109,6 @@ Routine OpenTeamViewFlow::ShowWindow() {
     ChooseTabSet();
     state_.Set(true);
     co_yield OnExit([this] {
-        following_.Terminate();
         CloseTabSet();
         view_ = {};
         state_.Set(false);
@@ -135,6 +139,7 @@ Routine OpenTeamViewFlow::FollowMembership() {
     CloseTabSet();
     const EnumeratorResult<TeamSynchronizeResult> told;
     co_yield s_.synchronizer.Synchronize(told);
+    if (!view_) co_return;
     if (told.value.WasSuccessful)
         ChooseTabSet();
     else

@@ -9,17 +9,13 @@
 #include "cloud/accounts/Profile.h"
 #include "cloud/requests/Endpoint.h"
 #include "cloud/requests/TournamentRecords.h"
+#include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_runnable.h"
 
 namespace tournaments {
 // The numbers are told to analytics.
-enum class TournamentRequestError {
-    NoError,
-    UnknownError,
-    SubmitWindowEnded,
-    JoinWindowEnded,
-    TournamentNotFound
-};
+NAMED_ENUM(TournamentRequestError, NoError, UnknownError, SubmitWindowEnded, JoinWindowEnded,
+           TournamentNotFound)
 
 using PresentResponseResult = PresentResultEnum;  // as the service says it
 
@@ -62,6 +58,9 @@ struct ITournamentStateRequest : ITournamentRequest {
     virtual std::optional<TournamentResponseEntry> Entry() const = 0;  // the player's own
     virtual std::string TournamentId() const = 0;  // of the group; empty without an own entry
 };
+
+// Where a routine leaves the request that it has sent. Null as long as nothing was asked.
+using TournamentStateResult = EnumeratorResult<std::shared_ptr<ITournamentStateRequest>>;
 
 struct ITournamentPresentRequest : ITournamentStateRequest {
     virtual PresentResponseResult PresentResult() const = 0;

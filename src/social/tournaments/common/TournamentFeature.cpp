@@ -18,6 +18,18 @@ void TournamentCommonTypeCustomData::Members(MemberList& m) {
     m("tsiv", TimesSeenInfoView, AtLeast(0));
 }
 
+ActivatedFeature PickRunWhosePrizeWaits(const ActivatedFeature& current,
+                                        const ActivatedFeature& cloud) {
+    const auto waits = [](const ActivatedFeature& run) {
+        const auto data = run->GetCustomInstanceData<TournamentFeatureInstanceCustomData>();
+        return data && !data->JoinedInstanceId.empty() && !data->HasClaimedTournamentReward;
+    };
+    if (waits(current) != waits(cloud)) return waits(current) ? current : cloud;
+    const bool isOursLater = current->GetFeatureData().CorrectedEndUnixTime() >=
+                             cloud->GetFeatureData().CorrectedEndUnixTime();
+    return isOursLater != waits(current) ? current : cloud;
+}
+
 bool FeatureLevelRequirements::AreLevelRequirementsFulfilled(int ofRun) const {
     const LevelRequirements config = config_();
     const int won = mainLevels_.GetFarthestUnlockedLevelIndex();

@@ -1,5 +1,7 @@
 #include "MagicTournamentData.h"
 
+#include <algorithm>
+
 namespace tournaments {
 void MagicTournamentPrizes::Members(MemberList& m) {
     m("RankRewards", RankRewards);
@@ -40,16 +42,18 @@ void MagicTournamentInstanceCustomData::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- two devices
-// Who has paid for another retry is further, and has been paid for the run before.
+// Who has paid for another retry is further, and has been paid for the run before. Whoever has
+// joined on one device has joined: otherwise the other one would close the run without its prize.
 void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
     MagicTournamentInstanceCustomData& toMerge, const MagicTournamentInstanceCustomData& current,
     const MagicTournamentInstanceCustomData& cloud) const {
     const int ours = current.TournamentRepeatCounter, theirs = cloud.TournamentRepeatCounter;
-    const bool isTheirs =
-        theirs > ours || (theirs == ours && cloud.JoinedInstanceId == current.JoinedInstanceId &&
-                          cloud.Score > current.Score);
-    toMerge = isTheirs ? cloud : current;
+    const bool isSameRun = cloud.JoinedInstanceId == current.JoinedInstanceId,
+               isFurther = isSameRun ? cloud.Score > current.Score
+                                     : current.JoinedInstanceId.empty();
+    toMerge = theirs > ours || (theirs == ours && isFurther) ? cloud : current;
     if (theirs != ours) return;
+    toMerge.Score = std::max(current.Score, cloud.Score);
     toMerge.HasClaimedTournamentReward =
         current.HasClaimedTournamentReward || cloud.HasClaimedTournamentReward;
     toMerge.StartRewardClaimed = current.StartRewardClaimed || cloud.StartRewardClaimed;
@@ -57,16 +61,8 @@ void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
         current.HasClaimedParticipationRewards || cloud.HasClaimedParticipationRewards;
 }
 
-// A prize that waits comes first: the later run is joined again where it was.
 ActivatedFeature MagicTournamentFeatureHandler::PickInstance(const ActivatedFeature& current,
                                                              const ActivatedFeature& cloud) const {
-    const auto waits = [](const ActivatedFeature& run) {
-        const auto data = run->GetCustomInstanceData<MagicTournamentInstanceCustomData>();
-        return data && !data->JoinedInstanceId.empty() && !data->HasClaimedTournamentReward;
-    };
-    if (waits(current) != waits(cloud)) return waits(current) ? current : cloud;
-    const bool isOursLater = current->GetFeatureData().CorrectedEndUnixTime() >=
-                             cloud->GetFeatureData().CorrectedEndUnixTime();
-    return isOursLater != waits(current) ? current : cloud;
+    return PickRunWhosePrizeWaits(current, cloud);
 }
 }  // namespace tournaments

@@ -3,14 +3,10 @@
 #pragma once
 #include "TimeLimitedTournamentAnalytics.h"
 #include "TimeLimitedTournamentModel.h"
-#include "foundation/fibers/enumerator_result.h"
 
 struct IMainProgressionModel;
 
 namespace tournaments {
-// Null as long as nothing was asked.
-using TournamentStateResult = EnumeratorResult<std::shared_ptr<ITournamentStateRequest>>;
-
 struct ITimeLimitedTournamentCloud {
     virtual ~ITimeLimitedTournamentCloud() = default;
     virtual Routine JoinTournament(TournamentStateResult requestResult) = 0;

@@ -28,6 +28,14 @@ struct GiftsTest : testing::Test, IDeepLinkHandlersRegistry {
         return result;
     }
 
+    // Somebody kills the game, and starts it again.
+    void EndAtOnceAfterThisFrame() {
+        KorvanePlayerPrefs::OnFrameEnd();
+        Workers::Finish();
+        service.store.Reopen();
+        game.emplace(service.requests, *this, lifeCycle);
+    }
+
     FakedService service;
     FakeLifeCycle lifeCycle;
     IDeepLinkHandler* links = nullptr;
@@ -36,8 +44,10 @@ struct GiftsTest : testing::Test, IDeepLinkHandlersRegistry {
 }  // namespace
 
 TEST_F(GiftsTest, WaitUntilTheServiceHasAnswered) {
+    KorvanePlayerPrefs::SetInt("anything", 1);
+    KorvanePlayerPrefs::OnFrameEnd();  // by itself the next save is ten seconds away
     for (const char* const link : {"/summer/a", "/b", "/a", ""}) Press(link);
-    game.emplace(service.requests, *this, lifeCycle);
+    EndAtOnceAfterThisFrame();
     EXPECT_EQ(Waiting(), "a b ");
 
     service.Answer(Endpoints::EngagementRewardGet, {}, -18);

@@ -79,11 +79,11 @@ TEST_F(NewsletterTest, PaysForTheFirstSubscriptionThatArrives) {
     EXPECT_TRUE(service.web.sent.empty()) << "nobody is asked about that";
     service.Answer(Endpoints::EmailSubscriptionsSubscribe, NullResult(), -18);
     EXPECT_FALSE(Subscribe("ada@quay.example").Success);
-    EXPECT_FALSE(model.HasUserSubscribed());
+    EXPECT_TRUE(!model.HasUserSubscribed() && model.RewardOfNext()) << "which the view promises";
     service.Answer(Endpoints::EmailSubscriptionsSubscribe, NullResult());
     EXPECT_TRUE(Subscribe("ada@quay.example").Reward);
     const EmailSubscriptionResult again = Subscribe("bo@quay.example");
-    EXPECT_TRUE(again.Success && !again.Reward);
+    EXPECT_TRUE(again.Success && !again.Reward && !model.RewardOfNext());
     const auto asked = service.Asked(Endpoints::EmailSubscriptionsSubscribe);
     EXPECT_EQ(asked.ContactEmail, "bo@quay.example");
     EXPECT_TRUE(asked.ListName->starts_with("demo_general_")) << *asked.ListName;

@@ -2,6 +2,7 @@
 #pragma once
 #include "MagicTournamentButton.h"
 #include "MagicTournamentInLevels.h"
+#include "social/tournaments/common/view/PlayersWay.h"
 
 class Commands;
 struct IFeatureSideButtonsRegistry;
@@ -57,13 +58,9 @@ private:
     std::string State() const;
     bool HasPrize() const;  // of a run that is over
 
-    // Goes the player's way until the main screen is free again.
-    Routine Follow(Routine launched);
-    std::string NextButton() const;
-
     const MagicTournamentCommandServices& s_;
     MagicTournamentSystem& system_;
     const MagicTournamentScreenServices& screens_;
-    Fiber fiber_;
+    PlayersWay way_;
 };
 }  // namespace tournaments

@@ -4,15 +4,26 @@
 #include "economy/items/InventoryItem.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
-#include "mainflow/IMainViewController.h"
 #include "persistence/device/IInternetConnectionStatus.h"
-#include "ui/views/stack/IViewStack.h"
 
 namespace tournaments {
 static constexpr auto noConnection = "The service can't be asked now";
 
+// What a player presses who wants to get on.
+static std::string NextButton(IView& view) {
+    const std::string button = PlayersWay::FirstIn(view, {"Start", "Claim", "Continue", "TapArea"});
+    if (!button.empty()) return button;
+    return dynamic_cast<MagicTournamentIntroView*>(&view)
+               ? PlayersWay::FirstIn(view, {"Retry", "Close"})
+               : PlayersWay::FirstIn(view, {"Close"});
+}
+
 MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandServices& services)
-    : s_(services), system_(services.services.flows.system), screens_(services.services.screens) {
+    : s_(services),
+      system_(services.services.flows.system),
+      screens_(services.services.screens),
+      way_(services.commands, services.services.viewStack, services.services.mainViews,
+           NextButton) {
     Commands& commands = s_.commands;
     commands.Add("MagicTournament.Print", "The run, what the player has, and the board",
                  [this] { return Print(); });
@@ -24,7 +35,10 @@ MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandSer
     commands.Add("MagicTournament.Tokens", "Adds tokens to the attempt that is played",
                  {{"amount"}}, [this](int amount) { Collect(amount); });
     commands.Add("MagicTournament.Simulate", "Plays without the service, against made-up players",
-                 {{"switch", [] { return std::vector<std::string>{"on", "off"}; }}},
+                 {{"switch",
+                   [] {
+                       return std::vector<std::string>{"on", "off"};
+                   }}},
                  [this](std::string how) {
                      if (Check(how == "on" || how == "off" ? "" : "It's either on or off"))
                          system_.Simulate(how == "on");
@@ -38,8 +52,8 @@ bool MagicTournamentCommands::Check(std::string_view problem) const {
 
 // ---------------------------------------------------------------- how it stands
 bool MagicTournamentCommands::HasPrize() const {
-    return system_.activation.HasActiveFeature() && system_.model.JoinedTournament() &&
-           !system_.model.IsRunning() && !screens_.rewards.EndRewardClaimed();
+    return system_.activation.HasActiveFeature() && system_.timeModel.TournamentFinished() &&
+           !screens_.rewards.EndRewardClaimed();
 }
 
 std::string MagicTournamentCommands::State() const {
@@ -78,36 +92,6 @@ void MagicTournamentCommands::Collect(int tokens) const {
 }
 
 // ---------------------------------------------------------------- the player's way
-// What a player presses who wants to get on.
-std::string MagicTournamentCommands::NextButton() const {
-    IView* const view = s_.services.viewStack.ForemostView();
-    if (!view) return "";
-    for (const char* const name : {"Start", "Claim", "Continue", "TapArea", "Retry", "Close"})
-        for (const Node* const node : view->Root().FindNodes(name))
-            if (node->Active() && (std::string_view(name) != "Retry" ||
-                                   dynamic_cast<const MagicTournamentIntroView*>(view)))
-                return name;
-    return "";
-}
-
-Routine MagicTournamentCommands::Follow(Routine launched) {
-    const IViewStack& views = s_.services.viewStack;
-    const auto isOnMainScreen = [this, &views] {
-        const IView* const view = views.ForemostView();
-        return view && s_.services.mainViews.IsMainView(*view);
-    };
-    co_yield RunningWork::WaitForRest();
-    if (isOnMainScreen()) fiber_.Start(std::move(launched));
-    co_yield RunningWork::WaitForRest();
-    constexpr int mostViews = 12;
-    for (int i = 0; i < mostViews && !isOnMainScreen(); ++i) {
-        const std::string button = NextButton();
-        if (!Check(button.empty() ? "Another view is in the way" : "")) co_return;
-        co_yield s_.commands.Run("Input.Press " + button);
-        co_yield RunningWork::WaitForRest();
-    }
-}
-
 std::string MagicTournamentCommands::WhyNotJoin() const {
     const MagicTournamentRepeatChecker& repeats = screens_.repeatChecker;
     if (!system_.activation.IsFeatureActiveAndValid()) return "There is no Shimmerfest now";
@@ -126,7 +110,7 @@ Routine MagicTournamentCommands::Join() {
     if (!Check(WhyNotJoin())) co_return;
     IAccount& account = s_.services.flows.account;
     if (!account.HasValidProfile()) co_yield account.EnsureProfileExists({});
-    co_yield Follow(s_.client.launcher.LaunchStartFlow());
+    co_yield way_.Follow(s_.client.launcher.LaunchStartFlow());
     if (!system_.model.IsRunning()) Check("The service hasn't let the player in");
 }
 
@@ -135,7 +119,7 @@ Routine MagicTournamentCommands::Settle() {
                : s_.services.flows.connection.IsConnected() ? ""
                                                             : noConnection))
         co_return;
-    co_yield Follow(s_.client.launcher.LaunchEndFlow());
+    co_yield way_.Follow(s_.client.launcher.LaunchEndFlow());
     if (HasPrize()) Check("The service hasn't told how it ended");
 }
 }  // namespace tournaments

@@ -3,9 +3,8 @@
 #include "cloud/profiles/view/IProfileViews.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
-#include "foundation/fibers/fiber.h"
-#include "foundation/time/clock.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "social/tournaments/common/view/Waiting.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
@@ -149,18 +148,6 @@ Routine MagicTournamentScreens::ShowProfileEditView() const {
 }
 
 Routine MagicTournamentScreens::Await(Routine work) const {
-    constexpr float untilSpinner = 0.6f;
-    const std::shared_ptr<ISpinnerViewController> spinner =
-        s_.dialogs.CreateSpinnerViewController();
-    const auto isShown = std::make_shared<bool>(false);
-    co_yield OnExit([spinner, isShown] {
-        if (*isShown) spinner->CloseView();
-    });
-    Fiber asking(std::move(work), FiberBucket::Manual);
-    for (float waited = 0; asking.Step(); waited += frameClock.unscaledStep) {
-        if (waited > untilSpinner && !std::exchange(*isShown, true))
-            spinner->ShowView(L::Get("Please wait"));
-        co_yield NextStep;
-    }
+    return WithSpinner(s_.dialogs, std::move(work));
 }
 }  // namespace tournaments

@@ -1,0 +1,129 @@
+#include "AttemptsTournamentLeaderboardUpdater.h"
+
+#include "AttemptsTournamentAnalytics.h"
+#include "foundation/records/type_name.h"
+#include "foundation/text/format.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+
+#include <algorithm>
+
+namespace tournaments {
+static constexpr auto piecesKey = "pieces";
+
+int PointsInScore(const Json& score) {
+    constexpr double most = 10'000'000;
+    const Json* const pieces = score.Find(piecesKey);
+    return pieces ? int(std::clamp(pieces->Number(), 0.0, most)) : 0;
+}
+
+TournamentLeaderboardEntry
+AttemptsTournamentLeaderboardEntryFactory::BuildLeaderboardEntryFromResponseEntry(
+    const TournamentResponseEntry& responseEntry, EntryType entryType,
+    TournamentLeaderboardEntry::User leaderboardUser) const {
+    return {responseEntry.ProfileId, PointsInScore(responseEntry.ScoreObject), entryType,
+            std::move(leaderboardUser)};
+}
+
+// ---------------------------------------------------------------- asking
+TournamentRequestError AttemptsTournamentLeaderboardUpdater::LastError() const {
+    const std::string name = s_.lastRequestState.Load();
+    for (int i = 0; i <= int(TournamentRequestError::TournamentNotFound); ++i)
+        if (NameOfChoice(TournamentRequestError(i)) == name) return TournamentRequestError(i);
+    return TournamentRequestError::NoError;
+}
+
+// An answer that comes after its run was closed tells nothing of the next one.
+Routine AttemptsTournamentLeaderboardUpdater::Ask(std::shared_ptr<ITournamentStateRequest> asked,
+                                                  TournamentStateResult request) {
+    const std::string run = s_.activation.FeatureID();
+    co_yield ::Run(asked);
+    request.value = asked;
+    s_.lastRequestState.Save(NameOfChoice(asked->Error()));
+    if (asked->HasError() || run != s_.activation.FeatureID()) co_return;
+    if (std::exchange(run_, run) != run) previousLeaderboard_ = nullptr;
+    mostRecentLeaderboard_ = s_.leaderboards.BuildLeaderboardFromRequest(*asked);
+    LeaderboardChanged.Raise();
+}
+
+Routine AttemptsTournamentLeaderboardUpdater::Join(TournamentStateResult request) {
+    const std::string run = s_.activation.FeatureID();
+    co_yield Ask(
+        s_.requests.BuildJoinRequest(s_.activation.FeatureID(), s_.parameters.BuildJoinParameters(),
+                                     Json::Table({}), RequestPriority::Interactive),
+        request);
+    if (request.value->HasError() || run != s_.activation.FeatureID()) co_return;
+    s_.activation.SetHasJoinedTournament(request.value->TournamentId());
+    LeaderboardChanged.Raise();  // only now the player is on it
+    s_.analytics.SendJoined();
+}
+
+Routine AttemptsTournamentLeaderboardUpdater::JoinTournament(TournamentStateResult request) {
+    return Join(std::move(request));
+}
+
+// Points that were won meanwhile go with the next answer.
+Routine AttemptsTournamentLeaderboardUpdater::SubmitScore(int score,
+                                                          TournamentStateResult request) {
+    if (score == 0) co_return;
+    const std::string run = s_.activation.FeatureID();
+    co_yield Ask(
+        s_.requests.BuildSubmitThenGetStatusRequest(
+            s_.activation.FeatureID(), Json::Table({{piecesKey, score}}), RequestPriority::Default),
+        request);
+    if (request.value->HasError() || run != s_.activation.FeatureID()) co_return;
+    if (s_.progression.Score() <= score) s_.progression.ProgressionWasSubmitted();
+    s_.activation.Save();
+    s_.analytics.SendScoreCommitted(score);
+}
+
+Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboard(TournamentStateResult request) {
+    const std::string run = s_.activation.FeatureID();
+    previousLeaderboard_ = MostRecentLeaderboard();
+    if (s_.activation.TournamentShouldEnd()) {
+        co_yield Ask(s_.requests.BuildPresentRequest(run, RequestPriority::Interactive), request);
+        TellEnd(*request.value);
+    } else if (s_.activation.HasJoinedTournament()) {
+        if (s_.progression.HasUnsubmittedScore()) co_yield SubmitScore(s_.progression.Score(), {});
+        co_yield Ask(s_.requests.BuildStatusRequest(run, RequestPriority::Interactive), request);
+    } else {
+        co_yield Join(request);
+    }
+}
+
+Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboardStatus() {
+    previousLeaderboard_ = MostRecentLeaderboard();
+    if (s_.activation.HasJoinedTournament())
+        co_yield Ask(
+            s_.requests.BuildStatusRequest(s_.activation.FeatureID(), RequestPriority::Interactive),
+            {});
+}
+
+void AttemptsTournamentLeaderboardUpdater::TellEnd(const ITournamentStateRequest& request) const {
+    const Board board = MostRecentLeaderboard();
+    if (board &&
+        s_.responses.GetResponseResultAsPresent(request) == PresentResponseResult::Presented)
+        s_.analytics.SendEnded(board->GetUserScore(), board->GetUserRank());
+}
+
+// ---------------------------------------------------------------- for developers
+static constexpr auto addFakeLeaderboardUsersKey =
+    "AttemptsTournamentCommandHandlerAddFakeLeaderboardUsers";
+
+void AttemptsTournamentCommandHandlerHelper::UseFakeLeaderboardUsers(bool use) {
+    KorvanePlayerPrefs::SetBool(addFakeLeaderboardUsersKey, use);
+}
+
+bool AttemptsTournamentCommandHandlerHelper::ShouldAddFakeLeaderboardUsers() const {
+    return KorvanePlayerPrefs::GetBool(addFakeLeaderboardUsersKey);
+}
+
+void AttemptsTournamentCommandHandlerHelper::AddFakeLeaderboardUsers(
+    ITournamentLeaderboard& leaderboard) const {
+    constexpr int count = 49, highest = 490;
+    for (int i = 0; i < count; ++i)
+        leaderboard.Entries().emplace_back("", highest - 10 * i + (i % 5 == 0 ? 10 : 0),
+                                           EntryType::OtherUser,
+                                           users_.MakeRandomNamedUser(Format("Test{0}", i)));
+    leaderboard.CalculateRanks();
+}
+}  // namespace tournaments

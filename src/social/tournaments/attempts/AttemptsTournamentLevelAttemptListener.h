@@ -1,0 +1,32 @@
+// Turns played levels into points, and has them sent.
+#pragma once
+#include "AttemptsTournamentLeaderboardUpdater.h"
+#include "foundation/fibers/fiber.h"
+
+struct ILevelSessionData;
+struct ILevelSessionEvents;
+
+namespace tournaments {
+class AttemptsTournamentLevelAttemptListener {
+public:
+    struct Services {
+        ILevelSessionEvents& sessions;
+        const AttemptsTournamentActivation& activation;
+        const IAttemptsTournamentContextChecker& contextChecker;
+        IAttemptsTournamentProgression& progression;
+        IAttemptsTournamentLeaderboardUpdater& updater;
+        AttemptsTournamentAnalytics& analytics;
+    };
+    explicit AttemptsTournamentLevelAttemptListener(const Services& services);
+
+private:
+    bool Counts(const ILevelSessionData& session) const;
+    void OnAttemptStarted(const ILevelSessionData& session);
+    void OnFinalResult(const ILevelSessionData& session);
+    Routine Submit();
+
+    const Services s_;
+    const Connection sessionStarted_, attemptStarted_, finalResult_;
+    Fiber submitFiber_;
+};
+}  // namespace tournaments

@@ -1,0 +1,49 @@
+// What a run pays at its end, and whether it has.
+#pragma once
+#include "AttemptsTournamentLeaderboardUpdater.h"
+
+namespace tournaments {
+// The game's own class says which prizes there are.
+class AttemptsTournamentRewards : public ITournamentProgression, public ITournamentRankReward {
+public:
+    explicit AttemptsTournamentRewards(AttemptsTournamentActivation& activationOfIt)
+        : activation(activationOfIt) {}
+
+    Items GetRankRewards(int rank) const override {
+        return GetTournamentRewards().GetRankRewards(rank);
+    }
+    int GetRankRewardIndex(int rank) const override {
+        return GetTournamentRewards().GetRankRewardIndex(rank);
+    }
+    int GetMaximumRankToGetReward() const override {
+        return GetTournamentRewards().GetMaximumRankToGetReward();
+    }
+    bool HasClaimedTournamentReward() const override;
+    void ClaimTournamentReward() override;
+
+protected:
+    AttemptsTournamentActivation& activation;
+
+private:
+    virtual TournamentRewards GetTournamentRewards() const = 0;
+};
+
+// How much of the goals of all together the player has seen.
+class AttemptsTournamentShownProgressInfo {
+public:
+    AttemptsTournamentShownProgressInfo(AttemptsTournamentActivation& activation,
+                                        const IAttemptsTournamentLeaderboardUpdater& updater,
+                                        const ITournamentGoalProgression& goals)
+        : activation_(activation), updater_(updater), goals_(goals) {}
+
+    int LastShownGroupGoalProgress() const;
+    void SetLastShownGroupGoalProgress(int value);
+    bool HasGroupGoalToAnimate() const;
+    bool HasGroupGoalRewardToShow() const;
+
+private:
+    AttemptsTournamentActivation& activation_;
+    const IAttemptsTournamentLeaderboardUpdater& updater_;
+    const ITournamentGoalProgression& goals_;
+};
+}  // namespace tournaments

@@ -1,0 +1,6 @@
+#include "AttemptsTournamentAnalytics.h"
+#include "analytics/events/EventClasses.h"
+
+void RegisterAttemptsTournamentEvents() {
+    tournaments::AddAttemptsTournamentEvents(EventClasses::All());
+}

@@ -1,0 +1,46 @@
+#include "PlayersWay.h"
+
+#include "foundation/console/commands.h"
+#include "foundation/flows/running_work.h"
+#include "mainflow/IMainViewController.h"
+#include "ui/views/stack/IViewStack.h"
+
+namespace tournaments {
+bool PlayersWay::IsOnMainScreen() const {
+    const IView* const view = viewStack_.ForemostView();
+    return view && mainViews_.IsMainView(*view);
+}
+
+std::string PlayersWay::FirstIn(IView& view, std::initializer_list<const char*> names) {
+    for (const char* const name : names)
+        for (const Node* const node : view.Root().FindNodes(name))
+            if (node->Active()) return name;
+    return "";
+}
+
+Routine PlayersWay::Follow(Routine launched) {
+    co_yield RunningWork::WaitForRest();
+    if (IsOnMainScreen()) fiber_.Start(std::move(launched));
+    co_yield RunningWork::WaitForRest();
+    co_yield LeadTo([this] { return IsOnMainScreen(); });
+}
+
+// A view may have nothing to press for a moment, such as one from which rewards fly.
+Routine PlayersWay::LeadTo(std::function<bool()> isThere) {
+    constexpr int mostFrames = 600;
+    for (int presses = 12, frames = mostFrames; !isThere();) {
+        IView* const view = viewStack_.ForemostView();
+        const std::string button = view ? findButton_(*view) : "";
+        if (presses == 0 || frames == 0) co_return commands_.Fail("Another view is in the way");
+        if (button.empty()) {
+            --frames;
+            co_yield NextStep;
+            continue;
+        }
+        --presses;
+        frames = mostFrames;
+        co_yield commands_.Run("Input.Press " + button);
+        co_yield RunningWork::WaitForRest();
+    }
+}
+}  // namespace tournaments

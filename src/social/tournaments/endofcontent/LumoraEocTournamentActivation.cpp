@@ -1,0 +1,69 @@
+#include "LumoraEocTournamentActivation.h"
+
+#include "boot/configuration/IConfigGetter.h"
+#include "cloud/content/AutomaticAssetBundles.h"
+#include "cloud/content/ISystemContentLoader.h"
+#include "economy/items/IInventoryService.h"
+#include "economy/items/InventoryItem.h"
+#include "level/next/IMainProgressionModel.h"
+#include "story/episodes/IEndOfStory.h"
+#include "story/episodes/model/EpisodeModel.h"
+
+namespace tournaments {
+// ---------------------------------------------------------------- its art
+LumoraEocTournamentAssetLoader::LumoraEocTournamentAssetLoader(const Services& services)
+    : s_(services),
+      identifier(services.assets.identifiers, LumoraEocTournamentFeatureHandler::featureName),
+      progressChanged_(services.mainProgression.ProgressChanged.Connect(
+          [this] { InitiateDownloadIfNotStarted(); })) {
+    InitiateDownloadIfNotStarted();
+}
+
+void LumoraEocTournamentAssetLoader::InitiateDownloadIfNotStarted() {
+    if (downloadInitiated_ || !identifier.CanProvide() ||
+        s_.mainProgression.GetProgress() < s_.config.Get()->AssetBundlesDownloadStartLevel)
+        return;
+    downloadInitiated_ = true;
+    s_.backgroundTaskRunner.AddTask(identifier.Get().Id, TryStartDownload());
+}
+
+Routine LumoraEocTournamentAssetLoader::TryStartDownload() const {
+    if (!AreAssetsAvailable()) co_yield s_.archives.Get(identifier.Get()).Download();
+}
+
+// ---------------------------------------------------------------- when it is there
+bool EndOfContentQuery::UserIsAtEndOfContent() const {
+    return storyDownloaded_.IsAllStoryDownloaded() && storyCurrency_.HasEnoughStoryCurrency();
+}
+
+LumoraEocTournamentActivation::LumoraEocTournamentActivation(
+    IFeatureManager& manager, LumoraEocTournamentFeatureHandler& handler, IUserSettings& settings,
+    const LumoraEocConfig& config, const IEndOfContentQuery& query, IInventoryService& inventory,
+    const LumoraEocTournamentAssetLoader& assets)
+    : AttemptsTournamentActivation(manager, handler, settings),
+      handler_(handler),
+      config_(config),
+      query_(query),
+      assets_(assets),
+      inventoryChanged_(inventory.InventoryChanged.Connect([this](const ItemChangeInfo& changed) {
+          isDirty_ |= changed.item == InventoryItem::StoryCurrency;
+      })) {
+    manager.RegisterFeatureHandler(handler);
+}
+
+bool LumoraEocTournamentActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
+
+bool LumoraEocTournamentActivation::ShouldActivateFeatureInternal(
+    const AttemptsTournamentMetaData& metaData) const {
+    return std::exchange(isDirty_, false) && query_.UserIsAtEndOfContent() &&
+           HasEnoughTimeLeft(metaData) && assets_.AreAssetsAvailable();
+}
+
+bool LumoraEocTournamentActivation::HasEnoughTimeLeft(
+    const AttemptsTournamentMetaData& metaData) const {
+    constexpr std::int64_t hour = 3600;
+    const auto available = featureManager.GetAvailableFeature(handler_);
+    return available && available->CorrectedEndUnixTime() - featureManager.ServerTime() >=
+                            metaData.MinimumHoursRemainingToActivate * hour;
+}
+}  // namespace tournaments

@@ -1,0 +1,90 @@
+// When the Golden Thimble is there for the player: the story is told, and its art has come.
+#pragma once
+#include "LumoraEocTournamentData.h"
+#include "cloud/themes/FeatureAssets.h"
+#include "social/tournaments/attempts/AttemptsTournamentActivation.h"
+
+struct IBackgroundTaskRunner;
+struct IEnoughStoryCurrencyReader;
+struct IEpisodeStoryDownloadedModel;
+struct IInventoryService;
+struct IMainProgressionModel;
+
+namespace tournaments {
+using LumoraEocConfig = IConfigGetter<LumoraEocTournamentConfig>;
+
+// Its art: one archive, which is fetched once the player has come far enough.
+class LumoraEocTournamentAssetLoader {
+public:
+    struct Services {
+        const FeatureAssetsServices& assets;
+        IAutomaticAssetBundlesAccessRepository& archives;
+        IBackgroundTaskRunner& backgroundTaskRunner;
+        IMainProgressionModel& mainProgression;
+        const LumoraEocConfig& config;
+    };
+    explicit LumoraEocTournamentAssetLoader(const Services& services);
+    bool AreAssetsAvailable() const {
+        return identifier.CanProvide() && s_.assets.archives.CanGetBundle(identifier.Get());
+    }
+
+private:
+    void InitiateDownloadIfNotStarted();
+    Routine TryStartDownload() const;
+
+    const Services s_;
+
+public:
+    const SingleAssetIdentifierProvider identifier;
+
+private:
+    bool downloadInitiated_ = false;  // what fails isn't tried again before the next start
+    const Connection progressChanged_;
+};
+
+struct IEndOfContentQuery {
+    virtual ~IEndOfContentQuery() = default;
+    virtual bool UserIsAtEndOfContent() const = 0;  // and could pay for all that is left of it
+};
+
+class EndOfContentQuery : public IEndOfContentQuery {
+public:
+    EndOfContentQuery(const IEnoughStoryCurrencyReader& storyCurrency,
+                      const IEpisodeStoryDownloadedModel& storyDownloaded)
+        : storyCurrency_(storyCurrency), storyDownloaded_(storyDownloaded) {}
+    bool UserIsAtEndOfContent() const override;
+
+private:
+    const IEnoughStoryCurrencyReader& storyCurrency_;
+    const IEpisodeStoryDownloadedModel& storyDownloaded_;
+};
+
+class LumoraEocTournamentActivation : public AttemptsTournamentActivation {
+public:
+    LumoraEocTournamentActivation(IFeatureManager& featureManager,
+                                  LumoraEocTournamentFeatureHandler& handler,
+                                  IUserSettings& userSettings, const LumoraEocConfig& config,
+                                  const IEndOfContentQuery& query, IInventoryService& inventory,
+                                  const LumoraEocTournamentAssetLoader& assets);
+
+    bool FeatureEnabled() const override;
+    void MarkDirty() { isDirty_ = true; }
+
+    const LumoraEocTournamentFeatureHandler& Handler() const { return handler_; }
+    std::shared_ptr<LumoraEocTournamentInstanceCustomData> Data() const {  // or null
+        return GetFeatureInstanceData<LumoraEocTournamentInstanceCustomData>();
+    }
+    const IEndOfContentQuery& Query() const { return query_; }
+
+private:
+    bool ShouldActivateFeatureInternal(const AttemptsTournamentMetaData& metaData) const override;
+    bool HasEnoughTimeLeft(const AttemptsTournamentMetaData& metaData) const;
+
+    const LumoraEocTournamentFeatureHandler& handler_;
+    const LumoraEocConfig& config_;
+    const IEndOfContentQuery& query_;
+    const LumoraEocTournamentAssetLoader& assets_;
+    mutable bool isDirty_ = true;  // only then it's worth asking: the answer costs some time
+    const Connection inventoryChanged_;
+};
+}  // namespace tournaments

@@ -1,0 +1,53 @@
+#include "LumoraEocTournamentData.h"
+
+namespace tournaments {
+void LumoraEocTournamentConfig::Members(MemberList& m) {
+    AttemptsTournamentConfig::Members(m);
+    m("RankRewards", RankRewards);
+    m("IndividualGoals", IndividualGoals, "Rewards given when player score reaches a threshold");
+    m("AssetBundlesDownloadStartLevel", AssetBundlesDownloadStartLevel,
+      "Level from which asset bundles will start downloading.");
+}
+
+void LumoraEocTournamentInstanceCustomData::Members(MemberList& m) {
+    EndOfContentTournamentInstanceCustomData::Members(m);
+    m("hciri", HighestClaimedIndividualRewardIndex, AtLeast(0));
+    m("lsirp", LastShownIndividualGoalProgress, AtLeast(0));
+}
+
+// ---------------------------------------------------------------- two devices
+// Lost tries are those of whoever is further. All else only grows.
+void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
+    LumoraEocTournamentInstanceCustomData& toMerge,
+    const LumoraEocTournamentInstanceCustomData& current,
+    const LumoraEocTournamentInstanceCustomData& cloud) const {
+    using Run = LumoraEocTournamentInstanceCustomData;
+    toMerge = cloud.LevelProgress > current.LevelProgress ? cloud : current;
+    for (const auto largest : {&Run::Score, &Run::LevelProgress, &Run::HighestClaimedRewardIndex,
+                               &Run::LastShownGoalProgress})
+        toMerge.*largest = std::max(current.*largest, cloud.*largest);
+    for (const auto largest :
+         {&Run::HighestClaimedIndividualRewardIndex, &Run::LastShownIndividualGoalProgress})
+        toMerge.*largest = std::max(current.*largest, cloud.*largest);
+    toMerge.HasClaimedTournamentReward |=
+        current.HasClaimedTournamentReward || cloud.HasClaimedTournamentReward;
+    toMerge.HasSeenInfoView |= current.HasSeenInfoView || cloud.HasSeenInfoView;
+    toMerge.HasUnsubmittedScore =
+        current.HasUnsubmittedScore || cloud.HasUnsubmittedScore || current.Score != cloud.Score;
+    if (!toMerge.JoinedInstanceId.empty()) return;
+    const Run& joined = current.JoinedInstanceId.empty() ? cloud : current;
+    toMerge.JoinedInstanceId = joined.JoinedInstanceId;
+    toMerge.TournamentBucketId = joined.TournamentBucketId;
+}
+
+void LumoraEocTournamentFeatureHandler::MergeFeatureTypeState(
+    LumoraEocTournamentTypeCustomData& toMerge, const LumoraEocTournamentTypeCustomData& current,
+    const LumoraEocTournamentTypeCustomData& cloud) const {
+    toMerge.TimesSeenInfoView = std::max(current.TimesSeenInfoView, cloud.TimesSeenInfoView);
+}
+
+ActivatedFeature LumoraEocTournamentFeatureHandler::PickInstance(
+    const ActivatedFeature& current, const ActivatedFeature& cloud) const {
+    return PickRunWhosePrizeWaits(current, cloud);
+}
+}  // namespace tournaments

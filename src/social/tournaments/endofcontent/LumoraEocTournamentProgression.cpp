@@ -1,0 +1,26 @@
+#include "LumoraEocTournamentProgression.h"
+
+#include "level/next/IEndOfContentLevels.h"
+#include "level/next/IMainProgressionModel.h"
+#include "level/next/LevelInfo.h"
+
+namespace tournaments {
+std::shared_ptr<const ILumoraLevel> LumoraEocTournamentLevelProvider::GetLevel() const {
+    const auto next = endOfContentLevels_.GetNext();
+    return next ? MainLevelOf(*next, mainProgression_.GetProgress() + 1) : nullptr;
+}
+
+void LumoraEocTournamentProgression::UpdateScore(int newScore) {
+    if (const AttemptsTournamentRun run = activation.GetInstanceCustomData())
+        run->Score = std::max(run->Score, newScore);
+}
+
+Routine LumoraEocTournamentLeaderboardUpdater::Synchronize(Routine update,
+                                                           TournamentStateResult request) {
+    const std::string run = activation_.FeatureID();
+    co_yield update;
+    if (!request.value || request.value->HasError() || run != activation_.FeatureID()) co_return;
+    if (const auto own = request.value->Entry())
+        progression_.UpdateScore(PointsInScore(own->ScoreObject));
+}
+}  // namespace tournaments

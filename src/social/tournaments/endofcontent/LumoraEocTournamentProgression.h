@@ -1,0 +1,54 @@
+// The player's points in the Golden Thimble, together with those that the service knows.
+#pragma once
+#include "LumoraEocTournamentActivation.h"
+#include "social/tournaments/attempts/AttemptsTournamentLeaderboardUpdater.h"
+#include "social/tournaments/attempts/AttemptsTournamentProgression.h"
+
+struct IEndOfContentLevels;
+
+namespace tournaments {
+class LumoraEocTournamentLevelProvider : public IAttemptsTournamentLevelProvider {
+public:
+    LumoraEocTournamentLevelProvider(const IMainProgressionModel& mainProgression,
+                                     IEndOfContentLevels& endOfContentLevels)
+        : mainProgression_(mainProgression), endOfContentLevels_(endOfContentLevels) {}
+    std::shared_ptr<const ILumoraLevel> GetLevel() const override;
+
+private:
+    const IMainProgressionModel& mainProgression_;
+    IEndOfContentLevels& endOfContentLevels_;
+};
+
+class LumoraEocTournamentProgression : public AttemptsTournamentProgression {
+public:
+    using AttemptsTournamentProgression::AttemptsTournamentProgression;
+    void UpdateScore(int newScore);  // it never falls
+};
+
+struct LumoraEocTournamentParameterFactory : IAttemptTournamentParameterFactory {
+    Json BuildJoinParameters() const override { return Json::Table({}); }
+};
+
+// Brings back what was won on another device or before the game was installed anew.
+class LumoraEocTournamentLeaderboardUpdater : public AttemptsTournamentLeaderboardUpdater {
+public:
+    LumoraEocTournamentLeaderboardUpdater(const Services& services,
+                                          LumoraEocTournamentProgression& progression)
+        : AttemptsTournamentLeaderboardUpdater(services),
+          activation_(services.activation),
+          progression_(progression) {}
+    Routine UpdateLeaderboard(TournamentStateResult request) override {
+        return Synchronize(AttemptsTournamentLeaderboardUpdater::UpdateLeaderboard(request),
+                           request);
+    }
+    Routine JoinTournament(TournamentStateResult request) override {
+        return Synchronize(AttemptsTournamentLeaderboardUpdater::JoinTournament(request), request);
+    }
+
+private:
+    Routine Synchronize(Routine update, TournamentStateResult request);
+
+    const AttemptsTournamentActivation& activation_;
+    LumoraEocTournamentProgression& progression_;
+};
+}  // namespace tournaments

@@ -1,0 +1,116 @@
+#include "LumoraEocTournamentRewards.h"
+
+#include "boot/configuration/IConfigGetter.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/InventoryKey.h"
+#include "foundation/text/format.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "rewards/core/IVisualRewardFactory.h"
+
+namespace tournaments {
+// ---------------------------------------------------------------- which goals are paid
+int LumoraEocTournamentPersistedState::GetHighestClaimedGoalRewardIndex() const {
+    const auto run = activation_.Data();
+    return run ? run->HighestClaimedRewardIndex : -1;
+}
+
+void LumoraEocTournamentPersistedState::SetHighestClaimedGoalRewardIndex(int value) {
+    const auto run = activation_.Data();
+    if (!run) return;
+    run->HighestClaimedRewardIndex = value;
+    activation_.Save();
+}
+
+int LumoraEocTournamentPersistedState::GetHighestClaimedIndividualRewardIndex() const {
+    const auto run = activation_.Data();
+    return run ? run->HighestClaimedIndividualRewardIndex : -1;
+}
+
+void LumoraEocTournamentPersistedState::SetHighestClaimedIndividualRewardIndex(int value) {
+    const auto run = activation_.Data();
+    if (!run) return;
+    run->HighestClaimedIndividualRewardIndex = value;
+    activation_.Save();
+}
+
+// ---------------------------------------------------------------- which prizes there are
+TournamentRewards LumoraEocTournamentRewards::GetTournamentRewards() const {
+    return TournamentRewards::CreateFromConfigWithRankRewards(*config_.Get(),
+                                                              activation.GetMetaData().get());
+}
+
+GameItemsPackage LumoraEocTournamentRewards::ConvertToGameItemsPackage(const Items& itemAmounts) {
+    GameItemsPackage package;
+    for (const ItemAmount& item : itemAmounts)
+        package.items.push_back({ItemOfKey(item.itemId), item.amount});
+    return package;
+}
+
+// ---------------------------------------------------------------- paying
+void LumoraEocTournamentPayments::AddPrize(Items& due, const std::string& name,
+                                           const Items& prize) {
+    due.insert(due.end(), prize.begin(), prize.end());
+    s_.activation.NotePrize(name,
+                            LumoraEocTournamentRewards::ConvertToGameItemsPackage(prize).items);
+}
+
+void LumoraEocTournamentPayments::ClaimSharedGoals(Items& due, int totalScore) {
+    const GoalList goals = s_.goals.Get();
+    const int last = s_.goalProgression.GetHighestUnlockedGoalIndex(totalScore);
+    for (int i = s_.goalProgression.GetHighestClaimedGoalIndex() + 1; i <= last; ++i) {
+        AddPrize(due, Format("shared {0}", i), RewardsOf(goals, i));
+        s_.state.SetHighestClaimedGoalRewardIndex(i);
+        s_.goalAnalytics.LogGoalObtained(i);
+    }
+}
+
+void LumoraEocTournamentPayments::ClaimOwnGoals(Items& due, int score) {
+    const int last = s_.ownGoals.GetHighestUnlockedIndividualRewardIndex(score);
+    for (int i = s_.ownGoals.GetHighestClaimedIndividualRewardIndex(); i <= last; ++i) {
+        AddPrize(due, Format("own {0}", i), s_.ownGoals.GetRewardsForGoalIndex(i));
+        s_.ownGoals.MarkIndividualRewardClaimed(i + 1);
+    }
+}
+
+// The display comes first: it counts up from what the player has before.
+LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Display(
+    const Items& itemAmounts) const {
+    const auto present = std::make_shared<PresentsRewardPackage>();
+    present->gameItemsPackage = LumoraEocTournamentRewards::ConvertToGameItemsPackage(itemAmounts);
+    const Paid paid = s_.visualRewardFactory.CreateVisualReward(present);
+    paid->viewSetup.showExternalWidget = true;
+    return paid;
+}
+
+LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Give(const Items& rewards) {
+    s_.activation.Save();
+    Paid paid;
+    if (!rewards.empty()) {
+        const Items merged = GetMergedItems(rewards);
+        paid = Display(merged);
+        s_.distributor.Distribute({LumoraEocTournamentRewards::ConvertToGameItemsPackage(merged),
+                                   LumoraEocTournamentFeatureHandler::featureName});
+    }
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    return paid;
+}
+
+LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveGoalRewards(
+    const ITournamentLeaderboard& leaderboard) {
+    Items due;
+    ClaimSharedGoals(due, leaderboard.GetTotalScore());
+    ClaimOwnGoals(due, leaderboard.GetUserScore());
+    return due.empty() ? nullptr : Give(due);
+}
+
+LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveRankAndGoalRewards(
+    const ITournamentLeaderboard& leaderboard) {
+    Items due;
+    if (!s_.rewards.HasClaimedTournamentReward())
+        AddPrize(due, "place", s_.rewards.GetRankRewards(leaderboard.GetUserRank()));
+    s_.rewards.ClaimTournamentReward();
+    ClaimSharedGoals(due, leaderboard.GetTotalScore());
+    ClaimOwnGoals(due, leaderboard.GetUserScore());
+    return Give(due);
+}
+}  // namespace tournaments

@@ -1,0 +1,69 @@
+// What the Golden Thimble pays: for places, for the player's own points, and for those of all
+// together. Whatever is due is marked, given and written in one call; only showing it takes time.
+#pragma once
+#include "LumoraEocTournamentActivation.h"
+#include "economy/grants/GameItemId.h"
+#include "social/tournaments/attempts/AttemptsTournamentRewards.h"
+
+struct IGameItemsDistributor;
+struct IVisualRewardFactory;
+struct VisualReward;
+
+namespace tournaments {
+class LumoraEocTournamentPersistedState : public IGoalsPersistedState,
+                                          public IIndividualGoalsPersistedState {
+public:
+    explicit LumoraEocTournamentPersistedState(LumoraEocTournamentActivation& activation)
+        : activation_(activation) {}
+    int GetHighestClaimedGoalRewardIndex() const override;
+    void SetHighestClaimedGoalRewardIndex(int value) override;
+    int GetHighestClaimedIndividualRewardIndex() const override;
+    void SetHighestClaimedIndividualRewardIndex(int value) override;
+
+private:
+    LumoraEocTournamentActivation& activation_;
+};
+
+class LumoraEocTournamentRewards : public AttemptsTournamentRewards {
+public:
+    LumoraEocTournamentRewards(LumoraEocTournamentActivation& activationOfIt,
+                               const LumoraEocConfig& config)
+        : AttemptsTournamentRewards(activationOfIt), config_(config) {}
+    static GameItemsPackage ConvertToGameItemsPackage(const Items& itemAmounts);
+
+private:
+    TournamentRewards GetTournamentRewards() const override;
+
+    const LumoraEocConfig& config_;
+};
+
+class LumoraEocTournamentPayments {
+public:
+    using Paid = std::shared_ptr<VisualReward>;  // none: there is nothing to show
+
+    struct Services {
+        LumoraEocTournamentActivation& activation;
+        LumoraEocTournamentRewards& rewards;
+        const ITournamentGoalGetter& goals;
+        const ITournamentGoalProgression& goalProgression;
+        IGoalsPersistedState& state;
+        ITournamentIndividualGoalProgression& ownGoals;
+        ITournamentGoalAnalytics& goalAnalytics;
+        IVisualRewardFactory& visualRewardFactory;
+        IGameItemsDistributor& distributor;
+    };
+    explicit LumoraEocTournamentPayments(const Services& services) : s_(services) {}
+
+    Paid GiveRankAndGoalRewards(const ITournamentLeaderboard& leaderboard);  // at the end
+    Paid GiveGoalRewards(const ITournamentLeaderboard& leaderboard);
+    Paid Display(const Items& itemAmounts) const;  // as if they were given now
+
+private:
+    void AddPrize(Items& due, const std::string& name, const Items& prize);
+    void ClaimSharedGoals(Items& due, int totalScore);
+    void ClaimOwnGoals(Items& due, int score);
+    Paid Give(const Items& rewards);
+
+    const Services s_;
+};
+}  // namespace tournaments

@@ -1,0 +1,88 @@
+#include "LumoraEocFeatureButton.h"
+
+#include "engine/canvas/text.h"
+#include "engine/motion/clip_player.h"
+#include "level/next/IMainProgressionModel.h"
+#include "social/tournaments/endofcontent/LumoraEocTournamentSystem.h"
+#include "ui/toolkit/languages/L.h"
+
+namespace tournaments {
+void LumoraEocTournamentFeatureButton::Members(MemberList& m) {
+    m("rank", rank_);
+    m("rankValue", rankValue_);
+    m("pulse", pulse_, "Plays \"Pulse\"");
+}
+
+void LumoraEocTournamentFeatureButton::Actions(ActionList& a) {
+    a("InvokeButtonClicked", [this] {
+        if (AllowsInput) Clicked.Raise();
+    });
+}
+
+void LumoraEocTournamentFeatureButton::ShowRank(int rank) {
+    const int before = std::exchange(shownRank_, rank);
+    rank_->SetActive(rank > 0);
+    if (rank <= 0) return;
+    rankValue_->Set(std::to_string(rank));
+    if (before > 0 && before != rank) pulse_->Play("Pulse");
+}
+
+// ---------------------------------------------------------------- what it shows
+template <class... Events>
+static std::vector<Connection> ConnectToAll(std::function<void()> call, Events&... events) {
+    std::vector<Connection> connections;
+    (connections.push_back(events.Connect([call](const auto&...) { call(); })), ...);
+    return connections;
+}
+
+static int PlaceIn(const LumoraEocTournamentSystem& system) {
+    if (!system.activation.HasJoinedTournament()) return 0;
+    const auto board = system.updater.MostRecentLeaderboard();
+    return board ? board->GetUserIndex() + 1 : system.shownProgress.LastShownLeaderboardRank();
+}
+
+// What takes the points shows the place before them until they have landed.
+LumoraEocTournamentFeatureButtonController::LumoraEocTournamentFeatureButtonController(
+    LumoraEocTournamentFeatureButton& featureButton, const Services& services,
+    int placeBeforePoints)
+    : featureButton_(featureButton), s_(services) {
+    const auto update = [this] { UpdateState(); };
+    if (!featureButton.AllowsInput) {
+        changes_ = ConnectToAll(update, featureButton.PointsLanded);
+        featureButton.ShowRank(placeBeforePoints);
+        return;
+    }
+    LumoraEocTournamentSystem& system = s_.system;
+    changes_ =
+        ConnectToAll(update, s_.mainProgression.ProgressChanged, system.activation.FeatureActivated,
+                     system.activation.FeatureDeactivated, system.progression.Progressed,
+                     system.shownProgress.LeaderboardShown, system.updater.LeaderboardChanged);
+    changes_.push_back(featureButton.Clicked.Connect([this] { s_.startFlow(); }));
+    UpdateState();
+}
+
+void LumoraEocTournamentFeatureButtonController::UpdateState() {
+    if (!featureButton_) return;
+    if (s_.system.activation.HasActiveFeature())
+        featureButton_->ShowRank(PlaceIn(s_.system));
+    else
+        featureButton_->Owner().SetActive(false);
+}
+
+// The service hasn't heard of the points yet when they are won.
+LumoraEocTournamentFeatureButtonLifecycleHandler::LumoraEocTournamentFeatureButtonLifecycleHandler(
+    LumoraEocTournamentFeatureButtonController::Services services)
+    : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
+      services_(std::move(services)),
+      progressed_(services_.system.progression.Progressed.Connect(
+          [this](bool) { placeBeforePoints_ = PlaceIn(services_.system); })) {}
+
+// ---------------------------------------------------------------- on the main screen
+FeatureSideButtonInstance* LumoraEocTournamentFeatureButtonFactory::CreateInstance(Node& parent) {
+    Node& button = parent.Add(assets_.Get().CreateTournamentFeatureButton());
+    button.name = Id();
+    return button.Find<LumoraEocTournamentFeatureButton>();
+}
+
+std::string LumoraEocTournamentTimer::CustomLabel() const { return L::Get("Finished"); }
+}  // namespace tournaments

@@ -1,0 +1,170 @@
+// What is seen of the Golden Thimble around a level: what a win is worth before it and in it, what
+// a lost try costs, and where the points go.
+#pragma once
+#include "LumoraEocTournamentAssetModel.h"
+#include "economy/visuals/IGameItemVisualsFactory.h"
+#include "foundation/fibers/fiber.h"
+#include "foundation/values/curve.h"
+#include "level/context/ContextObjectSpawner.h"
+#include "level/context/PlayButtonWithContextAssets.h"
+#include "level/end/ILevelCompletedSequence.h"
+#include "level/session/IConsequence.h"
+#include "social/tournaments/endofcontent/LumoraEocTournamentState.h"
+
+class Text;
+struct IVisualReminders;
+
+namespace tournaments {
+class LumoraEocTournamentScreens;
+
+// What the pieces in levels ask for.
+struct LumoraEocLevelServices {
+    LumoraEocTournamentState& state;
+    ILumoraEocVisualTournamentState& visualState;
+    LumoraEocTournamentViewAssets& assets;
+    const LumoraEocTournamentScreens& screens;
+
+    bool IsShownFor(const LevelPlayingContext& context) const;
+};
+
+// ---------------------------------------------------------------- in the level
+struct VisualEocLevelAttemptsTier {
+    void Members(MemberList& m);
+
+    Ref<Node> animationPivot, activePointsBackground;
+    Ref<Text> activePointsLabel, inactivePointsLabel;
+};
+
+// Three tiers, one for each try. The token moves on when one was lost.
+class LumoraEocLevelAttemptsWidget : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnUpdate() override;
+    void Show(const LevelPlayingContext& context, const LumoraEocLevelServices& services);
+
+private:
+    void ShowTiers(const std::vector<int>& points, int currentAttempts) const;
+    Vector3 PlaceAt(int tier) const;  // of the token, beside the one that the layout gives it
+    static Routine MoveToken(Ref<LumoraEocLevelAttemptsWidget> widget, int toTier, int points);
+    static Routine AnimateText(Ref<LumoraEocLevelAttemptsWidget> widget, std::string newAmountText);
+
+    Ref<Node> activePivot_, token_;
+    std::vector<VisualEocLevelAttemptsTier> attemptsTiers_;
+    Ref<Text> tokenTierPointsLabel_;
+    Curve animationCurve_;
+    float animationDuration_ = 0, delayAnimation_ = 0;  // seconds
+    const LumoraEocLevelServices* services_ = nullptr;
+    int restsAt_ = 0;
+    bool isMoving_ = false;
+    Connection stateChanged_;
+    Fiber animationFiber_, infoViewFiber_;
+};
+
+// What a win at this try brings.
+class LumoraEocRewardWidget : public Component {
+public:
+    void Members(MemberList& m) override { m("amountLabel", amountLabel_); }
+    void AddRewardAmount(int amount) const;
+    void LeaveWith(LumoraEocTournamentState& state);  // when points don't count any more
+
+private:
+    Ref<Text> amountLabel_;
+    Connection stateChanged_;
+};
+
+// These two stand in the views of levels, and get their services there.
+class LumoraEocDecisionMaker : public LevelPlayingContextSpawnDecisionMaker {
+public:
+    void Inject(LumoraEocLevelServices& services) { services_ = &services; }
+    bool RequiresPositioningOfInstance() const override { return true; }
+    bool HasObjectToShow(const LevelPlayingContext& context) override {
+        return services_ && services_->IsShownFor(context);
+    }
+
+protected:
+    const LumoraEocLevelServices* services_ = nullptr;
+};
+
+struct LumoraEocLevelAttemptsWidgetDecisionMaker : LumoraEocDecisionMaker {
+    Node& CreateInstance(const LevelPlayingContext& context) override;
+};
+
+struct LumoraEocRewardWidgetDecisionMaker : LumoraEocDecisionMaker {
+    Node& CreateInstance(const LevelPlayingContext& context) override;
+};
+
+// ---------------------------------------------------------------- before and after it
+// Whoever gives up loses points.
+class LumoraEocAttemptsTournamentConsequence : public IConsequence {
+public:
+    LumoraEocAttemptsTournamentConsequence(const LumoraEocLevelServices& services,
+                                           IConsequenceRegistry& registry)
+        : s_(services) {
+        registry.Register(*this);
+    }
+    bool IsValid(const LevelPlayingContext& context) const override;
+    Routine Show(IConsequenceView& view) override;
+
+private:
+    const LumoraEocLevelServices& s_;
+};
+
+// The tournament's words on the play button, whose colour stays.
+class LumoraEocPlayButton : public Component {
+public:
+    void Members(MemberList& m) override;
+    void InjectMainProgression(IMainProgressionModel& mainProgression);
+
+private:
+    Ref<Text> levelLabel_;  // may be missing
+    Connection progressChanged_;
+};
+
+class LumoraEocPlayButtonContextAsset : public IPlayButtonContextAssets {
+public:
+    LumoraEocPlayButtonContextAsset(const LumoraEocLevelServices& services,
+                                    IMainProgressionModel& mainProgression,
+                                    IPlayButtonContextAssetsRegister& registry)
+        : s_(services), mainProgression_(mainProgression) {
+        registry.Register(*this);
+    }
+    bool HasValidAsset(const LevelPlayingContext& context) const override;
+    Routine CreateInstance(LevelPlayingContext context,
+                           EnumeratorResult<PlayButtonFace> assetResult) override;
+
+private:
+    const LumoraEocLevelServices& s_;
+    IMainProgressionModel& mainProgression_;
+};
+
+// How a point looks beside the other rewards of a level.
+class LumoraEocPointVisuals : public IGameItemVisualsFactory {
+public:
+    explicit LumoraEocPointVisuals(IGameItemVisualsFactoryRegistry& registry) {
+        registry.Register(*this);
+    }
+    std::unique_ptr<Node> TryCreateVisuals(const GameItemId& gameItemId) override;
+};
+
+// The side button comes to the screen of a won level, and takes the points.
+class AttemptsTournamentSequenceChunk : public ILevelCompletedSequenceWithRewards {
+public:
+    static constexpr auto receiver = " AttemptTournamentTokensReceiver";  // with its blank
+
+    // The next level may be of another kind by now: what this one has brought counts.
+    AttemptsTournamentSequenceChunk(LumoraEocLevelServices& services, IVisualReminders& reminders);
+
+    bool FinishAutomatically() const override { return false; }
+    bool ShouldSequenceRun(const LevelPlayingContext&) override { return hasPoints_; }
+    std::map<std::string, int> GetVisualRewards() override { return {}; }
+    Routine Start(LevelCompletedViewElements& viewController) override;
+    Routine BlockShowingInputOptions(LevelCompletedViewElements&) override { co_return; }
+    Routine Finish(LevelCompletedViewElements& viewController, bool isLastSequence) override;
+    void CleanUp() override {}
+
+private:
+    LumoraEocTournamentViewAssets& assets_;
+    const bool hasPoints_;
+};
+}  // namespace tournaments

@@ -1,0 +1,155 @@
+#include "LumoraEocTournamentClientSystem.h"
+#include "cloud/accounts/IAccount.h"
+#include "foundation/console/commands.h"
+#include "foundation/flows/running_work.h"
+#include "foundation/text/format.h"
+#include "ui/views/stack/IViewStack.h"
+
+namespace tournaments {
+// What a player presses who wants to get on.
+static std::string ButtonThatLeadsOn(IView& view) {
+    return PlayersWay::FirstIn(view, {"Claim", "TapArea", "Confirm", "Close"});
+}
+
+LumoraEocTournamentCommandHandler::LumoraEocTournamentCommandHandler(
+    const LumoraEocTournamentCommandServices& services)
+    : s_(services),
+      system_(services.flows.system),
+      way_(services.commands, services.flows.viewStack, services.flows.mainViews,
+           ButtonThatLeadsOn) {
+    Commands& commands = s_.commands;
+    commands.Add("EocTournament.Print", "The run, and what the player has in it",
+                 [this] { Print(); });
+    commands.Add("EocTournament.Join", "The player's way through the pop-up into a run",
+                 [this] { return Join(); });
+    commands.Add("EocTournament.Open",
+                 "Presses the side button; what was reached is paid before it ends",
+                 [this] { return Open(); });
+    commands.Add("EocTournament.Settle", "The player's way through the end, to the prizes",
+                 [this] { return Settle(); });
+    commands.Add("EocTournament.DeactivateFeature", "Calls DeactivateFeature",
+                 [this] { system_.activation.DeactivateFeature(); });
+    commands.Add("EocTournament.SetScore", "Sets the users score", {{"score"}},
+                 [this](int score) { SetScore(score); });
+    commands.Add(
+        "EocTournament.ShowFakeLeaderboardEntries",
+        "Controls whether the leaderboard view should show fake users", {{"show"}},
+        [](bool show) { AttemptsTournamentCommandHandlerHelper::UseFakeLeaderboardUsers(show); });
+    AddViews();
+}
+
+void LumoraEocTournamentCommandHandler::AddViews() {
+    Commands& commands = s_.commands;
+    commands.Add("EocTournament.GiveRankRewards", "Gives the rewards for the specified rank",
+                 {{"rank"}}, [this](int rank) {
+                     Show([this, rank] {
+                         return s_.flows.screens.ShowPaid(
+                             system_.payments.Display(system_.rewards.GetRankRewards(rank)));
+                     });
+                 });
+    commands.Add("EocTournament.RunEndFlow", "Runs the end flow",
+                 [this] { Show([this] { return ShowEnd(); }); });
+    commands.Add("EocTournament.ShowIntroView", "Shows the intro view",
+                 [this] { Show([this] { return s_.flows.screens.ShowIntro(); }); });
+    commands.Add("EocTournament.ShowInfoView", "Shows the info view",
+                 [this] { Show([this] { return s_.flows.screens.ShowInfo(); }); });
+}
+
+bool LumoraEocTournamentCommandHandler::Check(std::string_view problem) const {
+    if (!problem.empty()) s_.commands.Fail(std::string(problem));
+    return problem.empty();
+}
+
+// ---------------------------------------------------------------- how it stands
+std::string LumoraEocTournamentCommandHandler::State() const {
+    if (!system_.activation.TournamentIsInProgress()) return "over";
+    return system_.activation.HasJoinedTournament() ? "running" : "open";
+}
+
+void LumoraEocTournamentCommandHandler::Print() const {
+    const AttemptsTournamentActivation& activation = system_.activation;
+    if (!activation.HasActiveFeature()) return PrintLine("run none");
+    PrintLine(Format("run {0} {1} {2}", activation.FeatureID(), State(),
+                     std::max(activation.GetSecondsLeft(), 0)));
+    LumoraEocTournamentProgression& progression = system_.progression;
+    progression.UpdateCurrentLevelValues();
+    PrintLine(Format("score {0}", progression.Score()));
+    PrintLine(Format("sent {0}", progression.HasUnsubmittedScore() ? "no" : "yes"));
+    PrintLine(Format("attempts {0}", progression.Attempts()));
+    PrintLine(Format("next {0}", activation.TournamentIsInProgress()
+                                     ? progression.PointsForCurrentAttempt()
+                                     : 0));
+}
+
+// ---------------------------------------------------------------- the player's way
+std::string LumoraEocTournamentCommandHandler::WhyNotJoin() const {
+    const LumoraEocTournamentActivation& activation = system_.activation;
+    if (activation.TournamentIsInProgress())
+        return activation.HasJoinedTournament() ? "The player has joined already" : "";
+    if (!activation.FeatureEnabled()) return "The tournament is switched off";
+    if (!s_.featureManager.GetAvailableFeature(activation.Handler()))
+        return "There is no tournament now";
+    return activation.Query().UserIsAtEndOfContent()
+               ? ""
+               : "The player can't pay all tasks yet, so the story isn't over";
+}
+
+Routine LumoraEocTournamentCommandHandler::Join() {
+    if (!Check(WhyNotJoin())) co_return;
+    if (!s_.account.HasValidProfile()) co_yield s_.account.EnsureProfileExists({});
+    co_yield way_.Follow(system_.activation.TournamentIsInProgress()
+                             ? s_.client.StartFlow()
+                             : s_.commands.Run("FullScreenManager.ChangeToSameScreen"));
+    if (!system_.activation.HasJoinedTournament()) Check("The service hasn't let the player in");
+}
+
+Routine LumoraEocTournamentCommandHandler::Open() {
+    if (!Check(system_.activation.TournamentIsInProgress() ? "" : "There is no tournament now"))
+        co_return;
+    co_yield s_.commands.Run("Input.Press EocTournament/Round");
+    co_yield RunningWork::WaitForRest();
+    co_yield way_.LeadTo([this] {
+        const auto* const board =
+            dynamic_cast<const LumoraEocLeaderboardView*>(s_.flows.viewStack.ForemostView());
+        return board && board->isSettled;
+    });
+}
+
+Routine LumoraEocTournamentCommandHandler::Settle() {
+    const AttemptsTournamentActivation& activation = system_.activation;
+    const auto isDue = [&activation] {
+        return activation.HasActiveFeature() && activation.TournamentShouldEnd() &&
+               activation.HasJoinedTournament();
+    };
+    if (!Check(isDue() ? "" : "No prizes wait")) co_return;
+    co_yield way_.Follow(s_.client.StartFlow());
+    if (isDue()) Check("The service hasn't told how it ended");
+}
+
+// ---------------------------------------------------------------- for looking at it
+void LumoraEocTournamentCommandHandler::Show(const std::function<Routine()>& view) {
+    if (!Check(s_.flows.assets.AreAssetsAvailable() ? "" : "The tournament's art isn't here"))
+        return;
+    if (runner_.IsTerminated()) runner_.Start(view());
+}
+
+// Nothing is paid by it.
+Routine LumoraEocTournamentCommandHandler::ShowEnd() const {
+    co_yield s_.flows.screens.Await(system_.updater.UpdateLeaderboardStatus());
+    const auto board = system_.updater.MostRecentLeaderboard();
+    if (!board) co_return;
+    co_yield s_.flows.screens.ShowEnd(board->Clone());
+    co_yield s_.flows.screens.ShowPaid(
+        system_.payments.Display(system_.rewards.GetRankRewards(board->GetUserRank())));
+}
+
+void LumoraEocTournamentCommandHandler::SetScore(int score) {
+    const auto run = system_.activation.Data();
+    if (!run || score < run->Score) return;
+    constexpr int most = 10'000'000;  // as on the board
+    run->Score = std::min(score, most);
+    run->HasUnsubmittedScore = true;
+    system_.activation.Save();
+    if (runner_.IsTerminated()) runner_.Start(system_.updater.SubmitScore(run->Score, {}));
+}
+}  // namespace tournaments

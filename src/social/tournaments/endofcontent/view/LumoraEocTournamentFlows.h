@@ -1,0 +1,86 @@
+// The player's ways into the Golden Thimble, to its board, and out of it with the prizes.
+#pragma once
+#include "LumoraEocTournamentScreens.h"
+#include "foundation/flows/flow.h"
+#include "liveops/placements/IPlacementRunnable.h"
+
+struct IInternetConnectionStatus;
+struct IMainViewController;
+struct IProfileViews;
+struct IViewStack;
+
+namespace tournaments {
+// Others have to see the player by a name.
+class LumoraEocAccount {
+public:
+    LumoraEocAccount(IAccount& account, IProfileViews& profileViews,
+                     ISharedViewControllersFactory& dialogs)
+        : account_(account), profileViews_(profileViews), dialogs_(dialogs) {}
+    bool HasValidAccount() const;
+    Routine TryCreateAccount(EnumeratorResult<bool> succeeded) const;
+
+private:
+    IAccount& account_;
+    IProfileViews& profileViews_;
+    ISharedViewControllersFactory& dialogs_;
+};
+
+struct LumoraEocTournamentFlowServices {
+    const LumoraEocTournamentScreens& screens;
+    LumoraEocTournamentSystem& system;
+    LumoraEocTournamentState& state;
+    LumoraEocTournamentViewAssets& assets;
+    const LumoraEocAccount& account;
+    const IInternetConnectionStatus& connection;
+    const IViewStack& viewStack;
+    const IMainViewController& mainViews;
+
+    bool IsMainScreenFree() const;
+};
+
+enum class AskedBy { Nobody, Player };
+
+// Out of a run that is over. It stays until its prizes are paid, or the service knows of none.
+class LumoraEocTournamentEndFlow {
+public:
+    explicit LumoraEocTournamentEndFlow(const LumoraEocTournamentFlowServices& services)
+        : s_(services) {}
+    // Only who has pressed something is told why there are no prizes yet.
+    Routine Run(AskedBy askedBy) const;
+    void Close() const;
+
+private:
+    Routine ShowAndPay() const;
+
+    const LumoraEocTournamentFlowServices& s_;
+};
+
+class LumoraEocTournamentFlow : public IFlow {
+public:
+    LumoraEocTournamentFlow(const LumoraEocTournamentFlowServices& services,
+                            const LumoraEocTournamentEndFlow& endFlow)
+        : s_(services), endFlow_(endFlow) {}
+    Routine Run() override;
+
+private:
+    const LumoraEocTournamentFlowServices& s_;
+    const LumoraEocTournamentEndFlow& endFlow_;
+};
+
+// The pop-up: ends a run, begins the next one, and explains it.
+class LumoraEocTournamentPlacement : public IRunnableNoBreak {
+public:
+    LumoraEocTournamentPlacement(const LumoraEocTournamentFlowServices& services,
+                                 const LumoraEocTournamentEndFlow& endFlow)
+        : s_(services), endFlow_(endFlow) {}
+    std::string ID() const override { return "LumoraEocTournamentPlacement"; }
+    Routine Run(IPlacementViewPresenter& viewPresenter) override;
+
+private:
+    Routine RunPass() const;
+    Routine Begin() const;
+
+    const LumoraEocTournamentFlowServices& s_;
+    const LumoraEocTournamentEndFlow& endFlow_;
+};
+}  // namespace tournaments

@@ -1,0 +1,53 @@
+// Shows the views of the Golden Thimble, each until the player has answered it.
+#pragma once
+#include "LumoraEocTournamentViews.h"
+#include "social/tournaments/endofcontent/LumoraEocTournamentSystem.h"
+
+struct IFlowStack;
+struct IRewardFlowFactory;
+struct ISharedViewControllersFactory;
+struct IViewPresentation;
+
+namespace tournaments {
+struct LumoraEocTournamentScreenServices {
+    LumoraEocTournamentSystem& system;
+    LumoraEocTournamentViewAssets& assets;
+    IViewPresentation& views;
+    IFlowStack& flowStack;
+    IRewardFlowFactory& rewardFlows;
+    const IRewardIconFactoryRegistry& rewardIcons;
+    const IRewardIconAmountTextProviderRegistry& amountTexts;
+    ISharedViewControllersFactory& dialogs;
+};
+
+class LumoraEocTournamentScreens {
+public:
+    explicit LumoraEocTournamentScreens(const LumoraEocTournamentScreenServices& services)
+        : s_(services), prizes_(services.assets, services.rewardIcons, services.amountTexts) {}
+
+    Routine ShowIntro() const;
+    Routine ShowInfo() const;
+    Routine ShowError(const ITournamentRequest& request) const;  // why it has failed
+    // The standings, and what is reached by now is paid.
+    Routine ShowBoard() const;
+    Routine ShowEnd(std::shared_ptr<ITournamentLeaderboard> leaderboard) const;
+    Routine ShowPaid(LumoraEocTournamentPayments::Paid paid) const;
+    Routine Await(Routine work) const;
+
+private:
+    Routine StayOnIntro(Ref<LumoraEocTournamentIntroView> view) const;
+    Routine StayOnBoard(Ref<LumoraEocLeaderboardView> view) const;
+    Routine StayAtEnd(Ref<LumoraEocTournamentEndView> view,
+                      std::shared_ptr<ITournamentLeaderboard> leaderboard) const;
+    Routine LoadLeaderboard(Ref<LumoraEocLeaderboardWidget> widget,
+                            EnumeratorResult<bool> isShown) const;
+    void PopulateEntries(const LumoraEocLeaderboardWidget& widget,
+                         const ITournamentLeaderboard& leaderboard) const;
+    void SetGoalMarkers(const LumoraEocTournamentStretchGoals& goals) const;
+    float PartOfGoals(int score) const;
+    Routine AnimateGoals(Ref<LumoraEocLeaderboardView> view) const;
+
+    const LumoraEocTournamentScreenServices& s_;
+    mutable LumoraEocRewardIconFactory prizes_;
+};
+}  // namespace tournaments

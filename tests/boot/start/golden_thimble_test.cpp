@@ -1,0 +1,223 @@
+// The Golden Thimble as a player meets it: behind the end of the story, from the first pop-up to
+// the prizes.
+#include "engine/files/child_process.h"
+#include "foundation/text/format.h"
+#include "game_run.h"
+#include "mainflow/IRewardWidget.h"
+#include "shared_service.h"
+
+namespace {
+constexpr auto thimblePrint = "EocTournament.Print", thimbleJoin = "EocTournament.Join",
+               thimbleSettle = "EocTournament.Settle", toMainScreen = "Input.Press GoHome",
+               sixDaysLater = "Clock.Forward 518400",
+               thimbleBegins = "Service.Begin end-of-content-tournament";
+
+// Of "score 60", each time it was told.
+std::vector<int> NumbersOf(std::string_view name, const std::string& told) {
+    std::vector<int> numbers;
+    for (const std::string_view line : Split(told, '\n'))
+        if (line.starts_with(name) && line.substr(name.size()).starts_with(' '))
+            numbers.push_back(std::atoi(std::string(line.substr(name.size())).c_str()));
+    return numbers;
+}
+
+// Whether a machine hears of what others have done, and tells what it has.
+std::vector<std::string> Documents(const char* answer) {
+    return {Format("Service.Answer /game/v1/user-settings/get {0}", answer),
+            Format("Service.Answer /game/v2/user-settings/patch {0}", answer)};
+}
+
+int CoinsIn(const std::string& told) { return NumbersOf("Inventory.Coin", told).at(0); }
+}  // namespace
+
+struct GoldenThimbleGame : GameTest {
+    std::string TellAtTheEnd(std::vector<std::string> commands) {
+        commands.insert(commands.begin(), {"Level 71", "Items.Give Inventory.star 20000",
+                                           "Player.Name Ada", thimbleBegins});
+        return Tell(std::move(commands));
+    }
+};
+
+// Where points fly to.
+static void TellWhoTakesPoints() {
+    const Node& view = *NodeTree::Current().Root().FindNodes("LevelCompletedView").at(0);
+    for (IRewardWidget* const widget : view.FindAllBelow<IRewardWidget>())
+        if (widget->SupportsId("AttemptTournamentPoint"))
+            PrintLine("taken by " + widget->GetNode().name);
+}
+
+TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
+    addCommands = [](Commands& commands) {
+        commands.Add("WhoTakes", "", [] { TellWhoTakesPoints(); });
+    };
+    const std::string told = TellAtTheEnd({"Refused EocTournament.Settle",
+                                           thimbleJoin,
+                                           "Refused EocTournament.Join",
+                                           "Levels.Next",
+                                           "Levels.Play",
+                                           "Levels.Lose",
+                                           toMainScreen,
+                                           "View.Texts Costs",
+                                           toMainScreen,
+                                           "View.Texts Worth",
+                                           "Input.Press Close",
+                                           thimblePrint,
+                                           "Levels.Play",
+                                           "Wait 2",
+                                           "View.Texts Token",
+                                           "Levels.Win",
+                                           "Levels.Rewards",
+                                           "WhoTakes",
+                                           toMainScreen,
+                                           "EocTournament.Open",
+                                           "View.Stack",
+                                           "Input.Press Info",
+                                           "View.Stack",
+                                           "Input.Press Close",
+                                           "Input.Press Close",
+                                           sixDaysLater,
+                                           thimblePrint,
+                                           thimbleSettle,
+                                           "Refused EocTournament.Settle",
+                                           thimblePrint,
+                                           "Items.Print"});
+    EXPECT_TRUE(told.contains("No prizes wait\nThe player has joined already\nnumber 71\n"))
+        << told;
+    EXPECT_TRUE(told.contains("context eocattemptstournament.normal.normal\n")) << told;
+    EXPECT_TRUE(told.contains("/EOCRewardWidget/Amount: 60\n")) << told;
+    EXPECT_TRUE(told.contains("\nscore 0\nsent yes\nattempts 1\nnext 60\n")) << told;
+    EXPECT_TRUE(told.contains("/Token/Number: 60\n")) << "the needle has slipped on\n" << told;
+    EXPECT_TRUE(told.contains("row AttemptTournamentPoint 60\n")) << told;
+    EXPECT_TRUE(
+        told.contains("\ntaken by TournamentFeatureButton\nLeaderboardView\nMainView\n"
+                      "InfoView\nLeaderboardView\n"))
+        << told;
+    EXPECT_TRUE(told.contains(" over 0\nscore 60\nsent yes\n")) << told;
+    EXPECT_TRUE(told.contains("No prizes wait\nrun none\n")) << told;
+    EXPECT_EQ(CoinsIn(told), 36 + 50 + 350) << "the level, the place, and the goals of all\n"
+                                            << told;
+}
+
+// After two weeks, without a service at first.
+TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
+    std::string told = TellAtTheEnd({thimbleJoin, "EocTournament.SetScore 350",
+                                     "Clock.Forward 1209600", thimbleBegins, "Service.Away on",
+                                     home, "View.Stack", thimblePrint, "Levels.Next"});
+    EXPECT_TRUE(told.contains("\nMainView\nrun end-of-content")) << told;
+    EXPECT_TRUE(told.contains(" over 0\nscore 350\n")) << told;
+    EXPECT_TRUE(told.contains("context mainendofcontent")) << "its levels count no more\n" << told;
+    told = Tell({"Clock.Forward 1209600", "Cloud.Synchronize", home, "View.Stack",
+                 "Input.Press Claim", "Input.Press TapArea", "Input.Press TapArea", "Wait 4",
+                 "View.Stack", "Input.Press Close", thimblePrint, "Items.Print"});
+    EXPECT_TRUE(told.starts_with("TournamentEndView\nMainView\nIntroView\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains(" running 4")) << told;
+    EXPECT_TRUE(told.contains("\nscore 0\n")) << told;
+    EXPECT_EQ(CoinsIn(told), 50 + 350 + 50) << "also for the player's own points\n" << told;
+}
+
+// Ten levels of a week bring just what was promised before each.
+TEST_F(GoldenThimbleGame, EachWinBringsWhatWasSaid) {
+    std::vector<std::string> commands{"Items.Give LivesManager.UnlimitedLives 9999", thimbleJoin};
+    for (const char* const visit :
+         {"won:home", "won:home", "lost won:home", "lost lost won:home", "won:home"})
+        for (int i = 0; i < 2; ++i)
+            commands.insert(commands.end(), {thimblePrint, std::string("Levels.Visit ") + visit});
+    commands.emplace_back(thimblePrint);
+    const std::string told = TellAtTheEnd(std::move(commands));
+    const std::vector<int> next = NumbersOf("next", told), score = NumbersOf("score", told);
+    ASSERT_EQ(score.size(), 11u) << told;
+    constexpr int lost[] = {0, 0, 0, 0, 1, 1, 2, 2, 0, 0}, points[] = {100, 60, 30};
+    for (std::size_t i = 0; i < 10; ++i)
+        EXPECT_EQ(score[i + 1] - score[i], next[i] * points[lost[i]] / 100) << i << '\n' << told;
+}
+
+TEST_F(GoldenThimbleGame, PrizesComeOnceWheneverTheGameIsKilled) {
+    TellAtTheEnd({thimbleJoin, "EocTournament.SetScore 350"});
+    const auto coinsAfter = [&](int frames, const char* now, const char* way) {
+        options.commands = {now, Format("KillAfter {0}", frames), way, "Wait 60"};
+        RunInChild([&] { Play(); });
+        return CoinsIn(Tell({now, "Items.Print"}));
+    };
+    const int atTheBoard = coinsAfter(60, "Clock.Forward 60", "EocTournament.Open");
+    EXPECT_TRUE(atTheBoard == 0 || atTheBoard == 50) << atTheBoard;
+    for (const int frames : {30, 70}) {
+        const int coins = coinsAfter(frames, sixDaysLater, thimbleSettle);
+        EXPECT_TRUE(coins == 0 || coins == 50 || coins == 450) << frames << ": " << coins;
+    }
+    EXPECT_EQ(coinsAfter(9999, sixDaysLater, thimbleSettle), 450);
+}
+
+// A try that was cut off doesn't count as a lost one.
+TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
+    TellAtTheEnd({thimbleJoin});
+    int level = 71, score = 0;
+    for (const int frames : {6, 30}) {
+        options.commands = {"Levels.Play", Format("KillAfter {0}", frames), "Levels.Win",
+                            "Wait 60"};
+        RunInChild([&] { Play(); });
+        const std::string told = Tell({"Levels.Next", thimblePrint});
+        const int nextLevel = NumbersOf("number", told).at(0),
+                  newScore = NumbersOf("score", told).at(0);
+        EXPECT_EQ(nextLevel > level, newScore > score) << frames << '\n' << told;
+        EXPECT_EQ(NumbersOf("attempts", told).at(0), 0) << frames;
+        level = nextLevel;
+        score = newScore;
+    }
+}
+
+TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    const auto on = [this](const char* machine, std::vector<std::string> commands) {
+        options.dataFolder = folder / machine;
+        commands.insert(commands.end(), {thimblePrint, "Items.Print", "Cloud.Synchronize"});
+        return Tell(std::move(commands));
+    };
+    constexpr auto open = "EocTournament.Open", close = "Input.Press Close";
+    on("data", {"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000",
+                thimbleBegins, thimbleJoin, "EocTournament.SetScore 350", open, close});
+    std::string told =
+        on("other", {"Account.SignIn Odile", "EocTournament.SetScore 1100", open, close});
+    EXPECT_EQ(CoinsIn(told), 50 + 150) << told;
+    told = on("data", {open, close});
+    EXPECT_EQ(NumbersOf("score", told), std::vector{1100}) << told;
+    EXPECT_EQ(CoinsIn(told), 50 + 150) << told;
+    const int coins = CoinsIn(on("other", {sixDaysLater, thimbleSettle}));
+    EXPECT_GT(coins, 200);
+
+    // This one shows the end already when it hears that all is paid.
+    on("other", Documents("-18"));
+    std::vector<std::string> commands = Documents("normal");
+    commands.insert(commands.begin(), {sixDaysLater, home, "View.Stack"});
+    commands.insert(commands.end(), {"Cloud.Synchronize", "Input.Press Claim", "Wait 2"});
+    told = on("data", std::move(commands));
+    EXPECT_TRUE(told.starts_with("TournamentEndView\nMainView\nrun none\n")) << told;
+    EXPECT_EQ(CoinsIn(told), coins) << told;
+}
+
+// The service tells both how it has ended, but neither hears what the other one has got.
+TEST_F(GoldenThimbleGame, TwoMachinesThatAreAwakeAtTheEndArePaidOnce) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    const auto on = [this](const char* machine, std::vector<std::string> commands) {
+        options.dataFolder = folder / machine;
+        commands.emplace_back("Items.Print");
+        return CoinsIn(Tell(std::move(commands)));
+    };
+    on("data", {"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000",
+                thimbleBegins, thimbleJoin, "Service.Begin magic-tournament", home,
+                "MagicTournament.Join", "EocTournament.SetScore 350", "Cloud.Synchronize"});
+    const int before = on("other", {"Account.SignIn Odile", "Cloud.Synchronize"});
+    int coins = 0;
+    for (const char* const machine : {"data", "other"}) {
+        std::vector<std::string> commands = Documents("-18");
+        commands.insert(commands.end(), {sixDaysLater, "MagicTournament.Settle", thimbleSettle});
+        coins = on(machine, std::move(commands));
+        EXPECT_GT(coins, before + 400) << machine;
+    }
+    for (const char* const machine : {"data", "other", "data"}) {
+        std::vector<std::string> commands = Documents("normal");
+        commands.insert(commands.end(), 2, "Cloud.Synchronize");
+        EXPECT_EQ(on(machine, std::move(commands)), coins) << machine;
+    }
+}
