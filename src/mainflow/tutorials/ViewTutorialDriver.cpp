@@ -70,7 +70,8 @@ Routine ViewTutorialDriver::Follow(EnumeratorResult<std::string> problem) {
     }
 }
 
-// Some want several presses, one after the other.
+// Some want several presses, one after the other. Some are content with one anywhere, which no
+// button hears: so it is a drag that goes nowhere, and not "Input.Press".
 Routine ViewTutorialDriver::FollowStep(const TutorialStep* step,
                                        EnumeratorResult<std::string> problem) {
     constexpr float patience = 10;  // seconds
@@ -80,7 +81,7 @@ Routine ViewTutorialDriver::FollowStep(const TutorialStep* step,
         if (wanted && wanted->Path() != done) {
             done = wanted->Path();
             PrintLine(Format("{0} pressed {1}", step->stepName, done));
-            co_yield commands_.Run(Format("Input.Press \"{0}\"", done));
+            co_yield commands_.Run(Format("Input.Drag \"{0}\" 0 0", done));
         }
         if (waited > patience) {
             problem.value = Format("The step \"{0}\" doesn't end", step->stepName);

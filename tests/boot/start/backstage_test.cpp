@@ -26,14 +26,14 @@ TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
         {0, "backstage locked Complete level 32 to unlock Backstage"},
         {1, "backstage open"},
         {1, "Solenne locked Complete level 40 to unlock Solenne"},
-        {1, "Brenwyn locked Complete Wrenna's episode to unlock Brenwyn"},
+        {1, "Brenwyn locked Complete Wrenna's story to unlock Brenwyn"},
         {1, "Marlet soon Marlet is coming soon!   Come back later"},
         {2, "backstage soon Backstage is coming soon!   Come back later"},
-        {3, "backstage locked Complete level 40 and Wrenna's episode to unlock Backstage"},
+        {3, "backstage locked Complete level 40 and Wrenna's story to unlock Backstage"},
         {4, "backstage soon Backstage is coming soon!   Come back later"},
         {5, "Wrenna locked Complete level 33 to unlock Wrenna"},
         {5, "Hobbe soon Hobbe is coming soon!   Come back later"},
-        {6, "Wrenna locked Complete level 33 and Wrenna's episode to unlock Wrenna"},
+        {6, "Wrenna locked Complete level 33 and Wrenna's story to unlock Wrenna"},
         {7, "Wrenna soon Wrenna is coming soon!   Come back later"},
     };
     for (const auto& [at, line] : lines)

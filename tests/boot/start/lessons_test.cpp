@@ -26,6 +26,13 @@ TEST_F(LessonsTest, WhoCanPayForHisFirstTaskIsLedToIt) {
               std::string::npos);
 }
 
+// After his first win, too, if he asks for the tasks there.
+TEST_F(LessonsTest, WhoFindsTheTasksByHimselfIsNotLedToThem) {
+    EXPECT_EQ(Tell({"Levels.Play", "Levels.Win", "Wait 3", "Tutorials.Enable on",
+                    "Input.Press GoToTasks", "Wait 4", "View.Stack"}),
+              "ChooseTaskView\nMainView\n");
+}
+
 // After a win the way into the next level tells of it. Who went home meets it here first.
 TEST_F(LessonsTest, TheStreakIsToldWhenItsBarIsFirstSeen) {
     const std::vector<std::string> look{"Tutorials.Enable on", "Level 10", "Input.Press Play",

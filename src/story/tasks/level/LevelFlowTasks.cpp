@@ -7,8 +7,11 @@
 #include "story/tasks/flow/ITaskFlowFactory.h"
 #include "story/tasks/flow/TaskActionRunner.h"
 #include "story/tasks/model/IActiveTaskCollection.h"
+#include "ui/views/tutorials/ITutorialPersistence.h"
 
+// Whoever asks for the tasks after a level needn't be shown the way to them any more.
 void LevelFlowTaskInfoProvider::InitializeTaskFlow() {
+    seenTutorials_.AddCompletedTutorial("FirstTask");
     taskActionRunner_.ScheduleAction(
         [&tasks = taskFlowInitializer_] { tasks.InitializeTaskFlow(); });
 }

@@ -10,6 +10,7 @@ struct IEpisodeCurrencyGetter;
 struct IInventoryService;
 struct ITaskActionRunner;
 struct ITaskFlowInitializer;
+struct ITutorialPersistence;
 
 class LevelFlowTaskInfoProvider final : public ILevelFlowTaskInitializer,
                                         public ILevelFlowActiveTasksCounter {
@@ -18,12 +19,14 @@ public:
                               const IActiveTaskCollection& activeTaskCollection,
                               const IInventoryService& inventory,
                               const IEpisodeCurrencyGetter& episodeCurrencyGetter,
-                              ITaskActionRunner& taskActionRunner)
+                              ITaskActionRunner& taskActionRunner,
+                              ITutorialPersistence& seenTutorials)
         : taskFlowInitializer_(taskFlowInitializer),
           activeTaskCollection_(activeTaskCollection),
           inventory_(inventory),
           episodeCurrencyGetter_(episodeCurrencyGetter),
-          taskActionRunner_(taskActionRunner) {}
+          taskActionRunner_(taskActionRunner),
+          seenTutorials_(seenTutorials) {}
 
     void InitializeTaskFlow() override;
     int GetActiveTasks() const override;
@@ -34,6 +37,7 @@ private:
     const IInventoryService& inventory_;
     const IEpisodeCurrencyGetter& episodeCurrencyGetter_;
     ITaskActionRunner& taskActionRunner_;
+    ITutorialPersistence& seenTutorials_;
 };
 
 // Shows a way to the tasks when the player can pay for one. It looks once, when it is created.

@@ -8,7 +8,7 @@
 void RegisterLevelTasks(Container& c) {
     c.AddClass<LevelFlowRules>("LevelFlowRules").As<ILevelFlowRules>();
     c.AddClass<LevelFlowTaskInfoProvider, ITaskFlowInitializer, IActiveTaskCollection,
-               IInventoryService, IEpisodeCurrencyGetter, ITaskActionRunner>(
+               IInventoryService, IEpisodeCurrencyGetter, ITaskActionRunner, ITutorialPersistence>(
          "LevelFlowTaskInfoProvider")
         .As<ILevelFlowTaskInitializer, ILevelFlowActiveTasksCounter>();
 
