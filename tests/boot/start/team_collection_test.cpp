@@ -102,6 +102,14 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
     EXPECT_EQ(Line("Coin: "), coins) << told;
 }
 
+TEST_F(TeamCollectionGame, WhoHasNoTeamHearsOfItOnceAndSeesTheShelvesWithATeam) {
+    Do("one", {"Level 61", "Player.Name Ada", "Service.Begin team-collection 86400", home,
+               "Input.Press Go", "Wait 2", "Input.Press TeamCollectionNotInTeam/Safe/Panel/Close",
+               home, "Wait 2", "Refused Input.Press OpenTeams", "Teams.Join town-2", home, "Wait 2",
+               "View.Stack"});
+    EXPECT_TRUE(told.contains("\nTeamCollectionMainView\n")) << told;
+}
+
 TEST_F(TeamCollectionGame, WhoLeavesTheTeamTakesNoMorePart) {
     const struct {
         const char *leaves, *next;
@@ -120,8 +128,8 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
     const SharedService shared(folder);
     options.service = shared.withToken;
     Begin("ada");
-    Do("ben", {"Level 61", "Player.Name Ben", "Teams.Join town-2", home, "Input.Press Go",
-               "Wait 2", "TeamCollection.Points 120", "TeamCollection.Print"});
+    Do("ben", {"Level 61", "Player.Name Ben", "Teams.Join town-2", home, "Input.Press Go", "Wait 2",
+               "TeamCollection.Points 120", "TeamCollection.Print"});
     Do("ada", {"TeamCollection.Points 90", "TeamCollection.Print"});
     EXPECT_EQ(Line("team "), "team 210") << told;
     for (const char* const player : {"ada", "ben"}) {

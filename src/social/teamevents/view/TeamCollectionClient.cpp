@@ -4,6 +4,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "liveops/entrypoints/FeatureButtonAnimators.h"
+#include "persistence/device/IInternetConnectionStatus.h"
 #include "social/teams/ITeamUserAccount.h"
 
 static const GameItemId pointsItem{TeamCollectionStandings::DOMAIN_ID,
@@ -78,8 +79,18 @@ void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
 }
 
 // ---------------------------------------------------------------- on the main screen
+bool TeamCollectionClient::IsAnythingMissing() const {
+    const auto state = s_.run.GetInstanceData();
+    return !s_.connection.IsConnected() || !s_.account.IsTeamMember() ||
+           (state && state->PlayerLeftTeam);
+}
+
+// Who can't take part hears why, once and not on every way home. The shelves open when that has
+// changed.
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
-    if (!shouldOpenMainView_) co_return;
+    const bool isMissing = IsAnythingMissing();
+    if (!shouldOpenMainView_ || (isMissing && hasToldWhatIsMissing_)) co_return;
+    hasToldWhatIsMissing_ = isMissing;
     const EnumeratorResult<bool> isReady;
     co_yield flows_.RunMainFlow(isReady);
     if (isReady) shouldOpenMainView_ = false;

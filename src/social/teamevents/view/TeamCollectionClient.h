@@ -73,7 +73,10 @@ public:
 
     // After the intro the shelves open by themselves, once.
     void HookIntroViewShown(Event<>& viewShown) {
-        introShown_ = viewShown.Connect([this] { shouldOpenMainView_ = true; });
+        introShown_ = viewShown.Connect([this] {
+            shouldOpenMainView_ = true;
+            hasToldWhatIsMissing_ = false;
+        });
     }
     void GivePoints(int amount) const;
 
@@ -87,10 +90,12 @@ public:
     std::vector<std::string> AffectedItems() const override;
 
 private:
+    bool IsAnythingMissing() const;
+
     const TeamCollectionFlowServices& s_;
     TeamCollectionFlows& flows_;
     TeamCollectionItemCalculator& items_;
     IGameItemsDistributor& distributor_;
-    bool shouldOpenMainView_ = false;
+    bool shouldOpenMainView_ = false, hasToldWhatIsMissing_ = false;
     Connection introShown_;
 };
