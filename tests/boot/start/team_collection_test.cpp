@@ -102,10 +102,12 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
     EXPECT_EQ(Line("Coin: "), coins) << told;
 }
 
-TEST_F(TeamCollectionGame, WhoHasNoTeamIsToldOnce) {
-    Do("one", {"Level 61", "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 1",
-               "View.Stack", "Input.Press Close", home, "Wait 1", "View.Stack"});
-    EXPECT_TRUE(told.contains("TeamCollectionNotInTeam\nMainView\nMainView\n")) << told;
+TEST_F(TeamCollectionGame, WhoHasNoTeamHearsOfItOnceAndSeesTheShelvesWithATeam) {
+    Do("one", {"Level 61", "Player.Name Ada", "Service.Begin team-collection 86400", home,
+               "Input.Press Go", "Wait 2", "Input.Press TeamCollectionNotInTeam/Safe/Panel/Close",
+               home, "Wait 2", "Refused Input.Press OpenTeams", "Teams.Join town-2", home, "Wait 2",
+               "View.Stack"});
+    EXPECT_TRUE(told.contains("\nTeamCollectionMainView\n")) << told;
 }
 
 TEST_F(TeamCollectionGame, WhoLeavesTheTeamTakesNoMorePart) {

@@ -31,7 +31,7 @@ void MasterMindProgressionFeatureButtonController::OnButtonInstanceCreated() {
 void MasterMindProgressionFeatureButtonController::ShowAsItIs() const {
     if (!featureButton_) return;
     featureButton_->SetEnergy(model_.Energy());
-    featureButton_->SetAlert(!model_.AreAllStagesComplete() &&
+    featureButton_->SetAlert(!ShowsLock() && !model_.AreAllStagesComplete() &&
                              model_.HasEnoughEnergyToCompleteGuess());
 }
 

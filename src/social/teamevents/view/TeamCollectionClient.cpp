@@ -4,6 +4,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "liveops/entrypoints/FeatureButtonAnimators.h"
+#include "persistence/device/IInternetConnectionStatus.h"
 #include "social/teams/ITeamUserAccount.h"
 
 static const GameItemId pointsItem{TeamCollectionStandings::DOMAIN_ID,

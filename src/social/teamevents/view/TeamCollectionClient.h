@@ -90,6 +90,8 @@ public:
     std::vector<std::string> AffectedItems() const override;
 
 private:
+    bool IsAnythingMissing() const;
+
     const TeamCollectionFlowServices& s_;
     TeamCollectionFlows& flows_;
     TeamCollectionItemCalculator& items_;

@@ -6,11 +6,16 @@
 #include "foundation/fibers/fiber_helper.h"
 
 // ---------------------------------------------------------------- a button
+// "Safe/Way" is that node and all below it, and not "Safe/Ways" beside it.
+static bool LeadsThrough(const Node& node, const std::string& path) {
+    return ('/' + node.Path() + '/').contains('/' + path + '/');
+}
+
 // The step has switched off all buttons of the view.
 void TutorialCompleteStepOnElement::SetupElement(IView& stepView) {
     if (!FindElement(stepView)) return;
     for (Button* const button : stepView.Root().FindAllBelow<Button>()) {
-        if (!button->Owner().Path().contains(elementPath_)) continue;
+        if (!LeadsThrough(button->Owner(), elementPath_)) continue;
         button->SetEnabled(true);
         uiButtons_.emplace_back(button);
         clicks_.push_back(button->Clicked.Connect([this] { buttonClicked_ = true; }));

@@ -12,12 +12,13 @@
 
 namespace {
 struct ViewTutorialsTest : OpenedTutorials {
-    // A screen with two buttons that can be pressed, and one that can't.
+    // A screen with two buttons that can be pressed, and one that can't, whose name begins as
+    // another one does.
     TestView& ShowShop() {
         TestView& shop = Show(R"(children: {
             Play: { place: { left: 0, bottom: 0, width: 400, height: 200 }, Image: {}, Button: {} },
             Shop: { place: { right: 0, top: 0, width: 400, height: 200 }, Image: {}, Button: {} },
-            Closed: { Button: { enabled: false } } })",
+            PlayLater: { Button: { enabled: false } } })",
                               "Shop");
         Frames(2);
         return shop;
