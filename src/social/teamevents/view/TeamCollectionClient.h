@@ -90,7 +90,6 @@ public:
     std::vector<std::string> AffectedItems() const override;
 
 private:
-    bool IsAnythingMissing() const;
 
     const TeamCollectionFlowServices& s_;
     TeamCollectionFlows& flows_;
