@@ -90,7 +90,6 @@ public:
     std::vector<std::string> AffectedItems() const override;
 
 private:
-
     const TeamCollectionFlowServices& s_;
     TeamCollectionFlows& flows_;
     TeamCollectionItemCalculator& items_;
