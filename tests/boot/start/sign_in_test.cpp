@@ -79,7 +79,9 @@ TEST_F(GameTest, WhoeverPressesAnythingLosesNothing) {
                                   {"Service.Withdraw Ada"}});
         });
     };
-    Tell({"Inventory.Give Coin 123", "Account.SignIn Ada", "PressAnything 250"});
+    const std::string pressed =
+        Tell({"Inventory.Give Coin 123", "Account.SignIn Ada", "PressAnything 250"});
+    EXPECT_FALSE(HasFailure()) << pressed;
     const std::string told = Tell({"Cloud.Synchronize", "Account.Print", "Player.Print"});
     EXPECT_EQ(Last(told, "Coin: "), "123") << told;
     EXPECT_TRUE(NameOfUser(told) == "-" || NameOfUser(told) == "Ada") << told;
