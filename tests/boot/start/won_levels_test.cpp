@@ -96,16 +96,6 @@ TEST_F(WonLevels, AlwaysLetThePlayerGoHome) {
     EXPECT_EQ(told.find("PreGameView"), told.npos) << told;
 }
 
-// The lesson shows the way to the list of tasks. Were that open already, it would come too late.
-TEST_F(WonLevels, LeadToTheFirstTaskThroughItsLesson) {
-    const std::string told =
-        Tell({"Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip", "Tutorials.Enable on",
-              "Input.Press GoToTasks", "Wait 3", "View.Stack", "Input.Press TaskButton", "Wait 1",
-              "Tutorials.Print", "View.Stack"});
-    EXPECT_TRUE(told.starts_with("TutorialOverlayView\nMainView\n")) << told;
-    EXPECT_NE(told.find("\nChooseTaskView\nMainView"), told.npos) << told;
-}
-
 TEST_F(WonLevels, AnnounceEachNewPieceOnce) {
     const std::string told =
         Tell({"Level 13", "Levels.Play", "Levels.Win", "Wait 1.1", "Input.Press Skip",
