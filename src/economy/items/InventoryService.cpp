@@ -16,7 +16,10 @@ int WithinRange(std::int64_t amount) { return int(std::clamp<std::int64_t>(amoun
 }  // namespace
 
 // ---------------------------------------------------------------- what is kept
-void Inventory::PersistableState::Members(MemberList& m) { m("it", items, AtLeast(0)); }
+void Inventory::PersistableState::Members(MemberList& m) {
+    m("it", items, AtLeast(0));
+    m("cp", commonPresents);
+}
 
 int Inventory::PersistableState::Get(const std::string& item) const {
     const auto found = items.find(item);
@@ -25,11 +28,15 @@ int Inventory::PersistableState::Get(const std::string& item) const {
 
 void Inventory::PersistableState::MergeFromOther(const PersistableState& newest,
                                                  const PersistableState* last) {
+    Amounts twice =
+        last ? PaidTwice(commonPresents, newest.commonPresents, last->commonPresents) : Amounts();
+    commonPresents = AllPresents(commonPresents, newest.commonPresents);
     for (const auto& [item, amount] : newest.items) {
         const int current = Get(item);
-        items[item] = last && item != InventoryItem::Life
-                          ? WithinRange(std::int64_t(amount) + current - last->Get(item))
-                          : std::max({amount, current, 0});
+        items[item] =
+            last && item != InventoryItem::Life
+                ? WithinRange(std::int64_t(amount) + current - last->Get(item) - twice[item])
+                : std::max({amount, current, 0});
         merged[item] += items[item] - current;
     }
 }

@@ -1,8 +1,7 @@
 #pragma once
+#include "CommonPresents.h"
 #include "InventoryItemsDefinitions.h"
 #include "persistence/settings/IUserSettingsGetter.h"
-
-#include <map>
 
 class MemberList;
 class InventoryAnalyticsReporter;
@@ -11,15 +10,16 @@ struct IUserSettings;
 namespace Inventory {
 // The section "in" of the player's document.
 struct PersistableState {
-    std::map<std::string, int> items;
+    Amounts items;
     // What merges have changed of each item that the other side has, even if that is nothing, until
     // the inventory tells of it. Isn't stored.
-    std::map<std::string, int> merged;
+    Amounts merged;
+    CommonPresents commonPresents = {};
 
     void Members(MemberList& m);
     int Get(const std::string& item) const;
-    // What both sides have gained since they last met is added up; of lives the larger number
-    // counts.
+    // What both sides have gained since they last met is added up, common presents once; of lives
+    // the larger number counts.
     void MergeFromOther(const PersistableState& newest, const PersistableState* last);
 };
 }  // namespace Inventory
@@ -53,6 +53,6 @@ private:
     IUserSettingsGetter<Inventory::PersistableState>& state_;
     InventoryAnalyticsReporter& analytics_;
     const InventoryItemsDefinitions& definitions_;
-    std::map<std::string, int> known_;  // as listeners heard it last
+    Inventory::Amounts known_;  // as listeners heard it last
     Connection synced_;
 };

@@ -21,6 +21,12 @@ std::vector<int> NumbersOf(std::string_view name, const std::string& told) {
     return numbers;
 }
 
+// Whether a machine hears of what others have done, and tells what it has.
+std::vector<std::string> Documents(const char* answer) {
+    return {Format("Service.Answer /game/v1/user-settings/get {0}", answer),
+            Format("Service.Answer /game/v2/user-settings/patch {0}", answer)};
+}
+
 int CoinsIn(const std::string& told) { return NumbersOf("Inventory.Coin", told).at(0); }
 }  // namespace
 
@@ -178,7 +184,40 @@ TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     EXPECT_EQ(CoinsIn(told), 50 + 150) << told;
     const int coins = CoinsIn(on("other", {sixDaysLater, thimbleSettle}));
     EXPECT_GT(coins, 200);
-    told = on("data", {sixDaysLater, home});
-    EXPECT_TRUE(told.starts_with("run none\n")) << told;
+
+    // This one shows the end already when it hears that all is paid.
+    on("other", Documents("-18"));
+    std::vector<std::string> commands = Documents("normal");
+    commands.insert(commands.begin(), {sixDaysLater, home, "View.Stack"});
+    commands.insert(commands.end(), {"Cloud.Synchronize", "Input.Press Claim", "Wait 2"});
+    told = on("data", std::move(commands));
+    EXPECT_TRUE(told.starts_with("TournamentEndView\nMainView\nrun none\n")) << told;
     EXPECT_EQ(CoinsIn(told), coins) << told;
+}
+
+// The service tells both how it has ended, but neither hears what the other one has got.
+TEST_F(GoldenThimbleGame, TwoMachinesThatAreAwakeAtTheEndArePaidOnce) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    const auto on = [this](const char* machine, std::vector<std::string> commands) {
+        options.dataFolder = folder / machine;
+        commands.emplace_back("Items.Print");
+        return CoinsIn(Tell(std::move(commands)));
+    };
+    on("data", {"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000",
+                thimbleBegins, thimbleJoin, "Service.Begin magic-tournament", home,
+                "MagicTournament.Join", "EocTournament.SetScore 350", "Cloud.Synchronize"});
+    const int before = on("other", {"Account.SignIn Odile", "Cloud.Synchronize"});
+    int coins = 0;
+    for (const char* const machine : {"data", "other"}) {
+        std::vector<std::string> commands = Documents("-18");
+        commands.insert(commands.end(), {sixDaysLater, "MagicTournament.Settle", thimbleSettle});
+        coins = on(machine, std::move(commands));
+        EXPECT_GT(coins, before + 400) << machine;
+    }
+    for (const char* const machine : {"data", "other", "data"}) {
+        std::vector<std::string> commands = Documents("normal");
+        commands.insert(commands.end(), 2, "Cloud.Synchronize");
+        EXPECT_EQ(on(machine, std::move(commands)), coins) << machine;
+    }
 }

@@ -93,6 +93,38 @@ TEST(Amounts, AddUpWhatBothSidesHaveGained) {
     }
 }
 
+// Two machines don't hear of each other while a tournament ends.
+TEST_F(InventoryTest, PresentsThatEachMachineCanPayCountOnce) {
+    using Items = Inventory::PersistableState;
+    struct Machine {
+        Items items, last;
+        void Synchronize(Items& cloud) {
+            items.MergeFromOther(cloud, &last);
+            last = cloud = items;
+        }
+    };
+    const auto pay = [this](Machine& machine, const char* present) {
+        *state.Get() = machine.items;
+        const GameItemAmount coins{{"Inventory", "Coin"}, 50}, hat{{"Accessories", "hat"}, 1};
+        Inventory::NoteCommonPresent(document, present, {coins, hat});
+        machine.items = *state.Get();
+        machine.items.items["Coin"] += 50;
+    };
+    const Items before{{{"Coin", 100}}, {}};
+    Items cloud = before;
+    Machine one{before, before}, two = one;
+    pay(one, "first place");
+    pay(two, "first place");
+    pay(two, "goal");
+    for (Machine* const machine : {&one, &two, &one, &two}) machine->Synchronize(cloud);
+    EXPECT_EQ(one.items.Get("Coin"), 200);
+    EXPECT_EQ(two.items.Get("Coin"), 200);
+
+    one.items.commonPresents[0].paidAt = DateTime::UtcNow() - TimeSpan::FromDays(31);
+    pay(one, "another goal");
+    EXPECT_EQ(one.items.commonPresents.size(), 2u) << "old ones are forgotten";
+}
+
 // What isn't described is never given.
 TEST_F(InventoryTest, EveryItemIsDescribed) {
     for (const std::string& item : GetNonEmptyConstStringValues<InventoryItem>()) {

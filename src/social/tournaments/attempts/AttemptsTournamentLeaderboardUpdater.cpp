@@ -25,11 +25,6 @@ AttemptsTournamentLeaderboardEntryFactory::BuildLeaderboardEntryFromResponseEntr
 }
 
 // ---------------------------------------------------------------- asking
-AttemptsTournamentLeaderboardUpdater::AttemptsTournamentLeaderboardUpdater(const Services& services)
-    : s_(services), deactivated_(services.activation.FeatureDeactivated.Connect([this](auto&) {
-          mostRecentLeaderboard_ = previousLeaderboard_ = nullptr;
-      })) {}
-
 TournamentRequestError AttemptsTournamentLeaderboardUpdater::LastError() const {
     const std::string name = s_.lastRequestState.Load();
     for (int i = 0; i <= int(TournamentRequestError::TournamentNotFound); ++i)
@@ -45,6 +40,7 @@ Routine AttemptsTournamentLeaderboardUpdater::Ask(std::shared_ptr<ITournamentSta
     request.value = asked;
     s_.lastRequestState.Save(NameOfChoice(asked->Error()));
     if (asked->HasError() || run != s_.activation.FeatureID()) co_return;
+    if (std::exchange(run_, run) != run) previousLeaderboard_ = nullptr;
     mostRecentLeaderboard_ = s_.leaderboards.BuildLeaderboardFromRequest(*asked);
     LeaderboardChanged.Raise();
 }
@@ -82,7 +78,7 @@ Routine AttemptsTournamentLeaderboardUpdater::SubmitScore(int score,
 
 Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboard(TournamentStateResult request) {
     const std::string run = s_.activation.FeatureID();
-    previousLeaderboard_ = mostRecentLeaderboard_;
+    previousLeaderboard_ = MostRecentLeaderboard();
     if (s_.activation.TournamentShouldEnd()) {
         co_yield Ask(s_.requests.BuildPresentRequest(run, RequestPriority::Interactive), request);
         TellEnd(*request.value);
@@ -95,7 +91,7 @@ Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboard(TournamentStateR
 }
 
 Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboardStatus() {
-    previousLeaderboard_ = mostRecentLeaderboard_;
+    previousLeaderboard_ = MostRecentLeaderboard();
     if (s_.activation.HasJoinedTournament())
         co_yield Ask(
             s_.requests.BuildStatusRequest(s_.activation.FeatureID(), RequestPriority::Interactive),
@@ -103,10 +99,10 @@ Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboardStatus() {
 }
 
 void AttemptsTournamentLeaderboardUpdater::TellEnd(const ITournamentStateRequest& request) const {
-    if (mostRecentLeaderboard_ &&
+    const Board board = MostRecentLeaderboard();
+    if (board &&
         s_.responses.GetResponseResultAsPresent(request) == PresentResponseResult::Presented)
-        s_.analytics.SendEnded(mostRecentLeaderboard_->GetUserScore(),
-                               mostRecentLeaderboard_->GetUserRank());
+        s_.analytics.SendEnded(board->GetUserScore(), board->GetUserRank());
 }
 
 // ---------------------------------------------------------------- for developers

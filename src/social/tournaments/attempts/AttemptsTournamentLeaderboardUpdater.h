@@ -52,11 +52,11 @@ public:
         const IAttemptTournamentParameterFactory& parameters;
         const ITournamentResponseResolver& responses;
     };
-    explicit AttemptsTournamentLeaderboardUpdater(const Services& services);
+    explicit AttemptsTournamentLeaderboardUpdater(const Services& services) : s_(services) {}
 
     TournamentRequestError LastError() const override;
-    Board MostRecentLeaderboard() const override { return mostRecentLeaderboard_; }
-    Board PreviousLeaderboard() const override { return previousLeaderboard_; }
+    Board MostRecentLeaderboard() const override { return IfOfThisRun(mostRecentLeaderboard_); }
+    Board PreviousLeaderboard() const override { return IfOfThisRun(previousLeaderboard_); }
     Routine UpdateLeaderboard(TournamentStateResult request) override;
     Routine UpdateLeaderboardStatus() override;
     Routine SubmitScore(int score, TournamentStateResult request) override;
@@ -66,10 +66,14 @@ private:
     Routine Join(TournamentStateResult request);
     Routine Ask(std::shared_ptr<ITournamentStateRequest> asked, TournamentStateResult request);
     void TellEnd(const ITournamentStateRequest& request) const;
+    // A merge may bring another run without a word.
+    Board IfOfThisRun(const Board& board) const {
+        return run_ == s_.activation.FeatureID() ? board : nullptr;
+    }
 
     const Services s_;
+    std::string run_;  // that the boards are of
     Board mostRecentLeaderboard_, previousLeaderboard_;
-    const Connection deactivated_;
 };
 
 // ---------------------------------------------------------------- for developers

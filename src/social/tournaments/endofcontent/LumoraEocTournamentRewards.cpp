@@ -3,6 +3,7 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/InventoryKey.h"
+#include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "rewards/core/IVisualRewardFactory.h"
 
@@ -46,30 +47,29 @@ GameItemsPackage LumoraEocTournamentRewards::ConvertToGameItemsPackage(const Ite
 }
 
 // ---------------------------------------------------------------- paying
-static void AddTo(Items& all, const Items& more) {
-    all.insert(all.end(), more.begin(), more.end());
+void LumoraEocTournamentPayments::AddPrize(Items& due, const std::string& name,
+                                           const Items& prize) {
+    due.insert(due.end(), prize.begin(), prize.end());
+    s_.activation.NotePrize(name,
+                            LumoraEocTournamentRewards::ConvertToGameItemsPackage(prize).items);
 }
 
-Items LumoraEocTournamentPayments::ClaimSharedGoals(int totalScore) {
-    Items due;
+void LumoraEocTournamentPayments::ClaimSharedGoals(Items& due, int totalScore) {
     const GoalList goals = s_.goals.Get();
     const int last = s_.goalProgression.GetHighestUnlockedGoalIndex(totalScore);
     for (int i = s_.goalProgression.GetHighestClaimedGoalIndex() + 1; i <= last; ++i) {
-        AddTo(due, RewardsOf(goals, i));
+        AddPrize(due, Format("shared {0}", i), RewardsOf(goals, i));
         s_.state.SetHighestClaimedGoalRewardIndex(i);
         s_.goalAnalytics.LogGoalObtained(i);
     }
-    return due;
 }
 
-Items LumoraEocTournamentPayments::ClaimOwnGoals(int score) {
-    Items due;
+void LumoraEocTournamentPayments::ClaimOwnGoals(Items& due, int score) {
     const int last = s_.ownGoals.GetHighestUnlockedIndividualRewardIndex(score);
     for (int i = s_.ownGoals.GetHighestClaimedIndividualRewardIndex(); i <= last; ++i) {
-        AddTo(due, s_.ownGoals.GetRewardsForGoalIndex(i));
+        AddPrize(due, Format("own {0}", i), s_.ownGoals.GetRewardsForGoalIndex(i));
         s_.ownGoals.MarkIndividualRewardClaimed(i + 1);
     }
-    return due;
 }
 
 // The display comes first: it counts up from what the player has before.
@@ -97,8 +97,9 @@ LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Give(const Items&
 
 LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveGoalRewards(
     const ITournamentLeaderboard& leaderboard) {
-    Items due = ClaimSharedGoals(leaderboard.GetTotalScore());
-    AddTo(due, ClaimOwnGoals(leaderboard.GetUserScore()));
+    Items due;
+    ClaimSharedGoals(due, leaderboard.GetTotalScore());
+    ClaimOwnGoals(due, leaderboard.GetUserScore());
     return due.empty() ? nullptr : Give(due);
 }
 
@@ -106,10 +107,10 @@ LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveRankAndGoalRe
     const ITournamentLeaderboard& leaderboard) {
     Items due;
     if (!s_.rewards.HasClaimedTournamentReward())
-        due = s_.rewards.GetRankRewards(leaderboard.GetUserRank());
+        AddPrize(due, "place", s_.rewards.GetRankRewards(leaderboard.GetUserRank()));
     s_.rewards.ClaimTournamentReward();
-    AddTo(due, ClaimSharedGoals(leaderboard.GetTotalScore()));
-    AddTo(due, ClaimOwnGoals(leaderboard.GetUserScore()));
+    ClaimSharedGoals(due, leaderboard.GetTotalScore());
+    ClaimOwnGoals(due, leaderboard.GetUserScore());
     return Give(due);
 }
 }  // namespace tournaments

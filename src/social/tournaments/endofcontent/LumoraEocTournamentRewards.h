@@ -59,8 +59,9 @@ public:
     Paid Display(const Items& itemAmounts) const;  // as if they were given now
 
 private:
-    Items ClaimSharedGoals(int totalScore);
-    Items ClaimOwnGoals(int score);
+    void AddPrize(Items& due, const std::string& name, const Items& prize);
+    void ClaimSharedGoals(Items& due, int totalScore);
+    void ClaimOwnGoals(Items& due, int score);
     Paid Give(const Items& rewards);
 
     const Services s_;

@@ -6,6 +6,7 @@
 #include "economy/items/InventoryItem.h"
 #include "economy/shop/IShopViewFlowFactory.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "rewards/core/IVisualRewardFactory.h"
 
@@ -43,12 +44,15 @@ OptionalPackage MagicTournamentRewards::GetEndRewardsGameItemsPackage(int rank) 
 
 // ---------------------------------------------------------------- paying
 // The display comes first: it counts up from what the player has before.
-MagicTournamentRewards::Paid MagicTournamentRewards::Pay(const GameItemsPackage& package,
+MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
+                                                         const GameItemsPackage& package,
                                                          const std::function<void()>& mark) {
     const auto present = std::make_shared<PresentsRewardPackage>();
     present->gameItemsPackage = package;
     const Paid paid = visualRewardFactory_.CreateVisualReward(present);
     mark();
+    activation_.NotePrize(Format("{0} {1}", prize, activation_.Data()->TournamentRepeatCounter),
+                          package.items);
     activation_.Save();
     distributor_.Distribute({package, MagicTournamentFeatureName::PASCAL_NAME});
     KorvanePlayerPrefs::WriteWithThisFrame();
@@ -58,7 +62,7 @@ MagicTournamentRewards::Paid MagicTournamentRewards::Pay(const GameItemsPackage&
 void MagicTournamentRewards::PayStart() {
     const OptionalPackage package = GetStartRewardsGameItemsPackage();
     if (StartRewardClaimed() || !package) return;
-    startNotShown_ = Pay(*package, [data = activation_.Data()] {
+    startNotShown_ = Pay("start", *package, [data = activation_.Data()] {
         data->RepeatingTournament = false;
         data->StartRewardClaimed = true;
     });
@@ -69,7 +73,7 @@ void MagicTournamentRewards::PayEnd() {
     const auto mark = [data = activation_.Data()] { data->HasClaimedTournamentReward = true; };
     const OptionalPackage package = GetEndRewardsGameItemsPackage(model_.Rank());
     if (package && !package->items.empty()) {
-        endNotShown_ = Pay(*package, mark);
+        endNotShown_ = Pay("place", *package, mark);
     } else {
         mark();
         activation_.Save();

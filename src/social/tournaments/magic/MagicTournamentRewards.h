@@ -39,7 +39,8 @@ public:
     Paid ClaimEnd();
 
 private:
-    Paid Pay(const GameItemsPackage& package, const std::function<void()>& mark);
+    Paid Pay(std::string_view prize, const GameItemsPackage& package,
+             const std::function<void()>& mark);
     MagicTournamentPrizes OfRun() const;
 
     MagicTournamentActivation& activation_;

@@ -300,6 +300,20 @@ TEST_F(GoldenThimbleTest, EverythingIsPaidOnceAndTogether) {
     EXPECT_EQ(activation.Data()->HighestClaimedIndividualRewardIndex, 1);
 }
 
+// It ends on another machine, and a merge brings the next one.
+TEST_F(GoldenThimbleTest, ABoardIsThatOfItsRun) {
+    Begin();
+    Join();
+    EXPECT_TRUE(tournament.updater.MostRecentLeaderboard());
+    FeatureManagerPersistableState& state =
+        *Document().GetSettings<FeatureManagerPersistableState>();
+    state.FeatureTypeDatas[LumoraEocTournamentFeatureHandler::type]
+        .ActivatedFeatureInstanceDatas[0]
+        ->GetFeatureData()
+        .Id = "next";
+    EXPECT_FALSE(tournament.updater.MostRecentLeaderboard());
+}
+
 TEST_F(GoldenThimbleTest, DevelopersFillABoard) {
     const LeaderboardUserFactory users{account};
     const DefaultRankResolver ranks;

@@ -38,14 +38,18 @@ void LumoraEocTournamentEndFlow::Close() const {
     s_.state.InvokeTournamentStateChange();
 }
 
+// While the player looks, a merge may tell that another machine has paid.
 Routine LumoraEocTournamentEndFlow::ShowAndPay() const {
+    const std::string run = s_.system.activation.FeatureID();
     const std::shared_ptr<ITournamentLeaderboard> board =
         s_.system.updater.MostRecentLeaderboard()->Clone();
     co_yield s_.screens.ShowEnd(board);
     constexpr float untilTheViewHasLeft = 0.5f;
     co_yield FiberHelper::Wait(untilTheViewHasLeft);
+    if (run != s_.system.activation.FeatureID()) co_return;
     if (const auto paid = s_.system.payments.GiveRankAndGoalRewards(*board))
         co_yield s_.screens.ShowPaid(paid);
+    if (run == s_.system.activation.FeatureID()) Close();
 }
 
 static bool HasNoEntry(const ITournamentStateRequest& request, PresentResponseResult result) {
@@ -58,18 +62,19 @@ Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
     if (!system.activation.HasJoinedTournament() || system.rewards.HasClaimedTournamentReward())
         co_return Close();
     if (!s_.assets.AreAssetsAvailable()) co_return;
+    const std::string run = system.activation.FeatureID();
     const TournamentStateResult request;
     if (askedBy == AskedBy::Player || s_.connection.IsConnected())
         co_yield s_.screens.Await(system.updater.UpdateLeaderboard(request));
     if (!request.value) co_return;
     while (!s_.IsMainScreenFree()) co_yield NextStep;
+    if (run != system.activation.FeatureID()) co_return;
     const auto result = system.responses.GetResponseResultAsPresent(*request.value);
     const auto board = system.updater.MostRecentLeaderboard();
     if (HasNoEntry(*request.value, result)) co_return Close();
     if (!request.value->HasError() && RewardValidator().IsValidResponseResult(result) && board &&
         !board->Entries().empty()) {
         co_yield ShowAndPay();
-        Close();
     } else if (askedBy == AskedBy::Player) {
         co_yield s_.screens.ShowError(*request.value);
     }
