@@ -13,7 +13,7 @@ struct VisualReward;
 // For one of the flows of IRewardFlowFactory.
 using PaidReward = std::shared_ptr<VisualReward>;
 
-// "mark" stores that it has been taken.
+// "mark" stores that all of them have been taken. They are shown as one.
 PaidReward PayReward(IVisualRewardFactory& visualRewardFactory, IGameItemsDistributor& distributor,
-                     GameItemsPackage package, const char* origin,
+                     const std::vector<GameItemsDistributionPackage>& prizes,
                      const std::function<void()>& mark);

@@ -8,6 +8,8 @@ const std::string submit = "Service.Answer /game/v3/generic-tournament/submit ";
 struct TeamCollectionGame : GameTest {
     using Script = std::vector<std::string>;
 
+    TeamCollectionGame() { FetchThemes(); }
+
     std::string Do(const std::string& player, Script commands) {
         options.dataFolder = folder / player;
         return told = Tell(std::move(commands));

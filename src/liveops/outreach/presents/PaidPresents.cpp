@@ -10,15 +10,15 @@
 bool PaidPresents::CanPay() const { return !playersDocument_.IsReplaced(); }
 
 // The display comes first: it counts up from what the player has before.
-PaidPresents::Paid PaidPresents::Pay(std::vector<GameItemAmount> items, const std::string& origin,
+PaidPresents::Paid PaidPresents::Pay(const GameItemsDistributionPackage& present,
                                      const std::function<void()>& mark, Wrapping wrapping) const {
-    const auto present = std::make_shared<PresentsRewardPackage>();
-    present->gameItemsPackage.items = std::move(items);
-    present->usePresentForSingleRewardType = wrapping == Wrapping::Always;
-    const bool isEmpty = present->gameItemsPackage.items.empty();
-    const Paid paid = isEmpty ? nullptr : visualRewardFactory_.CreateVisualReward(present);
+    const auto shown = std::make_shared<PresentsRewardPackage>();
+    shown->gameItemsPackage = present.package;
+    shown->usePresentForSingleRewardType = wrapping == Wrapping::Always;
+    const bool isEmpty = present.package.items.empty();
+    const Paid paid = isEmpty ? nullptr : visualRewardFactory_.CreateVisualReward(shown);
     mark();
-    if (!isEmpty) distributor_.Distribute({present->gameItemsPackage, origin});
+    if (!isEmpty) distributor_.Distribute(present);
     KorvanePlayerPrefs::WriteWithThisFrame();
     return paid;
 }

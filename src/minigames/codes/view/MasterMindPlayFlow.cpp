@@ -3,6 +3,7 @@
 #include "MasterMindView.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/text/format.h"
 #include "minigames/codes/MasterMindModel.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/PayReward.h"
@@ -102,7 +103,8 @@ Routine MasterMindPlayFlow::GiveRewardsToPlayer() {
         advance();
     } else {
         const PaidReward paid =
-            PayReward(s_.visualRewardFactory, s_.distributor, rewards, "master-mind", advance);
+            PayReward(s_.visualRewardFactory, s_.distributor,
+                      {{rewards, "master-mind", Format("{0} {1}", runId_, stage)}}, advance);
         co_yield FiberHelper::Wait(0.5f);
         if (view_)
             co_yield RunFlow(

@@ -3,37 +3,28 @@
 #include "ILevelRush.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/text/format.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/toolkit/languages/L.h"
 
-// Each item once, in the order in which they came first.
-static GameItemsPackage SumUp(const GameItemsPackage& package) {
-    GameItemsPackage sums;
-    for (const GameItemAmount& item : package.items) {
-        const auto found = std::ranges::find(sums.items, item.id, &GameItemAmount::id);
-        if (found == sums.items.end())
-            sums.items.push_back(item);
-        else
-            found->amount += item.amount;
-    }
-    return sums;
-}
-
-LevelRushRewardFlows::Paid LevelRushRewardFlows::Pay(GameItemsPackage package,
-                                                     const std::function<void()>& mark) const {
-    return PayReward(visualRewardFactory_, distributor_, std::move(package), "level-rush", mark);
+GameItemsDistributionPackage LevelRushRewardFlows::PrizeOf(int tierIndex) const {
+    return {rewards_.GetRewardsForTier(tierIndex), "level-rush",
+            Format("{0} {1}", activator_.FeatureInstanceId(), tierIndex)};
 }
 
 LevelRushRewardFlows::Paid LevelRushRewardFlows::Claim(int tierIndex) const {
     if (!rewards_.HasRewardsForTier(tierIndex)) return {};
-    return Pay(rewards_.GetRewardsForTier(tierIndex),
-               [&] { rewards_.ClaimRewardsForTier(tierIndex); });
+    return PayReward(visualRewardFactory_, distributor_, {PrizeOf(tierIndex)},
+                     [&] { rewards_.ClaimRewardsForTier(tierIndex); });
 }
 
 LevelRushRewardFlows::Paid LevelRushRewardFlows::ClaimAll() const {
-    if (!rewards_.HasUnclaimed()) return {};
-    return Pay(SumUp(rewards_.GetUnclaimed()), [&] { rewards_.ClaimAll(); });
+    std::vector<GameItemsDistributionPackage> due;
+    for (int tier = 0; tier < rewards_.TierCount(); ++tier)
+        if (rewards_.HasRewardsForTier(tier)) due.push_back(PrizeOf(tier));
+    if (due.empty()) return {};
+    return PayReward(visualRewardFactory_, distributor_, due, [&] { rewards_.ClaimAll(); });
 }
 
 // ---------------------------------------------------------------- what is seen of it

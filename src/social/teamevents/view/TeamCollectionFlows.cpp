@@ -228,7 +228,7 @@ Routine TeamCollectionFlows::GivePendingRewards() {
     const std::shared_ptr<PresentsRewardPackage> package = s_.milestones.PrepareEnd();
     if (!package) co_return;
     const auto shown = s_.visualRewards.CreateVisualReward(package);
-    s_.milestones.PayEnd(*package);
+    s_.milestones.PayEnd();
     shown->viewSetup = {.title = L::Get("Team Event Ended!"), .blurBackground = true};
     co_yield RunFlow(s_.rewardFlows.CreateFlow(shown));
 }

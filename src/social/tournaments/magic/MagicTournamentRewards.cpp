@@ -1,14 +1,12 @@
 #include "MagicTournamentRewards.h"
 
 #include "boot/configuration/IConfigGetter.h"
-#include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/IInventoryService.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/shop/IShopViewFlowFactory.h"
 #include "foundation/flows/run_flow.h"
 #include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
-#include "rewards/core/IVisualRewardFactory.h"
 
 #include <algorithm>
 
@@ -43,20 +41,16 @@ OptionalPackage MagicTournamentRewards::GetEndRewardsGameItemsPackage(int rank) 
 }
 
 // ---------------------------------------------------------------- paying
-// The display comes first: it counts up from what the player has before.
 MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
                                                          const GameItemsPackage& package,
                                                          const std::function<void()>& mark) {
-    const auto present = std::make_shared<PresentsRewardPackage>();
-    present->gameItemsPackage = package;
-    const Paid paid = visualRewardFactory_.CreateVisualReward(present);
-    mark();
-    activation_.NotePrize(Format("{0} {1}", prize, activation_.Data()->TournamentRepeatCounter),
-                          package.items);
-    activation_.Save();
-    distributor_.Distribute({package, MagicTournamentFeatureName::PASCAL_NAME});
-    KorvanePlayerPrefs::WriteWithThisFrame();
-    return paid;
+    const std::string name = Format("{0} {1} {2}", activation_.FeatureID(), prize,
+                                    activation_.Data()->TournamentRepeatCounter);
+    return PayReward(visualRewardFactory_, distributor_,
+                     {{package, MagicTournamentFeatureName::PASCAL_NAME, name}}, [&] {
+                         mark();
+                         activation_.Save();
+                     });
 }
 
 void MagicTournamentRewards::PayStart() {
