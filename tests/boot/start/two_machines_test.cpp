@@ -47,8 +47,8 @@ const Feature features[] = {
       "FindHiddenItems.SetTier 2"},
      {"FindHiddenItems.Claim 1"}},
     {"battle-royale",
-     {"Service.Begin battle-royale 86400", "BattleRoyale.TryActivate", "FloorIsLava.StartSprint",
-      "BattleRoyale.SetSuccess"},
+     {"Service.Begin battle-royale 86400", "BattleRoyale.TryActivate", "BattleRoyale.SetSuccess",
+      "FloorIsLava.UpdateSprint"},
      {"Input.Press FloorIsLava", "Input.Press Continue", "Wait 5"}},
 };
 
@@ -56,7 +56,7 @@ const Feature features[] = {
 std::set<std::string> NamesIn(std::string_view told) {
     std::set<std::string> names;
     constexpr std::string_view key = "\"n\":\"";
-    std::size_t at = told.find("\"cp\":[");
+    std::size_t at = told.find("\"in\":{\"cp\":[");
     const std::size_t end = told.find("]", at);
     while (at < end && (at = told.find(key, at)) < end) {
         at += key.size();
@@ -88,8 +88,9 @@ TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
         pay.insert(pay.end(), feature.pay.begin(), feature.pay.end());
     }
     begin.insert(begin.end(), {"Account.SignIn Odile", "Cloud.Synchronize"});
-    std::cerr<<on("data", begin).substr(0,3000);
-    const int before = CoinsIn(on("other", {"Account.SignIn Odile", "Cloud.Synchronize"}));
+    on("data", begin);
+    const int before = CoinsIn(
+        on("other", {"Account.SignIn Odile", "Cloud.Synchronize", "Input.Press Close", "Wait 1"}));
 
     const std::string told = on("data", pay), toldThere = on("other", pay);
     const std::set<std::string> names = NamesIn(told);
@@ -97,10 +98,10 @@ TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
     for (const Feature& feature : features)
         EXPECT_TRUE(std::ranges::any_of(names, [&](const std::string& name) {
             return name.starts_with(feature.name);
-        })) << feature.name << told;
+        })) << feature.name;
     const int paid = CoinsIn(told);
     EXPECT_GT(paid, before);
-    EXPECT_EQ(CoinsIn(toldThere), paid);
+    EXPECT_EQ(CoinsIn(toldThere), paid) << toldThere;
     for (const char* const machine : {"data", "other", "data"}) {
         Lines commands = Documents("normal");
         commands.insert(commands.end(), 2, "Cloud.Synchronize");
