@@ -39,6 +39,9 @@ const Feature features[] = {
      {buttonBox, home, "Input.Press Close"},
      {"MasterMind.Open", "Input.Press Colour3", "Input.Press Colour6", "Wait 3",
       "Input.Press Close"}},
+    {"endless-offer",
+     {"Service.Begin endless-offer", home, "Input.Press Close"},
+     {"Input.Press EndlessOfferFeatureButton", "EndlessOffer.Take", "Wait 2", "Input.Press Close"}},
     {"level-rush-2",
      {"Service.Begin level-rush-2 86400", "LevelRush.TryActivate", "LevelRush.SetTier 3"},
      {"LevelRush.Claim 1", "LevelRush.Claim 2"}},
@@ -94,7 +97,8 @@ TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
 
     const std::string told = on("data", pay), toldThere = on("other", pay);
     const std::set<std::string> names = NamesIn(told);
-    EXPECT_EQ(names, NamesIn(toldThere));
+    ASSERT_FALSE(names.empty()) << told;
+    EXPECT_EQ(names, NamesIn(toldThere)) << toldThere;
     for (const Feature& feature : features)
         EXPECT_TRUE(std::ranges::any_of(names, [&](const std::string& name) {
             return name.starts_with(feature.name);

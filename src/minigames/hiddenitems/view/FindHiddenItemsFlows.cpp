@@ -66,7 +66,10 @@ void FindHiddenItemsMainFlow::Connect() {
         else
             s_.play.Sweep(x, y);
     }));
-    keep(view_->Rewards().ClaimPressed.Connect([this](int tier) { s_.play.Claim(tier); }));
+    keep(view_->Rewards().ClaimPressed.Connect([this](int tier) {
+        const bool isOpenAlready = !s_.play.Claim(tier).empty();  // on another machine
+        if (isOpenAlready) view_->Rewards().UpdateRewards(ListRewards(s_.rewards, s_.progression));
+    }));
     keep(s_.play.ItemRevealed().Connect([this](const std::string& item) {
         view_->Gameboard().AnimateItemRevealed(item, view_->Holders());
     }));

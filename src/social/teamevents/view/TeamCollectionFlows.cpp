@@ -186,8 +186,9 @@ Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> 
     const auto data = std::ranges::find(all, milestoneId, &TeamCollectionMilestoneData::Id);
     if (!shelf || data == all.end()) co_return;
     const auto shown = s_.visualRewards.CreateVisualReward(data->Rewards);
-    if (!s_.milestones.TryClaimRewards(milestoneId).empty()) co_return;
+    const bool isPaid = s_.milestones.TryClaimRewards(milestoneId).empty();
     view->Shelves().Refresh(s_.milestones.GetComponentData());
+    if (!isPaid) co_return;  // another machine has opened it
     co_yield RunFlow(s_.rewardFlows.CreateFloatAwayFlow(shown, shelf->Chest().RewardPivot()));
 }
 
