@@ -58,7 +58,8 @@ std::int64_t StartOfSession(const Caller& player) {
 void Answer(const Caller& player, const std::string& question, std::int64_t when) {
     Letter letter{.sender = "support", .name = Lines().Name, .body = Lines().Other};
     if (HasLostProgress(question)) {
-        const auto save = NewestSave(player, StartOfSession(player));
+        auto save = NewestSave(player, StartOfSession(player));
+        if (!save) save = NewestSave(player, player.now + 1);  // that of its start is the first one
         letter.body = save ? Lines().WithBackup : Lines().WithoutBackup;
         if (save) letter.save = save->document;
         if (save) letter.saved = save->saved;

@@ -14,7 +14,7 @@
 #include <algorithm>
 
 namespace {
-constexpr std::size_t longestLetter = 20'000, shownLetters = 30;
+constexpr std::size_t longestLetter = 50'000, shownLetters = 30;
 constexpr const char *deskSender = "support", *personAtDesk = "The harbour office";
 
 // ---------------------------------------------------------------- letters
@@ -203,10 +203,14 @@ void ShowDesk(Page& page, Database& data) {
     page.Title("The desk");
     const Json noBody;
     const auto now = std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
-    const auto devices =
-        data.Ask("SELECT device, max(sent) FROM letters GROUP BY device ORDER BY max(sent) DESC");
-    if (devices.empty()) page.Text("Nobody has written yet.");
-    for (const Row& row : devices) ShowTalk(page, {row[0].Text(), "", "", now, noBody, data});
+    const auto talks = data.Ask(
+        "SELECT device, install FROM letters JOIN devices ON devices.id = device GROUP BY device "
+        "ORDER BY max(sent) DESC");
+    if (talks.empty()) page.Text("Nobody has written yet.");
+    for (const Row& row : talks) {
+        page.Text("With " + row[1].Text().substr(0, 8));  // as the forms below name them
+        ShowTalk(page, {row[0].Text(), "", "", now, noBody, data});
+    }
     page.Action("Reply");
     page.Action("SendGift");
     page.Action("SendReward");

@@ -393,7 +393,8 @@ TournamentGroup OpenTournamentGroup(const Caller& caller, const TournamentRun& o
 // Prizes wait for those who come back late.
 void ForgetOldTournaments(const Caller& caller) {
     caller.data.Do("DELETE FROM tournament_groups WHERE ends < ?", caller.now - 60 * tournamentDay);
-    for (const char* const table : {"tournament_entries", "tournament_marks", "tournament_teams", "tournament_helpers"})
+    for (const char* const table :
+         {"tournament_entries", "tournament_marks", "tournament_teams", "tournament_helpers"})
         caller.data.Do(
             Format("DELETE FROM {0} WHERE grp NOT IN (SELECT id FROM tournament_groups)", table));
 }

@@ -4,8 +4,10 @@
 //   levels content 200        all of them, with 200 seeds each
 //   levels content 200 7 12   the levels from 7 to 12
 //   levels content 200 7 12 5 the same for players who have lost each of them five times
+//   levels content 200 0 0    only those that dreams are made of
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/hints/IHintSystem.h"
+#include "board/level/LevelAsset.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelFaults.h"
@@ -28,6 +30,7 @@
 #include "level/databases/LevelAssetDatabase.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "level/next/DifficultyAdjustment.h"
+#include "minigames/nightmares/VideoMatchLevelsDatabase.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -115,12 +118,11 @@ bool TouchPuzzles(HeadlessGame& game, PerCell<int>& pinsPulled) {
     return false;
 }
 
-// A board that scrolls brings new ones.
-bool WaitForMoves(HeadlessGame& game, const LevelData& level) {
-    constexpr int ticks = 50;
-    if (level.GetData<LevelBasicData>()->type != LevelType::Scrolling) return false;
-    for (int i = 0; i < ticks; ++i) game.Tick();
-    return true;
+// Where time counts, a player has to find each move first.
+void LookForMove(HeadlessGame& game, LevelType type) {
+    constexpr int ticks = 75;
+    if (type != LevelType::Scrolling && type != LevelType::TimedGoals) return;
+    for (int i = 0; i < ticks && !game.Outcome(); ++i) game.Tick();
 }
 
 struct Result {
@@ -134,13 +136,15 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
          .seed = seed,
          .difficulty = MakeDifficulty(player.lostAttempts, &player.difficulty)}));
     PerCell<int> pinsPulled(game.Board().Cells());
+    const LevelType type = level->GetData<LevelBasicData>()->type;
     while (!game.Outcome()) {
         if (!game.Settle(20'000)) {
             ++result.restless;
             return;
         }
+        LookForMove(game, type);
         if (game.Outcome() || TouchPuzzles(game, pinsPulled) || PlayBestHint(game) ||
-            WaitForMoves(game, *level))
+            type == LevelType::Scrolling)  // it brings new ones
             continue;
         ++result.stuck;
         return;
@@ -162,6 +166,16 @@ void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
                 result.stuck ? ", sometimes stuck" : "",
                 result.restless ? ", doesn't always come to rest" : "");
     std::fflush(stdout);
+}
+
+void PlayDreams(const Player& player, Templates& templates) {
+    const auto* const dreams =
+        templates.FindData<VideoMatchLevelsDatabase>(VideoMatchLevelsDatabase::path);
+    if (!dreams) return;
+    for (const VideoMatchLevel& dream : dreams->levels)
+        for (const std::string& board : dream.LevelAssets)
+            PlayWithSeeds(player, LevelAsset(dream.Id, [board] { return ReadLevelFile(board); }),
+                          0);
 }
 }  // namespace
 
@@ -192,7 +206,8 @@ int main(int count, char** arguments) {
     ShippedDifficulty shipped(fileRoots.content);
     const DynamicDifficultyAdjustmentDataIds difficulty(shipped);
     const Player player{access, difficulty, number(2, 200), number(5, 0)};
-    for (int i = number(3, 1);
+    if (number(3, 0) < 1) PlayDreams(player, templates);
+    for (int i = std::max(number(3, 1), 1);
          i <= std::min(number(4, levels.NumAvailable()), levels.NumAvailable()); ++i) {
         PlayWithSeeds(player, *levels.Get(i - 1, "")->LoadAsset(), i);
         for (const auto& track : references.levels.tracks)

@@ -4,7 +4,8 @@
 #include <cmath>
 
 float FrequencyOf(float note) {
-    constexpr float semitones[] = {0, 2, 4, 7, 9, 12};
+    // One more than needed: just below a whole octave, rounding leads there.
+    constexpr float semitones[] = {0, 2, 4, 7, 9, 12, 14};
     constexpr float middleC = 261.626f;
     const float octave = std::floor(note / 5), step = note - 5 * octave;
     const int below = std::min(int(step), 4);  // a hair below an octave is rounded up to it

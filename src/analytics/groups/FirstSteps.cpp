@@ -9,6 +9,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "liveops/privacy/IAgeInfoManager.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
+#include "minigames/nightmares/IVideoMatchLevels.h"
 #include "story/cutscenes/Cutscene.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
@@ -48,7 +49,8 @@ FirstTimeUserExperienceAnalyticsSystem::FirstTimeUserExperienceAnalyticsSystem(
     IAnalytics& all, const IUserSettingsGetter<FTUEPersistableState>& state,
     IPlayCutsceneEvents& cutscenes, ILevelSessionEvents& levels,
     ISystemContentLoader& contentLoader, IApplicationLifeCycleEvents& lifeCycle,
-    IMinigameFlowEvents& minigames, ITutorialEvents& tutorials, IAgeInfoManager& terms)
+    IMinigameFlowEvents& minigames, ITutorialEvents& tutorials, IAgeInfoManager& terms,
+    IVideoMatchLevelsEvents& dreams)
     : analytics(all, state),
       taskStarted_(
           cutscenes.CutsceneStarted.Connect([this](const auto& data) { TaskStarted(data); })),
@@ -69,6 +71,11 @@ FirstTimeUserExperienceAnalyticsSystem::FirstTimeUserExperienceAnalyticsSystem(
     };
     keep(minigames.FlowStarted.Connect(logMinigame(MiniGameStart)));
     keep(minigames.FlowStopped.Connect(logMinigame(MiniGameEnd)));
+    const auto logDream = [this](FirstTimeUserExperienceStep step) {
+        return [this, step](const std::string&) { analytics.Log(step, false); };
+    };
+    keep(dreams.VideoMatchLevelithIdStarted.Connect(logDream(Nightmare1Start)));
+    keep(dreams.VideoMatchLevelWithIdCompleted.Connect(logDream(Nightmare1End)));
     const auto follow = [&](auto& event, auto step) {
         keep(event.Connect([this, step](const ViewTutorials::TutorialDefinition& tutorial) {
             for (const auto& row : tutorialSteps)

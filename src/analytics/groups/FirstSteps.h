@@ -15,6 +15,7 @@ struct IMinigameFlowEvents;
 struct IPlayCutsceneEvents;
 struct ISystemContentLoader;
 struct ITutorialEvents;
+struct IVideoMatchLevelsEvents;
 struct PlayCutsceneEventData;
 
 class FirstTimeUserExperienceAnalyticsSystem {
@@ -25,7 +26,8 @@ public:
         IAnalytics& analytics, const IUserSettingsGetter<FTUEPersistableState>& state,
         IPlayCutsceneEvents& cutscenes, ILevelSessionEvents& levels,
         ISystemContentLoader& contentLoader, IApplicationLifeCycleEvents& lifeCycle,
-        IMinigameFlowEvents& minigames, ITutorialEvents& tutorials, IAgeInfoManager& terms);
+        IMinigameFlowEvents& minigames, ITutorialEvents& tutorials, IAgeInfoManager& terms,
+        IVideoMatchLevelsEvents& dreams);
 
     FirstTimeUserExperienceAnalytics analytics;
 

@@ -43,7 +43,7 @@ void RegisterFirstSteps(Container& c) {
     using System = FirstTimeUserExperienceAnalyticsSystem;
     c.Add<System, IAnalytics, IUserSettingsGetter<State>, IPlayCutsceneEvents, ILevelSessionEvents,
           ISystemContentLoader, IApplicationLifeCycleEvents, IMinigameFlowEvents, ITutorialEvents,
-          IAgeInfoManager>(name);
+          IAgeInfoManager, IVideoMatchLevelsEvents>(name);
     c.Gives(name, &System::analytics).As<IFirstTimeUserExperienceAnalytics>();
     c.AddClass<ClientExternalAnalytics, IExternalAnalytics, IEpisodeModel>("CompletedEpisodes");
 }

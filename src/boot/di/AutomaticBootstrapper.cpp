@@ -55,6 +55,8 @@ void* AutomaticBootstrapper::Resolve(const ComposerEntry& composer, std::size_t 
         return chosen->value;
     if (const auto* const chosen =
             configuration_.FindImplementation(composer.composer, type, index)) {
+        if (const BuildResult* const result = FindResult(chosen->declared))
+            return ViewOf(*result, type);
         for (const BuildResult& result : results_)
             if (*result.actual == *chosen->implementation) return ViewOf(result, type);
         return nullptr;

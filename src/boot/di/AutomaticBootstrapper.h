@@ -15,8 +15,10 @@ class InjectionConfiguration {
 public:
     struct Choice {
         TypeId composer, type;
-        void* value;                           // this very one,
-        const std::type_info* implementation;  // or what was built of this type
+        void* value;  // this very one,
+        // or what was built as this type, or else is of it.
+        TypeId declared;
+        const std::type_info* implementation;
     };
 
     template <class Composer, class Abstraction> struct Implementor {
@@ -24,7 +26,8 @@ public:
         template <class Implementation> void UseImplementor() const {
             static_assert(!std::is_abstract_v<Implementation>, "Name the class that implements it");
             configuration.choices_.push_back({TypeId::Of<Composer>(), TypeId::Of<Abstraction>(),
-                                              nullptr, &typeid(Implementation)});
+                                              nullptr, TypeId::Of<Implementation>(),
+                                              &typeid(Implementation)});
         }
     };
     template <class Composer, class T> struct Value {
@@ -32,7 +35,7 @@ public:
         // Several are for several parameters of this type, in their order.
         void UseValue(std::same_as<T> auto&... values) const {
             (configuration.choices_.push_back(
-                 {TypeId::Of<Composer>(), TypeId::Of<T>(), &values, nullptr}),
+                 {TypeId::Of<Composer>(), TypeId::Of<T>(), &values, TypeId::Of<T>(), nullptr}),
              ...);
         }
     };

@@ -1,8 +1,15 @@
 #include "AssetBundleGroups.h"
 
 #include "cloud/content/IDownloadRequestFactory.h"
+#include "foundation/log/log.h"
 
 #include <algorithm>
+
+// "Fuse/PlayButton" lies in "Fuse".
+static std::string ArchiveOf(const std::string& guid) { return guid.substr(0, guid.find('/')); }
+static std::string_view NameInArchive(std::string_view guid) {
+    return guid.substr(guid.find('/') + 1);
+}
 
 // ---------------------------------------------------------------- opening
 bool AssetBundleGroupDownloader::IsLocalAvailable(const std::string& guid) const {
@@ -35,7 +42,7 @@ void AssetBundleGroup::AddBundle(const std::string& guid) {
 
 bool AssetBundleGroup::IsAllAvailable() const {
     return std::ranges::all_of(loadedBundles_, [this](const Entry& entry) {
-        return entry.bundle || downloader_.IsLocalAvailable(entry.guid);
+        return entry.bundle || downloader_.IsLocalAvailable(ArchiveOf(entry.guid));
     });
 }
 
@@ -48,7 +55,7 @@ std::shared_ptr<IAssetBundle> AssetBundleGroup::TryGetBundleFromGuid(
 // It may have been unloaded meanwhile: then nobody wants it any more.
 Routine AssetBundleGroup::Obtain(std::string guid) {
     EnumeratorResult<std::shared_ptr<IAssetBundle>> bundle;
-    co_yield downloader_.DownloadBundle(guid, bundle);
+    co_yield downloader_.DownloadBundle(ArchiveOf(guid), bundle);
     if (Entry* const entry = Find(guid)) entry->bundle = bundle.value;
 }
 
@@ -70,7 +77,13 @@ Routine AssetBundleGroup::LoadAsset(std::string guid,
     if (!entry) co_return;
     if (!entry->bundle) co_yield Obtain(guid);
     const auto bundle = TryGetBundleFromGuid(guid);
-    if (const std::string* const path = bundle ? bundle->FindAsset(guid) : nullptr) found(*path);
+    const std::string* const path = bundle ? bundle->FindAsset(NameInArchive(guid)) : nullptr;
+    if (!path) co_return;
+    try {
+        found(*path);
+    } catch (const TemplateError& error) {  // what was fetched may be of no use
+        Log::Error(LogCategory{"Archives"}, "{0}", error.what());
+    }
 }
 
 // ---------------------------------------------------------------- all groups

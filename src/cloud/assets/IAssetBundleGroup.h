@@ -8,7 +8,8 @@
 struct IAssetBundleGroup {
     virtual ~IAssetBundleGroup() = default;
     virtual const std::string& Id() const = 0;
-    // An archive is known by its guid, and so is the one thing that is looked for in it.
+    // An archive is known by its guid, and so is the one thing that is looked for in it. Where it
+    // holds more than one, the guid also says which: "Fuse/PlayButton".
     virtual void AddBundle(const std::string& guid) = 0;
     virtual bool IsAllAvailable() const = 0;  // nothing would have to be fetched
     virtual std::shared_ptr<IAssetBundle> TryGetBundleFromGuid(const std::string& guid) const = 0;
@@ -23,6 +24,13 @@ struct IAssetBundleGroup {
                 result.value = Templates::Current().FindData<T>(path);
             else if (const Node* const original = Templates::Current().Original(path))
                 result.value = original->Find<T>();
+        });
+    }
+
+    // The original, or null. It lives as long as the archive.
+    Routine LoadTemplate(std::string guid, EnumeratorResult<Node*> result) {
+        return LoadAsset(std::move(guid), [result](const std::string& path) mutable {
+            result.value = Templates::Current().Original(path);
         });
     }
 

@@ -3,8 +3,9 @@
 #include "ILivesManager.h"
 #include "engine/node/templates.h"
 
-bool LifesConsequence::IsValid(const LevelPlayingContext&) const {
-    return !livesManager_.HasUnlimitedLives();
+// Dreams cost none.
+bool LifesConsequence::IsValid(const LevelPlayingContext& context) const {
+    return !livesManager_.HasUnlimitedLives() && !FlowContextMatching::IsNightmareLevel(context);
 }
 
 // Lives may have become unlimited meanwhile.

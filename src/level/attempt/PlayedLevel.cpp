@@ -8,7 +8,6 @@
 #include "foundation/flows/flow_stack.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
-#include "level/boosters/BoosterConfirmationOverlay.h"
 #include "level/flow/LevelFlow.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelInfoFetcher.h"
@@ -48,10 +47,10 @@ PlayedLevel::PlayedLevel(const PlayedLevelServices& services)
 }
 
 // ---------------------------------------------------------------- who waits for whom
-static bool AsksAboutBooster(IView* view) {
-    auto* const overlays =
-        view ? view->Root().FindBelow<BoosterConfirmationOverlayContainer>() : nullptr;
-    return overlays && overlays->AsksPlayer();
+// About a booster, or who is to be rescued.
+static bool AsksPlayer(IView* view) {
+    return view &&
+           std::ranges::any_of(view->Root().FindAllBelow<IAsksPlayer>(), &IAsksPlayer::AsksPlayer);
 }
 
 bool PlayedLevel::TakesMoves() const {
@@ -62,7 +61,7 @@ bool PlayedLevel::TakesMoves() const {
 bool PlayedLevel::AwaitsPlayer() const {
     const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
     return flow && flow->Gameboard() &&
-           (flow->Gameboard()->AwaitsPlayer() || AsksAboutBooster(s_.viewStack.ForemostView()));
+           (flow->Gameboard()->AwaitsPlayer() || AsksPlayer(s_.viewStack.ForemostView()));
 }
 
 // Buttons that still fly in would be missed, as would the cells of a board that moves.
@@ -80,9 +79,13 @@ bool PlayedLevel::IsBoardBusy() const {
 }
 
 // ---------------------------------------------------------------- playing
-bool PlayedLevel::AsksForStart() const {
+// The button of the view before a level, or before a dream.
+std::string PlayedLevel::ButtonThatStarts() const {
     IView* const view = s_.viewStack.ForemostView();
-    return s_.runningAttempt.flow && view && !view->Root().FindNodes("Start").empty();
+    if (s_.runningAttempt.flow && view)
+        for (const char* const name : {"Start", "Play"})
+            if (!view->Root().FindNodes(name).empty()) return name;
+    return {};
 }
 
 std::vector<std::string> PlayedLevel::NamesOfBoosters() const {
@@ -141,10 +144,10 @@ Routine PlayedLevel::Play(std::string boosters) {
         button->Press();
         co_yield RunningWork::WaitForRest();
     }
-    if (AsksForStart()) {
+    if (const std::string starts = ButtonThatStarts(); !starts.empty()) {
         for (const std::string& booster : *picked)
             co_yield s_.commands.Run("Input.Press PreGameBoosterButton" + booster);
-        co_yield s_.commands.Run("Input.Press Start");
+        co_yield s_.commands.Run("Input.Press " + starts);
         co_yield RunningWork::WaitForRest();
     }
     if (!s_.runningAttempt.flow && s_.viewStack.ForemostView() == mainView)
@@ -181,8 +184,11 @@ void PlayedLevel::NoteEnd(LevelSessionResult result) {
 void PlayedLevel::PrintAttempt() const {
     const LevelAttemptFlow* const flow = s_.runningAttempt.flow;
     const auto next = flow ? nullptr : s_.levelInfoFetcher.GetInfoForCurrentAvailableLevel();
-    if (const ILevelInfo* const info = flow ? flow->LevelInfo() : next.get())
+    if (const ILevelInfo* const info = flow ? flow->LevelInfo() : next.get()) {
         PrintLine(Format("number {0}", info->LumoraLevel().LevelNumber()));
+        if (!FlowContextMatching::IsMainFlow(info->Context()))
+            PrintLine("context " + info->Context().GetFullContextKey());
+    }
     PrintLine(TakesMoves() ? "board on" : "board off");
     if (IGameboardFacade* const board = flow ? flow->Gameboard() : nullptr) {
         PrintLine(Format("moves {0}", board->GetMovesLeft()));

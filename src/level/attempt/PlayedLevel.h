@@ -35,7 +35,7 @@ private:
     std::expected<std::vector<std::string>, std::string> ReadBoosters(
         const std::string& names) const;
     Routine Play(std::string boosters);
-    bool AsksForStart() const;
+    std::string ButtonThatStarts() const;
     void PrintAttempt() const;
     void Decide(void (LevelCheating::*how)());
     bool TakesMoves() const;

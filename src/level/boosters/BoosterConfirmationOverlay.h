@@ -5,6 +5,7 @@
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
+#include "level/session/ILevelAttemptViewController.h"
 
 class Graphic;
 class Text;
@@ -67,7 +68,7 @@ private:
 };
 
 // Where overlays lie, one at a time.
-class BoosterConfirmationOverlayContainer : public Component {
+class BoosterConfirmationOverlayContainer : public Component, public IAsksPlayer {
 public:
     void OnDestroyed() override { showOverlayFiber_.Terminate(); }
 
@@ -77,7 +78,7 @@ public:
                         IGameboardFacade& gameboard,
                         EnumeratorResult<bool> boosterTriggeredFromOverlay);
     void HideOverlay();
-    bool AsksPlayer() const;
+    bool AsksPlayer() const override;
 
 private:
     static Routine Ask(Ref<BoosterConfirmationOverlayContainer> container, std::string boosterId,

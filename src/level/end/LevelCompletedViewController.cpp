@@ -9,7 +9,7 @@
 #include "ui/views/stack/ShowUntil.h"
 
 void LevelCompletedViewController::ShowView() {
-    view_ = CreateView<LevelCompletedView>(LevelCompletedView::path);
+    view_ = CreateItsView();
     view_->Inject({s_.unlimitedItems, s_.affectedItems, s_.rewardIcons});
     rewardsAdded_ = view_->RewardsAdded.Connect(
         [&won = s_.lastWonLevel](const auto& rows) { won.NoteRows(rows); });

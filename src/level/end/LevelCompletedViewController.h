@@ -44,6 +44,11 @@ public:
                 const LevelPlayingContext& context,
                 EnumeratorResult<LevelEndAction> result) override;
 
+protected:
+    virtual LevelCompletedView& CreateItsView() {
+        return CreateView<LevelCompletedView>(LevelCompletedView::path);
+    }
+
 private:
     using Sequences = std::vector<std::unique_ptr<ILevelCompletedSequence>>;
 

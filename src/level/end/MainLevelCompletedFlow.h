@@ -3,24 +3,18 @@
 #include "level/session/ICompletedLevelFlow.h"
 
 class Aftermath;
+class LevelPayment;
 struct ICollectionEventRewards;
 struct IHapticFeedback;
-struct IInventoryManager;
-struct ILastVisualRewardRegistry;
-struct ILevelCompletedRewards;
 struct ILevelCompletedSequencesFactory;
 struct ILevelCompletedViewControllerFactory;
 struct IViewPresentation;
-struct IVisualReminders;
 
 struct MainLevelCompletedServices {
     ILevelCompletedSequencesFactory& completedSequencesFactory;
     ILevelCompletedViewControllerFactory& completedViewControllerFactory;
-    IInventoryManager& inventory;
-    IVisualReminders& visualReminders;
-    ILevelCompletedRewards& levelCompletedRewards;
+    const LevelPayment& payment;
     IViewPresentation& viewPresentation;
-    const ILastVisualRewardRegistry& present;
     IHapticFeedback& hapticFeedback;
     ICollectionEventRewards& eventRewards;
 };
@@ -37,10 +31,6 @@ public:
     void AddFinalRewards(const LevelPlayingContext& context, int finalCoinReward);
 
 private:
-    bool IsKnown(const std::string& item) const;
-    int ShownAmount(const std::string& item) const;
-    void AddCoins(int amount);
-    void Multiply(const std::string& item, float factor);
     Routine Celebrate(Aftermath* aftermath) const;
     Routine ShowEnd(LevelPlayingContext context, ILevelSessionDataWriter* dataWriter,
                     ILevelAttemptViewController* levelAttemptViewController);

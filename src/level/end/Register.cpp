@@ -6,6 +6,7 @@
 #include "LevelCompletedRewards.h"
 #include "LevelCompletedSequences.h"
 #include "LevelCompletedViewController.h"
+#include "LevelPayment.h"
 #include "LevelPlayingContextRewardsDatabase.h"
 #include "LevelRewardItemSample.h"
 #include "MainLevelButtonVisuals.h"
@@ -44,9 +45,11 @@ void RegisterLevelEnd(Container& c) {
         .As<ILevelCompletedRewards, ILevelCompletedRewardsRegistry>();
     c.AddClass<LevelCompletedRewardsFinder, ILevelCompletedRewardsRegistry>(
         "LevelCompletedRewardsFinder");
+    c.AddClass<LevelPayment, IInventoryManager, IVisualReminders, ILevelCompletedRewards,
+               ILastVisualRewardRegistry, ICollectionEventRewards>("LevelPayment")
+        .As<LevelPayment>();
     c.AddClass<MainLevelCompletedServices, ILevelCompletedSequencesFactory,
-               ILevelCompletedViewControllerFactory, IInventoryManager, IVisualReminders,
-               ILevelCompletedRewards, IViewPresentation, ILastVisualRewardRegistry,
+               ILevelCompletedViewControllerFactory, LevelPayment, IViewPresentation,
                IHapticFeedback, ICollectionEventRewards>("MainLevelCompletedServices")
         .As<MainLevelCompletedServices>();
     c.AddClass<MainLevelCompletedFlowFactory, MainLevelCompletedServices,

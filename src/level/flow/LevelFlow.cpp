@@ -12,7 +12,8 @@ LevelFlowDecision DecideAfterSession(LevelSessionResult result, LevelEndAction e
     using enum LevelFlowDecision;
     using Action = LevelEndAction;
     switch (result) {
-        case LevelSessionResult::LeftPreAttempt: return BackToPreAttempt;
+        case LevelSessionResult::LeftPreAttempt:  // or there was nothing to play
+            return endAction == Action::DirectlyToPrePlay ? PreGameView : BackToPreAttempt;
         case LevelSessionResult::Abandoned: return Home;
         case LevelSessionResult::Failed:
             if (endAction == Action::TryAgain) return NextLevel;

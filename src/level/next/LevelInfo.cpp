@@ -9,7 +9,7 @@
 #include "board/level/UnboxingFeatureData.h"
 #include "foundation/records/type_name.h"
 #include "level/databases/LevelTracks.h"
-#include "minigames/puzzles/IVideoMatchLevels.h"
+#include "minigames/nightmares/IVideoMatchLevels.h"
 #include "social/tournaments/endofcontent/ILumoraEocTournamentState.h"
 #include "story/episodes/IEndOfStory.h"
 

@@ -5,7 +5,7 @@
 #include "foundation/log/log.h"
 #include "level/databases/LevelAssetDatabasesSync.h"
 #include "mainflow/IMainFlowEvents.h"
-#include "minigames/puzzles/IVideoMatchLevels.h"
+#include "minigames/nightmares/IVideoMatchLevels.h"
 #include "social/tournaments/endofcontent/ILumoraEocTournamentState.h"
 
 static constexpr LogCategory nextLevel{"NextLevel"};
@@ -24,6 +24,7 @@ NextAvailableLevel::NextAvailableLevel(
     IEnoughStoryCurrencyReader& enoughStoryCurrencyReader,
     ILumoraEocTournamentState& eocTournamentState, IVideoMatchLevels& videoMatchLevels,
     IVideoMatchLevelsAssets& videoMatchLevelsAssets,
+    IVideoMatchLevelsEvents& videoMatchLevelsEvents,
     IEndOfContentLevelsPersistenceWriter& persistenceWriter, IMainFlowEvents& mainFlowEvents,
     ILevelAssetDatabaseBundleLoader& bundleLoader, ILevelInfoFetcherRegistry& fetcherRegistry)
     : levelInfoGetter_({mainProgression, endOfContentLevels, levelAssetDatabaseGetter,
@@ -31,8 +32,10 @@ NextAvailableLevel::NextAvailableLevel(
                         videoMatchLevelsAssets}),
       changes_(ConnectAll(
           [this] { UpdateContext(); }, mainProgression.ProgressChanged,
-          eocTournamentState.TournamentStateChanged, videoMatchLevels.VideoMatchLevelWasFinished,
+          eocTournamentState.TournamentStateChanged,
+          videoMatchLevelsEvents.VideoMatchLevelWasFinished,
           persistenceWriter.SyncedWithMainProgression, mainFlowEvents.MainFlowStarted,
+          mainFlowEvents.MainFlowResumed,  // a dream may have arrived
           endOfContentLevels.OnSetNextLevelToPlayIndex, bundleLoader.ReceivedNewBundle)) {
     fetcherRegistry.Register(*this);
 }

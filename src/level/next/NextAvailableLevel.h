@@ -6,6 +6,7 @@
 struct IEndOfContentLevelsPersistenceWriter;
 struct ILevelAssetDatabaseBundleLoader;
 struct IMainFlowEvents;
+struct IVideoMatchLevelsEvents;
 
 class NextAvailableLevel : public IAvailableLevelPlayingContext, public ILevelInfoFetcher {
 public:
@@ -15,6 +16,7 @@ public:
         IEnoughStoryCurrencyReader& enoughStoryCurrencyReader,
         ILumoraEocTournamentState& eocTournamentState, IVideoMatchLevels& videoMatchLevels,
         IVideoMatchLevelsAssets& videoMatchLevelsAssets,
+        IVideoMatchLevelsEvents& videoMatchLevelsEvents,
         IEndOfContentLevelsPersistenceWriter& persistenceWriter, IMainFlowEvents& mainFlowEvents,
         ILevelAssetDatabaseBundleLoader& bundleLoader, ILevelInfoFetcherRegistry& fetcherRegistry);
 

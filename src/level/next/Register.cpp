@@ -97,7 +97,7 @@ void RegisterNextLevel(Container& c) {
     c.AddClass<NextAvailableLevel, IMainProgressionModel, IEndOfContentLevels,
                ILumoraMainLevelDatabaseGetter, IEnoughStoryCurrencyReader,
                ILumoraEocTournamentState, IVideoMatchLevels, IVideoMatchLevelsAssets,
-               IEndOfContentLevelsPersistenceWriter, IMainFlowEvents,
+               IVideoMatchLevelsEvents, IEndOfContentLevelsPersistenceWriter, IMainFlowEvents,
                ILevelAssetDatabaseBundleLoader, ILevelInfoFetcherRegistry>(
          "LevelInfoFetchingSystem")
         .As<IAvailableLevelPlayingContext>();

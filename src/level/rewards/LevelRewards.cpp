@@ -112,8 +112,8 @@ void LevelRewardsGiver::ChooseReward(const ILevelSessionData& session) {
 }
 
 void LevelRewardsGiver::Conclude(const ILevelSessionData& session) {
-    if (!contextDecisions_.RewardsAreSupportedForContext(session.Context())) return;
     lastGivenReward_ = nullptr;
+    if (!contextDecisions_.RewardsAreSupportedForContext(session.Context())) return;
     const LevelState state = session.GetCustomData<ILevelPlayStateReader>()->State();
     const auto reward = model_.PendingReward();
     model_.SetPendingReward(nullptr);

@@ -11,6 +11,12 @@ struct ILevelAttemptViewComponent {
     virtual void Initialize(const ILevelSessionData& data) = 0;  // once
 };
 
+// A part of that screen that may wait for the player while the board doesn't.
+struct IAsksPlayer {
+    virtual ~IAsksPlayer() = default;
+    virtual bool AsksPlayer() const = 0;
+};
+
 struct ILevelAttemptViewController {
     virtual ~ILevelAttemptViewController() = default;
     virtual Node& ViewTransform() = 0;

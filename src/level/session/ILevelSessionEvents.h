@@ -16,4 +16,5 @@ struct ILevelSessionEvents {
     Event<const ILevelSessionData&> FinalResult;     // before progress and rewards
     Event<const ILevelSessionData&> RewardsGiven;    // a won level has paid, in the same frame
     Event<const ILevelSessionData&> SessionEnded;
+    Event<> LevelWillGo;  // the board and all else, however the visit ends: also with the program
 };

@@ -13,7 +13,10 @@ LevelSessionRunner::LevelSessionRunner(ILevelSessionEvents& events, const LevelS
 }
 
 Routine LevelSessionRunner::Run(EnumeratorResult<LevelSessionResultData> endResult) {
-    co_yield OnExit([this] { attemptFlow_.reset(); });
+    co_yield OnExit([this] {
+        events_.LevelWillGo.Raise();
+        attemptFlow_.reset();
+    });
     endResult.value = {LevelSessionResult::LeftPreAttempt, data_};
     if (!LoadLevel()) co_return;
     events_.SessionStarted.Raise(*data_);

@@ -26,11 +26,13 @@ void GameView::Actions(ActionList& a) {
     });
 }
 
-void GameView::Initialize(const ILevelPlayStateReader& playStateReader) {
-    const LevelPlayingContext& context = playStateReader.Context();
-    supportsOverlayFader_ = FlowContextMatching::IsMainFlow(context);
+void GameView::ShowFor(const LevelPlayingContext& context) {
     for (auto* const visuals : Owner().FindAllBelow<ILevelPlayingContextVisuals>(Search::All))
         visuals->UpdateVisuals(context);
+}
+
+void GameView::Initialize(const ILevelPlayStateReader& playStateReader) {
+    supportsOverlayFader_ = FlowContextMatching::IsMainFlow(playStateReader.Context());
     if (auto* const cheats = Owner().FindBelow<CheatBehaviour>(Search::All))
         cheats->Owner().SetIndex(-1);  // in front of all others
     if (supportsOverlayFader_)

@@ -26,7 +26,9 @@ class GameView : public ViewWithElements, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
+    void OnCreated() override {}  // its parts are known when the level's own are among them
 
+    void ShowFor(const LevelPlayingContext& context);
     void Initialize(const ILevelPlayStateReader& playStateReader);
     bool IsPauseButtonVisible() const { return pauseButton_ && pauseButton_->Active(); }
     void SetPauseButtonVisible(bool visible);

@@ -22,6 +22,11 @@ IGameViewContentFactory* GameViewContentFactories::Find(const LevelPlayingContex
     return found == registeredFactories_.end() ? nullptr : *found;
 }
 
+void GameViewContentFactories::Unload(const LevelPlayingContext& context) {
+    for (IGameViewContentFactory* const factory : registeredFactories_)
+        if (factory->CanCreateValidContent(context)) factory->Unload(context);
+}
+
 Routine GameViewContentFactories::WaitForContentToBeLoaded(LevelPlayingContext context,
                                                            EnumeratorResult<bool> loadSucceded) {
     loadSucceded.value = false;

@@ -15,7 +15,7 @@ public:
     bool CanCreateValidContent(const LevelPlayingContext&) const override { return true; }
     bool IsContentLoaded(const LevelPlayingContext&) const override { return true; }
     bool IsContentReadyToBeLoaded(const LevelPlayingContext&) const override { return true; }
-    void Unload(const LevelPlayingContext&) override {}
+    void Unload(const LevelPlayingContext& context) override;
     // Only asks those that are registered.
     Routine WaitForContentToBeLoaded(LevelPlayingContext context,
                                      EnumeratorResult<bool> loadSucceded) override;

@@ -6,7 +6,6 @@
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/view/goals/VisualGoalPiece.h"
-#include "foundation/fibers/fiber_helper.h"
 #include "level/boosters/IBoosterStateInfo.h"
 #include "level/boosters/IInGameBoosterPanelComponent.h"
 #include "level/boosters/IIngameBoosterController.h"
@@ -26,11 +25,13 @@ GameViewController::GameViewController(const GameViewControllerServices& service
     : s_(services),
       view_(CreateView<GameView>("LevelPlaying/GameView")),
       contentInstance_(services.assets.GetGameViewContent()) {
+    const auto& playState = *s_.sessionData.GetCustomData<ILevelPlayStateReader>();
     s_.viewPresenter.ShowView(*view_);
     MountContent();
+    view_->ShowFor(playState.Context());
     InitializeComponents();
-    view_->SearchForAnimatorsAndPivots(contentInstance_->ContentRoot());
-    view_->Initialize(*s_.sessionData.GetCustomData<ILevelPlayStateReader>());
+    view_->SearchForAnimatorsAndPivots(view_->Root());
+    view_->Initialize(playState);
     view_->SetLevelAssetInfo(s_.lumoraLevel);
     pauseClicked_ = view_->PauseButtonClicked.Connect([this] { Pause(); });
     boardPressed_ = view_->BoardPressed.Connect([this] { s_.gameboard.Visuals()->Press(); });
@@ -133,13 +134,9 @@ Routine GameViewController::AnimateIn() {
     return contentInstance_->AnimateBeginning(*this, s_.gameboardViewController);
 }
 
-// The board goes as well: what covers it now may leave while it is still there.
 Routine GameViewController::AnimateOut() {
     view_->StartBoardFadeOut();
-    return FiberHelper::RunParallel(
-        {contentInstance_->AnimateEnd(*this, s_.gameboardViewController),
-         s_.gameboardViewController.RunAnimateElementOut(
-             std::string(GameboardElementIds::GameboardScaler))});
+    return contentInstance_->AnimateEnd(*this, s_.gameboardViewController);
 }
 
 Routine GameViewController::CleanUp() { return contentInstance_->CleanUp(); }

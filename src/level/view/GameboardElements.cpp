@@ -1,6 +1,7 @@
 #include "GameboardElements.h"
 
 #include "engine/canvas/image.h"
+#include "engine/node/rectangle.h"
 #include "foundation/time/clock.h"
 #include "ui/views/effects/UIFadeUtility.h"
 
@@ -52,8 +53,10 @@ void GameboardPosition::Place(float part) {
 }
 
 void GameboardPositionFromAnchor::Place(float part) {
-    const float way = view_->PerTileSize() * float(view_->GameboardTileWidth() + 5);
+    const float tile = view_->PerTileSize(), width = float(view_->GameboardTileWidth());
     const Vector2 in = view_->MiddleOfArea();
+    const float edge = view_->Owner().GetRectangle().Size().x * 0.5f - in.x;  // of a wide window
+    const float way = std::max(tile * (width + 5), edge + tile * (width * 0.5f + 1));
     pivot_->position = Vector3(in + Vector2(way * (1 - part), 0), pivot_->position.z);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/node/node.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
+#include "foundation/records/members.h"
 #include "level/session/LevelPlayingContext.h"
 
 #include <optional>
@@ -12,17 +13,8 @@ struct ILevelPlayStateReader;
 struct IViewElementsAnimator;
 
 // Where in its area a board lies that doesn't fill it.
-enum class GameboardAnchorPosition {
-    Center,
-    TopLeft,
-    Left,
-    BottomLeft,
-    BottomCenter,
-    BottomRight,
-    Right,
-    TopRight,
-    TopCenter
-};
+NAMED_ENUM(GameboardAnchorPosition, Center, TopLeft, Left, BottomLeft, BottomCenter, BottomRight,
+           Right, TopRight, TopCenter)
 
 // In cells. Smaller levels are drawn as if they were this large.
 struct MinBoardSize {

@@ -4,6 +4,7 @@
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/graphic.h"
 #include "engine/node/node_tree.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "ui/views/effects/UIFadeUtility.h"
 #include "ui/views/elements/ElementIds.h"
 #include "ui/views/elements/IViewElements.h"
@@ -15,9 +16,13 @@ Routine MainGameViewContent::AnimateBeginning(IViewElementsAnimator&, IViewEleme
     co_return;
 }
 
+// The board goes as well: what covers it now may leave while it is still there.
 Routine MainGameViewContent::AnimateEnd(IViewElementsAnimator& gameViewAnimator,
-                                        IViewElementsAnimator&) {
-    return gameViewAnimator.RunAnimateElementOut(std::string(ElementIds::GoalsPanel));
+                                        IViewElementsAnimator& gameboardViewAnimator) {
+    return FiberHelper::RunParallel(
+        {gameViewAnimator.RunAnimateElementOut(std::string(ElementIds::GoalsPanel)),
+         gameboardViewAnimator.RunAnimateElementOut(
+             std::string(GameboardElementIds::GameboardScaler))});
 }
 
 Routine MainGameViewContent::CleanUp() { co_return; }

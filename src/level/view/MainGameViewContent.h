@@ -16,7 +16,8 @@ public:
     std::optional<MinBoardSize> OverrideMinBoardSize() const override { return {}; }
     void Initialize(const ILevelPlayStateReader&) override {}
     Routine AnimateBeginning(IViewElementsAnimator&, IViewElementsAnimator&) override;
-    Routine AnimateEnd(IViewElementsAnimator& gameViewAnimator, IViewElementsAnimator&) override;
+    Routine AnimateEnd(IViewElementsAnimator& gameViewAnimator,
+                       IViewElementsAnimator& gameboardViewAnimator) override;
     Routine CleanUp() override;
 
 private:

@@ -2,7 +2,7 @@
 
 #include "board/game/SwapTutorialSystem.h"
 #include "minigames/frame/IMinigameMainProgressionModel.h"
-#include "minigames/puzzles/IVideoMatchLevels.h"
+#include "minigames/nightmares/IVideoMatchLevels.h"
 
 void StressTestCheats::Apply() {
     if (cheatsActive_) return;

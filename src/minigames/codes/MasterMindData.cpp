@@ -1,5 +1,6 @@
 #include "MasterMindData.h"
 
+#include <algorithm>
 #include <tuple>
 
 void MasterMindStageSetup::Members(MemberList& m) {
@@ -55,21 +56,31 @@ void MasterMindState::MergeSameRun(const MasterMindState& other) {
 
 void MasterMindPersistableState::Members(MemberList& m) {
     m("state", State);
-    m("other", OtherRun);
+    m("others", OtherRuns);
 }
 
+void MasterMindPersistableState::Merge(const MasterMindState& other) {
+    if (other.RunId.empty()) return;
+    if (other.RunId == State.RunId) return State.MergeSameRun(other);
+    const auto known = std::ranges::find(OtherRuns, other.RunId, &MasterMindState::RunId);
+    if (known == OtherRuns.end())
+        OtherRuns.push_back(other);
+    else
+        known->MergeSameRun(other);
+}
+
+// The other machine may not have asked for the present run yet.
 void MasterMindPersistableState::MergeFromOther(const MasterMindPersistableState& newest,
                                                 const MasterMindPersistableState* last) {
-    if (newest.State.RunId == State.RunId)
-        State.MergeSameRun(newest.State);
-    else
-        OtherRun = newest.State;
+    Merge(newest.State);
+    for (const MasterMindState& other : newest.OtherRuns) Merge(other);
     if (last && last->State.RunId == State.RunId)
         State.Energy = std::max(State.Energy, last->State.Energy);
 }
 
 MasterMindState& MasterMindPersistableState::OfRun(const std::string& runId) {
-    if (OtherRun && OtherRun->RunId == runId && State.RunId != runId) State = std::move(*OtherRun);
-    if (State.RunId == runId) OtherRun.reset();
+    const auto other = std::ranges::find(OtherRuns, runId, &MasterMindState::RunId);
+    if (other != OtherRuns.end() && State.RunId != runId) State = std::move(*other);
+    if (State.RunId == runId) OtherRuns.clear();
     return State;
 }

@@ -79,10 +79,13 @@ struct MasterMindState {
 // run it has both, until somebody asks for the present one.
 struct MasterMindPersistableState {
     MasterMindState State;
-    std::optional<MasterMindState> OtherRun;
+    std::vector<MasterMindState> OtherRuns;
 
     void Members(MemberList& m);
     void MergeFromOther(const MasterMindPersistableState& newest,
                         const MasterMindPersistableState* last);
     MasterMindState& OfRun(const std::string& runId);
+
+private:
+    void Merge(const MasterMindState& other);
 };

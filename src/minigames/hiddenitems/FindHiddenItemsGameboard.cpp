@@ -75,6 +75,11 @@ int FindHiddenItemsGameboardStateController::GetRemainingObstacleCount() const {
     return int(std::ranges::count(run->GameboardState->Obstacles, true));
 }
 
+std::deque<bool> FindHiddenItemsGameboardStateController::Obstacles() const {
+    const auto run = state_.Get();
+    return run->GameboardState ? run->GameboardState->Obstacles : std::deque<bool>();
+}
+
 // ---------------------------------------------------------------- a board
 void FindHiddenItemsGameboard::RemoveObstacle(int boardX, int boardY) {
     const std::string found = state_.RemoveObstacle(boardX, boardY);

@@ -51,6 +51,7 @@ public:
     // Answers with the positional id of what is found by it, or with nothing.
     std::string RemoveObstacle(int boardX, int boardY);
     int GetRemainingObstacleCount() const;  // -1: no board was opened in this session
+    std::deque<bool> Obstacles() const;     // of all cells; none without a board
     const std::vector<HiddenItemData>& GetHiddenItems() const { return layout_.HiddenItems; }
     int BoardSize() const { return layout_.BoardSize; }
 

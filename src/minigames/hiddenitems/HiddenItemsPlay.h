@@ -31,6 +31,7 @@ public:
     // Of the present tier, begun if it isn't yet. Null: there is no run, or nothing left to find.
     IFindHiddenItemsGameboard* OpenGameboard();
     int HeapsLeft() const { return gameboardState_.GetRemainingObstacleCount(); }
+    std::deque<bool> Heaps() const { return gameboardState_.Obstacles(); }
 
     // These say why not, or nothing.
     std::string Sweep(int boardX, int boardY);

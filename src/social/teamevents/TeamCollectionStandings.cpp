@@ -71,7 +71,8 @@ TeamCollectionStandings::TeamCollectionStandings(
     TeamCollectionRun& run, IAccount& account, IRequestFactory& requests,
     const IConfigGetter<TeamCollectionConfig>& config,
     const teams::ITeamUserAccount& teamUserAccount, teams::ITeamSynchronizer& teamSynchronizer,
-    const IInternetConnectionStatus& connection, IAnalytics& analytics, IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer)
+    const IInternetConnectionStatus& connection, IAnalytics& analytics,
+    IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer)
     : run_(run),
       teamUserAccount_(teamUserAccount),
       teamSynchronizer_(teamSynchronizer),
@@ -126,22 +127,33 @@ Routine TeamCollectionStandings::Fetch() {
     const EnumeratorResult<teams::TeamSynchronizeResult> team;
     co_yield teamSynchronizer_.Synchronize(team);
     isEntryMissing_ = false;
-    if (!team.value.WasSuccessful || !team.value.Team.Exists())
-        co_return void(leaderboard_ = nullptr);
+    if (!team.value.WasSuccessful || !team.value.Team.Exists()) co_return LoseLeaderboard();
     const auto request =
         requests_.BuildStatusRequest(run_.GetFeatureId(), RequestPriority::Interactive);
     co_yield request->Run();
     isEntryMissing_ = request->Error() == TournamentRequestError::TournamentNotFound;
     if (request->HasError()) {
-        leaderboard_ = nullptr;
+        LoseLeaderboard();
         co_return analytics_.LogErrorReceived("status", *request);
     }
     const auto board = boards_.BuildLeaderboardFromRequest(*request);
     AddMissingMembers(*board);
     leaderboard_ = board;
+    if (!run_.IsOn()) finalOf_ = run_.GetFeatureId();
     analytics_.LogStatusRequested(board->GetUserScore(), board->GetTotalScore(),
                                   board->GetUserRank());
     SettleSent();
+}
+
+// Those of the end stay: somebody may be paid by them just now.
+void TeamCollectionStandings::LoseLeaderboard() {
+    if (finalOf_.empty() || finalOf_ != run_.GetFeatureId()) leaderboard_ = nullptr;
+}
+
+bool TeamCollectionStandings::AreFinal() const {
+    const auto state = run_.GetInstanceData();
+    return state && leaderboard_ && finalOf_ == run_.GetFeatureId() &&
+           state->UnsubmittedPoints == 0;
 }
 
 void TeamCollectionStandings::AddMissingMembers(ITournamentLeaderboard& board) const {
@@ -185,7 +197,16 @@ std::expected<void, std::string> TeamCollectionStandings::TryConsumeGameItem(
     return {};
 }
 
-// What comes meanwhile goes with the next total.
+// The service takes them for a day behind the end.
+void TeamCollectionStandings::ForgetUnsent() {
+    const auto state = run_.GetInstanceData();
+    if (!state) return;
+    state->UnsubmittedPoints = state->SentTotal = state->SentPoints = 0;
+    run_.Save();
+}
+
+// What comes meanwhile goes with the next total. The disk has to know of each before it leaves: a
+// game that was killed couldn't tell whether it had arrived.
 Routine TeamCollectionStandings::SubmitAll() {
     while (CanAsk() && leaderboard_ && run_.GetInstanceData()->UnsubmittedPoints > 0) {
         const auto state = run_.GetInstanceData();
@@ -193,10 +214,14 @@ Routine TeamCollectionStandings::SubmitAll() {
         state->SentTotal = total;
         state->SentPoints = points;
         run_.Save();
+        co_yield KorvanePlayerPrefs::WriteNow({});
         const auto request = requests_.BuildSubmitScoreRequest(
             run_.GetFeatureId(), Json::Table({{"points", total}}), RequestPriority::Interactive);
         co_yield request->Run();
-        if (request->HasError()) co_return analytics_.LogErrorReceived("submit", *request);
+        if (request->HasError()) {
+            if (request->Error() == TournamentRequestError::SubmitWindowEnded) ForgetUnsent();
+            co_return analytics_.LogErrorReceived("submit", *request);
+        }
         analytics_.LogScoreSubmitted(total);
         if (CanAsk()) co_yield Fetch();  // it settles what was sent
     }

@@ -67,8 +67,7 @@ public:
                             const IConfigGetter<TeamCollectionConfig>& config,
                             const teams::ITeamUserAccount& teamUserAccount,
                             teams::ITeamSynchronizer& teamSynchronizer,
-                            const IInternetConnectionStatus& connection,
-                            IAnalytics& analytics,
+                            const IInternetConnectionStatus& connection, IAnalytics& analytics,
                             IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer);
 
     // In the team with which the player has joined.
@@ -77,6 +76,8 @@ public:
     Routine UpdateLocalLeaderboard();  // and sends what wasn't accepted so far
     // The service knows nothing of the player's part in it.
     bool IsEntryMissing() const { return isEntryMissing_; }
+    // They were fetched after the end, with all that the player has brought.
+    bool AreFinal() const;
 
     // As it was fetched last; null: it wasn't, or could not.
     const std::shared_ptr<tournaments::ITournamentLeaderboard>& GetLeaderboard() const {
@@ -106,6 +107,8 @@ private:
     Routine SubmitAll();
     void AddMissingMembers(tournaments::ITournamentLeaderboard& board) const;
     void SettleSent();
+    void ForgetUnsent();
+    void LoseLeaderboard();
 
     TeamCollectionRun& run_;
     const teams::ITeamUserAccount& teamUserAccount_;
@@ -128,5 +131,6 @@ private:
 
     std::shared_ptr<tournaments::ITournamentLeaderboard> leaderboard_;
     bool isEntryMissing_ = false;
+    std::string finalOf_;  // the run whose end they show
     Fiber work_;
 };

@@ -4,7 +4,7 @@
 
 struct FlowMusicDefinitions {
     static constexpr const char* path = "LumoraAudio/FlowMusicDefinitions";
-    Music BootMusic, MainFlowMusic, CutsceneMusic, PlayLevelMusic, MinigameMusic;
+    Music BootMusic, MainFlowMusic, CutsceneMusic, PlayLevelMusic, MinigameMusic, DreamMusic;
 
     void Members(MemberList& m) {
         m("BootMusic", BootMusic);
@@ -12,5 +12,6 @@ struct FlowMusicDefinitions {
         m("CutsceneMusic", CutsceneMusic);
         m("PlayLevelMusic", PlayLevelMusic);
         m("MinigameMusic", MinigameMusic);
+        m("DreamMusic", DreamMusic);
     }
 };

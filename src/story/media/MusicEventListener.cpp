@@ -4,6 +4,7 @@
 #include "IMusicController.h"
 #include "SoundActions.h"
 #include "board/view/testing/ILevelTestingEvents.h"
+#include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
@@ -24,8 +25,13 @@ MusicEventListener::MusicEventListener(IMusicController& musicController,
     connections_.push_back(mainFlowEvents.MainFlowResumed.Connect(playMain));
     connections_.push_back(minigameFlowEvents.FlowStarted.Connect(
         [this](const IFlow&) { Play(&FlowMusicDefinitions::MinigameMusic); }));
-    connections_.push_back(levelSessionEvents.SessionStarted.Connect(playLevel));
-    connections_.push_back(levelSessionEvents.AttemptStarted.Connect(playLevel));
+    const auto playSession = [this](const ILevelSessionData& session) {
+        Play(FlowContextMatching::IsNightmareLevel(session.Context())
+                 ? &FlowMusicDefinitions::DreamMusic
+                 : &FlowMusicDefinitions::PlayLevelMusic);
+    };
+    connections_.push_back(levelSessionEvents.SessionStarted.Connect(playSession));
+    connections_.push_back(levelSessionEvents.AttemptStarted.Connect(playSession));
     connections_.push_back(levelTestingEvents.LevelStarted.Connect(playLevel));
     connections_.push_back(playCutsceneEvents.CutsceneStarted.Connect(
         [this](const PlayCutsceneEventData& data) { CutsceneStarted(data); }));

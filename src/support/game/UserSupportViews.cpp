@@ -85,9 +85,8 @@ Routine UserSupportViews::AskForGifts(std::vector<Message> messages,
                                       EnumeratorResult<std::vector<std::string>> errors) {
     IUIView* const spinner = s_.spinners.ShowSpinnerView("");
     co_yield OnExit([this, spinner] { s_.spinners.CloseSpinnerView(spinner); });
-    const EnumeratorResult<bool> isNoted;
-    co_yield s_.claims.Note(std::move(messages), isNoted);
-    if (isNoted) co_yield s_.claims.Ask(errors);
+    s_.claims.Note(messages);
+    co_yield s_.claims.Ask(errors);
 }
 
 Routine UserSupportViews::ClaimRewards(Ref<UIView> view, std::vector<Message> messages) {

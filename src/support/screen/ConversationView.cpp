@@ -31,6 +31,7 @@ void ConversationView::Init(IUser& user, IUrlCacherFactory& imageCachingFactory)
     urlCacher_ = imageCachingFactory.Create("UserSupportUrlCaching");
     keyboard_ = Owner().Find<KeyboardHandler>();
     loadingIndicator_->SetActive(false);
+    itemList_->AutoContentSizePadding.bottom = 36;  // parcels and shadows lie beyond their letters
     const auto keep = [this](const std::string& text) { user_->SetStoredMessage(text); };
     typed_.push_back(keyboard_->Input.Connect(keep));
     typed_.push_back(keyboard_->Cancelled.Connect(keep));

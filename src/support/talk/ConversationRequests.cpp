@@ -34,8 +34,14 @@ Routine ConversationRequests::ThenGetAll(Routine first, CloudAnswer outcome) {
     Check({outcome, list});
 }
 
+// An earlier claim may have lost its answer: then the talk shows its gifts as taken, and nobody has
+// them yet.
 Routine ConversationRequests::LoadMessages() {
     const CloudAnswer outcome;
+    if (claims_.IsWaiting()) {
+        co_yield claims_.Ask({});
+        claims_.Take();
+    }
     co_yield cloud_.GetAll(outcome);
     Check({outcome});
 }
@@ -122,14 +128,13 @@ Routine ConversationRequests::Send(SubmitMessageData message, Json metaData,
 
 // ---------------------------------------------------------------- gifts
 Routine ConversationRequests::Claim() {
-    const EnumeratorResult<bool> isNoted;
     const EnumeratorResult<std::vector<std::string>> errors;
-    co_yield claims_.Note(conversations_.GetConversation().Messages, isNoted);
-    if (isNoted) co_yield claims_.Ask(errors);
+    claims_.Note(conversations_.GetConversation().Messages);
+    co_yield claims_.Ask(errors);
     claims_.Take();
     const CloudAnswer list;
     co_yield cloud_.GetAll(list);
-    if (!isNoted || !errors.value.empty() || !list.value.WasSuccessful()) RequestsFailed.Raise();
+    if (!errors.value.empty() || !list.value.WasSuccessful()) RequestsFailed.Raise();
 }
 
 // The game has switched them off already. After a failure the next load tells of it again.

@@ -25,29 +25,36 @@ void GiftClaims::NoteOne(const Message& message) {
         claims_.Open.push_back({message.Id, std::move(names)});
 }
 
-Routine GiftClaims::Note(std::vector<Message> messages, EnumeratorResult<bool> isNoted) {
+void GiftClaims::Note(const std::vector<Message>& messages) {
     for (const Message& message : messages) NoteOne(message);
     storage_.Save(claims_);
-    const EnumeratorResult<WriteResult> written;
-    co_yield KorvanePlayerPrefs::WriteNow(written);
-    isNoted.value = written.value.written;
 }
 
 Routine GiftClaims::Ask(EnumeratorResult<std::vector<std::string>> errors) {
     while (isAsking_) co_yield NextStep;
     isAsking_ = true;
     co_yield OnExit([this] { isAsking_ = false; });
-    for (const Claim& claim : std::vector(claims_.Open)) {
-        if (answers_.contains(claim.MessageId)) continue;
-        const CloudAnswer outcome;
-        const EnumeratorResult<std::vector<ItemAmount>> gifts;
-        co_yield cloud_.ClaimMessageAttachments(claim.MessageId, claim.Names, outcome, gifts);
-        if (outcome.value.WasSuccessful())
-            answers_[claim.MessageId] = gifts.value;
-        else
-            errors.value.push_back(outcome.value.WhatWentWrong());
-        if (outcome.value.returnCode == ReturnCode::NotFound) Forget(claim.MessageId);
+    const std::vector<Claim> noted = claims_.Open;
+    if (noted.empty()) co_return;
+    const EnumeratorResult<WriteResult> written;
+    co_yield KorvanePlayerPrefs::WriteNow(written);
+    if (!written.value.written) {
+        errors.value.push_back(Outcome().WhatWentWrong());
+        co_return;
     }
+    for (const Claim& claim : noted)
+        if (!answers_.contains(claim.MessageId)) co_yield AskFor(claim, errors);
+}
+
+Routine GiftClaims::AskFor(Claim claim, EnumeratorResult<std::vector<std::string>> errors) {
+    const CloudAnswer outcome;
+    const EnumeratorResult<std::vector<ItemAmount>> gifts;
+    co_yield cloud_.ClaimMessageAttachments(claim.MessageId, claim.Names, outcome, gifts);
+    if (outcome.value.WasSuccessful())
+        answers_[claim.MessageId] = gifts.value;
+    else
+        errors.value.push_back(outcome.value.WhatWentWrong());
+    if (outcome.value.returnCode == ReturnCode::NotFound) Forget(claim.MessageId);
 }
 
 // Nobody there knows the message: asking again is of no use.

@@ -16,10 +16,10 @@ public:
     GiftClaims(SupportCloud& cloud, IConversations& conversations, const ILocalDataCache& player)
         : cloud_(cloud), conversations_(conversations), player_(player) {}
 
-    // Ends when the disk has it. False: it hasn't, so nothing may be asked for.
-    Routine Note(std::vector<Message> messages, EnumeratorResult<bool> isNoted);
-    // For all that is noted. What went wrong, a sentence for each message.
+    void Note(const std::vector<Message>& messages);
+    // For all that is noted, once the disk has it. What went wrong, a sentence for each message.
     Routine Ask(EnumeratorResult<std::vector<std::string>> errors);
+    bool IsWaiting() const { return !claims_.Open.empty(); }
     bool HasAnswers() const { return !answers_.empty(); }
     // Gives the player what has been answered. False if there is nothing to see of it.
     bool Take();
@@ -42,6 +42,7 @@ private:
     };
     bool IsGiven(const std::string& messageId, const std::string& name) const;
     void NoteOne(const Message& message);
+    Routine AskFor(Claim claim, EnumeratorResult<std::vector<std::string>> errors);
     void Forget(const std::string& messageId);
     void Remember(Claim claim);
 

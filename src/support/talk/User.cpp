@@ -47,12 +47,15 @@ void User::SetStoredMessage(std::string message) {
     storage_.Save(userData_);
 }
 
-// What came back from an earlier attempt may stand before it, and stays.
+// What came back from an earlier attempt may stand before it, and goes along.
 void User::BeginSending(std::string text) {
-    const std::string stored = GetStoredMessage();
-    std::string_view rest = Trim(stored);
-    if (rest.ends_with(Trim(text))) rest = Trim(rest.substr(0, rest.size() - Trim(text).size()));
-    userData_.StoredMessage = std::string(rest);
+    const std::string own = "\n" + std::string(Trim(text));
+    std::string all = "\n" + std::string(Trim(GetStoredMessage()));
+    if (all.ends_with(own)) {
+        all.resize(all.size() - own.size());
+        if (!all.empty()) text = all.substr(1) + "\n" + text;
+        userData_.StoredMessage = "";
+    }
     userData_.UnderWay = std::move(text);
     storage_.Save(userData_);
 }

@@ -16,6 +16,7 @@
 #include "liveops/features/IActiveFeatureNames.h"
 #include "liveops/privacy/IAgeInfoManager.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
+#include "minigames/nightmares/IVideoMatchLevels.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "story/tasks/model/ITaskEvents.h"
 #include "story/tasks/model/TaskTree.h"
@@ -44,7 +45,8 @@ struct FirstStepsTest : testing::Test {
     void Start() {
         system.reset();
         system = std::make_unique<FirstTimeUserExperienceAnalyticsSystem>(
-            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials, terms);
+            analytics, seen, cutscenes, levels, loading, lifeCycle, minigames, tutorials, terms,
+            dreams);
     }
     // The steps that were told since the last call.
     std::string Told() {
@@ -88,6 +90,7 @@ struct FirstStepsTest : testing::Test {
     IMinigameFlowEvents minigames;
     ITutorialEvents tutorials;
     IAgeInfoManager terms;
+    IVideoMatchLevelsEvents dreams;
     ITaskEvents taskEvents;
     std::unique_ptr<FirstTimeUserExperienceAnalyticsSystem> system;
 };
@@ -121,6 +124,9 @@ TEST_F(FirstStepsTest, EachIsToldOnce) {
         minigames.FlowStopped.Raise(*flow);
     }
     EXPECT_EQ(Told(), "7 8 ");
+    dreams.VideoMatchLevelithIdStarted.Raise("Fuse");
+    dreams.VideoMatchLevelWithIdCompleted.Raise("Fuse");
+    EXPECT_EQ(Told(), "15 16 ");
 
     Start();
     PlayLevel("Main", 2);

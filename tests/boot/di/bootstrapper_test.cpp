@@ -7,6 +7,7 @@ struct IKettle {
     virtual ~IKettle() = default;
 };
 struct Copper : IKettle {};
+struct Polished : Copper {};
 struct Iron : IKettle {};
 struct Cup {
     int number = 0;
@@ -58,7 +59,7 @@ struct Bootstrapping : testing::Test {
     }
 
     Cup one{1}, two{2};
-    Copper copper;
+    Polished copper;
     AutomaticBootstrapper bootstrapper;
 };
 }  // namespace

@@ -74,6 +74,13 @@ TEST_F(AtticGameTest, TheAtticIsSweptFromTheFirstHeapToTheLastChest) {
     EXPECT_EQ(left[0], left[1]);
 }
 
+TEST_F(AtticGameTest, TheAtticOpensWhateverElseIsNew) {
+    const std::string told =
+        Tell({"Level 45", "Service.Begin battle-royale", "Service.Begin find-hidden-items",
+              "Levels.Visit won:home", "View.Stack", printAttic});
+    EXPECT_TRUE(told.contains("FloorIsLavaIntroView\nMainView\nrun find-hidden-items")) << told;
+}
+
 TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
     const std::string told =
         Tell(Lines{"Level 42"} + openAttic + SweepAll(1) +
@@ -111,6 +118,22 @@ TEST_F(AtticGameTest, AStrokeThatIsCutShortCostsItsBroomOrNothing) {
     EXPECT_LT(heaps, 9);
 }
 
+// As many heaps are left, but others.
+TEST_F(AtticGameTest, AViewOfABoardThatIsNoMoreCloses) {
+    Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9"});
+    std::filesystem::copy(folder / "data", folder / "second",
+                          std::filesystem::copy_options::recursive);
+    const std::string other = Tell({"FindHiddenItems.Sweep 0 0", "UserSettings.SettingsToString"});
+    const std::size_t start = other.find("{\"privateSettings\"");
+    ASSERT_NE(start, other.npos) << other;
+    options.dataFolder = folder / "second";
+    const std::string told = Tell(
+        {"FindHiddenItems.Sweep 1 1", "Input.Press FindHiddenItems",
+         "UserSettings.MergeFromString " + other.substr(start, other.find('\n', start) - start),
+         "Wait 1", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("}\nMainView\n")) << told;
+}
+
 TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
     const std::string told =
         Tell(Lines{"Level 53", openBox, mainScreen, "View.Stack", pressClose} +
@@ -144,4 +167,10 @@ TEST_F(AtticGameTest, ABoxThatOpensPaysOnceWhateverHappens) {
         EXPECT_TRUE(told.contains("stage 2 of 2\nthread 6\n")) << frames << told;
         EXPECT_TRUE(told.contains("Inventory.Coin 30\n")) << frames << told;
     }
+    // Who leaves at once, and comes back when all is over, has it as well.
+    options.dataFolder = folder / "data";
+    const std::string late = Tell({"MasterMind.Open", "Input.Press Colour0", "Wait 0.1", pressClose,
+                                   "Clock.Forward 90000", mainScreen, printBox, "Items.Print"});
+    EXPECT_TRUE(late.contains("run none\n")) << late;
+    EXPECT_TRUE(late.contains("Inventory.Coin 30\n")) << late;
 }

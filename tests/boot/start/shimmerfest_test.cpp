@@ -56,13 +56,15 @@ TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
     EXPECT_TRUE(told.contains("\nscore 0\ntokens 0\nretries 1\n")) << told;
 }
 
-// Whoever doesn't come back before it has closed is paid on the first main screen.
+// Whoever doesn't come back before it has closed is paid on the first main screen, also after a
+// sign-in.
 TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
     const std::string told =
         Tell({"Level 37", beginFeast, mainScreenAgain, "Player.Name Ada", joinFeast,
-              "Clock.Forward 259200", "Service.Away on", mainScreenAgain, "View.Stack", printFeast,
-              "Service.Away off", mainScreenAgain, "View.Stack", "Input.Press TapArea",
-              "Input.Press TapArea", "Wait 4", "View.Stack", printFeast, printItems});
+              "Account.SignIn Odile", "Clock.Forward 259200", "Service.Away on", mainScreenAgain,
+              "View.Stack", printFeast, "Service.Away off", mainScreenAgain, "View.Stack",
+              "Input.Press TapArea", "Input.Press TapArea", "Wait 4", "View.Stack", printFeast,
+              printItems});
     EXPECT_TRUE(told.contains("MainView\nrun magic-tournament-")) << told;
     EXPECT_TRUE(told.contains(" over 0\n")) << told;
     EXPECT_TRUE(told.contains("RewardView\nMainView\nMainView\nrun none\n")) << told;

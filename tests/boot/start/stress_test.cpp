@@ -34,8 +34,11 @@ TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
     std::vector<std::string> commands{"Level 61", "Service.Calendar on"};
     for (int i = 0; i < 5; ++i)
         commands.insert(commands.end(), {"FullScreenManager.ChangeToSameScreen", close, close});
-    for (const char* const run : {"StressTest.Run 4", "StressTest.Run 3"})
-        commands.insert(commands.end(), {run, close, "Wait 3", close, "Count"});
+    for (const char* const run : {"StressTest.Run 4", "StressTest.Run 3"}) {
+        commands.emplace_back(run);
+        for (int i = 0; i < 4; ++i) commands.insert(commands.end(), {close, "Wait 3"});
+        commands.emplace_back("Count");
+    }
     const std::string told = Tell(std::move(commands));
     ASSERT_EQ(nodes.size(), 2u) << told;
     EXPECT_EQ(nodes[0], nodes[1]) << told;

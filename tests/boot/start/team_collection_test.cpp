@@ -1,6 +1,9 @@
 // A team gathers: what its members win arrives once, and is paid once.
+#include "engine/files/child_process.h"
 #include "game_run.h"
 #include "shared_service.h"
+
+#include <csignal>
 
 namespace {
 const std::string submit = "Service.Answer /game/v3/generic-tournament/submit ";
@@ -53,6 +56,31 @@ TEST_F(TeamCollectionGame, EachWonLevelArrivesOnce) {
     }
 }
 
+// The service has them already, and the disk hasn't heard of its answer.
+TEST_F(TeamCollectionGame, NothingCountsTwiceWhenTheGameIsKilled) {
+    addCommands = [](Commands& commands) {
+        commands.Add("Die", "", [] { std::ignore = std::raise(SIGKILL); });
+    };
+    Begin("one");
+    options.dataFolder = folder / "one";
+    options.commands = {"TeamCollection.Points 5", "Die"};
+    RunInChild([&] { Play(); });
+    Do("one", {"Cloud.Synchronize", "TeamCollection.Print"});
+    EXPECT_EQ(Line("own "), "own 5") << told;
+    EXPECT_EQ(Line("unsent "), "unsent 0") << told;
+}
+
+// First for points on their way, then for standings that can't be read again.
+TEST_F(TeamCollectionGame, TheEndWaitsUntilAllHasArrived) {
+    const std::string status = "Service.Answer /game/v3/generic-tournament/status ";
+    Begin("one");
+    Do("one", {submit + "500 99", "TeamCollection.Points 25", "Clock.Forward 90000", home, "Wait 1",
+               home, "Wait 1", "View.Stack", submit + "normal", home, "Wait 1", status + "500 99",
+               "Clock.Forward 60", "Cloud.Synchronize", "TeamCollection.Settle", "Player.Print"});
+    EXPECT_TRUE(told.starts_with("MainView\n")) << told;
+    EXPECT_GE(Line("Coin: "), "Coin: 350") << told;
+}
+
 TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
     Begin("one");
     Do("one",
@@ -71,16 +99,17 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
 }
 
 TEST_F(TeamCollectionGame, WhoLeavesTheTeamTakesNoMorePart) {
-    Begin("one");
-    Do("one", {"TeamCollection.Points 5", "Teams.Leave", "Refused TeamCollection.Points 5",
-               "Input.Press TeamCollection", "Wait 1", "View.Stack", "TeamCollection.Print"});
-    EXPECT_TRUE(told.contains("TeamCollectionNotInTeam\n") ||
-                told.contains("TeamCollectionLeaveTeamView\n"))
-        << told;
-    Do("one", {"Teams.Join town-1", "Input.Press TeamCollection", "Wait 1", "View.Stack",
-               "Input.Press Go", "Wait 1", "TeamCollection.Print"});
-    EXPECT_TRUE(told.contains("TeamCollectionLeaveTeamView\n")) << told;
-    EXPECT_EQ(Line("run "), "run none") << told;
+    const struct {
+        const char *leaves, *next;
+    } cases[] = {{"Teams.Leave", "Wait 0"}, {"Service.Expel", "Teams.Join town-1"}};
+    for (const auto& [leaves, next] : cases) {
+        Begin(leaves);
+        Do(leaves, {"TeamCollection.Points 5", leaves, "Teams.Synchronize", next,
+                    "Refused TeamCollection.Points 5", "Input.Press TeamCollection", "Wait 1",
+                    "View.Stack", "Input.Press Go", "Wait 1", "TeamCollection.Print"});
+        EXPECT_TRUE(told.contains("\nTeamCollectionLeaveTeamView\n")) << leaves << told;
+        EXPECT_EQ(Line("run "), "run none") << leaves << told;
+    }
 }
 
 TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {

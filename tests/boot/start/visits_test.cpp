@@ -44,9 +44,9 @@ TEST_F(VisitsTest, LeaveNothingBehind) {
     std::vector<std::string> fibers;
     done = [&] {
         nodes.push_back(CountNodes(NodeTree::Current().Root()));
-        // Uploads come and go by the machine's own clock.
-        fibers.push_back(
-            std::regex_replace(StartedFibers(), std::regex(".*AnalyticsUploads.*\n"), ""));
+        // What is sent to the service comes and goes by the machine's own clock.
+        fibers.push_back(std::regex_replace(
+            StartedFibers(), std::regex(".*(AnalyticsUploads|ServedAttribution).*\n"), ""));
         return true;
     };
     std::string hundred = "Levels.Visit";

@@ -5,6 +5,7 @@
 #include "level/end/LevelCompletedRewards.h"
 #include "level/end/LevelCompletedSequences.h"
 #include "level/end/LevelCompletedViewController.h"
+#include "level/end/LevelPayment.h"
 #include "level/end/LevelPlayingContextRewardsDatabase.h"
 #include "level/end/MainLevelCompletedFlow.h"
 #include "level/end/MainRewardsSequence.h"
@@ -110,8 +111,8 @@ struct WonLevelPays : testing::Test, OwnedItems {
         reminders.ClearReminders<LevelCompletedRewardReminder>();
         LevelCompletedRewards rewards;
         rewards.RegisterRewards({LevelPlayingContext("Main"), std::move(base), std::move(factors)});
-        MainLevelCompletedFlow flow(
-            {noScreen, noScreen, manager, reminders, rewards, noViews, present, stillness, shells});
+        const LevelPayment payment(manager, reminders, rewards, present, shells);
+        MainLevelCompletedFlow flow({noScreen, noScreen, payment, noViews, stillness, shells});
         const LevelPlayingContext level("Main", "Normal", "Normal");
         flow.GiveRewards(level);
         flow.AddFinalRewards(level, coinsOfFeast);

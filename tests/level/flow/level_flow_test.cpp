@@ -123,7 +123,9 @@ TEST(LevelFlow, DecidesByResultAndEndAction) {
     using enum LevelFlowDecision;
     const std::pair<LevelSessionResult, std::vector<LevelFlowDecision>> rows[] = {
         // Undefined, TryAgain, NextLevel, Home, GoToTasks, DirectlyToPrePlay
-        {LevelSessionResult::LeftPreAttempt, std::vector(6, BackToPreAttempt)},
+        {LevelSessionResult::LeftPreAttempt,
+         {BackToPreAttempt, BackToPreAttempt, BackToPreAttempt, BackToPreAttempt, BackToPreAttempt,
+          PreGameView}},
         {LevelSessionResult::Abandoned, std::vector(6, Home)},
         {LevelSessionResult::Won, {NextLevel, NextLevel, NextLevel, Home, Tasks, NextLevel}},
         {LevelSessionResult::Failed, {Home, NextLevel, Home, Home, Home, PreGameView}},

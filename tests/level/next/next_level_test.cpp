@@ -9,7 +9,7 @@
 #include "level/next/NextAvailableLevel.h"
 #include "level/next/PlayFlowProgressionWriter.h"
 #include "mainflow/IMainFlowEvents.h"
-#include "minigames/puzzles/IVideoMatchLevels.h"
+#include "minigames/nightmares/GivenDreams.h"
 #include "social/tournaments/endofcontent/ILumoraEocTournamentState.h"
 #include "story/episodes/IEndOfStory.h"
 
@@ -20,9 +20,7 @@ namespace {
 struct World : IEndOfContentLevels,
                IEndOfContentLevelsPersistenceWriter,
                IEnoughStoryCurrencyReader,
-               ILumoraEocTournamentState,
-               IVideoMatchLevels,
-               IVideoMatchLevelsAssets {
+               ILumoraEocTournamentState {
     std::optional<EndOfContentLevelDTO> GetNext() override { return next; }
     void SetNextLevelToPlayIndex(int) override {}
     void SetMainLevelDatabaseReachedIndex(int) override {}
@@ -30,30 +28,25 @@ struct World : IEndOfContentLevels,
     bool IsFeatureActive() const override { return tournament; }
     std::string TournamentFlowIdentifier() const override { return "EocAttemptsTournament"; }
     bool IsRunningDuringContext(const LevelPlayingContext&) const override { return tournament; }
-    bool HasAvailableLevel() const override { return video; }
-    std::string PlayFlowIdentifier() const override { return "VideoMatchLevel"; }
-    void GlobalEnable(bool) override {}
-    bool HasAvailableAssets() const override { return videoIsLoaded; }
-    std::shared_ptr<const ILevelAsset> GetLevelAsset() const override {
-        return std::make_shared<LevelAsset>("nightmare", R"({"sd":{"b":{"_type_":"b","d":40}}})");
-    }
 
     std::optional<EndOfContentLevelDTO> next =
         EndOfContentLevelDTO{std::make_shared<LevelAsset>("a", "{"), 3, nullptr,
                              LevelType::TimedGoals, LevelDifficulty::Hard};
-    bool storyIsOver = false, tournament = false, video = false, videoIsLoaded = false;
+    bool storyIsOver = false, tournament = false;
 };
 
 struct NextLevel : testing::Test {
     NextLevel() { KnowLevelDocuments(); }
     World world;
+    GivenDreams dreams;
+    IVideoMatchLevelsEvents dreamEvents;
     ProgressionInMemory progression;
     MainLevelsOfTest database{"....."};
     IMainFlowEvents mainFlow;
     ILevelAssetDatabaseBundleLoader loader;
     CompositeLevelInfoFetcher fetcher;
-    NextAvailableLevel next{progression, world, database, world,  world,  world,
-                            world,       world, mainFlow, loader, fetcher};
+    NextAvailableLevel next{progression, world,       database, world,    world,  dreams,
+                            dreams,      dreamEvents, world,    mainFlow, loader, fetcher};
 };
 }  // namespace
 
@@ -86,8 +79,8 @@ TEST_F(NextLevel, BelongsToAPlayFlow) {
     for (const auto& one : cases) {
         world.storyIsOver = one.storyIsOver;
         world.tournament = one.tournament;
-        world.video = one.video;
-        world.videoIsLoaded = one.videoIsLoaded;
+        dreams.isDue = one.video;
+        dreams.isLoaded = one.videoIsLoaded;
         next.UpdateContext();
         const auto info = next.GetInfoForCurrentAvailableLevel();
         EXPECT_EQ(info->Context().GetFullContextKey(), one.context);
@@ -97,10 +90,13 @@ TEST_F(NextLevel, BelongsToAPlayFlow) {
 }
 
 TEST_F(NextLevel, StaysUntilSomethingChangesIt) {
-    const Event<>* const changes[] = {
-        &progression.ProgressChanged,      &world.TournamentStateChanged,
-        &world.VideoMatchLevelWasFinished, &world.SyncedWithMainProgression,
-        &mainFlow.MainFlowStarted,         &world.OnSetNextLevelToPlayIndex};
+    const Event<>* const changes[] = {&progression.ProgressChanged,
+                                      &world.TournamentStateChanged,
+                                      &dreamEvents.VideoMatchLevelWasFinished,
+                                      &world.SyncedWithMainProgression,
+                                      &mainFlow.MainFlowStarted,
+                                      &mainFlow.MainFlowResumed,
+                                      &world.OnSetNextLevelToPlayIndex};
     std::string told;
     const Connection heard = next.ContextChanged.Connect(
         [&](const LevelPlayingContext& context) { told += context.Difficulty() + " "; });
@@ -115,7 +111,7 @@ TEST_F(NextLevel, StaysUntilSomethingChangesIt) {
     }
     loader.ReceivedNewBundle.Raise("main");
     EXPECT_TRUE(isNew());
-    EXPECT_EQ(told, "hard hard hard hard hard hard hard ");
+    EXPECT_EQ(told, "hard hard hard hard hard hard hard hard ");
 }
 
 TEST_F(NextLevel, MayNotExist) {

@@ -153,6 +153,7 @@ TEST_F(ConsequencesTest, ALifeGoesUnlessTheyAreUnlimited) {
     };
     inventory.Set("Life", 0, {});
     EXPECT_TRUE(consequences.HasAnyValidConsequences(context)) << "also when none was spent";
+    EXPECT_FALSE(consequences.HasAnyValidConsequences(LevelPlayingContext("VideoMatchLevel")));
     show();
     Node* const heart = view->FindNode("Row/LosingLife");
     ASSERT_NE(heart, nullptr);

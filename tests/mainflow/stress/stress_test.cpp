@@ -2,7 +2,7 @@
 #include "mainflow/stress/StressTest.h"
 #include "mainflow/stress/StressTestCheats.h"
 #include "minigames/frame/given_slots.h"
-#include "minigames/puzzles/NoVideoMatchLevels.h"
+#include "minigames/nightmares/GivenDreams.h"
 #include "ui/views/canvas/canvas_views.h"
 
 namespace {
@@ -45,7 +45,7 @@ struct StressTesterTest : CanvasViewsTest, ITutorialBlockerRegistry {
     IBackButtonEvents backButton;
     const Connection pressed = backButton.BackButtonClicked.Connect([] { Say("back"); });
     GivenSlots minigames;
-    NoVideoMatchLevels videos;
+    GivenDreams videos;
     StressTestCheats cheats{minigames, videos, *this};
     StressTest tester{stack, framework.viewPresentation, backButton, cheats};
     const Connection hangs = tester.Hangs.Connect([](const std::string& what) { Say(what); });

@@ -106,10 +106,11 @@ TEST_F(ButtonBoxTest, AMachineThatPlaysAnotherRunChangesNothing) {
     section->MergeFromOther(lastWeek, nullptr);
     EXPECT_EQ(Row(), "3__ 6");
 
-    // Here it is the old one that has to make way.
+    // Here it is the old one that has to make way. A third machine gets it from there.
     MasterMindPersistableState present = *section;
-    *section = lastWeek;
-    section->MergeFromOther(present, nullptr);
+    lastWeek.MergeFromOther(present, nullptr);
+    *section = {};
+    section->MergeFromOther(lastWeek, nullptr);
     EXPECT_EQ(Row(), "3__ 6");
 
     // Of one run the further copy counts, and the most thread.

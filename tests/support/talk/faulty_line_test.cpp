@@ -194,4 +194,22 @@ TEST_F(FaultyLineTest, LosesNothingAndBringsNothingTwice) {
     for (const std::string& text : written) EXPECT_EQ(desk.CountOf(text), 1) << text;
     EXPECT_EQ(Purse::Coins(), desk.gifts);
 }
+
+TEST_F(FaultyLineTest, GivesWhatGotLostWithTheNextLookAtTheDesk) {
+    bool isLost = true;
+    service.web.answer = [&](const WebCall& call) {
+        const WebAnswer answer{.status = 200, .body = desk.Answer(call)};
+        const bool isClaim =
+            call.url.ends_with(Endpoints::UserSupportConversationsClaimAttachments.path);
+        return isClaim && isLost ? WebAnswer{.error = "The answer got lost"} : answer;
+    };
+    desk.SendGift();
+    Game game(service.requests);
+    Run(game.requests.LoadMessages());
+    Run(game.requests.Claim());
+    EXPECT_EQ(Purse::Coins(), 0);
+    isLost = false;
+    for (int i = 0; i < 2; ++i) Run(game.requests.LoadMessages());
+    EXPECT_EQ(Purse::Coins(), 1);
+}
 }  // namespace support

@@ -90,6 +90,27 @@ TEST(WhoWritesToTheDesk, IsKnownByAccount) {
     EXPECT_EQ(User(account, 3).GetStoredMessage(), "My coat");
 }
 
+TEST(WhoWritesToTheDesk, CanSendASecondLetterBeforeTheFirstHasFailed) {
+    OpenedStore store;
+    const FakeAccount account;
+    User user(account, 50);
+    user.BeginSending("My coat is gone");
+    user.NoteSent({.Text = "My coat is gone"});
+    user.SetStoredMessage("And my hat");
+    user.EndSending(false);
+    user.BeginSending("And my hat");
+    EXPECT_EQ(user.GetUnderWay(), "My coat is gone\nAnd my hat");
+    Conversation talk;
+    talk.Messages.push_back(
+        UserSupportMessageDTO{.Body = "My coat is gone", .Sender = std::string(MessageSender::USER)});
+    user.CompareWith(talk);  // it had arrived after all
+    user.SetStoredMessage("It is an old hat");
+    user.EndSending(false);
+    EXPECT_EQ(user.GetStoredMessage(), "And my hat\nIt is an old hat");
+    user.BeginSending("old hat");
+    EXPECT_EQ(user.GetUnderWay(), "old hat") << "a part of a line is another text";
+}
+
 namespace {
 struct Device : IClientMessageMetaDataProvider, ISystemInfo {
     void AddUserSettings(Json& mine, Json& others) const override {

@@ -12,7 +12,7 @@ struct ILevelAttempt;
 class VisualCollectGoalWidget : public Component, public ICollectGoalPanel, public IPlaying {
 public:
     void Members(MemberList& m) override;
-    void InjectLevelAttempt(ILevelAttempt& attempt);
+    virtual void InjectLevelAttempt(ILevelAttempt& attempt);
     void OnEndOfFrame() override;
     void ClearSlots() { slots_.clear(); }  // what they show stays
 
@@ -27,6 +27,9 @@ public:
                           int amountCollected) override;
     void SetupGoals(const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) override;
 
+protected:
+    Ref<Text> timerLabel_;
+
 private:
     bool HasTimeRunOut() const;
     void RingWhenTimeIsUp() const;
@@ -34,7 +37,6 @@ private:
 
     Ref<Node> animatingPivot_, slotGrid_;
     TemplatePath slotTemplate_;
-    Ref<Text> timerLabel_;
     Ref<ClipPlayer> timeIsUp_;  // off until then; whoever ends the level waits for its clip
     Ref<Node> withoutGoals_;    // where nothing is asked for; none: then the panel isn't there
     std::vector<Ref<VisualGoalSlot>> slots_;

@@ -16,6 +16,12 @@ bool MedvaneAdState::TakesFor(const MedvaneEvent& event) {
     return true;
 }
 
+bool MedvaneAdState::IsLoading() const { return frameClock.unscaledTime < loadingUntil_; }
+
+void MedvaneAdState::SetLoading(bool isLoading) {
+    loadingUntil_ = isLoading ? frameClock.unscaledTime + longestLoad : 0;
+}
+
 Routine MedvaneAdState::WaitUntilClosed() const {
     const double latest = frameClock.unscaledTime + longestShow;
     while (isPlaying_ && frameClock.unscaledTime < latest) co_yield NextStep;
@@ -25,23 +31,27 @@ Routine MedvaneAdState::WaitUntilClosed() const {
 MedvaneRewardedVideo::MedvaneRewardedVideo(IMedvaneService& service, MedvaneEvents& events,
                                            const OverAds& overAds, const MedvaneData& medvaneData)
     : MedvaneAdState(service, events, overAds), medvaneData_(medvaneData) {
-    isLoading_ = FetchesAutomatically() && !service.IsRewardedVideoAvailable();
+    SetLoading(FetchesAutomatically() && !service.IsRewardedVideoAvailable());
 }
 
 void MedvaneRewardedVideo::Load() {
     if (FetchesAutomatically() || service_.IsRewardedVideoAvailable()) return;
-    isLoading_ = true;
+    SetLoading(true);
     service_.LoadRewardedVideo();
 }
 
 void MedvaneRewardedVideo::Hear(const MedvaneEvent& event) {
     using enum MedvaneEventKind;
     switch (event.kind) {
-        case RewardedVideoAdUnavailable: isLoading_ |= FetchesAutomatically(); break;
-        case RewardedVideoAdLoadFailed: isLoading_ &= FetchesAutomatically(); break;
+        case RewardedVideoAdUnavailable:
+            if (FetchesAutomatically()) SetLoading(true);
+            break;
+        case RewardedVideoAdLoadFailed:
+            if (!FetchesAutomatically()) SetLoading(false);
+            break;
         case RewardedVideoAdAvailable:
         case RewardedVideoAdReady:
-            if (IsReadyWith(event)) isLoading_ = false;
+            if (IsReadyWith(event)) SetLoading(false);
             break;
         case RewardedVideoAdOpened: rewardedVideoSeen_ |= TakesFor(event); break;
         case RewardedVideoAdRewarded: TakesFor(event); break;
@@ -65,16 +75,16 @@ Routine MedvaneRewardedVideo::Show(std::string placementName, AdStarted videoSta
 // ---------------------------------------------------------------- full-screen ads
 void MedvaneInterstitial::Load() {
     if (service_.IsInterstitialReady()) return;
-    isLoading_ = true;
+    SetLoading(true);
     service_.LoadInterstitial();
 }
 
 void MedvaneInterstitial::Hear(const MedvaneEvent& event) {
     using enum MedvaneEventKind;
     switch (event.kind) {
-        case InterstitialAdLoadFailed: isLoading_ = false; break;
+        case InterstitialAdLoadFailed: SetLoading(false); break;
         case InterstitialAdReady:
-            if (IsReadyWith(event)) isLoading_ = false;
+            if (IsReadyWith(event)) SetLoading(false);
             break;
         case InterstitialAdShowFailed:
         case InterstitialAdClosed:

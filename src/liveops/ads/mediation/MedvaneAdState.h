@@ -10,11 +10,12 @@
 // It hears only its own events: those of earlier ads may come late, or twice.
 class MedvaneAdState {
 public:
-    static constexpr double longestShow = 120;  // seconds; then it counts as closed
+    // Seconds; then a load counts as failed, and a show as closed.
+    static constexpr double longestLoad = 60, longestShow = 120;
     using AdStarted = std::function<void(const std::string& auctionId)>;
     using OverAds = std::set<std::string>;  // the auction ids of earlier ones
 
-    bool IsLoading() const { return isLoading_; }
+    bool IsLoading() const;
     bool IsPlaying() const { return isPlaying_; }
     const std::string& AuctionId() const { return auctionId_; }  // empty while nobody has told it
 
@@ -28,14 +29,16 @@ protected:
     virtual void Hear(const MedvaneEvent& event) = 0;
     bool TakesFor(const MedvaneEvent& event);  // false: another ad is meant
     bool IsReadyWith(const MedvaneEvent& event);
+    void SetLoading(bool isLoading);
     Routine WaitUntilClosed() const;
 
     IMedvaneService& service_;
-    bool isLoading_ = false, isPlaying_ = false;
+    bool isPlaying_ = false;
 
 private:
     const OverAds& overAds_;
     std::string auctionId_;
+    double loadingUntil_ = 0;
     const Connection heard_;
 };
 

@@ -100,7 +100,9 @@ void MedvaneRewardedVideoEventsSender::Hear(const MedvaneEvent& event) {
 
 void MedvaneRewardedVideoEventsSender::ReportLoad(const MedvaneEvent& event, bool success) {
     const std::optional<double> from = std::exchange(measuredFrom_, std::nullopt);
-    if (!from) return;
+    const std::string& id = event.ad.auctionId;
+    const bool isKnown = !id.empty() && std::exchange(latest_, id) == id;
+    if (!from || isKnown) return;
     MedvaneRewardedVideoLoadEvent load;
     load.Success = success;
     load.LoadTime = std::floor((frameClock.unscaledTime - *from) * 1000);

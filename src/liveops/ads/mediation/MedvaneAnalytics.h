@@ -75,6 +75,7 @@ private:
 
     IAnalytics& analytics_;
     std::optional<double> measuredFrom_;
+    std::string latest_;  // the service may tell all of it twice
     const Connection heard_;
 };
 

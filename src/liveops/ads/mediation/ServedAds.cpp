@@ -180,10 +180,29 @@ void ServedAds::TakeLoaded(Kind& kind, const AdsAnswer& answer) {
     {
         const std::lock_guard lock(mutex_);
         kind.held = answer.ad;
-        capped_ = answer.capped;
     }
+    KeepCapped(answer.capped);
     Tell({.kind = comesByItself ? MedvaneEventKind::RewardedVideoAdAvailable : kind.ready,
           .ad = answer.ad});
+}
+
+// A place that has had enough may want an ad again while this one is still held.
+void ServedAds::KeepCapped(const std::map<std::string, bool>& capped) {
+    {
+        const std::lock_guard lock(mutex_);
+        capped_ = capped;
+    }
+    const bool isAnyCapped =
+        std::ranges::any_of(capped, [](const auto& one) { return one.second; });
+    if (isAnyCapped && !std::exchange(looksAgain_, true))
+        DoLater(secondsBetweenTries, [this] { LookForFreePlaces(); });
+}
+
+void ServedAds::LookForFreePlaces() {
+    Ask("/load", Settings(), [this](const AdsAnswer& answer) {
+        looksAgain_ = false;
+        KeepCapped(answer.error.code ? std::map(capped_) : answer.capped);
+    });
 }
 
 // ---------------------------------------------------------------- a show

@@ -77,6 +77,8 @@ private:
     void Start();
     void Fetch(Kind& kind);
     void TakeLoaded(Kind& kind, const AdsAnswer& answer);
+    void KeepCapped(const std::map<std::string, bool>& capped);
+    void LookForFreePlaces();
     void AskToShow(const Kind& kind, const std::string& placement, const MedvaneAd& ad);
     void TellOpened(const Kind& kind, const MedvaneAd& ad);
     void TellClosed(const Kind& kind, const AdsAnswer& answer, bool wasWatched);
@@ -112,7 +114,7 @@ private:
     std::atomic<bool> isManual_ = false;
     std::function<void(const MedvaneEvent&)> listener_;  // there before the thread
     std::stop_token stop_;                               // these are the thread's alone
-    bool isStarted_ = false, tellsTwice_ = false;
+    bool isStarted_ = false, tellsTwice_ = false, looksAgain_ = false;
     std::vector<Kind*> wantedEarly_;
     const std::shared_ptr<ServedAds*> self_ = std::make_shared<ServedAds*>(this);  // for posts
     const Connection frameEnded_;

@@ -12,8 +12,10 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/views/tutorials/TutorialRegistries.h"
 
+// Dreams pay what they pay.
 static bool IsOrdinary(const LevelPlayingContext& context) {
-    return context.IsLevelTypeAFullMatch("normal") && context.IsDifficultyAFullMatch("normal");
+    return context.IsLevelTypeAFullMatch("normal") && context.IsDifficultyAFullMatch("normal") &&
+           !FlowContextMatching::IsNightmareLevel(context);
 }
 
 // ---------------------------------------------------------------- the coins

@@ -1,5 +1,7 @@
 #include "GoogleUserConsentForm.h"
 
+#include "foundation/time/clock.h"
+
 namespace {
 // A callback may come after the routine that waits for it has been ended.
 struct FormStep {
@@ -14,6 +16,13 @@ OnFormStep EndOf(const std::shared_ptr<FormStep>& step) {
         step->done = true;
     };
 }
+
+// Players may take their time, the service may not: somebody waits for what comes after the form.
+Routine WaitForAnswer(std::shared_ptr<FormStep> step) {
+    const double latest = frameClock.unscaledTime + 30;
+    while (!step->done && frameClock.unscaledTime < latest) co_yield NextStep;
+    if (!step->done) step->error = FormError{0, "Nothing came in time"};
+}
 }  // namespace
 
 bool GoogleUserConsentForm::IsFormRequired() const {
@@ -26,14 +35,14 @@ Routine GoogleUserConsentForm::Show(EnumeratorResult<std::optional<FormError>> r
     const auto update = std::make_shared<FormStep>(), load = std::make_shared<FormStep>(),
                show = std::make_shared<FormStep>();
     information_.Update(false, EndOf(update));
-    while (!update->done) co_yield NextStep;
+    co_yield WaitForAnswer(update);
     if ((result.value = update->error)) co_return;
 
     information_.Load([load](std::unique_ptr<IConsentForm> form, const auto& error) {
         load->form = std::move(form);
         EndOf(load)(error);
     });
-    while (!load->done) co_yield NextStep;
+    co_yield WaitForAnswer(load);
     if ((result.value = load->error)) co_return;
 
     load->form->Show(EndOf(show));

@@ -10,7 +10,7 @@ void MasterMindPiece::Members(MemberList& m) {
     m("faded", faded_, "Where a wrong one was");
     m("slotIdle", slotIdle_);
     m("slotCorrect", slotCorrect_);
-    m("animator", animator_, "Plays \"Rest\", \"Sew\" and \"Roll\"");
+    m("animator", animator_, "Plays \"Rest\", \"Sewn\", \"Sew\" and \"Roll\"");
     m("sews", sews_);
     m("rolls", rolls_);
 }
@@ -25,7 +25,7 @@ void MasterMindPiece::SetColor(int color) {
 void MasterMindPiece::SetState(VisualState state) {
     using enum VisualState;
     state_ = state;
-    animator_->Play("Rest");
+    animator_->Play(state == Correct ? "Sewn" : "Rest");
     base_->SetEnabled(state == Pending || state == Correct);
     faded_->SetEnabled(state == Incorrect);
     slotIdle_->SetActive(state == EmptySlot || state == Incorrect);

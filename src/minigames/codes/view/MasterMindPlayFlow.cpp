@@ -6,7 +6,6 @@
 #include "foundation/text/format.h"
 #include "minigames/codes/MasterMindModel.h"
 #include "rewards/core/IRewardFlowFactory.h"
-#include "rewards/core/PayReward.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 
@@ -75,13 +74,30 @@ Routine MasterMindPlayFlow::NextThing() {
         s_.model.EnsureValidStage();
         Refresh();
     }
-    if (s_.model.AreAllStagesComplete()) return {};
-    if (s_.model.HasWonCurrentStage()) return GiveRewardsToPlayer();
-    return s_.model.IsGuessIncomplete() ? Routine() : ShowAnswer(s_.model.SubmitCurrentGuess());
+    const bool wasWon = s_.model.HasWonCurrentStage();
+    if (s_.model.AreAllStagesComplete() || (!wasWon && s_.model.IsGuessIncomplete())) return {};
+    const MasterMindGuessResult result =
+        wasWon ? MasterMindGuessResult() : s_.model.SubmitCurrentGuess();
+    return ShowAnswer(result, s_.model.HasWonCurrentStage() ? std::optional(GiveRewardsToPlayer())
+                                                            : std::nullopt);
+}
+
+// It pays and goes on before anything is seen: the player may leave, and the run may end.
+MasterMindPlayFlow::WonStage MasterMindPlayFlow::GiveRewardsToPlayer() const {
+    const int stage = s_.model.CurrentStage();
+    const GameItemsPackage rewards = s_.setup.GetSetup().GetRewards(stage);
+    WonStage won{.isFinal = stage >= s_.model.NumStages() - 1};
+    const auto advance = [this] { s_.model.AdvanceToNextStage(); };
+    if (rewards.items.empty())
+        advance();
+    else
+        won.paid = PayReward(s_.visualRewardFactory, s_.distributor,
+                             {{rewards, "master-mind", Format("{0} {1}", runId_, stage)}}, advance);
+    return won;
 }
 
 // The model is ahead: it has the next row already.
-Routine MasterMindPlayFlow::ShowAnswer(MasterMindGuessResult result) {
+Routine MasterMindPlayFlow::ShowAnswer(MasterMindGuessResult result, std::optional<WonStage> won) {
     constexpr float toLookAt = 0.7f;
     if (result.IsValid())
         co_yield FiberHelper::RunWhile(FiberHelper::RunSerial({view_->Guess().ShowAnswer(result),
@@ -89,29 +105,18 @@ Routine MasterMindPlayFlow::ShowAnswer(MasterMindGuessResult result) {
                                        [this] { return GoesOn(); });
     else if (result.Result == MasterMindGuessResult::Duplicate)
         view_->ShowDuplicateGuess();
-    if (GoesOn() && !s_.model.HasWonCurrentStage()) Refresh();
+    if (won && view_) co_yield ShowWonStage(*won);
+    if (GoesOn()) Refresh();
 }
 
-// It pays and goes on in one call; what is seen of it takes longer.
-Routine MasterMindPlayFlow::GiveRewardsToPlayer() {
-    const int stage = s_.model.CurrentStage();
-    const GameItemsPackage rewards = s_.setup.GetSetup().GetRewards(stage);
-    const bool isFinal = stage >= s_.model.NumStages() - 1;
-    const auto advance = [this] { s_.model.AdvanceToNextStage(); };
+Routine MasterMindPlayFlow::ShowWonStage(WonStage won) const {
     view_->OpenBox();
-    if (rewards.items.empty()) {
-        advance();
-    } else {
-        const PaidReward paid =
-            PayReward(s_.visualRewardFactory, s_.distributor,
-                      {{rewards, "master-mind", Format("{0} {1}", runId_, stage)}}, advance);
-        co_yield FiberHelper::Wait(0.5f);
-        if (view_)
-            co_yield RunFlow(
-                isFinal ? s_.rewardFlowFactory.CreateFlow(paid)
-                        : s_.rewardFlowFactory.CreateFloatAwayFlow(paid, view_->RewardsAnchor()));
-    }
-    if (GoesOn()) Refresh();
+    if (!won.paid) co_return;
+    co_yield FiberHelper::Wait(0.5f);
+    if (view_)
+        co_yield RunFlow(won.isFinal ? s_.rewardFlowFactory.CreateFlow(won.paid)
+                                     : s_.rewardFlowFactory.CreateFloatAwayFlow(
+                                           won.paid, view_->RewardsAnchor()));
 }
 
 Routine MasterMindPlayFlow::ShowStages() const {

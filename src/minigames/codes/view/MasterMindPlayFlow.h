@@ -4,14 +4,13 @@
 #include "foundation/fibers/fiber_runner.h"
 #include "foundation/flows/flow.h"
 #include "minigames/codes/MasterMindData.h"
+#include "rewards/core/PayReward.h"
 
 class MasterMindModel;
 class MasterMindSetupProvider;
-struct IGameItemsDistributor;
 struct IRewardFlowFactory;
 struct IRewardIconFactory;
 struct IViewPresentation;
-struct IVisualRewardFactory;
 
 struct MasterMindFlowServices {
     MasterMindModel& model;
@@ -35,8 +34,13 @@ private:
     Routine Stay();
     bool GoesOn() const;  // nobody has closed it, and it's still the same run
     Routine NextThing();  // none: the player is the next to do something
-    Routine ShowAnswer(MasterMindGuessResult result);
-    Routine GiveRewardsToPlayer();
+    struct WonStage {
+        PaidReward paid;  // null: there was nothing in it
+        bool isFinal = false;
+    };
+    WonStage GiveRewardsToPlayer() const;
+    Routine ShowAnswer(MasterMindGuessResult result, std::optional<WonStage> won);
+    Routine ShowWonStage(WonStage won) const;
     Routine ShowStages() const;
     void OnPieceChosen(int color);
     void Refresh();

@@ -50,7 +50,7 @@ bool FindHiddenItemsMainFlow::ShowGameboard() {
         assets.GetFindHiddenItemsCompositionDatabase().GetCompositionForNumberOfTiers(
             s_.rewards.TierCount());
     view_->Gameboard().SpawnGameboard(assets, *board, composition->obstacle, view_->Holders());
-    heapsLeft_ = s_.play.HeapsLeft();
+    heaps_ = s_.play.Heaps();
     return true;
 }
 
@@ -67,8 +67,9 @@ void FindHiddenItemsMainFlow::Connect() {
             s_.play.Sweep(x, y);
     }));
     keep(view_->Rewards().ClaimPressed.Connect([this](int tier) {
-        const bool isOpenAlready = !s_.play.Claim(tier).empty();  // on another machine
-        if (isOpenAlready) view_->Rewards().UpdateRewards(ListRewards(s_.rewards, s_.progression));
+        // Another device may have opened it.
+        if (!s_.play.Claim(tier).empty())
+            view_->Rewards().UpdateRewards(ListRewards(s_.rewards, s_.progression));
     }));
     keep(s_.play.ItemRevealed().Connect([this](const std::string& item) {
         view_->Gameboard().AnimateItemRevealed(item, view_->Holders());
@@ -85,7 +86,7 @@ void FindHiddenItemsMainFlow::Connect() {
 // A merge may end the run, or bring another board: then all of this is out of date.
 bool FindHiddenItemsMainFlow::IsSameRun() const {
     return s_.activator.FeatureInstanceId() == runId_ &&
-           (s_.play.isBoardLeaving || !heapsLeft_ || heapsLeft_ == s_.play.HeapsLeft());
+           (s_.play.isBoardLeaving || !heaps_ || heaps_ == s_.play.Heaps());
 }
 
 bool FindHiddenItemsMainFlow::IsBusy() const {
@@ -108,7 +109,7 @@ Routine FindHiddenItemsMainFlow::Stay() {
 
 // ---------------------------------------------------------------- strokes
 void FindHiddenItemsMainFlow::OnHeapCleared(int x, int y) {
-    heapsLeft_ = s_.play.HeapsLeft();
+    heaps_ = s_.play.Heaps();
     view_->Gameboard().AnimateDestroyObstacle(x, y);
     if (s_.play.isBoardLeaving) view_->Gameboard().AnimateDestroyAllObstacles();
 }

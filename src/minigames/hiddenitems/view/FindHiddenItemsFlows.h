@@ -48,7 +48,7 @@ private:
     const FindHiddenItemsFlowServices& s_;
     Ref<FindHiddenItemsView> view_;
     std::string runId_;
-    std::optional<int> heapsLeft_;  // as shown: a merge may bring another board
+    std::optional<std::deque<bool>> heaps_;  // as shown: a merge may bring another board
     bool running_ = true;
     std::vector<Connection> connections_;
     // Beside the visit: what the player has asked for, and what follows from his strokes.

@@ -66,7 +66,6 @@ Routine FindHiddenItemsTutorialView::ShowStage1() {
 
 Routine FindHiddenItemsTutorialView::ShowStage2() {
     ShowOverlays(false, true);
-    obstacleHighlight_->SetActive(true);
     MoveObstacleHighlight();
     co_yield ChangeTo(useToolTooltip_);
 }
@@ -125,11 +124,13 @@ Routine FindHiddenItemsTutorialView::ChangeTo(Ref<Node> next) const {
     return steps.empty() ? Routine() : FiberHelper::RunSerial(std::move(steps));
 }
 
-// To the thing that the lesson lets the player find.
+// To the thing that the lesson lets the player find. It may be found already: a lesson that was cut
+// short begins again.
 void FindHiddenItemsTutorialView::MoveObstacleHighlight() const {
     constexpr int width = 1, height = 2;
     const auto obstacles =
         Owner().FindAbove<IHiddenItemsView>()->FindObstaclesWithHiddenItemOfSize(width, height);
+    obstacleHighlight_->SetActive(!obstacles.empty());
     if (obstacles.empty()) return;
     const Vector3 first = obstacles.front()->GetButton().Owner().WorldPosition(),
                   last = obstacles.back()->GetButton().Owner().WorldPosition();

@@ -81,8 +81,6 @@ void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
     if (!shouldOpenMainView_) co_return;
     const EnumeratorResult<bool> isReady;
-    co_yield flows_.EnsureAllRequirementsAreMet(isReady);
-    if (!isReady) co_return;
-    shouldOpenMainView_ = false;
-    co_yield flows_.RunMainFlow();
+    co_yield flows_.RunMainFlow(isReady);
+    if (isReady) shouldOpenMainView_ = false;
 }

@@ -4,6 +4,7 @@
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
+#include "liveops/progression/ProgressionFeatureViews.h"
 
 #include <algorithm>
 
@@ -46,16 +47,22 @@ Routine UntilAtRest() {
     while (FindMainView() && !FindMainView()->Shelves().IsAtRest()) co_yield NextStep;
 }
 
+// Behind the intro the shelves open by themselves.
+const char* WayIn() {
+    const bool isIntroOpen = NodeTree::Current().Root().FindBelow<ProgressionFeatureIntroView>();
+    return isIntroOpen ? "Input.Press Go" : "Input.Press TeamCollection";
+}
+
 // What is in the way has been said on the screen by then, and waits there for an answer.
 Routine Open(Commands* commands, const TeamCollectionFlows* flows) {
-    co_yield commands->Run("Input.Press TeamCollection");
-    constexpr int untilItBegins = 30;  // frames
+    if (!FindMainView()) co_yield commands->Run(WayIn());
+    constexpr int untilItBegins = 60;  // frames
     for (int i = 0; !FindMainView() && (i < untilItBegins || flows->IsRunningAnyFlow()); ++i) {
         if (i >= untilItBegins && !flows->WhatIsInTheWay().empty()) break;  // a dialog says so
         co_yield NextStep;
     }
-    if (const std::string why = flows->WhatIsInTheWay(); !why.empty() && !FindMainView())
-        co_return commands->Fail(why);
+    const std::string why = flows->WhatIsInTheWay();
+    if (!FindMainView()) co_return commands->Fail(why.empty() ? "Something else is open" : why);
     co_yield UntilAtRest();
 }
 

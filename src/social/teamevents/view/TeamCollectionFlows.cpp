@@ -105,6 +105,8 @@ Routine TeamCollectionFlows::EnsureAllRequirementsAreMet(EnumeratorResult<bool> 
     co_yield OnExit([this] { isEnsuring_ = false; });
     if (!s_.connection.IsConnected())
         co_yield ShowNoInternetDialog();
+    else if (s_.run.GetInstanceData()->PlayerLeftTeam)  // another team wouldn't help
+        co_yield RunLeftTeamFlow();
     else if (!s_.account.IsTeamMember())
         co_yield ShowNotInTeam();
     else
@@ -145,9 +147,8 @@ Routine TeamCollectionFlows::ReadTier() {
 }
 
 // ---------------------------------------------------------------- the main view
-Routine TeamCollectionFlows::RunMainFlow() {
+Routine TeamCollectionFlows::RunMainFlow(EnumeratorResult<bool> isReady) {
     if (IsRunningAnyFlow()) co_return;
-    const EnumeratorResult<bool> isReady;
     co_yield EnsureAllRequirementsAreMet(isReady);
     if (!isReady) co_return;
     isRunning_ = true;
@@ -186,9 +187,9 @@ Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> 
     const auto data = std::ranges::find(all, milestoneId, &TeamCollectionMilestoneData::Id);
     if (!shelf || data == all.end()) co_return;
     const auto shown = s_.visualRewards.CreateVisualReward(data->Rewards);
-    const bool isPaid = s_.milestones.TryClaimRewards(milestoneId).empty();
-    view->Shelves().Refresh(s_.milestones.GetComponentData());
-    if (!isPaid) co_return;  // another machine has opened it
+    if (data->HasClaimed) shelf->Chest().ShowClaimed();  // another machine has opened it
+    if (!s_.milestones.TryClaimRewards(milestoneId).empty()) co_return;
+    shelf->Chest().ShowClaimed();
     co_yield RunFlow(s_.rewardFlows.CreateFloatAwayFlow(shown, shelf->Chest().RewardPivot()));
 }
 
@@ -196,8 +197,10 @@ Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> 
 bool TeamCollectionFlows::CanRunEndFlow() {
     if (IsRunningAnyFlow()) return false;
     const auto state = s_.run.GetInstanceData();
-    const bool takesPart = state && s_.run.HasJoined() && s_.account.IsTeamMember();
-    if (!takesPart || state->PlayerLeftTeam || loadedForEnd_ == s_.run.GetFeatureId()) return true;
+    const bool takesPart = s_.standings.IsCurrentTeamSameAsTournamentTeam();
+    if (!takesPart || state->PlayerLeftTeam || s_.standings.IsEntryMissing() ||
+        s_.standings.AreFinal())
+        return true;
     if (loading_.IsTerminated())
         loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : ShowNoInternetDialog());
     return false;
@@ -206,8 +209,6 @@ bool TeamCollectionFlows::CanRunEndFlow() {
 Routine TeamCollectionFlows::LoadForEnd() {
     co_yield InitializeTeam();
     co_yield s_.standings.UpdateLocalLeaderboard();
-    if (s_.standings.GetLeaderboard() || s_.standings.IsEntryMissing())
-        loadedForEnd_ = s_.run.GetFeatureId();
 }
 
 Routine TeamCollectionFlows::RunEndFlow() {

@@ -57,7 +57,7 @@ public:
     Routine EnsureAllRequirementsAreMet(EnumeratorResult<bool> result);
     std::string WhatIsInTheWay() const;  // in English, for commands; empty: nothing
 
-    Routine RunMainFlow();
+    Routine RunMainFlow(EnumeratorResult<bool> isReady = {});
     // The last look at the shelves, and all that is due; then the team rises, stays or sinks.
     Routine RunEndFlow();
     bool IsRunningAnyFlow() const { return isRunning_ || isEnsuring_; }
@@ -86,7 +86,6 @@ private:
     IFeatureSideButtonsRefresher& sideButtons_;
     ProgressionFeature* feature_ = nullptr;  // since all of it was built
     bool isRunning_ = false, isEnsuring_ = false;
-    std::string loadedForEnd_;  // the run whose standings were fetched after its end
     const Connection left_, changed_;
     Fiber loading_;
 };

@@ -6,6 +6,8 @@
 #include "foundation/records/marks.h"
 #include "foundation/text/format.h"
 #include "rewards/core/RewardPackageWidget.h"
+#include "ui/views/widgets/GameItemRewardInstantiator.h"
+#include "ui/views/widgets/ISimpleTooltipWidget.h"
 #include "ui/views/widgets/texts/FloatAwayText.h"
 
 #include <algorithm>
@@ -14,6 +16,8 @@
 // ---------------------------------------------------------------- the chest
 void TeamCollectionMilestoneChest::Members(MemberList& m) {
     m("package", package_);
+    m("rewards", rewards_, "In the tooltip");
+    m("tooltip", tooltip_, "Shows what is in there as long as it can't be opened");
     m("canClaim", canClaim_);
     m("hasClaimed", hasClaimed_);
     m("lock", lock_);
@@ -31,6 +35,7 @@ void TeamCollectionMilestoneChest::Actions(ActionList& a) {
 void TeamCollectionMilestoneChest::Show(const TeamCollectionMilestoneData& data) {
     data_ = data;
     package_->SetPackage(data.Rewards);
+    rewards_->InstantiateRewards(data.Rewards->gameItemsPackage);
     package_->SetClaimed(data.HasClaimed);
     canClaim_->SetActive(data.CanClaim && !data.HasClaimed);
     hasClaimed_->SetActive(data.HasClaimed);
@@ -38,11 +43,25 @@ void TeamCollectionMilestoneChest::Show(const TeamCollectionMilestoneData& data)
     lock_->SetActive(!hasSeenFull || (!data.HasClaimed && !data.CanClaim));
 }
 
-void TeamCollectionMilestoneChest::UnlockReward() const { unlocks_->Play("Unlock"); }
+// It may have been opened before that.
+void TeamCollectionMilestoneChest::UnlockReward() {
+    TeamCollectionMilestoneData now = *data_;
+    now.LastSeenProgress = now.RequiredPoints;
+    Show(now);
+    unlocks_->Play("Unlock");
+}
+
+void TeamCollectionMilestoneChest::ShowClaimed() {
+    TeamCollectionMilestoneData now = *data_;
+    now.LastSeenProgress = now.RequiredPoints;
+    now.HasClaimed = true;
+    Show(now);
+}
 
 void TeamCollectionMilestoneChest::InvokeClaim() {
     if (!data_) return;
     if (!data_->HasContributed) return message_->ShowMessage(noContribution_);
+    if (!data_->CanClaim) tooltip_->Show();
     ClaimMilestone.Raise(data_->Id);
 }
 
@@ -101,8 +120,6 @@ Routine TeamCollectionShelf::Fill(Self self, TeamCollectionMilestoneData data) {
         delay = std::max(delay - self->deltaDelay_, self->endDelay_);
     }
     if (data.CurrentProgress < data.RequiredPoints) co_return;
-    data.LastSeenProgress = data.CurrentProgress;
-    self->chest_->Show(data);
     self->chest_->UnlockReward();
     co_yield FiberHelper::Wait(self->afterUnlocking_);
 }
@@ -146,14 +163,6 @@ void TeamCollectionShelves::OnDestroyed() { TellSeen(); }
 
 void TeamCollectionShelves::TellSeen() {
     if (!std::exchange(wasTold_, true)) Seen.Raise(data_);
-}
-
-void TeamCollectionShelves::Refresh(const TeamCollectionMilestoneComponentData& data) const {
-    for (std::size_t i = 0; i < std::min(shelves_.size(), data.size()); ++i) {
-        TeamCollectionMilestoneData now = data[i];
-        now.LastSeenProgress = now.CurrentProgress;
-        shelves_[i]->Chest().Show(now);
-    }
 }
 
 TeamCollectionShelf* TeamCollectionShelves::ShelfOf(int milestoneId) const {

@@ -8,8 +8,10 @@
 #include "social/teamevents/TeamCollectionMilestones.h"
 
 class FloatAwayText;
+class GameItemRewardInstantiator;
 class RewardPackageWidget;
 class Text;
+struct ISimpleTooltipWidget;
 
 // At the end of a shelf. It opens for all who have helped.
 class TeamCollectionMilestoneChest : public Component {
@@ -18,7 +20,8 @@ public:
     void Actions(ActionList& a) override;
 
     void Show(const TeamCollectionMilestoneData& data);
-    void UnlockReward() const;
+    void UnlockReward();  // the player has just seen the shelf become full
+    void ShowClaimed();
     Node& RewardPivot() const { return *pivot_; }
 
     Event<int> ClaimMilestone;  // its id
@@ -27,6 +30,8 @@ private:
     void InvokeClaim();
 
     Ref<RewardPackageWidget> package_;
+    Ref<GameItemRewardInstantiator> rewards_;
+    Ref<ISimpleTooltipWidget> tooltip_;
     Ref<Node> canClaim_, hasClaimed_, lock_, pivot_;
     Ref<ClipPlayer> unlocks_;
     Ref<FloatAwayText> message_;
@@ -63,7 +68,6 @@ public:
     void OnDestroyed() override;
 
     void Show(TeamCollectionMilestoneComponentData data);
-    void Refresh(const TeamCollectionMilestoneComponentData& data) const;  // after a claim
     bool IsAtRest() const { return animation_.IsTerminated(); }
     TeamCollectionShelf* ShelfOf(int milestoneId) const;  // or null
 

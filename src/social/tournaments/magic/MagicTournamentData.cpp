@@ -1,5 +1,7 @@
 #include "MagicTournamentData.h"
 
+#include <algorithm>
+
 namespace tournaments {
 void MagicTournamentPrizes::Members(MemberList& m) {
     m("RankRewards", RankRewards);
@@ -40,16 +42,18 @@ void MagicTournamentInstanceCustomData::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- two devices
-// Who has paid for another retry is further, and has been paid for the run before.
+// Who has paid for another retry is further, and has been paid for the run before. Whoever has
+// joined on one device has joined: otherwise the other one would close the run without its prize.
 void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
     MagicTournamentInstanceCustomData& toMerge, const MagicTournamentInstanceCustomData& current,
     const MagicTournamentInstanceCustomData& cloud) const {
     const int ours = current.TournamentRepeatCounter, theirs = cloud.TournamentRepeatCounter;
-    const bool isTheirs =
-        theirs > ours || (theirs == ours && cloud.JoinedInstanceId == current.JoinedInstanceId &&
-                          cloud.Score > current.Score);
-    toMerge = isTheirs ? cloud : current;
+    const bool isSameRun = cloud.JoinedInstanceId == current.JoinedInstanceId,
+               isFurther = isSameRun ? cloud.Score > current.Score
+                                     : current.JoinedInstanceId.empty();
+    toMerge = theirs > ours || (theirs == ours && isFurther) ? cloud : current;
     if (theirs != ours) return;
+    toMerge.Score = std::max(current.Score, cloud.Score);
     toMerge.HasClaimedTournamentReward =
         current.HasClaimedTournamentReward || cloud.HasClaimedTournamentReward;
     toMerge.StartRewardClaimed = current.StartRewardClaimed || cloud.StartRewardClaimed;

@@ -31,20 +31,27 @@ void SetCharacterBoneRotationActionData::Members(MemberList& m) {
 }
 
 // ---------------------------------------------------------------- playing
-Routine PlayCharacterAnimationActionLogic::Run(const PlayCharacterAnimationActionData& data,
-                                               ActionRun& run) {
+std::vector<Routine> PlayAnimations(ICharacterAnimationController& controller,
+                                    const CharacterAnimationDataOf<ParallelActionData>& data,
+                                    bool waitForBody, bool waitForFace) {
     std::vector<Routine> waits;
     const auto play = [&](const std::string& name, CharacterAnimationLayer layer,
                           const AnimationPlayback& how, bool wait) {
-        if (wait && !run.isSkipping)
-            waits.push_back(controller_.PlayAnimationAndWait(data.characterId, name, layer, how));
+        if (wait)
+            waits.push_back(controller.PlayAnimationAndWait(data.characterId, name, layer, how));
         else
-            controller_.PlayAnimation(data.characterId, name, layer, how);
+            controller.PlayAnimation(data.characterId, name, layer, how);
     };
-    if (!data.AnimationId.empty())
-        play(data.AnimationId, Primary, data.OnBody(), data.WaitForPrimaryCompletion);
-    if (!data.FaceAnimation.empty())
-        play(data.FaceName(), Secondary, data.OnFace(), data.WaitForFaceAnimationCompletion);
+    if (!data.AnimationId.empty()) play(data.AnimationId, Primary, data.OnBody(), waitForBody);
+    if (!data.FaceAnimation.empty()) play(data.FaceName(), Secondary, data.OnFace(), waitForFace);
+    return waits;
+}
+
+Routine PlayCharacterAnimationActionLogic::Run(const PlayCharacterAnimationActionData& data,
+                                               ActionRun& run) {
+    std::vector<Routine> waits =
+        PlayAnimations(controller_, data, !run.isSkipping && data.WaitForPrimaryCompletion,
+                       !run.isSkipping && data.WaitForFaceAnimationCompletion);
     if (waits.empty()) co_return;
     Fiber& fiber = run.State<Waits>().fiber;
     fiber.Start(FiberHelper::RunParallel(std::move(waits)));

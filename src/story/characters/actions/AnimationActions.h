@@ -48,6 +48,11 @@ template <class Base> struct CharacterAnimationDataOf
     }
 };
 
+// Plays what the record names. What is to be waited for isn't begun yet, but returned.
+std::vector<Routine> PlayAnimations(ICharacterAnimationController& controller,
+                                    const CharacterAnimationDataOf<ParallelActionData>& data,
+                                    bool waitForBody, bool waitForFace);
+
 struct PlayCharacterAnimationActionData : CharacterAnimationDataOf<ParallelActionData> {
     bool WaitForPrimaryCompletion = false, WaitForFaceAnimationCompletion = false;
     void Members(MemberList& m) override;

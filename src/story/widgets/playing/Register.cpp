@@ -4,6 +4,7 @@
 #include "boot/di/Container.h"
 #include "diagnostics/tier/IDeviceTier.h"
 #include "foundation/console/commands.h"
+#include "level/scenes/IRegisterLevelCutsceneLogic.h"
 #include "story/characters/animation/ICharacterAnimationCurves.h"
 #include "story/customization/items/ICustomizationItemCollection.h"
 #include "story/customization/scenes/CustomizationActions.h"
@@ -21,7 +22,7 @@ void RegisterStoryWidgets(Container& c) {
     c.AddClass<WidgetSceneServices, ICutsceneLoader, ICutsceneDependencyHandlerRegistry,
                ICameraLocationRegistry, ICharacterAnimationCurves,
                ICustomizationsActionsRegisterLogic, ILocationSwitcher, ITransitionController,
-               IDeviceTier>("WidgetSceneServices")
+               IDeviceTier, IRegisterLevelCutsceneLogic>("WidgetSceneServices")
         .As<WidgetSceneServices>();
     c.AddClass<CutsceneWidgetHandler, WidgetSceneServices, WidgetPeopleServices>(
          "CutsceneWidgetsSystemBuilder")

@@ -1,6 +1,7 @@
 #include "WidgetScene.h"
 
 #include "engine/draw/camera.h"
+#include "level/scenes/IRegisterLevelCutsceneLogic.h"
 #include "story/cameras/rig/CustomCameraProjection.h"
 #include "story/characters/actions/AnimationActions.h"
 #include "story/characters/actions/AppearanceActions.h"
@@ -34,6 +35,8 @@ WidgetScene::WidgetScene(const WidgetSceneServices& services, const WidgetPeople
     Add<WaitActionLogic>();
     logics_.push_back(s_.customizations.RegisterLogic(registry_, people_.customizablesRegistry,
                                                       people_.customizationModel));
+    levelLogics_ = s_.levelScenes.RegisterLogic(
+        registry_, {people_.placement, people_.moveables, people_.animations});
     Fiber lights(lights_.AttachCameraLight(&shadows_), FiberBucket::Manual);
     while (lights.Step()) {
     }

@@ -20,6 +20,7 @@ struct ICharacterAnimationCurves;
 struct ICustomizationsActionsRegisterLogic;
 struct IDeviceTier;
 struct ILocationSwitcher;
+struct IRegisterLevelCutsceneLogic;
 struct ITransitionController;
 
 struct WidgetSceneServices {
@@ -31,6 +32,7 @@ struct WidgetSceneServices {
     ILocationSwitcher& locationSwitcher;
     ITransitionController& transitions;
     IDeviceTier& deviceTier;
+    IRegisterLevelCutsceneLogic& levelScenes;
 };
 
 // Knows the poses of the place, too; its own are nobody else's.
@@ -98,5 +100,6 @@ private:
     ConditionLogicRegistry noConditions_;
     ActionLogicRegistry registry_;
     std::vector<std::unique_ptr<IActionLogic>> logics_;
+    std::shared_ptr<void> levelLogics_;
     Fiber playing_{FiberBucket::Manual};
 };

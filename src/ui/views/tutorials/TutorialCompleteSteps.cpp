@@ -42,6 +42,7 @@ void TutorialCompleteStepOnHiddenItemFound::SetupElement(IView& stepView) {
     if (!FindElement(stepView) || !hiddenItemsView_) return;
     hiddenItemsView_->DisableButtons();
     obstacles_ = hiddenItemsView_->FindObstaclesWithHiddenItemOfSize(width, height);
+    hand_->SetActive(!obstacles_.empty());
     MakeNextTappable();
 }
 

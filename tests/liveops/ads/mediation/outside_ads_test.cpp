@@ -90,6 +90,10 @@ TEST_F(OutsideAds, AreAskedForAgainWhenTheyDidntCome) {
     library.Say(RewardedVideoAdLoadFailed);
     videos.RequestVideoNow();
     EXPECT_EQ(library.Told(), "load ");
+    Pass(60);
+    EXPECT_FALSE(videos.IsPreparingVideo()) << "nobody has answered";
+    videos.RequestVideo();
+    EXPECT_EQ(library.Told(), "load ");
 
     library.hasVideo = true;
     library.Say(RewardedVideoAdReady, "1");
@@ -216,6 +220,9 @@ TEST_F(OutsideAds, AreMeasuredOnce) {
         loaded.starts_with("medvaneRewardedVideoLoad Success=true LoadTime=1500 AuctionId=1"))
         << loaded;
     EXPECT_EQ(std::ranges::count(loaded, '\n'), 1);
+    library.Say(SdkInitializationCompleted);
+    library.Say(RewardedVideoAdReady, "1");
+    EXPECT_EQ(analytics.Text(), "") << "all of it was said twice";
     library.Say(RewardedVideoAdUnavailable);
     library.Say(RewardedVideoAdLoadFailed);
     EXPECT_EQ(analytics.Text(),

@@ -107,6 +107,22 @@ TEST_F(ServedAdsTest, HasItsMoods) {
     EXPECT_EQ(Heard(), (Said{RewardedVideoAdLoadFailed}));
 }
 
+TEST_F(ServedAdsTest, SeesThatAPlaceIsFreeAgain) {
+    library->Init("key");
+    library->LoadRewardedVideo();
+    Frame();
+    Heard();
+    answer.error.code = 1;
+    Frame(30);
+    EXPECT_TRUE(library->IsRewardedVideoPlacementCapped("Full"));
+    answer = {.ad = {.auctionId = "2"}};
+    Frame(29);
+    EXPECT_TRUE(library->IsRewardedVideoPlacementCapped("Full"));
+    Frame(1);
+    EXPECT_FALSE(library->IsRewardedVideoPlacementCapped("Full"));
+    EXPECT_EQ(Heard(), Said{}) << "it still holds the first one";
+}
+
 // The program ends whatever the library waits for.
 TEST_F(ServedAdsTest, EndsInTheMiddleOfAnAnswer) {
     std::atomic<bool> isAsked = false, mayAnswer = false;

@@ -1,6 +1,7 @@
 #include "cloud/requests/fake_web.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/base64.h"
+#include "foundation/time/clock.h"
 #include "foundation/time/date.h"
 #include "liveops/privacy/messaging/TcString.h"
 #include "liveops/privacy/messaging/TownConsentInformation.h"
@@ -44,13 +45,16 @@ struct MoodyForm : IConsentForm {
     std::optional<FormError> error;
 };
 struct MoodyInformation : IConsentInformation {
-    void Update(bool, OnFormStep callback) override { callback(updating); }
+    void Update(bool, OnFormStep callback) override {
+        if (!isSilent) callback(updating);
+    }
     Status ConsentStatus() const override { return Status::Required; }
     void Load(std::function<void(std::unique_ptr<IConsentForm>, const std::optional<FormError>&)>
                   callback) override {
         callback(std::make_unique<MoodyForm>(showing), loading);
     }
     std::optional<FormError> updating, loading, showing;
+    bool isSilent = false;
 };
 }  // namespace
 
@@ -112,6 +116,20 @@ TEST_F(Consent, FailsWithTheErrorOfItsStep) {
     EXPECT_EQ(show(), "updated");
     EXPECT_EQ(succeeded, 1);
     EXPECT_EQ(failed, 3);
+}
+
+TEST_F(Consent, IsntWaitedForWhereNobodyAnswers) {
+    MoodyInformation moody;
+    moody.isSilent = true;
+    GoogleUserConsentForm moodyForm(moody);
+    const EnumeratorResult<std::optional<FormError>> result;
+    Fiber showing(moodyForm.Show(result), FiberBucket::Manual);
+    showing.Step();
+    EXPECT_FALSE(showing.IsTerminated());
+    frameClock.unscaledTime += 30;
+    showing.Step();
+    EXPECT_TRUE(showing.IsTerminated());
+    EXPECT_TRUE(result.value);
 }
 
 // The form that the trade has published: each letter of it holds six bits.

@@ -367,11 +367,12 @@ TEST(MagicTournamentMerge, NoDevicePaysWhatTheOtherHasPaid) {
                  {copy("a", 0, 10, true), copy("a", 0, 20, false), 20, true},
                  {copy("a", 1, 10, false), copy("a", 0, 20, true), 10, false},
                  {copy("", 0, 10, false), copy("a", 1, 5, false), 5, false},
-                 {copy("", 0, 10, false), copy("a", 0, 50, false), 10, false}};
+                 {copy("", 0, 10, false), copy("a", 0, 5, false), 10, false}};
     for (const auto& c : cases) {
         Data merged;
         MagicTournamentFeatureHandler().MergeFeatureInstanceStates(merged, c.ours, c.theirs);
         EXPECT_EQ(merged.Score, c.score);
         EXPECT_EQ(merged.HasClaimedTournamentReward, c.isPaid);
+        EXPECT_EQ(merged.JoinedInstanceId, "a") << "its prize still waits";
     }
 }

@@ -4,8 +4,8 @@
 #include "social/challenges/elimination/IBattleRoyale.h"
 #include "social/challenges/lava/FloorIsLavaReadiness.h"
 
-bool FloorIsLavaConsequence::IsValid(const LevelPlayingContext&) const {
-    return readyQuery_.CanShowFeature() &&
+bool FloorIsLavaConsequence::IsValid(const LevelPlayingContext& context) const {
+    return !FlowContextMatching::IsNightmareLevel(context) && readyQuery_.CanShowFeature() &&
            progression_.ProgressionState() == BattleRoyaleProgressionState::InProgress;
 }
 

@@ -26,7 +26,7 @@ public:
         : assets_(assets), readyQuery_(readyQuery), progression_(progression) {
         registry.Register(*this);
     }
-    bool IsValid(const LevelPlayingContext& context) const override;  // in all kinds of levels
+    bool IsValid(const LevelPlayingContext& context) const override;  // in all but dreams
     Routine Show(IConsequenceView& view) override;
 
 private:

@@ -52,8 +52,8 @@ bool MagicTournamentCommands::Check(std::string_view problem) const {
 
 // ---------------------------------------------------------------- how it stands
 bool MagicTournamentCommands::HasPrize() const {
-    return system_.activation.HasActiveFeature() && system_.model.JoinedTournament() &&
-           !system_.model.IsRunning() && !screens_.rewards.EndRewardClaimed();
+    return system_.activation.HasActiveFeature() && system_.timeModel.TournamentFinished() &&
+           !screens_.rewards.EndRewardClaimed();
 }
 
 std::string MagicTournamentCommands::State() const {

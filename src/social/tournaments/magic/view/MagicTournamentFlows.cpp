@@ -147,7 +147,10 @@ void MagicTournamentFeatureActivator::Run() {
         if (activation.ShouldActivateFeature()) activation.ActivateFeature();
         return;
     }
-    const bool joined = s_.system.model.JoinedTournament(), isPaid = rewards_.EndRewardClaimed(),
+    // Who has signed in or out since would have to join anew, but may have a prize all the same.
+    const bool joined = s_.system.model.JoinedTournament() ||
+                        s_.system.timeModel.TournamentEndTimestamp() > 0,
+               isPaid = rewards_.EndRewardClaimed(),
                canJoin = !s_.system.timeModel.TournamentJoinWindowFinished();
     if (activation.ShouldDeactivateFeature()) {
         if (!joined || isPaid)

@@ -1,0 +1,74 @@
+#include "LevelPayment.h"
+
+#include "ILevelCompletedRewards.h"
+#include "LevelCompletedRewardReminder.h"
+#include "economy/items/IInventoryManager.h"
+#include "economy/items/InventoryItem.h"
+#include "foundation/log/log.h"
+#include "level/rewards/ILevelRewardsModel.h"
+#include "liveops/entrypoints/IVisualReminders.h"
+#include "liveops/events/ICollectionEventRewards.h"
+
+#include <cmath>
+
+static constexpr LogCategory levelCompleted{"LevelCompleted"};
+
+bool LevelPayment::IsKnown(const std::string& item) const {
+    if (inventory_.GetMetaData(item)) return true;
+    Log::Error(levelCompleted, "A won level can't pay \"{0}\": there is no such item", item);
+    return false;
+}
+
+// Presents, and what events pay, are given by then and shown later.
+int LevelPayment::ShownAmount(const std::string& item) const {
+    const GameItemId id{"Inventory", item};
+    return inventory_.GetAmount(item) - present_.AmountToShow(id) - eventRewards_.AmountToShow(id);
+}
+
+int LevelPayment::GiveBaseRewards(const LevelPlayingContext& context) const {
+    const auto rewards = levelCompletedRewards_.FindRewards(context, true);
+    if (rewards.empty())
+        Log::Warning(levelCompleted, "Levels of the kind {0} pay nothing",
+                     context.GetFullContextKey());
+    int coins = 0;
+    for (const auto& [item, amount] : rewards) {
+        if (!IsKnown(item)) continue;
+        const int held = ShownAmount(item);
+        inventory_.Add(item, amount, "levelCompleted");
+        visualReminders_.AddReminder(
+            std::make_shared<LevelCompletedRewardReminder>(item, held, amount));
+        if (item == InventoryItem::Coin) coins = amount;
+    }
+    return coins;
+}
+
+// Where several entries pay coins, the first one shows them.
+void LevelPayment::AddCoins(int amount) const {
+    if (amount < 1) return;
+    const int held = ShownAmount(InventoryItem::Coin);
+    inventory_.Add(InventoryItem::Coin, amount, "aftermath");
+    for (const auto& reward : visualReminders_.GetReminders<LevelCompletedRewardReminder>())
+        if (reward->ItemId() == InventoryItem::Coin)
+            return reward->SetAddedAmount(reward->AddedAmount() + amount);
+    visualReminders_.AddReminder(
+        std::make_shared<LevelCompletedRewardReminder>(InventoryItem::Coin, held, amount));
+}
+
+// In single precision, halves to the even number.
+void LevelPayment::Multiply(const std::string& item, float factor) const {
+    constexpr float nothing = 1.01f;
+    if (factor <= nothing) return;
+    for (const auto& reward : visualReminders_.GetReminders<LevelCompletedRewardReminder>()) {
+        if (reward->ItemId() != item) continue;
+        const auto added = float(reward->AddedAmount());
+        const int extra = int(std::nearbyint(factor * added - added));
+        inventory_.Add(item, extra, "levelCompletedMultiplier");
+        reward->Multiply(int(std::nearbyint(factor)), extra);
+    }
+}
+
+void LevelPayment::Multiply(const LevelPlayingContext& context) const {
+    for (const auto& [item, factor] : levelCompletedRewards_.FindMultipliers(context, true))
+        Multiply(item, factor);
+    eventRewards_.CountFromNow();
+}

@@ -1,0 +1,38 @@
+// Pays what a won level brings, at once, and leaves notes from which its screen counts up later.
+#pragma once
+#include <string>
+
+class LevelPlayingContext;
+struct ICollectionEventRewards;
+struct IInventoryManager;
+struct ILastVisualRewardRegistry;
+struct ILevelCompletedRewards;
+struct IVisualReminders;
+
+class LevelPayment {
+public:
+    LevelPayment(IInventoryManager& inventory, IVisualReminders& visualReminders,
+                 const ILevelCompletedRewards& levelCompletedRewards,
+                 const ILastVisualRewardRegistry& present, ICollectionEventRewards& eventRewards)
+        : inventory_(inventory),
+          visualReminders_(visualReminders),
+          levelCompletedRewards_(levelCompletedRewards),
+          present_(present),
+          eventRewards_(eventRewards) {}
+
+    int GiveBaseRewards(const LevelPlayingContext& context) const;  // returns the coins among them
+    void AddCoins(int amount) const;                                // of the board's last feast
+    // All that was paid so far. What an event has paid counts up from there.
+    void Multiply(const LevelPlayingContext& context) const;
+
+private:
+    bool IsKnown(const std::string& item) const;
+    int ShownAmount(const std::string& item) const;
+    void Multiply(const std::string& item, float factor) const;
+
+    IInventoryManager& inventory_;
+    IVisualReminders& visualReminders_;
+    const ILevelCompletedRewards& levelCompletedRewards_;
+    const ILastVisualRewardRegistry& present_;
+    ICollectionEventRewards& eventRewards_;
+};

@@ -1,0 +1,116 @@
+#include "LevelCutsceneMoveables.h"
+
+#include "ILevelCutscenesController.h"
+#include "OngoingAttempt.h"
+#include "board/goals/LevelAttemptData.h"
+#include "engine/node/node.h"
+#include "foundation/log/log.h"
+#include "foundation/time/clock.h"
+#include "story/stage/IMoveableController.h"
+#include "story/stage/Moveable.h"
+
+#include <algorithm>
+
+// ---------------------------------------------------------------- records
+void LevelCutsceneMoveableData::Members(MemberList& m) {
+    ParallelActionData::Members(m);
+    m("mid", MoveableID);
+    m("fspi", FocalStartPointId);
+    m("fdpi", FocalDestinationPointId);
+}
+
+void LevelCutsceneTimedMoveableData::Members(MemberList& m) {
+    LevelCutsceneMoveableData::Members(m);
+    m("mptg", MaxPercentageTowardsDestination);
+}
+
+void LevelCutsceneEndStateMoveableLogicData::Members(MemberList& m) {
+    ParallelActionData::Members(m);
+    m("mid", MoveableID);
+    m("pwi", PointWonId);
+    m("pli", PointLostId);
+    m("ant", AnimationTime);
+}
+
+// ---------------------------------------------------------------- ways
+namespace {
+struct Way {
+    Vector3 from, to;
+
+    void Place(Moveable& thing, float part) const {
+        thing.Owner().SetWorldPosition(LerpNoClamp(from, to, std::clamp(part, 0.0f, 1.0f)));
+    }
+};
+
+// A scene without the points that it names goes on without this record.
+bool FindPoint(const ILevelCutscenesController& controller, const std::string& id, Vector3& place) {
+    const bool isKnown = controller.TryFindFocalPoint(id, place);
+    if (!isKnown)
+        Log::Error(LogCategory{"cutscenes"}, "Cannot find level focal point with id: {0}", id);
+    return isKnown;
+}
+
+// All that is used up is the whole way, also of nothing.
+float ShareUsed(float left, float all) {
+    return all > 0 ? 1 - std::clamp(left / all, 0.0f, 1.0f) : 1;
+}
+}  // namespace
+
+Routine LevelCutsceneMoveableLogic::Run(const LevelCutsceneMoveableData& data, ActionRun&) {
+    constexpr float easing = 5;  // of what is left, a second
+    Way way;
+    if (!FindPoint(s_.controller, data.FocalStartPointId, way.from) ||
+        !FindPoint(s_.controller, data.FocalDestinationPointId, way.to))
+        co_return;
+    while (!s_.controller.IsReady()) co_yield NextStep;
+    const OngoingAttempt attempt(s_.controller);
+    const auto* const moves = attempt.Get<LevelAttemptMovesReader>();
+    const Ref<Moveable> thing = s_.moveables.TryGetMoveable(data.MoveableID);
+    if (!moves) co_return;
+    for (float progress = 0; thing && attempt.IsRunning() && moves->CurrentMoves() >= 1;
+         co_yield NextStep) {
+        const float target = ShareUsed(float(moves->CurrentMoves()), float(moves->MaxMoves()));
+        progress += std::clamp(frameClock.step * easing, 0.0f, 1.0f) * (target - progress);
+        way.Place(*thing, progress);
+    }
+}
+
+Routine LevelCutsceneTimedMoveableLogic::Run(const LevelCutsceneTimedMoveableData& data,
+                                             ActionRun&) {
+    Way way;
+    if (!FindPoint(s_.controller, data.FocalStartPointId, way.from) ||
+        !FindPoint(s_.controller, data.FocalDestinationPointId, way.to))
+        co_return;
+    while (!s_.controller.IsReady()) co_yield NextStep;
+    const OngoingAttempt attempt(s_.controller);
+    const auto* const timer = attempt.Get<LevelAttemptTimer>();
+    const Ref<Moveable> thing = s_.moveables.TryGetMoveable(data.MoveableID);
+    const float most = data.MaxPercentageTowardsDestination;
+    if (!timer) co_return;
+    for (float progress = 0;
+         thing && attempt.IsRunning() && timer->TimeLeft() >= 0 && progress < most;
+         co_yield NextStep) {
+        progress = std::min(ShareUsed(timer->TimeLeft(), timer->fullDuration), most);
+        way.Place(*thing, progress);
+    }
+}
+
+// It stops where its last step has put it.
+Routine LevelCutsceneEndStateMoveableLogic::Run(const LevelCutsceneEndStateMoveableLogicData& data,
+                                                ActionRun&) {
+    Vector3 won, lost;
+    if (!FindPoint(s_.controller, data.PointWonId, won) ||
+        !FindPoint(s_.controller, data.PointLostId, lost))
+        co_return;
+    while (s_.controller.State() == BoardState::Running) co_yield NextStep;
+    const Ref<Moveable> thing = s_.moveables.TryGetMoveable(data.MoveableID);
+    if (!thing) co_return;
+    const bool isWon = s_.controller.State() == BoardState::CompletedGoals;
+    const Way way{thing->Owner().WorldPosition(), isWon ? won : lost};
+    if (data.AnimationTime <= 0) way.Place(*thing, 1);
+    for (float time = 0; thing && data.AnimationTime > 0 && time <= data.AnimationTime;
+         time += frameClock.step) {
+        way.Place(*thing, time / data.AnimationTime);
+        co_yield NextStep;
+    }
+}

@@ -1,0 +1,4 @@
+#pragma once
+#include "foundation/log/log.h"
+
+inline constexpr LogCategory nightmares{"Nightmares"};

@@ -1,0 +1,27 @@
+#include "NightmaresSystem.h"
+
+#include "CopyOfTemplate.h"
+#include "IVideoMatchLevels.h"
+#include "level/end/LevelPayment.h"
+
+// In the frame in which it's written down as played.
+void NightmareCompletedViewController::HandleRewards() {
+    if (!s_.levels.Pays(id_)) return;
+    s_.payment.GiveBaseRewards(context_);
+    s_.payment.Multiply(context_);
+}
+
+LevelCompletedView& NightmareCompletedViewController::CreateItsView() {
+    return *CopyOfTemplate<LevelCompletedView>(original_);
+}
+
+Routine NightmareCompletedViewController::LoadAndRun(
+    ILevelCompletedSequencesFactory* sequencesFactory, LevelPlayingContext context,
+    EnumeratorResult<LevelEndAction> result) {
+    result.value = LevelEndAction::Home;
+    EnumeratorResult<Node*> original;
+    co_yield s_.assets.LoadTemplate(VideoMatchLevelTemplate::LevelCompletedView, original);
+    original_ = original;
+    if (original_ && original_->Find<LevelCompletedView>())
+        co_yield LevelCompletedViewController::Run(*sequencesFactory, context, result);
+}

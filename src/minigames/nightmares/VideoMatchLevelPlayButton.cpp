@@ -1,0 +1,31 @@
+#include "VideoMatchLevelPlayButton.h"
+
+#include "CopyOfTemplate.h"
+
+bool VideoMatchLevelPlayButtonContent::IsContextValid(const LevelPlayingContext& context) const {
+    return FlowContextMatching::IsNightmareLevel(context);
+}
+
+void VideoMatchLevelPlayButtonContent::Attach(Node& root) {
+    Owner().SetParent(root);
+    Owner().SetLayerBelow(root.layer);
+    Owner().position = {};
+    Owner().scale = {1, 1, 1};
+}
+
+bool VideoMatchLevelPlayButtonCreator::HasValidAsset(const LevelPlayingContext& context) const {
+    return FlowContextMatching::IsNightmareLevel(context) && assets_.HasAvailableAssets();
+}
+
+// Whoever lets go of the face takes it away, also before anybody has seen it.
+Routine VideoMatchLevelPlayButtonCreator::CreateInstance(
+    LevelPlayingContext, EnumeratorResult<PlayButtonFace> assetResult) {
+    EnumeratorResult<Node*> original;
+    co_yield assets_.LoadTemplate(VideoMatchLevelTemplate::PlayButton, original);
+    auto* const face = CopyOfTemplate<VideoMatchLevelPlayButtonContent>(original);
+    if (!face) co_return;
+    assetResult.value =
+        PlayButtonFace(face, [shown = Ref(*face)](IPlayButtonContextAsset*) mutable {
+            if (shown) shown->Delete();
+        });
+}

@@ -1,0 +1,28 @@
+// While a dream is due, the play button has its face.
+#pragma once
+#include "IVideoMatchLevels.h"
+#include "engine/node/component.h"
+#include "level/context/PlayButtonWithContextAssets.h"
+
+// On the top node of that face.
+class VideoMatchLevelPlayButtonContent : public Component, public IPlayButtonContextAsset {
+public:
+    bool IsContextValid(const LevelPlayingContext& context) const override;
+    void Attach(Node& root) override;
+    void Initialize(const LevelPlayingContext& context) override { context_ = context; }
+    void Delete() override { Owner().Destroy(); }
+
+private:
+    LevelPlayingContext context_;
+};
+
+class VideoMatchLevelPlayButtonCreator final : public IPlayButtonContextAssets {
+public:
+    explicit VideoMatchLevelPlayButtonCreator(IVideoMatchLevelsAssets& assets) : assets_(assets) {}
+    bool HasValidAsset(const LevelPlayingContext& context) const override;
+    Routine CreateInstance(LevelPlayingContext context,
+                           EnumeratorResult<PlayButtonFace> assetResult) override;
+
+private:
+    IVideoMatchLevelsAssets& assets_;
+};

@@ -1,0 +1,68 @@
+#include "VideoMatchLevelPrePlay.h"
+
+#include "CopyOfTemplate.h"
+#include "VideoMatchLevelPregameView.h"
+#include "foundation/fibers/fiber.h"
+#include "level/session/ILevelSessionData.h"
+#include "level/session/LevelEndAction.h"
+#include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/ShowUntil.h"
+
+bool VideoMatchLevelPrePlayViewControllerFactory::SupportsContext(
+    const LevelPlayingContext& context) const {
+    return FlowContextMatching::IsNightmareLevel(context);
+}
+
+// Whatever of it can't be had: the same press leads into the main level.
+Routine VideoMatchLevelPrePlayViewController::Ask(ILevelSessionDataWriter* sessionData,
+                                                  EnumeratorResult<bool> wasAbandoned) {
+    wasAbandoned.value = true;
+    EnumeratorResult<Node*> view;
+    EnumeratorResult<bool> isWhole;
+    co_yield LoadAll(view, isWhole);
+    if (!isWhole) {
+        s_.levels.PutAside(id_);
+        s_.events.InvokeVideoMatchLevelWasPutAside();
+        SetEndAction(*sessionData, LevelEndAction::DirectlyToPrePlay);
+        co_return;
+    }
+    if (view.value) co_yield Show(view, wasAbandoned);
+    if (!showPregameView_) wasAbandoned.value = false;
+    if (!wasAbandoned) s_.events.InvokeVideoMatchLevelWithIdStarted(id_);
+}
+
+Routine VideoMatchLevelPrePlayViewController::LoadAll(EnumeratorResult<Node*> view,
+                                                      EnumeratorResult<bool> isWhole) {
+    using enum VideoMatchLevelTemplate;
+    view.value = nullptr;
+    isWhole.value = !s_.assets.GetCutsceneAsset().empty();
+    for (const VideoMatchLevelTemplate which : {GameViewContent, GameViewBackgroundContent}) {
+        if (!isWhole) co_return;
+        EnumeratorResult<Node*> frame;
+        co_yield s_.assets.LoadTemplate(which, frame);
+        isWhole.value = frame.value != nullptr;
+    }
+    if (!isWhole || !showPregameView_) co_return;
+    co_yield s_.assets.LoadTemplate(PreGameView, view);
+    isWhole.value = view.value && view.value->Find<VideoMatchLevelPregameView>();
+}
+
+// The player needn't wait until it has arrived.
+Routine VideoMatchLevelPrePlayViewController::Show(Node* original,
+                                                   EnumeratorResult<bool> wasAbandoned) {
+    enum class Answer { Play, Skip, Exit };
+    const Ref<VideoMatchLevelPregameView> view =
+        CopyOfTemplate<VideoMatchLevelPregameView>(original);
+    s_.viewPresentation.ShowView(*view);
+    co_yield CloseAtExit(s_.viewPresentation, view);
+    view->Initialize(id_, s_.levelRewards);
+    Fiber arriving(view->AnimateIn());
+    const ViewAnswer<Answer> answer{{view->PlayLevel, Answer::Play},
+                                    {view->SkipLevel, Answer::Skip},
+                                    {view->Exit, Answer::Exit}};
+    co_yield UntilAnswered(view, answer);
+    arriving.Terminate();
+    if (answer.Or(Answer::Exit) == Answer::Skip) s_.events.InvokeVideoMatchLevelWithIdSkipped(id_);
+    wasAbandoned.value = answer.Or(Answer::Exit) != Answer::Play;
+    if (view) co_yield view->AnimateOut();
+}

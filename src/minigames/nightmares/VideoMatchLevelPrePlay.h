@@ -1,0 +1,51 @@
+// What comes before a dream's board: its view, unless its rules leave that out.
+#pragma once
+#include "VideoMatchLevelsEvents.h"
+#include "level/session/ILevelFlowPreAttempt.h"
+
+struct ILevelCompletedRewards;
+struct IViewPresentation;
+
+struct VideoMatchLevelPrePlayServices {
+    IViewPresentation& viewPresentation;
+    IVideoMatchLevels& levels;
+    IVideoMatchLevelsEventsInvoker& events;
+    IVideoMatchLevelsAssets& assets;
+    const ILevelCompletedRewards& levelRewards;
+};
+
+class VideoMatchLevelPrePlayViewController final : public ILevelFlowPreAttempt {
+public:
+    explicit VideoMatchLevelPrePlayViewController(const VideoMatchLevelPrePlayServices& services)
+        : s_(services),
+          id_(services.levels.AvailableLevelId()),
+          showPregameView_(services.levels.ShouldShowPreGameView()) {}
+
+    Routine Run(PreAttemptData&, ILevelSessionDataWriter& sessionData,
+                EnumeratorResult<bool> wasAbandoned) override {
+        return Ask(&sessionData, std::move(wasAbandoned));
+    }
+
+private:
+    Routine Ask(ILevelSessionDataWriter* sessionData, EnumeratorResult<bool> wasAbandoned);
+    Routine LoadAll(EnumeratorResult<Node*> view, EnumeratorResult<bool> isWhole);
+    Routine Show(Node* original, EnumeratorResult<bool> wasAbandoned);
+
+    const VideoMatchLevelPrePlayServices s_;
+    const std::string id_;  // also if another one is due meanwhile
+    const bool showPregameView_;
+};
+
+class VideoMatchLevelPrePlayViewControllerFactory final : public ILevelFlowPreAttemptFactory {
+public:
+    explicit VideoMatchLevelPrePlayViewControllerFactory(
+        const VideoMatchLevelPrePlayServices& services)
+        : services_(services) {}
+    bool SupportsContext(const LevelPlayingContext& context) const override;
+    std::unique_ptr<ILevelFlowPreAttempt> Create(const LevelPlayingContext&) override {
+        return std::make_unique<VideoMatchLevelPrePlayViewController>(services_);
+    }
+
+private:
+    const VideoMatchLevelPrePlayServices services_;
+};

@@ -1,0 +1,49 @@
+// What a session does otherwise when it plays a dream.
+#pragma once
+#include "VideoMatchLevelCompletedFlow.h"
+#include "VideoMatchLevelPlayButton.h"
+#include "VideoMatchLevelPrePlay.h"
+#include "level/next/ILevelAttemptProgressionWriter.h"
+#include "level/start/IPreAttemptRunner.h"
+
+// Their boards begin as they are.
+struct VideoMatchLevelPreAttemptRunnerFactory final : IPreAttemptRunnerFactory {
+    bool IsValid(const ILevelInfo& playFlowInfo) const override;
+    std::unique_ptr<IPreAttemptRunner> Create(const ILevelInfo& playFlowInfo) override;
+};
+
+// A won dream moves no progress on.
+class VideoMatchLevelsProgressionWriter final : public ILevelAttemptProgressionWriter {
+public:
+    VideoMatchLevelsProgressionWriter(const IVideoMatchLevels& levels,
+                                      IVideoMatchLevelsEventsInvoker& events)
+        : levels_(levels), events_(events) {}
+    void ChangeProgressionOnLevelCompleted(const LevelPlayingContext& context) override;
+
+private:
+    const IVideoMatchLevels& levels_;
+    IVideoMatchLevelsEventsInvoker& events_;
+};
+
+struct VideoMatchLevelStepsRegistries {
+    IPreAttemptRunnerFactoryRegistry& runners;
+    ILevelCompletedFlowFactoryRegistry& completedFlows;
+    ILevelFlowPreAttemptFactoryRegistry& preAttempts;
+    IPlayButtonContextAssetsRegister& playButtons;
+    ILevelAttemptProgressionWriterRegistry& progressionWriters;
+};
+
+struct VideoMatchLevelSteps {
+    VideoMatchLevelSteps(const VideoMatchLevelPrePlayServices& services,
+                         ILevelCompletedSequencesFactory& completedSequencesFactory,
+                         const VideoMatchLevelStepsRegistries& registries);
+
+    VideoMatchLevelCompletedViewControllerFactory completedControllerRegister;
+
+private:
+    VideoMatchLevelPreAttemptRunnerFactory runners_;
+    VideoMatchLevelCompletedFlowFactory completedFlows_;
+    VideoMatchLevelPrePlayViewControllerFactory preAttempts_;
+    VideoMatchLevelPlayButtonCreator playButtons_;
+    VideoMatchLevelsProgressionWriter progressionWriter_;
+};

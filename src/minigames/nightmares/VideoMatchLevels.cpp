@@ -1,0 +1,127 @@
+#include "VideoMatchLevels.h"
+
+#include "boot/configuration/IConfigGetter.h"
+#include "level/next/IMainProgressionModel.h"
+#include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelPlayingContext.h"
+#include "persistence/settings/IUserSettings.h"
+
+VideoMatchLevels::VideoMatchLevels(const VideoMatchLevelsServices& services,
+                                   IVideoMatchLevelsEvents& events, ILevelSessionEvents& sessions)
+    : s_(services) {
+    const auto over = [this](const std::string& id) { OnCompletedOrSkipped(id); };
+    connections_.push_back(events.VideoMatchLevelWithIdCompleted.Connect(over));
+    connections_.push_back(events.VideoMatchLevelWithIdSkipped.Connect(over));
+    connections_.push_back(s_.mainProgression.ProgressWillChangeTo.Connect(
+        [this](int) { availableLevelId_.clear(); }));
+    connections_.push_back(sessions.SessionStarted.Connect(
+        [this](const ILevelSessionData&) { RememberAvailableId(); }));
+}
+
+std::string VideoMatchLevels::PlayFlowIdentifier() const {
+    return std::string(PlayFlowIdentifiers::VideoMatchLevel);
+}
+
+// ---------------------------------------------------------------- which one
+bool VideoMatchLevels::HasAvailableLevel() {
+    if (!globalEnable_) availableLevelId_.clear();
+    if (!globalEnable_ || !availableLevelId_.empty()) return globalEnable_;
+    const auto config = s_.config.Get();
+    if (!config || !config->FeatureEnabled) return false;
+    const int progress = s_.mainProgression.GetProgress();
+    for (const VideoMatchLevel& level : s_.database.Get().levels) {
+        const VideoMatchLevelRules* const rules = config->FindEnabledRules(level.Id);
+        if (!rules || rules->IsTooLateAt(progress) || putAside_.contains(level.Id)) continue;
+        if (!IsDue(*rules, GetData(level.Id))) continue;
+        availableLevelId_ = level.Id;
+        return true;
+    }
+    return false;
+}
+
+bool VideoMatchLevels::IsDue(const VideoMatchLevelRules& rules,
+                             const VideoMatchLevelData& data) const {
+    const int progress = s_.mainProgression.GetProgress();
+    if (!data.WasPlayed)
+        return rules.AvailableRequirements &&
+               rules.AvailableRequirements->FulfillsRequirement(s_.completedTasks, progress);
+    return rules.CanReplayTheLevel &&
+           progress >= std::int64_t(data.LastPlayedAtProgression) + rules.LevelPlayFrequency;
+}
+
+VideoMatchLevelData& VideoMatchLevels::GetData(const std::string& id) {
+    auto& all = s_.userSettings.GetSettings<VideoMatchLevelPersistableState>()->LevelData;
+    for (VideoMatchLevelData& data : all)
+        if (data.Id == id) return data;
+    VideoMatchLevelData& added = all.emplace_back();
+    added.Id = id;
+    s_.userSettings.SaveLocalSettings();
+    return added;
+}
+
+bool VideoMatchLevels::IsLevelWithIdBasedOnProgressionRequirements(const std::string& id) const {
+    const auto config = s_.config.Get();
+    const VideoMatchLevelRules* const rules = config ? config->FindRules(id) : nullptr;
+    return rules && rules->AvailableRequirements &&
+           rules->AvailableRequirements->IgnoresTaskRequirement();
+}
+
+bool VideoMatchLevels::ShouldShowPreGameView() {
+    if (!HasAvailableLevel()) return false;
+    const auto config = s_.config.Get();
+    const VideoMatchLevelRules* const rules =
+        config ? config->FindRules(availableLevelId_) : nullptr;
+    return !rules || rules->ShowPreGameView;
+}
+
+// ---------------------------------------------------------------- changes
+void VideoMatchLevels::GlobalEnable(bool enabled) {
+    globalEnable_ = enabled;
+    if (!enabled) availableLevelId_.clear();
+}
+
+void VideoMatchLevels::SetAvailableLevelId(const std::string& levelId) {
+    availableLevelId_ = lastAvailableId_ = levelId;
+}
+
+void VideoMatchLevels::PutAside(const std::string& id) {
+    putAside_.insert(id);
+    if (availableLevelId_ == id) availableLevelId_.clear();
+}
+
+void VideoMatchLevels::RememberAvailableId() {
+    if (!availableLevelId_.empty()) lastAvailableId_ = availableLevelId_;
+}
+
+void VideoMatchLevels::OnCompletedOrSkipped(const std::string& id) {
+    RememberAvailableId();
+    availableLevelId_.clear();
+    VideoMatchLevelData& data = GetData(id);
+    data.WasPlayed = true;
+    data.LastPlayedAtProgression = s_.mainProgression.GetProgress();
+    s_.userSettings.SaveLocalSettings();
+}
+
+// A copy from the cloud may have played it while it was open here.
+bool VideoMatchLevels::Pays(const std::string& id) const {
+    const auto state = s_.userSettings.GetSettings<VideoMatchLevelPersistableState>();
+    const VideoMatchLevelData* const data = state->Find(id);
+    const auto config = s_.config.Get();
+    const VideoMatchLevelRules* const rules = config ? config->FindRules(id) : nullptr;
+    return !data || !data->WasPlayed || (rules && rules->CanReplayTheLevel);
+}
+
+const char* VideoMatchLevels::StateOf(const VideoMatchLevel& level) const {
+    if (putAside_.contains(level.Id)) return "broken";
+    const auto state = s_.userSettings.GetSettings<VideoMatchLevelPersistableState>();
+    const VideoMatchLevelData* const known = state->Find(level.Id);
+    const VideoMatchLevelData data = known ? *known : VideoMatchLevelData{level.Id};
+    const auto config = s_.config.Get();
+    const VideoMatchLevelRules* const rules =
+        config && config->FeatureEnabled ? config->FindEnabledRules(level.Id) : nullptr;
+    const bool comesNext = globalEnable_ && availableLevelId_ == level.Id;
+    if (!comesNext && data.WasPlayed && !(rules && IsDue(*rules, data))) return "played";
+    if (!globalEnable_ || !rules || rules->IsTooLateAt(s_.mainProgression.GetProgress()))
+        return comesNext ? "due" : "off";
+    return comesNext || IsDue(*rules, data) ? "due" : "later";
+}

@@ -1,0 +1,56 @@
+// Says which dream is due, and remembers what became of it.
+#pragma once
+#include "IVideoMatchLevels.h"
+#include "VideoMatchLevelsConfig.h"
+#include "VideoMatchLevelsDatabase.h"
+#include "VideoMatchLevelsState.h"
+
+#include <set>
+
+struct ILevelSessionEvents;
+struct IMainProgressionModel;
+struct IUserSettings;
+template <class T> struct IConfigGetter;
+
+struct VideoMatchLevelsServices {
+    const IConfigGetter<VideoMatchLevelsConfig>& config;
+    IVideoMatchLevelsDatabaseLoader& database;
+    IUserSettings& userSettings;
+    IMainProgressionModel& mainProgression;
+    const ICompletedTasks& completedTasks;
+};
+
+class VideoMatchLevels final : public IVideoMatchLevels {
+public:
+    VideoMatchLevels(const VideoMatchLevelsServices& services, IVideoMatchLevelsEvents& events,
+                     ILevelSessionEvents& sessions);
+
+    std::string PlayFlowIdentifier() const override;
+    const std::string& AvailableLevelId() const override { return availableLevelId_; }
+    const std::string& LastAvailableId() const override { return lastAvailableId_; }
+    bool HasAvailableLevel() override;
+    bool IsLevelWithIdBasedOnProgressionRequirements(const std::string& id) const override;
+    bool ShouldShowPreGameView() override;
+    void GlobalEnable(bool enabled) override;
+    void PutAside(const std::string& id) override;
+    bool Pays(const std::string& id) const override;
+
+    // This one comes next, whatever the rules say.
+    void SetAvailableLevelId(const std::string& levelId);
+    void ForgetWhatWasPutAside() { putAside_.clear(); }
+
+    // How a dream stands, for commands: due, later, played, off or broken.
+    const char* StateOf(const VideoMatchLevel& level) const;
+
+private:
+    bool IsDue(const VideoMatchLevelRules& rules, const VideoMatchLevelData& data) const;
+    VideoMatchLevelData& GetData(const std::string& id);
+    void OnCompletedOrSkipped(const std::string& id);
+    void RememberAvailableId();
+
+    const VideoMatchLevelsServices s_;
+    bool globalEnable_ = true;
+    std::string availableLevelId_, lastAvailableId_;
+    std::set<std::string> putAside_;
+    std::vector<Connection> connections_;
+};

@@ -1,0 +1,140 @@
+#include "VideoMatchLevelsAssets.h"
+
+#include "NightmaresLog.h"
+#include "VideoMatchLevelsDatabase.h"
+#include "VideoMatchLevelsDownloader.h"
+#include "board/level/LevelAsset.h"
+#include "cloud/assets/IAssetBundleGroup.h"
+#include "engine/assets/asset_loader.h"
+#include "foundation/random/random.h"
+#include "level/databases/LevelAssetDatabase.h"
+#include "level/session/ILevelSessionEvents.h"
+
+#include <algorithm>
+#include <filesystem>
+
+namespace {
+constexpr struct {
+    VideoMatchLevelTemplate which;
+    const char* name;
+    DreamPiece piece;
+} templates[] = {
+    {VideoMatchLevelTemplate::PlayButton, "PlayButton", DreamPiece::button},
+    {VideoMatchLevelTemplate::GameViewContent, "GameViewContent", DreamPiece::frame},
+    {VideoMatchLevelTemplate::LevelCompletedView, "LevelCompletedView", DreamPiece::reward},
+    {VideoMatchLevelTemplate::PreGameView, "PreGameView", DreamPiece::view},
+    {VideoMatchLevelTemplate::GameViewBackgroundContent, "GameViewBackgroundContent",
+     DreamPiece::frame}};
+
+std::shared_ptr<const ILevelAsset> BoardFrom(const std::string& path) {
+    return std::make_shared<LevelAsset>(std::filesystem::path(path).stem(),
+                                        [path] { return ReadLevelFile(path); });
+}
+}  // namespace
+
+VideoMatchLevelsAssets::VideoMatchLevelsAssets(const VideoMatchLevelsAssetsServices& services,
+                                               IVideoMatchLevelsEvents& events,
+                                               ILevelSessionEvents& sessions)
+    : s_(services) {
+    connections_.push_back(
+        events.VideoMatchLevelWithIdCompleted.Connect([this](const std::string& id) {
+            board_.reset();
+            unloadAssetsFromId_ = id;
+        }));
+    connections_.push_back(
+        events.VideoMatchLevelWithIdSkipped.Connect([this](const std::string& id) {
+            board_.reset();
+            s_.groups.RemoveAndUnload(id);
+        }));
+    connections_.push_back(
+        events.VideoMatchLevelWasFinished.Connect([this] { lastRetrieved_.clear(); }));
+    connections_.push_back(sessions.SessionEnded.Connect([this](const ILevelSessionData&) {
+        if (const std::string id = std::exchange(unloadAssetsFromId_, {}); !id.empty())
+            s_.groups.RemoveAndUnload(id);
+    }));
+}
+
+const VideoMatchLevel* VideoMatchLevelsAssets::DueLevel() const {
+    return s_.database.Get().Find(s_.levels.AvailableLevelId());
+}
+
+// One line for each piece, however often somebody asks.
+void VideoMatchLevelsAssets::TellMissing(const std::string& id, const std::string& piece) const {
+    if (toldMissing_.insert(id + "/" + piece).second)
+        Log::Warning(nightmares, "The dream \"{0}\" has no {1}", id, piece);
+}
+
+// ---------------------------------------------------------------- the board
+// One without a board isn't there: then the next one is asked for.
+bool VideoMatchLevelsAssets::HasAvailableAssets() {
+    while (s_.levels.HasAvailableLevel()) {
+        const std::string id = s_.levels.AvailableLevelId();
+        if (!s_.downloader.IsAssetsDownloadedForLevelId(id)) return false;
+        if (HasBoard()) return true;
+        TellMissing(id, "board");
+        s_.levels.PutAside(id);
+    }
+    return false;
+}
+
+bool VideoMatchLevelsAssets::HasBoard() {
+    const auto board = GetLevelAsset();
+    return board && board->LevelData();
+}
+
+std::shared_ptr<const ILevelAsset> VideoMatchLevelsAssets::GetLevelAsset() {
+    const VideoMatchLevel* const level = DueLevel();
+    if (!level || withheld_ == DreamPiece::board) return nullptr;
+    if (!board_ && !level->LevelAssets.empty())
+        board_ = BoardFrom(level->LevelAssets[std::size_t(
+            VellumRandom().Range(0, int(level->LevelAssets.size())))]);
+    if (board_) lastRetrieved_ = board_->Name();
+    return board_;
+}
+
+// ---------------------------------------------------------------- scene and film
+std::string VideoMatchLevelsAssets::GetCutsceneAsset() const {
+    const VideoMatchLevel* const level = DueLevel();
+    const bool isThere = level && !level->CutsceneAsset.empty() && withheld_ != DreamPiece::scene;
+    if (level && !isThere) TellMissing(level->Id, "scene");
+    return isThere ? level->CutsceneAsset : "";
+}
+
+const std::string_view* VideoMatchLevelsAssets::FindFilm(const std::string& path) const {
+    const auto* const film =
+        withheld_ == DreamPiece::film ? nullptr : AssetLoader::FindText(path, ".mp4");
+    if (!film) TellMissing(s_.levels.AvailableLevelId(), "film");
+    return film;
+}
+
+// ---------------------------------------------------------------- templates
+std::shared_ptr<IAssetBundleGroup> VideoMatchLevelsAssets::GetAssetBundleGroup(
+    const std::string& id) {
+    if (!s_.groups.HasGroup(id)) {
+        const auto group = s_.groupFactory.Create(id);
+        for (const auto& one : templates) group->AddBundle(id + "/" + one.name);
+        s_.groups.Add(group);
+    }
+    return s_.groups.Find(id);
+}
+
+Routine VideoMatchLevelsAssets::LoadTemplate(VideoMatchLevelTemplate which,
+                                             EnumeratorResult<Node*> result) {
+    result.value = nullptr;
+    const std::string id = which == VideoMatchLevelTemplate::LevelCompletedView
+                               ? s_.levels.LastAvailableId()
+                               : s_.levels.AvailableLevelId();
+    const auto& one = *std::ranges::find(templates, which,
+                                         &std::remove_reference_t<decltype(templates[0])>::which);
+    if (withheld_ != one.piece && s_.database.Get().Find(id)) {
+        const auto group = GetAssetBundleGroup(id);
+        co_yield group->LoadTemplate(id + "/" + one.name, result);
+    }
+    if (!result.value) TellMissing(id, one.name);
+}
+
+void VideoMatchLevelsAssets::Withhold(DreamPiece piece) {
+    withheld_ = piece;
+    board_.reset();
+    toldMissing_.clear();
+}

@@ -1,0 +1,55 @@
+// Gives out what the dream that is due is made of, and lets go of it when it is over: after a won
+// one when the player leaves its level, after a skipped one at once.
+#pragma once
+#include "IVideoMatchLevels.h"
+#include "foundation/records/members.h"
+
+#include <set>
+#include <vector>
+
+struct IAssetBundleGroup;
+struct IAssetBundleGroupFactory;
+struct IAssetBundleGroupRepository;
+struct ILevelSessionEvents;
+struct IVideoMatchLevelsDatabaseLoader;
+struct IVideoMatchLevelsDownloader;
+struct VideoMatchLevel;
+
+// What developers may take away from all dreams, to see how the game copes.
+NAMED_ENUM(DreamPiece, nothing, board, button, view, film, scene, frame, reward)
+
+struct VideoMatchLevelsAssetsServices {
+    IVideoMatchLevelsDownloader& downloader;
+    IVideoMatchLevels& levels;
+    IVideoMatchLevelsDatabaseLoader& database;
+    IAssetBundleGroupRepository& groups;
+    IAssetBundleGroupFactory& groupFactory;
+};
+
+class VideoMatchLevelsAssets final : public IVideoMatchLevelsAssets {
+public:
+    VideoMatchLevelsAssets(const VideoMatchLevelsAssetsServices& services,
+                           IVideoMatchLevelsEvents& events, ILevelSessionEvents& sessions);
+
+    bool HasAvailableAssets() override;
+    const std::string& GetLastRetrievedLevelAssetName() const override { return lastRetrieved_; }
+    std::shared_ptr<const ILevelAsset> GetLevelAsset() override;
+    std::string GetCutsceneAsset() const override;
+    Routine LoadTemplate(VideoMatchLevelTemplate which, EnumeratorResult<Node*> result) override;
+    const std::string_view* FindFilm(const std::string& path) const override;
+
+    void Withhold(DreamPiece piece);
+
+private:
+    const VideoMatchLevel* DueLevel() const;
+    bool HasBoard();
+    std::shared_ptr<IAssetBundleGroup> GetAssetBundleGroup(const std::string& id);
+    void TellMissing(const std::string& id, const std::string& piece) const;
+
+    const VideoMatchLevelsAssetsServices s_;
+    std::shared_ptr<const ILevelAsset> board_;  // chosen until the dream is over
+    std::string unloadAssetsFromId_, lastRetrieved_;
+    DreamPiece withheld_ = DreamPiece::nothing;
+    mutable std::set<std::string> toldMissing_;
+    std::vector<Connection> connections_;
+};

@@ -1,0 +1,28 @@
+// Tells all others what has happened to a dream.
+#pragma once
+#include "IVideoMatchLevels.h"
+
+struct IVideoMatchLevelsEventsInvoker {
+    virtual ~IVideoMatchLevelsEventsInvoker() = default;
+    virtual void InvokeVideoMatchLevelWithIdCompleted(const std::string& id) = 0;
+    virtual void InvokeVideoMatchLevelWithIdStarted(const std::string& id) = 0;
+    virtual void InvokeVideoMatchLevelWithIdSkipped(const std::string& id) = 0;
+    virtual void InvokeVideoMatchLevelWasPutAside() = 0;
+};
+
+class VideoMatchLevelsEvents final : public IVideoMatchLevelsEvents,
+                                     public IVideoMatchLevelsEventsInvoker {
+public:
+    void InvokeVideoMatchLevelWithIdCompleted(const std::string& id) override {
+        VideoMatchLevelWithIdCompleted.Raise(id);
+        VideoMatchLevelWasFinished.Raise();
+    }
+    void InvokeVideoMatchLevelWithIdStarted(const std::string& id) override {
+        VideoMatchLevelithIdStarted.Raise(id);
+    }
+    void InvokeVideoMatchLevelWithIdSkipped(const std::string& id) override {
+        VideoMatchLevelWithIdSkipped.Raise(id);
+        VideoMatchLevelWasFinished.Raise();
+    }
+    void InvokeVideoMatchLevelWasPutAside() override { VideoMatchLevelWasFinished.Raise(); }
+};

@@ -1,0 +1,11 @@
+// A member that names a film of the template's own archive: film: "FuseFilm".
+#pragma once
+#include "foundation/records/members.h"
+
+struct FilmPath {
+    std::string path;
+    std::string Id() const { return path.substr(path.rfind('/') + 1); }  // for the cache
+};
+
+inline std::string ToText(const FilmPath& film) { return film.path; }
+bool FromText(std::string_view text, FilmPath& film, MemberList& list);

@@ -1,0 +1,67 @@
+#include "NightmareBackgroundContent.h"
+
+#include "engine/canvas/image.h"
+#include "engine/video/film_player.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "level/scenes/ILevelCutscenesController.h"
+#include "story/media/SoundEffectTrigger.h"
+#include "story/widgets/CutsceneWidget.h"
+
+static constexpr float secondsOfFade = 0.275f;
+
+void NightmareBackgroundContent::Members(MemberList& m) {
+    VideoMatchLevelBackgroundContent::Members(m);
+    m("danger", danger_, "Is heard whenever it comes nearer");
+}
+
+void NightmareBackgroundContent::SoundDanger() const {
+    if (danger_) danger_->Play();
+}
+
+// ---------------------------------------------------------------- the beginning
+Routine NightmareBackgroundContent::Begin() {
+    constexpr float secondsUntilSceneStands = 0.25f;
+    Prepare(*PlayState());
+    HideScene();
+    const bool hasFilm = HasFilm();
+    SetBackgroundImageState(!hasFilm);
+    if (hasFilm) co_yield PlayFilm();
+    if (PlayState()) OnFilmEnds(*PlayState());
+    ShowScene();
+    co_yield FiberHelper::Wait(secondsUntilSceneStands);
+    OnSceneIsSeen();
+    if (hasFilm) co_yield SimpleLinearFadeOut(secondsOfFade);
+}
+
+Routine NightmareBackgroundContent::PlayFilm() {
+    std::vector<Routine> both;
+    both.push_back(viewVideoPlayer_->PlayVideo());
+    both.push_back(CoverBeforeItEnds());
+    return FiberHelper::RunParallel(std::move(both));
+}
+
+// Also when a tap has ended it: the last picture stays until it's covered.
+Routine NightmareBackgroundContent::CoverBeforeItEnds() {
+    constexpr float nearlyOver = 0.95f;
+    while (IsFilmPlaying() && viewVideoPlayer_->VideoProgress() < nearlyOver) co_yield NextStep;
+    co_yield SimpleLinearFadeIn(secondsOfFade);
+    EndFilm();
+}
+
+void NightmareBackgroundContent::ShowScene() {
+    SetBackgroundImageState(true);
+    videoPlayer_->Owner().SetActive(false);  // with the canvas below it
+    OnSceneBegins();
+    widget_->Owner().SetActive(true);
+    widget_->ReadyToPlay = true;
+}
+
+// ---------------------------------------------------------------- the end
+Routine NightmareBackgroundContent::LetSceneEnd() {
+    constexpr float secondsOfItsEnd = 0.75f;
+    s_->levelCutscenesController.TriggerContinueCutscene();
+    co_yield FiberHelper::Wait(secondsOfItsEnd);
+    HideScene();
+}
+
+void NightmareBackgroundContent::HideScene() const { widget_->Owner().SetActive(false); }

@@ -1,0 +1,41 @@
+// The goal panel of dreams: besides its slots it counts what was collected, fills a bar with it,
+// and shows the moves or the time left.
+#pragma once
+#include "board/view/goals/VisualCollectGoalWidget.h"
+
+class Clip;
+class Image;
+class LevelAttemptMovesReader;
+
+NAMED_ENUM(BarDirection, Upwards, Rightwards)
+
+class NightmareCollectGoalWidget final : public VisualCollectGoalWidget {
+public:
+    void Members(MemberList& m) override;
+    void InjectLevelAttempt(ILevelAttempt& attempt) override;
+    void OnEndOfFrame() override;
+    void SetupGoals(const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) override;
+    void UpdateGoalNumber(std::string_view pieceId, MatchColors colors, bool hadPieceAnimateToGoal,
+                          int amountCollected) override;
+
+    static std::string ClockText(float secondsLeft);  // "02:06"
+
+private:
+    void ShowCollected() const;
+    void ShowTime(const LevelAttemptTimer& timer) const;
+    void Hide(float share);
+    Routine AnimateBar(float target);
+
+    Ref<Text> movesLabel_, collectedText_;
+    Ref<Text> toCollectText_;  // none: the first one says both
+    Ref<Image> filledClockTimer_;
+    Ref<Clip> progressBar_;  // cuts off what isn't filled yet
+    BarDirection direction_ = BarDirection::Upwards;
+    Curve progressAnimationSpeed_;  // seconds for each part of the bar
+
+    const LevelAttemptMovesReader* movesReader_ = nullptr;
+    const LevelAttemptTimer* timer_ = nullptr;
+    int toCollect_ = 0, left_ = 0;  // of all goals together
+    float hidden_ = 1;              // the share of the bar
+    Fiber animationFiber_;
+};

@@ -1,0 +1,132 @@
+#include "NightmareGameViewContent.h"
+
+#include "VideoMatchLevelElementIds.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "level/session/ILevelPlayStateReader.h"
+#include "ui/views/effects/UIFadeUtility.h"
+#include "ui/views/elements/ElementIds.h"
+
+using namespace VideoMatchLevelElementIds;
+
+void NightmareGameViewContent::Members(MemberList& m) {
+    VideoMatchLevelGameViewContent::Members(m);
+    m("tapForWinActionButton", tapForWinActionButton_);
+    m("skipFilm", skipFilm_, "Lies over the whole film");
+    m("partOfScene", partOfScene_);
+    m("fadeElement", fadeElement_);
+    m("fadeAmount", fadeAmount_);
+    m("fadeDuration", fadeDuration_);
+    m("delayAfterBoardAnimatesIn", delayAfterBoardAnimatesIn_);
+}
+
+void NightmareGameViewContent::Actions(ActionList& a) {
+    a("TapForWinAction", [this] { tappedForWinAction_ = true; });
+    a("SkipFilm", [this] { backgroundContent_->EndFilm(); });
+}
+
+void NightmareGameViewContent::OnUpdate() {
+    if (partOfScene_ && backgroundContent_)
+        partOfScene_->alpha = backgroundContent_->HowMuchOfSceneIsSeen();
+}
+
+// ---------------------------------------------------------------- elements
+std::string_view NightmareGameViewContent::BoardElement() const {
+    return GameboardElementIds::GameboardPositionFromRight;
+}
+
+Routine NightmareGameViewContent::In(std::string_view elementId) const {
+    return gameView_->RunAnimateElementIn(std::string(elementId));
+}
+
+Routine NightmareGameViewContent::Out(std::string_view elementId) const {
+    return gameView_->RunAnimateElementOut(std::string(elementId));
+}
+
+Routine NightmareGameViewContent::Dim(float from, float to) const {
+    return UIFadeUtility::FadeAlpha(fadeElement_, from, to, fadeDuration_);
+}
+
+static Routine Together(Routine first, Routine second, Routine third = {}) {
+    std::vector<Routine> all;
+    for (Routine* const one : {&first, &second, &third})
+        if (*one) all.push_back(std::move(*one));
+    return FiberHelper::RunParallel(std::move(all));
+}
+
+// Somebody may close the level in the middle.
+Routine NightmareGameViewContent::WhileThere(Routine routine) const {
+    return FiberHelper::RunWhile(
+        std::move(routine),
+        [frame = Ref(*this), background = backgroundContent_] { return frame && background; });
+}
+
+// ---------------------------------------------------------------- the beginning
+Routine NightmareGameViewContent::AnimateBeginning(IViewElementsAnimator& gameViewAnimator,
+                                                   IViewElementsAnimator& gameboardViewAnimator) {
+    gameView_ = &gameViewAnimator;
+    boardView_ = &gameboardViewAnimator;
+    return WhileThere(Begin());
+}
+
+Routine NightmareGameViewContent::Begin() {
+    tapForWinActionButton_->SetActive(false);
+    for (const std::string_view id : {VideoMatchLevelFailedActionIn, VideoMatchLevelWinText,
+                                      ElementIds::Pause, ElementIds::GoalsPanel})
+        gameView_->InstantOut(id);
+    boardView_->InstantOut(BoardElement());
+    co_yield backgroundContent_->AnimateStartState();
+    skipFilm_->SetActive(false);
+    gameView_->AnimateElementIn(ElementIds::GoalsPanel);
+    co_yield boardView_->RunAnimateElementIn(std::string(BoardElement()));
+    co_yield FiberHelper::Wait(delayAfterBoardAnimatesIn_);
+}
+
+// ---------------------------------------------------------------- the end
+Routine NightmareGameViewContent::AnimateEnd(IViewElementsAnimator&, IViewElementsAnimator&) {
+    return WhileThere(End());
+}
+
+Routine NightmareGameViewContent::End() {
+    co_yield WaitForAnimatingPieces();
+    if (playStateReader_->State() == LevelState::Completed) {
+        co_yield Win();
+        co_yield EndScene();
+    } else {
+        co_yield Together(backgroundContent_->AnimateEndState(), Fail());
+    }
+}
+
+Routine NightmareGameViewContent::Win() {
+    co_yield Together(In(VideoMatchLevelWinActionIn), Dim(0, fadeAmount_));
+    gameView_->AnimateElementIn(VideoMatchLevelWinText);
+    gameView_->AnimateElementOut(ElementIds::GoalsPanel);
+    boardView_->AnimateElementOut(BoardElement());
+    co_yield In(VideoMatchLevelWinAnimation);
+    co_yield PrepareRescue();
+    co_yield WaitForTap();
+    backgroundContent_->OnRescue();
+    co_yield Together(PlayRescue(), Out(VideoMatchLevelWinText));
+    co_yield EndRescue();
+}
+
+// However long that takes.
+Routine NightmareGameViewContent::WaitForTap() {
+    tappedForWinAction_ = false;
+    tapForWinActionButton_->SetActive(true);
+    while (!tappedForWinAction_) co_yield NextStep;
+    tapForWinActionButton_->SetActive(false);
+}
+
+Routine NightmareGameViewContent::Fail() {
+    constexpr float secondsToLookAtIt = 2;
+    co_yield Together(ShowFailure(), Out(ElementIds::GoalsPanel),
+                      boardView_->RunAnimateElementOut(std::string(BoardElement())));
+    co_yield FiberHelper::Wait(secondsToLookAtIt);
+}
+
+// ---------------------------------------------------------------- what a dream may do otherwise
+Routine NightmareGameViewContent::PrepareRescue() { co_return; }
+Routine NightmareGameViewContent::PlayRescue() { return In(VideoMatchLevelWinAction); }
+Routine NightmareGameViewContent::EndRescue() { return Out(VideoMatchLevelWinActionOut); }
+Routine NightmareGameViewContent::EndScene() { return backgroundContent_->AnimateEndState(); }
+Routine NightmareGameViewContent::ShowFailure() { return In(VideoMatchLevelFailedActionIn); }

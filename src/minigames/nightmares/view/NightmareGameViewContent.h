@@ -1,0 +1,49 @@
+// How all dreams begin and end around their boards. Who has won taps once, and the rescue plays;
+// each dream says what that looks like.
+#pragma once
+#include "VideoMatchLevelGameViewContent.h"
+#include "engine/canvas/groups.h"
+#include "level/session/ILevelAttemptViewController.h"
+#include "ui/views/elements/IViewElements.h"
+
+class NightmareGameViewContent : public VideoMatchLevelGameViewContent, public IAsksPlayer {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnUpdate() override;
+
+    Routine AnimateBeginning(IViewElementsAnimator& gameViewAnimator,
+                             IViewElementsAnimator& gameboardViewAnimator) override;
+    Routine AnimateEnd(IViewElementsAnimator& gameViewAnimator,
+                       IViewElementsAnimator& gameboardViewAnimator) override;
+    bool AsksPlayer() const override { return tapForWinActionButton_->ActiveSelf(); }
+
+protected:
+    virtual std::string_view BoardElement() const;  // how the board comes and goes
+    virtual Routine PrepareRescue();                // before the player is asked for it
+    virtual Routine PlayRescue();
+    virtual Routine EndRescue();
+    virtual Routine EndScene();  // after the rescue
+    virtual Routine ShowFailure();
+
+    Routine In(std::string_view elementId) const;
+    Routine Out(std::string_view elementId) const;
+    Routine Dim(float from, float to) const;
+
+    float fadeAmount_ = 190 / 255.0f;  // how dark it is around a rescue
+
+private:
+    Routine Begin();
+    Routine End();
+    Routine Win();
+    Routine WaitForTap();
+    Routine Fail();
+    Routine WhileThere(Routine routine) const;
+
+    Ref<Node> tapForWinActionButton_, skipFilm_;
+    Ref<CanvasGroup> partOfScene_;  // none, or who acts in front of the board's ground
+    Ref<Graphic> fadeElement_;
+    float fadeDuration_ = 0.3f, delayAfterBoardAnimatesIn_ = 0;  // seconds
+    bool tappedForWinAction_ = false;
+    IViewElementsAnimator *gameView_ = nullptr, *boardView_ = nullptr;
+};

@@ -1,0 +1,14 @@
+// The view before a dream also tells what it pays.
+#pragma once
+#include "engine/canvas/text.h"
+#include "foundation/fibers/fiber.h"
+#include "minigames/nightmares/VideoMatchLevelPregameView.h"
+
+class NightmaresPregameView final : public VideoMatchLevelPregameView {
+public:
+    void Members(MemberList& m) override;
+    void Initialize(const std::string& id, const ILevelCompletedRewards& levelRewards) override;
+
+private:
+    Ref<Text> storyCurrencyRewardText_, gemsRewardText_;
+};

@@ -1,0 +1,98 @@
+#include "SnofflesSkydiveNightmare.h"
+
+#include "VideoMatchLevelElementIds.h"
+#include "board/goals/LevelAttemptData.h"
+#include "engine/canvas/image.h"
+#include "engine/motion/skelda_extensions.h"
+#include "foundation/fibers/fiber_helper.h"
+#include "level/scenes/ILevelCutscenesController.h"
+#include "level/session/ILevelPlayStateReader.h"
+#include "story/widgets/CutsceneWidget.h"
+
+// ---------------------------------------------------------------- the fall
+void SnofflesSkydiveNightmareBackgroundContent::Members(MemberList& m) {
+    NightmareBackgroundContent::Members(m);
+    m("background", background_);
+    m("cloudAnimation", cloudAnimation_);
+}
+
+// This one is seen to its end. What is over has nothing more to play, and is covered at once.
+Routine SnofflesSkydiveNightmareBackgroundContent::PlayFilm() {
+    co_yield viewVideoPlayer_->PlayVideo();
+    co_yield NightmareBackgroundContent::PlayFilm();
+}
+
+// The ground has come when the level's time is up.
+void SnofflesSkydiveNightmareBackgroundContent::OnFilmEnds(
+    const ILevelPlayStateReader& playStateReader) {
+    const auto* const timer = playStateReader.Attempt().Get<LevelAttemptTimer>();
+    background_->StartMoving(timer ? timer->TimeLeft() : 0);
+}
+
+void SnofflesSkydiveNightmareBackgroundContent::OnSceneIsSeen() {
+    cloudPassed_ = cloudAnimation_->CloudPassed.Connect([this] { SoundDanger(); });
+}
+
+// Who has lost goes on falling: the frame fades her out.
+Routine SnofflesSkydiveNightmareBackgroundContent::AnimateEndState() {
+    const bool isWon = PlayState() && PlayState()->State() == LevelState::Completed;
+    return isWon ? LeadThroughEnd() : AnimateOut();
+}
+
+// A scene that is over, or never began, is not waited for.
+Routine SnofflesSkydiveNightmareBackgroundContent::WaitForPoint(std::string_view point) const {
+    const ILevelCutscenesController& scene = s_->levelCutscenesController;
+    while (widget_->Image().Enabled() && scene.CutscenePausedAt() != point) co_yield NextStep;
+}
+
+Routine SnofflesSkydiveNightmareBackgroundContent::LeadThroughEnd() {
+    ILevelCutscenesController& scene = s_->levelCutscenesController;
+    co_yield WaitForPoint("WaitForEndResult");
+    scene.TriggerContinueCutscene();
+    co_yield WaitForPoint("OutOfScreenTop");
+    cloudAnimation_->SlowDown();
+    scene.TriggerContinueCutscene();
+    co_yield WaitForPoint("OutOfScreenBottom");
+    scene.TriggerContinueCutscene();
+    HideScene();
+}
+
+// ---------------------------------------------------------------- around the board
+void SnofflesSkydivingNightmareGameViewContent::Members(MemberList& m) {
+    NightmareGameViewContent::Members(m);
+    m("parachute", parachute_);
+}
+
+Routine SnofflesSkydivingNightmareGameViewContent::PrepareRescue() {
+    SkeldaExtensions::PlayAnimation(*parachute_, 0, "2_Ready", Loop::Yes, ForceUpdate::No);
+    co_return;
+}
+
+Routine SnofflesSkydivingNightmareGameViewContent::PlayRescue() {
+    return ParachuteActionIntoIdleLoop();
+}
+
+Routine SnofflesSkydivingNightmareGameViewContent::ParachuteActionIntoIdleLoop() const {
+    co_yield SkeldaExtensions::PlayUntilEnd(parachute_, "3_Action");
+    SkeldaExtensions::PlayAnimation(*parachute_, 0, "4_ActionIdle", Loop::No, ForceUpdate::No);
+}
+
+Routine SnofflesSkydivingNightmareGameViewContent::EndRescue() {
+    std::vector<Routine> both;
+    both.push_back(NightmareGameViewContent::EndRescue());
+    both.push_back(Dim(fadeAmount_, 0));
+    return FiberHelper::RunParallel(std::move(both));
+}
+
+Routine SnofflesSkydivingNightmareGameViewContent::EndScene() {
+    co_yield NightmareGameViewContent::EndScene();
+    co_yield Dim(0, fadeAmount_);
+}
+
+Routine SnofflesSkydivingNightmareGameViewContent::ShowFailure() {
+    constexpr float secondsOfFade = 0.4f;
+    std::vector<Routine> all;
+    all.push_back(NightmareGameViewContent::ShowFailure());
+    all.push_back(backgroundContent_->FadeOutCharacter(0, secondsOfFade));
+    return FiberHelper::RunSerial(std::move(all));
+}

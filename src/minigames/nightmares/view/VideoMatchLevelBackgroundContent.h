@@ -1,0 +1,75 @@
+// Behind the board of a dream: a film, then a scene of the story that follows the level. It serves
+// a whole visit.
+#pragma once
+#include "FilmPath.h"
+#include "engine/canvas/graphic.h"
+#include "foundation/events/event.h"
+#include "level/view/IGameViewContent.h"
+#include "story/media/video/ViewVideoPlayer.h"
+
+#include <optional>
+
+class CutsceneWidget;
+struct ILevelCutscenesController;
+struct ILevelSessionEvents;
+struct IVideoLocalStorageTool;
+struct IVideoMatchLevelsAssets;
+
+struct VideoMatchLevelBackgroundServices {
+    ILevelCutscenesController& levelCutscenesController;
+    ILevelSessionEvents& sessionEvents;
+    const IVideoMatchLevelsAssets& assets;
+    IViewVideoPlayerFactory& viewVideoPlayerFactory;
+    IVideoLocalStorageTool& videoLocalStorageTool;
+    const IDeviceTier& deviceTier;
+};
+
+class VideoMatchLevelBackgroundContent : public Component,
+                                         public IGameViewBackgroundContent,
+                                         public IViewWithVideoPlayer {
+public:
+    void Members(MemberList& m) override;
+    void OnDestroyed() override { ForgetFilm(); }
+    void Initialize(const std::string& cutscene, const VideoMatchLevelBackgroundServices& services);
+
+    FilmPlayer& VideoPlayer() override;
+    TextureImage& VideoCanvas() override;
+    bool IsFilmPlaying() const;
+    void EndFilm() { viewVideoPlayer_->ForceStop(); }
+
+    bool RequiresFullReset() const override { return true; }
+    void AttachToParent(Node& parent) override;
+    Routine WaitUntilLoaded() override;  // the film is ready by then
+    Routine AnimateOut() override;
+    Routine CleanUp() override;
+
+    void Follow(const ILevelPlayStateReader& playStateReader);
+    virtual Routine AnimateStartState() = 0;
+    virtual Routine AnimateEndState() = 0;
+    virtual void OnRescue() {}  // the player has tapped for it
+    virtual Routine FadeOutCharacter(float wait, float duration);
+    float HowMuchOfSceneIsSeen() const;  // 0 before it has begun
+
+protected:
+    // It stays behind the level for a moment. Null by then.
+    const ILevelPlayStateReader* PlayState() const { return playStateReader_; }
+    Routine SimpleLinearFadeIn(float duration) const;
+    Routine SimpleLinearFadeOut(float duration) const;
+    void SetBackgroundImageState(bool isEnabled) const;
+    Ref<Graphic> WidgetCanvas() const;
+    bool HasFilm() const;
+
+    Ref<CutsceneWidget> widget_;
+    Ref<FilmPlayer> videoPlayer_;
+    Ref<TextureImage> videoRawImage_;
+    Ref<Graphic> staticBackgroundImage_, fadeImage_;
+    std::optional<VideoMatchLevelBackgroundServices> s_;
+    std::unique_ptr<IViewVideoPlayer> viewVideoPlayer_;
+
+private:
+    void ForgetFilm();
+
+    FilmPath film_;
+    const ILevelPlayStateReader* playStateReader_ = nullptr;
+    Connection levelWillGo_;
+};

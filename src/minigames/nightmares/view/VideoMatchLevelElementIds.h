@@ -1,0 +1,13 @@
+// Parts of the screen around a dream. A dream may leave some out.
+#pragma once
+#include <string_view>
+
+namespace VideoMatchLevelElementIds {
+inline constexpr std::string_view VideoMatchLevelWinActionIn = "VideoMatchLevelWinActionIn";
+inline constexpr std::string_view VideoMatchLevelWinActionOut = "VideoMatchLevelWinActionOut";
+inline constexpr std::string_view VideoMatchLevelWinAction = "VideoMatchLevelWinAction";
+inline constexpr std::string_view VideoMatchLevelWinAnimation = "VideoMatchLevelWinAnimation";
+inline constexpr std::string_view VideoMatchLevelWinText = "VideoMatchLevelWinText";
+inline constexpr std::string_view VideoMatchLevelFailedActionIn = "VideoMatchLevelFailedActionIn";
+inline constexpr std::string_view VideoMatchLevelFailedActionOut = "VideoMatchLevelFailedActionOut";
+}  // namespace VideoMatchLevelElementIds

@@ -1,1 +1,0 @@
-game_module(LINKS boot/di foundation/events)

@@ -1,0 +1,135 @@
+// Dreams between the levels, as players meet them.
+#include "engine/video/film_player.h"
+#include "foundation/time/clock.h"
+#include "game_run.h"
+
+namespace {
+// A finger comes down while the film plays. Tells how long it was seen.
+Routine TapFilm(Commands* commands, double* seconds) {
+    const auto isPlaying = [] {
+        const auto* const film = NodeTree::Current().Root().FindBelow<FilmPlayer>();
+        return film && film->IsPlaying();
+    };
+    while (!isPlaying()) co_yield NextStep;
+    const double start = frameClock.time;
+    for (int i = 0; i < 8; ++i) co_yield NextStep;
+    co_yield commands->Run("Input.Press SkipFilm");
+    while (isPlaying()) co_yield NextStep;
+    *seconds = frameClock.time - start;
+}
+
+struct DreamsTest : GameTest {
+    DreamsTest() { FetchThemes(); }
+    static bool Has(const std::string& text, const char* part) {
+        return text.find(part) != text.npos;
+    }
+};
+
+constexpr const char *on = "Nightmares.Enable on", *level = "Level 36",
+                     *states = "Nightmares.Print", *next = "Levels.Next";
+}  // namespace
+
+TEST_F(DreamsTest, ComeOnceAndMoveNothingElseOn) {
+    const auto told = TellEach({
+        {level,
+         next,
+         on,
+         next,
+         "Input.Press Play",
+         "Input.Press Close",
+         "Levels.Play",
+         "View.Texts Count",
+         "Levels.Lose",
+         states,
+         "Lives.Print",
+         next,
+         "Levels.Play",
+         "Levels.Win",
+         "Input.Press Rescue",
+         "Levels.Rewards",
+         "Input.Press GoHome",
+         states,
+         next,
+         "WinStreak.Print",
+         "View.Texts Play"},
+    });
+    EXPECT_TRUE(Has(told[0], "context main.")) << "commands go to a level and mean it" << told[0];
+    EXPECT_TRUE(Has(told[0], "number 0\nindex 0\nfile fuse")) << told[0];
+    EXPECT_TRUE(Has(told[0], "Count: 0/54\n")) << told[0];
+    EXPECT_TRUE(Has(told[0], "Fuse due\nVine later\nFish missing\n")) << told[0];
+    EXPECT_TRUE(Has(told[0], "lives 5\n")) << told[0];
+    EXPECT_TRUE(Has(told[0],
+                    "paid Coin 60\npaid star 150\nrow Coin 60\nrow star 150\n"
+                    "sequences MainRewardsSequence\n"))
+        << told[0];
+    EXPECT_TRUE(Has(told[0], "Fuse played\n")) << told[0];
+    EXPECT_TRUE(Has(told[0], "Level 36\n")) << told[0];
+}
+
+TEST_F(DreamsTest, WithoutAPieceTheSamePressLeadsOn) {
+    std::vector<std::vector<std::string>> cases;
+    const std::pair<const char*, const char*> pieces[] = {
+        {"board", "number 36\n"}, {"view", "number 36\n"}, {"scene", "number 36\n"},
+        {"frame", "number 36\n"}, {"film", "number 0\n"},  {"button", "number 0\n"}};
+    for (const auto& [piece, number] : pieces)
+        cases.push_back({on, level, std::string("Nightmares.Without ") + piece, "Levels.Play",
+                         "Levels.Attempt"});
+    const auto told = TellEach(cases);
+    for (std::size_t i = 0; i < told.size(); ++i) {
+        EXPECT_TRUE(Has(told[i], pieces[i].second)) << pieces[i].first << told[i];
+        EXPECT_TRUE(Has(told[i], "board on\n")) << pieces[i].first << told[i];
+    }
+}
+
+TEST_F(DreamsTest, NeedntBeWaitedForTwice) {
+    double seconds = 0;
+    addCommands = [&seconds](Commands& commands) {
+        commands.Add("TapFilm", "", [&] { FiberCtrl::Pool().Run(TapFilm(&commands, &seconds)); });
+    };
+    EXPECT_TRUE(Has(Tell({"Nightmares.Dream Vine", "TapFilm", "Levels.Play", "Levels.Attempt"}),
+                    "board on\n"));
+    EXPECT_GT(seconds, 0);
+    EXPECT_LT(seconds, 1) << "a tap ends the film";
+}
+
+TEST_F(DreamsTest, PayOnceHoweverTheProgramEnds) {
+    Tell({on, level, "Levels.Play"});
+    EXPECT_TRUE(Has(Tell({on, states}), "Fuse due\n"));
+    Tell({on, "Levels.Play", "Levels.Win"});  // over the rescue
+    const std::string told = Tell({on, states, "View.Texts Coins", "View.Texts Stars"});
+    EXPECT_TRUE(Has(told, "Fuse played\n") && Has(told, ": 60\n") && Has(told, ": 150\n")) << told;
+    EXPECT_TRUE(Has(Tell({"Nightmares.Dream Fuse", "Levels.Play", "Levels.Win",
+                          "Input.Press Rescue", "Input.Press GoHome", "View.Texts Coins"}),
+                    ": 60\n"))
+        << "what may not be replayed pays once";
+}
+
+TEST_F(DreamsTest, AreFetchedByTheirNames) {
+    EXPECT_EQ(Refusals({"Nightmares.Dream Moths"}), "There is no dream \"Moths\"\n");
+    for (const char* const id : {"Vine", "Fish", "Fall"}) {
+        const std::string told =
+            Tell({std::string("Nightmares.Dream ") + id, "Levels.Play", "Levels.Win",
+                  "Input.Press Rescue", "Input.Press GoHome", "MainFlow.Print", states});
+        EXPECT_TRUE(Has(told, (std::string(id) + " played\n").c_str())) << told;
+        EXPECT_TRUE(Has(told, "input on\n")) << told;
+    }
+}
+
+TEST_F(DreamsTest, LeaveNothingBehind) {
+    std::vector<std::pair<int, std::string>> counts;
+    addCommands = [&counts](Commands& commands) {
+        commands.Add("Count", "", [&counts] {
+            counts.emplace_back(CountNodes(NodeTree::Current().Root()), StartedFibers());
+        });
+    };
+    std::vector<std::string> commands;
+    for (int i = 0; i < 4; ++i)
+        commands.insert(
+            commands.end(),
+            {"Nightmares.Dream Fish", "Levels.Play", i % 2 ? "Levels.Lose" : "Levels.Win",
+             i % 2 ? "Wait 1" : "Input.Press Rescue", i % 2 ? "Wait 1" : "Input.Press GoHome",
+             "Wait 3", "Count"});
+    Tell(commands);
+    ASSERT_EQ(counts.size(), 4u);
+    EXPECT_EQ(counts[1], counts[3]);
+}

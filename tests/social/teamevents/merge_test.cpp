@@ -1,0 +1,54 @@
+// One player on two devices, while their team gathers.
+#include "social/teamevents/TeamCollectionState.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+TeamCollectionState Joined(const char* team, int points, std::vector<int> claimed) {
+    TeamCollectionState state;
+    state.TeamJoined = team;
+    state.TournamentId = "7";
+    state.Tier = 1;
+    state.UnsubmittedPoints = points;
+    state.MilestonesClaimed = std::move(claimed);
+    return state;
+}
+
+TeamCollectionState Merge(const TeamCollectionState& current, const TeamCollectionState& cloud) {
+    TeamCollectionState merged;
+    TeamCollectionFeatureHandler().MergeFeatureInstanceStates(merged, current, cloud);
+    return merged;
+}
+}  // namespace
+
+TEST(TeamCollectionMerge, ForgetsNothing) {
+    const TeamCollectionState here = Joined("A", 2, {250}), there = Joined("A", 5, {250, 500});
+    const struct {
+        TeamCollectionState current, cloud;
+        int points;
+        std::vector<int> claimed;
+        bool hasLeft;
+    } cases[] = {{here, there, 5, {250, 500}, false},
+                 {here, TeamCollectionState(), 2, {250}, false},  // from before joining
+                 {TeamCollectionState(), there, 5, {250, 500}, false},
+                 {Joined("B", 0, {}), there, 5, {250, 500}, true}};
+    for (const auto& [current, cloud, points, claimed, hasLeft] : cases) {
+        const TeamCollectionState merged = Merge(current, cloud);
+        EXPECT_FALSE(merged.TeamJoined.empty());
+        EXPECT_EQ(merged.TournamentId, "7");
+        EXPECT_EQ(merged.Tier, 1);
+        EXPECT_EQ(merged.UnsubmittedPoints, points);
+        EXPECT_EQ(merged.MilestonesClaimed, claimed);
+        EXPECT_EQ(merged.PlayerLeftTeam, hasLeft);
+    }
+}
+
+TEST(TeamCollectionMerge, ShowsWhatEitherHasSeen) {
+    const auto seen = [](int first, int second) {
+        TeamCollectionState state;
+        state.LastSeenMilestoneProgress = {{250, first}, {500, second}, {1000, 0}};
+        return state;
+    };
+    EXPECT_EQ(Merge(seen(10, 40), seen(10, 30)).LastSeenMilestoneProgress[1].MilestoneProgress, 40);
+    EXPECT_EQ(Merge(seen(10, 0), seen(20, 0)).LastSeenMilestoneProgress[0].MilestoneProgress, 20);
+}
