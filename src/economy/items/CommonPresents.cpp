@@ -58,8 +58,9 @@ CommonPresentNotes::CommonPresentNotes(IGameItemsDistributor& distributor,
     : userSettings_(userSettings),
       begins_(distributor.CommonPresentBegins.Connect(
           [this] { before_ = userSettings_.GetSettings<PersistableState>()->items; })),
-      given_(distributor.CommonPresentGiven.Connect(
-          [this](const std::string& name) { Note(name); })) {}
+      given_(
+          distributor.CommonPresentGiven.Connect([this](const std::string& name) { Note(name); })) {
+}
 
 void CommonPresentNotes::Note(const std::string& name) const {
     Amounts gained = userSettings_.GetSettings<PersistableState>()->items;

@@ -1,6 +1,6 @@
-// What each machine of a player can do by itself, such as paying the prize of a tournament or a task.
-// Both may do it before one hears of the other: then a merge counts it once, by the name that all
-// machines give it. Grants say theirs: GameItemsDistributionPackage::commonName.
+// What each machine of a player can do by itself, such as paying the prize of a tournament or a
+// task. Both may do it before one hears of the other: then a merge counts it once, by the name that
+// all machines give it. Grants say theirs: GameItemsDistributionPackage::commonName.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/time/date.h"

@@ -124,7 +124,8 @@ std::vector<GameItemsDistributionPackage> SeasonPassUnclaimedRewards::GetPrizes(
 
 void SeasonPassUnclaimedRewards::UpdateUnclaimedRewards() {
     GameItemAmountBag left;
-    for (const GameItemsDistributionPackage& prize : GetPrizes()) left.AddRange(prize.package.items);
+    for (const GameItemsDistributionPackage& prize : GetPrizes())
+        left.AddRange(prize.package.items);
     if (left.Items().empty()) return;
     season_.GetSeasonPassTypeCustomData().UnclaimedRewardsData = left.Items();
     season_.Save();

@@ -73,9 +73,8 @@ GameItemsDistributionPackage HiddenItemsPlay::PrizeOf(int tierIndex) const {
 std::string HiddenItemsPlay::Claim(int tierIndex) {
     if (!rewards_.HasRewardsForTier(tierIndex))
         return Format("There is nothing to claim in tier {0}", tierIndex + 1);
-    const PaidReward paid =
-        PayReward(s_.visualRewardFactory, s_.distributor, {PrizeOf(tierIndex)},
-                  [&] { rewards_.ClaimRewardsForTier(tierIndex); });
+    const PaidReward paid = PayReward(s_.visualRewardFactory, s_.distributor, {PrizeOf(tierIndex)},
+                                      [&] { rewards_.ClaimRewardsForTier(tierIndex); });
     ChestOpened.Raise(tierIndex, paid);
     return {};
 }

@@ -78,7 +78,6 @@ void TaskProgressionRewardsGiver::HandleTaskCompleted(const std::string& taskTre
     const StoryTaskData* const task = taskTree.GetTaskFromId(taskId);
     if (!task || !taskProgressionRewards_.Enabled()) return;
     if (const auto package = taskProgressionRewards_.GetRewardPackageForTask(*task, taskTree))
-        gameItemsDistributor_.Distribute(
-            {package->gameItemsPackage, "TaskProgressionRewardsGiver",
-             Format("gift {0} {1}", taskTreeId, taskId)});
+        gameItemsDistributor_.Distribute({package->gameItemsPackage, "TaskProgressionRewardsGiver",
+                                          Format("gift {0} {1}", taskTreeId, taskId)});
 }

@@ -116,8 +116,8 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
     const SharedService shared(folder);
     options.service = shared.withToken;
     Begin("ada");
-    Do("ben", {"Level 61", "Player.Name Ben", "Teams.Join town-2", home, "Input.Press Go",
-               "Wait 2", "TeamCollection.Points 120", "TeamCollection.Print"});
+    Do("ben", {"Level 61", "Player.Name Ben", "Teams.Join town-2", home, "Input.Press Go", "Wait 2",
+               "TeamCollection.Points 120", "TeamCollection.Print"});
     Do("ada", {"TeamCollection.Points 90", "TeamCollection.Print"});
     EXPECT_EQ(Line("team "), "team 210") << told;
     for (const char* const player : {"ada", "ben"}) {

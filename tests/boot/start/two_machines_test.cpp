@@ -84,8 +84,7 @@ TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
         commands.insert(commands.end(), {"Items.Print", "UserSettings.SettingsToString"});
         return Tell(std::move(commands));
     };
-    Lines begin{"Level 61", "Player.Name Odile"},
-        pay = Documents("-18");
+    Lines begin{"Level 61", "Player.Name Odile"}, pay = Documents("-18");
     for (const Feature& feature : features) {
         begin.insert(begin.end(), feature.begin.begin(), feature.begin.end());
         pay.insert(pay.end(), feature.pay.begin(), feature.pay.end());

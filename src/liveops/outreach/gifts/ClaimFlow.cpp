@@ -109,8 +109,8 @@ Routine ClaimFlow::HandOver(std::string identifier, EngagementReward reward) con
                          identifier);
     }
     const PaidPresents::Paid paid = s_.presents.Pay(
-        {std::move(present), "EngagementReward", "link " + identifier}, [&] { s_.engagementRewards.NoteGranted(identifier); },
-        PaidPresents::Wrapping::Always);
+        {std::move(present), "EngagementReward", "link " + identifier},
+        [&] { s_.engagementRewards.NoteGranted(identifier); }, PaidPresents::Wrapping::Always);
     s_.spinner.CloseView();
     LogOutcome(identifier, reward, "Success");
     return s_.presents.Unpack(

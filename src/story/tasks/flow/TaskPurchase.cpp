@@ -32,7 +32,8 @@ int PurchaseTaskController::AmountHeld() const {
 // Two machines may do the same task before they meet.
 void PurchaseTaskController::PayForTask() {
     s_.inventoryService.Consume(inventoryKey_, taskCost_.amount, "Payed for task: " + task_.id);
-    Inventory::NoteCommonPresent(s_.userSettings, commonName_, {{inventoryKey_, -taskCost_.amount}});
+    Inventory::NoteCommonPresent(s_.userSettings, commonName_,
+                                 {{inventoryKey_, -taskCost_.amount}});
 }
 
 // ---------------------------------------------------------------- what the player sees
