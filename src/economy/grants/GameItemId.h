@@ -49,4 +49,7 @@ struct GameItemsPackage {
 struct GameItemsDistributionPackage {
     GameItemsPackage package;
     std::string descriptionOfOrigin;  // "Shop", "levelCompleted": analytics names it as the reason
+    // For what each machine of a player can give by itself: all call it the same, and nothing else
+    // has that name, not even the prize of the next run. So it counts once when they meet.
+    std::string commonName = {};
 };

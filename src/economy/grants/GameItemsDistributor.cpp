@@ -8,8 +8,15 @@
 
 #include <algorithm>
 
-// The package gets an id of its own: who grants one twice is told of twice.
 void GameItemsDistributor::Distribute(const GameItemsDistributionPackage& distributionPackage) {
+    const bool isCommon = !distributionPackage.commonName.empty();
+    if (isCommon) CommonPresentBegins.Raise();
+    Give(distributionPackage);
+    if (isCommon) CommonPresentGiven.Raise(distributionPackage.commonName);
+}
+
+// The package gets an id of its own: who grants one twice is told of twice.
+void GameItemsDistributor::Give(const GameItemsDistributionPackage& distributionPackage) {
     const std::string& origin = distributionPackage.descriptionOfOrigin;
     std::vector<GameItemAmount> supported;
     GameItemsPackage others;

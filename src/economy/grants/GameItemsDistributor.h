@@ -24,6 +24,7 @@ public:
     }
 
 private:
+    void Give(const GameItemsDistributionPackage& distributionPackage);
     bool IsSupported(const GameItemAmount& item) const;
     void HandOver(const GameItemsPackage& package, const std::string& descriptionOfOrigin);
 

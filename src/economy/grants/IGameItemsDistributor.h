@@ -12,6 +12,9 @@ struct IGameItemsDistributor {
     virtual ~IGameItemsDistributor() = default;
     // What nobody takes, and why. Analytics hears of it too.
     Event<const GameItemAmount&, const std::string&> ItemNotConsumed;
+    // Around each grant that has a common name, which the second one tells.
+    Event<> CommonPresentBegins;
+    Event<const std::string&> CommonPresentGiven;
 
     // All is there when this returns. What nobody takes is reported, and the rest arrives. Whoever
     // shows the grant makes its display before: see IVisualRewardFactory.

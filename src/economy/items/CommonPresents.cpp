@@ -1,7 +1,8 @@
 #include "CommonPresents.h"
 
 #include "InventoryService.h"
-#include "economy/grants/GameItemId.h"
+#include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/records/members.h"
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
@@ -10,7 +11,7 @@ namespace Inventory {
 void CommonPresent::Members(MemberList& m) {
     m("n", name);
     m("t", paidAt);
-    m("it", items, AtLeast(0));
+    m("it", items);
 }
 
 static bool Has(const CommonPresents& presents, const std::string& name) {
@@ -27,15 +28,12 @@ static void ForgetOld(CommonPresents& presents) {
     });
 }
 
-void NoteCommonPresent(IUserSettings& userSettings, std::string name,
-                       const std::vector<GameItemAmount>& items) {
+void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts items) {
     const auto owned = userSettings.GetSettings<PersistableState>();
-    if (!owned || Has(owned->commonPresents, name)) return;
-    CommonPresent present{std::move(name), DateTime::UtcNow(), {}};
-    for (const GameItemAmount& item : items)
-        if (item.id.domain == "Inventory") present.items[item.id.item] += item.amount;
-    owned->commonPresents.push_back(std::move(present));
+    if (!owned || items.empty() || Has(owned->commonPresents, name)) return;
+    owned->commonPresents.push_back({std::move(name), DateTime::UtcNow(), std::move(items)});
     ForgetOld(owned->commonPresents);
+    userSettings.SaveLocalSettings();
 }
 
 CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs) {
@@ -53,5 +51,21 @@ Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
         if (Has(ours, present.name) && Has(theirs, present.name) && !Has(last, present.name))
             for (const auto& [item, amount] : present.items) twice[item] += amount;
     return twice;
+}
+
+CommonPresentNotes::CommonPresentNotes(IGameItemsDistributor& distributor,
+                                       IUserSettings& userSettings)
+    : userSettings_(userSettings),
+      begins_(distributor.CommonPresentBegins.Connect(
+          [this] { before_ = userSettings_.GetSettings<PersistableState>()->items; })),
+      given_(
+          distributor.CommonPresentGiven.Connect([this](const std::string& name) { Note(name); })) {
+}
+
+void CommonPresentNotes::Note(const std::string& name) const {
+    Amounts gained = userSettings_.GetSettings<PersistableState>()->items;
+    for (const auto& [item, amount] : before_) gained[item] -= amount;
+    std::erase_if(gained, [](const auto& one) { return one.second == 0; });
+    NoteCommonPresent(userSettings_, name, std::move(gained));
 }
 }  // namespace Inventory

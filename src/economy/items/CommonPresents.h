@@ -1,7 +1,8 @@
-// Presents that each machine of a player can pay by itself, such as the prize of a tournament.
-// Whoever pays one notes it in the same call, under a name that all machines give it. Then a merge
-// counts it once.
+// What each machine of a player can do by itself, such as paying the prize of a tournament or a
+// task. Both may do it before one hears of the other: then a merge counts it once, by the name that
+// all machines give it. Grants say theirs: GameItemsDistributionPackage::commonName.
 #pragma once
+#include "foundation/events/event.h"
 #include "foundation/time/date.h"
 
 #include <map>
@@ -9,7 +10,7 @@
 #include <vector>
 
 class MemberList;
-struct GameItemAmount;
+struct IGameItemsDistributor;
 struct IUserSettings;
 
 namespace Inventory {
@@ -18,17 +19,30 @@ using Amounts = std::map<std::string, int>;
 struct CommonPresent {
     std::string name;
     DateTime paidAt;
-    Amounts items;
+    Amounts items;  // below 0: what it has cost
 
     void Members(MemberList& m);
 };
 using CommonPresents = std::vector<CommonPresent>;
 
-void NoteCommonPresent(IUserSettings& userSettings, std::string name,
-                       const std::vector<GameItemAmount>& items);
+// In the call that changes the amounts.
+void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts items);
 
 // For merges: those of both sides, without the old ones, and what came twice since they last met.
 CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs);
 Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
                   const CommonPresents& last);
+
+// Notes what has really arrived with a grant, also out of boxes.
+class CommonPresentNotes {
+public:
+    CommonPresentNotes(IGameItemsDistributor& distributor, IUserSettings& userSettings);
+
+private:
+    void Note(const std::string& name) const;
+
+    IUserSettings& userSettings_;
+    Amounts before_;
+    const Connection begins_, given_;
+};
 }  // namespace Inventory

@@ -1,3 +1,4 @@
+#include "CommonPresents.h"
 #include "GiveStoryCurrencyAction.h"
 #include "InventoryAnalyticsDataProvider.h"
 #include "InventoryEventDecorator.h"
@@ -24,6 +25,8 @@ static void RegisterGameItems(Container& c) {
     c.AddClass<InventoryGameItems, IInventoryService, IGameItemConsumerRegistry,
                IGameItemAmountGetterRegistry, IGameItemInfoProviderRegistry>(
         "ClientInventorySystemBuilder");
+    c.AddClass<Inventory::CommonPresentNotes, IGameItemsDistributor, IUserSettings>(
+        "CommonPresentNotes");
     c.AddClass<ItemCommands, Commands, IGameItemsDistributor, IGameItemInfoProviderRegistry,
                IGameItemAmountGetter, IUnlimitedItems>("ItemCommands");
 }

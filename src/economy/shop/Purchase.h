@@ -5,6 +5,7 @@
 
 struct Purchase {
     GameItemsPackage Rewards;
+    std::string CommonName;  // of what each machine can take once: GameItemsDistributionPackage
 
     Purchase() = default;
     explicit Purchase(GameItemsPackage rewards) : Rewards(std::move(rewards)) {}

@@ -38,7 +38,7 @@ Routine Shop::PurchaseInternal(const ::Purchase* purchase, std::string analytics
     IPurchaseHandler& handler = handlers_.GetPurchaseHandler(typeid(*purchase));
     co_yield handler.Purchase(*purchase, analyticsTag, result);
     if (!result.value.Success) co_return;
-    distributor_.Distribute({purchase->Rewards, analyticsTag});
+    distributor_.Distribute({purchase->Rewards, analyticsTag, purchase->CommonName});
     handler.RewardsGranted(result.value);
     analytics_.LogPurchaseCompleted(
         *purchase, {analyticsTag, result.value.SessionId, result.value.TransactionDataId}, false);

@@ -2,6 +2,7 @@
 
 #include "economy/grants/IGameItemsDistributor.h"
 #include "foundation/records/kinds.h"
+#include "foundation/text/format.h"
 #include "foundation/values/counting.h"
 #include "level/metrics/ILevelAttemptsTracker.h"
 #include "level/next/IMainProgressionModel.h"
@@ -82,12 +83,14 @@ bool LevelRewardGetter::CanGiveDefaultReward(const LevelRewardsConfig& config, i
 }
 
 // ---------------------------------------------------------------- and when
-LevelRewardsGiver::LevelRewardsGiver(ILevelRewardGetter& levelRewardGetter,
+LevelRewardsGiver::LevelRewardsGiver(const IMainProgressionModel& mainProgression,
+                                     ILevelRewardGetter& levelRewardGetter,
                                      IGameItemsDistributor& distributor,
                                      IVisualRewardFactory& visualRewardFactory,
                                      ILevelSessionEvents& events, ILevelRewardsModel& model,
                                      ILevelRewardsContextDecisions& contextDecisions)
-    : levelRewardGetter_(levelRewardGetter),
+    : mainProgression_(mainProgression),
+      levelRewardGetter_(levelRewardGetter),
       distributor_(distributor),
       visualRewardFactory_(visualRewardFactory),
       model_(model),
@@ -100,6 +103,7 @@ LevelRewardsGiver::LevelRewardsGiver(ILevelRewardGetter& levelRewardGetter,
 void LevelRewardsGiver::ChooseReward(const ILevelSessionData& session) {
     if (!contextDecisions_.RewardsAreSupportedForContext(session.Context())) return;
     model_.SetPendingReward(nullptr);
+    levelsWonBefore_ = mainProgression_.GetProgress();
     const auto reward = levelRewardGetter_.TryFindReward();
     if (!reward) return;
     model_.Reset();
@@ -131,5 +135,6 @@ int LevelRewardsGiver::AmountToShow(const GameItemId& item) const {
 // What is shown counts up from what is held now.
 void LevelRewardsGiver::GiveRewards(const std::shared_ptr<const RewardPackage>& reward) {
     lastGivenReward_ = visualRewardFactory_.CreateVisualReward(reward);
-    distributor_.Distribute({reward->gameItemsPackage, "LevelCompletedRewards"});
+    distributor_.Distribute({reward->gameItemsPackage, "LevelCompletedRewards",
+                             Format("level {0}", levelsWonBefore_ + 1)});
 }

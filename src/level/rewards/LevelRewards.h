@@ -64,7 +64,7 @@ public:
     }
 
 private:
-    void Set(int State::*counter, int value);
+    void Set(int State::* counter, int value);
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<State>& state_;
@@ -95,7 +95,8 @@ private:
 
 class LevelRewardsGiver : public ILastVisualRewardRegistry {
 public:
-    LevelRewardsGiver(ILevelRewardGetter& levelRewardGetter, IGameItemsDistributor& distributor,
+    LevelRewardsGiver(const IMainProgressionModel& mainProgression,
+                      ILevelRewardGetter& levelRewardGetter, IGameItemsDistributor& distributor,
                       IVisualRewardFactory& visualRewardFactory, ILevelSessionEvents& events,
                       ILevelRewardsModel& model, ILevelRewardsContextDecisions& contextDecisions);
 
@@ -112,11 +113,13 @@ private:
     void Conclude(const ILevelSessionData& session);
     void GiveRewards(const std::shared_ptr<const RewardPackage>& reward);
 
+    const IMainProgressionModel& mainProgression_;
     ILevelRewardGetter& levelRewardGetter_;
     IGameItemsDistributor& distributor_;
     IVisualRewardFactory& visualRewardFactory_;
     ILevelRewardsModel& model_;
     ILevelRewardsContextDecisions& contextDecisions_;
+    int levelsWonBefore_ = 0;
     std::shared_ptr<VisualReward> lastGivenReward_;
     const Connection attemptStarted_, finalResult_;
 };

@@ -13,7 +13,7 @@ public:
                               ILevelRewardsContextDecisions& contextDecisions,
                               ILevelRewardsModel& model, IConsequenceRegistry& consequences)
         : levelRewardGetter(mainProgression, config, attempts, model),
-          giver(levelRewardGetter, distributor, visualRewardFactory, events, model,
+          giver(mainProgression, levelRewardGetter, distributor, visualRewardFactory, events, model,
                 contextDecisions),
           widgets_(model, levelRewardGetter, mainProgression),
           consequence_(contextDecisions, levelRewardGetter, consequences) {}

@@ -47,7 +47,8 @@ void CollectableItemsNewItemGiver::GiveNewItem(const ICollectableItem& itemToUnl
 }
 
 void CollectableItemsRewardGiver::Give(ICollectableItemsCollection& collectableItemsCollection) {
-    distributor_.Distribute({collectableItemsCollection.Rewards(), origin});
+    distributor_.Distribute({collectableItemsCollection.Rewards(), origin,
+                             "collection " + collectableItemsCollection.Id()});
     collectableItemsCollection.SetCollected();
     CollectionGivenReward.Raise();
 }

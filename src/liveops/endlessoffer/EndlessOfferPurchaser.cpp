@@ -79,7 +79,8 @@ bool EndlessOfferPurchaser::CanBeBought(const EndlessOfferBox& box) {
     return false;
 }
 
-static std::unique_ptr<const Purchase> PurchaseOf(const EndlessOfferWidgetTierData& tier) {
+static std::unique_ptr<const Purchase> PurchaseOf(const EndlessOfferBox& box) {
+    const EndlessOfferWidgetTierData& tier = box.tier;
     GameItemsPackage rewards{.items = tier.Rewards};
     switch (tier.PurchaseType) {
         case PaidBy::IAP:
@@ -88,7 +89,9 @@ static std::unique_ptr<const Purchase> PurchaseOf(const EndlessOfferWidgetTierDa
             return std::make_unique<CoinPurchase>(tier.CoinPrice().value(), std::move(rewards));
         case PaidBy::Free: break;
     }
-    return std::make_unique<FreePurchase>(std::move(rewards));
+    auto present = std::make_unique<FreePurchase>(std::move(rewards));
+    present->CommonName = Format("{0} {1}", box.featureId, box.progress);
+    return present;
 }
 
 static std::string TagOf(const EndlessOfferBox& box) {
@@ -109,7 +112,7 @@ Routine EndlessOfferPurchaser::Run(EndlessOfferBox box,
     result.value = EndlessOfferPurchaseState::NotInitiated;
     const EnumeratorResult<PurchaseResult> bought;
     if (CanBeBought(box)) {
-        const auto purchase = PurchaseOf(box.tier);
+        const auto purchase = PurchaseOf(box);
         co_yield s_.shop.Purchase(*purchase, TagOf(box), bought);
         if (bought.value.Success) {
             Tell(box, purchase->Rewards);

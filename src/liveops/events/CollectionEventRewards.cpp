@@ -4,6 +4,7 @@
 #include "ICollectionEventsListener.h"
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/text/format.h"
 #include "level/rewards/ILevelRewardsModel.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "liveops/entrypoints/IVisualReminders.h"
@@ -46,7 +47,10 @@ void CollectionEventRewards::Grant(const std::shared_ptr<const RewardData>& step
     for (const VisualRewardItem& item :
          s_.visualRewardFactory.CreateVisualReward(step->reward)->items)
         s_.visualReminders.AddReminder(std::make_shared<CollectEventRewardReminder>(item, step));
-    s_.distributor.Distribute({step->reward->gameItemsPackage, "collectionEvent"});
+    // The same event comes again, and two machines may have begun it at different hours.
+    const std::string run = step->collectEventId + ToText(step->startOfEvent, " yyyy-MM-dd");
+    s_.distributor.Distribute({step->reward->gameItemsPackage, "collectionEvent",
+                               Format("{0} {1}", run, step->stepIndex)});
 }
 
 // ---------------------------------------------------------------- and after it

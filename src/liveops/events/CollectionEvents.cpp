@@ -123,7 +123,7 @@ void CollectionEvents::Fill(const CollectEvent& event, int amount, CollectResult
         state->CurrentCollected = step.currentCollected;
         if (!step.Completed()) return;
         result.rewards.push_back(
-            std::make_shared<RewardData>(event.Id, step.stepIndex, step.rewards));
+            std::make_shared<RewardData>(event.Id, step.stepIndex, step.rewards, state->StartTime));
         left -= step.collectGoal;
         ++state->CurrentStep;
         state->CurrentCollected = 0;

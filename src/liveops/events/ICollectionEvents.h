@@ -34,6 +34,7 @@ struct RewardData {
     std::string collectEventId;
     int stepIndex = 0;
     std::shared_ptr<const RewardPackage> reward;
+    DateTime startOfEvent = {};
 };
 
 struct CollectResult {

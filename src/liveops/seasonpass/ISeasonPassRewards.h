@@ -69,4 +69,5 @@ struct ISeasonPassUnclaimedRewards {
     virtual void UpdateUnclaimedRewards() = 0;  // looks what the season leaves
     virtual void ClearUnclaimedRewards() = 0;
     virtual std::vector<GameItemAmount> GetUnclaimedRewards() const = 0;
+    virtual std::vector<GameItemsDistributionPackage> GetPrizes() const = 0;  // one by one
 };

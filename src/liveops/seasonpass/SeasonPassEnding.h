@@ -1,17 +1,12 @@
 // The end of a season: what was left is paid, and the season is over, both in one frame. Then the
 // player sees it.
 #pragma once
-#include "economy/grants/GameItemId.h"
 #include "foundation/fibers/routine.h"
-
-#include <memory>
+#include "rewards/core/PayReward.h"
 
 struct IFeatureActivation;
-struct IGameItemsDistributor;
 struct IRewardFlowFactory;
 struct ISeasonPassUnclaimedRewards;
-struct IVisualRewardFactory;
-struct VisualReward;
 
 struct ISeasonPassUnclaimedRewardFlow {
     virtual ~ISeasonPassUnclaimedRewardFlow() = default;
@@ -37,8 +32,7 @@ public:
     std::vector<GameItemAmount> PayAndEnd() override;
 
 private:
-    std::shared_ptr<VisualReward> DisplayOf(const GameItemsPackage& package) const;
-    std::shared_ptr<VisualReward> End();  // null: nothing was left
+    PaidReward End();  // null: nothing was left
 
     const SeasonPassEndingServices s_;
 };

@@ -5,6 +5,7 @@
 #include "economy/grants/IGameItemsDistributor.h"
 #include "economy/visuals/GameItemAmountBag.h"
 #include "foundation/collections/contains.h"
+#include "foundation/text/format.h"
 
 // ---------------------------------------------------------------- locks
 void SeasonPassRewardLockQuerier::UpdateState() {
@@ -70,6 +71,18 @@ std::vector<SeasonPassRewardState> SeasonPassRewardModel::GetClaimableRewards() 
 }
 
 // ---------------------------------------------------------------- taking them
+static std::string NameInSeason(const ISeasonPassActiveFeatureRetriever& season,
+                                const std::string& prize) {
+    const auto active = season.GetActiveFeatureData();
+    return Format("{0} {1}", active ? active->Id : "", prize);
+}
+
+static GameItemsDistributionPackage PrizeOf(const ISeasonPassActiveFeatureRetriever& season,
+                                            const SeasonPassRewardState& reward,
+                                            const char* origin) {
+    return {*reward.ItemsPackage, origin, NameInSeason(season, reward.Identifier.Id())};
+}
+
 bool SeasonPassRewardClaimer::HasClaimedReward(
     const SeasonPassRewardIdentifier& rewardIdentifier) const {
     const auto state = season_.GetActiveSeasonPassInstanceCustomData();
@@ -82,7 +95,7 @@ void SeasonPassRewardClaimer::ClaimReward(const SeasonPassRewardState& rewardSta
     if (!rewardState.CanClaim() || HasClaimedReward(id) ||
         !season_.GetActiveSeasonPassInstanceCustomData())
         return;
-    distributor_.Distribute({*rewardState.ItemsPackage, "RewardClaimer"});
+    distributor_.Distribute(PrizeOf(season_, rewardState, "RewardClaimer"));
     if (const auto state = season_.GetActiveSeasonPassInstanceCustomData())
         state->RewardsCollected.push_back(id.Id());
     season_.Save();
@@ -97,11 +110,22 @@ std::vector<GameItemAmount> SeasonPassExtraRewards::GetExtraRewards() const {
     return all;
 }
 
+std::vector<GameItemsDistributionPackage> SeasonPassUnclaimedRewards::GetPrizes() const {
+    constexpr auto origin = "SeasonPassUnclaimedRewards";
+    std::vector<GameItemsDistributionPackage> prizes;
+    for (const SeasonPassRewardState& one : models_.Create()->GetClaimableRewards())
+        prizes.push_back(PrizeOf(season_, one, origin));
+    GameItemsPackage extra;
+    extra.items = extraRewards_.GetExtraRewards();
+    if (!extra.items.empty())
+        prizes.push_back({std::move(extra), origin, NameInSeason(season_, "extra")});
+    return prizes;
+}
+
 void SeasonPassUnclaimedRewards::UpdateUnclaimedRewards() {
     GameItemAmountBag left;
-    for (const SeasonPassRewardState& one : models_.Create()->GetClaimableRewards())
-        left.AddRange(one.ItemsPackage->items);
-    left.AddRange(extraRewards_.GetExtraRewards());
+    for (const GameItemsDistributionPackage& prize : GetPrizes())
+        left.AddRange(prize.package.items);
     if (left.Items().empty()) return;
     season_.GetSeasonPassTypeCustomData().UnclaimedRewardsData = left.Items();
     season_.Save();

@@ -102,6 +102,7 @@ public:
     void UpdateUnclaimedRewards() override;
     void ClearUnclaimedRewards() override;
     std::vector<GameItemAmount> GetUnclaimedRewards() const override;
+    std::vector<GameItemsDistributionPackage> GetPrizes() const override;
 
 private:
     const ISeasonPassActiveFeatureRetriever& season_;

@@ -51,5 +51,7 @@ void SpecialCurrencyConversion::GivePendingRewards(
     GameItemsPackage package;
     package.items = rewards.Items();
     willGive(package);
-    s_.distributor.Distribute({std::move(package), "PendingRewards"});
+    const std::string& run = s_.featureManager.GetFeatureTypeCustomData(s_.handler).latestRun;
+    s_.distributor.Distribute(
+        {std::move(package), "PendingRewards", run.empty() ? "" : run + " tickets"});
 }

@@ -30,6 +30,7 @@ void SpecialEpisodesInstanceCustomData::Members(MemberList& m) {
 void SpecialEpisodesTypeCustomData::Members(MemberList& m) {
     FeatureTypeCustomData::Members(m);
     m("pr", pendingRewards);
+    m("lr", latestRun);
 }
 
 void SpecialEpisodesFeatureHandler::MergeFeatureInstanceStates(
@@ -46,6 +47,9 @@ void SpecialEpisodesFeatureHandler::MergeFeatureTypeState(
     all.AddRange(cloud.pendingRewards);
     all.AddRange(current.pendingRewards);
     toMerge.pendingRewards = all.Items();
+    const bool isTheirsLater = std::pair(cloud.latestRun.size(), cloud.latestRun) >
+                               std::pair(current.latestRun.size(), current.latestRun);
+    toMerge.latestRun = (isTheirsLater ? cloud : current).latestRun;  // they are numbered
 }
 
 // ---------------------------------------------------------------- beginning and ending
@@ -54,6 +58,7 @@ SpecialEpisodesActivation::SpecialEpisodesActivation(
     const IConfigGetter<SpecialEpisodesConfig>& config,
     const IMainProgressionModel& mainProgression, const ISpecialEpisodesClientAssets& clientAssets)
     : FeatureActivationBase(features, handler),
+      handler_(handler),
       config_(config),
       mainProgression_(mainProgression),
       clientAssets_(clientAssets) {}
@@ -65,6 +70,10 @@ bool SpecialEpisodesActivation::ShouldActivateFeatureInternal(
     const SpecialEpisodesMetaData&) const {
     return mainProgression_.GetProgress() >= config_.Get()->unlocksAtLevel &&
            clientAssets_.AreAssetsAvailable();
+}
+
+void SpecialEpisodesActivation::SetupFeatureInstance(ActivatedFeatureInstanceData& begun) {
+    featureManager.GetFeatureTypeCustomData(handler_).latestRun = begun.Id();
 }
 
 bool SpecialEpisodesActivation::ShouldDeactivateFeature() const {

@@ -48,6 +48,7 @@ struct SpecialEpisodesInstanceCustomData : FeatureInstanceCustomData {
 
 struct SpecialEpisodesTypeCustomData : FeatureTypeCustomData {
     std::vector<GameItemAmount> pendingRewards;  // converted, and not yet given
+    std::string latestRun;                       // its tickets are those that may be left
     void Members(MemberList& m) override;
 };
 
@@ -79,7 +80,9 @@ public:
 
 private:
     bool ShouldActivateFeatureInternal(const SpecialEpisodesMetaData&) const override;
+    void SetupFeatureInstance(ActivatedFeatureInstanceData& begun) override;
 
+    const SpecialEpisodesFeatureHandler& handler_;
     const IConfigGetter<SpecialEpisodesConfig>& config_;
     const IMainProgressionModel& mainProgression_;
     const ISpecialEpisodesClientAssets& clientAssets_;

@@ -7,8 +7,6 @@
 #include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
-static constexpr auto rewardOrigin = "hidden-items";
-
 HiddenItemsPlay::HiddenItemsPlay(const HiddenItemsPlayServices& services,
                                  IFindHiddenItemsContent& content,
                                  const IFindHiddenItemsActivator& activator,
@@ -67,19 +65,24 @@ void HiddenItemsPlay::TellStroke(int boardX, int boardY) const {
 }
 
 // ---------------------------------------------------------------- chests
+GameItemsDistributionPackage HiddenItemsPlay::PrizeOf(int tierIndex) const {
+    return {rewards_.GetRewardsForTier(tierIndex), "hidden-items",
+            Format("{0} {1}", activator_.FeatureInstanceId(), tierIndex)};
+}
+
 std::string HiddenItemsPlay::Claim(int tierIndex) {
     if (!rewards_.HasRewardsForTier(tierIndex))
         return Format("There is nothing to claim in tier {0}", tierIndex + 1);
-    const PaidReward paid =
-        PayReward(s_.visualRewardFactory, s_.distributor, rewards_.GetRewardsForTier(tierIndex),
-                  rewardOrigin, [&] { rewards_.ClaimRewardsForTier(tierIndex); });
+    const PaidReward paid = PayReward(s_.visualRewardFactory, s_.distributor, {PrizeOf(tierIndex)},
+                                      [&] { rewards_.ClaimRewardsForTier(tierIndex); });
     ChestOpened.Raise(tierIndex, paid);
     return {};
 }
 
 void HiddenItemsPlay::GiveUnclaimed() {
-    if (!rewards_.HasUnclaimed()) return;
-    const GameItemsPackage all = rewards_.GetUnclaimed();
-    rewards_.ClaimAll();
-    s_.distributor.Distribute({all, rewardOrigin});
+    for (int tier = 0; tier < rewards_.TierCount(); ++tier)
+        if (rewards_.HasRewardsForTier(tier)) {
+            s_.distributor.Distribute(PrizeOf(tier));
+            rewards_.ClaimRewardsForTier(tier);
+        }
 }

@@ -42,6 +42,7 @@ public:
     bool isBoardLeaving = false;  // a view shows how a cleared one ends: nobody sweeps meanwhile
 
 private:
+    GameItemsDistributionPackage PrizeOf(int tierIndex) const;
     void TellStroke(int boardX, int boardY) const;
 
     const HiddenItemsPlayServices& s_;

@@ -8,17 +8,12 @@
 
 struct IGameItemsDistributor;
 struct IVisualRewardFactory;
-struct PresentsRewardPackage;
 struct VisualReward;
 
 // For one of the flows of IRewardFlowFactory.
 using PaidReward = std::shared_ptr<VisualReward>;
 
-// "mark" stores that it has been taken.
+// "mark" stores that all of them have been taken. They are shown as one.
 PaidReward PayReward(IVisualRewardFactory& visualRewardFactory, IGameItemsDistributor& distributor,
-                     GameItemsPackage package, std::string origin,
-                     const std::function<void()>& mark);
-// For who says how it is wrapped.
-PaidReward PayReward(IVisualRewardFactory& visualRewardFactory, IGameItemsDistributor& distributor,
-                     std::shared_ptr<const PresentsRewardPackage> present, std::string origin,
+                     const std::vector<GameItemsDistributionPackage>& prizes,
                      const std::function<void()>& mark);

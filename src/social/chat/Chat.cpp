@@ -23,6 +23,7 @@ void Chat::Forget() {
     said_.clear();
     asked_.clear();
     waiting_.clear();
+    unsent_.clear();
 }
 
 // ---------------------------------------------------------------- from the service
@@ -105,7 +106,10 @@ Routine Chat::SendAll() {
         waiting_.pop_front();
         const EnumeratorResult<bool> wasSent;
         co_yield operations_.SendChatMessage(text, wasSent);
-        if (wasSent) Sent.Raise();
+        if (wasSent)
+            Sent.Raise();
+        else
+            unsent_ += (unsent_.empty() ? "" : " ") + text;
     }
 }
 }  // namespace teams

@@ -21,6 +21,8 @@ struct IChat : SynchronizerBase {
 
     // After those that wait before it, whatever becomes of the window.
     virtual void SendMessage(std::string text) = 0;
+    // What the player has said and nobody has heard, once: it stands in the field again.
+    virtual std::string TakeUnsent() = 0;
     virtual std::vector<Message> GetAllMessages() const = 0;  // the oldest first
     virtual std::vector<Message> GetUnreportedMessages() const = 0;
     virtual ChatMessage GetLatestMessage() const = 0;  // without an id if there is none
@@ -39,6 +41,7 @@ public:
          IAnalytics& analytics);
 
     void SendMessage(std::string text) override;
+    std::string TakeUnsent() override { return std::exchange(unsent_, {}); }
     std::vector<Message> GetAllMessages() const override;
     std::vector<Message> GetUnreportedMessages() const override;
     ChatMessage GetLatestMessage() const override;
@@ -58,7 +61,8 @@ private:
     std::vector<Message> said_, asked_;  // as they came
     std::vector<Filter> filters_;
     int online_ = 0;
-    std::deque<std::string> waiting_;                                 // to be sent
+    std::deque<std::string> waiting_;  // to be sent
+    std::string unsent_;
     PlayerPrefsSignedString reported_{"Team", "ReportedMessageIds"};  // "a,b"
     const Connection joined_, left_, changed_;
     Fiber sending_;

@@ -131,7 +131,7 @@ std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
         return "There is no such chest";
     if (standings_.GetOwnScore() <= 0) return "The player has no share in it";
     if (standings_.GetTeamScore() < milestoneId) return "That shelf isn't full";
-    distributor_.Distribute({found->Rewards.gameItemsPackage, "TeamCollectionRewardClaimer"});
+    distributor_.Distribute(PrizeOf(found->Rewards, std::to_string(milestoneId)));
     state->MilestonesClaimed.push_back(milestoneId);
     run_.Save();
     KorvanePlayerPrefs::WriteWithThisFrame();
@@ -139,19 +139,31 @@ std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
 }
 
 // ---------------------------------------------------------------- the end
-std::vector<GameItemAmount> TeamCollectionMilestones::GetUnclaimedRewards() const {
+GameItemsDistributionPackage TeamCollectionMilestones::PrizeOf(const PresentsRewardPackage& package,
+                                                               const std::string& name) const {
+    return {package.gameItemsPackage, "TeamCollectionRewardClaimer",
+            run_.GetFeatureId() + " " + name};
+}
+
+TeamCollectionMilestones::Prizes TeamCollectionMilestones::DueAtEnd() const {
     const auto state = run_.GetInstanceData();
     const auto setup = run_.GetSetupData();
     if (!state || state->EndPaid || standings_.GetOwnScore() < 1) return {};
-    GameItemAmountBag due;
+    Prizes due;
     const int rank = standings_.GetOwnRank();
     if (setup && rank >= 1 && rank <= int(setup->LeaderboardRewards.size()))
-        due.AddRange(setup->LeaderboardRewards[std::size_t(rank) - 1].gameItemsPackage.items);
+        due.push_back(PrizeOf(setup->LeaderboardRewards[std::size_t(rank) - 1], "place"));
     for (const TeamCollectionMilestone& one : GetMilestoneRewards())
         if (!Contains(state->MilestonesClaimed, one.RequiredPoints) &&
             standings_.GetTeamScore() >= one.RequiredPoints)
-            due.AddRange(one.Rewards.gameItemsPackage.items);
-    return due.Items();
+            due.push_back(PrizeOf(one.Rewards, std::to_string(one.RequiredPoints)));
+    return due;
+}
+
+std::vector<GameItemAmount> TeamCollectionMilestones::GetUnclaimedRewards() const {
+    GameItemAmountBag all;
+    for (const GameItemsDistributionPackage& prize : DueAtEnd()) all.AddRange(prize.package.items);
+    return all.Items();
 }
 
 std::shared_ptr<PresentsRewardPackage> TeamCollectionMilestones::PrepareEnd() const {
@@ -162,14 +174,15 @@ std::shared_ptr<PresentsRewardPackage> TeamCollectionMilestones::PrepareEnd() co
     return package;
 }
 
-void TeamCollectionMilestones::PayEnd(const PresentsRewardPackage& package) {
+void TeamCollectionMilestones::PayEnd() {
     const auto state = run_.GetInstanceData();
+    const Prizes due = DueAtEnd();
     if (!state || std::exchange(state->EndPaid, true)) return;
     for (const TeamCollectionMilestone& one : GetMilestoneRewards())
         if (standings_.GetTeamScore() >= one.RequiredPoints &&
             !Contains(state->MilestonesClaimed, one.RequiredPoints))
             state->MilestonesClaimed.push_back(one.RequiredPoints);
-    distributor_.Distribute({package.gameItemsPackage, "team-collection"});
+    for (const GameItemsDistributionPackage& prize : due) distributor_.Distribute(prize);
     run_.Save();
     KorvanePlayerPrefs::WriteWithThisFrame();
 }

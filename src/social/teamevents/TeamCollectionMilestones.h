@@ -45,11 +45,15 @@ public:
 
     // For the player's rank, and for all chests that nobody has opened.
     std::vector<GameItemAmount> GetUnclaimedRewards() const;
-    // Gives them and marks the end as paid, in one call. Null: nothing was due.
-    std::shared_ptr<PresentsRewardPackage> PrepareEnd() const;
-    void PayEnd(const PresentsRewardPackage& package);
+    std::shared_ptr<PresentsRewardPackage> PrepareEnd() const;  // null: nothing is due
+    void PayEnd();  // gives them and marks the end as paid, in one call
 
 private:
+    using Prizes = std::vector<GameItemsDistributionPackage>;
+    GameItemsDistributionPackage PrizeOf(const PresentsRewardPackage& package,
+                                         const std::string& name) const;
+    Prizes DueAtEnd() const;
+
     TeamCollectionRun& run_;
     const TeamCollectionStandings& standings_;
     IGameItemsDistributor& distributor_;

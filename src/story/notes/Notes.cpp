@@ -36,7 +36,8 @@ Routine NoteViewController::Unpack(Ref<NoteView> view, GameItemAmount reward) {
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage.items = {std::move(reward)};
     const auto shown = s_.visualRewardFactory.CreateVisualReward(package);
-    s_.gameItemsDistributor.Distribute({package->gameItemsPackage, "Notes"});
+    s_.gameItemsDistributor.Distribute(
+        {package->gameItemsPackage, "Notes", "letter " + note_.uniqueIdentifier});
     DistributedReward.Raise();
     co_yield ::Run(s_.rewardFlowFactory.CreateAutoOpenFlow(shown));
     co_yield Fiber::Wait(0.5f);

@@ -1,6 +1,7 @@
 #include "TaskProgressionRewards.h"
 
 #include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/text/format.h"
 #include "level/next/IMainProgressionModel.h"
 #include "level/start/IBoosterModel.h"
 #include "story/episodes/model/Episode.h"
@@ -71,11 +72,12 @@ PresentPackage TaskProgressionRewards::GetRewardPackageForTask(const StoryTaskDa
 }
 
 // ---------------------------------------------------------------- when the task is done
-void TaskProgressionRewardsGiver::HandleTaskCompleted(const std::string&, ITaskTree& taskTree,
+void TaskProgressionRewardsGiver::HandleTaskCompleted(const std::string& taskTreeId,
+                                                      ITaskTree& taskTree,
                                                       const std::string& taskId) {
     const StoryTaskData* const task = taskTree.GetTaskFromId(taskId);
     if (!task || !taskProgressionRewards_.Enabled()) return;
     if (const auto package = taskProgressionRewards_.GetRewardPackageForTask(*task, taskTree))
-        gameItemsDistributor_.Distribute(
-            {package->gameItemsPackage, "TaskProgressionRewardsGiver"});
+        gameItemsDistributor_.Distribute({package->gameItemsPackage, "TaskProgressionRewardsGiver",
+                                          Format("gift {0} {1}", taskTreeId, taskId)});
 }

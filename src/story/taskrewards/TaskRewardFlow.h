@@ -58,6 +58,7 @@ public:
 
 private:
     std::vector<PresentPackage> IterateRewardsToGiveFromStoryTaskTypes() const;
+    std::string CommonNameOf(const PresentPackage& package) const;
     void HoldCounters() const;
     void CountBehind(const VisualReward& reward) const;
     void ReleaseCounters() const;

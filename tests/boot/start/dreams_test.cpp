@@ -20,10 +20,7 @@ Routine TapFilm(Commands* commands, double* seconds) {
 }
 
 struct DreamsTest : GameTest {
-    DreamsTest() {
-        constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
-        constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
-    }
+    DreamsTest() { FetchThemes(); }
     static bool Has(const std::string& text, const char* part) {
         return text.find(part) != text.npos;
     }

@@ -47,6 +47,12 @@ struct GameTest : testing::Test {
         return all;
     }
 
+    // The calendar's runs take turns with their themes, and only some of these ship with the game.
+    void FetchThemes() {
+        constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
+        constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
+    }
+
     // What the command "Look" saw: whether the main screen is there, and no longer the one of the
     // last time.
     std::string Play(int exitCode = 0) {

@@ -56,8 +56,7 @@ TEST_F(GameTest, ScriptsSayWhatBegins) {
 
 // From the lock, which doesn't answer, to an early end.
 TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
-    constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
-    constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
+    FetchThemes();
     const std::string home = "FullScreenManager.ChangeToSameScreen", look = "View.Stack",
                       side = "SideButtons.Print", close = "Input.Press Close",
                       press = "Input.Press ThemedSample/Round";

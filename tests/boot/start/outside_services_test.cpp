@@ -59,8 +59,7 @@ TEST_F(OutsideServices, TakeNoForAnAnswer) {
 }
 
 TEST_F(OutsideServices, KeepFilesAndSaySomething) {
-    constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
-    constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
+    FetchThemes();
     const std::string told =
         Tell({"Storage.Put note.txt hello", "Storage.Get note.txt",
               "Speech.Say Solenne All cups are full again.", "Composition.Bootstrap",

@@ -3,10 +3,7 @@
 
 // Its art has to be fetched: "Minigames.Play" waits for that, however slow the machine is.
 struct PatchworkTest : GameTest {
-    PatchworkTest() {
-        constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
-        constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
-    }
+    PatchworkTest() { FetchThemes(); }
 };
 
 namespace {

@@ -8,10 +8,7 @@ constexpr int fourWeeks = 28 * 86400;
 }  // namespace
 
 struct SeasonGameTest : GameTest {
-    SeasonGameTest() {
-        constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
-        constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
-    }
+    SeasonGameTest() { FetchThemes(); }
 
     std::string TellFromIntro(std::vector<std::string> more) {
         more.insert(more.begin(), {"Level 40", "Service.Begin season-pass-2", home});

@@ -11,10 +11,7 @@ std::string WinAndGoHome(int times) {
 }  // namespace
 
 struct SpecialEpisodesGameTest : GameTest {
-    SpecialEpisodesGameTest() {
-        constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
-        constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
-    }
+    SpecialEpisodesGameTest() { FetchThemes(); }
 
     // What is told once the player stands in the episode.
     std::string TellFromThere(std::vector<std::string> more) {

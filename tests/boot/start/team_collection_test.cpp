@@ -11,11 +11,7 @@ const std::string submit = "Service.Answer /game/v3/generic-tournament/submit ";
 struct TeamCollectionGame : GameTest {
     using Script = std::vector<std::string>;
 
-    // Every second week the look is one that doesn't ship.
-    TeamCollectionGame() {
-        constants.AUTOMATIC_ASSETBUNDLES_HOST = "service:/archives";
-        constants.AUTOMATIC_ASSETBUNDLES_GAME_NAME = "test";
-    }
+    TeamCollectionGame() { FetchThemes(); }
 
     std::string Do(const std::string& player, Script commands) {
         options.dataFolder = folder / player;

@@ -62,6 +62,18 @@ TEST_F(TeamTalkGame, LivesAreAskedForInTheChatAndClaimedInTheInbox) {
     EXPECT_GT(std::stoi("0" + Line("request ").substr(8)), 14000) << told;
 }
 
+TEST_F(TeamTalkGame, WhatNobodyHeardStandsInTheFieldAgain) {
+    Script script = join;
+    const Script write{"Input.Press TeamButton", "Input.Press ChatTab", "Input.Press Message"};
+    script.insert(script.end(), write.begin(), write.end());
+    script.insert(script.end(), {"Service.Away on", "Input.Type Ahoy", "Input.Key Return", "Wait 1",
+                                 "Input.Press Second", "Wait 1", "Service.Away off"});
+    script.insert(script.end(), write.begin(), write.end());
+    script.insert(script.end(), {"Input.Key Return", "Wait 1", "Teams.Chat"});
+    Do("ada", script);
+    EXPECT_TRUE(told.contains("\nsaid Ada: Ahoy\n")) << told;
+}
+
 TEST_F(TeamTalkGame, ALineIsWrittenReadAndReported) {
     const SharedService shared(folder);
     options.service = shared.withToken;

@@ -216,6 +216,11 @@ TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
                       "Input.Press Leave", "Input.Press Yes", "Input.Press Second", "View.Stack"});
     EXPECT_TRUE(after.contains("\nMainView\n") || after.starts_with("MainView\n")) << after;
     EXPECT_FALSE(after.contains("TeamView")) << after;
+    // Without an answer the window doesn't open, and says why.
+    EXPECT_TRUE(Do(Script{"Service.Away off", "Service.Answer /team/v1/get 500 5"} + open +
+                   Script{"View.Texts"})
+                    .contains("It was not possible to complete the request"))
+        << told;
 }
 
 TEST_F(TeamsGame, AreKnownToWhoeverClosesTheWindowAtOnce) {

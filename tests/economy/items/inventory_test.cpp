@@ -94,7 +94,7 @@ TEST(Amounts, AddUpWhatBothSidesHaveGained) {
 }
 
 // Two machines don't hear of each other while a tournament ends.
-TEST_F(InventoryTest, PresentsThatEachMachineCanPayCountOnce) {
+TEST_F(InventoryTest, WhatEachMachineCanDoCountsOnce) {
     using Items = Inventory::PersistableState;
     struct Machine {
         Items items, last;
@@ -103,26 +103,37 @@ TEST_F(InventoryTest, PresentsThatEachMachineCanPayCountOnce) {
             last = cloud = items;
         }
     };
-    const auto pay = [this](Machine& machine, const char* present) {
+    GameItemsSystem grants{analytics};
+    const InventoryGameItems domain{inventory, grants.consumers, grants.amounts,
+                                    grants.infoProviders};
+    const Inventory::CommonPresentNotes notes{grants.distributor, document};
+    const auto pay = [&](Machine& machine, const char* present) {
         *state.Get() = machine.items;
-        const GameItemAmount coins{{"Inventory", "Coin"}, 50}, hat{{"Accessories", "hat"}, 1};
-        Inventory::NoteCommonPresent(document, present, {coins, hat});
+        grants.distributor.Distribute({{.items = {{{"Inventory", "Coin"}, 50}}}, "", present});
         machine.items = *state.Get();
-        machine.items.items["Coin"] += 50;
+    };
+    const auto doTask = [&](Machine& machine) {
+        *state.Get() = machine.items;
+        inventory.Consume("Coin", 30, "");
+        Inventory::NoteCommonPresent(document, "task", {{"Coin", -30}});
+        machine.items = *state.Get();
     };
     const Items before{{{"Coin", 100}}, {}};
     Items cloud = before;
     Machine one{before, before}, two = one;
-    pay(one, "first place");
-    pay(two, "first place");
+    for (Machine* const machine : {&one, &two}) {
+        pay(*machine, "first place");
+        pay(*machine, "");
+        doTask(*machine);
+    }
     pay(two, "goal");
     for (Machine* const machine : {&one, &two, &one, &two}) machine->Synchronize(cloud);
-    EXPECT_EQ(one.items.Get("Coin"), 200);
-    EXPECT_EQ(two.items.Get("Coin"), 200);
+    EXPECT_EQ(one.items.Get("Coin"), 100 + 50 + 2 * 50 - 30 + 50);
+    EXPECT_EQ(two.items.Get("Coin"), one.items.Get("Coin"));
 
     one.items.commonPresents[0].paidAt = DateTime::UtcNow() - TimeSpan::FromDays(31);
     pay(one, "another goal");
-    EXPECT_EQ(one.items.commonPresents.size(), 2u) << "old ones are forgotten";
+    EXPECT_EQ(one.items.commonPresents.size(), 3u) << "old ones are forgotten";
 }
 
 // What isn't described is never given.

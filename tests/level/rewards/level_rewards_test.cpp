@@ -66,7 +66,8 @@ struct PresentsOfLevels : testing::Test,
     LevelRewardsModel model{document, state};
     LevelRewardsContextDecisions decisions;
     LevelRewardGetter getter{progression, *this, *this, model};
-    LevelRewardsGiver giver{getter, grants.distributor, visualRewards, events, model, decisions};
+    LevelRewardsGiver giver{progression, getter, grants.distributor, visualRewards,
+                            events,      model,  decisions};
 };
 }  // namespace
 

@@ -421,7 +421,7 @@ TEST_F(SeasonTest, WhatNobodyHasTakenArrivesOnce) {
     ASSERT_TRUE(game->season.seasonPassFeatureActivation.ShouldDeactivateFeature());
     Heard();
     const auto paid = game->rules.unclaimedRewardFlow.PayAndEnd();
-    EXPECT_EQ(Heard(), "display +7Coin");
+    EXPECT_EQ(Heard(), "display +1Coin +2Coin +4Coin");
     EXPECT_EQ(paid, (std::vector<GameItemAmount>{{coin, 7}}));
     Reopen();
     EXPECT_FALSE(game->season.seasonPassFeatureActivation.HasActiveFeature());

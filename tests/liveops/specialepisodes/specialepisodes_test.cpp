@@ -271,8 +271,11 @@ TEST_F(SpecialEpisodesTest, TwoDevicesKeepWhatEachHasConverted) {
     SpecialEpisodesTypeCustomData merged, here, there;
     there.pendingRewards = {coins(5), {{"Inventory", "Bomb"}, 1}};
     here.pendingRewards = {coins(3), {{"Inventory", "Rocket"}, 2}};
+    there.latestRun = "special-episodes-9";
+    here.latestRun = "special-episodes-10";
     handler.MergeFeatureTypeState(merged, here, there);
     EXPECT_EQ(ToWords(merged.pendingRewards), "Coin8 Bomb1 Rocket2");
+    EXPECT_EQ(merged.latestRun, "special-episodes-10");
     SpecialEpisodesInstanceCustomData state, seen;
     seen.introViewShown = true;
     handler.MergeFeatureInstanceStates(state, {}, seen);

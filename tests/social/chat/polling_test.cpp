@@ -13,6 +13,7 @@ using namespace teams;
 namespace {
 struct QuietChat : IChat {
     void SendMessage(std::string) override {}
+    std::string TakeUnsent() override { return {}; }
     std::vector<Message> GetAllMessages() const override { return {}; }
     std::vector<Message> GetUnreportedMessages() const override { return {}; }
     ChatMessage GetLatestMessage() const override { return {}; }

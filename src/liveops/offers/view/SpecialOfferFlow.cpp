@@ -29,7 +29,9 @@ static std::shared_ptr<const Purchase> PurchaseOf(const SpecialOffer& offer) {
                                                   std::move(goods));
         case SpecialOfferTypeEnum::Free: break;
     }
-    return std::make_shared<FreePurchase>(std::move(goods));
+    const auto present = std::make_shared<FreePurchase>(std::move(goods));
+    present->CommonName = Format("{0} {1}", offer.FeatureInstanceId(), offer.PurchasesLeft());
+    return present;
 }
 
 OfferOnSale::OfferOnSale(const SpecialOffer& offer)

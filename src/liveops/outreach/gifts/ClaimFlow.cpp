@@ -100,17 +100,17 @@ Routine ClaimFlow::Claim(std::string identifier, EngagementReward reward) const 
 
 // A prize that can't be read doesn't keep the player from the others.
 Routine ClaimFlow::HandOver(std::string identifier, EngagementReward reward) const {
-    std::vector<GameItemAmount> items;
+    GameItemsPackage present;
     for (const GameItem& prize : reward.Rewards) {
         if (auto item = ConvertToGameItemAmount(prize))
-            items.push_back(std::move(*item));
+            present.items.push_back(std::move(*item));
         else
             Log::Warning(engagementRewards, "The prize \"{0}\" of {1} has no meaning", prize.ItemId,
                          identifier);
     }
     const PaidPresents::Paid paid = s_.presents.Pay(
-        std::move(items), "EngagementReward", [&] { s_.engagementRewards.NoteGranted(identifier); },
-        PaidPresents::Wrapping::Always);
+        {std::move(present), "EngagementReward", "link " + identifier},
+        [&] { s_.engagementRewards.NoteGranted(identifier); }, PaidPresents::Wrapping::Always);
     s_.spinner.CloseView();
     LogOutcome(identifier, reward, "Success");
     return s_.presents.Unpack(

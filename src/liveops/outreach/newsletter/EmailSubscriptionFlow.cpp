@@ -87,7 +87,8 @@ Routine EmailSubscriptionFlow::Confirm(Ref<EmailSubscriptionView> view,
     co_yield params_.Model.TrySubscribeUser(address, result);
     if (!params_.UserInvokedFlow && result.value.Success && result.value.Reward)
         answers.value.reward = presents_.Pay(
-            result.value.Reward->items, "EmailSubscription", [] {}, PaidPresents::Wrapping::Always);
+            {*result.value.Reward, "EmailSubscription", "newsletter"}, [] {},
+            PaidPresents::Wrapping::Always);
     answers.value.isDone = true;
 }
 

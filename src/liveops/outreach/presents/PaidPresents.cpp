@@ -1,24 +1,26 @@
 #include "PaidPresents.h"
 
+#include "economy/grants/IGameItemsDistributor.h"
 #include "foundation/flows/run_flow.h"
 #include "persistence/settings/SynchronizationRoles.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
-#include "rewards/core/PayReward.h"
 
 bool PaidPresents::CanPay() const { return !playersDocument_.IsReplaced(); }
 
-PaidPresents::Paid PaidPresents::Pay(std::vector<GameItemAmount> items, const std::string& origin,
+// The display comes first: it counts up from what the player has before.
+PaidPresents::Paid PaidPresents::Pay(const GameItemsDistributionPackage& present,
                                      const std::function<void()>& mark, Wrapping wrapping) const {
-    const auto present = std::make_shared<PresentsRewardPackage>();
-    present->gameItemsPackage.items = std::move(items);
-    present->usePresentForSingleRewardType = wrapping == Wrapping::Always;
-    if (!present->gameItemsPackage.items.empty())
-        return PayReward(visualRewardFactory_, distributor_, present, origin, mark);
+    const auto shown = std::make_shared<PresentsRewardPackage>();
+    shown->gameItemsPackage = present.package;
+    shown->usePresentForSingleRewardType = wrapping == Wrapping::Always;
+    const bool isEmpty = present.package.items.empty();
+    const Paid paid = isEmpty ? nullptr : visualRewardFactory_.CreateVisualReward(shown);
     mark();
+    if (!isEmpty) distributor_.Distribute(present);
     KorvanePlayerPrefs::WriteWithThisFrame();
-    return nullptr;
+    return paid;
 }
 
 Routine PaidPresents::Unpack(Paid paid, Words words) const {

@@ -31,8 +31,8 @@ public:
     // Not while another player's progress waits for the next start: it would be lost.
     bool CanPay() const;
     using Paid = std::shared_ptr<VisualReward>;  // null: there was nothing in it
-    Paid Pay(std::vector<GameItemAmount> items, const std::string& origin,
-             const std::function<void()>& mark, Wrapping wrapping) const;
+    Paid Pay(const GameItemsDistributionPackage& present, const std::function<void()>& mark,
+             Wrapping wrapping) const;
 
     Routine Unpack(Paid paid, Words words) const;  // a touch opens it, another one takes all
     Routine Show(Paid paid) const;                 // open already

@@ -72,6 +72,6 @@ Routine AskForReviewFlowFactory::CreateRewardFlow(int coins) {
     const auto present = std::make_shared<PresentsRewardPackage>();
     present->gameItemsPackage.items = {{{"Inventory", "Coin"}, coins}};
     const auto shown = visualRewardFactory_.CreateVisualReward(present);
-    gameItemsDistributor_.Distribute({present->gameItemsPackage, "AskForReview"});
+    gameItemsDistributor_.Distribute({present->gameItemsPackage, "AskForReview", "review"});
     co_yield RunFlow(rewardFlowFactory_.CreateAutoOpenFlow(shown));
 }

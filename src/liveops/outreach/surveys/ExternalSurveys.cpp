@@ -141,8 +141,8 @@ Routine SurveyPlacementRunnable::Invite(IPlacementViewMediator* views) {
 PaidPresents::Paid SurveyPlacementRunnable::EndSurvey(const Survey& survey) {
     const std::string id = s_.activation.FeatureID();
     const PaidPresents::Paid paid = s_.presents.Pay(
-        survey.Reward, "LumoraExternalSurvey", [&] { s_.activation.DeactivateFeature(); },
-        PaidPresents::Wrapping::AsNeeded);
+        {{.items = survey.Reward}, "LumoraExternalSurvey", id},
+        [&] { s_.activation.DeactivateFeature(); }, PaidPresents::Wrapping::AsNeeded);
     s_.analytics.LogEvent(SurveyResultEvent(id, false));
     return paid;
 }

@@ -3,6 +3,7 @@
 #include "MasterMindView.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/text/format.h"
 #include "minigames/codes/MasterMindModel.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "ui/views/stack/IViewPresentation.h"
@@ -90,8 +91,8 @@ MasterMindPlayFlow::WonStage MasterMindPlayFlow::GiveRewardsToPlayer() const {
     if (rewards.items.empty())
         advance();
     else
-        won.paid =
-            PayReward(s_.visualRewardFactory, s_.distributor, rewards, "master-mind", advance);
+        won.paid = PayReward(s_.visualRewardFactory, s_.distributor,
+                             {{rewards, "master-mind", Format("{0} {1}", runId_, stage)}}, advance);
     return won;
 }
 

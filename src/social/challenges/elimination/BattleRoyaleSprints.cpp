@@ -2,6 +2,7 @@
 
 #include "EliminationAlgorithms.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/text/format.h"
 #include "foundation/values/counting.h"
 
 #include <algorithm>
@@ -89,6 +90,7 @@ GameItemsPackage BattleRoyaleRewards::GetFinalReward() const {
 
 void BattleRoyaleRewards::GiveRewards() {
     const GameItemsPackage share = GetFinalReward();
-    distributor_.Distribute({share, "battle-royale"});
+    distributor_.Distribute(
+        {share, "battle-royale", Format("{0} {1}", state_.RunId(), state_.CurrentAttempt())});
     events_.RewardsDistributed.Raise(share);
 }

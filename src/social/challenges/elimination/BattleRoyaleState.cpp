@@ -1,5 +1,10 @@
 #include "BattleRoyaleState.h"
 
+std::string BattleRoyalePersistedState::RunId() const {
+    const ActivatedFeature active = features_.GetActivatedFeature(handler_);
+    return active ? active->Id() : "";
+}
+
 BattleRoyaleInstanceCustomData BattleRoyalePersistedState::Data() const {
     const auto data = features_.GetFeatureInstanceCustomData(handler_);
     return data ? *data : BattleRoyaleInstanceCustomData();

@@ -12,6 +12,7 @@ public:
     BattleRoyalePersistedState(IFeatureManager& features, const BattleRoyaleFeatureHandler& handler)
         : features_(features), handler_(handler) {}
 
+    std::string RunId() const;  // empty: there is none
     BattleRoyaleInstanceCustomData Data() const;
     // The only way to change it. Without a run nothing happens.
     template <class Change> void Set(Change change) {

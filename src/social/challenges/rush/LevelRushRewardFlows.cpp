@@ -4,26 +4,28 @@
 #include "economy/visuals/GameItemAmountBag.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/text/format.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/toolkit/languages/L.h"
 
-LevelRushRewardFlows::Paid LevelRushRewardFlows::Pay(GameItemsPackage package,
-                                                     const std::function<void()>& mark) const {
-    return PayReward(visualRewardFactory_, distributor_, std::move(package), "level-rush", mark);
+GameItemsDistributionPackage LevelRushRewardFlows::PrizeOf(int tierIndex) const {
+    return {rewards_.GetRewardsForTier(tierIndex), "level-rush",
+            Format("{0} {1}", activator_.FeatureInstanceId(), tierIndex)};
 }
 
 LevelRushRewardFlows::Paid LevelRushRewardFlows::Claim(int tierIndex) const {
     if (!rewards_.HasRewardsForTier(tierIndex)) return {};
-    return Pay(rewards_.GetRewardsForTier(tierIndex),
-               [&] { rewards_.ClaimRewardsForTier(tierIndex); });
+    return PayReward(visualRewardFactory_, distributor_, {PrizeOf(tierIndex)},
+                     [&] { rewards_.ClaimRewardsForTier(tierIndex); });
 }
 
 LevelRushRewardFlows::Paid LevelRushRewardFlows::ClaimAll() const {
-    if (!rewards_.HasUnclaimed()) return {};
-    GameItemAmountBag all;
-    all.AddRange(rewards_.GetUnclaimed().items);
-    return Pay({.items = all.Items()}, [&] { rewards_.ClaimAll(); });
+    std::vector<GameItemsDistributionPackage> due;
+    for (int tier = 0; tier < rewards_.TierCount(); ++tier)
+        if (rewards_.HasRewardsForTier(tier)) due.push_back(PrizeOf(tier));
+    if (due.empty()) return {};
+    return PayReward(visualRewardFactory_, distributor_, due, [&] { rewards_.ClaimAll(); });
 }
 
 // ---------------------------------------------------------------- what is seen of it

@@ -5,18 +5,19 @@
 #include "foundation/fibers/routine.h"
 #include "rewards/core/PayReward.h"
 
-struct IGameItemsDistributor;
+struct ILevelRushActivator;
 struct ILevelRushRewards;
 struct IRewardFlowFactory;
-struct IVisualRewardFactory;
 
 class LevelRushRewardFlows {
 public:
     using Paid = PaidReward;  // none: there was nothing to claim
 
-    LevelRushRewardFlows(ILevelRushRewards& rewards, IVisualRewardFactory& visualRewardFactory,
+    LevelRushRewardFlows(const ILevelRushActivator& activator, ILevelRushRewards& rewards,
+                         IVisualRewardFactory& visualRewardFactory,
                          IGameItemsDistributor& distributor, IRewardFlowFactory& rewardFlowFactory)
-        : rewards_(rewards),
+        : activator_(activator),
+          rewards_(rewards),
           visualRewardFactory_(visualRewardFactory),
           distributor_(distributor),
           rewardFlowFactory_(rewardFlowFactory) {}
@@ -29,8 +30,9 @@ public:
     Routine RunUnclaimed() const;                          // at the end of a run
 
 private:
-    Paid Pay(GameItemsPackage package, const std::function<void()>& mark) const;
+    GameItemsDistributionPackage PrizeOf(int tierIndex) const;
 
+    const ILevelRushActivator& activator_;
     ILevelRushRewards& rewards_;
     IVisualRewardFactory& visualRewardFactory_;
     IGameItemsDistributor& distributor_;

@@ -27,8 +27,8 @@ void RegisterLevelRush(Container& c) {
     c.Gives(rules, &Rules::rewards).As<ILevelRushRewards>();
     c.Gives(rules, &Rules::previewQuery).As<ILevelRushPreviewQuery>();
 
-    c.AddClass<LevelRushRewardFlows, ILevelRushRewards, IVisualRewardFactory, IGameItemsDistributor,
-               IRewardFlowFactory>("LevelRushRewardFlows");
+    c.AddClass<LevelRushRewardFlows, ILevelRushActivator, ILevelRushRewards, IVisualRewardFactory,
+               IGameItemsDistributor, IRewardFlowFactory>("LevelRushRewardFlows");
     c.AddClass<LevelRushPopupRequest>("LevelRushPopupRequest");
     c.AddClass<ProgressViewState, IUserSettings, IUserSettingsGetter<PersistentProgression>,
                ILevelRushActivator, ILevelRushProgression, ILevelRushClientLevelResult>(

@@ -14,7 +14,7 @@ void ChatWriting::Members(MemberList& m) {
 void ChatWriting::Actions(ActionList& a) {
     a("Write", [this] {
         ShowField(true);
-        field_->Set("");
+        field_->Set(chat_->TakeUnsent());
         field_->Begin();
     });
 }

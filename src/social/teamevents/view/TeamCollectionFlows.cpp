@@ -191,6 +191,7 @@ Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> 
     const auto data = std::ranges::find(all, milestoneId, &TeamCollectionMilestoneData::Id);
     if (!shelf || data == all.end()) co_return;
     const auto shown = s_.visualRewards.CreateVisualReward(data->Rewards);
+    if (data->HasClaimed) shelf->Chest().ShowClaimed();  // another machine has opened it
     if (!s_.milestones.TryClaimRewards(milestoneId).empty()) co_return;
     shelf->Chest().ShowClaimed();
     co_yield RunFlow(s_.rewardFlows.CreateFloatAwayFlow(shown, shelf->Chest().RewardPivot()));
@@ -233,7 +234,7 @@ Routine TeamCollectionFlows::GivePendingRewards() {
     const std::shared_ptr<PresentsRewardPackage> package = s_.milestones.PrepareEnd();
     if (!package) co_return;
     const auto shown = s_.visualRewards.CreateVisualReward(package);
-    s_.milestones.PayEnd(*package);
+    s_.milestones.PayEnd();
     shown->viewSetup = {.title = L::Get("Team Event Ended!"), .blurBackground = true};
     co_yield RunFlow(s_.rewardFlows.CreateFlow(shown));
 }

@@ -86,7 +86,12 @@ Routine OpenTeamViewFlow::Initialize(EnumeratorResult<bool> result) {
     const EnumeratorResult<TeamSynchronizeResult> told;
     co_yield s_.synchronizer.Synchronize(told);
     result.value = told.value.WasSuccessful;
-    if (result) s_.events.TeamsInitialized.Raise();
+    if (result)
+        s_.events.TeamsInitialized.Raise();
+    else  // after a long wait; nothing else would tell
+        co_yield s_.dialogs.ShowErrorMessage(
+            L::Get("It was not possible to complete the request at this time, please check your "
+                   "internet connection or try again later."));
 }
 
 Routine OpenTeamViewFlow::EnsureProfile(EnumeratorResult<bool> result) {

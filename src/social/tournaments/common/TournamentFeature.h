@@ -2,7 +2,6 @@
 //
 // Each feature derives its records from these and adds its keys.
 #pragma once
-#include "economy/items/CommonPresents.h"
 #include "liveops/features/FeatureActivation.h"
 #include "persistence/settings/IUserSettings.h"
 
@@ -89,11 +88,6 @@ public:
         userSettings.SaveLocalSettings();
     }
     bool TournamentShouldEnd() const override { return this->ShouldDeactivateFeature(); }
-
-    // In the call that gives it: another machine of the player may give the same one.
-    void NotePrize(const std::string& prize, const std::vector<GameItemAmount>& items) {
-        Inventory::NoteCommonPresent(userSettings, this->FeatureID() + " " + prize, items);
-    }
 
 protected:
     ActivatedFeature Active() const {

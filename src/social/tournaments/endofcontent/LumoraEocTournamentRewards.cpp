@@ -1,7 +1,6 @@
 #include "LumoraEocTournamentRewards.h"
 
 #include "boot/configuration/IConfigGetter.h"
-#include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/InventoryKey.h"
 #include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -47,14 +46,15 @@ GameItemsPackage LumoraEocTournamentRewards::ConvertToGameItemsPackage(const Ite
 }
 
 // ---------------------------------------------------------------- paying
-void LumoraEocTournamentPayments::AddPrize(Items& due, const std::string& name,
-                                           const Items& prize) {
-    due.insert(due.end(), prize.begin(), prize.end());
-    s_.activation.NotePrize(name,
-                            LumoraEocTournamentRewards::ConvertToGameItemsPackage(prize).items);
+void LumoraEocTournamentPayments::AddPrize(Prizes& due, const std::string& name,
+                                           const Items& prize) const {
+    if (!prize.empty())
+        due.push_back({LumoraEocTournamentRewards::ConvertToGameItemsPackage(prize),
+                       LumoraEocTournamentFeatureHandler::featureName,
+                       Format("{0} {1}", s_.activation.FeatureID(), name)});
 }
 
-void LumoraEocTournamentPayments::ClaimSharedGoals(Items& due, int totalScore) {
+void LumoraEocTournamentPayments::ClaimSharedGoals(Prizes& due, int totalScore) {
     const GoalList goals = s_.goals.Get();
     const int last = s_.goalProgression.GetHighestUnlockedGoalIndex(totalScore);
     for (int i = s_.goalProgression.GetHighestClaimedGoalIndex() + 1; i <= last; ++i) {
@@ -64,7 +64,7 @@ void LumoraEocTournamentPayments::ClaimSharedGoals(Items& due, int totalScore) {
     }
 }
 
-void LumoraEocTournamentPayments::ClaimOwnGoals(Items& due, int score) {
+void LumoraEocTournamentPayments::ClaimOwnGoals(Prizes& due, int score) {
     const int last = s_.ownGoals.GetHighestUnlockedIndividualRewardIndex(score);
     for (int i = s_.ownGoals.GetHighestClaimedIndividualRewardIndex(); i <= last; ++i) {
         AddPrize(due, Format("own {0}", i), s_.ownGoals.GetRewardsForGoalIndex(i));
@@ -82,22 +82,21 @@ LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Display(
     return paid;
 }
 
-LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Give(const Items& rewards) {
-    s_.activation.Save();
-    Paid paid;
-    if (!rewards.empty()) {
-        const Items merged = GetMergedItems(rewards);
-        paid = Display(merged);
-        s_.distributor.Distribute({LumoraEocTournamentRewards::ConvertToGameItemsPackage(merged),
-                                   LumoraEocTournamentFeatureHandler::featureName});
+LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::Give(const Prizes& due) {
+    const auto save = [this] { s_.activation.Save(); };
+    if (due.empty()) {
+        save();
+        KorvanePlayerPrefs::WriteWithThisFrame();
+        return {};
     }
-    KorvanePlayerPrefs::WriteWithThisFrame();
+    const Paid paid = PayReward(s_.visualRewardFactory, s_.distributor, due, save);
+    paid->viewSetup.showExternalWidget = true;
     return paid;
 }
 
 LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveGoalRewards(
     const ITournamentLeaderboard& leaderboard) {
-    Items due;
+    Prizes due;
     ClaimSharedGoals(due, leaderboard.GetTotalScore());
     ClaimOwnGoals(due, leaderboard.GetUserScore());
     return due.empty() ? nullptr : Give(due);
@@ -105,7 +104,7 @@ LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveGoalRewards(
 
 LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveRankAndGoalRewards(
     const ITournamentLeaderboard& leaderboard) {
-    Items due;
+    Prizes due;
     if (!s_.rewards.HasClaimedTournamentReward())
         AddPrize(due, "place", s_.rewards.GetRankRewards(leaderboard.GetUserRank()));
     s_.rewards.ClaimTournamentReward();

@@ -2,12 +2,8 @@
 // together. Whatever is due is marked, given and written in one call; only showing it takes time.
 #pragma once
 #include "LumoraEocTournamentActivation.h"
-#include "economy/grants/GameItemId.h"
+#include "rewards/core/PayReward.h"
 #include "social/tournaments/attempts/AttemptsTournamentRewards.h"
-
-struct IGameItemsDistributor;
-struct IVisualRewardFactory;
-struct VisualReward;
 
 namespace tournaments {
 class LumoraEocTournamentPersistedState : public IGoalsPersistedState,
@@ -39,7 +35,7 @@ private:
 
 class LumoraEocTournamentPayments {
 public:
-    using Paid = std::shared_ptr<VisualReward>;  // none: there is nothing to show
+    using Paid = PaidReward;  // none: there is nothing to show
 
     struct Services {
         LumoraEocTournamentActivation& activation;
@@ -59,10 +55,11 @@ public:
     Paid Display(const Items& itemAmounts) const;  // as if they were given now
 
 private:
-    void AddPrize(Items& due, const std::string& name, const Items& prize);
-    void ClaimSharedGoals(Items& due, int totalScore);
-    void ClaimOwnGoals(Items& due, int score);
-    Paid Give(const Items& rewards);
+    using Prizes = std::vector<GameItemsDistributionPackage>;
+    void AddPrize(Prizes& due, const std::string& name, const Items& prize) const;
+    void ClaimSharedGoals(Prizes& due, int totalScore);
+    void ClaimOwnGoals(Prizes& due, int score);
+    Paid Give(const Prizes& due);
 
     const Services s_;
 };

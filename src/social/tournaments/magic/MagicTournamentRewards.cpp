@@ -7,7 +7,6 @@
 #include "foundation/flows/run_flow.h"
 #include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
-#include "rewards/core/PayReward.h"
 
 #include <algorithm>
 
@@ -45,12 +44,11 @@ OptionalPackage MagicTournamentRewards::GetEndRewardsGameItemsPackage(int rank) 
 MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
                                                          const GameItemsPackage& package,
                                                          const std::function<void()>& mark) {
-    return PayReward(visualRewardFactory_, distributor_, package,
-                     MagicTournamentFeatureName::PASCAL_NAME, [&] {
+    const std::string name = Format("{0} {1} {2}", activation_.FeatureID(), prize,
+                                    activation_.Data()->TournamentRepeatCounter);
+    return PayReward(visualRewardFactory_, distributor_,
+                     {{package, MagicTournamentFeatureName::PASCAL_NAME, name}}, [&] {
                          mark();
-                         activation_.NotePrize(
-                             Format("{0} {1}", prize, activation_.Data()->TournamentRepeatCounter),
-                             package.items);
                          activation_.Save();
                      });
 }

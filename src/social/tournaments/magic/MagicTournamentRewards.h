@@ -3,17 +3,15 @@
 #pragma once
 #include "MagicTournamentFeature.h"
 #include "foundation/fibers/enumerator_result.h"
+#include "rewards/core/PayReward.h"
 
-struct IGameItemsDistributor;
 struct IInventoryService;
 struct IShopViewFlowFactory;
-struct IVisualRewardFactory;
-struct VisualReward;
 
 namespace tournaments {
 class MagicTournamentRewards {
 public:
-    using Paid = std::shared_ptr<VisualReward>;  // none: there is nothing to show
+    using Paid = PaidReward;  // none: there is nothing to show
 
     MagicTournamentRewards(MagicTournamentActivation& activation,
                            const ITimeLimitedTournamentModel& model, const MagicConfig& config,

@@ -64,7 +64,7 @@ std::shared_ptr<VisualReward> CustomizationPrizeRewardHandler::Grant(
     const auto shown = std::make_shared<PresentsRewardPackage>();
     shown->gameItemsPackage = package;
     auto reward = s_.visualRewardFactory.CreateVisualReward(shown);
-    s_.gameItemsDistributor.Distribute({package, "CustomizationRewards"});
+    s_.gameItemsDistributor.Distribute({package, "CustomizationRewards", "choice " + id});
     s_.givenRewardsModel.SetRewardAsGiven(id);
     return reward;
 }

@@ -40,7 +40,7 @@ void RegisterChoosingTasks(Container& c) {
     c.AddClass<ChooseTaskButtonFactoryRegistry>("ChooseTaskButtonFactoryRegistry")
         .As<IChooseTaskButtonFactoryRegistry, IChooseTaskButtonFactory>();
     c.AddClass<PurchaseTaskServices, IViewStack, IInventoryService, IChooseTaskEvents,
-               ISpendItemAnimationFlowFactory>("PurchaseTaskServices")
+               ISpendItemAnimationFlowFactory, IUserSettings>("PurchaseTaskServices")
         .As<PurchaseTaskServices>();
     c.AddClass<PurchaseTaskControllerFactory, PurchaseTaskServices, IFirstTaskEvaluator,
                IEpisodeModel, ITaskCostCalculator>("PurchaseTaskControllerFactory")

@@ -1,10 +1,12 @@
 #include "TaskPurchase.h"
 
 #include "IChooseTaskEvents.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/items/IInventoryService.h"
 #include "economy/items/InventoryIdConverter.h"
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "economy/visuals/InventoryWidget.h"
+#include "foundation/text/format.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/episodes/model/TaskTreeData.h"
 #include "story/tasks/model/IFirstTaskEvaluator.h"
@@ -15,18 +17,23 @@
 #include "ui/views/stack/ShowUntil.h"
 
 PurchaseTaskController::PurchaseTaskController(const PurchaseTaskServices& services,
+                                               const std::string& episodeId,
                                                const StoryTaskData& task, GameItemAmount taskCost)
     : s_(services),
       task_(task),
       taskCost_(std::move(taskCost)),
-      inventoryKey_(InventoryIdConverter::GameItemToInventory(ToText(taskCost_.id))) {}
+      inventoryKey_(InventoryIdConverter::GameItemToInventory(ToText(taskCost_.id))),
+      commonName_(Format("task {0} {1}", episodeId, task.id)) {}
 
 int PurchaseTaskController::AmountHeld() const {
     return s_.inventoryService.GetAmount(inventoryKey_);
 }
 
+// Two machines may do the same task before they meet.
 void PurchaseTaskController::PayForTask() {
     s_.inventoryService.Consume(inventoryKey_, taskCost_.amount, "Payed for task: " + task_.id);
+    Inventory::NoteCommonPresent(s_.userSettings, commonName_,
+                                 {{inventoryKey_, -taskCost_.amount}});
 }
 
 // ---------------------------------------------------------------- what the player sees
@@ -74,6 +81,7 @@ std::shared_ptr<IPurchaseTaskController> PurchaseTaskControllerFactory::Create(
     if (!firstTaskEvaluator_.IsCurrentTaskFirstPlayableTask())
         if (auto cost =
                 taskCostCalculator_.TryGetCostFromTask(episodeModel_.CurrentEpisode(), task))
-            return std::make_shared<PurchaseTaskController>(services_, task, std::move(*cost));
+            return std::make_shared<PurchaseTaskController>(
+                services_, episodeModel_.GetCurrentEpisodeId(), task, std::move(*cost));
     return std::make_shared<FreePurchaseTaskController>(task);
 }

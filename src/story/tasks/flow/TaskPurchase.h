@@ -11,6 +11,7 @@ struct IFirstTaskEvaluator;
 struct IInventoryService;
 struct ISpendItemAnimationFlowFactory;
 struct ITaskCostCalculator;
+struct IUserSettings;
 struct IViewStack;
 struct StoryTaskData;
 
@@ -35,12 +36,13 @@ struct PurchaseTaskServices {
     IInventoryService& inventoryService;
     IChooseTaskEvents& chooseTaskEvents;
     ISpendItemAnimationFlowFactory& spendItemAnimationFlowFactory;
+    IUserSettings& userSettings;
 };
 
 class PurchaseTaskController final : public IPurchaseTaskController {
 public:
-    PurchaseTaskController(const PurchaseTaskServices& services, const StoryTaskData& task,
-                           GameItemAmount taskCost);
+    PurchaseTaskController(const PurchaseTaskServices& services, const std::string& episodeId,
+                           const StoryTaskData& task, GameItemAmount taskCost);
 
     Routine ShowNotEnoughCurrency(EnumeratorResult<bool> didClickPlay) override;
     bool CanAffordTask() const override { return AmountHeld() >= taskCost_.amount; }
@@ -56,7 +58,7 @@ private:
     const PurchaseTaskServices s_;
     const StoryTaskData& task_;
     const GameItemAmount taskCost_;
-    const std::string inventoryKey_;
+    const std::string inventoryKey_, commonName_;
 };
 
 class FreePurchaseTaskController final : public IPurchaseTaskController {

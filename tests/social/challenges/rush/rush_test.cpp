@@ -90,7 +90,7 @@ struct LevelRushTest : testing::Test, LiveFeatures {
     LevelRushClientLevelResult levels{sessions};
     LevelRushSystem rush{told, Features(), progress, config, levels, assets};
     Paying paying;
-    LevelRushRewardFlows flows{rush.rewards, paying, paying, paying};
+    LevelRushRewardFlows flows{rush.activator, rush.rewards, paying, paying, paying};
     UserSettingsGetter<PersistentProgression> shown{Document()};
     UserSettingsGetter<LevelRushPersistentData> seen{Document()};
     ProgressViewState views{Document(), shown, rush.activator, rush.progression, levels};
@@ -146,7 +146,7 @@ TEST_F(LevelRushTest, EachPresentIsShownMarkedAndGivenOnceInOneCall) {
     EXPECT_EQ(Heard(), "display marked1 level-rush:1Rocket");
     Play("W");
     EXPECT_TRUE(flows.ClaimAll());
-    EXPECT_EQ(Heard(), "display marked0 marked2 level-rush:70Coin");
+    EXPECT_EQ(Heard(), "display marked0 marked2 level-rush:50Coin level-rush:20Coin");
     EXPECT_FALSE(flows.ClaimAll());
 }
 

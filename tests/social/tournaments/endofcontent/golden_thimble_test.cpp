@@ -288,7 +288,7 @@ TEST_F(GoldenThimbleTest, EverythingIsPaidOnceAndTogether) {
                                               tournament.goalProgression);
     EXPECT_TRUE(shown.HasGroupGoalToAnimate() && shown.HasGroupGoalRewardToShow());
     EXPECT_TRUE(tournament.payments.GiveGoalRewards(*board));
-    EXPECT_EQ(Heard(), "23 Coin") << "a goal of one's own, and one of all together";
+    EXPECT_EQ(Heard(), "20 Coin 3 Coin") << "a goal of one's own, and one of all together";
     shown.SetLastShownGroupGoalProgress(board->GetTotalScore());
     EXPECT_FALSE(shown.HasGroupGoalToAnimate() || shown.HasGroupGoalRewardToShow());
     EXPECT_FALSE(tournament.payments.GiveGoalRewards(*board));

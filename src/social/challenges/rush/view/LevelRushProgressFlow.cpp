@@ -48,11 +48,11 @@ void LevelRushProgressFlow::UpdateRewards() {
     if (view_) view_->RefreshRewards(Rewards(), showClaimAll);
 }
 
+// Another machine may have opened it meanwhile; then it just shows that.
 void LevelRushProgressFlow::OnClaimReward(int tier) {
     const LevelRushRewardFlows::Paid paid = s_.rewardFlows.Claim(tier);
-    if (!paid) return;
     UpdateRewards();
-    fiberRunner_.Run(s_.rewardFlows.FloatAway(paid, view_->RewardIconsAnchor(tier)));
+    if (paid) fiberRunner_.Run(s_.rewardFlows.FloatAway(paid, view_->RewardIconsAnchor(tier)));
 }
 
 void LevelRushProgressFlow::OnClaimAllRewards() {

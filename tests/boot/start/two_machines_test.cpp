@@ -1,0 +1,113 @@
+// Two machines of one player are awake when something is due, and neither hears of the other. What
+// both can pay counts once when they meet.
+#include "foundation/text/format.h"
+#include "game_run.h"
+#include "shared_service.h"
+
+#include <set>
+
+namespace {
+using Lines = std::vector<std::string>;
+
+// Whether a machine hears of what others have done, and tells what it has.
+Lines Documents(const char* answer) {
+    return {Format("Service.Answer /game/v1/user-settings/get {0}", answer),
+            Format("Service.Answer /game/v2/user-settings/patch {0}", answer)};
+}
+
+// A stage whose row is known.
+constexpr auto buttonBox =
+    R"(Service.Begin master-mind 86400 {"setup":{"StartingEnergy":9,"Stages":[)"
+    R"({"Colors":[3,6],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":30}]}},)"
+    R"({"Colors":[1,2],"Reward":{"items":[{"id":"Inventory.Coin","amount":70}]}}]}})";
+
+struct Feature {
+    const char* name;  // with which its prizes begin
+    Lines begin;       // on one machine, before they part
+    Lines pay;         // on each of them
+};
+
+const Feature features[] = {
+    {"team-collection",
+     {"Teams.Join town-2", "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
+      "Input.Press Close", "TeamCollection.Points 25"},
+     {"TeamCollection.Claim 20", "Input.Press Close"}},
+    {"season-pass-2",
+     {"Service.Begin season-pass-2", home, "Input.Press Close", "Items.Give SeasonPass2.Points 3"},
+     {"Season.Claim 0 0"}},
+    {"master-mind",
+     {buttonBox, home, "Input.Press Close"},
+     {"MasterMind.Open", "Input.Press Colour3", "Input.Press Colour6", "Wait 3",
+      "Input.Press Close"}},
+    {"endless-offer",
+     {"Service.Begin endless-offer", home, "Input.Press Close"},
+     {"Input.Press EndlessOfferFeatureButton", "EndlessOffer.Take", "Wait 2", "Input.Press Close"}},
+    {"level-rush-2",
+     {"Service.Begin level-rush-2 86400", "LevelRush.TryActivate", "LevelRush.SetTier 3"},
+     {"LevelRush.Claim 1", "LevelRush.Claim 2"}},
+    {"find-hidden-items",
+     {"Service.Begin find-hidden-items 86400", "Placement.Run FindHiddenItemsPlacement",
+      "FindHiddenItems.SetTier 2"},
+     {"FindHiddenItems.Claim 1"}},
+    {"battle-royale",
+     {"Service.Begin battle-royale 86400", "BattleRoyale.TryActivate", "BattleRoyale.SetSuccess",
+      "FloorIsLava.UpdateSprint"},
+     {"Input.Press FloorIsLava", "Input.Press Continue", "Wait 5"}},
+};
+
+// Of the prizes that the player's document knows.
+std::set<std::string> NamesIn(std::string_view told) {
+    std::set<std::string> names;
+    constexpr std::string_view key = "\"n\":\"";
+    std::size_t at = told.find("\"in\":{\"cp\":[");
+    const std::size_t end = told.find("]", at);
+    while (at < end && (at = told.find(key, at)) < end) {
+        at += key.size();
+        names.emplace(told.substr(at, told.find('"', at) - at));
+    }
+    return names;
+}
+
+int CoinsIn(std::string_view told) {
+    constexpr std::string_view line = "Inventory.Coin ";
+    const std::size_t at = told.rfind(line);
+    return at == told.npos ? -1 : std::atoi(told.data() + at + line.size());
+}
+}  // namespace
+
+TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
+    FetchThemes();
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    const auto on = [this](const char* machine, Lines commands) {
+        options.dataFolder = folder / machine;
+        commands.insert(commands.end(), {"Items.Print", "UserSettings.SettingsToString"});
+        return Tell(std::move(commands));
+    };
+    Lines begin{"Level 61", "Player.Name Odile"}, pay = Documents("-18");
+    for (const Feature& feature : features) {
+        begin.insert(begin.end(), feature.begin.begin(), feature.begin.end());
+        pay.insert(pay.end(), feature.pay.begin(), feature.pay.end());
+    }
+    begin.insert(begin.end(), {"Account.SignIn Odile", "Cloud.Synchronize"});
+    on("data", begin);
+    const int before = CoinsIn(
+        on("other", {"Account.SignIn Odile", "Cloud.Synchronize", "Input.Press Close", "Wait 1"}));
+
+    const std::string told = on("data", pay), toldThere = on("other", pay);
+    const std::set<std::string> names = NamesIn(told);
+    ASSERT_FALSE(names.empty()) << told;
+    EXPECT_EQ(names, NamesIn(toldThere)) << toldThere;
+    for (const Feature& feature : features)
+        EXPECT_TRUE(std::ranges::any_of(names, [&](const std::string& name) {
+            return name.starts_with(feature.name);
+        })) << feature.name;
+    const int paid = CoinsIn(told);
+    EXPECT_GT(paid, before);
+    EXPECT_EQ(CoinsIn(toldThere), paid) << toldThere;
+    for (const char* const machine : {"data", "other", "data"}) {
+        Lines commands = Documents("normal");
+        commands.insert(commands.end(), 2, "Cloud.Synchronize");
+        EXPECT_EQ(CoinsIn(on(machine, commands)), paid) << machine;
+    }
+}
