@@ -42,7 +42,7 @@ void LevelRewardsPersistableState::MergeFromOther(const LevelRewardsPersistableS
     wins = std::max(wins, newest.wins);
 }
 
-void LevelRewardsModel::Set(int State::* counter, int value) {
+void LevelRewardsModel::Set(int State::*counter, int value) {
     *state_.Get().*counter = value;
     Changed.Raise();
 }

@@ -64,7 +64,7 @@ public:
     }
 
 private:
-    void Set(int State::* counter, int value);
+    void Set(int State::*counter, int value);
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<State>& state_;

@@ -178,7 +178,7 @@ Routine TeamCollectionFlows::StayInMainView(Ref<TeamCollectionMainView> view) {
     TeamCollectionMilestones& milestones = s_.milestones;
     const Connection claimed = view->Shelves().ClaimMilestone.Connect(
                          [&](int id) { claims.Run(Claim(id, view), StepOnce::Yes); }),
-                     seen = view->Shelves().Seen.Connect([&milestones](const auto& shown) {
+                     seen = view->Shelves().Seen.Connect([&milestones](const auto&shown) {
                          milestones.SetLastSeenMilestoneProgress(shown);
                      });
     co_yield UntilAnswered(view, answer);
