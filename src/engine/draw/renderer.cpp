@@ -37,7 +37,7 @@ constexpr double secondsBetweenLooks = 0.55;  // while ornaments stand still
 // ornaments moved or might have, as under a hand.
 double nextLook = 0, lastMoved = 0;
 
-constexpr double ornamentPixelsPerSecond = 600'000;  // where each of them counts
+constexpr double ornamentPixelsPerSecond = 480'000;  // where each of them counts
 float pixelsOfOrnaments = 0;                         // that have moved the last time
 
 // Every third frame of 60 a second. Where each pixel counts it's every twelfth, and fewer if they
