@@ -159,7 +159,8 @@ void PlanarReflectionController::RenderCameraReflections(Camera& camera) {
         planarReflectionRenderer_.RenderReflection(*mirror.picture, *mirror.reflection, camera,
                                                    surfaces);
         ++mirror.timesDrawn;
-        const auto& rows = camera.Look().FromWorld().rows;
+        const auto look = camera.Look();
+        const auto& rows = look.FromWorld().rows;
         Material& material = mirror.reflection->Owner().Find<Sprite>()->OwnMaterial();
         const auto set = [&](const char* name, const float (&row)[4]) {
             material.Set(name, ShaderValue(row[0], row[1], row[2], row[3]));
