@@ -3,6 +3,8 @@
 #include "economy/grants/GameItemId.h"
 #include "foundation/records/members.h"
 
+#include <optional>
+
 // The section "EndlessOffer" of the configuration.
 struct EndlessOfferConfig {
     int LevelRequired = 0;  // counted from 1

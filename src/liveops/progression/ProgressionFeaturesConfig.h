@@ -5,6 +5,7 @@
 #include "foundation/records/members.h"
 
 #include <optional>
+#include <vector>
 
 // When a view is shown without the player asking for it. "First time" is for ever, on this device.
 NAMED_ENUM(AutoShowViewBehaviour, Never, PlacementAlways, PlacementFirstTime,

@@ -5,6 +5,8 @@
 #include "level/session/ILevelSessionBasicEvents.h"
 #include "level/session/LevelPlayingContext.h"
 
+#include <algorithm>
+
 SuperMagic::SuperMagic(const SuperMagicServices& services, ILevelSessionBasicEvents& levels)
     : s_(services),
       won_(levels.OnLevelWon.Connect([this](const LevelPlayingContext& context) {

@@ -2,6 +2,8 @@
 #pragma once
 #include "economy/grants/GameItemId.h"
 
+#include <memory>
+
 struct GameItemLotteryEntry {
     GameItemAmount id;  // the prize
     float weight = 0;   // its chance, compared with those of the others

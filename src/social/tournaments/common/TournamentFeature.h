@@ -5,6 +5,8 @@
 #include "liveops/features/FeatureActivation.h"
 #include "persistence/settings/IUserSettings.h"
 
+#include <functional>
+
 struct IMainLevels;
 template <class T> struct IConfigGetter;
 

@@ -2,6 +2,8 @@
 #include "IDynamicLightmap.h"
 #include "LightmappedRenderer.h"
 
+#include <optional>
+
 class Target;
 
 // How one change is drawn: it fills the surface that it lies on.
