@@ -118,7 +118,9 @@ Routine SeasonPassShowPurchasesButtonController::ShowOffers() const {
     view->UpdateVisuals(s_.views.season.purchaseFactory.GetPurchasablePasses());
     const Connection buys = view->BuyPressed.Connect(
         [&purchaser](const auto& purchase) { purchaser.PurchaseSeasonPass(purchase); });
-    const ViewAnswer<bool> isBought{{view->Dismiss, false}, {purchaser.SeasonPassPurchased, true}};
+    const ViewAnswer<bool> isBought{{view->Dismiss, false},
+                                    {purchaser.SeasonPassPurchased, true},
+                                    {s_.views.season.featureEvents.FeatureDeactivated, false}};
     co_yield ShowUntil(s_.views.viewPresentation, view,
                        [this, isBought] { return isBought() || !IsSeasonOn(); });
     if (isBought.Or(false) && IsSeasonOn()) co_yield ShowPurchased();
