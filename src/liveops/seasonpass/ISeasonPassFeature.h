@@ -65,7 +65,8 @@ struct ISeasonPassFeatureActivationCheckerRegistry {
 struct ISeasonPassFeatureEvents {
     virtual ~ISeasonPassFeatureEvents() = default;
     Event<> FeatureActivated, FeatureDeactivated;
-    Event<> SeasonMerged;  // the same season, perhaps with other points, claims or a bought pass
+    // With each synchronisation: perhaps there are other points, claims or a bought pass.
+    Event<> SeasonMerged;
 };
 
 // What listens only as long as a season is on.

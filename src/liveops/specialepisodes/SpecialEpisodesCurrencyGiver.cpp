@@ -7,6 +7,7 @@
 #include "level/rewards/ILevelRewardsModifiers.h"
 #include "level/session/ILevelSessionBasicEvents.h"
 #include "level/session/LevelPlayingContext.h"
+#include "liveops/features/FeatureTypeData.h"
 #include "story/episodes/model/EpisodeFlows.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/model/ITaskCosts.h"
@@ -25,14 +26,26 @@ SpecialEpisodesCurrencyGiver::SpecialEpisodesCurrencyGiver(
     const SpecialEpisodesCurrencyServices& services, IFeatureActivation& activation,
     ILevelSessionBasicEvents& levels)
     : s_(services),
-      activated_(activation.FeatureActivated.Connect([this](const ActivatedFeatureInstanceData&) {
-          s_.specialCurrency.Add(s_.config.Get()->specialCurrencyStartAmount, "FeatureActivated");
-      })),
+      activated_(activation.FeatureActivated.Connect(
+          [this](const ActivatedFeatureInstanceData& run) { GiveForStart(run.Id()); })),
       won_(levels.OnLevelWon.Connect(
           [this](const LevelPlayingContext& context) { GiveForLevel(context); })) {}
 
 bool SpecialEpisodesCurrencyGiver::ShouldGive() const {
     return s_.specialEpisodes.IsFeatureAvailable() && s_.persistedState.IntroViewShown();
+}
+
+void SpecialEpisodesCurrencyGiver::Give(int amount, const char* reason,
+                                        std::string commonName) const {
+    GameItemsPackage package;
+    package.items = {{SpecialCurrencyGameItemConstants::Item(), amount}};
+    s_.distributor.Distribute({std::move(package), reason, std::move(commonName)});
+}
+
+// Two machines of a player may both begin a run.
+void SpecialEpisodesCurrencyGiver::GiveForStart(const std::string& run) const {
+    const int amount = s_.config.Get()->specialCurrencyStartAmount;
+    if (amount > 0) Give(amount, "FeatureActivated", run + " start");
 }
 
 // Hard levels multiply what is granted here, so some tickets may be left in the end.
@@ -41,9 +54,6 @@ void SpecialEpisodesCurrencyGiver::GiveForLevel(const LevelPlayingContext& conte
     const int amount = std::min(s_.config.Get()->specialCurrencyBaseReward,
                                 s_.costs.CalculateRemainingRequiredCost());
     if (amount < 1) return;
-    const GameItemId ticket = SpecialCurrencyGameItemConstants::Item();
-    GameItemsPackage package;
-    package.items = {{ticket, amount}};
-    s_.distributor.Distribute({std::move(package), descriptionOfOrigin});
-    s_.affectedItems.SetAffected(ToText(ticket));
+    Give(amount, descriptionOfOrigin);
+    s_.affectedItems.SetAffected(ToText(SpecialCurrencyGameItemConstants::Item()));
 }

@@ -44,7 +44,6 @@ struct SpecialEpisodesCurrencyServices {
     const IConfigGetter<SpecialEpisodesConfig>& config;
     const ISpecialEpisodes& specialEpisodes;
     const ISpecialEpisodesPersistedState& persistedState;
-    ISpecialCurrency& specialCurrency;
     IGameItemsDistributor& distributor;
     ILevelRewardsModifiersAffectedItemsReminderWriter& affectedItems;
     const SpecialEpisodesCurrencyCostCalculator& costs;
@@ -59,6 +58,8 @@ public:
     bool ShouldGive() const override;
 
 private:
+    void Give(int amount, const char* reason, std::string commonName = {}) const;
+    void GiveForStart(const std::string& run) const;
     void GiveForLevel(const LevelPlayingContext& context) const;
 
     const SpecialEpisodesCurrencyServices s_;

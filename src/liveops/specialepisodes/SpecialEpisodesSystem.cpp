@@ -22,8 +22,8 @@ SpecialEpisodesSystem::SpecialEpisodesSystem(
       costs_(story.episodeModel, specialEpisodes, specialCurrency, story.taskTreeCostCalculator,
              story.taskTrees),
       assetsDownloadStarter_(downloads),
-      currencyGiver({downloads.config, specialEpisodes, persistedState, specialCurrency,
-                     economy.distributor, economy.affectedItems, costs_},
+      currencyGiver({downloads.config, specialEpisodes, persistedState, economy.distributor,
+                     economy.affectedItems, costs_},
                     activation_, levels) {
     featureManager.RegisterFeatureHandler(handler_);
     activators.Register(activator_);

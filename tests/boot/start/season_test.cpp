@@ -56,11 +56,22 @@ TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
                                    "reward 0 1 is still locked", "reward 7 0 is still locked"})
         EXPECT_TRUE(told.contains(line)) << line << told;
 
+    std::filesystem::copy(folder / "data", folder / "other",
+                          std::filesystem::copy_options::recursive);
     told = Tell({"Store.Settle pay", "Season.Print", "Season.Claim", "Refused Season.Claim 0 1",
-                 "Refused Season.Buy season"});
+                 "Refused Season.Buy season", "UserSettings.SettingsToString"});
     for (const char* const line : {"claimable 2\nbought yes\n", "claimed 0 0\nclaimed 0 1\n",
                                    "has been taken already", "The pass is bought already"})
         EXPECT_TRUE(told.contains(line)) << line << told;
+
+    // On another machine the offers are open when this comes.
+    options.dataFolder = folder / "other";
+    told = Tell({"Input.Press SeasonPassFeatureButton", "Wait 1", "Input.Press Close", "Wait 1",
+                 "Input.Press Get", "Wait 1", "View.Stack",
+                 "UserSettings.MergeFromString " + told.substr(told.find("{\"privateSettings\"")),
+                 "Wait 1", "View.Stack"});
+    EXPECT_TRUE(told.contains("SeasonPassPurchaseView\nSeasonPassMainView\n")) << told;
+    EXPECT_TRUE(told.ends_with("}\nSeasonPassMainView\nMainView\n")) << told;
 }
 
 // Whoever plays through them gets all that they offer.

@@ -44,6 +44,7 @@ struct SpecialEpisodesTest : testing::Test,
     bool AreAssetsAvailable() const override { return hasArt; }
     void Distribute(const GameItemsDistributionPackage& given) override {
         Say("gives " + ToWords(given.package.items));
+        if (!given.commonName.empty()) Say("as " + given.commonName);
         for (const GameItemAmount& one : given.package.items)
             (void)tickets.TryConsumeGameItem(one, given.descriptionOfOrigin);
     }
@@ -115,7 +116,7 @@ struct SpecialEpisodesTest : testing::Test,
     SpecialEpisodes special{Features(), handler, model, conversion};
     const SpecialEpisodesCurrencyCostCalculator costs{model, special, tickets, *this, *this};
     SpecialEpisodesCurrencyGiver giver{
-        {config, special, persisted, tickets, *this, *this, costs}, activation, levels};
+        {config, special, persisted, *this, *this, costs}, activation, levels};
 };
 }  // namespace
 
@@ -139,7 +140,10 @@ TEST_F(SpecialEpisodesTest, RunWhenThePlayerAndTheirArtAreReady) {
 }
 
 TEST_F(SpecialEpisodesTest, LevelsBringTicketsAsLongAsTasksNeedThem) {
+    Heard();
     Begin();
+    EXPECT_EQ(Heard(), "gives SpecialEpisodesCurrency3 as special-episodes-1 start")
+        << "once for all";
     Win();
     EXPECT_EQ(tickets.Amount(), 3) << "nobody has told the player yet";
     persisted.SetIntroViewShown();

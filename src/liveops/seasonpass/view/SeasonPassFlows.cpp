@@ -52,7 +52,9 @@ Routine SeasonPassMainFlow::Stay(Ref<SeasonPassMainView> view) {
     SeasonPassSystemComposer& season = s_.views.season;
     bool isOutdated = false;
     const auto update = [&isOutdated](const auto&...) { isOutdated = true; };
-    const ViewAnswer<bool> dismissed{{view->Dismissed, true}};
+    // What stands here belongs to one season; another device may bring the next one.
+    const ViewAnswer<bool> dismissed{{view->Dismissed, true},
+                                     {season.featureEvents.FeatureDeactivated, true}};
     const Connection connections[] = {
         view->RewardClaimPressed.Connect(
             [this](const SeasonPassRewardIdentifier& id) { Claim(id); }),

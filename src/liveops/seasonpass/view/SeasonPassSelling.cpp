@@ -101,7 +101,7 @@ void SeasonPassShowPurchasesButtonController::UpdateAll() const {
 }
 
 void SeasonPassShowPurchasesButtonController::Update(SeasonPassShowPurchasesButton& button) const {
-    button.UpdateVisuals(!s_.views.season.lockedTierStorage.LockedTiers().empty());
+    button.UpdateVisuals(IsAnythingLocked());
 }
 
 // ---------------------------------------------------------------- the screens
@@ -109,6 +109,11 @@ bool SeasonPassShowPurchasesButtonController::IsSeasonOn() const {
     return s_.views.season.activeFeatureQuerier.HasActiveFeature();
 }
 
+bool SeasonPassShowPurchasesButtonController::IsAnythingLocked() const {
+    return !s_.views.season.lockedTierStorage.LockedTiers().empty();
+}
+
+// Nobody pays for what another device has bought meanwhile.
 Routine SeasonPassShowPurchasesButtonController::ShowOffers() const {
     if (!IsSeasonOn() || !s_.views.assets.AreAssetsReady()) co_return;
     SeasonPassPurchaser& purchaser = s_.views.season.seasonPassPurchaser;
@@ -118,9 +123,13 @@ Routine SeasonPassShowPurchasesButtonController::ShowOffers() const {
     view->UpdateVisuals(s_.views.season.purchaseFactory.GetPurchasablePasses());
     const Connection buys = view->BuyPressed.Connect(
         [&purchaser](const auto& purchase) { purchaser.PurchaseSeasonPass(purchase); });
-    const ViewAnswer<bool> isBought{{view->Dismiss, false}, {purchaser.SeasonPassPurchased, true}};
-    co_yield ShowUntil(s_.views.viewPresentation, view,
-                       [this, isBought] { return isBought() || !IsSeasonOn(); });
+    const ViewAnswer<bool> isBought{{view->Dismiss, false},
+                                    {purchaser.SeasonPassPurchased, true},
+                                    {s_.views.season.featureEvents.FeatureDeactivated, false}};
+    co_yield ShowUntil(s_.views.viewPresentation, view, [this, isBought, &purchaser] {
+        return isBought() || !IsSeasonOn() ||
+               (purchaser.HasPurchasedSeasonPass() && !IsAnythingLocked());
+    });
     if (isBought.Or(false) && IsSeasonOn()) co_yield ShowPurchased();
 }
 

@@ -89,6 +89,7 @@ private:
     Routine ShowOffers() const;
     Routine ShowPurchased() const;
     bool IsSeasonOn() const;
+    bool IsAnythingLocked() const;
 
     const SeasonPassSellingServices s_;
     std::map<SeasonPassShowPurchasesButton*, Connection> instantiatedButtons_;

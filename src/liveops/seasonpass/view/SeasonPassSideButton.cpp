@@ -103,7 +103,10 @@ SeasonPassFeatureButtonController::SeasonPassFeatureButtonController(
     connections_.push_back(button.Pressed.Connect([this] { OnButtonPressed(); }));
     connections_.push_back(season.featureEvents.FeatureActivated.Connect(update));
     connections_.push_back(season.featureEvents.FeatureDeactivated.Connect(update));
-    connections_.push_back(season.featureEvents.SeasonMerged.Connect(update));
+    // That comes with each synchronisation, also between a level and its tokens.
+    connections_.push_back(season.featureEvents.SeasonMerged.Connect([this] {
+        if (!waitingToUpdate_) UpdateVisuals();
+    }));
     connections_.push_back(season.rewardClaimer.RewardClaimed.Connect(update));
     connections_.push_back(season.seasonPassPurchaser.SeasonPassPurchased.Connect(update));
     connections_.push_back(
@@ -135,10 +138,6 @@ void SeasonPassFeatureButtonController::UpdateVisuals() {
     if (!isOn) return;
     button_->UpdateClaimableRewards(CountClaimable());
     button_->UpdateProgress(Progress());
-    RememberState();
-}
-
-void SeasonPassFeatureButtonController::RememberState() {
     latestStage_ = s_.flows.views.season.stageResolver.GetCurrentStageNumber();
     latestPoints_ = s_.flows.views.season.pointsStorage.GetPoints();
     waitingToUpdate_ = false;
@@ -151,7 +150,7 @@ Routine SeasonPassFeatureButtonController::PlayAnimations() {
         season.stageResolver.GetCurrentStageNumber() - latestStage_, Progress()};
     if (data.PointsGiven == 0 || !button_) co_return;
     co_yield button_->AnimateProgress(data);
-    RememberState();
+    UpdateVisuals();
 }
 
 void SeasonPassFeatureButtonController::OnButtonPressed() const {

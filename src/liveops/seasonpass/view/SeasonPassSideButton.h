@@ -92,7 +92,6 @@ public:
 
 private:
     void UpdateVisuals();
-    void RememberState();
     void OnButtonPressed() const;
     SeasonPassProgressData Progress() const;
     int CountClaimable() const;

@@ -4,6 +4,7 @@
 #include "engine/canvas/text.h"
 #include "engine/motion/clip_player.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "liveops/features/IFeatureEvents.h"
 #include "ui/views/widgets/ProgressBars.h"
 
 void LevelRushFeatureButton::Members(MemberList& m) {
@@ -115,6 +116,10 @@ LevelRushFeatureButtonController::LevelRushFeatureButtonController(
         s_.activator.FeatureActivated.Connect([this](auto&) { UpdateStates(); }));
     connections_.push_back(
         s_.activator.FeatureDeactivated.Connect([this](auto&) { UpdateStates(); }));
+    // Also between a level and what it moves.
+    connections_.push_back(s_.features.OnFeaturesSynced.Connect([this] {
+        if (!waitingToUpdate_) UpdateStates();
+    }));
     connections_.push_back(s_.levelResult.LevelFailed.Connect(queueUpdate));
     connections_.push_back(s_.levelResult.LevelSucceeded.Connect(queueUpdate));
     connections_.push_back(s_.rewards.TierClaimed.Connect([this](int) { UpdateStates(); }));

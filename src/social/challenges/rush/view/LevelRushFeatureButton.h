@@ -13,6 +13,7 @@ class ClipPlayer;
 class LevelRushLives;
 class RadialProgressBar;
 class Text;
+struct IFeatureEvents;
 
 class LevelRushFeatureButton : public FeatureSideButtonInstance {
 public:
@@ -51,6 +52,7 @@ private:
 };
 
 struct LevelRushButtonServices {
+    IFeatureEvents& features;
     LevelRushFeatureAssets& assets;
     ILevelRushActivator& activator;
     const ILevelRushProgression& progression;

@@ -8,6 +8,7 @@
 #include "boot/di/Container.h"
 #include "boot/lifecycle/ComponentInjector.h"
 #include "engine/node/component_classes.h"
+#include "liveops/features/IFeatureEvents.h"
 #include "social/challenges/rush/LevelRushClientAssets.h"
 #include "social/challenges/rush/LevelRushProgression.h"
 #include "social/challenges/rush/LevelRushRewardFlows.h"
@@ -28,7 +29,7 @@ static void RegisterLevelRushServices(Container& c) {
     c.AddClass<LevelRushProgressServices, LevelRushFeatureAssets, IViewPresentation,
                IRewardIconFactory, IProgressViewState, ILevelRushActivator, ILevelRushTiers,
                ILevelRushRewards, LevelRushRewardFlows>("LevelRushProgressServices");
-    c.AddClass<LevelRushButtonServices, LevelRushFeatureAssets, ILevelRushActivator,
+    c.AddClass<LevelRushButtonServices, IFeatureEvents, LevelRushFeatureAssets, ILevelRushActivator,
                ILevelRushProgression, ILevelRushRewards, ILevelRushClientLevelResult,
                ILevelRushPreviewQuery, IFeatureSideButtonAnimatorRegistry>(
         "LevelRushButtonServices");
