@@ -72,9 +72,12 @@ bool EndlessOfferActivation::ShouldActivateFeatureInternal(const EndlessOfferMet
            std::ranges::all_of(requirements_, &IEndlessOfferRequirement::IsSatisfied);
 }
 
+// What can't be read any more would only keep the next run from beginning.
 void EndlessOfferActivation::Update() {
-    if (HasActiveFeature()) {
-        if (ShouldDeactivateFeature()) DeactivateFeature();
+    if (const ActivatedFeature active = featureManager.GetActivatedFeature(featureHandler)) {
+        const auto metaData = featureManager.GetFeatureInstanceMetaData<EndlessOfferMetaData>(
+            active->GetFeatureData());
+        if (!metaData || ShouldDeactivateFeature()) DeactivateFeature();
     } else if (ShouldActivateFeature()) {
         ActivateFeature();
     }

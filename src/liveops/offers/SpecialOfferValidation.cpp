@@ -70,7 +70,8 @@ std::string SpecialOfferInternalValidator::ValidateOldPrice(const SpecialOffer& 
     const std::string product = offer.GetIAPIdentifierBefore();
     if (!product.empty() && !IsIapIdentifierValid(product))
         return "Invalid iapIdentifier for old price";
-    return offer.GetCoinPriceBefore() ? "" : "Old coin price is no number";
+    const bool isForCoins = offer.GetType() == SpecialOfferTypeEnum::Coins;
+    return isForCoins && !offer.GetCoinPriceBefore() ? "Old coin price is no number" : "";
 }
 
 std::string SpecialOfferInternalValidator::ValidateOffer(const SpecialOffer& offer) const {

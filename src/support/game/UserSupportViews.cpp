@@ -104,8 +104,7 @@ Routine UserSupportViews::ClaimRewards(Ref<UIView> view, std::vector<Message> me
 Routine UserSupportViews::ShowClaimEngagementRewards(std::string context) {
     std::vector<Message> messages = s_.unreadMessages.GetMessagesWithContext(context);
     // The program may have ended between a gift and the news that it was seen.
-    std::erase_if(messages,
-                  [](const Message& one) { return one.GetUnclaimedAttachments().empty(); });
+    std::erase_if(messages, [this](const Message& one) { return s_.claims.FindOpen(one).empty(); });
     if (messages.empty()) co_return;
     const Ref<ClaimEngagementRewardsView> view = viewMediator_.Show<ClaimEngagementRewardsView>();
     view->Initialize(messages.front().GetTranslatedMessageBodyOrDefault());

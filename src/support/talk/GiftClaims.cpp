@@ -17,10 +17,17 @@ bool GiftClaims::IsGiven(const std::string& messageId, const std::string& name) 
     return given != claims_.Given.end() && std::ranges::count(given->Names, name) > 0;
 }
 
-void GiftClaims::NoteOne(const Message& message) {
+std::vector<std::string> GiftClaims::FindOpen(const Message& message) const {
     std::vector<std::string> names;
     for (const Attachment& one : message.Attachments)
-        if (!one.Claimed && !IsGiven(message.Id, one.Name)) names.push_back(one.Name);
+        if (!one.Claimed && conversations_.IsAttachmentSupported(one) &&
+            conversations_.IsAttachmentRenderable(one) && !IsGiven(message.Id, one.Name))
+            names.push_back(one.Name);
+    return names;
+}
+
+void GiftClaims::NoteOne(const Message& message) {
+    std::vector<std::string> names = FindOpen(message);
     if (!names.empty() && FindClaim(claims_.Open, message.Id) == claims_.Open.end())
         claims_.Open.push_back({message.Id, std::move(names)});
 }

@@ -16,6 +16,9 @@ public:
     GiftClaims(SupportCloud& cloud, IConversations& conversations, const ILocalDataCache& player)
         : cloud_(cloud), conversations_(conversations), player_(player) {}
 
+    // What the player can take out of it. The rest stays with the service: ads go off with the next
+    // load, and a later version may know more kinds of gifts.
+    std::vector<std::string> FindOpen(const Message& message) const;
     void Note(const std::vector<Message>& messages);
     // For all that is noted, once the disk has it. What went wrong, a sentence for each message.
     Routine Ask(EnumeratorResult<std::vector<std::string>> errors);

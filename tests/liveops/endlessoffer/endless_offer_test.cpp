@@ -139,6 +139,14 @@ TEST_F(EndlessOfferTest, BeginsAndEndsWhileTheScreenChanges) {
     Pass(3600);
     EXPECT_EQ(row.TimeLeftSecondsFeature(), 0);
     EXPECT_FALSE(isOn());
+
+    SendRow(2);
+    EXPECT_TRUE(isOn());
+    FeatureDTO unreadable = RunOf("endless-offer", 2);
+    unreadable.MetaVersion = 6;
+    unreadable.Meta = Json::Table({{"defaultTiers", 7}});
+    Send({unreadable});
+    EXPECT_FALSE(isOn()) << "the next one can begin";
 }
 
 TEST_F(EndlessOfferTest, SellsTheBoxThatWasShown) {

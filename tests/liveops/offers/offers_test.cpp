@@ -3,6 +3,7 @@
 #include "analytics/events/RecordingAnalytics.h"
 #include "cloud/prerequisites/PrerequisitesFacade.h"
 #include "cloud/prerequisites/UrlCacher.h"
+#include "cloud/themes/AssetSyncEvents.h"
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/GameItemRegistries.h"
 #include "economy/grants/IGivableItems.h"
@@ -16,8 +17,10 @@
 #include "foundation/flows/full_screen_manager.h"
 #include "foundation/records/json_text.h"
 #include "level/next/IMainLevels.h"
+#include "liveops/entrypoints/FeatureSideButtonsPriority.h"
 #include "liveops/features/live_features.h"
 #include "liveops/offers/SpecialOffersSystem.h"
+#include "liveops/offers/view/SpecialOfferButtons.h"
 
 #include <gtest/gtest.h>
 
@@ -142,6 +145,10 @@ TEST_F(OffersTest, OnlySoundOnesAreOffered) {
         {"Coins", priced(R"("NewPrice": {"CoinPriceNow": "9OO"})"), "Coin price is no number"},
         {"IAP", priced(R"("NewPrice": {"IapPriceNow": "coins3"})"), ""},
         {"IAP", priced(R"("NewPrice": {"IapPriceNow": "moon"})"), "Invalid iapIdentifier"},
+        {"Coins", priced(R"("OldPrice": {"CoinPriceBefore": "-"})"), "Old coin price is no number"},
+        {"IAP",
+         priced(R"("NewPrice": {"IapPriceNow": "coins3"}, "OldPrice": {"CoinPriceBefore": "-"})"),
+         ""},
         {"IAP", priced(R"("OldPrice": {"IapPriceBefore": "moon"})"),
          "Price is null , Invalid iapIdentifier for old price"},
         {"Free", R"("Rewards": {})", "No rewards"},
@@ -221,6 +228,20 @@ TEST_F(OffersTest, TheyComeByTurnsAndNotTooOften) {
     EXPECT_EQ(Pick(ActivatedOffer), "");
     EXPECT_LE(system.coolDown.GetCoolDownTimeStamp(), Features().ServerTime())
         << "a clock that was ahead makes it no longer";
+}
+
+// After a restart nothing tells of them for as long as pictures of others are on their way.
+TEST_F(OffersTest, ThoseThatAreOnHaveTheirButtonsAtOnce) {
+    Send({Offer("a-1"), Offer("b-1")});
+    ChangeScreen();
+    struct : IFeatureSideButtonsRefresher {
+        void RefreshActiveContainers() override {}
+    } columns;
+    FeatureSideButtonsRegistry registry;
+    AssetSyncEvents synced;
+    const SpecialOfferSideButtons buttons(system.offers, Features(), synced, registry, columns);
+    EXPECT_EQ(std::ranges::count_if(registry.Factories(), &IFeatureSideButtonFactory::CanBeShown),
+              1);
 }
 
 TEST_F(OffersTest, APaymentIsNeverForgotten) {

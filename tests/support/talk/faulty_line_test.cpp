@@ -62,8 +62,13 @@ private:
         const UserSupportConversationsClaimAttachmentsParameters& asked) {
         const auto letter =
             std::ranges::find(letters, asked.MessageId.value(), &UserSupportMessageDTO::Id);
-        for (auto& gift : letter->Attachments) gift.Claimed = true;
-        return {letter->Attachments};
+        UserSupportConversationsClaimAttachmentsResult given{.ClaimedAttachments{{}}};
+        for (auto& gift : letter->Attachments) {
+            if (!std::ranges::count(asked.AttachmentNames.value(), gift.Name)) continue;
+            gift.Claimed = true;
+            given.ClaimedAttachments->push_back(gift);
+        }
+        return given;
     }
 };
 
@@ -211,5 +216,19 @@ TEST_F(FaultyLineTest, GivesWhatGotLostWithTheNextLookAtTheDesk) {
     isLost = false;
     for (int i = 0; i < 2; ++i) Run(game.requests.LoadMessages());
     EXPECT_EQ(Purse::Coins(), 1);
+}
+
+// The service tells of unread letters with all that lies in them.
+TEST_F(FaultyLineTest, LeavesWhatCantBeTakenWithTheService) {
+    isFaulty = false;
+    desk.SendGift();
+    auto& gifts = desk.letters[0].Attachments;
+    gifts.push_back({.Name = std::string(ADS_OFF), .Amount = 1});
+    gifts.push_back({.Name = "Of a later version", .Amount = 1});
+    Game game(service.requests);
+    game.claims.Note({desk.letters[0]});
+    Run(TakeWhatIsOwed(&game));
+    EXPECT_EQ(Purse::Coins(), 1);
+    EXPECT_FALSE(gifts[1].Claimed || gifts[2].Claimed);
 }
 }  // namespace support

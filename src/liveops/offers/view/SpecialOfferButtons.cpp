@@ -73,6 +73,7 @@ SpecialOfferSideButtons::SpecialOfferSideButtons(const AvailableSpecialOffers& o
     for (Event<ActivatedFeatureInstanceData&>* const event :
          {&features.OnFeatureActivated, &features.OnFeatureDeactivated})
         connections_.push_back(event->Connect([this](const auto&) { GivePlaces(); }));
+    GivePlaces();  // to those that were on before: the calendar may be long in coming
 }
 
 void SpecialOfferSideButtons::GivePlaces() {
