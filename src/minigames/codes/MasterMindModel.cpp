@@ -16,19 +16,16 @@ int MasterMindSetupProvider::GetSecondsLeft() const {
 }
 
 const MasterMindSetup& MasterMindSetupProvider::GetSetup() const {
-    const std::string run = RunId();
-    if (run != checkedRun_ || run.empty()) {
-        const auto metaData =
-            run.empty() ? nullptr : featureManager_.GetFeatureInstanceMetaData(handler_);
+    auto metaData = featureManager_.GetFeatureInstanceMetaData(handler_);
+    if (metaData != metaData_) {
         checked_ = metaData ? CheckedSetup(metaData->Setup) : MasterMindSetup();
-        checkedRun_ = run;
+        metaData_ = std::move(metaData);
     }
     return checked_;
 }
 
 int MasterMindSetupProvider::GetEnergyRewardForLevel(const LevelPlayingContext& level) const {
-    const auto metaData =
-        RunId().empty() ? nullptr : featureManager_.GetFeatureInstanceMetaData(handler_);
+    const auto metaData = featureManager_.GetFeatureInstanceMetaData(handler_);
     if (!metaData) return 0;
     return level.IsDifficultyAFullMatch("VeryHard") ? metaData->VeryHardLevelEnergy
            : level.IsDifficultyAFullMatch("Hard")   ? metaData->HardLevelEnergy

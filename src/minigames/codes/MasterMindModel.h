@@ -23,8 +23,8 @@ public:
 private:
     const IFeatureManager& featureManager_;
     const MasterMindFeatureHandler& handler_;
-    mutable std::string checkedRun_;
-    mutable MasterMindSetup checked_;
+    mutable std::shared_ptr<const MasterMindFeatureMetaData> metaData_;
+    mutable MasterMindSetup checked_;  // of this metadata
 };
 
 // Drops colours that are unknown or repeated, and stages without any.

@@ -31,7 +31,8 @@ struct IVideoMatchLevelsEvents {
     virtual ~IVideoMatchLevelsEvents() = default;
     Event<const std::string&> VideoMatchLevelWithIdCompleted, VideoMatchLevelWithIdSkipped,
         VideoMatchLevelithIdStarted;
-    Event<> VideoMatchLevelWasFinished;  // after the first two, and when one was put aside
+    // After the first two, and when the one that was due isn't any more.
+    Event<> VideoMatchLevelWasFinished;
 };
 
 // Each dream brings these, as templates with these names.

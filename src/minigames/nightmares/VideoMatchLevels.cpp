@@ -14,8 +14,18 @@ VideoMatchLevels::VideoMatchLevels(const VideoMatchLevelsServices& services,
     connections_.push_back(events.VideoMatchLevelWithIdSkipped.Connect(over));
     connections_.push_back(s_.mainProgression.ProgressWillChangeTo.Connect(
         [this](int) { availableLevelId_.clear(); }));
-    connections_.push_back(sessions.SessionStarted.Connect(
-        [this](const ILevelSessionData&) { RememberAvailableId(); }));
+    connections_.push_back(sessions.SessionStarted.Connect([this](const ILevelSessionData&) {
+        isInLevel_ = true;
+        RememberAvailableId();
+    }));
+    const auto check = [this, &events] {
+        if (ForgetOutdatedChoice()) events.VideoMatchLevelWasFinished.Raise();
+    };
+    connections_.push_back(s_.userSettings.SettingsSynced.Connect(check));
+    connections_.push_back(sessions.LevelWillGo.Connect([this, check] {
+        isInLevel_ = false;
+        check();
+    }));
 }
 
 std::string VideoMatchLevels::PlayFlowIdentifier() const {
@@ -34,6 +44,7 @@ bool VideoMatchLevels::HasAvailableLevel() {
         if (!rules || rules->IsTooLateAt(progress) || putAside_.contains(level.Id)) continue;
         if (!IsDue(*rules, GetData(level.Id))) continue;
         availableLevelId_ = level.Id;
+        chosenAt_ = StandingOf(level.Id);
         return true;
     }
     return false;
@@ -82,6 +93,7 @@ void VideoMatchLevels::GlobalEnable(bool enabled) {
 
 void VideoMatchLevels::SetAvailableLevelId(const std::string& levelId) {
     availableLevelId_ = lastAvailableId_ = levelId;
+    chosenAt_ = StandingOf(levelId);
 }
 
 void VideoMatchLevels::PutAside(const std::string& id) {
@@ -91,6 +103,20 @@ void VideoMatchLevels::PutAside(const std::string& id) {
 
 void VideoMatchLevels::RememberAvailableId() {
     if (!availableLevelId_.empty()) lastAvailableId_ = availableLevelId_;
+}
+
+// A copy from the cloud may have played it, or be further. One that is open is played to its end.
+bool VideoMatchLevels::ForgetOutdatedChoice() {
+    if (isInLevel_ || availableLevelId_.empty() || chosenAt_ == StandingOf(availableLevelId_))
+        return false;
+    availableLevelId_.clear();
+    return true;
+}
+
+VideoMatchLevels::Standing VideoMatchLevels::StandingOf(const std::string& id) const {
+    const auto state = s_.userSettings.GetSettings<VideoMatchLevelPersistableState>();
+    const VideoMatchLevelData* const data = state->Find(id);
+    return {s_.mainProgression.GetProgress(), data ? data->LastPlayedAtProgression : -1};
 }
 
 void VideoMatchLevels::OnCompletedOrSkipped(const std::string& id) {

@@ -43,14 +43,21 @@ public:
     const char* StateOf(const VideoMatchLevel& level) const;
 
 private:
+    // The progress, and at which one it was last played.
+    using Standing = std::pair<int, int>;
+
     bool IsDue(const VideoMatchLevelRules& rules, const VideoMatchLevelData& data) const;
+    Standing StandingOf(const std::string& id) const;
     VideoMatchLevelData& GetData(const std::string& id);
     void OnCompletedOrSkipped(const std::string& id);
     void RememberAvailableId();
+    bool ForgetOutdatedChoice();
 
     const VideoMatchLevelsServices s_;
     bool globalEnable_ = true;
+    bool isInLevel_ = false;
     std::string availableLevelId_, lastAvailableId_;
+    Standing chosenAt_;
     std::set<std::string> putAside_;
     std::vector<Connection> connections_;
 };

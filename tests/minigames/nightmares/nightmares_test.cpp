@@ -117,6 +117,32 @@ TEST_F(Dreams, ThatCantBePlayedArentThereForTheRestOfTheRun) {
     EXPECT_EQ(Due(), "Unknown") << "developers decide";
 }
 
+TEST_F(Dreams, PlayedOnAnotherDeviceArentDueButAnOpenOneGoesOn) {
+    int changes = 0;
+    const Connection finished = events.VideoMatchLevelWasFinished.Connect([&] { ++changes; });
+    const auto playElsewhere = [&](const char* id, int progress) {
+        auto& state = *document.GetSettings<VideoMatchLevelPersistableState>();
+        for (VideoMatchLevelData& data : state.LevelData)
+            if (data.Id == id) data = {id, progress, true};
+        document.SettingsSynced.Raise();
+    };
+    progression.Reach(22);
+    EXPECT_EQ(Due(), "A");
+    document.SettingsSynced.Raise();
+    EXPECT_EQ(changes, 0);
+    playElsewhere("A", 12);
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(Due(), "B");
+
+    LevelSessionIdContainer sessionId;
+    sessions.SessionStarted.Raise(LevelSessionData(sessionId));
+    playElsewhere("B", 22);
+    EXPECT_EQ(levels.AvailableLevelId(), "B");
+    sessions.LevelWillGo.Raise();
+    EXPECT_EQ(Due(), "none");
+    EXPECT_EQ(changes, 2);
+}
+
 TEST_F(Dreams, ACopyFromElsewhereForgetsNone) {
     struct Slot : ILocalStorageString {
         void Save(std::string_view text) override { stored = text; }

@@ -1,8 +1,6 @@
 #include "LumoraEocTournamentActivation.h"
 
 #include "boot/configuration/IConfigGetter.h"
-#include "cloud/content/AutomaticAssetBundles.h"
-#include "cloud/content/ISystemContentLoader.h"
 #include "economy/items/IInventoryService.h"
 #include "economy/items/InventoryItem.h"
 #include "level/next/IMainProgressionModel.h"
@@ -11,25 +9,18 @@
 
 namespace tournaments {
 // ---------------------------------------------------------------- its art
-LumoraEocTournamentAssetLoader::LumoraEocTournamentAssetLoader(const Services& services)
-    : s_(services),
-      identifier(services.assets.identifiers, LumoraEocTournamentFeatureHandler::featureName),
-      progressChanged_(services.mainProgression.ProgressChanged.Connect(
-          [this] { InitiateDownloadIfNotStarted(); })) {
-    InitiateDownloadIfNotStarted();
-}
-
-void LumoraEocTournamentAssetLoader::InitiateDownloadIfNotStarted() {
-    if (downloadInitiated_ || !identifier.CanProvide() ||
-        s_.mainProgression.GetProgress() < s_.config.Get()->AssetBundlesDownloadStartLevel)
-        return;
-    downloadInitiated_ = true;
-    s_.backgroundTaskRunner.AddTask(identifier.Get().Id, TryStartDownload());
-}
-
-Routine LumoraEocTournamentAssetLoader::TryStartDownload() const {
-    if (!AreAssetsAvailable()) co_yield s_.archives.Get(identifier.Get()).Download();
-}
+LumoraEocTournamentAssetLoader::LumoraEocTournamentAssetLoader(
+    const FeatureAssetsServices& services, IAutomaticAssetBundlesAccessRepository& archives,
+    IBackgroundTaskRunner& backgroundTaskRunner, IMainProgressionModel& mainProgression,
+    const LumoraEocConfig& config, AssetSyncEvents& assetSyncEvents)
+    : FeatureArchive(services, LumoraEocTournamentFeatureHandler::featureName),
+      downloader_(
+          identifier,
+          [this, &mainProgression, &config] {
+              return !IsHere() &&
+                     mainProgression.GetProgress() >= config.Get()->AssetBundlesDownloadStartLevel;
+          },
+          archives, backgroundTaskRunner, mainProgression, assetSyncEvents) {}
 
 // ---------------------------------------------------------------- when it is there
 bool EndOfContentQuery::UserIsAtEndOfContent() const {
@@ -56,7 +47,7 @@ bool LumoraEocTournamentActivation::FeatureEnabled() const { return config_.Get(
 bool LumoraEocTournamentActivation::ShouldActivateFeatureInternal(
     const AttemptsTournamentMetaData& metaData) const {
     return std::exchange(isDirty_, false) && query_.UserIsAtEndOfContent() &&
-           HasEnoughTimeLeft(metaData) && assets_.AreAssetsAvailable();
+           HasEnoughTimeLeft(metaData) && assets_.IsHere();
 }
 
 bool LumoraEocTournamentActivation::HasEnoughTimeLeft(

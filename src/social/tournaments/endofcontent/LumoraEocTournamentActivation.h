@@ -1,45 +1,27 @@
 // When the Golden Thimble is there for the player: the story is told, and its art has come.
 #pragma once
 #include "LumoraEocTournamentData.h"
-#include "cloud/themes/FeatureAssets.h"
+#include "cloud/themes/FeatureArchive.h"
 #include "social/tournaments/attempts/AttemptsTournamentActivation.h"
 
-struct IBackgroundTaskRunner;
 struct IEnoughStoryCurrencyReader;
 struct IEpisodeStoryDownloadedModel;
 struct IInventoryService;
-struct IMainProgressionModel;
 
 namespace tournaments {
 using LumoraEocConfig = IConfigGetter<LumoraEocTournamentConfig>;
 
 // Its art: one archive, which is fetched once the player has come far enough.
-class LumoraEocTournamentAssetLoader {
+class LumoraEocTournamentAssetLoader : public FeatureArchive {
 public:
-    struct Services {
-        const FeatureAssetsServices& assets;
-        IAutomaticAssetBundlesAccessRepository& archives;
-        IBackgroundTaskRunner& backgroundTaskRunner;
-        IMainProgressionModel& mainProgression;
-        const LumoraEocConfig& config;
-    };
-    explicit LumoraEocTournamentAssetLoader(const Services& services);
-    bool AreAssetsAvailable() const {
-        return identifier.CanProvide() && s_.assets.archives.CanGetBundle(identifier.Get());
-    }
+    LumoraEocTournamentAssetLoader(const FeatureAssetsServices& services,
+                                   IAutomaticAssetBundlesAccessRepository& archives,
+                                   IBackgroundTaskRunner& backgroundTaskRunner,
+                                   IMainProgressionModel& mainProgression,
+                                   const LumoraEocConfig& config, AssetSyncEvents& assetSyncEvents);
 
 private:
-    void InitiateDownloadIfNotStarted();
-    Routine TryStartDownload() const;
-
-    const Services s_;
-
-public:
-    const SingleAssetIdentifierProvider identifier;
-
-private:
-    bool downloadInitiated_ = false;  // what fails isn't tried again before the next start
-    const Connection progressChanged_;
+    const FeatureArchiveDownloader downloader_;
 };
 
 struct IEndOfContentQuery {

@@ -4,11 +4,9 @@
 void RegisterEndOfContentTournament(Container& c) {
     using namespace tournaments;
     AddSection<LumoraEocTournamentConfig>(c, "LumoraEocTournament");
-    c.AddClass<LumoraEocTournamentAssetLoader::Services, FeatureAssetsServices,
+    c.AddClass<LumoraEocTournamentAssetLoader, FeatureAssetsServices,
                IAutomaticAssetBundlesAccessRepository, IBackgroundTaskRunner, IMainProgressionModel,
-               LumoraEocConfig>("LumoraEocTournamentAssetServices");
-    c.AddClass<LumoraEocTournamentAssetLoader, LumoraEocTournamentAssetLoader::Services>(
-        "LumoraEocTournamentAssetLoader");
+               LumoraEocConfig, AssetSyncEvents>("LumoraEocTournamentAssetLoader");
     c.AddClass<EndOfContentQuery, IEnoughStoryCurrencyReader, IEpisodeStoryDownloadedModel>(
          "EndOfContentQuery")
         .As<IEndOfContentQuery>();

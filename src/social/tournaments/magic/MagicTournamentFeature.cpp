@@ -1,38 +1,8 @@
 #include "MagicTournamentFeature.h"
 
-#include "boot/configuration/IConfigGetter.h"
-#include "cloud/content/AutomaticAssetBundles.h"
-#include "cloud/content/ISystemContentLoader.h"
 #include "level/next/IMainProgressionModel.h"
 
 namespace tournaments {
-// ---------------------------------------------------------------- its art
-MagicTournamentAssetsLoader::MagicTournamentAssetsLoader(
-    const MagicTournamentAssets& assets, IAutomaticAssetBundlesAccessRepository& archives,
-    IBackgroundTaskRunner& backgroundTaskRunner, IMainProgressionModel& mainProgression,
-    const MagicConfig& config)
-    : assets_(assets),
-      archives_(archives),
-      backgroundTaskRunner_(backgroundTaskRunner),
-      mainProgression_(mainProgression),
-      config_(config),
-      progressChanged_(mainProgression.ProgressChanged.Connect([this] { TryDownload(); })) {
-    TryDownload();
-}
-
-void MagicTournamentAssetsLoader::TryDownload() {
-    constexpr int levelsAhead = 15;
-    if (wasRequested_ || !assets_.identifier.CanProvide() || assets_.AreAssetsAvailable() ||
-        mainProgression_.GetProgress() + 1 < config_.Get()->LevelRequired - levelsAhead)
-        return;
-    wasRequested_ = true;
-    backgroundTaskRunner_.AddTask(assets_.identifier.Get().Id, Download());
-}
-
-Routine MagicTournamentAssetsLoader::Download() const {
-    if (!assets_.AreAssetsAvailable()) co_yield archives_.Get(assets_.identifier.Get()).Download();
-}
-
 // ---------------------------------------------------------------- when it is there
 MagicTournamentActivation::MagicTournamentActivation(IFeatureManager& featureManager,
                                                      MagicTournamentFeatureHandler& handler,

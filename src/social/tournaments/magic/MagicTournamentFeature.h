@@ -1,52 +1,29 @@
 // When Shimmerfest is there for the player, and how long a run of it lasts.
 #pragma once
 #include "MagicTournamentData.h"
-#include "cloud/themes/FeatureAssets.h"
+#include "boot/configuration/IConfigGetter.h"
+#include "cloud/themes/FeatureArchive.h"
 #include "social/tournaments/timelimited/TimeLimitedTournamentModel.h"
-
-struct IBackgroundTaskRunner;
-struct IMainProgressionModel;
 
 namespace tournaments {
 using MagicConfig = IConfigGetter<MagicTournamentConfig>;
 
 // Its art: one archive.
-class MagicTournamentAssets {
-public:
+struct MagicTournamentAssets : FeatureArchive {
     explicit MagicTournamentAssets(const FeatureAssetsServices& services)
-        : archives_(services.archives),
-          identifier(services.identifiers, MagicTournamentFeatureName::PASCAL_NAME) {}
-    bool AreAssetsAvailable() const {
-        return identifier.CanProvide() && archives_.CanGetBundle(identifier.Get());
-    }
-
-private:
-    const IAssetBundleProvider& archives_;
-
-public:
-    const SingleAssetIdentifierProvider identifier;
+        : FeatureArchive(services, MagicTournamentFeatureName::PASCAL_NAME) {}
 };
 
-// Fetches it some levels before the player needs it. What fails isn't tried again before the next
-// start.
-class MagicTournamentAssetsLoader {
+class MagicTournamentAssetsLoader : public FeatureArchiveLoader {
 public:
     MagicTournamentAssetsLoader(const MagicTournamentAssets& assets,
                                 IAutomaticAssetBundlesAccessRepository& archives,
                                 IBackgroundTaskRunner& backgroundTaskRunner,
-                                IMainProgressionModel& mainProgression, const MagicConfig& config);
-
-private:
-    void TryDownload();
-    Routine Download() const;
-
-    const MagicTournamentAssets& assets_;
-    IAutomaticAssetBundlesAccessRepository& archives_;
-    IBackgroundTaskRunner& backgroundTaskRunner_;
-    const IMainProgressionModel& mainProgression_;
-    const MagicConfig& config_;
-    bool wasRequested_ = false;
-    const Connection progressChanged_;
+                                IMainProgressionModel& mainProgression, const MagicConfig& config,
+                                AssetSyncEvents& assetSyncEvents)
+        : FeatureArchiveLoader(assets, archives, backgroundTaskRunner, mainProgression,
+                               assetSyncEvents,
+                               [&config] { return config.Get()->LevelRequired - 1; }) {}
 };
 
 class MagicTournamentActivation
@@ -61,7 +38,7 @@ public:
     bool FeatureEnabled() const override;
     bool ReachedRequiredLevel() const;  // the level that comes next counts
     bool IsFeatureActiveAndValid() const {
-        return HasActiveFeature() && FeatureEnabled() && assets_.AreAssetsAvailable();
+        return HasActiveFeature() && FeatureEnabled() && assets_.IsHere();
     }
     // A new record while nothing is active.
     std::shared_ptr<MagicTournamentInstanceCustomData> Data() const;
@@ -72,7 +49,7 @@ public:
 
 private:
     bool ShouldActivateFeatureInternal(const MagicTournamentMetaData&) const override {
-        return ReachedRequiredLevel() && assets_.AreAssetsAvailable();
+        return ReachedRequiredLevel() && assets_.IsHere();
     }
 
     const MagicTournamentFeatureHandler& handler_;

@@ -1,6 +1,7 @@
 #include "MagicTournamentRewards.h"
 
 #include "boot/configuration/IConfigGetter.h"
+#include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/IInventoryService.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/shop/IShopViewFlowFactory.h"
@@ -41,13 +42,18 @@ OptionalPackage MagicTournamentRewards::GetEndRewardsGameItemsPackage(int rank) 
 }
 
 // ---------------------------------------------------------------- paying
+static constexpr auto retryTag = "tournamentRepeat";
+
+std::string MagicTournamentRewards::CommonName(std::string_view prize) const {
+    return Format("{0} {1} {2}", activation_.FeatureID(), prize,
+                  activation_.Data()->TournamentRepeatCounter);
+}
+
 MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
                                                          const GameItemsPackage& package,
                                                          const std::function<void()>& mark) {
-    const std::string name = Format("{0} {1} {2}", activation_.FeatureID(), prize,
-                                    activation_.Data()->TournamentRepeatCounter);
     return PayReward(visualRewardFactory_, distributor_,
-                     {{package, MagicTournamentFeatureName::PASCAL_NAME, name}}, [&] {
+                     {{package, MagicTournamentFeatureName::PASCAL_NAME, CommonName(prize)}}, [&] {
                          mark();
                          activation_.Save();
                      });
@@ -72,6 +78,11 @@ void MagicTournamentRewards::PayEnd() {
         mark();
         activation_.Save();
     }
+}
+
+void MagicTournamentRewards::GiveBackRetry(int cost) {
+    distributor_.Distribute(
+        {{.items = {{{"Inventory", InventoryItem::Coin}, cost}}}, retryTag, CommonName("retry")});
 }
 
 MagicTournamentRewards::Paid MagicTournamentRewards::ClaimStart() {
@@ -123,8 +134,6 @@ void MagicTournamentRepeatChecker::UnsetRepeatingTournament() {
     activation_.Save();
 }
 
-static constexpr auto retryTag = "tournamentRepeat";
-
 // Whose prize can't be paid yet would lose it.
 Routine MagicTournamentRepeater::TryAndRepeatTournament(EnumeratorResult<bool> repeatResult) {
     const int cost = checker_.GetRetryCost();
@@ -143,6 +152,6 @@ Routine MagicTournamentRepeater::TryAndRepeatTournament(EnumeratorResult<bool> r
 
 void MagicTournamentRepeater::GiveBack() {
     checker_.UnsetRepeatingTournament();
-    inventory_.Add(InventoryItem::Coin, checker_.GetRetryCost(), retryTag);
+    rewards_.GiveBackRetry(checker_.GetRetryCost());
 }
 }  // namespace tournaments

@@ -32,11 +32,14 @@ public:
 
     void PayStart();
     void PayEnd();  // only after the service has confirmed the rank
+    void GiveBackRetry(int cost);
     // These pay, too, if nobody has yet. Each payment is shown once.
     Paid ClaimStart();
     Paid ClaimEnd();
 
 private:
+    // What another device of the player pays as well.
+    std::string CommonName(std::string_view prize) const;
     Paid Pay(std::string_view prize, const GameItemsPackage& package,
              const std::function<void()>& mark);
     MagicTournamentPrizes OfRun() const;

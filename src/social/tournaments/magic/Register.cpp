@@ -8,7 +8,7 @@ void RegisterMagicTournament(Container& c) {
     c.AddClass<MagicTournamentAssets, FeatureAssetsServices>("MagicTournamentAssets");
     c.AddClass<MagicTournamentAssetsLoader, MagicTournamentAssets,
                IAutomaticAssetBundlesAccessRepository, IBackgroundTaskRunner, IMainProgressionModel,
-               MagicConfig>("MagicTournamentAssetsLoader");
+               MagicConfig, AssetSyncEvents>("MagicTournamentAssetsLoader");
     c.AddClass<MagicTournamentRulesServices, TimeLimitedTournamentSystem, IFeatureManager,
                IUserSettings, MagicConfig, MagicTournamentAssets, IMainProgressionModel,
                IInternetConnectionStatus, IAccount, IAnalytics, IProfileAvatars,

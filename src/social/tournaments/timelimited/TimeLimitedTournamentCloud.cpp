@@ -12,6 +12,10 @@ int TimeLimitedTournamentCloudCommandBase::Level() const {
     return s.mainProgression.GetProgress() + 1;
 }
 
+std::string TimeLimitedTournamentCloudCommandBase::RunNow() const {
+    return s.retriever.FeatureID() + ' ' + s.retriever.TournamentBucketID();
+}
+
 Json TimeLimitedTournamentCloudCommandBase::CreateScoreParams() const {
     const Json stage = Json::Table({{"score", s.model.Score()},
                                     {"level", Level()},
@@ -39,12 +43,15 @@ Routine TimeLimitedTournamentCloudJoinCommand::Execute(TournamentStateResult res
     const Json joinParams = Json::Table({{"tier", s.model.Tier()}, {"level", Level()}});
     const auto request = result.value = requests.BuildJoinRequest(
         s.retriever.FeatureID(), joinParams, CreateScoreParams(), RequestPriority::Interactive);
+    const std::string run = RunNow();
     co_yield ::Run(request);
     if (request->HasError()) {
         s.analytics.LogErrorReceived("join", *request);
         co_return;
     }
+    if (run != RunNow()) co_return;
     s.model.SetJoinedTournament(request->TournamentId());
+    s.model.SetLeaderboard(nullptr);  // of the run before
     s.timeModel.SetTournamentEndTimestamp(request->GetRawResponse()->EndAt());
     s.analytics.LogJoinedTournament(Level(), s.model.Tier());
 }
@@ -58,11 +65,13 @@ Routine TimeLimitedTournamentCloudSubmitCommand::Execute(TournamentStateResult r
     }
     const auto request = result.value = requests.BuildSubmitThenGetStatusRequest(
         s.retriever.FeatureID(), CreateScoreParams(), RequestPriority::Default);
+    const std::string run = RunNow();
     co_yield ::Run(request);
     if (request->HasError()) {
         s.analytics.LogErrorReceived("submit", *request);
         co_return;
     }
+    if (run != RunNow()) co_return;
     TakeEnd(*request);
     TakeStandings(*request);
     s.analytics.LogScoreSubmitted(s.model.Score(), s.model.Rank(), Level());
@@ -80,11 +89,13 @@ static std::vector<std::string> IdsIn(const TournamentEntries& entries) {
 Routine TimeLimitedTournamentCloudStatusCommand::Execute(TournamentStateResult result) {
     const auto request = result.value =
         requests.BuildStatusRequest(s.retriever.FeatureID(), RequestPriority::Interactive);
+    const std::string run = RunNow();
     co_yield ::Run(request);
     if (request->HasError()) {
         s.analytics.LogErrorReceived("status", *request);
         co_return;
     }
+    if (run != RunNow()) co_return;
     if (!s.model.RankPresented()) {
         s.model.SetRankPresented();
         s.model.SetJoinedProfiles(IdsIn(request->Entries()));
@@ -103,8 +114,10 @@ Routine TimeLimitedTournamentCloudEndCommand::Execute(TournamentStateResult resu
     const auto request =
         requests.BuildPresentRequest(s.retriever.FeatureID(), RequestPriority::Interactive);
     result.value = request;
+    const std::string run = RunNow();
     co_yield ::Run(request);
     if (request->HasError()) s.analytics.LogErrorReceived("present", *request);
+    if (run != RunNow()) co_return;
     if (request->Error() == TournamentRequestError::TournamentNotFound ||
         (!request->HasError() && request->PresentResult() == PresentResponseResult::NoValidEntry))
         s.model.SetNothingToClaim();

@@ -41,6 +41,9 @@ public:
 
 protected:
     int Level() const;
+    // An answer counts only if this is what it was when it was asked for: the run may be closed
+    // meanwhile, repeated, or joined anew by somebody else.
+    std::string RunNow() const;
     Json CreateScoreParams() const;
     // What all of them do with standings.
     void TakeStandings(const ITournamentStateRequest& request) const;

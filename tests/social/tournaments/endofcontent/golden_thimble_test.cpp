@@ -5,6 +5,7 @@
 #include "cloud/accounts/FakeAccount.h"
 #include "cloud/content/AutomaticAssetBundles.h"
 #include "cloud/content/ISystemContentLoader.h"
+#include "cloud/themes/AssetSyncEvents.h"
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/InventoryInMemory.h"
@@ -180,7 +181,9 @@ struct GoldenThimbleTest : testing::Test, LiveFeatures {
     ViewAssetLinker linker;
     Event<> modelsAreOutdated;
     const FeatureAssetsServices art{identifiers, around, linker, modelsAreOutdated};
-    const LumoraEocTournamentAssetLoader assets{{art, archives, around, progress, config}};
+    AssetSyncEvents assetSyncEvents;
+    const LumoraEocTournamentAssetLoader assets{art,      archives, around,
+                                                progress, config,   assetSyncEvents};
     LumoraEocTournamentFeatureHandler handler;
     LumoraEocTournamentActivation activation{Features(), handler,   Document(), config,
                                              around,     inventory, assets};

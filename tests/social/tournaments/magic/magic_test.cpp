@@ -65,6 +65,7 @@ struct Surroundings : IAssetBundleProvider,
     void Distribute(const GameItemsDistributionPackage& given) override {
         for (const GameItemAmount& item : given.package.items)
             Say(Format("{0} {1}", item.amount, item.id.item));
+        commonName = given.commonName;
     }
     std::shared_ptr<IFlow> CreateFlow(int coinsNeeded) override {
         struct Shop : IFlow {
@@ -75,6 +76,7 @@ struct Surroundings : IAssetBundleProvider,
     }
     bool isConnected = true;
     int multiplier = 1;
+    std::string commonName;  // of the latest grant
 };
 
 struct MagicTournamentTest : testing::Test, LiveFeatures {
@@ -333,8 +335,29 @@ TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     EXPECT_TRUE(rewards.ClaimEnd()) << "paid, but not seen yet";
     checker.UnsetRepeatingTournament();
     EXPECT_TRUE(checker.WaitsToBeJoined()) << "the service hasn't let the player in";
+    Heard();
+    repeater.GiveBack();
+    EXPECT_EQ(Heard(), "300 Coin");
+    EXPECT_EQ(around.commonName, "magic-tournament-1 retry 1") << "another device may do it, too";
     Join();
     EXPECT_FALSE(checker.WaitsToBeJoined());
+}
+
+TEST_F(MagicTournamentTest, AnswersToTheRunBeforeDontCountInTheNextOne) {
+    Begin();
+    Join();
+    AnswerStatus({{"ada", 20}, {"ben", 70}});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    AnswerPresent(PresentResultEnum::Presented, {{"ada", 20}, {"ben", 70}});
+    Fiber ending(magic.cloud.EndTournament({}), FiberBucket::Manual);
+    ASSERT_TRUE(ending.Step());
+    checker.RepeatTournament();
+    while (ending.Step()) {
+    }
+    EXPECT_FALSE(magic.model.FinalRankPresented() || rewards.ClaimEnd());
+    EXPECT_EQ(magic.model.Rank(), 0);
+    Join();
+    EXPECT_EQ(Board(), "") << "nobody has told the new one yet";
 }
 
 TEST_F(MagicTournamentTest, WhoeverSignsInJoinsAnewWithWhatTheyHave) {

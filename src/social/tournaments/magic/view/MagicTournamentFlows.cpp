@@ -84,11 +84,9 @@ Routine MagicTournamentStartFlow::ShowBoard() const {
 
 // After a retry the presents of the start come only with unlimited lives.
 Routine MagicTournamentStartFlow::Join() const {
-    const TournamentStateResult request;
-    co_yield s_.screens.Await(s_.system.cloud.JoinTournament(request));
+    co_yield s_.screens.Await(s_.system.cloud.JoinTournament({}));
     const bool isRetry = s_.system.activation.Data()->TournamentRepeatCounter > 0;
-    if (request.value && !request.value->HasError() &&
-        (!isRetry || s_.repeatChecker.CanAddUnlimitedLives()))
+    if (s_.system.model.JoinedTournament() && (!isRetry || s_.repeatChecker.CanAddUnlimitedLives()))
         co_yield s_.rewards.LaunchStartFlow();
     if (isRetry) s_.repeatChecker.UnsetRepeatingTournament();
 }
