@@ -39,6 +39,7 @@ game_tests(tools/archives tools/archives)
 set(content ${CMAKE_BINARY_DIR}/content)
 add_custom_command(OUTPUT ${content}/Packed.d
                    COMMAND ${CMAKE_COMMAND} -E env TSAN_OPTIONS=report_bugs=0  # of libraries that don't know of it
+                           GLIBC_TUNABLES=glibc.malloc.hugetlb=1  # drawing takes and leaves large pictures
                            $<TARGET_FILE:archives> ${CMAKE_SOURCE_DIR}/content ${content} ${content}/Packed.d
                    DEPENDS archives DEPFILE ${content}/Packed.d COMMENT "Packing archives" VERBATIM)
 add_custom_target(packed_content ALL DEPENDS ${content}/Packed.d)

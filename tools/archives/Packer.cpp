@@ -5,6 +5,7 @@
 #include "foundation/files/hash.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/strings.h"
+#include "side_by_side.h"
 #include "story/rendering/textures/TextureDatabase.h"
 #include "tools/atlas/atlas.h"
 
@@ -71,6 +72,7 @@ std::vector<std::string> Packer::Run() {
     });
     CheckNothingIsLeft();
     CheckItemsHavePictures();
+    PackAll();
     AddManifest();
     Write();
     std::vector<std::string> names;
@@ -79,7 +81,10 @@ std::vector<std::string> Packer::Run() {
 }
 
 std::string Packer::ReadSource(const std::string& path) {
-    read_.insert(path);
+    {
+        const std::lock_guard lock(filling_);
+        read_.insert(path);
+    }
     return ValueOrThrow(FileSystem::ReadAllBytes(path));
 }
 
@@ -104,9 +109,9 @@ void Packer::ReadRow(const ArchiveRow& row, const std::string& place) {
         if (taken_.insert(path).second) content.archives.push_back(Plan(row, path));
     }
     if (const Generator generate = FindGenerator(row.type)) generate(sources_, row, content);
-    for (const PlannedArchive& archive : content.archives) {
+    for (PlannedArchive& archive : content.archives) {
         CheckIdentifier(archive.identifier, place);
-        Add(row, archive);
+        planned_.push_back({row.type, std::move(archive)});
     }
     for (const auto& [path, text] : content.databases) manifest_[path + ".json"] = text;
 }
@@ -197,25 +202,37 @@ void Packer::CheckIdentifier(const AssetIdentifier& identifier, const std::strin
 }
 
 // ---------------------------------------------------------------- archives
-void Packer::Add(const ArchiveRow& row, const PlannedArchive& archive) {
-    const std::string key = row.type + "/" + archive.identifier.GetFilenameId();
-    const Packed& before = before_[key];
-    const std::string digest = DigestOf(archive, before.read);
-    const bool isThere =
-        before.sources == digest && FileSystem::FileExists(PathIn(served, before.file));
-    const Packed& now = packed_[key] = isThere ? before : Pack(archive, digest);
-    read_.insert(now.read.begin(), now.read.end());
-    if (archive.ships) shipped_[archive.shipsAs.empty() ? now.file : archive.shipsAs] = now.file;
+void Packer::PackAll() {
+    std::vector<Packed> packed(planned_.size());
+    SideBySide(packed.size(), [&](std::size_t i) { packed[i] = PackIfChanged(planned_[i]); });
+    for (std::size_t i = 0; i < packed.size(); ++i) Add(planned_[i], packed[i]);
+}
+
+Packer::Packed Packer::PackIfChanged(const ToPack& one) {
+    const auto found = before_.find(one.Key());
+    const Packed before = found == before_.end() ? Packed() : found->second;
+    const std::string digest = DigestOf(one.archive, before.read);
+    return before.sources == digest && FileSystem::FileExists(PathIn(served, before.file))
+               ? before
+               : Pack(one.archive, digest);
+}
+
+void Packer::Add(const ToPack& one, const Packed& packed) {
+    const PlannedArchive& archive = one.archive;
+    packed_[one.Key()] = packed;
+    read_.insert(packed.read.begin(), packed.read.end());
+    if (archive.ships)
+        shipped_[archive.shipsAs.empty() ? packed.file : archive.shipsAs] = packed.file;
     if (!archive.announcedAs.empty()) {
-        announced_[archive.announcedAs] = now.file;
+        announced_[archive.announcedAs] = packed.file;
         return;
     }
-    Kind& kind = kinds_[row.type];
-    kind.manifest.typeId = row.type;
+    Kind& kind = kinds_[one.type];
+    kind.manifest.typeId = one.type;
     kind.manifest.bundleInfos.push_back({archive.identifier, archive.usageContexts,
-                                         archive.forTiers, archive.ships, now.size, row.type,
+                                         archive.forTiers, archive.ships, packed.size, one.type,
                                          archive.identifier.Id});
-    kind.urls.entries.push_back({archive.identifier.GetHashCode(), now.file, archive.ships});
+    kind.urls.entries.push_back({archive.identifier.GetHashCode(), packed.file, archive.ships});
 }
 
 // Also of this program's own parts that make something of the sources.
@@ -287,7 +304,9 @@ void Packer::AddManifest() {
 }
 
 void Packer::Serve(const std::string& file, std::string bytes) {
-    if (!FileSystem::FileExists(PathIn(served, file))) served_[file] = std::move(bytes);
+    if (FileSystem::FileExists(PathIn(served, file))) return;
+    const std::lock_guard lock(filling_);
+    served_[file] = std::move(bytes);
 }
 
 // ---------------------------------------------------------------- writing

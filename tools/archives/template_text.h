@@ -37,8 +37,8 @@ std::string EntryText(JsonText::Entry entry);
 Matrix PlaceOfNode(JsonText::Entry node);  // in its parent
 
 // Calls with each node from this one down, where it stands, and its path.
-template <class F>
-void EachNode(JsonText::Entry node, const Matrix& parent, const F& call, const std::string& path = {}) {
+template <class F> void EachNode(JsonText::Entry node, const Matrix& parent, const F& call,
+                                 const std::string& path = {}) {
     const Matrix place = parent * PlaceOfNode(node);
     call(node, place, path);
     for (const char* const below : {"children", "change"})

@@ -7,6 +7,7 @@
 #include "shade_maker.h"
 #include "story/rendering/light/ShadePixels.h"
 #include "story/rendering/light/ShadeTable.h"
+#include "tools/archives/side_by_side.h"
 #include "tools/archives/template_text.h"
 #include "tools/shapes/mesh_maker.h"
 
@@ -91,8 +92,7 @@ Surface SurfaceOf(const TemplateText& text, Entry node, const Matrix& place, std
         throw std::runtime_error(
             Format("{0}, line {1}: a LightmappedReceiver needs a Sprite with width and height",
                    text.file, node.Line()));
-    const float scale =
-        std::min(pixelsPerMetre, float(largestSide) / std::max(size.x, size.y));
+    const float scale = std::min(pixelsPerMetre, float(largestSide) / std::max(size.x, size.y));
     return {std::move(path),
             {place, size, int(std::lround(size.x * scale)), int(std::lround(size.y * scale))}};
 }
@@ -121,7 +121,8 @@ PlannedPlace PlanPlace(const std::string& sources, const TemplateText& text,
             const auto file = furniture.find(EntryText(FindEntry(variation, {"template", "guid"})));
             if (file == furniture.end()) return;  // others tell it
             read.push_back(file->second);
-            plan.looks[EntryText(FindEntry(prop, {"id"})) + EntryText(FindEntry(variation, {"id"}))] =
+            plan.looks[EntryText(FindEntry(prop, {"id"})) +
+                       EntryText(FindEntry(variation, {"id"}))] =
                 ThingsOfLook(sources, file->second, place);
         });
     });
@@ -134,13 +135,15 @@ public:
     explicit ShadePainter(const PlannedPlace& plan) : plan_(plan) {}
 
     std::pair<std::string, std::string> Paint() {
+        const std::vector<Bitmap> pictures = AllPictures();
+        auto picture = pictures.begin();
         for (int i = 0; i < int(plan_.surfaces.size()); ++i)
-            table_.surfaces.push_back({plan_.surfaces[std::size_t(i)].path,
-                                       *Add(i, PictureOf(i, plan_.own), true)});
+            table_.surfaces.push_back(
+                {plan_.surfaces[std::size_t(i)].path, *Add(i, *picture++, true)});
         for (const auto& [id, things] : plan_.looks) {
             auto& pieces = table_.looks[id];
             for (int i = 0; i < int(plan_.surfaces.size()); ++i)
-                if (const auto piece = Add(i, PictureOf(i, things), false)) {
+                if (const auto piece = Add(i, *picture++, false)) {
                     pieces.push_back(*piece);
                     pieces.back().isLight = !things.lamps.empty();
                 }
@@ -150,21 +153,33 @@ public:
     }
 
 private:
-    const std::vector<Vector3>& TrianglesOf(const std::string& file) {
+    // Of each surface what stands there by itself, then each look.
+    std::vector<Bitmap> AllPictures() {
+        std::vector<const Things*> all{&plan_.own};
+        for (const auto& [id, things] : plan_.looks) all.push_back(&things);
+        for (const Things* const things : all)
+            for (const PlacedShape& shape : things->shapes) ReadTriangles(shape.file);
+        const std::size_t surfaces = plan_.surfaces.size();
+        std::vector<Bitmap> pictures(all.size() * surfaces);
+        SideBySide(pictures.size(), [&](std::size_t i) {
+            pictures[i] = PictureOf(plan_.surfaces[i % surfaces].flat, *all[i / surfaces]);
+        });
+        return pictures;
+    }
+
+    void ReadTriangles(const std::string& file) {
         const auto [known, isNew] = triangles_.try_emplace(file);
-        if (!isNew) return known->second;
+        if (!isNew) return;
         for (const MeshPart& part : MakeMesh(ReadShapes(file)).parts)
             for (const std::uint16_t corner :
                  part.fewTriangles.empty() ? part.triangles : part.fewTriangles)
                 known->second.push_back(part.points[corner].place);
-        return known->second;
     }
 
-    Bitmap PictureOf(int surface, const Things& things) {
-        const FlatSurface& flat = plan_.surfaces[std::size_t(surface)].flat;
+    Bitmap PictureOf(const FlatSurface& flat, const Things& things) const {
         std::vector<Vector3> triangles;
         for (const PlacedShape& shape : things.shapes)
-            for (const Vector3 corner : TrianglesOf(shape.file))
+            for (const Vector3 corner : triangles_.at(shape.file))
                 triangles.push_back(shape.place(corner));
         const std::vector<float> left = LightLeft(flat, triangles);
         std::vector<float> added(left.size());
@@ -187,7 +202,8 @@ private:
             }
         if (left >= right) return {};
         const int border = whole ? 0 : 1;
-        ShadeTable::Piece piece{surface, 0, 0, right - left + 2 * border, bottom - top + 2 * border};
+        ShadeTable::Piece piece{surface, 0, 0, right - left + 2 * border,
+                                bottom - top + 2 * border};
         piece.left = float(left - border) / float(picture.width);
         piece.top = float(top - border) / float(picture.height);
         piece.across = float(piece.width) / float(picture.width);
@@ -261,7 +277,8 @@ void PlanShades(const std::string& sources, PlannedArchive& place) {
     std::ranges::sort(read);
     read.erase(std::ranges::unique(read).begin(), read.end());
     const auto add = [&](const char* name, std::string MadeShades::* part) {
-        place.files[name] = {source, [made, part](const std::string&) {
+        place.files[name] = {source,
+                             [made, part](const std::string&) {
                                  made->Make();
                                  return (*made).*part;
                              },

@@ -14,6 +14,15 @@ std::string NameOf(ReturnCode code) {
     const std::string_view name = NameOfChoice(code);
     return name.empty() ? std::to_string(int(code)) : std::string(name);
 }
+
+int CountOfEvents(std::string_view records) {
+    constexpr std::string_view between = "},{";
+    int count = 1;
+    for (auto at = records.find(between); at != records.npos; at = records.find(between, at + 1)) {
+        ++count;
+    }
+    return count;
+}
 }  // namespace
 
 EventsUploader::EventsUploader(const UploadRequestRunner& runner, const IInstallId& installId,
@@ -71,6 +80,10 @@ Routine EventsUploader::UploadEvents() {
 }
 
 Routine EventsUploader::Submit(std::string_view records, EnumeratorResult<ReturnCode> code) const {
+    Log::Info(analyticsLog,
+              "KorvaneAnalytics/EventStore/UploadEvents - environment={0}, "
+              "eventsToUpload.Length={1}, number of events={2}",
+              environment_, records.size(), CountOfEvents(records));
     const std::string list = EventsStore::ConvertToJsonList(records);
     co_yield runner_.Upload(collectors_.ActiveCollector() + std::string(analytics::recordsPath),
                             "{\"eventList\":" + list + "}", code);

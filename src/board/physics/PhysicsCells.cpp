@@ -56,7 +56,8 @@ void PhysicsCell::UpdateCollisionShape() {
     const auto reaches = [this](Coord side) { return grid_.CellIsOccupied(pos + side); };
     const bool up = reaches(Coord::Up), down = reaches(Coord::Down), left = reaches(Coord::Left),
                right = reaches(Coord::Right);
-    if (std::exchange(reach_, up | down << 1 | left << 2 | right << 3) == reach_) return;
+    const int now = up | down << 1 | left << 2 | right << 3;
+    if (std::exchange(reach_, now) == now) return;
     if (upright_) body_.Remove(upright_);
     if (flat_) body_.Remove(flat_);
     const physics::ShapeOptions options{.layers = PhysicsLayers::cells};

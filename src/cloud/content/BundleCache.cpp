@@ -13,16 +13,17 @@
 namespace {
 constexpr LogCategory bundleCache{"AssetBundleCache"};
 
+std::time_t Now() { return std::time(nullptr) + CalendarAhead::Get().Seconds(); }
+
 // The time of its last use is that of the last access.
 bool IsOutdated(const std::string& path) {
     struct stat facts{};
     return stat(path.c_str(), &facts) == 0 &&
-           std::time(nullptr) + CalendarAhead::Get().Seconds() - facts.st_atim.tv_sec >
-               BundleCache::daysWithoutUse * 86400;
+           Now() - facts.st_atim.tv_sec > BundleCache::daysWithoutUse * 86400;
 }
 
 void MarkAsUsed(const std::string& path) {
-    const timespec now{0, UTIME_NOW}, asItIs{0, UTIME_OMIT};
+    const timespec now{Now(), 0}, asItIs{0, UTIME_OMIT};
     const timespec times[] = {now, asItIs};
     utimensat(AT_FDCWD, path.c_str(), times, 0);
 }
@@ -70,6 +71,7 @@ std::string BundleCache::Write(const std::string& folder, const std::string& fil
 }
 
 void BundleCache::Add(const std::string& filename) {
+    MarkAsUsed(PathOf(filename));
     Files().insert(filename);
     ++changes_;
 }

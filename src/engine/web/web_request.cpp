@@ -87,6 +87,8 @@ void WebRequest::Transfer::End(CURLcode result) {
         curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
         answer.status = int(status);
         if (isToService) HoldBack();
+    } else if (GameService::IsMeantBy(call.url)) {
+        answer.error = "The game plays without a service";
     } else {
         answer.error = *error ? error : curl_easy_strerror(result);
     }

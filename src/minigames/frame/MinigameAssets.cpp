@@ -45,9 +45,9 @@ Routine AssetBundleMinigameAssetsLoader::LoadMinigameBundle(std::string minigame
     co_yield downloadRequestFactory_.CreateRequest(identifier)->Download(download, {});
     if (download.value.Success())
         bundle.value = minigameBundles_[minigameId] = download.value.assetBundle;
-    else
-        Log::Warning(minigamesLog, "\"{0}\" couldn't be fetched: {1}", minigameId,
-                     download.value.error);
+    else  // without a network that's each time the main screen comes
+        Log::Info(minigamesLog, "\"{0}\" couldn't be fetched: {1}", minigameId,
+                  download.value.error);
 }
 
 Routine AssetBundleMinigameAssetsLoader::FindAsset(std::string minigameId, std::string assetName,

@@ -54,6 +54,7 @@ Routine MinigameLevelFlow::Setup() {
     if (attempt.value)
         co_yield source_.assets.LoadMinigameAsset<IMinigameGameView>(source_.name + "GameView",
                                                                      original);
+    if (!original.value) co_yield s_.clientUIProvider.ShowTransition();
     CleanUp(try_);
     if (!original.value) {
         Log::Error(minigameLevelsLog, "Level {0} of {1} can't be played",
@@ -90,7 +91,6 @@ Routine MinigameLevelFlow::ResolveAttemptResult(EnumeratorResult<bool> retry) {
     using enum IMinigameGameView::State;
     retry.value = false;
     if (source_.hasOwnResultViews && try_.attempt->GetState() != AttemptState::Playing) {
-        if (!wonLevelResult_) Tell(&IMinigameAnalytics::LevelFailed);
         co_yield OwnResultFlow();
         co_return;
     }

@@ -23,6 +23,13 @@ void MinigameMainProgressionPersistableState::MergeFromOther(
         if (!Contains(PaidInScenes, id)) PaidInScenes.push_back(id);
 }
 
+// Another device may have closed the slot.
+LastCompletedIndexModel::LastCompletedIndexModel(IUserSettings& userSettings,
+                                                 const IUserSettingsGetter<State>& state)
+    : userSettings_(userSettings),
+      state_(state),
+      synced_(userSettings.SettingsSynced.Connect([this] { LastCompletedIndexChanged.Raise(); })) {}
+
 int LastCompletedIndexModel::LastCompletedIndex() const { return state_.Get()->LastCompletedIndex; }
 int LastCompletedIndexModel::LastCompletedCounter() const {
     return state_.Get()->LastCompletedCounter;

@@ -38,8 +38,7 @@ struct ILastCompletedIndexModel {
 class LastCompletedIndexModel final : public ILastCompletedIndexModel {
 public:
     using State = MinigameMainProgressionPersistableState;
-    LastCompletedIndexModel(IUserSettings& userSettings, const IUserSettingsGetter<State>& state)
-        : userSettings_(userSettings), state_(state) {}
+    LastCompletedIndexModel(IUserSettings& userSettings, const IUserSettingsGetter<State>& state);
 
     int LastCompletedIndex() const override;
     void SetLastCompletedIndex(int index) override;
@@ -51,4 +50,5 @@ public:
 private:
     IUserSettings& userSettings_;
     const IUserSettingsGetter<State>& state_;
+    const Connection synced_;
 };

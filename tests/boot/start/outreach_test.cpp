@@ -76,6 +76,16 @@ TEST_F(OutreachOfGame, ASurveyPaysForItsPageOnce) {
               "MainView\n");
 }
 
+// The player reads the store's page by then, and may never come back to take them.
+TEST_F(OutreachOfGame, FiveStarsPayWhoLeavesForTheStore) {
+    const std::string told = Tell(
+        {R"(Configuration.Set ReviewConfig {"CoinsRewardAmount": 50, "CoinsRewardEnabled": true})",
+         "Level 26", "Placement.Run ReviewManager", "Input.Press Star5", "View.Stack",
+         "Items.Print"});
+    EXPECT_TRUE(told.contains("AskForReviewRewardView\n")) << told;
+    EXPECT_EQ(Coins(told), "50");
+}
+
 TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {
     const auto subscribe = [](Script before, Script after) {
         before.insert(before.end(),

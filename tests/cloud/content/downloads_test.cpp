@@ -1,3 +1,4 @@
+#include "foundation/time/calendar_clock.h"
 #include "packed_content.h"
 
 #include <csignal>
@@ -9,6 +10,8 @@
 
 namespace {
 struct Downloads : PackedContent, testing::Test {
+    ~Downloads() override { CalendarAhead::Set({}); }
+
     DownloadResult Download(const std::string& url) {
         EnumeratorResult<DownloadResult> result;
         last = 0;
@@ -140,6 +143,10 @@ TEST_F(Downloads, WhatNobodyUsesGoes) {
         utimensat(AT_FDCWD, (system.cache.Folder() + "/" + name).c_str(), times, 0);
         EXPECT_EQ(BundleCache().IsCached(name), days < 28);
     }
+    CalendarAhead::Set(TimeSpan::FromDays(40));
+    system.cache.Forget(name);
+    ASSERT_TRUE(Download(address + name).Success());
+    EXPECT_TRUE(BundleCache().IsCached(name)) << "it was used on that day";
 }
 
 TEST_F(Downloads, OfFilesAreCountedButNoNews) {

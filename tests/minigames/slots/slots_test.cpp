@@ -9,6 +9,9 @@
 #include "minigames/frame/small_minigame.h"
 #include "minigames/slots/LastCompletedIndexModel.h"
 #include "minigames/slots/MinigameMainProgressionModel.h"
+#include "persistence/settings/IUserSettingsCloudSynchronizer.h"
+#include "persistence/settings/UserSettingsManager.h"
+#include "persistence/store/opened_store.h"
 
 #include <gtest/gtest.h>
 
@@ -108,6 +111,26 @@ TEST(MinigameSlots, AMergeNeverOpensWhatHasPaid) {
         EXPECT_EQ(state.LastCompletedCounter, one.merged.LastCompletedCounter);
         EXPECT_EQ(state.PaidInScenes, one.merged.PaidInScenes);
     }
+}
+
+TEST(MinigameSlots, AMergeIsTold) {
+    using State = MinigameMainProgressionPersistableState;
+    FiberCtrl::Begin();
+    const OpenedStore store;
+    SynchronizerSlot synchronizer;
+    SettingsSections sections;
+    sections.Add<State>("mmp", Table::Private);
+    UserSettingsManager document(0, synchronizer, {}, nullptr, sections);
+    const UserSettingsGetter<State> state(document);
+    LastCompletedIndexModel model(document, state);
+    int seen = 0;
+    const Connection told =
+        model.LastCompletedIndexChanged.Connect([&] { seen = model.LastCompletedIndex(); });
+    document.MergeLocalWithData(
+        {.PrivateSettings = Json::Table({{"mmp", Json::Table({{"lci", 9}, {"lcc", 1}})}}),
+         .PublicSettings = Json::Table({})});
+    synchronizer.SettingsSynced.Raise();
+    EXPECT_EQ(seen, 9);
 }
 
 TEST_F(MinigameSlotsTest, AreOpenUntilAllOfTheirGamesAreBehindThePlayer) {

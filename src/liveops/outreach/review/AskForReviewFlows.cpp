@@ -1,12 +1,11 @@
 #include "AskForReviewFlows.h"
 
 #include "AskForReviewViews.h"
-#include "economy/grants/IGameItemsDistributor.h"
 #include "engine/input/input.h"
 #include "foundation/flows/run_flow.h"
 #include "mainflow/forms/GenericInputFieldsForm.h"
 #include "rewards/core/IRewardFlowFactory.h"
-#include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/PayReward.h"
 #include "ui/views/stack/ShowUntil.h"
 
 Routine AskForReviewFlowFactory::CreateReviewFlow(EnumeratorResult<ReviewResult> result) {
@@ -65,13 +64,13 @@ Routine AskForReviewFlowFactory::CreateThankYouFlow() {
     return ShowUntil(viewStack_, view, view->OkClicked);
 }
 
+// The store's page stands before the game by now: whoever closes both has the coins all the same.
 Routine AskForReviewFlowFactory::CreateRewardFlow(int coins) {
+    const GameItemsPackage present{.items = {{{"Inventory", "Coin"}, coins}}};
+    const PaidReward paid = PayReward(visualRewardFactory_, gameItemsDistributor_,
+                                      {{present, "AskForReview", "review"}}, [] {});
     const Ref<AskForReviewRewardView> view =
         CreateView<AskForReviewRewardView>(AskForReviewRewardView::path);
     co_yield ShowUntil(viewStack_, view, view->ClaimClicked);
-    const auto present = std::make_shared<PresentsRewardPackage>();
-    present->gameItemsPackage.items = {{{"Inventory", "Coin"}, coins}};
-    const auto shown = visualRewardFactory_.CreateVisualReward(present);
-    gameItemsDistributor_.Distribute({present->gameItemsPackage, "AskForReview", "review"});
-    co_yield RunFlow(rewardFlowFactory_.CreateAutoOpenFlow(shown));
+    co_yield RunFlow(rewardFlowFactory_.CreateAutoOpenFlow(paid));
 }

@@ -61,6 +61,7 @@ Routine TutorialTapPiece::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&)
     targetPiece_ = FindGoalPiece();
     if (!targetPiece_) co_return;
     PieceTapDetector& taps = attempt_->Board().TapDetector();
+    taps.Enabled = false;
     targetPiece_->HoldInFront(height);
     taps.ExclusivePiece = targetPiece_;
     Follow();

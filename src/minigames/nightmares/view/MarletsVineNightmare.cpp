@@ -28,7 +28,8 @@ void MarletsVineNightmareBackgroundContent::Prepare(const ILevelPlayStateReader&
 // Each change of the moves is a step, also one upwards. It never goes back.
 void MarletsVineNightmareBackgroundContent::OnUpdate() {
     if (!PlayState()) return;
-    if (std::exchange(movesLeft_, PlayState()->MovesLeft()) != movesLeft_) {
+    const int movesLeft = PlayState()->MovesLeft();
+    if (std::exchange(movesLeft_, movesLeft) != movesLeft) {
         moveTowardsShadowPosition_.x += shadowDistancePerMove_;
         SoundDanger();
     }

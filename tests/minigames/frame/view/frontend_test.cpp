@@ -10,10 +10,13 @@
 #include "minigames/frame/IMinigameFlowEvents.h"
 #include "minigames/frame/IMinigamesClientUIProvider.h"
 #include "minigames/frame/IMinigamesModel.h"
+#include "minigames/frame/MinigameAssets.h"
+#include "minigames/frame/MinigameLevelFlow.h"
 #include "minigames/frame/MinigamePreloader.h"
 #include "minigames/frame/MinigamesFrontendFlows.h"
 #include "minigames/frame/MinigamesRegistry.h"
 #include "minigames/frame/small_minigame.h"
+#include "minigames/frame/view/EffectController.h"
 #include "minigames/frame/view/IMinigamesCamera.h"
 #include "minigames/frame/view/MinigameFlowRunner.h"
 #include "minigames/frame/view/MinigameSelectView.h"
@@ -212,6 +215,43 @@ TEST_F(MinigamesFrontendTest, ALevelMayWaitForOneOfTheGame) {
     tasks.RunNextActionIfAvailable();
     Frames();
     EXPECT_EQ(Heard(), "level");
+}
+
+// ---------------------------------------------------------------- inside of a level
+namespace {
+struct EndlessAttempt : IMinigameAttempt {
+    AttemptState GetState() const override { return AttemptState::Playing; }
+    void Decide(AttemptState) override {}
+};
+
+struct PlainGameView : IMinigameGameView {
+    void Initialize(IMinigameAttempt&, const PlayLevelData&) override {}
+};
+}  // namespace
+
+TEST_F(MinigamesFrontendTest, ASecondTryThatCantBeMadeEndsBehindTheCurtain) {
+    RegisterComponent<PlainGameView>("PlainGameView");
+    files["First/FirstGameView"] = "{ place: {}, Canvas: {}, PlainGameView: {} }";
+    ResourcesMinigameAssetLoader loader;
+    MinigameAssets assets("First", loader);
+    EffectController effects;
+    MinigameInPlay inPlay;
+    const MinigameServices all{registry, stack, *this, *this, effects, *this, loader, inPlay};
+    int tries = 0;
+    const auto create =
+        [&](EnumeratorResult<std::shared_ptr<IMinigameAttempt>> attempt) -> Routine {
+        if (++tries == 1) attempt.value = std::make_shared<EndlessAttempt>();
+        co_return;
+    };
+    flows.Push(std::make_shared<MinigameLevelFlow>(all,
+                                                   MinigameLevelSource{assets, "First", create},
+                                                   PlayLevelData(), EnumeratorResult<bool>()));
+    Frames();
+    EXPECT_FALSE(isCovered);
+    Call("RetryClicked");
+    EXPECT_EQ(tries, 2);
+    EXPECT_TRUE(isCovered);
+    EXPECT_TRUE(flows.TraverseStack().empty());
 }
 
 // ---------------------------------------------------------------- what lies behind

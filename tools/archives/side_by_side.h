@@ -1,0 +1,29 @@
+// Does something for each number below a count, on all processors. Of several errors the one of the
+// lowest number is thrown, so what is told doesn't depend on who was first.
+#pragma once
+#include <algorithm>
+#include <atomic>
+#include <exception>
+#include <thread>
+#include <vector>
+
+template <class F> void SideBySide(std::size_t count, const F& work) {
+    std::vector<std::exception_ptr> errors(count);
+    {
+        std::atomic<std::size_t> next = 0;
+        std::vector<std::jthread> hands(
+            std::min<std::size_t>(count, std::max(1u, std::thread::hardware_concurrency())));
+        for (std::jthread& hand : hands)
+            hand = std::jthread([&] {
+                for (std::size_t i; (i = next++) < count;) {
+                    try {
+                        work(i);
+                    } catch (...) {
+                        errors[i] = std::current_exception();
+                    }
+                }
+            });
+    }
+    for (const std::exception_ptr& error : errors)
+        if (error) std::rethrow_exception(error);
+}
