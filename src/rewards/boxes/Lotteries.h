@@ -23,7 +23,7 @@ struct ICustomizationItemWeightCalculator {
 };
 using SharedWeightCalculator = std::shared_ptr<const ICustomizationItemWeightCalculator>;
 
-// Whatever has a picture.
+// Whatever has a picture, except what only a season gives.
 class CustomizationItemWeightCalculator final : public ICustomizationItemWeightCalculator {
 public:
     explicit CustomizationItemWeightCalculator(const ITextureDatabaseIdProvider& textureIds)

@@ -1,13 +1,21 @@
 #include "EpisodeFlowCutsceneCacher.h"
 
+#include "cloud/content/IContentManifestTransition.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/EpisodeFlowRecords.h"
 #include "story/episodes/model/IEpisodeModel.h"
 
 void EpisodeFlowCutsceneCacher::AddedToRegistry(ICutsceneLoader& cutsceneLoader) {
     cutsceneLoader_ = &cutsceneLoader;
-    episodeChanged_ = episodeModel_.CurrentEpisodeChanged.Connect(
-        [this] { cacheFiber_.Start(CacheAll(IterateCutsceneIds())); });
+    episodeChanged_ = episodeModel_.CurrentEpisodeChanged.Connect([this] { CacheAnew(); });
+    newManifestLoaded_ =
+        contentManifestTransition_.NewManifestLoaded.Register([this] { return TakeNewContent(); });
+}
+
+// The same scenes may be others now. The loader heard of it first and has forgotten the old ones.
+Routine EpisodeFlowCutsceneCacher::TakeNewContent() {
+    CacheAnew();
+    co_return;
 }
 
 std::shared_ptr<CutsceneAsset> EpisodeFlowCutsceneCacher::TryGetCachedCutscene(

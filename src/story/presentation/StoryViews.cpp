@@ -6,9 +6,9 @@
 #include "ui/views/stack/ShowUntil.h"
 
 // ---------------------------------------------------------------- one view
-StoryViewFlow::StoryViewFlow(IViewStack& viewStack, IStoryViewLoader& viewLoader,
+StoryViewFlow::StoryViewFlow(IViewStack& viewStack, IPrefabLoaderFactory& prefabLoaders,
                              std::string viewId)
-    : viewStack_(viewStack), viewLoader_(viewLoader), viewId_(std::move(viewId)) {}
+    : viewStack_(viewStack), prefabLoaders_(prefabLoaders), viewId_(std::move(viewId)) {}
 
 StoryViewFlow::~StoryViewFlow() {
     if (view_) view_->Root().Destroy();
@@ -16,8 +16,10 @@ StoryViewFlow::~StoryViewFlow() {
 
 Routine StoryViewFlow::Prepare() {
     const auto self = shared_from_this();
+    // A loader of its own: one that was there before has the views of older content.
+    const auto loader = prefabLoaders_.CreateLoader<IStoryView>();
     EnumeratorResult<IStoryView*> original;
-    co_yield viewLoader_.LoadPrefab(viewId_, original);
+    co_yield loader->LoadPrefab(viewId_, original);
     if (!original.value) co_return;
     // Until it is on the stack it would stand in the place, as large as a house.
     std::unique_ptr<Node> copy = original.value->Root().Copy();
@@ -36,13 +38,8 @@ Routine StoryViewFlow::Run() {
 
 bool StoryViewFlow::WaitsForPlayer() const { return view_ && AwaitsAnswer(*view_); }
 
-StoryViewFlowFactory::StoryViewFlowFactory(IViewStack& viewStack,
-                                           IPrefabLoaderFactory& prefabLoaderFactory)
-    : viewStack_(viewStack), viewLoader_(prefabLoaderFactory.CreateLoader<IStoryView>()) {}
-StoryViewFlowFactory::~StoryViewFlowFactory() = default;
-
 std::shared_ptr<StoryViewFlow> StoryViewFlowFactory::CreateFlow(std::string viewId) const {
-    return std::make_shared<StoryViewFlow>(viewStack_, *viewLoader_, std::move(viewId));
+    return std::make_shared<StoryViewFlow>(viewStack_, prefabLoaders_, std::move(viewId));
 }
 
 // ---------------------------------------------------------------- in scenes

@@ -5,15 +5,12 @@
 #include "foundation/flows/flow.h"
 #include "story/actions/ActionLogic.h"
 
-template <class T> struct IPrefabLoader;
 struct IPrefabLoaderFactory;
 struct IViewStack;
 
-using IStoryViewLoader = IPrefabLoader<IStoryView>;
-
 class StoryViewFlow final : public IFlow, public std::enable_shared_from_this<StoryViewFlow> {
 public:
-    StoryViewFlow(IViewStack& viewStack, IStoryViewLoader& viewLoader, std::string viewId);
+    StoryViewFlow(IViewStack& viewStack, IPrefabLoaderFactory& prefabLoaders, std::string viewId);
     ~StoryViewFlow() override;  // takes away a view that was never shown
 
     Routine Prepare();  // fetches and makes the view
@@ -23,20 +20,20 @@ public:
 
 private:
     IViewStack& viewStack_;
-    IStoryViewLoader& viewLoader_;
+    IPrefabLoaderFactory& prefabLoaders_;
     const std::string viewId_;
     Ref<IStoryView> view_;
 };
 
 class StoryViewFlowFactory {
 public:
-    StoryViewFlowFactory(IViewStack& viewStack, IPrefabLoaderFactory& prefabLoaderFactory);
-    ~StoryViewFlowFactory();
+    StoryViewFlowFactory(IViewStack& viewStack, IPrefabLoaderFactory& prefabLoaders)
+        : viewStack_(viewStack), prefabLoaders_(prefabLoaders) {}
     std::shared_ptr<StoryViewFlow> CreateFlow(std::string viewId) const;
 
 private:
     IViewStack& viewStack_;
-    const std::unique_ptr<IStoryViewLoader> viewLoader_;
+    IPrefabLoaderFactory& prefabLoaders_;
 };
 
 struct ShowStoryViewActionData : ParallelActionData {

@@ -4,13 +4,13 @@
 TEST_F(GameTest, ShowsWhatAnotherDeviceHasDone) {
     const std::string other =
         Tell({"Levels.Visit won", "Tasks.Jump curtains", "Inventory.Give star 1000",
-              "UserSettings.SettingsToString"});
+              "CustomizationItems.UnlockWithTag Sewing 100", "UserSettings.SettingsToString"});
     const std::size_t start = other.find("{\"privateSettings\"");
     ASSERT_NE(start, other.npos) << other;
     const std::string document = other.substr(start, other.find('\n', start) - start);
 
-    const std::vector<std::string> look = {"View.Texts", "Tasks.Print", "Levels.Next", "Props.Print",
-                                           "Customization.Print"};
+    const std::vector<std::string> look = {"View.Texts", "Tasks.Print", "Levels.Next",
+                                           "Props.Print", "Customization.Print"};
     const auto told = [&](std::vector<std::string> commands) {
         commands.insert(commands.end(), look.begin(), look.end());
         const std::string all = Tell(std::move(commands));

@@ -1,5 +1,6 @@
 #include "analytics/events/RecordingAnalytics.h"
 #include "boot/loading/LoadingPerformanceAnalytics.h"
+#include "cloud/content/IContentManifestTransition.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/ICharacterCustomizablesFinder.h"
 #include "story/customization/choosing/IChooseCustomizationCameraAnimator.h"
@@ -249,7 +250,8 @@ TEST_F(PlaceScreensTest, ScenesOfThePresentEpisodeAreKeptReady) {
     };
     give("A", "one", "one");
     give("B", "gone", "two");
-    EpisodeFlowCutsceneCacher cacher(model);
+    IContentManifestTransition newContent;
+    EpisodeFlowCutsceneCacher cacher(model, newContent);
     cacher.AddedToRegistry(scenes);
     EXPECT_FALSE(cacher.TryGetCachedCutscene("one"));
     Play("A");
@@ -261,5 +263,11 @@ TEST_F(PlaceScreensTest, ScenesOfThePresentEpisodeAreKeptReady) {
     Frames(5);
     EXPECT_EQ(Heard(), "gone two");
     EXPECT_FALSE(cacher.TryGetCachedCutscene("one"));
-    EXPECT_TRUE(cacher.TryGetCachedCutscene("two"));
+    const auto old = cacher.TryGetCachedCutscene("two");
+    EXPECT_TRUE(old);
+    Fiber(newContent.NewManifestLoaded.InvokeAll(), FiberBucket::Manual).StepUntilTerminated();
+    EXPECT_FALSE(cacher.TryGetCachedCutscene("two")) << "it may be another one now";
+    Frames(5);
+    EXPECT_EQ(Heard(), "gone two");
+    EXPECT_NE(cacher.TryGetCachedCutscene("two"), old);
 }

@@ -108,6 +108,12 @@ TEST_F(Presentation, AViewHoldsTheSceneUntilItIsClosed) {
     EXPECT_FALSE(scene->WaitsForPlayer());
     Frames(20);
     EXPECT_TRUE(player.IsTerminated()) << "it has closed itself";
+
+    packed.Pack({"Page"},
+                {{"Page.json", "{ place: {}, Canvas: {}, TimedStoryView: { duration: 0.5 } }"}});
+    Begin(page);
+    Frames(26);
+    EXPECT_TRUE(player.IsTerminated()) << "new content has another page";
 }
 
 TEST_F(Presentation, ASkipStopsAtAView) {

@@ -9,7 +9,7 @@ void RegisterStash(Container& c) {
     c.AddClass<StashModelServices, ICollectableItemsModel, ICollectableItemsRewardGiver,
                ICollectableItemsInventoryProvider, ICustomizationItemCollection,
                ICustomizationItemsModel, IAvailableCustomizationItemModel,
-               IConfigGetter<StashConfig>, Commands>("StashModelServices")
+               IConfigGetter<StashConfig>, Commands, IUserSettings>("StashModelServices")
         .As<StashModelServices>();
     c.AddClass<StashFlowServices, IViewPresentation, ICollectableItemsNewItemGiver,
                IConfigGetter<LumoraCollectableItemsConfig>, IFlowStack, IVisualRewardFactory,

@@ -3,19 +3,22 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "liveops/collections/ICollectableItemsGivers.h"
 #include "liveops/collections/ICollectableItemsInventoryProvider.h"
+#include "persistence/settings/IUserSettings.h"
 
 void StashButton::Initialize(const ICollectableItemsModel& model,
                              ICollectableItemsInventoryProvider& inventoryProvider,
-                             ICollectableItemsRewardGiver& rewardGiver) {
+                             ICollectableItemsRewardGiver& rewardGiver,
+                             IUserSettings& userSettings) {
     model_ = &model;
     UpdateBadge();
     listening_.push_back(
         inventoryProvider.EarnedGameItem.Connect([this](const auto&) { UpdateBadge(); }));
     listening_.push_back(rewardGiver.CollectionGivenReward.Connect([this] { UpdateBadge(); }));
+    listening_.push_back(userSettings.SettingsSynced.Connect([this] { UpdateBadge(); }));
 }
 
 void StashButtonController::InitializeComponent(StashButton& button) {
-    button.Initialize(model_, inventoryProvider_, rewardGiver_);
+    button.Initialize(model_, inventoryProvider_, rewardGiver_, userSettings_);
     clicked_[&button] = button.Clicked.Connect([this] { OnClicked(); });
 }
 

@@ -4,6 +4,7 @@
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 
 struct ICollectableItemsInventoryProvider;
+struct IUserSettings;
 
 class StashButton final : public ComponentLifecycleBroadcaster {
 public:
@@ -13,7 +14,7 @@ public:
     }
     void Initialize(const ICollectableItemsModel& model,
                     ICollectableItemsInventoryProvider& inventoryProvider,
-                    ICollectableItemsRewardGiver& rewardGiver);
+                    ICollectableItemsRewardGiver& rewardGiver, IUserSettings& userSettings);
 
     Event<> Clicked;
 
@@ -30,13 +31,14 @@ public:
     StashButtonController(const StashControllerFactory& controllers,
                           const StashFlowServices& services, const ICollectableItemsModel& model,
                           ICollectableItemsInventoryProvider& inventoryProvider,
-                          ICollectableItemsRewardGiver& rewardGiver)
+                          ICollectableItemsRewardGiver& rewardGiver, IUserSettings& userSettings)
         : ComponentLifecycleHandler(InitializationTiming::Creation),
           controllers_(controllers),
           services_(services),
           model_(model),
           inventoryProvider_(inventoryProvider),
-          rewardGiver_(rewardGiver) {}
+          rewardGiver_(rewardGiver),
+          userSettings_(userSettings) {}
 
 private:
     void InitializeComponent(StashButton& button) override;
@@ -48,6 +50,7 @@ private:
     const ICollectableItemsModel& model_;
     ICollectableItemsInventoryProvider& inventoryProvider_;
     ICollectableItemsRewardGiver& rewardGiver_;
+    IUserSettings& userSettings_;
     std::map<const StashButton*, Connection> clicked_;
     std::shared_ptr<StashFlow> flow_;  // the last one
 };

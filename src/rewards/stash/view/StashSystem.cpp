@@ -11,7 +11,7 @@ StashSystem::StashSystem(const StashModelServices& models, const StashFlowServic
       wildCards_(collections_, models.config),
       controllers_(services, collections_, wildCards_),
       button_(controllers_, services, models.collectableItemsModel, models.inventoryProvider,
-              models.collectableItemsRewardGiver) {
+              models.collectableItemsRewardGiver, models.userSettings) {
     models.commands.Add(
         "Stash.Print",
         "What the stash shows: cards of collections, what a wild card can bring, and the copies of "

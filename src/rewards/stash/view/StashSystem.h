@@ -14,6 +14,7 @@ struct StashModelServices {
     IAvailableCustomizationItemModel& availableItems;
     IConfigGetter<StashConfig>& config;
     Commands& commands;
+    IUserSettings& userSettings;
 };
 
 class StashSystem {
