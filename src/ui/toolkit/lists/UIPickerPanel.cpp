@@ -52,7 +52,8 @@ void UIPickerPanel::ScrollLogic(Vector2& offset, Edge vertical, Edge horizontal)
 
 void UIPickerPanel::Snap(Vector2& offset) {
     if (IsDragging() || speed_.x != 0) snapOffsetTarget_ = IndexToOffset();
-    if (IsDragging() || snapSize <= 0 || scrollAxis != ScrollAxis::Horizontal) return;
+    const bool hasSlots = currentSnapIndex_ >= 0 && snapSize > 0;
+    if (IsDragging() || !hasSlots || scrollAxis != ScrollAxis::Horizontal) return;
     speed_.x = 0;
     const float way = snapOffsetTarget_ - offset.x;
     if (std::fabs(way) > nearEnough * Size().x)

@@ -187,4 +187,8 @@ TEST_F(Lists, GridsAndPickersPlaceTheirCells) {
     picker.SetTotalContentSize(250, 100);
     picker.SetSnapIndex(9);
     EXPECT_EQ(picker.SnapIndex(), 1);
+
+    picker.SetTotalContentSize(0, 0);
+    Frame(20);
+    EXPECT_FALSE(picker.MovesByItself()) << "an empty one rests, too";
 }
