@@ -188,7 +188,8 @@ TEST_F(Lists, GridsAndPickersPlaceTheirCells) {
     picker.SetSnapIndex(9);
     EXPECT_EQ(picker.SnapIndex(), 1);
 
-    picker.SetTotalContentSize(0, 0);
-    Frame(20);
-    EXPECT_FALSE(picker.MovesByItself()) << "an empty one rests, too";
+    UIPickerPanel& empty = Add<UIPickerPanel>("empty", {}, {300, 100});
+    empty.snapSize = 100;
+    Frame(60);
+    EXPECT_FALSE(empty.MovesByItself());
 }
