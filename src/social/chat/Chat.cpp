@@ -24,6 +24,7 @@ void Chat::Forget() {
     asked_.clear();
     waiting_.clear();
     unsent_.clear();
+    online_ = 0;
 }
 
 // ---------------------------------------------------------------- from the service

@@ -131,7 +131,8 @@ std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
         return "There is no such chest";
     if (standings_.GetOwnScore() <= 0) return "The player has no share in it";
     if (standings_.GetTeamScore() < milestoneId) return "That shelf isn't full";
-    distributor_.Distribute(PrizeOf(found->Rewards, std::to_string(milestoneId)));
+    distributor_.Distribute(
+        PrizeOf(found->Rewards, std::to_string(milestoneId), "TeamCollectionRewardClaimer"));
     state->MilestonesClaimed.push_back(milestoneId);
     run_.Save();
     KorvanePlayerPrefs::WriteWithThisFrame();
@@ -140,23 +141,24 @@ std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
 
 // ---------------------------------------------------------------- the end
 GameItemsDistributionPackage TeamCollectionMilestones::PrizeOf(const PresentsRewardPackage& package,
-                                                               const std::string& name) const {
-    return {package.gameItemsPackage, "TeamCollectionRewardClaimer",
-            run_.GetFeatureId() + " " + name};
+                                                               const std::string& name,
+                                                               const char* origin) const {
+    return {package.gameItemsPackage, origin, run_.GetFeatureId() + " " + name};
 }
 
 TeamCollectionMilestones::Prizes TeamCollectionMilestones::DueAtEnd() const {
     const auto state = run_.GetInstanceData();
     const auto setup = run_.GetSetupData();
     if (!state || state->EndPaid || standings_.GetOwnScore() < 1) return {};
+    constexpr auto origin = "team-collection";
     Prizes due;
     const int rank = standings_.GetOwnRank();
     if (setup && rank >= 1 && rank <= int(setup->LeaderboardRewards.size()))
-        due.push_back(PrizeOf(setup->LeaderboardRewards[std::size_t(rank) - 1], "place"));
+        due.push_back(PrizeOf(setup->LeaderboardRewards[std::size_t(rank) - 1], "place", origin));
     for (const TeamCollectionMilestone& one : GetMilestoneRewards())
         if (!Contains(state->MilestonesClaimed, one.RequiredPoints) &&
             standings_.GetTeamScore() >= one.RequiredPoints)
-            due.push_back(PrizeOf(one.Rewards, std::to_string(one.RequiredPoints)));
+            due.push_back(PrizeOf(one.Rewards, std::to_string(one.RequiredPoints), origin));
     return due;
 }
 

@@ -51,7 +51,7 @@ public:
 private:
     using Prizes = std::vector<GameItemsDistributionPackage>;
     GameItemsDistributionPackage PrizeOf(const PresentsRewardPackage& package,
-                                         const std::string& name) const;
+                                         const std::string& name, const char* origin) const;
     Prizes DueAtEnd() const;
 
     TeamCollectionRun& run_;

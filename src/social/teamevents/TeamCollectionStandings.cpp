@@ -128,6 +128,9 @@ Routine TeamCollectionStandings::Fetch() {
     co_yield teamSynchronizer_.Synchronize(team);
     isEntryMissing_ = false;
     if (!team.value.WasSuccessful || !team.value.Team.Exists()) co_return LoseLeaderboard();
+    // The next total is built on them, and another device may have brought points meanwhile.
+    if (const auto state = run_.GetInstanceData(); state && state->UnsubmittedPoints > 0)
+        cache_.Forget();
     const auto request =
         requests_.BuildStatusRequest(run_.GetFeatureId(), RequestPriority::Interactive);
     co_yield request->Run();

@@ -135,6 +135,9 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
     }
     Do("ada", {"Teams.Call GetTeamSettings"});
     EXPECT_TRUE(told.contains("\"tct\":1")) << told;
+    Do("ada", {"Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
+               "TeamCollection.Print"});
+    EXPECT_EQ(Line("tier "), "tier 1") << told;
 }
 
 TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {

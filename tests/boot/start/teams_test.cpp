@@ -193,7 +193,7 @@ TEST_F(TeamsGame, AreSharedByTheirMembers) {
 TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
     // Players are told of teams once, and led there, too.
     const Script open{"Input.Press TeamButton"},
-        found{"Input.Press CreateTab", "Input.Press Name", "Input.Type Gulls",
+        found{"Input.Press CreateTab", "Input.Press Name", "Input.Type Gulls😀",
               "Input.Press Banner",    "Input.Press owl",  "Input.Press Confirm",
               "Input.Press Found",     "Input.Press First"};
     EXPECT_EQ(State(ready + open + found), "Gulls 1 members 400 coins") << told;
@@ -221,6 +221,13 @@ TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
                    Script{"View.Texts"})
                     .contains("It was not possible to complete the request"))
         << told;
+}
+
+TEST_F(TeamsGame, KeepNobodyFromTheMainScreenWhenTheyCantBeRead) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    Do(ready + Script{"Service.Answer /team/v1/get 500 50"});
+    EXPECT_TRUE(Do({"Wait 2", "View.Stack"}).starts_with("MainView\nteam none\n")) << told;
 }
 
 TEST_F(TeamsGame, AreKnownToWhoeverClosesTheWindowAtOnce) {

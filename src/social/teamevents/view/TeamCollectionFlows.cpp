@@ -21,12 +21,15 @@
 #include <algorithm>
 
 // ---------------------------------------------------------------- the team's tier
+int TeamCollectionTier::TierOf(const teams::Team& team) {
+    const Json* const tier = team.Settings().Find("tct");
+    return tier ? std::max(int(tier->Whole()), 0) : 0;
+}
+
 Routine TeamCollectionTier::GetTeamTier(EnumeratorResult<std::optional<int>> result) const {
     const EnumeratorResult<teams::Team> team;
     co_yield operations_.GetUserTeam({teams::TeamData::SETTINGS_PROPERTY_NAME}, team);
-    if (!team.value.Exists()) co_return;
-    const Json* const tier = team.value.Settings().Find("tct");
-    result.value = tier ? std::max(int(tier->Whole()), 0) : 0;
+    if (team.value.Exists()) result.value = TierOf(team.value);
 }
 
 Routine TeamCollectionTier::UpdateTeamTier(int newTier) const {
@@ -135,18 +138,16 @@ Routine TeamCollectionFlows::LoadStandings(EnumeratorResult<bool> result) {
         co_yield ShowNoInternetDialog();
         co_return;
     }
-    co_yield ReadTier();
+    ReadTier();
     result.value = s_.run.HasActiveFeature();
 }
 
-// Once for each run: what the team plays for doesn't change on the way.
-Routine TeamCollectionFlows::ReadTier() {
-    if (s_.run.GetInstanceData()->Tier >= 0) co_return;
-    const EnumeratorResult<std::optional<int>> tier;
-    co_yield tier_.GetTeamTier(tier);
+// Once for each run: what the team plays for doesn't change on the way. The team has come with the
+// standings.
+void TeamCollectionFlows::ReadTier() {
     const auto state = s_.run.GetInstanceData();
-    if (!state || !tier.value) co_return;
-    state->Tier = *tier.value;
+    if (state->Tier >= 0) return;
+    state->Tier = TeamCollectionTier::TierOf(s_.account.MyTeam());
     s_.run.Save();
 }
 
@@ -178,7 +179,7 @@ Routine TeamCollectionFlows::StayInMainView(Ref<TeamCollectionMainView> view) {
     TeamCollectionMilestones& milestones = s_.milestones;
     const Connection claimed = view->Shelves().ClaimMilestone.Connect(
                          [&](int id) { claims.Run(Claim(id, view), StepOnce::Yes); }),
-                     seen = view->Shelves().Seen.Connect([&milestones](const auto&shown) {
+                     seen = view->Shelves().Seen.Connect([&milestones](const auto& shown) {
                          milestones.SetLastSeenMilestoneProgress(shown);
                      });
     co_yield UntilAnswered(view, answer);

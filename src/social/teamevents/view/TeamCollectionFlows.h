@@ -39,6 +39,7 @@ struct TeamCollectionFlowServices {
 class TeamCollectionTier {
 public:
     explicit TeamCollectionTier(teams::ITeamOperations& operations) : operations_(operations) {}
+    static int TierOf(const teams::Team& team);
     Routine GetTeamTier(EnumeratorResult<std::optional<int>> result) const;
     Routine UpdateTeamTier(int newTier) const;
 
@@ -72,7 +73,7 @@ private:
     Routine RunLeftTeamFlow();
     Routine ShowNoInternetDialog() const;
     Routine LoadStandings(EnumeratorResult<bool> result);
-    Routine ReadTier();
+    void ReadTier();
     Routine LoadForEnd();
 
     Routine ShowMainView();

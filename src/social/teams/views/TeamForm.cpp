@@ -26,7 +26,8 @@ void TeamForm::Begin(TeamSettings settings, const LevelSelector& levels) {
     settings_ = std::move(settings);
     form_->SetFieldValues({{descriptionKey, settings_.Description}});
     heard_.clear();
-    heard_.push_back(form_->InputChanged.Connect([this](const std::string&) { Changed.Raise(); }));
+    for (auto* const typed : {&form_->InputChanged, &form_->Submit, &form_->Cancelled})
+        heard_.push_back(typed->Connect([this](const std::string&) { Changed.Raise(); }));
     for (Event<>* const arrow : {&type_->LeftArrowButtonPressed, &type_->RightArrowButtonPressed})
         heard_.push_back(arrow->Connect([this] { ToggleType(); }));
     const auto step = [&](Event<>& arrow, int (LevelSelector::*next)(int) const) {
@@ -57,12 +58,14 @@ void TeamForm::Show() const {
     info_->ShowBanner(settings_.Banner);
 }
 
-// Who has a team keeps its name.
+// Who has a team keeps its name. Checking the fields also takes away what no name may have.
 TeamSettings TeamForm::GetSettings() const {
     TeamSettings settings = settings_;
+    const bool isValid = form_->IsInputValid();
     const auto typed = form_->GetValues();
     const auto take = [&](const char* key, std::string& value) {
-        if (const auto found = typed.find(key); found != typed.end()) value = found->second;
+        if (const auto found = typed.find(key); found != typed.end())
+            value = isValid ? found->second : "";
     };
     take(nameKey, settings.Name);
     take(descriptionKey, settings.Description);

@@ -69,10 +69,22 @@ Routine OpenTeamViewFlow::Open() {
 Routine OpenTeamViewFlow::Prepare(EnumeratorResult<bool> result) {
     s_.dialogs.ShowWaitMessage();
     co_yield OnExit([&dialogs = s_.dialogs] { dialogs.CloseWaitMessage(); });
-    co_yield Initialize(result);
+    const EnumeratorResult<bool> canHaveTeam;
+    co_yield EnsurePlayer(canHaveTeam);
+    if (!canHaveTeam) co_return;
+    co_yield LoadTeam(result);
+    if (!result)  // after a long wait; nothing else would tell
+        co_yield s_.dialogs.ShowErrorMessage(
+            L::Get("It was not possible to complete the request at this time, please check your "
+                   "internet connection or try again later."));
 }
 
 Routine OpenTeamViewFlow::Initialize(EnumeratorResult<bool> result) {
+    co_yield EnsurePlayer(result);
+    if (result) co_yield LoadTeam(result);
+}
+
+Routine OpenTeamViewFlow::EnsurePlayer(EnumeratorResult<bool> result) {
     result.value = false;
     if (!needs_.connection.IsConnected()) {
         co_yield s_.dialogs.ShowInfoMessage(
@@ -80,21 +92,6 @@ Routine OpenTeamViewFlow::Initialize(EnumeratorResult<bool> result) {
             L::Get("You need to be connected to the internet to use this feature."));
         co_return;
     }
-    const EnumeratorResult<bool> hasProfile;
-    co_yield EnsureProfile(hasProfile);
-    if (!hasProfile) co_return;
-    const EnumeratorResult<TeamSynchronizeResult> told;
-    co_yield s_.synchronizer.Synchronize(told);
-    result.value = told.value.WasSuccessful;
-    if (result)
-        s_.events.TeamsInitialized.Raise();
-    else  // after a long wait; nothing else would tell
-        co_yield s_.dialogs.ShowErrorMessage(
-            L::Get("It was not possible to complete the request at this time, please check your "
-                   "internet connection or try again later."));
-}
-
-Routine OpenTeamViewFlow::EnsureProfile(EnumeratorResult<bool> result) {
     result.value = needs_.account.HasValidProfile();
     if (result) co_return;
     const EnumeratorResult<Profile> profile;
@@ -104,6 +101,13 @@ Routine OpenTeamViewFlow::EnsureProfile(EnumeratorResult<bool> result) {
     if (!result)
         co_yield s_.dialogs.ShowInfoMessage(
             L::Get("Profile needed"), L::Get("You can't access teams without creating a profile."));
+}
+
+Routine OpenTeamViewFlow::LoadTeam(EnumeratorResult<bool> result) {
+    const EnumeratorResult<TeamSynchronizeResult> told;
+    co_yield s_.synchronizer.Synchronize(told);
+    result.value = told.value.WasSuccessful;
+    if (result) s_.events.TeamsInitialized.Raise();
 }
 
 // ---------------------------------------------------------------- the window

@@ -63,7 +63,8 @@ public:
 private:
     Routine Open();
     Routine Prepare(EnumeratorResult<bool> result);
-    Routine EnsureProfile(EnumeratorResult<bool> result);
+    Routine EnsurePlayer(EnumeratorResult<bool> result);
+    Routine LoadTeam(EnumeratorResult<bool> result);
     Routine ShowWindow();
 
     void ChooseTabSet();
