@@ -170,13 +170,15 @@ Routine LevelAttemptFlow::RunPrePlayerInteraction(const PreAttemptData& preAttem
     return PrepareBoard(&preAttemptData);
 }
 
+// The streak is at stake too where the level was left or decided in its tutorial.
 Routine LevelAttemptFlow::PrepareBoard(const PreAttemptData* preAttemptData) {
     metrics_->AddPreAttemptData(*preAttemptData);
-    if (StateFromOutside()) co_return;  // the player has left the tutorial
-    const auto runner = s_.preAttemptRunnerFactory.Create(*levelInfo_);
-    co_yield runner->Run(*levelInfo_, *preAttemptData, *gameboard_, *gameViewController_,
-                         *gameboardViewController_, levelPlayConfig_);
-    co_yield s_.visualFlowPoints.PreAttempt(*levelInfo_, *gameViewController_);
+    if (!StateFromOutside()) {
+        const auto runner = s_.preAttemptRunnerFactory.Create(*levelInfo_);
+        co_yield runner->Run(*levelInfo_, *preAttemptData, *gameboard_, *gameViewController_,
+                             *gameboardViewController_, levelPlayConfig_);
+        co_yield s_.visualFlowPoints.PreAttempt(*levelInfo_, *gameViewController_);
+    }
     s_.winStreakProgression.Reset(*levelInfo_);
     KorvanePlayerPrefs::WriteWithThisFrame();  // whoever ends the game here has lost the streak
 }

@@ -14,13 +14,12 @@ void LevelAttemptsPersistableState::Members(MemberList& m) {
     m("mlp", mainLevelProgression, AtLeast(0));
 }
 
-// The progress itself is merged elsewhere. Once it moves, the count begins again in any case.
+// The count belongs to the progress of the device that has come further. That progress is merged
+// elsewhere.
 void LevelAttemptsPersistableState::MergeFromOther(const LevelAttemptsPersistableState& newest,
                                                    const LevelAttemptsPersistableState* last) {
-    if (!last)
+    if (!last || newest.mainLevelProgression > mainLevelProgression)
         *this = newest;
-    else if (newest.mainLevelProgression > mainLevelProgression)
-        attemptsForLastLevel = newest.attemptsForLastLevel;
     else if (newest.mainLevelProgression == mainLevelProgression)
         attemptsForLastLevel = std::max(attemptsForLastLevel, newest.attemptsForLastLevel);
 }

@@ -55,6 +55,7 @@ Routine GameViewContentFactories::CreateViewContent(
     EnumeratorResult<IGameViewContentFactory*> factory;
     co_yield Choose(context, factory);
     co_yield factory.value->CreateViewContent(context, result);
+    if (!result.value) co_yield defaultFactory_.CreateViewContent(context, result);
 }
 
 Routine GameViewContentFactories::CreateBackgroundContent(
@@ -62,6 +63,7 @@ Routine GameViewContentFactories::CreateBackgroundContent(
     EnumeratorResult<IGameViewContentFactory*> factory;
     co_yield Choose(context, factory);
     co_yield factory.value->CreateBackgroundContent(context, result);
+    if (!result.value) co_yield defaultFactory_.CreateBackgroundContent(context, result);
 }
 
 Routine GameViewContentFactories::CreateAssets(

@@ -1,5 +1,6 @@
 // Picks for each level who makes its content: the first that serves the level's context and is
-// ready, or the factory of main levels. That one also steps in when a load has failed.
+// ready, or the factory of main levels. That one also steps in when a load has failed,
+// or has brought nothing.
 #pragma once
 #include "MainGameViewContent.h"
 

@@ -117,3 +117,11 @@ TEST_F(PickedBoosters, AStreakBringsMoreEachTime) {
     EXPECT_NE(Tell({"WinStreak.Print"}).find("tier 0\n"), std::string::npos)
         << "it is lost with the level that nobody has ended";
 }
+
+TEST_F(PickedBoosters, AStreakAlsoEndsInALesson) {
+    const std::string told =
+        Tell({"Level 12", "Levels.Visit won:home", "Level 11", "Input.Press Play", "Wait 1",
+              "Tutorials.Enable on", "Input.Press Start", "Wait 2", "Levels.Lose", "Wait 1",
+              "WinStreak.Print"});
+    EXPECT_NE(told.find("tier 0\nlast 1\n"), told.npos) << told;
+}

@@ -83,13 +83,21 @@ TEST_F(AttemptsCount, GoesOnUntilTheProgressMoves) {
     EXPECT_EQ(settings.Get()->mainLevelProgression, 1);
 }
 
+TEST_F(AttemptsCount, OfAnotherDeviceComesWithItsProgress) {
+    const State last;
+    settings.Get()->MergeFromOther({3, 5}, &last);
+    progression.SetProgress(5);
+    progression.ProgressChanged.Raise();
+    EXPECT_EQ(tracker.GetAttemptsAtLatestLevel(), 3);
+}
+
 TEST(AttemptsCountOfTwoDevices, ThatOfTheFurtherOneStays) {
     const State last{};
     const struct {
         State local, newest;
         const State* last;
         State merged;
-    } cases[] = {{{2, 10}, {1, 12}, &last, {1, 10}},
+    } cases[] = {{{2, 10}, {1, 12}, &last, {1, 12}},
                  {{2, 10}, {5, 10}, &last, {5, 10}},
                  {{2, 12}, {5, 10}, &last, {2, 12}},
                  {{2, 12}, {5, 10}, nullptr, {5, 10}}};

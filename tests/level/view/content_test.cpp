@@ -50,18 +50,19 @@ struct Festival : MainGameViewContentFactory {
     }
     Routine CreateViewContent(LevelPlayingContext,
                               EnumeratorResult<Ref<IGameViewContent>> result) override {
-        return Make<MainGameViewContent>(result);
+        return Make<MainGameViewContent>(makes, result);
     }
     Routine CreateBackgroundContent(
         LevelPlayingContext, EnumeratorResult<Ref<IGameViewBackgroundContent>> result) override {
-        return Make<MainGameViewContentBackground>(result);
+        return Make<MainGameViewContentBackground>(makes, result);
     }
     template <class Content, class Interface>
-    static Routine Make(EnumeratorResult<Ref<Interface>> result) {
-        result.value = NodeTree::Current().KeptScene().AddChild("Lantern").Add<Content>();
+    static Routine Make(bool makes, EnumeratorResult<Ref<Interface>> result) {
+        if (makes)
+            result.value = NodeTree::Current().KeptScene().AddChild("Lantern").Add<Content>();
         co_return;
     }
-    bool isReady = true, isLoaded = true, loads = true;
+    bool isReady = true, isLoaded = true, loads = true, makes = true;
 };
 }  // namespace
 
@@ -85,6 +86,8 @@ TEST_F(GameViewContent, ComesFromTheFirstWhoServesTheLevelAndIsReady) {
     EXPECT_EQ(Heard(), "");
 
     festival.isReady = festival.isLoaded = true;
+    festival.makes = false;
+    EXPECT_EQ(For("Festival"), own) << "its archive lacks them";
     factories.Unregister(festival);
     factories.Unregister(festival);
     EXPECT_EQ(For("Festival"), own);
