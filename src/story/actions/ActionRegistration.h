@@ -1,6 +1,6 @@
 // How rooms make their records known. In its Register…Classes(), one line each:
 //
-//   AddSceneAction<GiveStarActionLogic, IInventory>("GiveStar");
+//   AddSceneAction<GiveStarActionLogic, IInventoryService>("GiveStar");
 //
 // The services are what the logic's constructor takes. A record without a logic is only a kind:
 // Kinds<ActionData>::Add<CommentActionData>("Comment").
