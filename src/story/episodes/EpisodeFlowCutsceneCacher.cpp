@@ -1,13 +1,17 @@
 #include "EpisodeFlowCutsceneCacher.h"
 
+#include "cloud/content/IContentManifestTransition.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/EpisodeFlowRecords.h"
 #include "story/episodes/model/IEpisodeModel.h"
 
 void EpisodeFlowCutsceneCacher::AddedToRegistry(ICutsceneLoader& cutsceneLoader) {
     cutsceneLoader_ = &cutsceneLoader;
-    episodeChanged_ = episodeModel_.CurrentEpisodeChanged.Connect(
-        [this] { cacheFiber_.Start(CacheAll(IterateCutsceneIds())); });
+    episodeChanged_ = episodeModel_.CurrentEpisodeChanged.Connect([this] { Begin(); });
+    newManifestLoaded_ = contentManifestTransition_.NewManifestLoaded.Register([this] {
+        Begin();
+        return Routine();
+    });
 }
 
 std::shared_ptr<CutsceneAsset> EpisodeFlowCutsceneCacher::TryGetCachedCutscene(
@@ -27,6 +31,8 @@ std::vector<std::string> EpisodeFlowCutsceneCacher::IterateCutsceneIds() const {
                 ids.push_back(cutscene.guid);
     return ids;
 }
+
+void EpisodeFlowCutsceneCacher::Begin() { cacheFiber_.Start(CacheAll(IterateCutsceneIds())); }
 
 Routine EpisodeFlowCutsceneCacher::CacheAll(std::vector<std::string> cutsceneIds) {
     cachedCutscenes_.clear();

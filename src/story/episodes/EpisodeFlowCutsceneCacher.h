@@ -1,4 +1,5 @@
-// Keeps the scenes of the present episode's screens at hand, so that they begin at once.
+// Keeps the scenes of the present episode's screens at hand, so that they begin at once. New
+// content may have changed them.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -7,21 +8,26 @@
 #include <map>
 #include <vector>
 
+struct IContentManifestTransition;
 struct IEpisodeModel;
 
 class EpisodeFlowCutsceneCacher final : public ICutsceneCacher {
 public:
-    explicit EpisodeFlowCutsceneCacher(IEpisodeModel& episodeModel) : episodeModel_(episodeModel) {}
+    EpisodeFlowCutsceneCacher(IEpisodeModel& episodeModel,
+                              IContentManifestTransition& contentManifestTransition)
+        : episodeModel_(episodeModel), contentManifestTransition_(contentManifestTransition) {}
     void AddedToRegistry(ICutsceneLoader& cutsceneLoader) override;
     std::shared_ptr<CutsceneAsset> TryGetCachedCutscene(const std::string& cutsceneId) override;
 
 private:
+    void Begin();
     Routine CacheAll(std::vector<std::string> cutsceneIds);
     std::vector<std::string> IterateCutsceneIds() const;
 
     IEpisodeModel& episodeModel_;
+    IContentManifestTransition& contentManifestTransition_;
     ICutsceneLoader* cutsceneLoader_ = nullptr;
     std::map<std::string, std::shared_ptr<CutsceneAsset>> cachedCutscenes_;
-    Connection episodeChanged_;
+    Connection episodeChanged_, newManifestLoaded_;
     Fiber cacheFiber_;
 };

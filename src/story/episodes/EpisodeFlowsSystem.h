@@ -4,8 +4,9 @@
 
 struct EpisodeFlowsSystem {
     EpisodeFlowsSystem(const PlaceFlowServices& services, IEpisodeFlowFactoryRegistry& registry,
-                       IEpisodeModel& episodeModel, ICutsceneCacherRegistry& cutsceneCacherRegistry)
-        : cutsceneCacher_(episodeModel) {
+                       IEpisodeModel& episodeModel, ICutsceneCacherRegistry& cutsceneCacherRegistry,
+                       IContentManifestTransition& contentManifestTransition)
+        : cutsceneCacher_(episodeModel, contentManifestTransition) {
         registry.Register(std::make_shared<WardrobeFlowFactory>(services));
         registry.Register(std::make_shared<SalonFlowFactory>(services));
         registry.Register(std::make_shared<InteriorFlowFactory>(services));

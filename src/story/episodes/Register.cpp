@@ -74,7 +74,7 @@ void RegisterEpisodeFlows(Container& c) {
                ICharacterCustomizablesFinder>("PlaceFlowServices")
         .As<PlaceFlowServices>();
     c.AddClass<EpisodeFlowsSystem, PlaceFlowServices, IEpisodeFlowFactoryRegistry, IEpisodeModel,
-               ICutsceneCacherRegistry>("EpisodeFlowsSystem");
+               ICutsceneCacherRegistry, IContentManifestTransition>("EpisodeFlowsSystem");
     c.AddClass<EpisodeFlowCommands, Commands, IEpisodeModel, IEpisodeFlowFactoryRegistry,
                ISwitchEpisodeFlowFactory, IFlowStack, IViewStack>("EpisodeFlowCommands");
 }

@@ -1,5 +1,6 @@
 #include "analytics/events/RecordingAnalytics.h"
 #include "boot/loading/LoadingPerformanceAnalytics.h"
+#include "cloud/content/IContentManifestTransition.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/ICharacterCustomizablesFinder.h"
 #include "story/customization/choosing/IChooseCustomizationCameraAnimator.h"
@@ -249,7 +250,8 @@ TEST_F(PlaceScreensTest, ScenesOfThePresentEpisodeAreKeptReady) {
     };
     give("A", "one", "one");
     give("B", "gone", "two");
-    EpisodeFlowCutsceneCacher cacher(model);
+    IContentManifestTransition newContent;
+    EpisodeFlowCutsceneCacher cacher(model, newContent);
     cacher.AddedToRegistry(scenes);
     EXPECT_FALSE(cacher.TryGetCachedCutscene("one"));
     Play("A");
@@ -261,5 +263,10 @@ TEST_F(PlaceScreensTest, ScenesOfThePresentEpisodeAreKeptReady) {
     Frames(5);
     EXPECT_EQ(Heard(), "gone two");
     EXPECT_FALSE(cacher.TryGetCachedCutscene("one"));
+    const auto old = cacher.TryGetCachedCutscene("two");
+    EXPECT_TRUE(old);
+    Finish(newContent.NewManifestLoaded.InvokeAll());
+    Frames(5);
     EXPECT_TRUE(cacher.TryGetCachedCutscene("two"));
+    EXPECT_NE(cacher.TryGetCachedCutscene("two"), old) << "it may have changed";
 }
