@@ -20,6 +20,12 @@ void EpisodesButtonController::OpenEpisodes() const {
 void CurrentEpisodeCharacterIcon::Members(MemberList& m) { m("icon", icon_); }
 
 void CurrentEpisodeCharacterIconHandler::InitializeComponent(CurrentEpisodeCharacterIcon& icon) {
+    Show(icon);
+    episodeChanged_[&icon] =
+        episodeModel_.CurrentEpisodeChanged.Connect([this, &icon] { Show(icon); });
+}
+
+void CurrentEpisodeCharacterIconHandler::Show(const CurrentEpisodeCharacterIcon& icon) const {
     const std::string& id = episodeModel_.GetCurrentEpisodeId();
     if (!id.empty()) icon.Icon().SetTextureId(EpisodeTextureDatabase::GetTabButtonTexture(id));
 }

@@ -51,11 +51,16 @@ private:
 class CurrentEpisodeCharacterIconHandler final
     : ComponentLifecycleHandler<CurrentEpisodeCharacterIcon> {
 public:
-    explicit CurrentEpisodeCharacterIconHandler(const IEpisodeModel& episodeModel)
+    explicit CurrentEpisodeCharacterIconHandler(IEpisodeModel& episodeModel)
         : ComponentLifecycleHandler(InitializationTiming::Creation), episodeModel_(episodeModel) {}
 
 private:
     void InitializeComponent(CurrentEpisodeCharacterIcon& icon) override;
+    void TeardownComponent(CurrentEpisodeCharacterIcon& icon) override {
+        episodeChanged_.erase(&icon);
+    }
+    void Show(const CurrentEpisodeCharacterIcon& icon) const;
 
-    const IEpisodeModel& episodeModel_;
+    IEpisodeModel& episodeModel_;
+    std::map<const CurrentEpisodeCharacterIcon*, Connection> episodeChanged_;
 };

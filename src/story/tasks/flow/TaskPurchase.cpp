@@ -29,8 +29,10 @@ int PurchaseTaskController::AmountHeld() const {
     return s_.inventoryService.GetAmount(inventoryKey_);
 }
 
-// Two machines may do the same task before they meet.
+// Two machines may do the same task before they meet. Without enough left nothing is paid, so there
+// is nothing to give back then.
 void PurchaseTaskController::PayForTask() {
+    if (!CanAffordTask()) return;
     s_.inventoryService.Consume(inventoryKey_, taskCost_.amount, "Payed for task: " + task_.id);
     Inventory::NoteCommonPresent(s_.userSettings, commonName_,
                                  {{inventoryKey_, -taskCost_.amount}});

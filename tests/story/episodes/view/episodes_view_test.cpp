@@ -1,5 +1,6 @@
 #include "EpisodeCards.h"
 #include "story/episodes/view/EpisodeChooseTaskButton.h"
+#include "story/episodes/view/EpisodesButton.h"
 #include "story/episodes/view/EpisodesFlow.h"
 #include "story/tasks/model/FirstTaskEvaluator.h"
 
@@ -104,6 +105,19 @@ TEST_F(EpisodesViewTest, LeavesNothingBehindHoweverFastThePlayerTaps) {
     Frames(2);
     EXPECT_EQ(All<IView>().size(), 0u);
     EXPECT_EQ(stack.Count(), 0);
+}
+
+TEST_F(EpisodesViewTest, TheFaceOnTheMainScreenIsThatOfThePresentEpisode) {
+    CurrentEpisodeCharacterIconHandler handler(model);
+    Play("A");
+    TestView& screen = Show("CurrentEpisodeCharacterIcon: { icon: \".\" }, TextureWidget: {}");
+    const auto& face = *screen.Owner().Find<TextureWidget>();
+    EXPECT_EQ(face.TextureId(), "A_TabButton");
+    Play("B");
+    EXPECT_EQ(face.TextureId(), "B_TabButton");
+    screen.Owner().Destroy();
+    Frames(2);
+    Play("A");
 }
 
 TEST_F(EpisodesViewTest, LaterEpisodesBeginWithTheirCardInTheListOfTasks) {
