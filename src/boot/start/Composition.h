@@ -18,7 +18,7 @@ struct CompositionReport {
     std::string Text() const;
 };
 
-using BuildingOrder = std::span<const std::string_view>;  // names, also of modules to come
+using BuildingOrder = std::span<const std::string_view>;  // names of modules
 
 // Builds what was registered in one batch: what the order names, each after all that it needs; then
 // by name what offers nothing, for nobody could ask for it. Throws all errors of that together, as

@@ -5,7 +5,7 @@
 
 class Container;
 
-// The names of modules, whether they are there yet or not.
+// The names of modules whose turn matters.
 extern const std::vector<std::string_view> buildingOrder;
 
 // Lets each room tell what it has, without building anything. The build writes it, see room.cmake.

@@ -20,6 +20,9 @@ void InstantiatorBase::CreateInstance() {
     instance_ = GetPrefab().Copy(Owner());
     if (!instance_) return;
     instance_->name += "_instance";
+    instance_->position = {};  // it stands where the instantiator does
+    instance_->turn = {};
+    instance_->scale = {1, 1, 1};
     instance_->SetLayerBelow(Owner().layer);
     if (InstantiatorTraits* const traits = InstanceTraits()) traits->Instantiator = *this;
     ApplyParameters(values_);

@@ -13,10 +13,13 @@
 namespace {
 constexpr LogCategory assets{"Assets"};
 
-// As people write numbers: " 1,5", "(3)" for a negative one, "7-".
-std::optional<double> ReadWrittenNumber(std::string_view text) {
+// As people write numbers: " 1,5", "(3)" for a negative one, "7-"; whole ones also as "12,000".
+std::optional<double> ReadWrittenNumber(std::string_view text, MemberType::Kind kind) {
     std::string digits(Trim(text));
-    std::ranges::replace(digits, ',', '.');
+    if (kind == MemberType::Whole)
+        std::erase(digits, ',');
+    else
+        std::ranges::replace(digits, ',', '.');
     const auto negate = [&](std::size_t from, std::size_t length) {
         digits = "-" + digits.substr(from, length);
     };
@@ -36,7 +39,7 @@ Json Meant(const Json& value, MemberType::Kind kind) {
                                [](unsigned char c) { return char(std::tolower(c)); });
         return text == "true" ? Json(true) : text == "false" ? Json(false) : value;
     }
-    const auto number = ReadWrittenNumber(value.Text());
+    const auto number = ReadWrittenNumber(value.Text(), kind);
     if (!number) return value;
     return kind == MemberType::Whole && *number == std::int64_t(*number)
                ? Json(std::int64_t(*number))

@@ -11,6 +11,8 @@ TEST(GameModules, KeepSettingsWhoseKeysFitIntoPaths) {
     const OpenedStore store;
     DIContainer container;
     RegisterRooms(container);
+    for (const std::string_view name : buildingOrder)
+        EXPECT_TRUE(container.Find(name)) << name << " has its turn, but isn't registered";
     const UserSettingsSystem system({});
     const SettingsTables tables = system.userSettings.UserSettingsToHashTable();
     const DevelopmentUserSettingsValidation validation;

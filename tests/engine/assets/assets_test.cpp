@@ -44,13 +44,14 @@ struct Sign : Component, ISign, IHasProperties {
 };
 
 const std::map<std::string, std::string> files = {
-    {"Sign", "{ Sign: {}, InstantiatorTraits: {}, children: { Nail: {} } }"},
+    {"Sign", "{ position: [3, 4], Sign: {}, InstantiatorTraits: {}, children: { Nail: {} } }"},
     {"Wall", R"({ children: {
         First: { layer: 4, Instantiator: { prefab: "Sign",
             values: { Title: "open", Name: "open", Size: "1,5", Count: "abc", Colour: "#00FF0080",
                       Side: "Up", Close: "Hang" },
             references: { Close: "First", Other: "Second" } } },
         Second: { Instantiator: { prefab: "Sign", values: { Colour: "FFF", HasButton: "False" } } },
+        Many: { Instantiator: { prefab: "Sign", values: { Count: "-12,000" } } },
         Kept: { EmbeddedPrefabs: {}, children: { Third: { Instantiator: { prefab: "Sign" } } } },
         None: { Instantiator: {} },
     } })"},
@@ -78,6 +79,7 @@ TEST_F(AssetsTest, AnInstantiatorGivesItsCopyValues) {
     const auto& second = *wall.FindNode("Second")->Find<Instantiator>();
     const Sign& sign = *first.GetInstance<Sign>();
     EXPECT_EQ(sign.Owner().name, "Sign_instance");
+    EXPECT_EQ(sign.Owner().position, Vector3());
     EXPECT_EQ(sign.Owner().FindNode("Nail")->layer, 4);
     EXPECT_EQ(&*first.InstanceTraits()->Instantiator, &first);
     EXPECT_EQ(sign.title, "the open");
@@ -97,6 +99,7 @@ TEST_F(AssetsTest, AnInstantiatorGivesItsCopyValues) {
     EXPECT_EQ(plain.count, 0);
     EXPECT_EQ(plain.colour, (Colour{0, 0, 0, 0}));
 
+    EXPECT_EQ(wall.FindNode("Many")->Find<Instantiator>()->GetInstance<Sign>()->count, -12000);
     EXPECT_FALSE(wall.FindNode("Kept")->Active());
     EXPECT_FALSE(wall.FindNode("Kept/Third")->Find<Instantiator>()->GetInstance());
     EXPECT_FALSE(wall.FindNode("None")->Find<Instantiator>()->GetInstance());
