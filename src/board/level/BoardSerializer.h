@@ -13,7 +13,7 @@ struct BoardSerializer {
     static void SetBoardData(Pieces& pieces, const BoardData& boardData,
                              const InitialiseNewPieceHandler& customInitialization = {});
 
-    // All cells, the pieces on enabled ones, and of their states those that documents know.
+    // All cells and their pieces, and of their states those that documents know.
     static BoardData GenerateBoardData(const Pieces& pieces);
 
     static std::string Serialize(const Pieces& pieces);

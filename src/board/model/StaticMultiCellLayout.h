@@ -18,7 +18,6 @@ public:
 
     void SetCoords(std::vector<Coord> coords) { coords_ = std::move(coords); }
     bool IsOccupyingCell(const Cell& cell) const;
-    const std::vector<Cell*>& OccupiedCells() const { return cells_; }
     Vector2 CalculateCentroid() const;
 
 private:

@@ -6,7 +6,6 @@
 #include "ScrollingBoardSpawnSystem.h"
 #include "ScrollingBoardTargetEvaluator.h"
 #include "UnlockableAreasTargetEvaluator.h"
-#include "board/gravity/DisabledGravitySystem.h"
 #include "board/spawning/Register.h"
 #include "foundation/records/kinds.h"
 
@@ -29,7 +28,6 @@ std::unique_ptr<ISystem> MakeLevelUnboxingSystem(BoardParts& parts) {
 }
 
 std::unique_ptr<ISystem> MakeScrollingBoardGravitySystem(BoardParts& parts) {
-    if (!parts.params.enableGravity) return std::make_unique<DisabledGravitySystem>();
     return std::make_unique<ScrollingBoardGravitySystem>(parts.board);
 }
 

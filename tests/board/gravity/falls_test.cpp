@@ -98,10 +98,7 @@ TEST(Falls, WaitForWhatHoldsThePiece) {
         {[&] { piece.Busyness().Set(std::make_shared<Held>()); },
          [&] { piece.Busyness().Clear<Held>(); }},
         {[&] { locks.LockPiece(&piece); }, [&] { locks.ReleaseAllLockedPieces(); }},
-        {[&] {
-             GravityOf(board).BlockCellForSeconds({0, 0}, 10);
-         },
-         [&] {}},
+        {[&] { GravityOf(board).BlockCellForSeconds({0, 0}, 10); }, [&] {}},
     };
     for (const auto& [hold, letGo] : holds) {
         hold();

@@ -193,13 +193,10 @@ TEST_F(Recordings, FromElsewhereAreCheckedBeforeABoardIsBuilt) {
         {changed([](auto& r) { r.levelData->boardData.pieces->at(0).id = "yeti"; }), "\"yeti\""},
         {placing("gnome"), "\"gnome\""},
         {placing("cover"), "\"cover\", which isn't a power piece"},
-        {changed([](auto& r) {
-             r.steps.push_back({INT_MAX, std::make_unique<AddMovesActionData>()});
-         }),
+        {changed(
+             [](auto& r) { r.steps.push_back({INT_MAX, std::make_unique<AddMovesActionData>()}); }),
          "tick 2147483647"},
-        {changed([](auto& r) {
-             r.steps.push_back({-1, std::make_unique<AddMovesActionData>()});
-         }),
+        {changed([](auto& r) { r.steps.push_back({-1, std::make_unique<AddMovesActionData>()}); }),
          "tick -1"},
         {changed([](LevelRecording& r) {
              r.levelData->Edit<SpawningConfiguration>().preDeterminedPieces.emplace().push_back(

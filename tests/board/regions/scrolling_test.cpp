@@ -142,6 +142,11 @@ TEST(Scrolling, ClosesGapsTowardsWhereTheBoardBegins) {
               "1\n..R1");
     // What will fall into a gap comes first
     EXPECT_EQ(AfterTicks(Scroll({".GY", "..B", "R.Y"}, left), second), "..Y1\n..B1\nRGY1");
+    const Board withoutFalls = Quiet({"...", "R.."}, {.spawners = {{"spool"}},
+                                                      .goals = {{"crate", 1}},
+                                                      .edit = left,
+                                                      .params = {.enableGravity = false}});
+    EXPECT_EQ(AfterTicks(withoutFalls, second), "...1\n..R1") << "The scrolling is no fall";
 }
 
 TEST(Scrolling, DrawsSeekersToTheFarEdge) {

@@ -28,7 +28,8 @@ TEST(TargetValues, AreWhatTheEvaluatorsSay) {
         {"{ RetractableBlocker: {} }",
          "123\n\n1 = tape RbState{\"d\":4}\n2 = tape\n3 = tape RbState{\"d\":3}",
          {1, 0, 0}},  // a root has one head
-        {"{ Cherry: { weight: 6 } }", "123\n\n1 = pearl + hoop\n2 = pearl + honey\n3 = R + hoop",
+        {"{ Cherry: { weight: 6 } }",
+         "123\n\n1 = pearl + hoop\n2 = pearl + honey\n3 = R + hoop",
          {6, 6, 0}},
         {"{ ConsecutiveBlocker: { valueIfItCanBeMovedInNextMove: 7 } }",
          "12\n\n1 = lamp*1\n2 = lamp",
