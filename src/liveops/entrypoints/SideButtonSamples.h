@@ -1,4 +1,4 @@
-// Buttons for features that don't exist yet, to try out the columns of the main screen.
+// Sample buttons under the ids of features, to try out the columns of the main screen.
 #pragma once
 #include "FeatureSideButtons.h"
 #include "IFeatureSideButtonAnimator.h"
