@@ -11,12 +11,14 @@
 
 CustomizableAttentionWidgetController::CustomizableAttentionWidgetController(
     const CustomizableAttentionServices& services)
-    : ComponentLifecycleHandler(InitializationTiming::Creation),
+    : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
       s_(services),
       amountChanged_(s_.customizationItemsModel.AmountChanged.Connect(
           [this](const std::string&, int, int) { RefreshLater(); })),
       seenChanged_(s_.customizationItemsModel.SeenChanged.Connect(
-          [this](const std::string&) { RefreshLater(); })) {}
+          [this](const std::string&) { RefreshLater(); })),
+      visualizersChanged_(
+          s_.customizableVisualizerRegistry.Changed.Connect([this] { RefreshLater(); })) {}
 
 void CustomizableAttentionWidgetController::InitializeComponent(
     CustomizableAttentionWidget& widget) {
@@ -35,9 +37,7 @@ void CustomizableAttentionWidgetController::RefreshLater() { refreshFiber_.Start
 Routine CustomizableAttentionWidgetController::RefreshAll() const {
     co_yield NextStep;
     for (std::size_t i = 0; i < widgets_.size(); ++i) {
-        const CustomizableAttentionWidget& widget = *widgets_[i].widget;
-        if (!widget.Owner().Active()) continue;
-        Refresh(widget);
+        Refresh(*widgets_[i].widget);
         co_yield NextStep;
     }
 }

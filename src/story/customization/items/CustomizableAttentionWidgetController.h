@@ -12,7 +12,7 @@ struct CustomizableAttentionServices {
     ICustomizationItemsModel& customizationItemsModel;
     const ICustomizablesRegistry& customizablesRegistry;
     IChoosableCustomizableFactory& choosableCustomizableFactory;
-    const ICustomizableVisualizerRegistry& customizableVisualizerRegistry;
+    ICustomizableVisualizerRegistry& customizableVisualizerRegistry;
     const ICustomizableButtonVisibilityRegistry& customizableButtonVisibilityRegistry;
 };
 
@@ -36,7 +36,7 @@ private:
     bool CustomizableIdNeedsAttention(const std::string& id) const;
 
     const CustomizableAttentionServices s_;
-    std::vector<Mark> widgets_;
-    const Connection amountChanged_, seenChanged_;
+    std::vector<Mark> widgets_;  // those of the screens that are shown
+    const Connection amountChanged_, seenChanged_, visualizersChanged_;
     Fiber refreshFiber_;
 };

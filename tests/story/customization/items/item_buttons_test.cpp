@@ -200,9 +200,24 @@ TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {
     EXPECT_EQ(lit(), "Hair Salon ");
     shown.FindNode("Rooms")->Find<CustomizableAttentionWidget>()->SetCustomizableId("hair");
     EXPECT_EQ(lit(), "Hair Salon Rooms ");
+    const auto frames = [this] {
+        for (int i = 0; i < 6; ++i) Frame();
+    };
     items.SetSeen("red", true);
-    for (int i = 0; i < 6; ++i) Frame();
+    frames();
     EXPECT_EQ(lit(), "");
+
+    shown.SetActive(false);
+    items.SetSeen("red", false);
+    frames();
+    shown.SetActive(true);
+    EXPECT_EQ(lit(), "Hair Salon Rooms ") << "what came while another screen was shown";
+    visualizers.Remove(visualizer);
+    frames();
+    EXPECT_EQ(lit(), "");
+    visualizers.Add(visualizer);
+    frames();
+    EXPECT_EQ(lit(), "Hair Salon Rooms ") << "people come back after the screen";
 }
 
 TEST_F(ShownItems, HaveIconsAmongRewards) {
