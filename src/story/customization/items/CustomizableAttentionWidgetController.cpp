@@ -2,6 +2,7 @@
 
 #include "ICustomizationItemsModel.h"
 #include "engine/node/node.h"
+#include "persistence/settings/IUserSettings.h"
 #include "story/customization/choosing/IChoosableCustomizable.h"
 #include "story/customization/choosing/ICustomizableButtonVisibility.h"
 #include "story/customization/core/ICustomizable.h"
@@ -18,7 +19,8 @@ CustomizableAttentionWidgetController::CustomizableAttentionWidgetController(
       seenChanged_(s_.customizationItemsModel.SeenChanged.Connect(
           [this](const std::string&) { RefreshLater(); })),
       visualizersChanged_(
-          s_.customizableVisualizerRegistry.Changed.Connect([this] { RefreshLater(); })) {}
+          s_.customizableVisualizerRegistry.Changed.Connect([this] { RefreshLater(); })),
+      synced_(s_.userSettings.SettingsSynced.Connect([this] { RefreshLater(); })) {}
 
 void CustomizableAttentionWidgetController::InitializeComponent(
     CustomizableAttentionWidget& widget) {

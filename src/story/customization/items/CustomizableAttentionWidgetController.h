@@ -7,6 +7,7 @@ struct IChoosableCustomizableFactory;
 struct ICustomizableButtonVisibilityRegistry;
 struct ICustomizablesRegistry;
 struct ICustomizationItemsModel;
+struct IUserSettings;
 
 struct CustomizableAttentionServices {
     ICustomizationItemsModel& customizationItemsModel;
@@ -14,6 +15,7 @@ struct CustomizableAttentionServices {
     IChoosableCustomizableFactory& choosableCustomizableFactory;
     ICustomizableVisualizerRegistry& customizableVisualizerRegistry;
     const ICustomizableButtonVisibilityRegistry& customizableButtonVisibilityRegistry;
+    IUserSettings& userSettings;
 };
 
 class CustomizableAttentionWidgetController
@@ -37,6 +39,6 @@ private:
 
     const CustomizableAttentionServices s_;
     std::vector<Mark> widgets_;  // those of the screens that are shown
-    const Connection amountChanged_, seenChanged_, visualizersChanged_;
+    const Connection amountChanged_, seenChanged_, visualizersChanged_, synced_;
     Fiber refreshFiber_;
 };

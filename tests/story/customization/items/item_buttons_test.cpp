@@ -171,7 +171,7 @@ TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {
     customizables.RegisterCustomizable(TestCustomizable::Make("brows", {"red"}));
     choices.UnlockCustomizableForUserEditing("hair");
     const CustomizableAttentionWidgetController marks(
-        {items, customizables, choosable, visualizers, visibility});
+        {items, customizables, choosable, visualizers, visibility, document});
 
     const auto mark = [](const char* name, const char* values) {
         return Format(
@@ -218,6 +218,12 @@ TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {
     visualizers.Add(visualizer);
     frames();
     EXPECT_EQ(lit(), "Hair Salon Rooms ") << "people come back after the screen";
+
+    document.GetSettings<CustomizationItemsPersistableState>()->MergeFromOther(
+        {{{"red", {.Seen = true}}}}, nullptr);
+    document.SettingsSynced.Raise();
+    frames();
+    EXPECT_EQ(lit(), "") << "looked at on another device";
 }
 
 TEST_F(ShownItems, HaveIconsAmongRewards) {
