@@ -19,12 +19,14 @@ std::vector<std::string> LooksInMemory::WithFollowers(const std::string& customi
 }
 
 // Other kinds of things are there with the person or the place that shows them.
-std::vector<SharedVariation> LooksInMemory::Needed(const CustomizationTransition& transition) const {
+std::vector<SharedVariation> LooksInMemory::Needed(
+    const CustomizationTransition& transition) const {
     std::vector<SharedVariation> looks;
     for (const OptionalId& id : {transition.fromVariation, transition.toVariation})
         looks.push_back(id ? transition.customizable->GetVariation(*id)
                            : transition.customizable->DefaultVariation());
-    for (const std::string& id : linked_.IterateLinkedCustomizableIDs(transition.customizable->Id()))
+    for (const std::string& id :
+         linked_.IterateLinkedCustomizableIDs(transition.customizable->Id()))
         if (const SharedCustomizable follower = customizables_.TryGetCustomizableFromId(id))
             for (SharedVariation& look : follower->Variations()) looks.push_back(std::move(look));
     std::erase_if(looks, [](const SharedVariation& look) {
@@ -57,11 +59,15 @@ std::shared_ptr<void> LooksInMemory::ChangeAtOnce(const std::string& customizabl
         for (IPropVariationVisualizer* const one : props_.IterateVariationVisualizers(id))
             if (one->EnableAnimations()) {
                 one->SetEnableAnimations(false);
+                one->SetRetainCachedVariations(true);
                 animated.push_back(id);
             }
-    return {nullptr, [&props = props_, animated](void*) {
-                for (const std::string& id : animated)
-                    for (IPropVariationVisualizer* const one : props.IterateVariationVisualizers(id))
-                        one->SetEnableAnimations(true);
-            }};
+    return {
+        nullptr, [&props = props_, animated](void*) {
+            for (const std::string& id : animated)
+                for (IPropVariationVisualizer* const one : props.IterateVariationVisualizers(id)) {
+                    one->SetRetainCachedVariations(false);
+                    one->SetEnableAnimations(true);
+                }
+        }};
 }

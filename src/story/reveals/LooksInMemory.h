@@ -1,5 +1,5 @@
-// Has the looks of things at hand before somebody covers the place, so that a change is there within
-// a call.
+// Has the looks of things at hand before somebody covers the place, so that a change is there
+// within a call.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -20,11 +20,12 @@ public:
                   const LinkedCustomizableController& linked)
         : loader_(loader), props_(props), customizables_(customizables), linked_(linked) {}
 
-    // The old and the new one, and those of all things that follow it. False when one is missing, or
-    // takes too long.
+    // The old and the new one, and those of all things that follow it. False when one is missing,
+    // or takes too long.
     Routine Load(CustomizationTransition transition, EnumeratorResult<bool> areThere);
 
-    // While the result lives, this thing and all that follow it change without an animation.
+    // While the result lives, this thing and all that follow it change without an animation, and
+    // keep what they have shown for the next change.
     [[nodiscard]] std::shared_ptr<void> ChangeAtOnce(const std::string& customizableId) const;
 
 private:

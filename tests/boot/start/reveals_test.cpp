@@ -122,3 +122,14 @@ TEST_F(Reveals, ManyLeaveNoMoreThanOne) {
     ASSERT_EQ(counts.size(), 2u);
     EXPECT_EQ(counts[0], counts[1]);
 }
+
+// Its two pictures of the place show different looks, in each frame.
+TEST_F(Reveals, AWipeMakesEachLookOnce) {
+    std::vector<std::uint64_t> numbers;
+    addCommands = [&numbers](Commands& table) {
+        table.Add("Number", "", [&numbers] { numbers.push_back(Node().Number()); });
+    };
+    Tell({"Number", "Reveal.Play table table-oak PropWipe", "Number"});
+    ASSERT_EQ(numbers.size(), 2u);
+    EXPECT_LT(numbers[1] - numbers[0], 300u);
+}

@@ -74,6 +74,6 @@ Routine CharacterSceneObjectIDLookup::Initialize(
 std::optional<std::string> CharacterSceneObjectIDLookup::TryGetCharacterID(
     const std::string& gameObjectId) const {
     if (!database_)
-        throw std::logic_error("CharacterSceneObjectIDLookup Initialize must be called before use");
+        throw std::logic_error("CharacterGameObjectIDLookup Initialize must be called before use");
     return database_->TryGetCharacterID(gameObjectId);
 }

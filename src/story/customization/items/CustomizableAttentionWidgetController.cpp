@@ -2,6 +2,7 @@
 
 #include "ICustomizationItemsModel.h"
 #include "engine/node/node.h"
+#include "persistence/settings/IUserSettings.h"
 #include "story/customization/choosing/IChoosableCustomizable.h"
 #include "story/customization/choosing/ICustomizableButtonVisibility.h"
 #include "story/customization/core/ICustomizable.h"
@@ -11,12 +12,15 @@
 
 CustomizableAttentionWidgetController::CustomizableAttentionWidgetController(
     const CustomizableAttentionServices& services)
-    : ComponentLifecycleHandler(InitializationTiming::Creation),
+    : ComponentLifecycleHandler(InitializationTiming::EnableDisable),
       s_(services),
       amountChanged_(s_.customizationItemsModel.AmountChanged.Connect(
           [this](const std::string&, int, int) { RefreshLater(); })),
       seenChanged_(s_.customizationItemsModel.SeenChanged.Connect(
-          [this](const std::string&) { RefreshLater(); })) {}
+          [this](const std::string&) { RefreshLater(); })),
+      visualizersChanged_(
+          s_.customizableVisualizerRegistry.Changed.Connect([this] { RefreshLater(); })),
+      synced_(s_.userSettings.SettingsSynced.Connect([this] { RefreshLater(); })) {}
 
 void CustomizableAttentionWidgetController::InitializeComponent(
     CustomizableAttentionWidget& widget) {
@@ -35,9 +39,7 @@ void CustomizableAttentionWidgetController::RefreshLater() { refreshFiber_.Start
 Routine CustomizableAttentionWidgetController::RefreshAll() const {
     co_yield NextStep;
     for (std::size_t i = 0; i < widgets_.size(); ++i) {
-        const CustomizableAttentionWidget& widget = *widgets_[i].widget;
-        if (!widget.Owner().Active()) continue;
-        Refresh(widget);
+        Refresh(*widgets_[i].widget);
         co_yield NextStep;
     }
 }

@@ -7,13 +7,15 @@ struct IChoosableCustomizableFactory;
 struct ICustomizableButtonVisibilityRegistry;
 struct ICustomizablesRegistry;
 struct ICustomizationItemsModel;
+struct IUserSettings;
 
 struct CustomizableAttentionServices {
     ICustomizationItemsModel& customizationItemsModel;
     const ICustomizablesRegistry& customizablesRegistry;
     IChoosableCustomizableFactory& choosableCustomizableFactory;
-    const ICustomizableVisualizerRegistry& customizableVisualizerRegistry;
+    ICustomizableVisualizerRegistry& customizableVisualizerRegistry;
     const ICustomizableButtonVisibilityRegistry& customizableButtonVisibilityRegistry;
+    IUserSettings& userSettings;
 };
 
 class CustomizableAttentionWidgetController
@@ -36,7 +38,7 @@ private:
     bool CustomizableIdNeedsAttention(const std::string& id) const;
 
     const CustomizableAttentionServices s_;
-    std::vector<Mark> widgets_;
-    const Connection amountChanged_, seenChanged_;
+    std::vector<Mark> widgets_;  // those of the screens that are shown
+    const Connection amountChanged_, seenChanged_, visualizersChanged_, synced_;
     Fiber refreshFiber_;
 };

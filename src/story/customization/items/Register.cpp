@@ -57,7 +57,8 @@ void RegisterCustomizationItemWidgets(Container& c) {
                CustomizationItemServices>("AvailableCustomizationItemCounterWidgetController");
     c.AddClass<CustomizableAttentionServices, ICustomizationItemsModel, ICustomizablesRegistry,
                IChoosableCustomizableFactory, ICustomizableVisualizerRegistry,
-               ICustomizableButtonVisibilityRegistry>("CustomizableAttentionServices");
+               ICustomizableButtonVisibilityRegistry, IUserSettings>(
+        "CustomizableAttentionServices");
     c.AddClass<CustomizableAttentionWidgetController, CustomizableAttentionServices>(
         "CustomizableAttentionWidgetController");
     c.AddClass<CustomizationItemRewardIconFactory, ICustomizationItemCollection,

@@ -171,7 +171,7 @@ TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {
     customizables.RegisterCustomizable(TestCustomizable::Make("brows", {"red"}));
     choices.UnlockCustomizableForUserEditing("hair");
     const CustomizableAttentionWidgetController marks(
-        {items, customizables, choosable, visualizers, visibility});
+        {items, customizables, choosable, visualizers, visibility, document});
 
     const auto mark = [](const char* name, const char* values) {
         return Format(
@@ -200,9 +200,30 @@ TEST_F(ShownItems, AreMarkedWhereTheyAreNew) {
     EXPECT_EQ(lit(), "Hair Salon ");
     shown.FindNode("Rooms")->Find<CustomizableAttentionWidget>()->SetCustomizableId("hair");
     EXPECT_EQ(lit(), "Hair Salon Rooms ");
+    const auto frames = [this] {
+        for (int i = 0; i < 6; ++i) Frame();
+    };
     items.SetSeen("red", true);
-    for (int i = 0; i < 6; ++i) Frame();
+    frames();
     EXPECT_EQ(lit(), "");
+
+    shown.SetActive(false);
+    items.SetSeen("red", false);
+    frames();
+    shown.SetActive(true);
+    EXPECT_EQ(lit(), "Hair Salon Rooms ") << "what came while another screen was shown";
+    visualizers.Remove(visualizer);
+    frames();
+    EXPECT_EQ(lit(), "");
+    visualizers.Add(visualizer);
+    frames();
+    EXPECT_EQ(lit(), "Hair Salon Rooms ") << "people come back after the screen";
+
+    document.GetSettings<CustomizationItemsPersistableState>()->MergeFromOther(
+        {{{"red", {.Seen = true}}}}, nullptr);
+    document.SettingsSynced.Raise();
+    frames();
+    EXPECT_EQ(lit(), "") << "looked at on another device";
 }
 
 TEST_F(ShownItems, HaveIconsAmongRewards) {
