@@ -2,7 +2,7 @@
 
 #include "engine/web/game_service.h"
 #include "foundation/text/format.h"
-#include "foundation/time/date.h"
+#include "foundation/time/date_helper.h"
 
 #include <algorithm>
 
@@ -19,7 +19,7 @@ std::string AsHtml(std::string_view text) {
 }
 
 std::string Ago(std::int64_t then) {
-    const std::int64_t seconds = (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds() - then;
+    const std::int64_t seconds = DateHelper::UnixNow() - then;
     if (seconds < 60) return "now";
     if (seconds < 3600) return Format("{0} min ago", seconds / 60);
     if (seconds < 86400) return Format("{0} h ago", seconds / 3600);

@@ -4,12 +4,12 @@
 #include "foundation/files/file_system.h"
 #include "foundation/random/noise.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/errors.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 
 #include <algorithm>
 #include <iterator>
-#include <stdexcept>
 #include <vector>
 
 namespace {
@@ -19,9 +19,7 @@ struct Town {
 };
 
 std::string ReadOfTown(const std::string& file) {
-    auto text = FileSystem::ReadAllText(fileRoots.content + file);
-    if (!text) throw std::runtime_error(text.error());
-    return std::move(*text);
+    return ValueOrThrow(FileSystem::ReadAllText(fileRoots.content + file));
 }
 
 Town ReadTown() {
@@ -29,14 +27,13 @@ Town ReadTown() {
     const std::string names = ReadOfTown("/names.txt"),
                       avatars = ReadOfTown("/ProfileAvatars/AvatarSpriteContainer.json");
     for (const auto& name : Split(Trim(names), '\n')) town.names.emplace_back(name);
-    const auto document = JsonText::Parse(avatars, JsonText::Content);
-    if (!document) throw std::runtime_error(document.error());
+    const JsonText document = ValueOrThrow(JsonText::Parse(avatars, JsonText::Content));
     // The pictures belong to the game's frames; here their names are enough.
     const auto add = [&](const auto&, JsonText::Entry avatar) {
         town.avatars.push_back(avatar.Find("id").Text());
     };
-    add("", document->Top().Find("defaultAvatarSprite"));
-    document->Top().Find("avatarSprites").Each(add);
+    add("", document.Top().Find("defaultAvatarSprite"));
+    document.Top().Find("avatarSprites").Each(add);
     return town;
 }
 

@@ -6,7 +6,7 @@
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 #include "foundation/text/numbers.h"
-#include "foundation/time/date.h"
+#include "foundation/time/date_helper.h"
 
 #include <algorithm>
 
@@ -53,10 +53,6 @@ std::string Service::Start(int port) {
         }
     });
     return address_;
-}
-
-std::int64_t Service::SecondsNow() {
-    return (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
 }
 
 // ---------------------------------------------------------------- what subjects have
@@ -183,7 +179,7 @@ std::optional<Refusal> Service::Check(AuthenticationMode mode, const ServiceRequ
 Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& install) {
     Json answer;
     try {
-        Caller caller{"", "", "", SecondsNow(), body, data_};
+        Caller caller{"", "", "", DateHelper::UnixNow(), body, data_};
         if (row.mode != AuthenticationMode::None) {
             // A device that was forgotten keeps its place, also when what it asks is refused.
             data_.InTransaction([&] {
@@ -204,7 +200,7 @@ Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& in
 }
 
 ServiceAnswer Service::Envelope(Json answer, const std::string& uid) {
-    answer.Set("time", SecondsNow());
+    answer.Set("time", DateHelper::UnixNow());
     if (!uid.empty())
         answer.Set("nonce", JsonSerializer::ObjectToHashtable(callers_.NextNonce(uid)));
     return {200, JsonSerializer::Encode(answer), "application/json"};

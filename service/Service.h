@@ -81,8 +81,6 @@ private:
     ServiceAnswer Envelope(Json answer, const std::string& uid);
     void NoteFailure(const std::string& why);
 
-    static std::int64_t SecondsNow();  // since 1970
-
     // What people ask.
     ServiceAnswer ShowPage(const ServiceRequest& request);
     void ShowOwnSections(HtmlPage& page);

@@ -5,6 +5,7 @@
 #include "foundation/text/format.h"
 #include "foundation/text/links.h"
 #include "foundation/time/calendar_clock.h"
+#include "foundation/time/date_helper.h"
 
 #include <algorithm>
 
@@ -113,7 +114,7 @@ Outcome Service::Run(const ServiceAction& action, const ServiceRequest& request)
                       words = given.empty() ? action.WordsFor(values) : given;
     Outcome outcome;
     const Json noBody;
-    Caller player{"", "", "", SecondsNow(), noBody, data_};
+    Caller player{"", "", "", DateHelper::UnixNow(), noBody, data_};
     const auto run = [&] {
         const std::string uid = request.Field("player");
         if (action.concerns == ServiceAction::Player && !uid.empty())

@@ -5,6 +5,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
 #include "foundation/random/noise.h"
+#include "foundation/text/errors.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 
@@ -12,7 +13,6 @@
 #include <array>
 #include <limits>
 #include <map>
-#include <stdexcept>
 
 namespace TeamTalk {
 namespace {
@@ -26,11 +26,11 @@ using Lines = std::map<std::string, std::vector<Said>, std::less<>>;
 // Below the name of each occasion a row for each line, in all languages.
 const Lines& AllLines() {
     static const Lines all = [] {
-        const auto text = FileSystem::ReadAllText(fileRoots.content + "/Service/talk.txt");
-        if (!text) throw std::runtime_error(text.error());
+        const std::string text =
+            ValueOrThrow(FileSystem::ReadAllText(fileRoots.content + "/Service/talk.txt"));
         Lines lines;
         std::vector<Said>* occasion = nullptr;
-        for (const std::string_view row : Split(Trim(*text), '\n')) {
+        for (const std::string_view row : Split(Trim(text), '\n')) {
             const auto parts = Split(row, '|');
             if (parts.size() == 1) {
                 occasion = &lines[std::string(row)];

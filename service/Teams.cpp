@@ -6,13 +6,13 @@
 #include "foundation/random/guid.h"
 #include "foundation/random/noise.h"
 #include "foundation/records/json_serializer.h"
+#include "foundation/text/errors.h"
 #include "foundation/text/format.h"
 #include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 #include "foundation/time/date.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace Teams {
 namespace {
@@ -28,10 +28,10 @@ struct Entry {
 // follows from their place in there: new ones go to the end.
 const std::vector<Entry>& Entries() {
     static const std::vector<Entry> all = [] {
-        const auto text = FileSystem::ReadAllText(fileRoots.content + "/Service/teams.txt");
-        if (!text) throw std::runtime_error(text.error());
+        const std::string text =
+            ValueOrThrow(FileSystem::ReadAllText(fileRoots.content + "/Service/teams.txt"));
         std::vector<Entry> entries;
-        for (const std::string_view line : Split(Trim(*text), '\n')) {
+        for (const std::string_view line : Split(Trim(text), '\n')) {
             const std::size_t end = line.find(": ");
             entries.push_back(
                 {std::string(line.substr(0, end)), std::string(line.substr(end + 2))});

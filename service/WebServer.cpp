@@ -1,6 +1,7 @@
 #include "WebServer.h"
 
 #include "foundation/files/file_system.h"
+#include "foundation/text/strings.h"
 
 #include <algorithm>
 #include <atomic>
@@ -21,11 +22,6 @@ constexpr int secondsBetweenThem = 60;  // before an idle connection ends
 std::string FieldNamed(const Fields& fields, std::string_view name) {
     const auto found = std::ranges::find(fields, name, &Fields::value_type::first);
     return found == fields.end() ? "" : found->second;
-}
-
-std::string InSmallLetters(std::string text) {
-    std::ranges::transform(text, text.begin(), [](unsigned char c) { return std::tolower(c); });
-    return text;
 }
 
 // One connection. An answer is kept until all of it is there, so that it can also be sent in part,
@@ -180,7 +176,7 @@ WebServer::Parts::Parts(WebServer::Handler given) : handler(std::move(given)) {
 void WebServer::Parts::Take(const httplib::Request& request, httplib::Response& response) {
     ServiceRequest asked{request.method, request.path, request.body, {}};
     for (const auto& [name, value] : request.headers)
-        asked.headers.emplace_back(InSmallLetters(name), value);
+        asked.headers.emplace_back(ToLower(name), value);
     asked.form.assign(request.params.begin(), request.params.end());
     for (const auto& [name, file] : request.files) asked.form.emplace_back(name, file.content);
     const ServiceAnswer answer = handler(asked);

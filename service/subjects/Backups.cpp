@@ -82,9 +82,7 @@ void AddBackups(Subject& subject) {
     subject.Table("backups", "owner TEXT, saved INT, settings TEXT");
     subject.Post(BackupRequestDto::path, [configuration = fileRoots.configuration](
                                              const ServiceRequest& request, Database& data) {
-        return KeepBackup(
-            request, configuration,
-            std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow())), data);
+        return KeepBackup(request, configuration, DateHelper::UnixNow(), data);
     });
     subject.Count("backups", [](Database& data) {
         return data.Ask("SELECT count(*) FROM backups")[0][0].Whole();

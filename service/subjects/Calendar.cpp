@@ -167,8 +167,7 @@ Outcome TellCalendar(const std::vector<CalendarFile>& files, const Caller& playe
 }
 
 void ShowCalendar(const std::vector<CalendarFile>& files, Page& page, Database& data) {
-    const std::int64_t now =
-        std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    const std::int64_t now = DateHelper::UnixNow();
     // From the Monday before on, so that one sees what is over soon.
     const std::int64_t today = now / secondsOfDay, monday = today - (today + 3) % 7,
                        start = monday * secondsOfDay, length = shownDays * secondsOfDay;

@@ -51,7 +51,7 @@ void KeepRecords(const Json& records, const std::string& install, bool isStaging
 // lost its memory.
 void GreetSender(const Json& package, const std::string& install, Database& data) {
     const std::string uid = RecordText(package, "userId");
-    const auto now = std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    const auto now = DateHelper::UnixNow();
     Caller sender{"", "", "", now, package, data};
     if (!uid.empty()) Callers::Recognise(uid, install, sender);
 }

@@ -6,6 +6,7 @@
 #include "cloud/requests/Endpoints.h"
 #include "engine/files/roots.h"
 #include "foundation/files/hash.h"
+#include "foundation/text/errors.h"
 #include "service/Page.h"
 #include "service/PlayerTests.h"
 
@@ -21,10 +22,9 @@ Json ChangesOfSettings(Database& data) {
 
 // Its version says what is in it, so it stands for the same settings in every service.
 Json SettingsWith(const Json& changes, const std::string& content) {
-    auto shipped = ConfigurationDocument::Shipped(content);
-    if (!shipped) throw std::runtime_error(shipped.error());
-    if (changes.Members().empty()) return std::move(*shipped);
-    Json document = ConfigurationDocument::Covered(std::move(*shipped), changes);
+    Json shipped = ValueOrThrow(ConfigurationDocument::Shipped(content));
+    if (changes.Members().empty()) return shipped;
+    Json document = ConfigurationDocument::Covered(std::move(shipped), changes);
     document.Set("Version", VersionOf(JsonSerializer::Encode(document)));
     return document;
 }

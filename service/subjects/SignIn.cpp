@@ -11,7 +11,7 @@
 #include "foundation/text/links.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
-#include "foundation/time/date.h"
+#include "foundation/time/date_helper.h"
 #include "service/HtmlPage.h"
 #include "service/Passes.h"
 #include "ui/toolkit/languages/LocalizationRuntime.h"
@@ -22,8 +22,6 @@ namespace {
 constexpr std::string_view signInPath = "/signin";
 constexpr std::int64_t secondsOfCode = 600;
 constexpr int longestPassName = 30;  // letters
-
-std::int64_t SignInNow() { return (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds(); }
 
 std::string DigestOf(std::string_view secret) {
     return ToHex(ComputeHash(HashKind::Sha256, secret));
@@ -141,7 +139,7 @@ std::string ChosenHolder(const ServiceRequest& asked, Database& data, std::int64
 
 ServiceAnswer TakeChoice(const ServiceRequest& asked, Database& data) {
     if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
-    const std::int64_t now = SignInNow();
+    const std::int64_t now = DateHelper::UnixNow();
     const std::string holder = ChosenHolder(asked, data, now);
     if (holder.empty()) return ShowSignIn(asked, data, "nobody");
     const std::string code = ToHex(RandomBytes(16));
@@ -201,8 +199,8 @@ ServiceAnswer Refresh(const ServiceRequest& asked, Database& data, std::int64_t 
 
 ServiceAnswer AnswerTokens(const ServiceRequest& asked, Database& data) {
     const std::string grant = asked.Field("grant_type");
-    if (grant == "authorization_code") return ChangeCode(asked, data, SignInNow());
-    if (grant == "refresh_token") return Refresh(asked, data, SignInNow());
+    if (grant == "authorization_code") return ChangeCode(asked, data, DateHelper::UnixNow());
+    if (grant == "refresh_token") return Refresh(asked, data, DateHelper::UnixNow());
     return RefuseToken("unsupported_grant_type", "There is a code, or a refresh token");
 }
 

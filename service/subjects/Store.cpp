@@ -18,8 +18,7 @@ ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
     if (stars < 1 || stars > 5) return {400, "One to five stars"};
     const std::string text = asked.Field("text");
     data.Do("INSERT INTO opinions VALUES (?, ?, ?)", stars,
-            FirstLetters(Trim(text), mostLettersOfOpinion),
-            std::int64_t(DateTimeExtensions::ToUtcEpoch(DateTime::UtcNow())));
+            FirstLetters(Trim(text), mostLettersOfOpinion), DateHelper::UnixNow());
     return StorePage("thanks.html");
 }
 

@@ -202,7 +202,7 @@ void ShowTalk(Page& page, const Caller& player) {
 void ShowDesk(Page& page, Database& data) {
     page.Title("The desk");
     const Json noBody;
-    const auto now = std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    const auto now = DateHelper::UnixNow();
     const auto talks = data.Ask(
         "SELECT device, install FROM letters JOIN devices ON devices.id = device GROUP BY device "
         "ORDER BY max(sent) DESC");

@@ -62,7 +62,7 @@ ServiceAnswer TakePicture(const ServiceRequest& request, const std::string& secr
     const std::string signedPolicy = request.Field("policy"), name = request.Field("key"),
                       file = request.Field("file");
     const auto policy = JsonSerializer::Decode<UploadPolicy>(FromBase64(signedPolicy).value_or(""));
-    const auto now = std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    const auto now = DateHelper::UnixNow();
     if (!policy || request.Field("signature") != SignatureOf(signedPolicy, secret) ||
         policy->Until < now || !IsNameOf(name, policy->Key))
         return RefusePicture(403, "AccessDenied", "Nobody has allowed this picture");

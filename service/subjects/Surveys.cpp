@@ -21,7 +21,7 @@ ServiceAnswer PageOfSurvey(const char* file) {
 
 // Who sends it twice has changed their mind.
 ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
-    const std::int64_t now = std::int64_t(DateTimeExtensions::ToUtcEpoch(DateTime::UtcNow()));
+    const std::int64_t now = DateHelper::UnixNow();
     const std::string player(FirstLetters(asked.Field("userID"), 64));
     for (const auto& [field, question] : questions) {
         const std::string given = asked.Field(field);

@@ -7,7 +7,7 @@
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
-#include "foundation/time/date.h"
+#include "foundation/time/date_helper.h"
 #include "service/KnownPlayers.h"
 #include "service/Page.h"
 #include "service/Subject.h"
@@ -16,10 +16,6 @@
 
 namespace {
 using namespace Teams;
-
-std::int64_t SecondsSince1970() {
-    return (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
-}
 
 constexpr const char* isInTeam = "Profile is already part of a team";
 
@@ -454,7 +450,7 @@ Outcome ExpelPlayer(const Caller& player) {
 
 void ShowTeams(Page& page, Database& data) {
     page.Title("Teams");
-    const std::int64_t now = SecondsSince1970();
+    const std::int64_t now = DateHelper::UnixNow();
     std::vector<std::vector<std::string>> rows;
     for (const Known& team : All(data, now)) {
         const std::vector<Member> members = MembersOf(data, team, now);
@@ -521,7 +517,7 @@ void AddTeams(Subject& subject) {
     subject.Answer(Endpoints::GetInboxNewItemsCount, CountNewItems);
 
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
-        Leave(data, leaver.profile, SecondsSince1970());
+        Leave(data, leaver.profile, DateHelper::UnixNow());
         data.Do("DELETE FROM team_wishes WHERE profile = ?", leaver.profile);
         data.Do("DELETE FROM team_joins WHERE profile = ?", leaver.profile);
     });

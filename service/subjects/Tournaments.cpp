@@ -235,8 +235,8 @@ std::vector<TournamentRival> TownInTeam(const TournamentGroup& group, std::int64
     const auto of = data.Ask("SELECT team FROM tournament_teams WHERE grp = ?", group.id);
     const auto team = of.empty() ? std::nullopt : Teams::Find(data, of[0][0].Text(), now);
     const std::int64_t until = group.start + group.Elapsed(now);
-    for (const Teams::Member& member : team ? Teams::MembersOf(data, *team, now)
-                                            : std::vector<Teams::Member>())
+    for (const Teams::Member& member :
+         team ? Teams::MembersOf(data, *team, now) : std::vector<Teams::Member>())
         if (const auto person = Teams::PersonWith(member.profile.Id))
             data.Do("INSERT OR REPLACE INTO tournament_helpers VALUES (?, ?, ?)", group.id,
                     person->id,
@@ -246,8 +246,9 @@ std::vector<TournamentRival> TownInTeam(const TournamentGroup& group, std::int64
          data.Ask("SELECT profile, points FROM tournament_helpers WHERE grp = ?", group.id))
         if (const auto person = Teams::PersonWith(row[0].Text())) {
             const int points = int(row[1].Whole());
-            helpers.push_back({SeenAs(*person, person->level + WonLevels(*person, group.start, until)),
-                               TournamentScore(*group.kind, points, now), points});
+            helpers.push_back(
+                {SeenAs(*person, person->level + WonLevels(*person, group.start, until)),
+                 TournamentScore(*group.kind, points, now), points});
         }
     return helpers;
 }
@@ -523,7 +524,7 @@ Outcome SetTournamentRival(const Caller& player, const std::string& type, int po
 }
 
 void ShowTournaments(Page& page, Database& data) {
-    const auto now = std::int64_t(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    const auto now = DateHelper::UnixNow();
     page.Title("Tournaments");
     const auto rows = data.Ask(std::string(groupColumns) + "ORDER BY g.ends DESC LIMIT 12");
     if (rows.empty()) return page.Text("Nobody has joined one so far.");

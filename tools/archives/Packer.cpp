@@ -4,6 +4,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/errors.h"
 #include "foundation/text/strings.h"
 #include "side_by_side.h"
 #include "story/rendering/textures/TextureDatabase.h"
@@ -15,11 +16,6 @@
 
 namespace {
 constexpr const char *served = "served", *shipped = "shipped", *state = "Packed.json";
-
-template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
-    if (!result) throw std::runtime_error(result.error());
-    if constexpr (!std::is_void_v<T>) return std::move(*result);
-}
 
 bool IsPlainAscii(const std::string& text) {
     return !text.empty() && std::ranges::all_of(text, [](char c) { return c >= ' ' && c <= '~'; });

@@ -183,56 +183,66 @@ std::string MakeTexture(const std::string& svg) {
     return WritePng(DrawSvg(svg, pixelsPerUnit).front().image);
 }
 
+// Where the pictures of the archive's database are among all that it has.
+void FindPictures(const TextureDatabase& database, const std::string& source,
+                  AssetBundleTextureDatabase::Entry& entry) {
+    for (const TextureInfo& info : database.textures) {
+        const auto found = std::ranges::find(entry.TextureGUIDs, info.texture);
+        if (found == entry.TextureGUIDs.end())
+            throw std::runtime_error(source + ", line 1: there is no picture \"" + info.texture +
+                                     "\"");
+        entry.IdsInDatabase.push_back(info.id);
+        entry.TextureIndicies.push_back(int(found - entry.TextureGUIDs.begin()));
+    }
+}
+
 // All pictures of a folder by their names, or those that its list names by the ids in there. Drawn
 // icons have the ids of what they show.
+AssetBundleTextureDatabase::Entry PlanTexturesOf(PlannedArchive& archive,
+                                                 const std::string& sources) {
+    AssetBundleTextureDatabase::Entry entry;
+    entry.DatabaseId = archive.identifier.Id;
+    TextureDatabase database;
+    std::string source;
+    std::map<std::string, FileToPack> textures;
+    if (const auto list = archive.files.find("Icons.json"); list != archive.files.end()) {
+        for (PlannedIcon& icon : PlanIcons(sources, list->second.source)) {
+            textures[icon.id + ".png"] = std::move(icon.file);
+            entry.TextureGUIDs.push_back(icon.id);
+            if (!icon.defaultFabricId.empty())
+                database.textures.push_back({icon.defaultFabricId, icon.id});
+        }
+        archive.files.erase(list);
+    }
+    const std::vector<std::string> icons = entry.TextureGUIDs;
+    for (const auto& [name, file] : archive.files) {
+        const std::size_t dot = name.rfind('.');
+        const std::string plain = name.substr(0, dot), ending = name.substr(dot + 1);
+        if (name == "TextureDatabase.json") {
+            TextureDatabase list = ReadRecord<TextureDatabase>(source = file.source);
+            std::ranges::move(list.textures, std::back_inserter(database.textures));
+            database.customUsageContext = std::move(list.customUsageContext);
+            continue;
+        }
+        if (ending != "svg" && ending != "png")
+            throw std::runtime_error(file.source + ": only SVG and PNG pictures are textures");
+        textures[plain + ".png"] = {file.source, ending == "svg" ? MakeTexture : nullptr};
+        entry.TextureGUIDs.push_back(plain);
+    }
+    for (const std::string& texture : source.empty() ? entry.TextureGUIDs : icons)
+        database.textures.push_back({texture, texture});
+    FindPictures(database, source, entry);
+    entry.SourceGUIDs = {archive.identifier.Id};
+    entry.UsageContext = database.customUsageContext;
+    if (!entry.UsageContext.empty()) archive.usageContexts = {entry.UsageContext};
+    archive.files = std::move(textures);
+    return entry;
+}
+
 void PlanTextures(const std::string& sources, const ArchiveRow&, GeneratedContent& content) {
     AssetBundleTextureDatabase index;
-    for (PlannedArchive& archive : content.archives) {
-        AssetBundleTextureDatabase::Entry entry;
-        entry.DatabaseId = archive.identifier.Id;
-        TextureDatabase database;
-        std::string source;
-        std::map<std::string, FileToPack> textures;
-        if (const auto list = archive.files.find("Icons.json"); list != archive.files.end()) {
-            for (PlannedIcon& icon : PlanIcons(sources, list->second.source)) {
-                textures[icon.id + ".png"] = std::move(icon.file);
-                entry.TextureGUIDs.push_back(icon.id);
-                if (!icon.defaultFabricId.empty())
-                    database.textures.push_back({icon.defaultFabricId, icon.id});
-            }
-            archive.files.erase(list);
-        }
-        const std::vector<std::string> icons = entry.TextureGUIDs;
-        for (const auto& [name, file] : archive.files) {
-            const std::size_t dot = name.rfind('.');
-            const std::string plain = name.substr(0, dot), ending = name.substr(dot + 1);
-            if (name == "TextureDatabase.json") {
-                TextureDatabase list = ReadRecord<TextureDatabase>(source = file.source);
-                std::ranges::move(list.textures, std::back_inserter(database.textures));
-                database.customUsageContext = std::move(list.customUsageContext);
-                continue;
-            }
-            if (ending != "svg" && ending != "png")
-                throw std::runtime_error(file.source + ": only SVG and PNG pictures are textures");
-            textures[plain + ".png"] = {file.source, ending == "svg" ? MakeTexture : nullptr};
-            entry.TextureGUIDs.push_back(plain);
-        }
-        for (const std::string& texture : source.empty() ? entry.TextureGUIDs : icons)
-            database.textures.push_back({texture, texture});
-        for (const TextureInfo& info : database.textures) {
-            const auto found = std::ranges::find(entry.TextureGUIDs, info.texture);
-            if (found == entry.TextureGUIDs.end())
-                throw std::runtime_error(source + ", line 1: there is no picture \"" +
-                                         info.texture + "\"");
-            entry.IdsInDatabase.push_back(info.id);
-            entry.TextureIndicies.push_back(int(found - entry.TextureGUIDs.begin()));
-        }
-        entry.SourceGUIDs = {archive.identifier.Id};
-        entry.UsageContext = database.customUsageContext;
-        if (!entry.UsageContext.empty()) archive.usageContexts = {entry.UsageContext};
-        archive.files = std::move(textures);
-        index.databases.push_back(std::move(entry));
-    }
+    for (PlannedArchive& archive : content.archives)
+        index.databases.push_back(PlanTexturesOf(archive, sources));
     content.databases[AssetBundleTextureDatabase::path] = JsonSerializer::Encode(index);
 }
 

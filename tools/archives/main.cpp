@@ -7,10 +7,10 @@
 #include "Packer.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
+#include "foundation/text/errors.h"
 
 #include <cstdio>
 #include <exception>
-#include <stdexcept>
 
 static void WriteDependencies(const std::string& file, const std::set<std::string>& read) {
     std::string text = file + ":";
@@ -18,8 +18,7 @@ static void WriteDependencies(const std::string& file, const std::set<std::strin
         text += ' ';
         for (const char c : one) text += c == ' ' ? "\\ " : std::string(1, c);
     }
-    if (const auto written = FileSystem::WriteAllBytes(file, text + "\n"); !written)
-        throw std::runtime_error(written.error());
+    ValueOrThrow(FileSystem::WriteAllBytes(file, text + "\n"));
 }
 
 int main(int count, char** arguments) {

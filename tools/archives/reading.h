@@ -2,12 +2,12 @@
 #pragma once
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/errors.h"
 
 #include <stdexcept>
 
 inline std::string ReadText(const std::string& file) {
-    auto text = FileSystem::ReadAllText(file);
-    return text ? std::move(*text) : throw std::runtime_error(text.error());
+    return ValueOrThrow(FileSystem::ReadAllText(file));
 }
 
 // The text has to live as long.

@@ -1,11 +1,10 @@
 #include "template_text.h"
 
 #include "foundation/files/file_system.h"
+#include "foundation/text/errors.h"
 
 TemplateText::TemplateText(std::string file) : file(std::move(file)) {
-    const auto read = FileSystem::ReadAllText(this->file);
-    if (!read) throw std::runtime_error(read.error());
-    text_ = std::make_unique<std::string>(*read);
+    text_ = std::make_unique<std::string>(ValueOrThrow(FileSystem::ReadAllText(this->file)));
     auto parsed = JsonText::Parse(*text_, JsonText::Content);
     if (!parsed) throw std::runtime_error(this->file + ", " + parsed.error());
     document_ = std::make_unique<JsonText>(std::move(*parsed));
@@ -28,9 +27,8 @@ static Vector3 VectorOf(JsonText::Entry entry, Vector3 usual) {
         return usual == Vector3() ? Vector3{0, 0, number} : usual * number;
     }
     std::vector<float> numbers;
-    entry.Each([&](const std::string&, JsonText::Entry one) {
-        numbers.push_back(float(one.Number()));
-    });
+    entry.Each(
+        [&](const std::string&, JsonText::Entry one) { numbers.push_back(float(one.Number())); });
     numbers.resize(3, usual.z);
     return {numbers[0], numbers[1], numbers[2]};
 }

@@ -9,15 +9,10 @@
 #include "atlas.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/errors.h"
 
 #include <cstdio>
 #include <filesystem>
-#include <stdexcept>
-
-static void Write(const std::string& file, std::string_view bytes) {
-    if (const auto written = FileSystem::WriteAllBytes(file, bytes); !written)
-        throw std::runtime_error(written.error());
-}
 
 int main(int count, char** arguments) {
     if (count < 5) {
@@ -33,9 +28,10 @@ int main(int count, char** arguments) {
         const Atlas atlas = DrawAtlas(std::stoi(arguments[2]), pictures);
         std::string read = output + ".json:";
         for (const std::string& file : atlas.read) read += " " + file;
-        Write(output + ".d", read + "\n");
-        Write(output + ".pages", atlas.pages);
-        Write(output + ".json", JsonSerializer::Encode(atlas.table) + "\n");
+        ValueOrThrow(FileSystem::WriteAllBytes(output + ".d", read + "\n"));
+        ValueOrThrow(FileSystem::WriteAllBytes(output + ".pages", atlas.pages));
+        ValueOrThrow(FileSystem::WriteAllBytes(output + ".json",
+                                               JsonSerializer::Encode(atlas.table) + "\n"));
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

@@ -2,19 +2,18 @@
 //
 //   offers OUT DRAWING.svg …
 #include "foundation/files/file_system.h"
+#include "foundation/text/errors.h"
 #include "tools/atlas/svg_picture.h"
 
 #include <cstdio>
 #include <exception>
-#include <stdexcept>
 
 static void DrawPicture(const std::string& folder, const std::string& drawing) {
     constexpr int scale = 2;  // for wide screens
     const std::size_t start = drawing.rfind('/') + 1;
     const std::string name = drawing.substr(start, drawing.rfind('.') - start);
-    const auto written = FileSystem::WriteAllBytes(folder + "/" + name + ".png",
-                                                   WritePng(DrawSvg(drawing, scale).front().image));
-    if (!written) throw std::runtime_error(written.error());
+    ValueOrThrow(FileSystem::WriteAllBytes(folder + "/" + name + ".png",
+                                           WritePng(DrawSvg(drawing, scale).front().image)));
 }
 
 int main(int count, char** words) {

@@ -2,6 +2,7 @@
 
 #include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
+#include "foundation/text/errors.h"
 #include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 
@@ -139,12 +140,11 @@ private:
 };
 
 void Reader::Read(const std::string& file, bool isNear) {
-    const auto text = FileSystem::ReadAllText(file);
-    if (!text) throw std::runtime_error(text.error());
+    const std::string text = ValueOrThrow(FileSystem::ReadAllText(file));
     source_.read.push_back(file);
     const std::string folder = file.substr(0, file.rfind('/') + 1);
     int number = 0;
-    for (const std::string_view whole : Split(*text, '\n')) {
+    for (const std::string_view whole : Split(text, '\n')) {
         Line line(whole.substr(0, whole.find('#')), file + ":" + std::to_string(++number));
         isNear_ = isNear;
         if (!line.AtEnd()) ReadLine(line, folder);

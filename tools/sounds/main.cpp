@@ -3,6 +3,7 @@
 //   sounds RECIPE.json OUTPUT.ogg
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/errors.h"
 #include "recipe.h"
 #include "song.h"
 #include "vorbis_writer.h"
@@ -12,11 +13,6 @@
 #include <stdexcept>
 
 namespace {
-template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
-    if (!result) throw std::runtime_error(result.error());
-    if constexpr (!std::is_void_v<T>) return std::move(*result);
-}
-
 template <class Recipe> std::vector<float> Play(const JsonText& json) {
     Recipe recipe;
     std::vector<std::string> problems;

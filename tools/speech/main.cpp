@@ -1,6 +1,7 @@
 // Makes what people say: speech LINES.json FOLDER
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/errors.h"
 #include "speech.h"
 
 #include <cstdio>
@@ -9,9 +10,8 @@
 
 namespace {
 SpeechLines ReadLines(const std::string& file) {
-    const auto text = FileSystem::ReadAllText(file);
-    if (!text) throw std::runtime_error(text.error());
-    const auto document = JsonText::Parse(*text, JsonText::Content);
+    const std::string text = ValueOrThrow(FileSystem::ReadAllText(file));
+    const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) throw std::runtime_error(file + ", " + document.error());
     SpeechLines lines;
     std::vector<std::string> problems;
@@ -30,10 +30,8 @@ int main(int count, char** arguments) {
         const auto named = NameLines(ReadLines(arguments[1]));
         (void)FileSystem::DeleteDirectory(arguments[2], FileSystem::Contents::DeleteToo);
         for (const auto& [name, line] : named)
-            if (const auto written = FileSystem::WriteAllBytes(
-                    std::string(arguments[2]) + "/" + name, MakeSpeech(line));
-                !written)
-                throw std::runtime_error(written.error());
+            ValueOrThrow(FileSystem::WriteAllBytes(std::string(arguments[2]) + "/" + name,
+                                                   MakeSpeech(line)));
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

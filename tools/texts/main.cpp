@@ -18,6 +18,7 @@
 #include "engine/text/fonts.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/errors.h"
 #include "liveops/offers/SpecialOffersHandler.h"
 #include "service/CalendarFile.h"
 #include "ui/toolkit/languages/authoring/LanguageFiles.h"
@@ -70,8 +71,7 @@ SourceInfoStore FindTexts(const std::string& project, const std::string& content
     RegisterEngine();
     DIContainer container;
     RegisterRooms(container);
-    if (const auto opened = OpenPictures(content + "/pictures"); !opened)
-        throw std::runtime_error(opened.error());
+    ValueOrThrow(OpenPictures(content + "/pictures"));
 
     const std::string source = project + "/content";
     NodeTree tree;

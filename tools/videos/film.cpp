@@ -2,6 +2,7 @@
 
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/errors.h"
 #include "mp4_writer.h"
 #include "tools/sounds/song.h"
 
@@ -14,9 +15,8 @@ const std::string filmMaker = FILMING;
 
 namespace {
 template <class T> T ReadRecord(const std::string& file) {
-    const auto text = FileSystem::ReadAllText(file);
-    if (!text) throw std::runtime_error(text.error());
-    const auto document = JsonText::Parse(*text, JsonText::Content);
+    const std::string text = ValueOrThrow(FileSystem::ReadAllText(file));
+    const auto document = JsonText::Parse(text, JsonText::Content);
     if (!document) throw std::runtime_error(file + ", " + document.error());
     T record;
     std::vector<std::string> problems;

@@ -4,11 +4,11 @@
 //   videos content/Videos/feast/film.json picture.png SECOND
 #include "film.h"
 #include "foundation/files/file_system.h"
+#include "foundation/text/errors.h"
 
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
-#include <stdexcept>
 
 int main(int count, char** arguments) {
     if (count != 3 && count != 4) {
@@ -19,8 +19,7 @@ int main(int count, char** arguments) {
         const std::string made =
             count == 3 ? MakeFilm(arguments[1])
                        : WritePng(ReadFilm(arguments[1]).Paint(std::strtof(arguments[3], nullptr)));
-        if (const auto written = FileSystem::WriteAllBytes(arguments[2], made); !written)
-            throw std::runtime_error(written.error());
+        ValueOrThrow(FileSystem::WriteAllBytes(arguments[2], made));
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

@@ -1,6 +1,7 @@
 #include "UnregisteredDeviceEventsUploader.h"
 
 #include "foundation/records/json_serializer.h"
+#include "foundation/text/strings.h"
 
 Routine UnregisteredDeviceEventsUploader::DoStoreEvent(SerializedEvent event) {
     events_.Change().StoredRawEvents.push_back(JsonSerializer::Encode(event.EventData));
@@ -14,9 +15,7 @@ Routine UnregisteredDeviceEventsUploader::UploadEvents() {
     isUploading_ = true;
     co_yield OnExit([this] { isUploading_ = false; });
 
-    std::string list;
-    for (const std::string& event : events_.Get().StoredRawEvents)
-        list += (list.empty() ? "" : ",") + event;
+    const std::string list = Joined(events_.Get().StoredRawEvents, ",");
     EnumeratorResult<analytics::ReturnCode> code;
     co_yield runner_.Upload(collectors_.ActiveCollector() + std::string(analytics::recordsPath),
                             "{\"eventList\":[" + list + "]}", code);

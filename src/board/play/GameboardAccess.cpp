@@ -9,15 +9,12 @@
 #include "board/matching/MovesAdjustmentResult.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "engine/files/roots.h"
+#include "foundation/text/errors.h"
 
 #include <stdexcept>
 
 const BoardAssets& GameboardAccess::Assets() {
-    if (!assets_) {
-        auto loaded = BoardAssets::Load(fileRoots.content);
-        if (!loaded) throw std::runtime_error(loaded.error());
-        assets_ = std::move(*loaded);
-    }
+    if (!assets_) assets_ = ValueOrThrow(BoardAssets::Load(fileRoots.content));
     return *assets_;
 }
 

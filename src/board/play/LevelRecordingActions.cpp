@@ -120,7 +120,7 @@ struct UseBoosterActionLogic final : LevelRecordingActionLogic<UseBoosterActionD
 };
 
 // The board reads this data when it starts, so whoever builds it for a replay hands it over before:
-// see UseRecordedDifficulty.
+// see MakeRecordedDifficulty.
 struct DDAActionLogic final : LevelRecordingActionLogic<DDAActionData> {
     void StartRecording(GameBoard& gameBoard, LevelRecorder& recorder) override {
         auto* const dda = gameBoard.DDA();

@@ -6,12 +6,6 @@
 #include <span>
 
 namespace {
-std::vector<std::string_view> WordsOf(std::string_view line) {
-    std::vector<std::string_view> words = Split(line, ' ');
-    std::erase(words, "");
-    return words;
-}
-
 bool ReadCells(std::span<const std::string_view> words, SwapInputInfo& move) {
     if (words.size() != 2 && words.size() != 4) return false;
     int numbers[4];
@@ -80,7 +74,7 @@ std::expected<std::vector<MoveLine>, std::string> ReadMoves(std::string_view tex
     int number = 0;
     for (const std::string_view line : Split(text, '\n')) {
         ++number;
-        const auto words = WordsOf(Trim(line));
+        const auto words = SplitWords(Trim(line));
         if (words.empty() || words[0].starts_with('#')) continue;
         if (!ReadLine(words, lines.emplace_back(MoveLine{.number = number})))
             return std::unexpected(Format("line {0} isn't a move: \"{1}\"", number, Trim(line)));

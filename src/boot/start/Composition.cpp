@@ -1,20 +1,13 @@
 #include "Composition.h"
 
 #include "foundation/records/json_text.h"
-#include "foundation/text/format.h"
+#include "foundation/text/strings.h"
 
 #include <cmath>
 
 namespace {
-std::string Joined(const std::vector<std::string>& names) {
-    std::string text;
-    for (const std::string& name : names) text += (text.empty() ? "" : ", ") + name;
-    return text.empty() ? "none" : text;
-}
-
-void RemoveAll(std::string& text, std::string_view part) {
-    for (auto at = text.find(part); at != text.npos; at = text.find(part, at))
-        text.erase(at, part.size());
+std::string NamesOrNone(const std::vector<std::string>& names) {
+    return names.empty() ? "none" : Joined(names);
 }
 }  // namespace
 
@@ -48,8 +41,8 @@ std::string CompositionReport::Text() const {
     std::string text = "Built, in this order:\n";
     for (const Built& one : built)
         text += Format("  {0} {1} ms\n", one.name, std::round(one.milliseconds * 10) / 10);
-    return text + Format("Missing: {0}\nRegistered, never built: {1}\n", Joined(missing),
-                         Joined(neverBuilt));
+    return text + Format("Missing: {0}\nRegistered, never built: {1}\n", NamesOrNone(missing),
+                         NamesOrNone(neverBuilt));
 }
 
 std::string ShortConstructionTimes(const std::map<std::string, int>& times) {

@@ -10,7 +10,6 @@ void RequestState::SetNonce(std::string session, std::string value) {
 
 void RequestState::SetServerTime(int time) {
     persisted_.ServerTime = time;
-    persisted_.ServerTimeReceived =
-        int(DateHelper::GetUnixTimestampFromDateTime(DateTime::UtcNow()));
+    persisted_.ServerTimeReceived = int(DateHelper::UnixNow());
     storage_.Save(persisted_);
 }

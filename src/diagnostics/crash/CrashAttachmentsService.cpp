@@ -54,8 +54,7 @@ void CrashAttachmentsService::CreateAndStoreCrashAttachment(const Parts& parts) 
     Json table = Json::Table({});
     for (const auto& [name, text] : parts) table.Set(name, text);
     const std::string id = NewGuid();
-    if (const auto stored = storage_.Store(JsonSerializer::Encode(table), id); !stored)
-        throw std::runtime_error(stored.error());
+    ValueOrThrow(storage_.Store(JsonSerializer::Encode(table), id));
     vigilo_.SetSessionProperty("CRASH_ATTACHMENT_URL", address_ + id + ".json");
 }
 

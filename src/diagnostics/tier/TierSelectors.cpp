@@ -4,9 +4,8 @@
 #include "foundation/files/file_system.h"
 #include "foundation/log/log.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/strings.h"
 
-#include <algorithm>
-#include <cctype>
 #include <cmath>
 
 static constexpr LogCategory deviceTier{"DeviceTier"};
@@ -61,8 +60,7 @@ Tier PassmarkTierSelector::SelectTier(std::string_view rawModel) const {
 // ---------------------------------------------------------------- words
 Tier FallbackTierSelector::SelectTier(std::string_view rawModel) const {
     const Json* const entry = rawModelsToTiers_.Find(rawModel);
-    std::string word = entry ? entry->Text() : "";
-    std::ranges::transform(word, word.begin(), [](unsigned char c) { return std::tolower(c); });
+    const std::string word = entry ? ToLower(entry->Text()) : "";
     const TierType type = word == "low"    ? TierType::Low
                           : word == "high" ? TierType::High
                                            : TierType::None;

@@ -6,16 +6,14 @@
 #include "foundation/text/strings.h"
 
 WrittenItems ReadItems(std::string_view line) {
-    std::vector<std::string> words;
-    for (const std::string_view word : Split(line, ' '))
-        if (!word.empty()) words.emplace_back(word);
+    const auto words = SplitWords(line);
     if (words.size() % 2 != 0)
         return std::unexpected(Format("\"{0}\" has no amount", words.back()));
     std::vector<GameItemAmount> items;
     for (std::size_t i = 0; i < words.size(); i += 2) {
         GameItemAmount& item = items.emplace_back();
         FromText(words[i], item.id);
-        if (!ReadWord(words[i + 1], memberType<int>, &item.amount).empty())
+        if (!ReadWord(std::string(words[i + 1]), memberType<int>, &item.amount).empty())
             return std::unexpected(
                 Format("\"{0}\" is no whole number of \"{1}\"", words[i + 1], words[i]));
     }

@@ -1,17 +1,11 @@
 #include "asset_loader.h"
 
 #include "engine/files/archive.h"
+#include "foundation/text/strings.h"
 
 #include <algorithm>
 
 namespace {
-std::string InSmallLetters(std::string_view name) {
-    std::string small(name);
-    for (char& c : small)
-        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-    return small;
-}
-
 std::string_view WithoutEnding(std::string_view file) {
     const std::size_t dot = file.rfind('.');
     return dot == file.npos || file.find('/', dot) != file.npos ? file : file.substr(0, dot);
@@ -30,13 +24,13 @@ public:
     explicit OpenedArchive(std::shared_ptr<Archive> archive) : archive_(std::move(archive)) {}
 
     const std::string* FindAsset(std::string_view name) const override {
-        const std::string small = InSmallLetters(name);
+        const std::string small = ToLower(name);
         const std::string* const exact = Find(small);
         return exact ? exact : Find(WithoutEnding(small));
     }
 
     std::vector<std::string> FindAssets(std::string_view folder) const override {
-        const std::string small = InSmallLetters(folder);
+        const std::string small = ToLower(folder);
         std::vector<std::string> paths;
         for (const AssetNames::Asset& asset : Assets())
             if (asset.name.starts_with(small)) paths.push_back(asset.path);
@@ -60,7 +54,7 @@ private:
         if (all.empty())
             for (const auto& [file, content] : archive_->AllFiles()) {
                 const std::string_view name = WithoutEnding(file);
-                all.push_back({InSmallLetters(name), archive_->Name() + "/" + std::string(name)});
+                all.push_back({ToLower(name), archive_->Name() + "/" + std::string(name)});
             }
         return all;
     }

@@ -34,9 +34,7 @@ std::optional<double> ReadWrittenNumber(std::string_view text, MemberType::Kind 
 Json Meant(const Json& value, MemberType::Kind kind) {
     if (value.Is() != Json::Kind::Text) return value;
     if (kind == MemberType::Truth) {
-        std::string text(Trim(value.Text()));
-        std::ranges::transform(text, text.begin(),
-                               [](unsigned char c) { return char(std::tolower(c)); });
+        const std::string text = ToLower(Trim(value.Text()));
         return text == "true" ? Json(true) : text == "false" ? Json(false) : value;
     }
     const auto number = ReadWrittenNumber(value.Text(), kind);

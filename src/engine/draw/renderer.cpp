@@ -97,6 +97,8 @@ struct Renderer::Parts {
     void DrawWindow(std::span<const Rect> parts);
     void ClearPart(Clear clear, const Colour& background, bool depth);
     void DrawAll(const DrawList& list, const Projection& toScreen, const Rect& part);
+    void SetInputs(const ShaderProgram& program, const DrawList& list, const DrawList::Run& run,
+                   const Projection& toScreen) const;
     void DrawRun(const DrawList& list, const DrawList::Run& run, const Projection& toScreen);
     void DrawInto(const Target* target, float scale, const Layer& layer,
                   std::span<const Rect> parts);
@@ -110,14 +112,8 @@ struct Renderer::Parts {
     void DrawOver(std::span<const Layer> layers, const Target& target);
 };
 
-void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
-                              const Projection& toScreen) {
-    static const std::string plain = "Picture";
-    const ShaderProgram& program =
-        shaders.Find(run.material ? run.material->Shader() : plain,
-                     {.mask = run.mask != 0, .fog = list.FogAround().isOn, .light = run.light != 0});
-    program.Use();
-    program.SetValues(run.material);
+void Renderer::Parts::SetInputs(const ShaderProgram& program, const DrawList& list,
+                                const DrawList::Run& run, const Projection& toScreen) const {
     const Matrix& p = run.place;
     const float axes[] = {p.x.x, p.x.y, p.x.z, p.y.x, p.y.y, p.y.z, p.z.x, p.z.y, p.z.z};
     glUniformMatrix3fv(program.PlaceOf("turn"), 1, false, axes);
@@ -147,6 +143,17 @@ void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
     };
     if (run.mask) lay(list.MaskOf(run), GL_TEXTURE1, "maskAcross", "maskDown");
     if (run.light) lay(list.LightOf(run), GL_TEXTURE2, "lightAcross", "lightDown");
+}
+
+void Renderer::Parts::DrawRun(const DrawList& list, const DrawList::Run& run,
+                              const Projection& toScreen) {
+    static const std::string plain = "Picture";
+    const ShaderProgram& program = shaders.Find(
+        run.material ? run.material->Shader() : plain,
+        {.mask = run.mask != 0, .fog = list.FogAround().isOn, .light = run.light != 0});
+    program.Use();
+    program.SetValues(run.material);
+    SetInputs(program, list, run, toScreen);
     const auto usual = [&] {
         if (run.mesh) return white->Id();
         return pages.IdOf(Pages::TextureOf(list.Vertices()[list.Indices()[run.first]].page));

@@ -27,6 +27,7 @@
 #include "foundation/log/frame_stages.h"
 #include "foundation/log/log.h"
 #include "foundation/random/random.h"
+#include "foundation/text/errors.h"
 #include "foundation/threads/awaited_work.h"
 #include "foundation/threads/main_thread.h"
 #include "foundation/threads/workers.h"
@@ -65,11 +66,6 @@ void ListenToSignals() {
     action.sa_flags = int(SA_RESETHAND) | SA_RESTART;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
     std::signal(SIGXFSZ, SIG_IGN);  // a file that can't grow is an error like a full disk
-}
-
-template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
-    if (!result) throw std::runtime_error(result.error());
-    if constexpr (!std::is_void_v<T>) return std::move(*result);
 }
 
 FolderLock OpenData(const Program& program, const Options& options) {

@@ -12,6 +12,7 @@
 #include "engine/panels/panels.h"
 #include "engine/text/typesetter.h"
 #include "foundation/files/file_system.h"
+#include "foundation/text/errors.h"
 #include "options.h"
 
 #include <SDL.h>
@@ -186,8 +187,7 @@ Screen::~Screen() = default;
 
 void Screen::Open(Typesetter& typesetter) {
     const PictureDetail detail = size_.x > 1600 ? PictureDetail::Double : PictureDetail::Normal;
-    if (const auto opened = OpenPictures(fileRoots.content + "/pictures", detail); !opened)
-        throw std::runtime_error(opened.error());
+    ValueOrThrow(OpenPictures(fileRoots.content + "/pictures", detail));
     if (parts_) typesetter.DrawInto(parts_->renderer.Letters());
 }
 

@@ -3,22 +3,16 @@
 #include "foundation/collections/collection_extensions.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/text/strings.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
-#include <cctype>
 #include <cmath>
 
 namespace {
 constexpr float absent = -1;
 
 bool IsAbsent(float time) { return time < -0.5f; }
-
-std::string ToLower(std::string text) {
-    std::ranges::transform(text, text.begin(),
-                           [](unsigned char c) { return char(std::tolower(c)); });
-    return text;
-}
 
 void TakePose(Figure& figure) {
     figure.ResetPose();
@@ -114,10 +108,8 @@ std::string SkeldaExtensions::GetEndOfLoopEventName(const Figure& figure,
                                                     std::string_view startOfLoop,
                                                     bool getRandomIfMultiple) {
     if (startOfLoop.empty()) return {};
-    constexpr std::string_view start = "start";
     std::string stem(startOfLoop);
-    for (std::size_t at; (at = stem.find(start)) != std::string::npos;)
-        stem.erase(at, start.size());
+    RemoveAll(stem, "start");
     std::vector<std::string> candidates;
     for (const FigureEvent& event : GetEvents(figure, animation)) {
         const std::string name = ToLower(event.name);

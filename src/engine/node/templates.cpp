@@ -3,6 +3,7 @@
 #include "engine/files/archive.h"
 #include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
+#include "foundation/text/strings.h"
 #include "template_builder.h"
 
 #include <algorithm>
@@ -25,12 +26,6 @@ public:
 private:
     std::vector<std::string>& all_;
 };
-
-std::string Joined(std::span<const std::string> paths, const std::string& between) {
-    std::string all;
-    for (const std::string& path : paths) all += (all.empty() ? "" : between) + path;
-    return all;
-}
 
 void AddFaults(const TemplateFile& file, std::vector<std::string>& all) {
     for (const TemplateFile* const base : file.builtOn) AddFaults(*base, all);
@@ -62,7 +57,8 @@ Templates& Templates::Current() {
 
 std::string Templates::CircleBackTo(const std::string& path) const {
     const auto start = std::ranges::find(reading_, path);
-    return start == reading_.end() ? "" : Joined({start, reading_.end()}, " → ") + " → " + path;
+    return start == reading_.end() ? ""
+                                   : Joined(std::span(start, reading_.end()), " → ") + " → " + path;
 }
 
 std::expected<std::string, std::string> Templates::ReadText(const std::string& path) const {
@@ -110,7 +106,7 @@ Node* Templates::Copy(const std::string& path, Node& parent, const Json& values)
     if (copying_.size() > deepestCopies) {
         const auto before = std::find(copying_.rbegin() + 1, copying_.rend(), path);
         throw TemplateError("Templates copy themselves without end while they are created: " +
-                            Joined({before.base() - 1, copying_.end()}, " → "));
+                            Joined(std::span(before.base() - 1, copying_.end()), " → "));
     }
     auto copy = original->Copy();
     Set(*copy, values);

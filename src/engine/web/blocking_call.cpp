@@ -1,10 +1,10 @@
 #include "blocking_call.h"
 
+#include "foundation/text/strings.h"
 #include "game_service.h"
 #include "web_request_factory.h"
 
 #include <algorithm>
-#include <cctype>
 #include <csignal>
 #include <cstdlib>
 #include <curl/curl.h>
@@ -76,11 +76,8 @@ void TakeHead(CURL* handle, WebAnswer& answer) {
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     answer.status = int(status);
     for (curl_header* one = nullptr;
-         (one = curl_easy_nextheader(handle, CURLH_HEADER, -1, one)) != nullptr;) {
-        std::string name = one->name;
-        std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
-        answer.headers.emplace_back(std::move(name), one->value);
-    }
+         (one = curl_easy_nextheader(handle, CURLH_HEADER, -1, one)) != nullptr;)
+        answer.headers.emplace_back(ToLower(one->name), one->value);
 }
 }  // namespace
 

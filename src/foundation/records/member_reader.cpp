@@ -1,6 +1,7 @@
 #include "choice_names.h"
 #include "foundation/log/log.h"
 #include "foundation/log/metrics.h"
+#include "foundation/text/strings.h"
 #include "json_serializer.h"
 #include "json_sources.h"
 #include "type_name.h"
@@ -66,12 +67,6 @@ struct NameList final : MemberList {
 
     bool Knows(std::string_view name) const {
         return name == "_type_" || name == "$type" || std::ranges::find(names, name) != names.end();
-    }
-
-    std::string Text() const {
-        std::string text;
-        for (const std::string_view name : names) text.append(text.empty() ? "" : ", ") += name;
-        return text;
     }
 };
 
@@ -306,7 +301,7 @@ private:
         from_.Each(at, [&](std::string_view name, At value) {
             if (known.Knows(name)) return;
             at_ = value;
-            Wrong("unknown name (known: " + known.Text() + ")");
+            Wrong("unknown name (known: " + Joined(known.names) + ")");
         });
     }
 

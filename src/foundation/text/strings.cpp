@@ -19,6 +19,32 @@ std::vector<std::string_view> Split(std::string_view text, char separator) {
     return parts;
 }
 
+std::vector<std::string_view> SplitWords(std::string_view text, char separator) {
+    std::vector<std::string_view> words = Split(text, separator);
+    std::erase(words, "");
+    return words;
+}
+
+void RemoveAll(std::string& text, std::string_view part) {
+    for (auto at = text.find(part); at != text.npos; at = text.find(part, at))
+        text.erase(at, part.size());
+}
+
+static char LowerLetter(char letter) {
+    return letter >= 'A' && letter <= 'Z' ? char(letter - 'A' + 'a') : letter;
+}
+
+std::string ToLower(std::string_view text) {
+    std::string lower(text);
+    std::ranges::transform(lower, lower.begin(), LowerLetter);
+    return lower;
+}
+
+bool ContainsIgnoringCase(std::string_view text, std::string_view part) {
+    const auto found = std::ranges::search(text, part, {}, LowerLetter, LowerLetter);
+    return part.empty() || !found.empty();
+}
+
 std::string ToConcatenatedString(const std::vector<FormatArgument>& values, int maxLength) {
     std::string joined;
     for (const FormatArgument& value : values) {

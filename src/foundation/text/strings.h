@@ -8,6 +8,23 @@ std::string_view Trim(std::string_view text);
 
 // Also the empty parts, and one for an empty text.
 std::vector<std::string_view> Split(std::string_view text, char separator);
+// Without the empty ones.
+std::vector<std::string_view> SplitWords(std::string_view text, char separator = ' ');
+
+template <class Texts> std::string Joined(const Texts& texts, std::string_view between = ", ") {
+    std::string all;
+    for (std::string_view before; const auto& text : texts) {
+        all.append(before).append(text);
+        before = between;
+    }
+    return all;
+}
+
+void RemoveAll(std::string& text, std::string_view part);
+
+// Only the letters from A to Z change.
+std::string ToLower(std::string_view text);
+bool ContainsIgnoringCase(std::string_view text, std::string_view part);
 
 // "1,,a" for 1, "" and "a". With a largest length, what is longer ends in "..." before it.
 std::string ToConcatenatedString(const std::vector<FormatArgument>& values, int maxLength = 0);

@@ -36,6 +36,8 @@ double DateHelper::GetUnixTimestampFromDateTime(DateTime date) {
     return std::floor(DateTimeExtensions::ToUtcEpoch(date.ToUtc()));
 }
 
+std::int64_t DateHelper::UnixNow() { return (DateTime::UtcNow() - epoch).Seconds(); }
+
 DateTime DateHelper::GetDateTimeFromString(std::string_view text, std::string_view pattern) {
     return ParseDate(text, pattern).value_or(DateTime());
 }

@@ -18,6 +18,7 @@ int DifferenceInDays(DateTime from, DateTime to, bool absolute);
 // Seconds since the start of 1970, universal time.
 DateTime GetDateTimeFromUnixTimestamp(std::int64_t timestamp);
 double GetUnixTimestampFromDateTime(DateTime date);  // whole ones
+std::int64_t UnixNow();
 
 // The smallest date for a text of another form.
 DateTime GetDateTimeFromString(std::string_view text, std::string_view pattern);

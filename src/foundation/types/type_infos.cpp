@@ -3,11 +3,11 @@
 #include "foundation/log/log.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/numbers.h"
+#include "foundation/text/strings.h"
 #include "types.h"
 
 #include <algorithm>
 #include <stdexcept>
-#include <strings.h>
 
 namespace {
 constexpr LogCategory typesLog{"JSON"};
@@ -28,13 +28,11 @@ int ToNumber(std::string_view text) {
 }
 
 bool ToTruth(std::string_view text) {
-    const auto is = [&](std::string_view word) {
-        return std::ranges::equal(text, word, {}, tolower, tolower);
-    };
-    if (!is("True") && !is("False"))
+    const std::string word = ToLower(text);
+    if (word != "true" && word != "false")
         throw std::invalid_argument("True or False expected in place of \"" + std::string(text) +
                                     "\"");
-    return is("True");
+    return word == "true";
 }
 
 std::vector<std::string_view> Fields(std::string_view line, std::size_t count) {

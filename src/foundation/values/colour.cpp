@@ -1,6 +1,7 @@
 #include "colour.h"
 
 #include "foundation/records/members.h"
+#include "foundation/text/strings.h"
 
 #include <algorithm>
 #include <charconv>
@@ -12,11 +13,6 @@ namespace {
 std::map<std::string, Colour, std::less<>>& Names() {
     static std::map<std::string, Colour, std::less<>> names;
     return names;
-}
-
-void Remove(std::string& text, std::string_view part) {
-    for (auto at = text.find(part); at != text.npos; at = text.find(part, at))
-        text.erase(at, part.size());
 }
 
 // "plum" or "plum 60".
@@ -56,8 +52,8 @@ std::string ToText(const Colour& colour) {
 bool FromText(std::string_view text, Colour& colour) {
     if (FromPalette(text, colour)) return true;
     std::string digits(text);
-    Remove(digits, "0x");
-    Remove(digits, "#");
+    RemoveAll(digits, "0x");
+    RemoveAll(digits, "#");
     if (digits.size() == 6) digits += "FF";
     if (digits.size() < 8) return false;
     std::uint32_t value = 0;

@@ -1,17 +1,9 @@
 #include "LevelPlayingContext.h"
 
-#include <algorithm>
+#include "foundation/text/strings.h"
 
 namespace {
 constexpr std::string_view any = LevelPlayingContext::Any;
-
-// Identifiers are plain letters.
-std::string ToLower(std::string_view text) {
-    std::string lower(text);
-    std::ranges::transform(lower, lower.begin(),
-                           [](char c) { return c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c; });
-    return lower;
-}
 
 std::string PartOf(std::string_view text) {
     return text.empty() ? std::string(any) : ToLower(text);

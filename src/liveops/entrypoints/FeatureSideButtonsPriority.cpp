@@ -1,15 +1,12 @@
 #include "FeatureSideButtonsPriority.h"
 
 #include "foundation/records/members.h"
+#include "foundation/text/strings.h"
 
 #include <algorithm>
-#include <cctype>
 
 namespace {
-bool IsSameId(std::string_view a, std::string_view b) {
-    return std::ranges::equal(
-        a, b, [](unsigned char x, unsigned char y) { return std::tolower(x) == std::tolower(y); });
-}
+bool IsSameId(std::string_view a, std::string_view b) { return ToLower(a) == ToLower(b); }
 }  // namespace
 
 // ---------------------------------------------------------------- configuration

@@ -4,13 +4,13 @@
 #include "engine/canvas/button.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
+#include "foundation/text/strings.h"
 #include "foundation/time/clock.h"
 #include "mainflow/backkey/IBackButtonEvents.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
 
 #include <algorithm>
-#include <cctype>
 
 void StressTest::AddViewHandler(std::unique_ptr<IStressTestViewHandler> handler) {
     const std::type_index type = handler->ViewType();
@@ -76,8 +76,7 @@ Node* FindExitButton(const Node& view) {
     AddNodesBelow(view, nodes);
     Node* containing = nullptr;
     for (Node* const node : nodes) {
-        std::string name = node->name;
-        std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
+        const std::string name = ToLower(node->name);
         if (name.ends_with(wanted)) return node;
         if (!containing && name.contains(wanted)) containing = node;
     }

@@ -12,9 +12,7 @@ namespace {
 constexpr LogCategory activity{"Activity"};
 
 std::optional<bool> ReadTruth(std::string_view text) {
-    std::string word(Trim(text));
-    std::ranges::transform(word, word.begin(),
-                           [](unsigned char c) { return char(std::tolower(c)); });
+    const std::string word = ToLower(Trim(text));
     if (word == "true" || word == "false") return word == "true";
     return {};
 }

@@ -1,6 +1,7 @@
 #include "UserSettingsDataValidation.h"
 
 #include "foundation/records/json.h"
+#include "foundation/text/strings.h"
 
 bool ContainsInvalidCharacters(std::string_view key) { return key.find_first_of(".$") != key.npos; }
 
@@ -15,8 +16,7 @@ std::vector<std::string> FindKeysWithInvalidCharacters(const Json& values) {
 }
 
 void DevelopmentUserSettingsValidation::Validate(const Json& values) const {
-    std::string all;
-    for (const std::string& key : FindKeysWithInvalidCharacters(values))
-        all += (all.empty() ? "" : ", ") + key;
-    if (!all.empty()) throw InvalidKeyException("Invalid key found in patch data: " + all + ".");
+    const std::vector<std::string> keys = FindKeysWithInvalidCharacters(values);
+    if (!keys.empty())
+        throw InvalidKeyException("Invalid key found in patch data: " + Joined(keys) + ".");
 }

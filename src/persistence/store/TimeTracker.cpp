@@ -13,8 +13,6 @@ struct PersistedTimersData {
     void Members(MemberList& m) { m("timers", timers); }
 };
 
-std::int64_t UnixNow() { return std::int64_t(DateTimeExtensions::ToUtcEpoch(DateTime::UtcNow())); }
-
 class Timer : public ITimer {
 public:
     explicit Timer(TimerData data) : data_(std::move(data)) {}
@@ -22,12 +20,12 @@ public:
     const std::string& GetIdentifier() const override { return data_.Identifier; }
     const TimerData& GetData() const override { return data_; }
     void Start(std::int64_t timerDurationInSeconds) override {
-        data_.StartTimeStamp = UnixNow();
+        data_.StartTimeStamp = DateHelper::UnixNow();
         data_.Duration = timerDurationInSeconds;
     }
     std::int64_t GetTimeStarted() const override { return data_.StartTimeStamp; }
     std::int64_t GetTimePassedInSeconds() const override {
-        return std::max<std::int64_t>(UnixNow() - data_.StartTimeStamp, 0);
+        return std::max<std::int64_t>(DateHelper::UnixNow() - data_.StartTimeStamp, 0);
     }
     std::int64_t GetTimeLeftInSeconds() const override {
         return std::max<std::int64_t>(data_.Duration - GetTimePassedInSeconds(), 0);
@@ -95,7 +93,7 @@ void TimeTracker::RemoveTimer(const ITimer& timer) {
 void TimeTracker::CalibrateTimers() {
     bool changed = false;
     for (const auto& timer : timers_)
-        if (timer->GetTimeStarted() > UnixNow()) {
+        if (timer->GetTimeStarted() > DateHelper::UnixNow()) {
             timer->Start(timer->GetDuration());
             changed = true;
         }
@@ -104,12 +102,12 @@ void TimeTracker::CalibrateTimers() {
 
 // Looks in the first frame of each second. A clock that is set back makes no countdown longer.
 Routine TimeTracker::Update() {
-    for (std::int64_t last = UnixNow();;) {
+    for (std::int64_t last = DateHelper::UnixNow();;) {
         co_yield NextStep;
-        if (UnixNow() == last) continue;
-        if (UnixNow() < last) CalibrateTimers();
+        if (DateHelper::UnixNow() == last) continue;
+        if (DateHelper::UnixNow() < last) CalibrateTimers();
         HandleExpiredTimers();
-        last = UnixNow();
+        last = DateHelper::UnixNow();
     }
 }
 

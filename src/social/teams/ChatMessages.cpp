@@ -114,15 +114,9 @@ ChatMessages ChatMessages::From(const GetTeamChatResult& sent) {
 }
 
 std::vector<std::string> StringToItems(std::string_view items) {
-    std::vector<std::string> all;
-    for (const std::string_view item : Split(items, ','))
-        if (!item.empty()) all.emplace_back(item);
-    return all;
+    const auto all = SplitWords(items, ',');
+    return {all.begin(), all.end()};
 }
 
-std::string ItemsToString(const std::vector<std::string>& items) {
-    std::string text;
-    for (const std::string& item : items) text.append(text.empty() ? "" : ",") += item;
-    return text;
-}
+std::string ItemsToString(const std::vector<std::string>& items) { return Joined(items, ","); }
 }  // namespace teams

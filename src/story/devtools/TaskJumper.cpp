@@ -3,13 +3,11 @@
 #include "IStoryReloader.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
-#include "story/tasks/model/ITaskTree.h"
-#include "story/tasks/model/ITaskTreeFactory.h"
+#include "story/tasks/model/TaskTree.h"
 #include "story/tasks/model/TaskTreeGraph.h"
 
 std::shared_ptr<ITaskTree> TaskJumper::CurrentTree() const {
-    const Episode* const episode = episodeModel_.CurrentEpisode();
-    return episode && episode->story ? taskTreeFactory_.CreateFromAsset(*episode->story) : nullptr;
+    return CurrentTaskTree(episodeModel_, taskTreeFactory_);
 }
 
 void TaskJumper::SetTaskActive(const std::string& taskId, IncludeTask skipPastTask) {

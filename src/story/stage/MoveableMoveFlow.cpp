@@ -86,6 +86,24 @@ Routine TurnAnimation(WalkerPointer walker, ::Turn toTargetRot, Vector3 targetPo
     }
 }
 
+bool IsAtGoal(const Walker& walker, const MoveableWay& way) {
+    return Length(way.TargetPosition - walker.node->WorldPosition()) <
+           MoveableMoveFlow::SMALL_DISTANCE_THRESHOLD;
+}
+
+void Correct(MoveableWay& way, const Moveable& moveable, Walker& walker) {
+    // Who is still walking would otherwise end up where he was when this way was added.
+    const bool isOnAnother = walker.Motion().MoveableState != MoveableState::Idle;
+    if (way.IsSkipping)
+        way.Teleport = true;
+    else if (!way.Teleport && !isOnAnother && IsAtGoal(walker, way))
+        way.TargetPosition = walker.node->WorldPosition();
+    if (!(way.Speed > 0)) {
+        Log::Warning(stageLog, "\"{0}\" can't go at a speed of {1}", moveable.Name(), way.Speed);
+        way.Speed = 1;
+    }
+}
+
 Routine WaitForOthers(WalkerPointer walker) {
     for (; walker->node && walker->Motion().MoveableState != MoveableState::Idle; co_yield NextStep)
         walker->Motion().HasMoveQueued = true;
@@ -158,20 +176,7 @@ float MoveableMoveFlow::CalculateBearing(Vector2 dir) {
 Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableWay way) {
     if (!moveable) co_return;
     const auto walker = std::make_shared<Walker>(*moveable);
-    const auto isNear = [&] {
-        return Length(way.TargetPosition - walker->node->WorldPosition()) <
-               SMALL_DISTANCE_THRESHOLD;
-    };
-    // Who is still walking would otherwise end up where he was when this way was added.
-    const bool isOnAnother = walker->Motion().MoveableState != MoveableState::Idle;
-    if (way.IsSkipping)
-        way.Teleport = true;
-    else if (!way.Teleport && !isOnAnother && isNear())
-        way.TargetPosition = walker->node->WorldPosition();
-    if (!(way.Speed > 0)) {
-        Log::Warning(stageLog, "\"{0}\" can't go at a speed of {1}", moveable->Name(), way.Speed);
-        way.Speed = 1;
-    }
+    Correct(way, *moveable, *walker);
     co_yield OnExit([walker, way] {
         walker->Rest();
         if (!walker->Motion().HasMoveQueued) walker->Put(way.TargetPosition, way.TargetRotation);
@@ -184,7 +189,7 @@ Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableWay way) {
     motion.WillEndTransition = way.EndTurnTransition;
     motion.TargetPosition = way.TargetPosition;
     if (way.Teleport || !walker->node) co_return;
-    if (isNear()) {  // he stands there, or the other way has led him here
+    if (IsAtGoal(*walker, way)) {  // he stands there, or the other way has led him here
         if (IsTurned(walker->node->WorldTurn(), way.TargetRotation)) co_return;
         way.StartTurnTransition = false;
     }

@@ -4,9 +4,8 @@
 #include "engine/node/rectangle.h"
 #include "foundation/collections/contains.h"
 #include "rewards/core/RewardPackageWidget.h"
-#include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
-#include "story/tasks/model/ITaskTreeFactory.h"
+#include "story/tasks/model/TaskTree.h"
 
 #include <stdexcept>
 
@@ -18,11 +17,6 @@ void TaskRewardsProgressionWidget::Members(MemberList& m) {
 }
 
 namespace {
-std::shared_ptr<ITaskTree> TreeOf(const IEpisodeModel& episodeModel, ITaskTreeFactory& trees) {
-    const Episode* const episode = episodeModel.CurrentEpisode();
-    return episode && episode->story ? trees.CreateFromAsset(*episode->story) : nullptr;
-}
-
 Node& CreateRewardWidget(const TaskRewardsProgressionWidget& bar, const PresentPackage& package,
                          float percentage) {
     auto& widget = Assets::Create<TaskRewardWidget>(bar.rewardPrefab, bar.Area());
@@ -63,7 +57,7 @@ void TaskRewardWidgetHandler::UpdateWidget(TaskRewardWidget& widget) const {
 bool TaskRewardWidgetHandler::CanShowReward(const TaskRewardWidget& widget) const {
     const PresentPackage& package = widget.PackageWidget().Package();
     if (!package || Contains(lastCompletedRewards_, package)) return package != nullptr;
-    const auto tree = TreeOf(episodeModel_, taskTreeFactory_);
+    const auto tree = CurrentTaskTree(episodeModel_, taskTreeFactory_);
     return tree && !rewardPackageCompletedChecker_.IsCompleted(package, *tree, true);
 }
 
@@ -107,7 +101,7 @@ void TaskRewardsProgressionWidgetHandler::RemoveRewardWidgets(
 
 void TaskRewardsProgressionWidgetHandler::UpdateWidget(const TaskRewardsProgressionWidget& bar) {
     RemoveRewardWidgets(bar);
-    const auto tree = TreeOf(episodeModel_, taskTreeFactory_);
+    const auto tree = CurrentTaskTree(episodeModel_, taskTreeFactory_);
     if (!tree) return;
     for (const PresentPackage& package :
          rewardGetter_.IterateAllKindOfRewards(episodeModel_.GetCurrentEpisodeId(), *tree))

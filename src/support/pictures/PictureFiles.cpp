@@ -2,6 +2,7 @@
 
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
+#include "foundation/text/strings.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,8 +13,7 @@ namespace fs = std::filesystem;
 namespace support {
 // ---------------------------------------------------------------- folders
 static bool IsPicture(const fs::path& file) {
-    std::string ending = file.extension().string();
-    std::ranges::transform(ending, ending.begin(), [](unsigned char c) { return std::tolower(c); });
+    const std::string ending = ToLower(file.extension().string());
     return ending == ".png" || ending == ".jpg" || ending == ".jpeg";
 }
 

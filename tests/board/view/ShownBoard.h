@@ -1,5 +1,6 @@
 // A board with its looks, frame by frame and without a picture.
 #pragma once
+#include "board/matching/PlayMove.h"
 #include "board/view/board/VisualPiece.h"
 #include "board/view/goals/ColorableAnimatingGoalPiece.h"
 #include "board/view/highlights/VisualCellHighlightSystem.h"
@@ -8,6 +9,7 @@
 #include "board/view/surfaces/TileMesh.h"
 #include "board/view/surfaces/VisualBoardSpawnMask.h"
 #include "engine/canvas/image.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/host/frame_pace.h"
 #include "engine/motion/figure.h"
@@ -50,12 +52,23 @@ struct ShownBoard : testing::Test, GamesOfTest {
         shown = facade->InitializeVisuals().VisualBoard()->Find<VisualBoard>();
     }
 
+    void SetCamera() {
+        screenSize = {800, 800};
+        Node& place = tree.CurrentScene().AddChild("Camera");
+        place.position = {0, 0, -100};
+        auto& camera = place.Add<Camera>();
+        camera.height = 16;
+        shown->SetCamera(camera);
+    }
+
     template <class T> T& System() { return *shown->Owner().Find<T>(); }
     GameBoard& Rules() { return shown->GetGameBoard(); }
     Node& Look(Coord at) {
         return shown->GetVisualPiece(*Rules().Pieces().GetMainPieceAt(at, CellsFilter::AllCells))
             ->Owner();
     }
+
+    void Play(Coord from, Coord to) { PlayMove(Rules().Input(), {from, to}, MoveBy::Player); }
 
     void Frames(int count) {
         for (; count > 0; --count) {

@@ -1,6 +1,5 @@
 #include "ShownBoard.h"
 #include "board/magic/MagicSystem.h"
-#include "board/matching/PlayMove.h"
 #include "board/view/board/AddLook.h"
 #include "board/view/board/BoardEffect.h"
 #include "board/view/power/MagicRay.h"
@@ -17,8 +16,6 @@ struct ShownMagic : ShownBoard {
             "{ world: true, VisualPiece: {}, VisualMagic: { rayHitEffect: \"Hit\", "
             "swapPieceEffect: \"Swap\", blastEffect: \"Blast\" } }";
     }
-
-    void Play(Coord from, Coord to) { PlayMove(Rules().Input(), {from, to}, MoveBy::Player); }
 
     std::size_t Count(std::string_view effect) {
         return std::size_t(std::ranges::count_if(

@@ -1,6 +1,5 @@
 #include "ShownBoard.h"
 #include "board/matching/PlayMove.h"
-#include "engine/draw/camera.h"
 #include "engine/input/input.h"
 
 #include <algorithm>
@@ -18,15 +17,6 @@ struct Moves : ShownBoard {
         static const bool registered = (RegisterComponent<Scrolled>("Scrolled"), true);
         static_cast<void>(registered);
         goals = {{"n", 99}};
-    }
-
-    void SetCamera() {
-        screenSize = {800, 800};
-        Node& place = tree.CurrentScene().AddChild("Camera");
-        place.position = {0, 0, -100};
-        auto& camera = place.Add<Camera>();
-        camera.height = 16;
-        shown->SetCamera(camera);
     }
 
     void Take(Coord at) {

@@ -2,7 +2,6 @@
 
 // After that one: see there.
 #include "ShownBoard.h"
-#include "board/matching/PlayMove.h"
 #include "board/view/board/GameboardHapticFeedback.h"
 #include "board/view/power/VisualRocket.h"
 #include "foundation/records/type_name.h"
@@ -22,8 +21,6 @@ struct ShownPowerPieces : ShownBoard {
             "{ world: true, VisualPiece: {}, VisualPropellerMovement: {}, "
             "VisualSeeker: { impactEffect: \"Impact\" } }";
     }
-
-    void Play(Coord from, Coord to) { PlayMove(Rules().Input(), {from, to}, MoveBy::Player); }
 
     template <class T> std::vector<T*> Effects() { return shown->Owner().FindAllBelow<T>(); }
 };

@@ -7,21 +7,11 @@
 #include "board/view/physics/SlimeMaterial.h"
 #include "board/view/physics/VisualPhysicsPuzzle.h"
 #include "board/view/physics/VisualWaterFixtures.h"
-#include "engine/draw/camera.h"
 #include "engine/input/input.h"
 
 namespace {
 struct ShownWaterBoard : ShownBoard {
     ShownWaterBoard() { goals = {{"n", 99}}; }
-
-    void SetCamera() {
-        screenSize = {800, 800};
-        Node& place = tree.CurrentScene().AddChild("Camera");
-        place.position = {0, 0, -100};
-        auto& camera = place.Add<Camera>();
-        camera.height = 16;
-        shown->SetCamera(camera);
-    }
 
     // Led from cell to cell, and let go at the end.
     void Drag(std::initializer_list<Coord> way) {

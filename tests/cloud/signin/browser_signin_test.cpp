@@ -8,6 +8,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/links.h"
 #include "foundation/time/calendar_clock.h"
+#include "foundation/time/date_helper.h"
 #include "persistence/store/opened_store.h"
 #include "service/Passes.h"
 #include "service/Service.h"
@@ -24,7 +25,7 @@ using State = IGoogleSignin::RefreshResult::State;
 // Tells whom a token was given to.
 void AddWho(Subject& subject) {
     subject.Get("/who", [](const ServiceRequest& asked, Database& data) {
-        const auto now = (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
+        const auto now = DateHelper::UnixNow();
         const auto holder = Passes::HolderOf(data, asked.Field("token"), now);
         return ServiceAnswer{200, holder ? holder->name : "nobody"};
     });

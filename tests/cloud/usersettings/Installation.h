@@ -35,6 +35,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
 #include "foundation/text/links.h"
+#include "foundation/time/date_helper.h"
 #include "foundation/values/build_properties.h"
 #include "liveops/outreach/no_push.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
@@ -103,7 +104,7 @@ private:
                 "INSERT OR IGNORE INTO consents (id, holder, client, nonce, secret, issued, "
                 "code) VALUES (?, ?, 'game', '', 'secret', 0, '')",
                 name, name);
-            const auto now = (DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds();
+            const auto now = DateHelper::UnixNow();
             return ServiceAnswer{200, Passes::TokenFor(data, name, now)};
         });
     }

@@ -43,6 +43,12 @@ TEST(Strings, AreJoinedAndCutBetweenCharacters) {
     EXPECT_EQ(ToConcatenatedString({}), "");
 }
 
+TEST(Strings, AreFoundInCapitalsToo) {
+    EXPECT_TRUE(ContainsIgnoringCase("Rig_Code_Ärmel", "CODE_Ä"));
+    EXPECT_FALSE(ContainsIgnoringCase("Rig_Code_Ärmel", "code_ä"));
+    EXPECT_TRUE(ContainsIgnoringCase("", ""));
+}
+
 TEST(Strings, LoseOnlyCharactersOfFourBytes) {
     EXPECT_EQ(StripEmojis("Zoë 😀♥ 字🧵!"), "Zoë ♥ 字!");
     EXPECT_EQ(StripEmojis(""), "");

@@ -22,8 +22,7 @@
 #include "liveops/seasonpass/SeasonPassAttachments.h"
 #include "liveops/seasonpass/SeasonPassRules.h"
 #include "liveops/seasonpass/SeasonPassSystemComposer.h"
-#include "rewards/core/IRewardFlowFactory.h"
-#include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/Paying.h"
 
 #include <gtest/gtest.h>
 
@@ -67,23 +66,11 @@ struct Purse : IGameItemConsumer {
     GameItemAmountBag held;
 };
 
-struct Player : IMainLevels, ILivesFiller, IVisualRewardFactory, IRewardFlowFactory {
+struct Player : IMainLevels, ILivesFiller, ShownRewards {
     int GetFarthestUnlockedLevelIndex() const override { return levelIndex; }
     int GetHumanNumberFromLevelIndex(int index) const override { return index + 1; }
     int MaxAvailableLevel() const override { return 99; }
     void FillAllLives(AnalyticsTag) override { Say("lives"); }
-    std::shared_ptr<VisualReward> CreateVisualReward(
-        std::shared_ptr<const RewardPackage> package) override {
-        Say("display");
-        const auto reward = std::make_shared<VisualReward>();
-        reward->rewardPackage = std::move(package);
-        return reward;
-    }
-    using Reward = std::shared_ptr<VisualReward>;
-    std::shared_ptr<IFlow> CreateFlow(Reward) override { return nullptr; }
-    std::shared_ptr<IFlow> CreateAutoOpenFlow(Reward) override { return nullptr; }
-    std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(Reward) override { return nullptr; }
-    std::shared_ptr<IFlow> CreateFloatAwayFlow(Reward, Ref<Node>) override { return nullptr; }
     int levelIndex = 26;
 };
 

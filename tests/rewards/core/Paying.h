@@ -5,25 +5,38 @@
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 
-// Says in which order a present is shown, marked and given.
-struct Paying : IVisualRewardFactory, IGameItemsDistributor, IRewardFlowFactory {
+struct SayingFlow : IFlow {
+    explicit SayingFlow(std::string word) : word(std::move(word)) {}
+    Routine Run() override {
+        Say(word);
+        co_return;
+    }
+    const std::string word;
+};
+
+// Says that a present is shown. Flows are added by those who need one.
+struct ShownRewards : IVisualRewardFactory, IRewardFlowFactory {
     using Reward = std::shared_ptr<VisualReward>;
     using Flow = std::shared_ptr<IFlow>;
+    Reward CreateVisualReward(std::shared_ptr<const RewardPackage> package) override {
+        Say("display");
+        return std::make_shared<VisualReward>(std::move(package));
+    }
+    Flow CreateFlow(Reward) override { return {}; }
+    Flow CreateAutoOpenFlow(Reward) override { return {}; }
+    Flow CreateAutoOpenClaimFlow(Reward) override { return {}; }
+    Flow CreateFloatAwayFlow(Reward, Ref<Node>) override { return {}; }
+};
+
+// Says in which order a present is shown, marked and given.
+struct Paying : ShownRewards, IGameItemsDistributor {
     static std::string Text(const GameItemsPackage& package) {
         std::string text;
         for (const GameItemAmount& item : package.items)
             text += Format("{0}{1}", item.amount, item.id.item);
         return text;
     }
-    Reward CreateVisualReward(std::shared_ptr<const RewardPackage> package) override {
-        Say("display");
-        return std::make_shared<VisualReward>(package);
-    }
     void Distribute(const GameItemsDistributionPackage& given) override {
         Say(given.descriptionOfOrigin + ":" + Text(given.package));
     }
-    Flow CreateFlow(Reward) override { return {}; }
-    Flow CreateAutoOpenFlow(Reward) override { return {}; }
-    Flow CreateAutoOpenClaimFlow(Reward) override { return {}; }
-    Flow CreateFloatAwayFlow(Reward, Ref<Node>) override { return {}; }
 };

@@ -3,6 +3,7 @@
 #include "cloud/requests/ICloudResponseEvents.h"
 #include "cloud/requests/TeamRecords.h"
 #include "foundation/time/clock.h"
+#include "foundation/time/date_helper.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/opened_store.h"
 #include "social/teams/ChatMessages.h"
@@ -86,8 +87,7 @@ TEST(TeamClock, FollowsTheServiceAndTellsWhenToAskAgain) {
         return (DateTime::UtcNow() - time.GetCurrentTime()).Seconds();
     };
     const auto tell = [&](std::int64_t behind) {
-        responses.ServerTimeUpdated.Raise(
-            int((DateTime::UtcNow() - DateTime::On(1970, 1, 1)).Seconds() - behind));
+        responses.ServerTimeUpdated.Raise(int(DateHelper::UnixNow() - behind));
     };
     tell(100);
     EXPECT_NEAR(double(secondsAhead()), 100, 1);

@@ -1,11 +1,9 @@
 #include "story/notes/Notes.h"
 
 #include "diagnostics/GivenConfig.h"
-#include "economy/grants/IGameItemsDistributor.h"
 #include "economy/visuals/GameItemWidget.h"
 #include "engine/canvas/text.h"
-#include "rewards/core/IRewardFlowFactory.h"
-#include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/Paying.h"
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/notes/NoteView.h"
 #include "ui/views/canvas/canvas_views.h"
@@ -15,11 +13,7 @@ void RegisterTextureClasses();
 
 namespace {
 // "A" is told, and the people of "A" write while "B" is being played.
-struct NotesTest : CanvasViewsTest,
-                   StoryPlayer,
-                   IVisualRewardFactory,
-                   IRewardFlowFactory,
-                   IGameItemsDistributor {
+struct NotesTest : CanvasViewsTest, StoryPlayer, ShownRewards, IGameItemsDistributor {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
         static const bool registered = (RegisterTextureClasses(), RegisterNoteClasses(),
@@ -40,28 +34,11 @@ struct NotesTest : CanvasViewsTest,
                         Item: { GameItemWidget: {} } } })";
     }
 
-    std::shared_ptr<VisualReward> CreateVisualReward(
-        std::shared_ptr<const RewardPackage>) override {
-        Say("display");
-        return std::make_shared<VisualReward>();
-    }
     void Distribute(const GameItemsDistributionPackage& granted) override {
         Say("+" + std::to_string(granted.package.items.front().amount) +
             granted.descriptionOfOrigin);
     }
-    struct Opening : IFlow {
-        Routine Run() override { co_return Say("open"); }
-    };
-    std::shared_ptr<IFlow> CreateAutoOpenFlow(std::shared_ptr<VisualReward>) override {
-        return std::make_shared<Opening>();
-    }
-    std::shared_ptr<IFlow> CreateFlow(std::shared_ptr<VisualReward>) override { return {}; }
-    std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(std::shared_ptr<VisualReward>) override {
-        return {};
-    }
-    std::shared_ptr<IFlow> CreateFloatAwayFlow(std::shared_ptr<VisualReward>, Ref<Node>) override {
-        return {};
-    }
+    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<SayingFlow>("open"); }
 
     std::string Queued() {
         std::string ids;

@@ -1,10 +1,8 @@
 #include "diagnostics/GivenConfig.h"
-#include "economy/grants/IGameItemsDistributor.h"
 #include "engine/node/rectangle.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
-#include "rewards/core/IRewardFlowFactory.h"
-#include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/Paying.h"
 #include "rewards/core/RewardPackageWidget.h"
 #include "story/taskrewards/TaskRewardView.h"
 #include "story/taskrewards/TaskRewardsSystem.h"
@@ -18,11 +16,7 @@ void RegisterTaskRewardClasses();
 namespace {
 // Tasks whose names begin with "s" are in the salon, all others in the interior. Each package is
 // known by its coins.
-struct PresentsTest : TaskScreensTest,
-                      IStoryTaskTypeProvider,
-                      IGameItemsDistributor,
-                      IVisualRewardFactory,
-                      IRewardFlowFactory {
+struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistributor, ShownRewards {
     static void SetUpTestSuite() {
         TaskScreensTest::SetUpTestSuite();
         static const bool registered =
@@ -55,29 +49,8 @@ struct PresentsTest : TaskScreensTest,
     void Distribute(const GameItemsDistributionPackage& given) override {
         Say("+" + std::to_string(given.package.items.front().amount));
     }
-    std::shared_ptr<VisualReward> CreateVisualReward(PresentPackage package) override {
-        Say("display");
-        const auto reward = std::make_shared<VisualReward>();
-        reward->rewardPackage = std::move(package);
-        return reward;
-    }
-    struct Opening : IFlow {
-        explicit Opening(std::string coins) : coins(std::move(coins)) {}
-        Routine Run() override {
-            Say("open" + coins);
-            co_return;
-        }
-        const std::string coins;
-    };
-    std::shared_ptr<IFlow> CreateFlow(std::shared_ptr<VisualReward> reward) override {
-        return std::make_shared<Opening>(CoinsOf(reward->rewardPackage));
-    }
-    std::shared_ptr<IFlow> CreateAutoOpenFlow(std::shared_ptr<VisualReward>) override { return {}; }
-    std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(std::shared_ptr<VisualReward>) override {
-        return {};
-    }
-    std::shared_ptr<IFlow> CreateFloatAwayFlow(std::shared_ptr<VisualReward>, Ref<Node>) override {
-        return {};
+    Flow CreateFlow(Reward reward) override {
+        return std::make_shared<SayingFlow>("open" + CoinsOf(reward->rewardPackage));
     }
 
     // What the list of tasks does.

@@ -7,6 +7,7 @@
 #include "cloud/requests/SharedRecords.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
+#include "foundation/text/strings.h"
 #include "level/next/IMainProgressionModel.h"
 #include "persistence/settings/IUserSettings.h"
 #include "story/episodes/IEndOfStory.h"
@@ -66,11 +67,8 @@ std::optional<GameItemsPackage> EmailSubscriptionModel::RewardOfNext() const {
 }
 
 std::string EmailSubscriptionModel::GetFormattedListName(const std::string& listName) const {
-    std::string name = Format("{0}_{1}_{2}", s_.constants.GetConstantValue("GAME_ID").value_or(""),
-                              listName, NameOfChoice(L::CurrentLanguageCode()));
-    std::ranges::transform(name, name.begin(),
-                           [](unsigned char c) { return char(std::tolower(c)); });
-    return name;
+    return ToLower(Format("{0}_{1}_{2}", s_.constants.GetConstantValue("GAME_ID").value_or(""),
+                          listName, NameOfChoice(L::CurrentLanguageCode())));
 }
 
 Routine EmailSubscriptionModel::Send(std::string emailAddress,

@@ -8,6 +8,7 @@
 #include "foundation/text/format.h"
 #include "liveops/seasonpass/SeasonPassRules.h"
 #include "liveops/seasonpass/SeasonPassSystemComposer.h"
+#include "ui/views/widgets/ProgressBars.h"
 
 #include <algorithm>
 
@@ -86,6 +87,8 @@ void SeasonPassVaultWidget::Members(MemberList& m) {
     m("pivots", pivots_);
 }
 
+void SeasonPassVaultWidget::OnEndOfFrame() { CutOffRest(*progressBarMask_, part_); }
+
 void SeasonPassVaultWidget::Inject(SeasonPassSystemComposer& season, SeasonPassRules& rules) {
     rules_ = &rules;
     changed_.clear();
@@ -102,14 +105,9 @@ void SeasonPassVaultWidget::UpdateComponent() {
         vault.Setup(),  vault.CanClaim(),           vault.IsReached(),
         vault.IsFull(), vault.GetVaultFillAmount(), vault.GetCurrentStageProgress()};
     part_ = data.Setup.IsUsable() ? float(data.FillAmount) / float(data.Setup.Capacity()) : 0;
-    CutOffRest();
+    CutOffRest(*progressBarMask_, part_);
     for (const Ref<SeasonPassVaultPivots>& one : pivots_) one->UpdateVisuals(data);
     progressText_->Set(Format("{0} / {1}", data.FillAmount, data.Setup.Capacity()));
-}
-
-void SeasonPassVaultWidget::CutOffRest() const {
-    const float width = progressBarMask_->Owner().GetRectangle().Size().x;
-    progressBarMask_->margins = {.right = width - width * part_};
 }
 
 // ---------------------------------------------------------------- the screen

@@ -75,12 +75,11 @@ private:
 class SeasonPassVaultWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
-    void OnEndOfFrame() override { CutOffRest(); }  // its size may have changed
+    void OnEndOfFrame() override;  // its size may have changed
     void Inject(SeasonPassSystemComposer& season, SeasonPassRules& rules);
 
 private:
     void UpdateComponent();
-    void CutOffRest() const;
 
     Ref<Text> progressText_;
     Ref<Clip> progressBarMask_;

@@ -10,6 +10,7 @@
 #include "liveops/seasonpass/SeasonPassSystemComposer.h"
 #include "ui/toolkit/languages/L.h"
 #include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/views/widgets/ProgressBars.h"
 
 #include <limits>
 
@@ -23,6 +24,8 @@ void SeasonPassProgressWidget::Members(MemberList& m) {
     m("normal", normalVisualsPivot_);
     m("completed", completedText_, Mark::SourceText);
 }
+
+void SeasonPassProgressWidget::OnEndOfFrame() { CutOffRest(*progressBarMask_, part_); }
 
 void SeasonPassProgressWidget::Inject(SeasonPassSystemComposer& season, SeasonPassRules& rules) {
     season_ = &season;
@@ -50,15 +53,10 @@ void SeasonPassProgressWidget::UpdateVisuals() {
     part_ = isComplete || now.RequiredPointsForNextStage < 1
                 ? 1
                 : float(now.CurrentStagePoints) / float(now.RequiredPointsForNextStage);
-    CutOffRest();
+    CutOffRest(*progressBarMask_, part_);
     vaultVisualsPivot_->SetActive(now.ShowVaultProgress);
     normalVisualsPivot_->SetActive(!now.ShowVaultProgress);
     nextStageText_->Owner().SetActive(!now.ShowVaultProgress);
-}
-
-void SeasonPassProgressWidget::CutOffRest() const {
-    const float width = progressBarMask_->Owner().GetRectangle().Size().x;
-    progressBarMask_->margins = {.right = width - width * part_};
 }
 
 // ---------------------------------------------------------------- the time left

@@ -15,12 +15,11 @@ struct ISeasonPassActiveFeatureQuerier;
 class SeasonPassProgressWidget : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
-    void OnEndOfFrame() override { CutOffRest(); }  // its size may have changed
+    void OnEndOfFrame() override;  // its size may have changed
     void Inject(SeasonPassSystemComposer& season, SeasonPassRules& rules);
 
 private:
     void UpdateVisuals();
-    void CutOffRest() const;
 
     Ref<Node> shown_;  // while a season is on that the player knows; may be missing
     Ref<Text> progressText_, nextStageText_;

@@ -3,12 +3,10 @@
 #include "CharacterAnimator.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/random/random.h"
+#include "foundation/text/strings.h"
 #include "foundation/time/clock.h"
 #include "story/characters/model/EndOfFrameSteps.h"
 #include "story/characters/model/LumoraCharactersSetup.h"
-
-#include <algorithm>
-#include <cctype>
 
 void CharacterBlinkAnimator::BoneOverrideData::Members(MemberList& m) {
     m("boneNameLookup", BoneNameLookup);
@@ -75,10 +73,7 @@ bool CharacterBlinkAnimator::IsPlayingAutoBlinkableAnimation() const {
     const auto* const animator = Owner().Find<CharacterAnimator>();
     if (!animator) return false;
     const std::string playing = animator->GetCurrentAnimation(CharacterAnimationLayer::Primary);
-    constexpr auto lower = [](unsigned char letter) { return std::tolower(letter); };
-    return !playing.empty() &&
-           (autoBlinkAnimationFilter_.empty() ||
-            !std::ranges::search(playing, autoBlinkAnimationFilter_, {}, lower, lower).empty());
+    return !playing.empty() && ContainsIgnoringCase(playing, autoBlinkAnimationFilter_);
 }
 
 void CharacterBlinkAnimator::ApplyBlinkBones(float delta) {

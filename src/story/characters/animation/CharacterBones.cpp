@@ -1,16 +1,11 @@
 #include "CharacterBones.h"
 
+#include "foundation/text/strings.h"
+
 #include <algorithm>
-#include <cctype>
 
 namespace {
 constexpr std::string_view codeMark = "code_", rootBoneLookup = "basefloor";
-
-char LowerLetter(char c) { return char(std::tolower(static_cast<unsigned char>(c))); }
-
-bool HasInName(const Node& node, std::string_view part) {
-    return !std::ranges::search(node.name, part, {}, LowerLetter, LowerLetter).empty();
-}
 
 // Stops at the first one for which the call is true.
 template <class Call> Node* FindDown(Node& node, const Call& call) {
@@ -36,10 +31,8 @@ CharacterCodeBoneInfo::CharacterCodeBoneInfo(Node& bone, int order)
 
 // ---------------------------------------------------------------- bones that the program turns
 std::string CharacterBones::GetCodeBoneGrouping(std::string_view boneId) {
-    std::string group(boneId.substr(boneId.rfind(':') + 1));
-    std::ranges::transform(group, group.begin(), LowerLetter);
-    for (auto at = group.find(codeMark); at != group.npos; at = group.find(codeMark))
-        group.erase(at, codeMark.size());
+    std::string group = ToLower(boneId.substr(boneId.rfind(':') + 1));
+    RemoveAll(group, codeMark);
     return group.substr(0, group.rfind('_'));
 }
 
@@ -48,7 +41,7 @@ void CharacterBones::InitializeCodeBones() {
     codeBoneInfos_.clear();
     codeBoneGroups_.clear();
     FindDown(person_, [this](Node& node) {
-        if (!HasInName(node, codeMark)) return false;
+        if (!ContainsIgnoringCase(node.name, codeMark)) return false;
         const CharacterCodeBoneInfo info(node, int(codeBoneInfos_.size()));
         if (codeBoneInfos_.insert_or_assign(node.name, info).second)
             codeBoneGroups_[GetCodeBoneGrouping(node.name)].push_back(node.name);
@@ -79,7 +72,8 @@ Node* CharacterBones::FindBone(std::string_view name) const {
 
 Node* CharacterBones::TryBoneSearch(std::string_view partOfName) const {
     if (partOfName.empty()) return nullptr;
-    return FindDown(person_, [&](const Node& node) { return HasInName(node, partOfName); });
+    return FindDown(person_,
+                    [&](const Node& node) { return ContainsIgnoringCase(node.name, partOfName); });
 }
 
 Node* CharacterBones::TryFindRootBone() const { return TryBoneSearch(rootBoneLookup); }
@@ -100,7 +94,7 @@ std::vector<std::string> CharacterBones::GetAllBonesIds() const {
 std::vector<std::string> CharacterBones::GetAllCodeAnimatableBoneIDs() const {
     std::vector<std::string> ids;
     FindDown(person_, [&](const Node& node) {
-        if (HasInName(node, codeMark)) ids.push_back(node.name);
+        if (ContainsIgnoringCase(node.name, codeMark)) ids.push_back(node.name);
         return false;
     });
     return ids;

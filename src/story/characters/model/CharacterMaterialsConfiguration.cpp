@@ -1,7 +1,7 @@
 #include "CharacterMaterialsConfiguration.h"
 
-#include <algorithm>
-#include <cctype>
+#include "foundation/text/strings.h"
+
 #include <utility>
 
 void CharacterMaterialsConfiguration::MaterialConfiguration::Members(MemberList& m) {
@@ -17,8 +17,7 @@ void CharacterMaterialsConfiguration::MaterialConfiguration::OnMembersRead() {
 }
 
 static bool Fits(const std::string& name, const std::string& pattern) {
-    const auto small = [](char c) { return std::tolower(static_cast<unsigned char>(c)); };
-    return !pattern.empty() && !std::ranges::search(name, pattern, {}, small, small).empty();
+    return !pattern.empty() && ContainsIgnoringCase(name, pattern);
 }
 
 auto CharacterMaterialsConfiguration::TryFindTemplateMaterial(

@@ -13,20 +13,10 @@
 #include "story/reveals/LooksInMemory.h"
 #include "story/reveals/RevealOverlayController.h"
 
-#include <algorithm>
-#include <cctype>
-
 static constexpr float wipeSeconds = 1.5f;
 static constexpr double mostSecondsToLoad = 5;
 
 // ---------------------------------------------------------------- names
-static std::string Lower(std::string_view text) {
-    std::string lower(text);
-    std::ranges::transform(lower, lower.begin(),
-                           [](unsigned char c) { return char(std::tolower(c)); });
-    return lower;
-}
-
 static std::vector<std::string> NamesOfAnimations() {
     std::vector<std::string> names;
     for (const std::string_view name : Split(NamesOf(RevealOverlayAnimation()), ','))
@@ -36,14 +26,12 @@ static std::vector<std::string> NamesOfAnimations() {
 
 // Whatever names no mask is wiped from left to right.
 void WipePropTransitionAnimator::SetAnimation(const std::string& effectType) {
-    constexpr std::string_view mark = EFFECT_ID_DEFAULT;
     animation_ = RevealOverlayAnimation::HorizontalMask;
     std::string mask = effectType;
-    for (auto at = mask.find(mark); at != mask.npos; at = mask.find(mark))
-        mask.erase(at, mark.size());
+    RemoveAll(mask, EFFECT_ID_DEFAULT);
     const std::vector<std::string> names = NamesOfAnimations();
     for (std::size_t i = 0; i < names.size(); ++i)
-        if (Lower(names[i]) == Lower(mask)) animation_ = RevealOverlayAnimation(i);
+        if (ToLower(names[i]) == ToLower(mask)) animation_ = RevealOverlayAnimation(i);
 }
 
 std::vector<std::string> WipePropTransitionAnimator::IterateAnimationTypes() {
@@ -81,8 +69,7 @@ Routine WipePropTransitionAnimator::LoadTextures(EnumeratorResult<bool> areThere
 Routine WipePropTransitionAnimator::LoadLooks(EnumeratorResult<bool> areThere) {
     const EnumeratorResult<bool> each;
     co_yield LoadTextures(each);
-    for (std::size_t i = 0; i < items_.size() && each; ++i)
-        co_yield s_.looks.Load(items_[i], each);
+    for (std::size_t i = 0; i < items_.size() && each; ++i) co_yield s_.looks.Load(items_[i], each);
     areThere.value = each.value;
 }
 

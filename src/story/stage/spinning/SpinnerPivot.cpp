@@ -1,16 +1,12 @@
 #include "SpinnerPivot.h"
 
 #include "foundation/records/members.h"
-
-#include <algorithm>
-#include <cctype>
+#include "foundation/text/strings.h"
 
 void SpinnerPivot::Members(MemberList& m) { m("transform", transform_); }
 
 Node* CharacterSpinnerPivot::FindRig(const Node& character) {
-    constexpr std::string_view rig = "rig";
-    const auto small = [](char c) { return char(std::tolower(static_cast<unsigned char>(c))); };
     for (Node* const child : character.Children())
-        if (!std::ranges::search(child->name, rig, {}, small).empty()) return child;
+        if (ContainsIgnoringCase(child->name, "rig")) return child;
     return nullptr;
 }

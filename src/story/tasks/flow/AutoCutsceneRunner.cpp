@@ -5,10 +5,7 @@
 #include "IStoryBeginning.h"
 #include "foundation/flows/flow.h"
 #include "mainflow/IMainFlowEvents.h"
-#include "story/episodes/model/Episode.h"
-#include "story/episodes/model/IEpisodeModel.h"
-#include "story/tasks/model/ITaskTree.h"
-#include "story/tasks/model/ITaskTreeFactory.h"
+#include "story/tasks/model/TaskTree.h"
 #include "ui/views/canvas/IViewFocusAnimatorController.h"
 
 #include <algorithm>
@@ -39,8 +36,7 @@ AutoCutsceneRunner::AutoCutsceneRunner(const IEpisodeModel& episodeModel,
 }
 
 std::shared_ptr<ITaskTree> AutoCutsceneRunner::CurrentTree() const {
-    const Episode* const episode = episodeModel_.CurrentEpisode();
-    return episode && episode->story ? taskTreeFactory_.CreateFromAsset(*episode->story) : nullptr;
+    return CurrentTaskTree(episodeModel_, taskTreeFactory_);
 }
 
 bool AutoCutsceneRunner::WillRun() const {

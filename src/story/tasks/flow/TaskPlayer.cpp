@@ -11,11 +11,9 @@
 #include "mainflow/IMainViewController.h"
 #include "story/customization/choosing/AnswerInHaste.h"
 #include "story/cutscenes/ISkipController.h"
-#include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/model/ITaskCosts.h"
-#include "story/tasks/model/ITaskTree.h"
-#include "story/tasks/model/ITaskTreeFactory.h"
+#include "story/tasks/model/TaskTree.h"
 #include "story/tasks/view/ChooseTaskView.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/stack/IViewStack.h"
@@ -62,9 +60,7 @@ Routine TaskPlayer::Play(std::optional<std::string> id) {
         s_.commands.Fail("Tasks begin on the main screen or its list of tasks");
         co_return;
     }
-    const Episode* const episode = s_.episodes.CurrentEpisode();
-    const auto tree =
-        episode && episode->story ? s_.trees.CreateFromAsset(*episode->story) : nullptr;
+    const auto tree = CurrentTaskTree(s_.episodes, s_.trees);
     if (!tree) {
         s_.commands.Fail("There is no episode");
         co_return;

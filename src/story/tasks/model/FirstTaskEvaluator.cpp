@@ -1,7 +1,6 @@
 #include "FirstTaskEvaluator.h"
 
-#include "ITaskTree.h"
-#include "ITaskTreeFactory.h"
+#include "TaskTree.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/episodes/model/IEpisodeProgressionModel.h"
@@ -21,18 +20,15 @@ std::string FirstPlayableTaskOf(const ITaskTree& tree) {
 }
 }  // namespace
 
-std::shared_ptr<ITaskTree> FirstTaskEvaluator::CurrentTree() const {
-    const Episode* const episode = episodeModel_.CurrentEpisode();
-    return episode && episode->story ? taskTreeFactory_.CreateFromAsset(*episode->story) : nullptr;
-}
-
 std::shared_ptr<ITaskTree> FirstTaskEvaluator::TreeOfLaterEpisode() {
     if (!firstEpisodeId_) {
         const auto episodes = episodeProgressionModel_.GetProgression()->IterateAll();
         firstEpisodeId_ = episodes.empty() ? "" : episodes.front()->id;
     }
     const Episode* const episode = episodeModel_.CurrentEpisode();
-    return episode && episode->id != *firstEpisodeId_ ? CurrentTree() : nullptr;
+    return episode && episode->id != *firstEpisodeId_
+               ? CurrentTaskTree(episodeModel_, taskTreeFactory_)
+               : nullptr;
 }
 
 bool FirstTaskEvaluator::IsTaskIdFirst(std::string_view taskId) {
@@ -53,6 +49,6 @@ bool FirstTaskEvaluator::IsCurrentTaskFirstPlayableTask() {
 }
 
 bool FirstTaskEvaluator::IsFirstTaskFromCurrentEpisodeCompleted() {
-    const auto tree = CurrentTree();
+    const auto tree = CurrentTaskTree(episodeModel_, taskTreeFactory_);
     return tree && tree->IsTaskCompleted(FirstTaskOf(*tree));
 }

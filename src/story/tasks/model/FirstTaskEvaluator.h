@@ -24,7 +24,6 @@ public:
     bool IsFirstTaskFromCurrentEpisodeCompleted() override;
 
 private:
-    std::shared_ptr<ITaskTree> CurrentTree() const;   // none without an episode
     std::shared_ptr<ITaskTree> TreeOfLaterEpisode();  // nor in the first one
 
     const IEpisodeModel& episodeModel_;

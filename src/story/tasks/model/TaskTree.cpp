@@ -1,7 +1,10 @@
 #include "TaskTree.h"
 
 #include "ITaskEvents.h"
+#include "ITaskTreeFactory.h"
 #include "foundation/collections/contains.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
 
 #include <algorithm>
 
@@ -10,6 +13,11 @@ void RemoveFirst(std::vector<std::string>& ids, std::string_view id) {
     if (const auto found = std::ranges::find(ids, id); found != ids.end()) ids.erase(found);
 }
 }  // namespace
+
+std::shared_ptr<ITaskTree> CurrentTaskTree(const IEpisodeModel& episodes, ITaskTreeFactory& trees) {
+    const Episode* const episode = episodes.CurrentEpisode();
+    return episode && episode->story ? trees.CreateFromAsset(*episode->story) : nullptr;
+}
 
 // ---------------------------------------------------------------- questions
 template <class Test> StoryTasks TaskTree::TasksWhich(Test test) const {

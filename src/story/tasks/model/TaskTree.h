@@ -1,8 +1,13 @@
 #pragma once
 #include "ITaskTree.h"
 
+struct IEpisodeModel;
 struct ITaskEvents;
+struct ITaskTreeFactory;
 struct IUserSettings;
+
+// Of the present episode, or none.
+std::shared_ptr<ITaskTree> CurrentTaskTree(const IEpisodeModel& episodes, ITaskTreeFactory& trees);
 
 // The progress of one tree in the player's document. The document may be replaced at any time, so
 // it is looked up at each access.

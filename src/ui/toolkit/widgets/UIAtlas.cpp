@@ -166,22 +166,15 @@ std::vector<std::string> UIAtlas::GetListOfSprites() const {
     return names;
 }
 
-static std::string Lowered(std::string_view text) {
-    std::string lowered(text);
-    std::ranges::transform(lowered, lowered.begin(),
-                           [](unsigned char c) { return std::tolower(c); });
-    return lowered;
-}
-
 std::vector<std::string> UIAtlas::GetListOfSprites(std::string_view match) const {
     std::vector<std::string> names = GetListOfSprites();
-    const std::string wanted = Lowered(match);
-    const auto same = std::ranges::find(names, wanted, Lowered);
+    const std::string wanted = ToLower(match);
+    const auto same = std::ranges::find(names, wanted, ToLower);
     if (same != names.end()) return {*same};
     const auto words = Split(wanted, ' ');
     std::erase_if(names, [&](const std::string& name) {
         return !std::ranges::all_of(
-            words, [&](std::string_view word) { return Lowered(name).find(word) != name.npos; });
+            words, [&](std::string_view word) { return ContainsIgnoringCase(name, word); });
     });
     return names;
 }

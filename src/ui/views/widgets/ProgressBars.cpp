@@ -13,6 +13,11 @@
 #include <cmath>
 
 // ---------------------------------------------------------------- a bar
+void CutOffRest(Clip& bar, float reached) {
+    const float width = bar.Owner().GetRectangle().Size().x;
+    bar.margins = {.right = width - reached * width};
+}
+
 void ProgressBarWidget::Members(MemberList& m) {
     m("clip", progressBarMask_);
     m("label", progressLabel_);
@@ -20,19 +25,16 @@ void ProgressBarWidget::Members(MemberList& m) {
     m("curve", animationCurve_);
 }
 
+void ProgressBarWidget::OnEndOfFrame() { CutOffRest(*progressBarMask_, part_); }
+
 void ProgressBarWidget::SetProgress(int value, int total) {
     Show(float(value) / float(total), value, total);
 }
 
 void ProgressBarWidget::Show(float part, int value, int total) {
     part_ = part;
-    CutOffRest();
+    CutOffRest(*progressBarMask_, part_);
     if (progressLabel_) progressLabel_->Set(Format("{0}/{1}", value, total));
-}
-
-void ProgressBarWidget::CutOffRest() {
-    const float width = progressBarMask_->Owner().GetRectangle().Size().x;
-    progressBarMask_->margins = {.right = width - part_ * width};
 }
 
 Routine ProgressBarWidget::AnimateProgressBarValue(int fromValue, int toValue, int total) {

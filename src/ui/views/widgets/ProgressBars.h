@@ -15,10 +15,12 @@ struct IProgressBarWidget {
 };
 
 // The full bar lies below a clip, which cuts off what isn't reached yet.
+void CutOffRest(Clip& bar, float reached);
+
 class ProgressBarWidget : public Component, public IProgressBarWidget {
 public:
     void Members(MemberList& m) override;
-    void OnEndOfFrame() override { CutOffRest(); }  // its size may have changed
+    void OnEndOfFrame() override;  // its size may have changed
 
     void SetProgress(int value, int total) override;
     Routine AnimateProgressBarValue(int fromValue, int toValue, int total) override;
@@ -26,7 +28,6 @@ public:
 private:
     static Routine Animate(Ref<ProgressBarWidget> bar, int from, int to, int total);
     void Show(float part, int value, int total);
-    void CutOffRest();
 
     Ref<Clip> progressBarMask_;
     Ref<Text> progressLabel_;  // may be missing

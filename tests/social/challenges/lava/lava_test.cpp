@@ -5,8 +5,7 @@
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
-#include "rewards/core/IRewardFlowFactory.h"
-#include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/Paying.h"
 #include "social/challenges/elimination/battle_royale_run.h"
 #include "social/challenges/lava/FloorIsLavaAnalytics.h"
 #include "social/challenges/lava/FloorIsLavaDropRates.h"
@@ -46,25 +45,9 @@ struct Faces : IProfileAvatars {
     std::vector<AvatarSprite> sprites;
 };
 
-struct Presents : IVisualRewardFactory, IRewardFlowFactory {
-    using Reward = std::shared_ptr<VisualReward>;
-    using Flow = std::shared_ptr<IFlow>;
-    struct Says : IFlow {
-        explicit Says(const char* word) : word(word) {}
-        Routine Run() override {
-            Say(word);
-            co_return;
-        }
-        const char* word;
-    };
-    Reward CreateVisualReward(std::shared_ptr<const RewardPackage> package) override {
-        Say("display");
-        return std::make_shared<VisualReward>(package);
-    }
-    Flow CreateFlow(Reward) override { return {}; }
-    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<Says>("shown"); }
-    Flow CreateAutoOpenClaimFlow(Reward) override { return std::make_shared<Says>("late"); }
-    Flow CreateFloatAwayFlow(Reward, Ref<Node>) override { return {}; }
+struct Presents : ShownRewards {
+    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<SayingFlow>("shown"); }
+    Flow CreateAutoOpenClaimFlow(Reward) override { return std::make_shared<SayingFlow>("late"); }
 };
 
 struct Dialogs : ISharedViewControllersFactory {

@@ -1,10 +1,8 @@
 #include "diagnostics/GivenConfig.h"
-#include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/OwnedItems.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/heard.h"
-#include "rewards/core/IRewardFlowFactory.h"
-#include "rewards/core/IVisualRewardFactory.h"
+#include "rewards/core/Paying.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/gifts/FirstUseGifts.h"
@@ -13,19 +11,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct Shown final : IFlow {
-    Routine Run() override {
-        Say("shown");
-        co_return;
-    }
-};
-
-struct FirstUseGifts : testing::Test,
-                       OwnedItems,
-                       IRandom,
-                       IGameItemsDistributor,
-                       IVisualRewardFactory,
-                       IRewardFlowFactory {
+struct FirstUseGifts : testing::Test, OwnedItems, IRandom, IGameItemsDistributor, ShownRewards {
     FirstUseGifts()
         : OwnedItems([](SettingsSections& sections) {
               sections.Add<AppliedVariationsPersistableState>("appliedVariations", Table::Private);
@@ -45,21 +31,7 @@ struct FirstUseGifts : testing::Test,
     void Distribute(const GameItemsDistributionPackage& given) override {
         Say(Format("{0}:{1}", given.descriptionOfOrigin, given.package.items.front().amount));
     }
-    std::shared_ptr<VisualReward> CreateVisualReward(
-        std::shared_ptr<const RewardPackage>) override {
-        Say("display");
-        return std::make_shared<VisualReward>();
-    }
-    std::shared_ptr<IFlow> CreateFlow(std::shared_ptr<VisualReward>) override { return {}; }
-    std::shared_ptr<IFlow> CreateAutoOpenFlow(std::shared_ptr<VisualReward>) override {
-        return std::make_shared<Shown>();
-    }
-    std::shared_ptr<IFlow> CreateAutoOpenClaimFlow(std::shared_ptr<VisualReward>) override {
-        return {};
-    }
-    std::shared_ptr<IFlow> CreateFloatAwayFlow(std::shared_ptr<VisualReward>, Ref<Node>) override {
-        return {};
-    }
+    Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<SayingFlow>("shown"); }
 
     std::string Accept(const char* thing) {
         Fiber fiber(events.CustomizableSelectedFlow.InvokeAll(TestCustomizable::Make(thing, {})),

@@ -2,6 +2,7 @@
 
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
+#include "foundation/text/errors.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
@@ -11,11 +12,6 @@
 #include <stdexcept>
 
 namespace {
-template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
-    if (!result) throw std::runtime_error(result.error());
-    if constexpr (!std::is_void_v<T>) return std::move(*result);
-}
-
 // "{0} of {1}" has "{0}" and "{1}", in whatever order. Marks such as "<b>" count as well.
 std::multiset<std::string> PlaceHolders(std::string_view text) {
     std::multiset<std::string> found;

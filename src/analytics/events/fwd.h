@@ -1,6 +1,0 @@
-// Names for headers that only mention analytics.
-#pragma once
-
-struct AnalyticsEvent;
-struct IAnalytics;
-class EventClasses;
