@@ -44,6 +44,7 @@ struct FirstUseGifts : testing::Test,
     }
     void Distribute(const GameItemsDistributionPackage& given) override {
         Say(Format("{0}:{1}", given.descriptionOfOrigin, given.package.items.front().amount));
+        commonName = given.commonName;
     }
     std::shared_ptr<VisualReward> CreateVisualReward(
         std::shared_ptr<const RewardPackage>) override {
@@ -70,6 +71,7 @@ struct FirstUseGifts : testing::Test,
     }
 
     int picked = 0;
+    std::string commonName;
     GivenConfig<CustomizationItemRewardsConfig> config;
     IChooseCustomizationFlowEvents events;
     AppliedItemsModel applied{document};
@@ -92,6 +94,7 @@ TEST_F(FirstUseGifts, ComeWithTheChoiceInWhichSomethingWasPutOn) {
     applied.ApplyItem("hat", "top-hat");
     EXPECT_EQ(Accept("scarf"), "") << "the latest one counts";
     EXPECT_EQ(Accept("hat"), ten);
+    EXPECT_EQ(commonName, "top-hat on hat") << "another machine may give it, too";
 }
 
 TEST_F(FirstUseGifts, AreDrawnFromTheConfiguration) {
