@@ -36,7 +36,7 @@ void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts it
     userSettings.SaveLocalSettings();
 }
 
-bool IsKnown(IUserSettings& userSettings, const std::string& name) {
+bool IsPresentKnown(IUserSettings& userSettings, const std::string& name) {
     const auto owned = userSettings.GetSettings<PersistableState>();
     return owned && Has(owned->commonPresents, name);
 }

@@ -59,7 +59,7 @@ void HelpSender::Pay(const std::string& requestId) {
     if (!std::erase(ids, requestId)) return;
     noted_.Save(ItemsToString(ids));
     const std::string commonName = "help " + requestId;
-    if (Inventory::IsKnown(userSettings_, commonName)) return;
+    if (Inventory::IsPresentKnown(userSettings_, commonName)) return;
     Inventory::Amounts thanks;
     for (const ItemAmount& item : details_.HelpReward()) {
         inventory_.Add(item.itemId, item.amount, "TeamSendItem");
