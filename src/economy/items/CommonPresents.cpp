@@ -36,6 +36,11 @@ void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts it
     userSettings.SaveLocalSettings();
 }
 
+bool IsPresentKnown(IUserSettings& userSettings, const std::string& name) {
+    const auto owned = userSettings.GetSettings<PersistableState>();
+    return owned && Has(owned->commonPresents, name);
+}
+
 CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs) {
     CommonPresents all = ours;
     for (const CommonPresent& present : theirs)

@@ -27,6 +27,7 @@ using CommonPresents = std::vector<CommonPresent>;
 
 // In the call that changes the amounts.
 void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts items);
+bool IsPresentKnown(IUserSettings& userSettings, const std::string& name);  // here or by a merge
 
 // For merges: those of both sides, without the old ones, and what came twice since they last met.
 CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs);

@@ -1,5 +1,7 @@
 #include "BoostersUnlockedRewarded.h"
 
+#include "economy/items/CommonPresents.h"
+#include "economy/items/IInventoryService.h"
 #include "level/next/ILevelInfo.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
@@ -9,9 +11,11 @@
 
 BoostersUnlockedRewarded::BoostersUnlockedRewarded(ILevelSessionEvents& events,
                                                    IBoosterModel& boosters,
-                                                   IInventoryService& inventory)
+                                                   IInventoryService& inventory,
+                                                   IUserSettings& userSettings)
     : boosters_(boosters),
       inventory_(inventory),
+      userSettings_(userSettings),
       finalResult_(events.FinalResult.Connect(
           [this](const ILevelSessionData& session) { Reward(session); })) {}
 
@@ -22,7 +26,9 @@ void BoostersUnlockedRewarded::Reward(const ILevelSessionData& session) {
     for (const auto& booster : boosters_.Boosters()) {
         const BoosterMetaData& data = booster->MetaData();
         const int rewardedIndex = std::max(data.unlockAtLevelIndex - 1, 0);
-        if (rewardedIndex == wonIndex && data.unlockedReward > 0)
-            inventory_.Add(data.id, data.unlockedReward, "UlockedReward");
+        if (rewardedIndex != wonIndex || data.unlockedReward < 1) continue;
+        inventory_.Add(data.id, data.unlockedReward, "UlockedReward");
+        Inventory::NoteCommonPresent(userSettings_, "first " + data.id,
+                                     {{data.id, data.unlockedReward}});
     }
 }

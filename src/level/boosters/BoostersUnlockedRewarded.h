@@ -7,16 +7,18 @@ struct IBoosterModel;
 struct IInventoryService;
 struct ILevelSessionData;
 struct ILevelSessionEvents;
+struct IUserSettings;
 
 class BoostersUnlockedRewarded {
 public:
     BoostersUnlockedRewarded(ILevelSessionEvents& events, IBoosterModel& boosters,
-                             IInventoryService& inventory);
+                             IInventoryService& inventory, IUserSettings& userSettings);
 
 private:
     void Reward(const ILevelSessionData& session);
 
     IBoosterModel& boosters_;
     IInventoryService& inventory_;
+    IUserSettings& userSettings_;
     Connection finalResult_;
 };

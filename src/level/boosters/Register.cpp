@@ -26,8 +26,8 @@ void RegisterLevelBoosters(Container& c) {
         .As<IAddPreGameBoosterFlowFactory>();
     c.AddClass<AddContinueBoostersFlowFactory>("AddContinueBoostersFlowFactory")
         .As<IAddContinueBoostersFlowFactory>();
-    c.AddClass<BoostersUnlockedRewarded, ILevelSessionEvents, IBoosterModel, IInventoryService>(
-        "BoostersUnlockedRewarded");
+    c.AddClass<BoostersUnlockedRewarded, ILevelSessionEvents, IBoosterModel, IInventoryService,
+               IUserSettings>("BoostersUnlockedRewarded");
     c.AddClass<BoosterStateInfoFactory, IBoosterModel>("BoosterStateInfoFactory")
         .As<IBoosterStateInfoFactory>();
     c.AddClass<BoosterRefillServices, IBoostersCostProvider, IInventoryService,

@@ -16,9 +16,10 @@ SharedRewardPackage RewardResolver::GetReward(const IMinigame&, int) const {
 }
 
 MinigameMainProgressionRewardFlow::MinigameMainProgressionRewardFlow(
-    const MinigameRewardServices& services, SharedRewardPackage reward)
+    const MinigameRewardServices& services, SharedRewardPackage reward, std::string commonName)
     : s_(services), shown_(s_.visualRewardFactory.CreateVisualReward(reward)) {
-    s_.gameItemsDistributor.Distribute({reward->gameItemsPackage, "MinigamesMainProgression"});
+    s_.gameItemsDistributor.Distribute(
+        {reward->gameItemsPackage, "MinigamesMainProgression", std::move(commonName)});
 }
 
 Routine MinigameMainProgressionRewardFlow::Run() {

@@ -30,7 +30,7 @@ struct MinigameRewardServices {
 class MinigameMainProgressionRewardFlow final : public IFlow {
 public:
     MinigameMainProgressionRewardFlow(const MinigameRewardServices& services,
-                                      SharedRewardPackage reward);
+                                      SharedRewardPackage reward, std::string commonName);
     Routine Run() override;
 
 private:
@@ -40,7 +40,8 @@ private:
 
 struct IMinigameMainProgressionRewardFlowFactory {
     virtual ~IMinigameMainProgressionRewardFlowFactory() = default;
-    virtual std::shared_ptr<IFlow> Create(SharedRewardPackage reward) = 0;
+    // The name is that of GameItemsDistributionPackage.
+    virtual std::shared_ptr<IFlow> Create(SharedRewardPackage reward, std::string commonName) = 0;
 };
 
 class MinigameMainProgressionRewardFlowFactory final
@@ -48,8 +49,9 @@ class MinigameMainProgressionRewardFlowFactory final
 public:
     explicit MinigameMainProgressionRewardFlowFactory(const MinigameRewardServices& services)
         : services_(services) {}
-    std::shared_ptr<IFlow> Create(SharedRewardPackage reward) override {
-        return std::make_shared<MinigameMainProgressionRewardFlow>(services_, std::move(reward));
+    std::shared_ptr<IFlow> Create(SharedRewardPackage reward, std::string commonName) override {
+        return std::make_shared<MinigameMainProgressionRewardFlow>(services_, std::move(reward),
+                                                                   std::move(commonName));
     }
 
 private:

@@ -80,11 +80,13 @@ bool PlayMainProgressionMinigameFlow::Pays() const {
     return data_.SceneId.empty() || !s_.lastCompleted.HasPaidInScene(data_.SceneId);
 }
 
-// All of it in one frame, so that it is there as a whole or not at all.
+// All of it in one frame, so that it is there as a whole or not at all. Between the levels a win
+// pays as theirs do, whoever plays it again elsewhere; in a scene it's a present.
 void PlayMainProgressionMinigameFlow::Win() {
-    if (!data_.SceneId.empty()) s_.lastCompleted.SetPaidInScene(data_.SceneId);
-    reward_ =
-        s_.rewardFlowFactory.Create(s_.rewardResolver.GetReward(*data_.Minigame, levelIndex_));
+    const bool isInScene = !data_.SceneId.empty();
+    if (isInScene) s_.lastCompleted.SetPaidInScene(data_.SceneId);
+    reward_ = s_.rewardFlowFactory.Create(s_.rewardResolver.GetReward(*data_.Minigame, levelIndex_),
+                                          isInScene ? "scene " + data_.SceneId : "");
     CompleteLevel();
 }
 

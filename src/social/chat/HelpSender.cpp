@@ -2,6 +2,7 @@
 
 #include "Chat.h"
 #include "HelpKinds.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/items/IInventoryManager.h"
 #include "foundation/collections/contains.h"
 #include "social/teams/ITeamUserAccount.h"
@@ -11,13 +12,14 @@
 namespace teams {
 HelpSender::HelpSender(IChat& chat, const HelpKinds& kinds, const ITeamUserAccount& account,
                        IDialogDisplayer& dialogs, const TeamDetails& details,
-                       IInventoryManager& inventory)
+                       IInventoryManager& inventory, IUserSettings& userSettings)
     : chat_(chat),
       kinds_(kinds),
       account_(account),
       dialogs_(dialogs),
       details_(details),
       inventory_(inventory),
+      userSettings_(userSettings),
       fetched_(chat.SynchronizationEnded.Connect([this] { PayWhatIsKnown(); })) {}
 
 bool HelpSender::CanHelp(const RequestChatMessage& request) const {
@@ -51,12 +53,19 @@ Routine HelpSender::Note(const std::string& requestId) {
     return KorvanePlayerPrefs::WriteNow({});
 }
 
+// Another machine may have sent it, and the chat tells this one as well.
 void HelpSender::Pay(const std::string& requestId) {
     std::vector<std::string> ids = StringToItems(noted_.Load());
     if (!std::erase(ids, requestId)) return;
     noted_.Save(ItemsToString(ids));
-    for (const ItemAmount& item : details_.HelpReward())
+    const std::string commonName = "help " + requestId;
+    if (Inventory::IsPresentKnown(userSettings_, commonName)) return;
+    Inventory::Amounts thanks;
+    for (const ItemAmount& item : details_.HelpReward()) {
         inventory_.Add(item.itemId, item.amount, "TeamSendItem");
+        thanks[item.itemId] += item.amount;
+    }
+    Inventory::NoteCommonPresent(userSettings_, commonName, std::move(thanks));
     KorvanePlayerPrefs::WriteWithThisFrame();
 }
 

@@ -10,6 +10,7 @@
 #include <set>
 
 struct IInventoryManager;
+struct IUserSettings;
 
 namespace teams {
 class HelpKinds;
@@ -21,7 +22,8 @@ struct ITeamUserAccount;
 class HelpSender {
 public:
     HelpSender(IChat& chat, const HelpKinds& kinds, const ITeamUserAccount& account,
-               IDialogDisplayer& dialogs, const TeamDetails& details, IInventoryManager& inventory);
+               IDialogDisplayer& dialogs, const TeamDetails& details, IInventoryManager& inventory,
+               IUserSettings& userSettings);
 
     bool CanHelp(const RequestChatMessage& request) const;
     Routine SendHelp(RequestChatMessage request, EnumeratorResult<bool> result);
@@ -37,6 +39,7 @@ private:
     IDialogDisplayer& dialogs_;
     const TeamDetails& details_;
     IInventoryManager& inventory_;
+    IUserSettings& userSettings_;
     std::set<std::string> helped_;                          // since the game began
     PlayerPrefsSignedString noted_{"Team", "SentHelpIds"};  // "a,b"
     const Connection fetched_;

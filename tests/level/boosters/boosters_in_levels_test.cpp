@@ -124,7 +124,8 @@ TEST_F(BoostersFlyIn, TheirButtonsSayWhetherTheyCanBeUsed) {
 TEST(UnlockedBoosters, AreAPresentOfTheLevelBefore) {
     GivenBoosters owned;
     ILevelSessionEvents events;
-    const BoostersUnlockedRewarded rewarded(events, owned.system.boosters, owned.inventory);
+    const BoostersUnlockedRewarded rewarded(events, owned.system.boosters, owned.inventory,
+                                            owned.document);
     const LevelSessionIdContainer ids;
     const struct {
         int number;
@@ -138,4 +139,5 @@ TEST(UnlockedBoosters, AreAPresentOfTheLevelBefore) {
         events.FinalResult.Raise(session);
         EXPECT_EQ(owned.inventory.GetAmount("BoosterClearSingle"), hammers) << number;
     }
+    EXPECT_EQ(owned.state.Get()->commonPresents.size(), 1u) << "two machines give them once";
 }

@@ -12,6 +12,7 @@ class FeatureButtonFlyingTokensAnimator;
 class Image;
 class Text;
 struct IFlowStack;
+struct IUserSettings;
 struct Picture;
 
 class FindHiddenItemsFeatureButton : public FeatureSideButtonInstance {
@@ -40,6 +41,7 @@ struct FindHiddenItemsButtonServices {
     IFindHiddenItemsLevelRewardGiver& levelRewardGiver;
     IFlowStack& flowStack;
     IFeatureSideButtonAnimatorRegistry& animators;
+    IUserSettings& userSettings;
 };
 
 // One for each button on the screen.

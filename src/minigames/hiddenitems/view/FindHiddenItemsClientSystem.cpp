@@ -1,5 +1,6 @@
 #include "FindHiddenItemsClientSystem.h"
 
+#include "economy/items/CommonPresents.h"
 #include "economy/items/IInventoryService.h"
 #include "economy/items/InventoryItem.h"
 #include "foundation/flows/run_flow.h"
@@ -17,10 +18,18 @@ Routine FindHiddenItemsPlacement::Run(IPlacementViewMediator&, EnumeratorResult<
         flows.play.GiveUnclaimed();  // it was switched off
         s_.activator.TryDeactivate();
     }
-    if (s_.activator.TryActivate())
-        flows.inventory.Set(InventoryItem::FindHiddenItemsObstacleRemover,
-                            FindHiddenItemsConstants::OBSTACLE_REMOVER_AMOUNT, "hidden-items");
+    if (s_.activator.TryActivate()) GiveFirstBrooms();
     return {};
+}
+
+// Each machine of the player begins the run by itself.
+void FindHiddenItemsPlacement::GiveFirstBrooms() const {
+    constexpr int amount = FindHiddenItemsConstants::OBSTACLE_REMOVER_AMOUNT;
+    const std::string broom = InventoryItem::FindHiddenItemsObstacleRemover;
+    const int left = s_.flows.inventory.GetAmount(broom);
+    s_.flows.inventory.Set(broom, amount, "hidden-items");
+    Inventory::NoteCommonPresent(s_.userSettings, s_.activator.FeatureInstanceId() + " brooms",
+                                 {{broom, amount - left}});
 }
 
 FindHiddenItemsClientSystem::FindHiddenItemsClientSystem(

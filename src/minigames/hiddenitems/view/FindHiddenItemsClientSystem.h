@@ -20,6 +20,8 @@ public:
     Routine Run(IPlacementViewMediator&, EnumeratorResult<bool>) override;
 
 private:
+    void GiveFirstBrooms() const;
+
     const FindHiddenItemsButtonServices& s_;
 };
 

@@ -21,7 +21,7 @@ void RegisterFindHiddenItemsViews(Container& c) {
                HiddenItemsPlay>("FindHiddenItemsFlowServices");
     c.AddClass<FindHiddenItemsButtonServices, FindHiddenItemsFlowServices,
                IFindHiddenItemsActivator, IFindHiddenItemsLevelRewardGiver, IFlowStack,
-               IFeatureSideButtonAnimatorRegistry>("FindHiddenItemsButtonServices");
+               IFeatureSideButtonAnimatorRegistry, IUserSettings>("FindHiddenItemsButtonServices");
     c.Add<FindHiddenItemsClientSystem, FindHiddenItemsButtonServices, IPlacementRunnableRegistry,
           IFeatureSideButtonsRegistry, IFeatureTimerRegistry>("FindHiddenItemsClientSystem");
     c.AddClass<HiddenItemsConsequence, FindHiddenItemsFeatureAssets, IFindHiddenItemsActivator,

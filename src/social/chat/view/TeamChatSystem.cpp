@@ -7,10 +7,10 @@ TeamChatSystem::TeamChatSystem(ITeamOperations& operations, const ITeamUserAccou
                                ITeamEvents& events, IDialogDisplayer& dialogs,
                                IViewPresentation& views, const TeamDetails& details, ITime& time,
                                IInventoryManager& inventory, IAnalytics& analytics,
-                               ITabFactoryRegistry& tabs)
+                               ITabFactoryRegistry& tabs, IUserSettings& userSettings)
     : chat(operations, account, events, analytics),
       requester_(chat, helpKinds, account, dialogs, views, details, time, events),
-      sender_(chat, helpKinds, account, dialogs, details, inventory),
+      sender_(chat, helpKinds, account, dialogs, details, inventory, userSettings),
       services{chat, viewChatState, helpKinds, requester_, sender_, account, dialogs, tutorials} {
     tabs.Register(
         {ContentIdentifiers::CHAT_IDENTIFIER, "TeamChat/ChatTabButton", "TeamChat/ChatTabContent"});

@@ -16,7 +16,7 @@ public:
     TeamChatSystem(ITeamOperations& operations, const ITeamUserAccount& account,
                    ITeamEvents& events, IDialogDisplayer& dialogs, IViewPresentation& views,
                    const TeamDetails& details, ITime& time, IInventoryManager& inventory,
-                   IAnalytics& analytics, ITabFactoryRegistry& tabs);
+                   IAnalytics& analytics, ITabFactoryRegistry& tabs, IUserSettings& userSettings);
 
     ViewChatState viewChatState;
     HelpKinds helpKinds;

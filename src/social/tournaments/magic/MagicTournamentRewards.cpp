@@ -2,6 +2,7 @@
 
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/items/IInventoryService.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/shop/IShopViewFlowFactory.h"
@@ -146,6 +147,8 @@ Routine MagicTournamentRepeater::TryAndRepeatTournament(EnumeratorResult<bool> r
     inventory_.Consume(InventoryItem::Coin, cost, retryTag);
     rewards_.PayEnd();
     checker_.RepeatTournament();
+    Inventory::NoteCommonPresent(userSettings_, rewards_.CommonName("price"),
+                                 {{InventoryItem::Coin, -cost}});
     KorvanePlayerPrefs::WriteWithThisFrame();
     repeatResult.value = true;
 }

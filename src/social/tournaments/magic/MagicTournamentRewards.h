@@ -36,10 +36,10 @@ public:
     // These pay, too, if nobody has yet. Each payment is shown once.
     Paid ClaimStart();
     Paid ClaimEnd();
-
-private:
     // What another device of the player pays as well.
     std::string CommonName(std::string_view prize) const;
+
+private:
     Paid Pay(std::string_view prize, const GameItemsPackage& package,
              const std::function<void()>& mark);
     MagicTournamentPrizes OfRun() const;
@@ -78,11 +78,13 @@ private:
 class MagicTournamentRepeater {
 public:
     MagicTournamentRepeater(IInventoryService& inventory, IShopViewFlowFactory& shopViewFlowFactory,
-                            MagicTournamentRewards& rewards, MagicTournamentRepeatChecker& checker)
+                            MagicTournamentRewards& rewards, MagicTournamentRepeatChecker& checker,
+                            IUserSettings& userSettings)
         : inventory_(inventory),
           shopViewFlowFactory_(shopViewFlowFactory),
           rewards_(rewards),
-          checker_(checker) {}
+          checker_(checker),
+          userSettings_(userSettings) {}
 
     // Who has too few coins gets to see the shop, and asks again.
     Routine TryAndRepeatTournament(EnumeratorResult<bool> repeatResult);
@@ -93,5 +95,6 @@ private:
     IShopViewFlowFactory& shopViewFlowFactory_;
     MagicTournamentRewards& rewards_;
     MagicTournamentRepeatChecker& checker_;
+    IUserSettings& userSettings_;
 };
 }  // namespace tournaments

@@ -22,7 +22,8 @@ void RegisterMagicTournament(Container& c) {
     c.AddClass<MagicTournamentRepeatChecker, MagicTournamentActivation, TimeLimitedTournamentModel,
                MagicConfig>("MagicTournamentRepeatChecker");
     c.AddClass<MagicTournamentRepeater, IInventoryService, IShopViewFlowFactory,
-               MagicTournamentRewards, MagicTournamentRepeatChecker>("MagicTournamentRepeater");
+               MagicTournamentRewards, MagicTournamentRepeatChecker, IUserSettings>(
+        "MagicTournamentRepeater");
     c.AddClass<MagicTournamentLevelServices, MagicTournamentSystem, TimeLimitedTournamentSystem,
                ILevelSessionEvents, ILevelRewardsModifiersMultiplierForCurrentAttempt,
                IVisualReminders, ILevelRewardsModifiersAffectedItemsReminderWriter,

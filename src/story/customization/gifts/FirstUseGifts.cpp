@@ -1,6 +1,7 @@
 #include "FirstUseGifts.h"
 
 #include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/text/format.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
@@ -21,7 +22,7 @@ Routine CustomizationItemRewardFlow::Run() {
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage = std::move(*reward);
     const auto shown = s_.visualRewardFactory.CreateVisualReward(package);
-    s_.distributor.Distribute({package->gameItemsPackage, "CustomizationItemReward"});
+    s_.distributor.Distribute({package->gameItemsPackage, "CustomizationItemReward", commonName_});
     co_yield ::Run(s_.rewardFlowFactory.CreateAutoOpenFlow(shown));
 }
 
@@ -32,8 +33,9 @@ CustomizationItemRewardsController::CustomizationItemRewardsController(
     : s_(services),
       rewardGetter_(rewardGetter),
       itemApplied_(appliedItemsModel.ItemApplied.Connect(
-          [this](const std::string& customizableId, const std::string&) {
+          [this](const std::string& customizableId, const std::string& itemId) {
               lastAppliedCustomizableId_ = customizableId;
+              lastAppliedItemId_ = itemId;
           })),
       customizableSelected_(
           events.CustomizableSelectedFlow.Register([this](const SharedCustomizable& customizable) {
@@ -43,5 +45,6 @@ CustomizationItemRewardsController::CustomizationItemRewardsController(
 Routine CustomizationItemRewardsController::CustomizableSelected(SharedCustomizable customizable) {
     if (lastAppliedCustomizableId_ != customizable->Id()) co_return;
     lastAppliedCustomizableId_.reset();
-    co_yield ::Run(std::make_shared<CustomizationItemRewardFlow>(s_, rewardGetter_));
+    co_yield ::Run(std::make_shared<CustomizationItemRewardFlow>(
+        s_, rewardGetter_, Format("{0} on {1}", lastAppliedItemId_, customizable->Id())));
 }

@@ -50,13 +50,15 @@ struct CustomizationItemRewardServices {
 class CustomizationItemRewardFlow final : public IFlow {
 public:
     CustomizationItemRewardFlow(const CustomizationItemRewardServices& services,
-                                const CustomizationItemRewardGetter& rewardGetter)
-        : s_(services), rewardGetter_(rewardGetter) {}
+                                const CustomizationItemRewardGetter& rewardGetter,
+                                std::string commonName)
+        : s_(services), rewardGetter_(rewardGetter), commonName_(std::move(commonName)) {}
     Routine Run() override;
 
 private:
     const CustomizationItemRewardServices& s_;
     const CustomizationItemRewardGetter& rewardGetter_;
+    const std::string commonName_;
 };
 
 // Gives it at the end of the choice in which the item was put on, and only one for each choice.
@@ -73,6 +75,7 @@ private:
     const CustomizationItemRewardServices& s_;
     const CustomizationItemRewardGetter& rewardGetter_;
     std::optional<std::string> lastAppliedCustomizableId_;  // waits for a choice of its own
+    std::string lastAppliedItemId_;
     const Connection itemApplied_, customizableSelected_;
 };
 

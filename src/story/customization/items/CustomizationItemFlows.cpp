@@ -3,11 +3,13 @@
 #include "CustomizationItemVariationButton.h"
 #include "ICustomizationItemRetriever.h"
 #include "ICustomizationItemsModel.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/items/IInventoryManager.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/shop/IShopViewFlowFactory.h"
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "engine/canvas/text.h"
+#include "foundation/text/format.h"
 #include "story/customization/CustomizationItem.h"
 #include "ui/views/stack/ShowUntil.h"
 
@@ -15,8 +17,12 @@ int CustomizationItemPurchaseProvider::GetAvailableFunds() const {
     return inventoryManager_.GetAmount(InventoryItem::Coin);
 }
 
-void CustomizationItemPurchaseProvider::Spend(const CustomizationItem&, int amount) {
+// Two machines may buy the same copy before they meet. Then the player has one.
+void CustomizationItemPurchaseProvider::Spend(const CustomizationItem& itemToBuy, int amount) {
     inventoryManager_.Consume(InventoryItem::Coin, amount, "Customization Item");
+    const int copy = customizationItemsModel_.GetAmount(itemToBuy.id) + 1;
+    Inventory::NoteCommonPresent(userSettings_, Format("bought {0} {1}", itemToBuy.id, copy),
+                                 {{InventoryItem::Coin, -amount}});
 }
 
 namespace {

@@ -10,18 +10,25 @@ struct ICustomizationItemsModel;
 struct IInventoryManager;
 struct IShopViewFlowFactory;
 struct ISpendItemAnimationFlowFactory;
+struct IUserSettings;
 struct IViewStack;
 
 class CustomizationItemPurchaseProvider final : public ICustomizationItemPurchaseProvider {
 public:
-    explicit CustomizationItemPurchaseProvider(IInventoryManager& inventoryManager)
-        : inventoryManager_(inventoryManager) {}
+    CustomizationItemPurchaseProvider(IInventoryManager& inventoryManager,
+                                      IUserSettings& userSettings,
+                                      const ICustomizationItemsModel& customizationItemsModel)
+        : inventoryManager_(inventoryManager),
+          userSettings_(userSettings),
+          customizationItemsModel_(customizationItemsModel) {}
     int GetAvailableFunds() const override;
     int GetPrice(const CustomizationItem&) const override { return 300; }
     void Spend(const CustomizationItem& itemToBuy, int amount) override;
 
 private:
     IInventoryManager& inventoryManager_;
+    IUserSettings& userSettings_;
+    const ICustomizationItemsModel& customizationItemsModel_;
 };
 
 // A copy is left: it is used without a question.

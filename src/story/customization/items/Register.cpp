@@ -36,8 +36,8 @@ void RegisterCustomizationItems(Container& c) {
                INotEnoughCustomizationItemFlowFactory, IOutfitsBuyConfirmationFlowFactory>(
         "CustomizationItemChoices");
 
-    c.AddClass<CustomizationItemPurchaseProvider, IInventoryManager>(
-         "CustomizationItemPurchaseProvider")
+    c.AddClass<CustomizationItemPurchaseProvider, IInventoryManager, IUserSettings,
+               ICustomizationItemsModel>("CustomizationItemPurchaseProvider")
         .As<ICustomizationItemPurchaseProvider>();
     c.AddClass<ApplyCustomizationItemFlowFactory>("ApplyCustomizationItemFlowFactory")
         .As<IApplyCustomizationItemFlowFactory>();

@@ -1,6 +1,7 @@
 #include "OutfitsCustomizationModel.h"
 
 #include "boot/configuration/IConfigGetter.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/items/IInventoryService.h"
 #include "engine/node/templates.h"
 #include "foundation/log/log.h"
@@ -78,6 +79,7 @@ bool OutfitsCustomizationModel::HasEnoughToPurchase(const std::string& id, int p
 void OutfitsCustomizationModel::PurchaseAndConsume(const std::string& id, int price) {
     if (IsPurchased(id) || !HasEnoughToPurchase(id, price)) return;
     inventoryService_.Consume(PriceItemId(), price, "Outfit_Purchase");
+    Inventory::NoteCommonPresent(userSettings_, "outfit " + id, {{PriceItemId(), -price}});
     SetOutfit(id, true);
 }
 

@@ -198,7 +198,7 @@ struct MagicTournamentTest : testing::Test, LiveFeatures {
     MagicTournamentLevels levels{levelServices};
     MagicTournamentRewards rewards{magic.activation, magic.model, config, around, around};
     MagicTournamentRepeatChecker checker{magic.activation, magic.model, config};
-    MagicTournamentRepeater repeater{inventory, around, rewards, checker};
+    MagicTournamentRepeater repeater{inventory, around, rewards, checker, Document()};
 };
 }  // namespace
 

@@ -30,6 +30,7 @@ struct FirstUseGifts : testing::Test, OwnedItems, IRandom, IGameItemsDistributor
     }
     void Distribute(const GameItemsDistributionPackage& given) override {
         Say(Format("{0}:{1}", given.descriptionOfOrigin, given.package.items.front().amount));
+        commonName = given.commonName;
     }
     Flow CreateAutoOpenFlow(Reward) override { return std::make_shared<SayingFlow>("shown"); }
 
@@ -42,6 +43,7 @@ struct FirstUseGifts : testing::Test, OwnedItems, IRandom, IGameItemsDistributor
     }
 
     int picked = 0;
+    std::string commonName;
     GivenConfig<CustomizationItemRewardsConfig> config;
     IChooseCustomizationFlowEvents events;
     AppliedItemsModel applied{document};
@@ -64,6 +66,7 @@ TEST_F(FirstUseGifts, ComeWithTheChoiceInWhichSomethingWasPutOn) {
     applied.ApplyItem("hat", "top-hat");
     EXPECT_EQ(Accept("scarf"), "") << "the latest one counts";
     EXPECT_EQ(Accept("hat"), ten);
+    EXPECT_EQ(commonName, "top-hat on hat") << "another machine may give it, too";
 }
 
 TEST_F(FirstUseGifts, AreDrawnFromTheConfiguration) {

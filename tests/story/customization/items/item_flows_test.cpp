@@ -1,6 +1,6 @@
 // Another copy of an item for coins, and the commands with which developers give items away.
 #include "boot/configuration/IConfigGetter.h"
-#include "economy/items/IInventoryManager.h"
+#include "economy/items/InventoryManager.h"
 #include "foundation/console/commands.h"
 #include "story/customization/Buyer.h"
 #include "story/customization/RarityPivot.h"
@@ -18,17 +18,6 @@ namespace {
 struct Ribbon final : CustomizationItem {
     static inline const std::string domain = "Ribbons";
     const std::string& Domain() const override { return domain; }
-};
-
-// Pays out of the inventory.
-struct Purse final : ICustomizationItemPurchaseProvider {
-    explicit Purse(IInventoryService& inventory) : inventory(inventory) {}
-    int GetAvailableFunds() const override { return inventory.GetAmount("Coin"); }
-    int GetPrice(const CustomizationItem&) const override { return 300; }
-    void Spend(const CustomizationItem&, int amount) override {
-        inventory.Consume("Coin", amount, "Customization Item");
-    }
-    IInventoryService& inventory;
 };
 
 struct SoldItems : Buyer, IConfigGetter<CustomizationItemsConfig> {
@@ -67,7 +56,8 @@ struct SoldItems : Buyer, IConfigGetter<CustomizationItemsConfig> {
     CustomizablesRegistry customizables;
     CustomizationItemsSystem system{document, *this, customizables};
     CustomizationItemsModel& items = system.customizationItemsModel;
-    Purse purse{inventory};
+    InventoryManager manager{inventory};
+    CustomizationItemPurchaseProvider purse{manager, document, items};
     BuyCustomizationItemFlow buying{shop, purse, items};
     NotEnoughCustomizationItemFlowFactory flows{
         {stack, system.customizationItemCollection, buying, purse, spending}};
@@ -103,6 +93,7 @@ TEST_F(SoldItems, AreOfferedUntilThePlayerDecides) {
         EXPECT_EQ(items.GetSeen("red"), one.result == Confirmed);
         EXPECT_EQ(Heard(), one.heard);
     }
+    EXPECT_EQ(state.Get()->commonPresents.at(0).name, "bought red 2") << "two machines pay it once";
 }
 
 TEST_F(SoldItems, LeadToTheShopOnceHoweverOftenBuyIsTouched) {

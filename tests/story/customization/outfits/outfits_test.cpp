@@ -117,6 +117,8 @@ TEST_F(SoldOutfits, CostWhatThePlayerHasSeen) {
     model.PurchaseAndConsume("gala", 50);
     model.PurchaseAndConsume("gala", 50);
     EXPECT_EQ(inventory.GetAmount("Coin"), 450) << "nobody pays twice";
+    EXPECT_EQ(state.Get()->commonPresents.at(0).name, "outfit gala")
+        << "on no two machines, either";
 }
 
 TEST_F(SoldOutfits, LeaveNoViewBehind) {
