@@ -11,7 +11,8 @@ void LevelSmokeTest::Members(MemberList& m) {
 }
 
 const LevelSmokeTest& LevelSmokeTestAsset::Get() const {
-    if (!smokeTest_) smokeTest_ = JsonSerializer::Decode<LevelSmokeTest>(json_).value_or(LevelSmokeTest());
+    if (!smokeTest_)
+        smokeTest_ = JsonSerializer::Decode<LevelSmokeTest>(json_).value_or(LevelSmokeTest());
     return *smokeTest_;
 }
 
