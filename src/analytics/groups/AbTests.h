@@ -51,7 +51,9 @@ struct AbServerTest {
 };
 
 // The player has come into another group.
-template <class Test> struct AbChange { Test PreviousTest, NewTest; };
+template <class Test> struct AbChange {
+    Test PreviousTest, NewTest;
+};
 using AbTestChange = AbChange<AbTest>;
 using AbServerTestChange = AbChange<AbServerTest>;
 

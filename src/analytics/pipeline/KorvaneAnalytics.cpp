@@ -122,7 +122,8 @@ void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double
     const bool isFirst = KorvanePlayerPrefs::GetBool(isFirstSessionKey, true);
     if (!installId_.IsSet()) LogUnregisteredDevice();
     if (!isFirst) logger_.LogGameEndedEvent(lastActive);
-    if (crashService_.DidCrashInLastSession())
+    // The service answers for the whole run, whose later sessions follow one that went well.
+    if (boot == Boot::Cold && crashService_.DidCrashInLastSession())
         LogEvent(GameCrashedLastSessionEvent(sessions_.GetPreviousSessionId()));
     if (isFirst) {
         LogEvent(NewPlayerEvent());

@@ -39,4 +39,5 @@ struct IBoosterUtility {
 // Those of the board that is played, for developers. None outside of levels.
 struct PlayedBoosters {
     static inline IBoosterUtility* utility = nullptr;
+    static inline Event<> Left;  // the board, whatever was going on
 };

@@ -131,7 +131,6 @@ Routine VisualAttemptFlowPoints::Failed(ILevelInfo& flowInfo,
 }
 
 // ---------------------------------------------------------------- the reveal
-// Where boards are there at once, they still have to count as revealed.
 Routine VisualAttemptFlowPoints::DoFullRevealIfNotRevealedYet(const ILevelInfo& levelInfo,
                                                               IGameboardFacade& gameboard,
                                                               float waitDuration) {

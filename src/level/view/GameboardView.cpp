@@ -44,7 +44,10 @@ void GameboardView::Initialize(IGameboardFacade& gameboard,
     visuals.CentreView((boardSize_ - Vector2(1, 1) - visualTileOffset_) * 0.5f);
 }
 
-void GameboardView::OnDestroyed() { PlayedBoosters::utility = nullptr; }
+void GameboardView::OnDestroyed() {
+    PlayedBoosters::utility = nullptr;
+    PlayedBoosters::Left.Raise();
+}
 
 // The window may have changed its shape.
 void GameboardView::OnUpdate() {

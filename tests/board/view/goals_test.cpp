@@ -68,6 +68,7 @@ TEST_F(ShownGoals, CountInTheirOwnWays) {
         {false, false, "2", "done", "1"},  // what has landed
         {false, true, "1", "done", "1"},   // what the rules say
         {true, false, "1", "0", "1"},
+        {true, true, "1", "done", "1"},  // the rules come first
     };
     for (const auto& [collectsItems, isSpecial, afterOne, afterAll, afterOneMore] : cases) {
         Goal goal;

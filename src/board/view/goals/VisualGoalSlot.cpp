@@ -56,11 +56,11 @@ void VisualGoalSlot::UpdateGoalAmount(int amountCollected, bool hadPieceAnimateT
 // Three kinds of goals count in three ways. A plain one counts what has landed here, not what the
 // rules know already.
 void VisualGoalSlot::Count(int amountCollected) {
-    if (goal_->IsCollectItemGoal()) {
+    const bool special = goal_->HasSpecialCountingRules();
+    if (!special && goal_->IsCollectItemGoal()) {
         goalAmountLeft_ += amountCollected;
         return ShowAmount(goal_->GoalAmountLeft());
     }
-    const bool special = goal_->HasSpecialCountingRules();
     goalAmountLeft_ = special ? goal_->GoalAmountLeft() : goalAmountLeft_ - amountCollected;
     if (goalAmountLeft_ > 0) return ShowAmount(goalAmountLeft_);
     const bool complete = goal_->IsGoalComplete();

@@ -19,6 +19,10 @@ private:
 
     std::shared_ptr<void> panel_;
     std::string pendingBooster_;  // waits for the player's tap
+    const Connection left_ = PlayedBoosters::Left.Connect([this] {
+        boosterFiber_.Terminate();
+        pendingBooster_.clear();
+    });
     Fiber boosterFiber_;
 };
 
