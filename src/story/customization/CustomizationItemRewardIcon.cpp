@@ -1,6 +1,7 @@
 #include "CustomizationItemRewardIcon.h"
 
 #include "engine/canvas/text.h"
+#include "engine/text/capitals.h"
 #include "story/rendering/textures/TextureWidget.h"
 #include "ui/views/widgets/layout/RawImageAspectRatioFitter.h"
 
@@ -18,6 +19,6 @@ void CustomizationItemRewardIcon::OnCreated() {
 
 void CustomizationItemRewardIcon::UpdateUI(const std::string& itemName,
                                            const std::string& textureId) {
-    if (nameLabel_) nameLabel_->Set(itemName);
+    if (nameLabel_) nameLabel_->Set(ToCapitals(itemName));
     icon_->SetTextureId(textureId);
 }

@@ -2,6 +2,7 @@
 
 #include "CustomizationItemWidgets.h"
 #include "engine/canvas/text.h"
+#include "engine/text/capitals.h"
 #include "story/customization/RarityIcon.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/view/CustomizationSelectionWidget.h"
@@ -27,7 +28,7 @@ void CustomizationItemVariationButton::UpdateUI(const ICustomizable& customizabl
     if (icon_) icon_->SetTextureId(variation.Id());
     selection_->SetCustomizableId(customizable.Id());
     selection_->SetVariationId(variation.Id());
-    if (nameLabel_) nameLabel_->Set(item ? L::Get(item->name) : "");
+    if (nameLabel_) nameLabel_->Set(item ? ToCapitals(L::Get(item->name)) : "");
     const std::string itemId = item ? item->id : "";
     if (appliedWidget_) appliedWidget_->Set(customizable.Id(), itemId);
     if (auto* const counter = availableCustomizationItemCounterWidget_.Get()) {

@@ -234,7 +234,7 @@ TEST_F(ShownItems, HaveIconsAmongRewards) {
     CustomizationItemGameItemVisualsFactory claimIcons(system.customizationItemCollection, visuals);
     const GameItemId red{"HairColours", "red"}, boat{"Boats", "red"};
     const auto icon = rewards.TryCreateIcon({}, {red, 1});
-    EXPECT_EQ(icon->Find<Text>()->Get(), "red");
+    EXPECT_EQ(icon->Find<Text>()->Get(), "RED");
     EXPECT_EQ(icon->Find<TextureWidget>()->TextureId(), "red");
     EXPECT_EQ(rewards.TryGetItemName({red, 1}), "red");
     EXPECT_FALSE(rewardIcons.TryCreateIcon({}, {boat, 1}));

@@ -1,0 +1,11 @@
+#include "capitals.h"
+
+#include <unicode/locid.h>
+#include <unicode/unistr.h>
+
+std::string ToCapitals(const std::string& text) {
+    std::string capitals;
+    return icu::UnicodeString::fromUTF8(text)
+        .toUpper(icu::Locale::getRoot())
+        .toUTF8String(capitals);
+}
