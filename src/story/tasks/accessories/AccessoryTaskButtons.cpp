@@ -2,6 +2,7 @@
 
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/text.h"
+#include "persistence/settings/IUserSettings.h"
 #include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
 #include "story/customization/items/ICustomizationItemsModel.h"
 #include "story/rendering/textures/TextureWidget.h"
@@ -73,13 +74,14 @@ void AccessoryTaskCardFactory::CreateCards(TaskCardFactoryContext& context) {
 AffordableAccessoryTaskProvider::AffordableAccessoryTaskProvider(
     IAccessoryTaskRetriever& accessoryTaskRetriever, IAccessoryTaskFlowEvents& flowEvents,
     ICustomizationItemsModel& customizationItemsModel,
-    IChooseCustomizationFlowEvents& customizationFlowEvents,
+    IChooseCustomizationFlowEvents& customizationFlowEvents, IUserSettings& userSettings,
     IAffordableTaskCountWidgetProviderFactory& registry)
     : accessoryTaskRetriever_(accessoryTaskRetriever),
       taskEnded_(flowEvents.Ended.Connect([this] { Changed.Raise(); })),
       amountChanged_(customizationItemsModel.AmountChanged.Connect(
           [this](const std::string&, int, int) { Changed.Raise(); })),
       choiceEnded_(customizationFlowEvents.FlowEnded.Connect(
-          [this](const SharedCustomizable&, OpenedBy) { Changed.Raise(); })) {
+          [this](const SharedCustomizable&, OpenedBy) { Changed.Raise(); })),
+      synced_(userSettings.SettingsSynced.Connect([this] { Changed.Raise(); })) {
     registry.Register(*this);
 }

@@ -8,6 +8,7 @@
 
 class ChooseTaskButton;
 class LastCompletedTaskButton;
+struct IUserSettings;
 struct IViewFocusAnimatorController;
 
 class AccessoryTaskFactory final : public IChooseTaskButtonFactory {
@@ -57,13 +58,15 @@ private:
     INewAccessoryTaskCollection& newAccessoryTaskCollection_;
 };
 
-// They are free. Presents bring new ones, and a choice from elsewhere may do the same as a task.
+// They are free. Presents bring new ones, here or on another device, and a choice from elsewhere
+// may do the same as a task.
 class AffordableAccessoryTaskProvider final : public IAffordableTaskCountWidgetProvider {
 public:
     AffordableAccessoryTaskProvider(IAccessoryTaskRetriever& accessoryTaskRetriever,
                                     IAccessoryTaskFlowEvents& flowEvents,
                                     ICustomizationItemsModel& customizationItemsModel,
                                     IChooseCustomizationFlowEvents& customizationFlowEvents,
+                                    IUserSettings& userSettings,
                                     IAffordableTaskCountWidgetProviderFactory& registry);
     void Count(AffordableTaskCountWidgetProviderContext& context) const override {
         context.amount += accessoryTaskRetriever_.CountAvailableTasks();
@@ -71,5 +74,5 @@ public:
 
 private:
     IAccessoryTaskRetriever& accessoryTaskRetriever_;
-    const Connection taskEnded_, amountChanged_, choiceEnded_;
+    const Connection taskEnded_, amountChanged_, choiceEnded_, synced_;
 };

@@ -38,7 +38,7 @@ void RegisterAccessoryTasks(Container& c) {
     c.AddClass<AccessoryTaskCardFactory, INewAccessoryTaskCollection, ITaskCardFactoryRegistry>(
         "AccessoryTaskCardFactory");
     c.AddClass<AffordableAccessoryTaskProvider, IAccessoryTaskRetriever, IAccessoryTaskFlowEvents,
-               ICustomizationItemsModel, IChooseCustomizationFlowEvents,
+               ICustomizationItemsModel, IChooseCustomizationFlowEvents, IUserSettings,
                IAffordableTaskCountWidgetProviderFactory>("AffordableAccessoryTaskProvider");
     c.AddClass<AccessoryCustomizableButtons, ICustomizableButtonPoolRegistry>(
         "AccessoryCustomizableButtons");

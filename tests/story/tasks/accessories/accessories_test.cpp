@@ -171,7 +171,7 @@ TEST_F(AccessoriesTest, AreChosenFromTheListOfTasks) {
     const AccessoryTaskFactory buttons(retriever, flows, taskFlows,
                                        canvasViews.viewFocusAnimatorController, registry);
     const AffordableAccessoryTaskProvider provider(retriever, events, items.customizationItemsModel,
-                                                   choosing, counters);
+                                                   choosing, document, counters);
     const Connection changed = counters.Changed.Connect([] { Say("counted"); });
     AffordableTaskCountWidgetProviderContext count{3};
     counters.Count(count);
@@ -179,6 +179,8 @@ TEST_F(AccessoriesTest, AreChosenFromTheListOfTasks) {
     items.customizationItemsModel.SetAmount("satchel", 0);
     choosing.FlowEnded.Raise(TestCustomizable::Make("WrennaEars", {}), OpenedBy::Player);
     EXPECT_EQ(Heard(), "counted counted") << "again, since it may have changed";
+    document.SettingsSynced.Raise();
+    EXPECT_EQ(Heard(), "counted") << "another device may have brought some";
 
     const std::shared_ptr<IChooseTaskButtonFactoryContext> context(this, [](auto*) {});
     registry.CreateLastCompletedButton(context);
