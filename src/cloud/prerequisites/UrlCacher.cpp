@@ -74,8 +74,12 @@ std::vector<std::string> UrlCacher::GetAllCached() const {
 
 std::shared_ptr<const Texture> UrlCacher::LoadTextureFromCache(const std::string& url) const {
     if (!IsCached(url)) return std::make_shared<const Texture>(Bitmap(1, 1));
-    const auto image = ReadImage(FileSystem::ReadAllBytes(GetCachePath(url)).value_or(""));
-    if (!image) Log::Error(urlCaching, "\"{0}\" can't be shown: {1}", url, image.error());
+    const std::string path = GetCachePath(url);
+    const auto image = ReadImage(FileSystem::ReadAllBytes(path).value_or(""));
+    if (!image) {
+        Log::Error(urlCaching, "\"{0}\" can't be shown: {1}", url, image.error());
+        std::ignore = FileSystem::DeleteFile(path);  // it may come whole the next time
+    }
     return std::make_shared<const Texture>(image.value_or(Bitmap(1, 1)));
 }
 

@@ -62,6 +62,7 @@ TEST_F(FilesByAddress, ThatArePicturesCanBeShown) {
     EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 3);
     EXPECT_TRUE(FileSystem::WriteAllBytes(cacher.GetCachePath(address), "no picture"));
     EXPECT_EQ(cacher.LoadTextureFromCache(address)->Width(), 1);
+    EXPECT_FALSE(cacher.IsCached(address)) << "it is fetched again";
 }
 
 TEST_F(FilesByAddress, ThatDoNotComeAreAskedForAgain) {
