@@ -161,7 +161,7 @@ TEST_F(Shopping, APackMayHoldWhateverCanBeGiven) {
               "Items.Give Inventory.Coin 100", "Shop.Open", "View.Texts Goods", "Shop.Buy hats",
               "Input.Press TapArea", "Wait 3", "Items.Print", "View.Stack"});
     for (const char* seen :
-         {"Name: Brass button brooch", "Name: Pearl earrings", "Inventory.Coin 30\n",
+         {"Name: BRASS BUTTON BROOCH", "Name: PEARL EARRINGS", "Inventory.Coin 30\n",
           "Accessories.button-brooch 1\n", "Accessories.pearl-earrings 2\n", "\nShopView"})
         EXPECT_NE(told.find(seen), told.npos) << seen << "\n" << told;
 }
