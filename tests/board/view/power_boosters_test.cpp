@@ -6,7 +6,6 @@
 #include "board/boosters/IBoosterSystem.h"
 #include "board/boosters/IBoosterUtility.h"
 #include "board/view/power/VisualBoosters.h"
-#include "engine/draw/camera.h"
 #include "engine/input/input.h"
 
 namespace {
@@ -25,12 +24,7 @@ struct ShownBoosters : ShownBoard {
         Show("RGBRGBR\nGBRGBRG\nBRGBRGB\nRGBRGBR\nGBRGBRG\n",
              "VisualBoosterSystem: { visuals: [\"BoosterRow\", \"BoosterColumn\", "
              "\"BoosterSingle\", \"Missing\"] }");
-        screenSize = {800, 800};
-        Node& place = tree.CurrentScene().AddChild("Camera");
-        place.position = {0, 0, -100};
-        auto& camera = place.Add<Camera>();
-        camera.height = 16;
-        shown->SetCamera(camera);
+        SetCamera();
         Frames(5);
     }
 
