@@ -38,4 +38,5 @@ inline Routine PressAnything(Commands* commands, int times, Playground playgroun
         AddShown(presses, playground.parts, &UIButton::FireEvent);
         if (!presses.empty()) pick(presses)();
     }
+    std::ignore = commands->Run("EndRefusal");  // an event that couldn't happen is no failure
 }
