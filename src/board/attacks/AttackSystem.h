@@ -1,7 +1,7 @@
 // All damage of a board: it finds out which piece takes an attack, and tells everybody of the hit.
 #pragma once
 #include "IAttackSystem.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class AttackSystem final : public ISystem, public ITickableSystem, public IAttackSystem {
 public:

@@ -1,9 +1,9 @@
 #include "DelayedDeath.h"
 
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/BoardTime.h"
 #include "board/model/Cell.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 
 static Routine RunDelayedDeath(const DelayedDeath* component, Piece* piece) {
     while (piece->IsBusy()) co_yield NextStep;

@@ -4,9 +4,9 @@
 #include "board/attacks/IPowerComboSystem.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/matching/BoardInput.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/ActivePowerPiecesSystem.h"
+#include "board/systems/IGameBoard.h"
 
 std::string ConsecutiveBlocker::FindMissing(const PieceDefinition& own,
                                             const PieceDefinitions&) const {

@@ -3,7 +3,7 @@
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/definitions/TargetEvaluator.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 #include "foundation/events/event.h"
 
 class ActivePowerPiecesSystem;

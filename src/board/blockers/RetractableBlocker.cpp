@@ -1,7 +1,7 @@
 #include "RetractableBlocker.h"
 
-#include "board/model/BoardTime.h"
 #include "board/model/Cell.h"
+#include "board/systems/BoardTime.h"
 #include "foundation/collections/contains.h"
 
 namespace {

@@ -1,8 +1,8 @@
 // The chains of a board: how their blocks are linked, and what is left of each.
 #pragma once
 #include "IRetractableBlockerGroups.h"
-#include "board/model/ISystem.h"
 #include "board/model/PieceTrackingList.h"
+#include "board/systems/ISystem.h"
 
 struct RetractableBlockerState;
 

@@ -4,11 +4,11 @@
 #include "board/attacks/Health.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/matching/BoosterSettings.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/PieceLocks.h"
 #include "board/model/Pieces.h"
 #include "board/power/ReleaseByHit.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "BoosterSystem.h"
 
 #include "BoosterRegistry.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 const IBoardBooster* BoosterSystem::TryGetBooster(std::string_view boosterId) const {
     return BoosterRegistry::TryGetBooster(boosterId);

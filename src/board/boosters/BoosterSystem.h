@@ -1,6 +1,6 @@
 #pragma once
 #include "IBoosterSystem.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 #include <set>
 

@@ -5,10 +5,10 @@
 #include "board/magic/MagicSystem.h"
 #include "board/matching/BoosterSettings.h"
 #include "board/matching/MovesTracker.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/seekers/SeekerSystem.h"
 #include "board/spawning/IPiecesReplacer.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/random/random.h"
 
 // ---------------------------------------------------------------- the whole board

@@ -2,9 +2,9 @@
 
 #include "ComboLogicFactories.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/PowerPieceStates.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 void BombToBomb::Prepare(const ComboLogicInput& input) {

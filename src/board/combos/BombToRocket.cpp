@@ -1,10 +1,10 @@
 #include "BombToRocket.h"
 
 #include "ComboLogicFactories.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/Rocket.h"
 #include "board/power/RocketHeadUtility.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 // Some heads may start beside the board: they fly in from there, or hit nothing.

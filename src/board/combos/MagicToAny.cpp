@@ -7,11 +7,11 @@
 #include "board/magic/MagicColorPickerSystem.h"
 #include "board/magic/MagicSystem.h"
 #include "board/magic/MagicUtility.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/PowerPieceStates.h"
 #include "board/seekers/SeekerSystem.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/random/random.h"
 
 MagicToAny::MagicToAny(IGameBoard& gameBoard, const MagicToAnyRules& rules)

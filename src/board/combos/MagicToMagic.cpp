@@ -3,11 +3,11 @@
 #include "ComboLogicFactories.h"
 #include "board/attacks/IAttackSystem.h"
 #include "board/magic/MagicSystem.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/PieceLocks.h"
 #include "board/model/Pieces.h"
 #include "board/spawning/ISpawnerSystem.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 
 #include <cstdlib>
 

@@ -2,8 +2,8 @@
 
 #include "ComboLogicFactories.h"
 #include "board/model/Cell.h"
-#include "board/model/IGameBoard.h"
-#include "board/model/IStatsTrackingSystem.h"
+#include "board/systems/IGameBoard.h"
+#include "board/systems/IStatsTrackingSystem.h"
 #include "foundation/fibers/routine.h"
 
 #include <algorithm>

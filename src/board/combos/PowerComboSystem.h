@@ -2,7 +2,7 @@
 #pragma once
 #include "IComboLogic.h"
 #include "board/attacks/IPowerComboSystem.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 #include "foundation/random/random.h"
 
 #include <vector>

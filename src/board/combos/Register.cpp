@@ -3,7 +3,7 @@
 #include "BombComboSettings.h"
 #include "MagicComboSettings.h"
 #include "PowerComboSystem.h"
-#include "board/model/IStatsTrackingSystem.h"
+#include "board/systems/IStatsTrackingSystem.h"
 #include "foundation/records/kinds.h"
 
 void RegisterBoardCombos() {

@@ -1,5 +1,5 @@
 // The system that this room gives to a board.
 #pragma once
-#include "board/model/BoardParts.h"
+#include "board/systems/BoardParts.h"
 
 std::unique_ptr<ISystem> MakePowerComboSystem(BoardParts& parts);

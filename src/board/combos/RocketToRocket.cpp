@@ -2,10 +2,10 @@
 
 #include "ComboLogicFactories.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/Rocket.h"
 #include "board/power/RocketHeadUtility.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 void RocketToRocket::Prepare(const ComboLogicInput& input) {

@@ -3,12 +3,12 @@
 #include "ComboLogicFactories.h"
 #include "board/attacks/IAttackSystem.h"
 #include "board/elements/ICarpetAttackSystem.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/PowerPieceStates.h"
 #include "board/seekers/Seeker.h"
 #include "board/seekers/SeekerLiftOffTimes.h"
 #include "board/seekers/SeekerSystem.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 void SeekerToAny::TakePayload() {

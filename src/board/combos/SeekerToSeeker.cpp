@@ -4,13 +4,13 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/elements/ICarpetAttackSystem.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/seekers/Seeker.h"
 #include "board/seekers/SeekerLiftOffTimes.h"
 #include "board/seekers/SeekerSettings.h"
 #include "board/seekers/SeekerSystem.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/fiber_helper.h"
 
 // The hits come with the next tick, and until then nothing falls into the two cells.

@@ -2,7 +2,7 @@
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 struct IMatchingSystem;
 

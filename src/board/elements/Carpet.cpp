@@ -2,8 +2,8 @@
 
 #include "board/attacks/Health.h"
 #include "board/matching/Matchable.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IGameBoard.h"
 
 CarpetAttackSystem::CarpetAttackSystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard),

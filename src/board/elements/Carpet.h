@@ -2,7 +2,7 @@
 #pragma once
 #include "ICarpetAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 #include "foundation/events/event.h"
 
 class IGameBoard;

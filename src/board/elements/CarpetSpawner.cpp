@@ -4,8 +4,8 @@
 #include "LayerBlocker.h"
 #include "board/attacks/Health.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 #include <algorithm>

@@ -2,10 +2,10 @@
 
 #include "board/attacks/Health.h"
 #include "board/gravity/Gravity.h"
-#include "board/model/BoardTime.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 
 void Mirror::Members(MemberList& m) {
     m("delayAfterNormalPieceAttack", delayAfterNormalPieceAttack);

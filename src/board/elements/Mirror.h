@@ -2,8 +2,8 @@
 #pragma once
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/PieceComponent.h"
-#include "board/model/ISystem.h"
 #include "board/model/PieceBusyness.h"
+#include "board/systems/ISystem.h"
 
 struct MirrorState final : StateOf<MirrorState> {
     enum State { Damaged, Destroyed, Mirrored };

@@ -7,9 +7,9 @@
 #include "board/combos/IComboLogic.h"
 #include "board/matching/BoardInput.h"
 #include "board/matching/IMatchingSystem.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/ActiveRocketState.h"
+#include "board/systems/IGameBoard.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/definitions/GameBoardSettings.h"
 #include "board/definitions/RuntimeState.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class Cell;
 class IGameBoard;

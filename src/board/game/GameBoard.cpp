@@ -3,7 +3,7 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/level/BoardSerializer.h"
 #include "board/level/LevelData.h"
-#include "board/model/IBoardStability.h"
+#include "board/systems/IBoardStability.h"
 #include "foundation/random/random.h"
 #include "foundation/records/type_name.h"
 

@@ -4,8 +4,8 @@
 #include "board/definitions/GameBoardSettings.h"
 #include "board/matching/BoardInput.h"
 #include "board/matching/MovesTracker.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/fiber_runner.h"
 
 #include <optional>

@@ -1,6 +1,6 @@
 // The pause switch of a board.
 #pragma once
-#include "board/model/IGameboardPausing.h"
+#include "board/systems/IGameboardPausing.h"
 
 class GameBoardPausing final : public IGameboardPausing {
 public:

@@ -3,7 +3,7 @@
 #include "PictureSigns.h"
 #include "board/attacks/IPowerComboSystem.h"
 #include "board/matching/BoardInput.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 HitMap::HitMap(IGameBoard& board) : board_(board), hits_(board.Cells()) {
     const auto keep = [this](Connection connection) {

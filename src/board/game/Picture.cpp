@@ -3,8 +3,8 @@
 #include "PictureSigns.h"
 #include "board/attacks/Health.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/records/json_text.h"
 #include "foundation/records/kinds.h"
 

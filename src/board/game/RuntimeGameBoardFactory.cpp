@@ -5,8 +5,8 @@
 #include "UnplayableLevels.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IBoardStability.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IBoardStability.h"
 #include "foundation/time/clock.h"
 
 #include <stdexcept>

@@ -1,7 +1,7 @@
 // Builds the board of a level.
 #pragma once
 #include "GameBoard.h"
-#include "board/model/BoardParts.h"
+#include "board/systems/BoardParts.h"
 
 struct BoardAssets;
 struct LevelBasicData;

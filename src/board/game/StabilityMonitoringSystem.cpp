@@ -4,8 +4,8 @@
 #include "board/gravity/IGravitySystem.h"
 #include "board/hints/IShuffleSystem.h"
 #include "board/matching/BoardInput.h"
-#include "board/model/BoardTime.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 // Decides when a board has settled. Whoever judges it, won or lost, waits for that.
 #pragma once
 #include "board/definitions/GameBoardSettings.h"
-#include "board/model/IBoardStability.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IBoardStability.h"
+#include "board/systems/IGameBoard.h"
 
 struct IGravitySystem;
 

@@ -2,8 +2,8 @@
 
 #include "board/goals/IGoalsTracker.h"
 #include "board/matching/MovesTracker.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/files/hash.h"
 #include "foundation/records/json_serializer.h"
 

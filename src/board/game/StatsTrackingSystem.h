@@ -1,7 +1,7 @@
 // What has happened in this level: boosters, power pieces, collected pieces, combos.
 #pragma once
-#include "board/model/IGameBoard.h"
-#include "board/model/IStatsTrackingSystem.h"
+#include "board/systems/IGameBoard.h"
+#include "board/systems/IStatsTrackingSystem.h"
 
 #include <array>
 

@@ -1,7 +1,7 @@
 // Runs the scripted tutorial of a level in the board's ticks. There are no hints meanwhile.
 #pragma once
 #include "ITutorialRunner.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 struct TutorialDefinition;
 

@@ -1,6 +1,6 @@
 // The systems of every board, in the order that is part of the rules.
 #pragma once
-#include "board/model/BoardParts.h"
+#include "board/systems/BoardParts.h"
 
 #include <span>
 

@@ -3,8 +3,8 @@
 #include "IGoalsTracker.h"
 #include "board/matching/BoardInput.h"
 #include "board/matching/MovesTracker.h"
-#include "board/model/IBoardStability.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IBoardStability.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/time/clock.h"
 
 BaseLevelAttempt::BaseLevelAttempt(IGameBoard& gameBoard)

@@ -2,7 +2,7 @@
 #pragma once
 #include "ILevelAttempt.h"
 #include "board/matching/IBoardInput.h"
-#include "board/model/fwd.h"
+#include "board/systems/fwd.h"
 
 struct IGoalsTracker;
 

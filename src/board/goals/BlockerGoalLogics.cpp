@@ -4,7 +4,7 @@
 #include "board/blockers/IRetractableBlockerGroups.h"
 #include "board/blockers/RetractableBlockerState.h"
 #include "board/elements/ColoredItemsState.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 // ---------------------------------------------------------------- mega blockers
 MegaBlockerGoalLogicBase::MegaBlockerGoalLogicBase(IGameBoard& gameBoard,

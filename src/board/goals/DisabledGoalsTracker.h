@@ -1,7 +1,7 @@
 // Stands where goals would be tracked, on boards that have none.
 #pragma once
 #include "IGoalsTracker.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class DisabledGoalsTracker : public ISystem, public IGoalsTracker, public IGoalClassifier {
 public:

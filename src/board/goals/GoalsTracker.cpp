@@ -7,7 +7,7 @@
 #include "SpreaderGoalLogic.h"
 #include "board/attacks/Health.h"
 #include "board/level/LevelData.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/log/log.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 // The goals of a level: leads collected pieces to them, and knows when all are reached.
 #pragma once
 #include "IGoalsTracker.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class IGameBoard;
 

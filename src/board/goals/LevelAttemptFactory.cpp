@@ -5,7 +5,7 @@
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
 #include "board/level/TimedLevelFeatureData.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 namespace {
 // Until the goals are reached or the moves used up.

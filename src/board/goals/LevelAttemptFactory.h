@@ -1,7 +1,7 @@
 // Picks the kind of attempt that a level asks for.
 #pragma once
 #include "ILevelAttempt.h"
-#include "board/model/fwd.h"
+#include "board/systems/fwd.h"
 
 class LevelAttemptFactory {
 public:

@@ -5,8 +5,8 @@
 #include "board/elements/DropCollectible.h"
 #include "board/gravity/Gravity.h"
 #include "board/level/LevelData.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/StaticMultiCellLayout.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 
 SpreaderGoalLogic::SpreaderGoalLogic(IGameBoard& gameBoard, const LevelGoal& assetGoal)

@@ -1,7 +1,7 @@
 // Stands where gravity would be, on boards that have none.
 #pragma once
 #include "GravityCellFilters.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class DisabledGravitySystem final : public ISystem, public IGravitySystem {
 public:

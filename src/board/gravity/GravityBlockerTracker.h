@@ -2,7 +2,7 @@
 // doesn't count.
 #pragma once
 #include "board/model/PerCell.h"
-#include "board/model/fwd.h"
+#include "board/systems/fwd.h"
 
 #include <deque>
 

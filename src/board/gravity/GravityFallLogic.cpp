@@ -4,8 +4,8 @@
 #include "GravitySystemSettings.h"
 #include "PortalStates.h"
 #include "TimedCellGravityBlocks.h"
-#include "board/model/BoardTime.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
 
 #include <algorithm>
 

@@ -5,9 +5,9 @@
 #include "GravitySystemSettings.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/spawning/ISpawnerSystem.h"
+#include "board/systems/IGameBoard.h"
 
 GravitySystem::GravitySystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard),

@@ -6,7 +6,7 @@
 #include "GravityFallDetector.h"
 #include "GravityFallLogic.h"
 #include "TimedCellGravityBlocks.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class IGameBoard;
 struct ISpawnerSystem;

@@ -4,9 +4,9 @@
 #include "GravityFallLogic.h"
 #include "GravityUtility.h"
 #include "PortalStates.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/model/ShuffleUtility.h"
+#include "board/systems/IGameBoard.h"
 
 #include <algorithm>
 

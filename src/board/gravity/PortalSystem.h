@@ -4,8 +4,8 @@
 #include "IGravitySystem.h"
 #include "board/elements/IPortalSystem.h"
 #include "board/level/Traits.h"
-#include "board/model/ISystem.h"
-#include "board/model/fwd.h"
+#include "board/systems/ISystem.h"
+#include "board/systems/fwd.h"
 #include "foundation/random/random.h"
 
 class PortalSystem final : public ISystem,

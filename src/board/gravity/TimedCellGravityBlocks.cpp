@@ -1,6 +1,6 @@
 #include "TimedCellGravityBlocks.h"
 
-#include "board/model/BoardTime.h"
+#include "board/systems/BoardTime.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 #include "GlidingPieces.h"
 
 #include "ShuffleSettings.h"
-#include "board/model/BoardTime.h"
 #include "board/model/Cell.h"
+#include "board/systems/BoardTime.h"
 
 #include <algorithm>
 

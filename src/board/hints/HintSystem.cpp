@@ -5,11 +5,11 @@
 #include "board/level/LevelBasicData.h"
 #include "board/matching/BoardInput.h"
 #include "board/matching/PlayMove.h"
-#include "board/model/IBoardStability.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/model/ShuffleUtility.h"
 #include "board/model/StableSort.h"
+#include "board/systems/IBoardStability.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 
 #include <algorithm>

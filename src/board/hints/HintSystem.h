@@ -4,7 +4,7 @@
 #include "IHintSystem.h"
 #include "board/matching/ColourGrid.h"
 #include "board/matching/IBoardInput.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class BoardInput;
 class IGameBoard;

@@ -3,9 +3,9 @@
 #include "HintSystem.h"
 #include "ShuffleSettings.h"
 #include "board/matching/BoardInput.h"
-#include "board/model/IBoardStability.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IBoardStability.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/log/log.h"
 
 #include <stdexcept>

@@ -5,7 +5,7 @@
 #include "IShuffleSystem.h"
 #include "ShuffleWays.h"
 #include "board/matching/IBoardInput.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class HintSystem;
 

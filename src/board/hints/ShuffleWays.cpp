@@ -9,10 +9,10 @@
 #include "board/matching/FormationChecking.h"
 #include "board/matching/Matchable.h"
 #include "board/matching/RandomMatchColorsAssignmentSystem.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/model/ShuffleUtility.h"
 #include "board/spawning/ReplacePiece.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 
 #include <algorithm>

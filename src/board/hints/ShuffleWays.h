@@ -3,7 +3,7 @@
 #include "board/matching/FormationSettings.h"
 #include "board/matching/NeighborCache.h"
 #include "board/model/MatchColors.h"
-#include "board/model/fwd.h"
+#include "board/systems/fwd.h"
 
 class GlidingPieces;
 class RandomMatchColorsAssignmentSystem;

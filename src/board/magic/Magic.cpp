@@ -7,9 +7,9 @@
 #include "board/elements/ICarpetAttackSystem.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/matching/Matchable.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/power/PowerPieceActivation.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 
 void Magic::Members(MemberList& m) {
     m("idToTarget", idToTarget);

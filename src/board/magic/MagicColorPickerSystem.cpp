@@ -2,8 +2,8 @@
 
 #include "ListSort.h"
 #include "Magic.h"
-#include "board/model/BoardTime.h"
 #include "board/model/ColorableState.h"
+#include "board/systems/BoardTime.h"
 
 MagicColorPickerSystem::MagicColorPickerSystem(Pieces& pieces) : pieces_(pieces) {
     for (const auto& definition : pieces_.Definitions().IterateDefinitions()) {

@@ -1,8 +1,8 @@
 // Knows which colour is the most common, and which ones are claimed by magics at work.
 #pragma once
-#include "board/model/ISystem.h"
 #include "board/model/MatchColors.h"
 #include "board/model/Pieces.h"
+#include "board/systems/ISystem.h"
 
 class MagicColorPickerSystem final : public ISystem, public ITickableSystem, public IHashedSystem {
 public:

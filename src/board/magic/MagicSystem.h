@@ -1,7 +1,7 @@
 // What all magics of a board share.
 #pragma once
 #include "IMagicSystem.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class MagicSystem final : public ISystem, public IMagicSystem {
 public:

@@ -3,9 +3,9 @@
 #include "ActivatedMagicState.h"
 #include "Magic.h"
 #include "MagicSystem.h"
-#include "board/model/BoardTime.h"
 #include "board/model/Cell.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 
 #include <algorithm>
 

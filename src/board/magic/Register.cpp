@@ -3,7 +3,7 @@
 #include "Magic.h"
 #include "MagicColorPickerSystem.h"
 #include "MagicSystem.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 void RegisterBoardMagic() { PieceComponentRegistry::Add<Magic>("Magic"); }
 

@@ -3,7 +3,7 @@
 #include "board/gravity/Gravity.h"
 #include "board/matching/Matchable.h"
 #include "board/model/Cells.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 
 RecycledList<Piece*> TargetSelectorOfColor::FindTargets(

@@ -4,9 +4,9 @@
 #include "Matchable.h"
 #include "MovesTracker.h"
 #include "board/attacks/IPowerComboSystem.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/model/SwappedState.h"
+#include "board/systems/IGameBoard.h"
 
 #include <algorithm>
 

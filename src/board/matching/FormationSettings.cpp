@@ -1,6 +1,6 @@
 #include "FormationSettings.h"
 
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 
 #include <algorithm>

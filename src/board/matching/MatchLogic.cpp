@@ -4,9 +4,9 @@
 #include "MatchStates.h"
 #include "board/attacks/IAttackSystem.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/BoardTime.h"
 #include "board/model/ColorableState.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
 #include "foundation/collections/contains.h"
 
 namespace {

@@ -5,10 +5,10 @@
 #include "board/goals/IGoalsTracker.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IGameBoard.h"
-#include "board/model/IStatsTrackingSystem.h"
 #include "board/model/Pieces.h"
 #include "board/model/SwappedState.h"
+#include "board/systems/IGameBoard.h"
+#include "board/systems/IStatsTrackingSystem.h"
 
 #include <algorithm>
 #include <stdexcept>

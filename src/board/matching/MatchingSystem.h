@@ -4,7 +4,7 @@
 #include "ClusterTable.h"
 #include "IMatchingSystem.h"
 #include "MatchLogic.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 struct IGoalsTracker;
 struct IStatsTrackingSystem;

@@ -4,7 +4,7 @@
 #include "MovesAdjustmentResult.h"
 #include "board/level/LevelBasicData.h"
 #include "board/level/LevelData.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 MovesTracker::MovesTracker(IGameBoard& gameBoard)
     : madeMove_(

@@ -1,7 +1,7 @@
 // The moves that are left. It is the first system of every board, so it hears of a move before
 // anybody else does.
 #pragma once
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 #include "foundation/events/event.h"
 
 class IGameBoard;

@@ -1,6 +1,6 @@
 #include "NeighborCache.h"
 
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 NeighborCache::NeighborCache(IGameBoard& gameBoard, CellsFilter filter)
     : cells_(gameBoard.Cells()),

@@ -4,9 +4,9 @@
 #include "Matchable.h"
 #include "RandomColorGroupState.h"
 #include "board/level/SpawningConfiguration.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/spawning/ISpawnerSystem.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 #include "foundation/random/random.h"
 

@@ -2,8 +2,8 @@
 // formation while any colour can avoid it.
 #pragma once
 #include "NeighborCache.h"
-#include "board/model/ISystem.h"
 #include "board/model/MatchColors.h"
+#include "board/systems/ISystem.h"
 
 struct FormationSettings;
 struct IRandom;

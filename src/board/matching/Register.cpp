@@ -7,7 +7,7 @@
 #include "MovesTracker.h"
 #include "RandomColorGroupState.h"
 #include "RandomMatchColorsAssignmentSystem.h"
-#include "board/model/IStatsTrackingSystem.h"
+#include "board/systems/IStatsTrackingSystem.h"
 
 void RegisterBoardMatching() {
     PieceComponentRegistry::Add<Colorable>("Colorable");

@@ -1,6 +1,6 @@
 // The systems that this room gives to a board.
 #pragma once
-#include "board/model/BoardParts.h"
+#include "board/systems/BoardParts.h"
 
 std::unique_ptr<ISystem> MakeMovesTracker(BoardParts& parts);
 std::unique_ptr<ISystem> MakeMatchingSystem(BoardParts& parts);

@@ -1,7 +1,7 @@
 #include "Cells.h"
-#include "IGameBoard.h"
 #include "Pieces.h"
 #include "StaticMultiCellLayout.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "Piece.h"
 
-#include "IGameBoard.h"
 #include "Pieces.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 Piece::Piece(const PieceDefinition& definition, IGameBoard& board, int number)

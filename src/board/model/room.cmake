@@ -1,2 +1,2 @@
-game_module(LINKS board/definitions foundation/events foundation/fibers foundation/random foundation/records
+game_module(LINKS board/definitions board/systems foundation/events foundation/fibers foundation/random foundation/records
             TESTS board/game)

@@ -5,7 +5,7 @@
 #include "PhysicsSettings.h"
 #include "WaterParticle.h"
 #include "board/level/Traits.h"
-#include "board/model/BoardTime.h"
+#include "board/systems/BoardTime.h"
 
 // ---------------------------------------------------------------- one cell
 static Vector2 DirectionOf(const CellTraitPhysicsPusher& pusher) {

@@ -2,8 +2,8 @@
 #pragma once
 #include "FromOutside.h"
 #include "GameBoardPhysicsPuzzle.h"
-#include "board/model/IGameBoard.h"
 #include "board/regions/IRegionProgressionLogic.h"
+#include "board/systems/IGameBoard.h"
 
 class PhysicsPuzzleSystem final : public ISystem,
                                   public ITickableSystem,

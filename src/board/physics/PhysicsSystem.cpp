@@ -8,8 +8,8 @@
 #include "WaterRegionsControl.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelRegions.h"
-#include "board/model/BoardTime.h"
 #include "board/regions/LevelRegionSystem.h"
+#include "board/systems/BoardTime.h"
 
 static const PhysicsLevelFeatureData usualSettings;
 

@@ -5,9 +5,9 @@
 #include "PhysicsCells.h"
 #include "WaterSimulation.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/regions/IRegionProgressionLogic.h"
+#include "board/systems/IGameBoard.h"
 
 struct PhysicsLevelFeatureData;
 struct PhysicsThemeSetup;

@@ -1,8 +1,8 @@
 #include "RotatingPhysicsPuzzle.h"
 
 #include "PhysicsSystem.h"
-#include "board/model/BoardTime.h"
 #include "board/model/Directions.h"
+#include "board/systems/BoardTime.h"
 
 float RotatingPhysicsPuzzle::AngleFor(Vector2 finger) const {
     if (!isDragging_) return angle_;

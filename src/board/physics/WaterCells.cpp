@@ -2,7 +2,7 @@
 
 #include "PhysicsCells.h"
 #include "PhysicsSettings.h"
-#include "board/model/BoardTime.h"
+#include "board/systems/BoardTime.h"
 
 #include <algorithm>
 

@@ -2,8 +2,8 @@
 
 #include "PhysicsLayers.h"
 #include "PhysicsSettings.h"
-#include "board/model/BoardTime.h"
 #include "board/model/Directions.h"
+#include "board/systems/BoardTime.h"
 
 #include <algorithm>
 

@@ -5,7 +5,7 @@
 #include "PhysicsSystem.h"
 #include "board/gravity/PortalSystem.h"
 #include "board/level/Traits.h"
-#include "board/model/BoardTime.h"
+#include "board/systems/BoardTime.h"
 
 #include <algorithm>
 

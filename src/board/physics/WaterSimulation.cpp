@@ -7,8 +7,8 @@
 #include "PhysicsSystem.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/level/LevelRegions.h"
-#include "board/model/BoardTime.h"
 #include "board/model/Directions.h"
+#include "board/systems/BoardTime.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/random.h"
 

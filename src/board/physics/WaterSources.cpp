@@ -3,7 +3,7 @@
 #include "PhysicsSettings.h"
 #include "WaterSimulation.h"
 #include "board/level/PhysicsLevelFeatureData.h"
-#include "board/model/BoardTime.h"
+#include "board/systems/BoardTime.h"
 
 #include <cmath>
 

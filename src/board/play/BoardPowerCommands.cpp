@@ -4,9 +4,9 @@
 #include "board/attacks/Power.h"
 #include "board/game/HitMap.h"
 #include "board/game/StateHash.h"
-#include "board/model/BoardTime.h"
 #include "board/power/IPowerPieceUtility.h"
 #include "board/regions/Held.h"
+#include "board/systems/BoardTime.h"
 #include "foundation/console/commands.h"
 
 #include <fstream>

@@ -17,11 +17,11 @@
 #include "board/matching/IMatchingSystem.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IBoardStability.h"
 #include "board/physics/PhysicsPuzzleSystem.h"
 #include "board/physics/PhysicsSystem.h"
 #include "board/regions/UnlockableAreasSystem.h"
 #include "board/spawning/BaseSpawnerSystem.h"
+#include "board/systems/IBoardStability.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 #include "foundation/text/format.h"
 

@@ -3,7 +3,7 @@
 #include "GameboardFacade.h"
 #include "IGameboardAccess.h"
 #include "board/game/BoardAssets.h"
-#include "board/model/BoardParts.h"
+#include "board/systems/BoardParts.h"
 
 class LevelRecordings;
 

@@ -5,12 +5,12 @@
 #include "board/game/SwapTutorialSystem.h"
 #include "board/goals/LevelAttemptFactory.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IBoardStability.h"
-#include "board/model/IGameboardPausing.h"
 #include "board/power/IPowerPieceUtility.h"
 #include "board/regions/LevelRegionSystem.h"
 #include "board/regions/LevelUnboxingSystem.h"
 #include "board/regions/ScrollingBoardSystem.h"
+#include "board/systems/IBoardStability.h"
+#include "board/systems/IGameboardPausing.h"
 #include "foundation/random/random.h"
 
 #include <stdexcept>

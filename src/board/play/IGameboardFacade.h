@@ -3,7 +3,7 @@
 #include "board/goals/IGoalsTracker.h"
 #include "board/goals/ILevelAttempt.h"
 #include "board/model/Coord.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/values/vector.h"
 
 struct IBoardInput;

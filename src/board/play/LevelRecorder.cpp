@@ -5,7 +5,7 @@
 #include "board/game/GameBoard.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/level/LevelBasicData.h"
-#include "board/model/IBoardStability.h"
+#include "board/systems/IBoardStability.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"
 

@@ -3,10 +3,10 @@
 #include "IVisualsInputDataProvider.h"
 #include "board/game/GameBoard.h"
 #include "board/hints/IHintSystem.h"
-#include "board/model/IBoardStability.h"
 #include "board/physics/PhysicsPuzzleSystem.h"
 #include "board/physics/PhysicsSystem.h"
 #include "board/regions/ScrollingBoardSystem.h"
+#include "board/systems/IBoardStability.h"
 #include "foundation/time/clock.h"
 
 LevelRecordingPlayer::LevelRecordingPlayer(GameBoard& board, LevelRecording recording,

@@ -1,6 +1,6 @@
 // Knows whether any power piece is still at work. Some blockers wait for quiet before they heal.
 #pragma once
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 #include <vector>
 

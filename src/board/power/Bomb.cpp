@@ -4,7 +4,7 @@
 #include "BombUtility.h"
 #include "PowerPieceActivation.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 std::string Bomb::FindMissing(const PieceDefinition& own, const PieceDefinitions&) const {

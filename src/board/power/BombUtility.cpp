@@ -3,9 +3,9 @@
 #include "ActivePowerPiecesSystem.h"
 #include "ReleaseByHit.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/log/log.h"
 
 static constexpr LogCategory bombs{"PowerPieces"};

@@ -3,7 +3,7 @@
 #include "ActivePowerPiecesSystem.h"
 #include "PowerPieceStates.h"
 #include "board/model/Cell.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 static Routine Activate(Piece* piece, PowerPieceEffect effect) {

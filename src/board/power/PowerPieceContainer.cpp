@@ -2,9 +2,9 @@
 
 #include "board/attacks/DelayedDeath.h"
 #include "board/attacks/IAttackSystem.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 #include "foundation/random/random.h"
 

@@ -2,8 +2,8 @@
 #pragma once
 #include "PowerPieceContainerState.h"
 #include "board/definitions/PieceComponent.h"
-#include "board/model/ISystem.h"
 #include "board/model/PieceBusyness.h"
+#include "board/systems/ISystem.h"
 
 #include <vector>
 

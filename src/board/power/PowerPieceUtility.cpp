@@ -4,9 +4,9 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/attacks/Power.h"
 #include "board/matching/BoosterSettings.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/spawning/IPiecesReplacer.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 PowerPieceUtility::PowerPieceUtility(IGameBoard& gameBoard, IAttackSystem& attackSystem,

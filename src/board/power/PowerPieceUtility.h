@@ -1,7 +1,7 @@
 // Places, counts and sets off power pieces for the rest of the game.
 #pragma once
 #include "IPowerPieceUtility.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 #include "foundation/random/random.h"
 
 class IGameBoard;

@@ -1,6 +1,6 @@
 #include "ReleaseByHit.h"
 
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 Connection ReleaseByHit(IAttackSystem& attacking, AttackScope attacks,

@@ -3,8 +3,8 @@
 #include "PowerPieceActivation.h"
 #include "RocketHeadUtility.h"
 #include "board/elements/ICarpetAttackSystem.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/routine.h"
 
 // The heads lock what they will hit by themselves.

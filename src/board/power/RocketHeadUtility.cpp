@@ -3,9 +3,9 @@
 #include "ReleaseByHit.h"
 #include "Rocket.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/log/log.h"
 
 // ---------------------------------------------------------------- heads

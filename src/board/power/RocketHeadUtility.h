@@ -2,7 +2,7 @@
 // with one.
 #pragma once
 #include "ActiveRocketState.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class AttackScope;
 class PieceLocks;

@@ -3,9 +3,9 @@
 #include "ScrollingSpawnBusyState.h"
 #include "board/attacks/IPowerComboSystem.h"
 #include "board/magic/MagicColorPickerSystem.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/ActivePowerPiecesSystem.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/records/type_name.h"
 
 static std::string NameAndPlace(const Piece& piece) {

@@ -6,9 +6,9 @@
 #include "board/goals/IGoalsTracker.h"
 #include "board/gravity/Gravity.h"
 #include "board/level/LevelData.h"
-#include "board/model/IBoardStability.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IBoardStability.h"
+#include "board/systems/IGameBoard.h"
 
 #include <algorithm>
 

@@ -4,8 +4,8 @@
 #include "IRegionProgressionLogic.h"
 #include "board/elements/ILevelRegionSystem.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/ISystem.h"
 #include "board/model/PerCell.h"
+#include "board/systems/ISystem.h"
 
 #include <span>
 

@@ -2,7 +2,7 @@
 
 #include "board/level/LevelData.h"
 #include "board/matching/BoardInput.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 LevelUnboxingSystem::LevelUnboxingSystem(IGameBoard& gameBoard)
     : gameBoard_(gameBoard),

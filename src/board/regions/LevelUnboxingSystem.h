@@ -1,7 +1,7 @@
 // Lets the player touch only certain cells in the first moves of a level that says so.
 #pragma once
 #include "board/level/UnboxingFeatureData.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 #include "foundation/events/event.h"
 
 class IGameBoard;

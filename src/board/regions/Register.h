@@ -1,6 +1,6 @@
 // The systems that this room gives to a board. The last three are those of scrolling levels.
 #pragma once
-#include "board/model/BoardParts.h"
+#include "board/systems/BoardParts.h"
 
 std::unique_ptr<ISystem> MakeLevelRegionSystem(BoardParts& parts);
 std::unique_ptr<ISystem> MakeUnlockableAreasSystem(BoardParts& parts);

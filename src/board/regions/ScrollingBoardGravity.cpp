@@ -4,8 +4,8 @@
 #include "board/gravity/GravityUtility.h"
 #include "board/level/LevelData.h"
 #include "board/level/ScrollingLevelFeatureData.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IGameBoard.h"
 
 // ---------------------------------------------------------------- where to
 ScrollingBoardGravityDestinationSearcher::ScrollingBoardGravityDestinationSearcher(

@@ -2,7 +2,7 @@
 
 #include "ScrollingSpawnBusyState.h"
 #include "board/level/LevelData.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 void ScrollingBoardSpawnSystem::LoadLevelData(const LevelData& levelData) {
     const auto& featureData = *levelData.GetData<ScrollingLevelFeatureData>();

@@ -5,11 +5,11 @@
 #include "ScrollingSpawnBusyState.h"
 #include "board/gravity/Gravity.h"
 #include "board/level/LevelData.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IBoardStability.h"
-#include "board/model/IGameBoard.h"
-#include "board/model/IGameboardPausing.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IBoardStability.h"
+#include "board/systems/IGameBoard.h"
+#include "board/systems/IGameboardPausing.h"
 
 #include <algorithm>
 #include <tuple>

@@ -8,7 +8,7 @@
 #include "board/level/ScrollingLevelFeatureData.h"
 #include "board/model/Cell.h"
 #include "board/model/Coord.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 #include <optional>
 

@@ -3,7 +3,7 @@
 #include "ScrollingBoardSystem.h"
 #include "board/definitions/TargetEvaluator.h"
 #include "board/model/Cell.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 struct ScrollingBoardTargetEvaluator final : TargetEvaluator {
     int baseValue = 10;  // for each row from where the board begins

@@ -2,8 +2,8 @@
 
 #include "board/attacks/Health.h"
 #include "board/goals/PieceCollectedForGoalState.h"
-#include "board/model/BoardTime.h"
 #include "board/model/Piece.h"
+#include "board/systems/BoardTime.h"
 
 #include <algorithm>
 #include <cstdlib>

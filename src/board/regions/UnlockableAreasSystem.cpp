@@ -2,8 +2,8 @@
 
 #include "board/level/LevelData.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Piece.h"
+#include "board/systems/IGameBoard.h"
 
 #include <algorithm>
 

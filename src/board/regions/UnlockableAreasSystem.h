@@ -4,8 +4,8 @@
 #include "UnlockableArea.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/model/Cells.h"
-#include "board/model/ISystem.h"
 #include "board/spawning/IUnlockableAreas.h"
+#include "board/systems/ISystem.h"
 
 #include <deque>
 

@@ -1,7 +1,7 @@
 // Leads seekers to what locked areas wait for.
 #pragma once
 #include "UnlockableAreasSystem.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "board/targets/PieceTargetEvaluators.h"
 
 struct TargetEvaluatorUnlockableAreas final : ValuePerPieceEvaluator {

@@ -4,12 +4,12 @@
 #include "SeekerSettings.h"
 #include "SeekerSystem.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
 #include "board/power/PowerPieceActivation.h"
 #include "board/power/PowerPieceStates.h"
 #include "board/power/ReleaseByHit.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 
 void Seeker::HandleCustomSeekerAttackRule(Piece& seeker, Coord at, const AttackScope& attacks) {
     for (const auto& component : seeker.Definition().IterateComponents())

@@ -2,10 +2,10 @@
 
 #include "SeekerSettings.h"
 #include "SeekerSystem.h"
-#include "board/model/BoardTime.h"
 #include "board/model/Directions.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 #include "foundation/log/log.h"
 

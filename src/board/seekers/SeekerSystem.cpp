@@ -3,8 +3,8 @@
 #include "SeekerLiftOffTimes.h"
 #include "SeekerSettings.h"
 #include "board/blockers/IRetractableBlockerGroups.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/fiber_helper.h"
 
 SeekerSystem::SeekerSystem(IGameBoard& gameBoard,

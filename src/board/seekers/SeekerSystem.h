@@ -1,7 +1,7 @@
 // What all seekers of a board share.
 #pragma once
 #include "SeekerPropellerMovementRunner.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 struct IRetractableBlockerGroups;
 

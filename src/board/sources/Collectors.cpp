@@ -1,8 +1,8 @@
 #include "Collectors.h"
 
 #include "board/goals/IGoalsTracker.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IGameBoard.h"
 
 #include <algorithm>
 

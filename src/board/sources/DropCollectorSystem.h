@@ -1,7 +1,7 @@
 // Collects what has come down to the lowest cells: see DropCollectible.
 #pragma once
 #include "board/model/Cells.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class BoardInput;
 class Pieces;

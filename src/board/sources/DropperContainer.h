@@ -2,8 +2,8 @@
 #pragma once
 #include "board/definitions/PieceComponent.h"
 #include "board/matching/CellsFinder.h"
-#include "board/model/ISystem.h"
 #include "board/model/PieceBusyness.h"
+#include "board/systems/ISystem.h"
 #include "foundation/fibers/routine.h"
 
 class Cells;

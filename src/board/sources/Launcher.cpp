@@ -1,10 +1,10 @@
 #include "Launcher.h"
 
 #include "board/goals/IGoalsTracker.h"
-#include "board/model/BoardTime.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/random/random.h"
 
 #include <algorithm>

@@ -5,9 +5,9 @@
 #include "board/definitions/PieceComponent.h"
 #include "board/definitions/TargetEvaluator.h"
 #include "board/goals/IGoalsTracker.h"
-#include "board/model/ISystem.h"
 #include "board/model/PieceBusyness.h"
 #include "board/model/PieceTrackingList.h"
+#include "board/systems/ISystem.h"
 #include "foundation/fibers/fiber_runner.h"
 
 struct Launcher final : ComponentWith<LauncherState> {

@@ -5,7 +5,7 @@
 #include "SpawningSettings.h"
 #include "StandardSpawningRules.h"
 #include "board/level/LevelData.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 // What a level doesn't say is as in a new record.
 template <class T> static const T& GetDataOrNew(const LevelData& level) {

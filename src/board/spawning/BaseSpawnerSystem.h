@@ -2,7 +2,7 @@
 #pragma once
 #include "ISpawningRules.h"
 #include "SpawnPoints.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 #include <limits>
 

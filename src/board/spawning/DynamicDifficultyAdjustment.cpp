@@ -5,7 +5,7 @@
 #include "board/level/SpawningConfiguration.h"
 #include "board/matching/MovesTracker.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/random/random.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 // Makes a level easier for players who struggle, by what it spawns.
 #pragma once
-#include "board/model/fwd.h"
+#include "board/systems/fwd.h"
 #include "foundation/events/event.h"
 
 #include <memory>

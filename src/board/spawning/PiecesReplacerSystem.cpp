@@ -3,9 +3,9 @@
 #include "ReplacePiece.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/matching/BoosterSettings.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/random/random.h"
 
 PiecesReplacerSystem::PiecesReplacerSystem(IGameBoard& gameBoard)

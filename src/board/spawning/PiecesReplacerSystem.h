@@ -1,6 +1,6 @@
 #pragma once
 #include "IPiecesReplacer.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 #include <map>
 #include <memory>

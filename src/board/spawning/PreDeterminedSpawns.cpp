@@ -3,7 +3,7 @@
 #include "board/level/SpawningConfiguration.h"
 #include "board/matching/RandomMatchColorsAssignmentSystem.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 #include <algorithm>
 

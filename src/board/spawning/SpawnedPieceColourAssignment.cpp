@@ -5,7 +5,7 @@
 #include "board/level/Traits.h"
 #include "board/matching/FormationChecking.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 
 SpawnedPieceColourAssignment::SpawnedPieceColourAssignment(

@@ -6,7 +6,7 @@
 #include "board/elements/IncreaseOtherPieceGoalCounter.h"
 #include "board/level/Traits.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 #include "foundation/random/random.h"
 

@@ -2,7 +2,7 @@
 
 #include "IUnlockableAreas.h"
 #include "board/level/Traits.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 TopCellSpawnPointDetector::TopCellSpawnPointDetector(IGameBoard& gameBoard)
     : cells_(gameBoard.Cells()), unlockableAreas_(gameBoard.GetSystem<IUnlockableAreas>()) {}

@@ -3,7 +3,7 @@
 #include "TopCellSpawnPointDetector.h"
 #include "board/gravity/Gravity.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 void TopSpawnerSystem::Start() {
     spawnPointDetector_ = std::make_unique<TopCellSpawnPointDetector>(gameBoard_);

@@ -14,8 +14,8 @@
 #include "board/gravity/GravityUtility.h"
 #include "board/gravity/IGravitySystem.h"
 #include "board/model/Cell.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/StaticMultiCellLayout.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 
 #include <algorithm>

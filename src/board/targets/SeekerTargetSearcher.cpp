@@ -3,8 +3,8 @@
 #include "SeekerTargetedGoalClassifier.h"
 #include "TargetedPiecesTracker.h"
 #include "board/attacks/IAttackFormation.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/ShuffleUtility.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 
 #include <algorithm>

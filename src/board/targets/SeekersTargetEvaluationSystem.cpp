@@ -1,7 +1,7 @@
 #include "SeekersTargetEvaluationSystem.h"
 
-#include "board/model/IGameBoard.h"
 #include "board/model/Pieces.h"
+#include "board/systems/IGameBoard.h"
 
 SeekersTargetEvaluationSystem::SeekersTargetEvaluationSystem(IGameBoard& gameBoard,
                                                              const IGoalsTracker& goalsTracker)

@@ -3,7 +3,7 @@
 #include "SeekerTargetSearcher.h"
 #include "SeekerTargetedGoalClassifier.h"
 #include "TargetedPiecesTracker.h"
-#include "board/model/ISystem.h"
+#include "board/systems/ISystem.h"
 
 class SeekersTargetEvaluationSystem final : public ISystem,
                                             public ITickableSystem,

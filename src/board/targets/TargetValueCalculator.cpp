@@ -3,8 +3,8 @@
 #include "TargetEvaluators.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IGameBoard.h"
 #include "board/model/ShuffleUtility.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 #include "foundation/records/kinds.h"
 

@@ -3,7 +3,7 @@
 #include "board/matching/BoardInput.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/Cells.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/collections/contains.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "TutorialStepLogic.h"
 #include "board/model/Cells.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
 

@@ -2,8 +2,8 @@
 
 #include "ITutorialStepLogic.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/IBoardStability.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IBoardStability.h"
+#include "board/systems/IGameBoard.h"
 
 std::unique_ptr<ITutorialRunner> TutorialRunner::Make(IGameBoard& gameBoard,
                                                       ITutorialVisuals& tutorialVisuals,

@@ -1,7 +1,7 @@
 #include "TutorialStage.h"
 
 #include "board/matching/BoardInput.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 

@@ -1,7 +1,7 @@
 #include "TutorialStepBoosterLogic.h"
 
 #include "board/boosters/IBoosterSystem.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 
 namespace {
 // What the player has yet to do. The board tells when it's done.

@@ -4,7 +4,7 @@
 #include "board/elements/ILevelRegionSystem.h"
 #include "board/goals/IGoalsTracker.h"
 #include "board/matching/BoardInput.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "foundation/fibers/fiber_helper.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "LevelEvents.h"
 
 #include "ILevelMetricsReader.h"
-#include "board/model/IStatsTrackingSystem.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
+#include "board/systems/IStatsTrackingSystem.h"
 #include "foundation/records/json_serializer.h"
 #include "level/next/ILevelInfo.h"
 #include "level/session/AttemptTimeClock.h"

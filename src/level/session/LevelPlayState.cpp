@@ -1,7 +1,7 @@
 #include "LevelPlayState.h"
 
-#include "board/model/IStatsTrackingSystem.h"
 #include "board/play/IGameboardFacade.h"
+#include "board/systems/IStatsTrackingSystem.h"
 
 LevelPlayState::LevelPlayState(IGameboardFacade& gameboard, const ILumoraLevel& lumoraLevel,
                                LevelPlayingContext context)

@@ -1,7 +1,7 @@
 #include "PieceToBoardAnimation.h"
 
-#include "board/model/BoardTime.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "board/systems/BoardTime.h"
 #include "board/view/board/VisualPiece.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/motion/particles.h"

@@ -2,8 +2,8 @@
 #include "board/boosters/BoosterUtility.h"
 #include "board/boosters/IBoosterSystem.h"
 #include "board/matching/MovesTracker.h"
-#include "board/model/IStatsTrackingSystem.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "board/systems/IStatsTrackingSystem.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/time/clock.h"
 

@@ -1,7 +1,7 @@
 #include "board/PowerTest.h"
 #include "board/attacks/IPowerComboSystem.h"
 #include "board/combos/IComboLogic.h"
-#include "board/model/IStatsTrackingSystem.h"
+#include "board/systems/IStatsTrackingSystem.h"
 
 namespace {
 // The left piece of the pair is moved onto the right one.

@@ -1,8 +1,8 @@
 #include "board/BoardFrom.h"
 #include "board/attacks/DelayedDeath.h"
 #include "board/game/Systems.h"
-#include "board/model/BoardTime.h"
-#include "board/model/IBoardStability.h"
+#include "board/systems/BoardTime.h"
+#include "board/systems/IBoardStability.h"
 #include "foundation/random/random.h"
 #include "foundation/time/clock.h"
 

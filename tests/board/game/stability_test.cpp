@@ -4,8 +4,8 @@
 #include "board/game/SwapTutorialSystem.h"
 #include "board/level/TutorialDefinition.h"
 #include "board/matching/BoardInput.h"
-#include "board/model/BoardTime.h"
 #include "board/play/UnseenTutorialVisuals.h"
+#include "board/systems/BoardTime.h"
 
 #include <gtest/gtest.h>
 

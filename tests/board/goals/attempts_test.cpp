@@ -4,7 +4,7 @@
 #include "board/goals/LevelAttemptFactory.h"
 #include "board/level/TimedLevelFeatureData.h"
 #include "board/matching/PlayMove.h"
-#include "board/model/IBoardStability.h"
+#include "board/systems/IBoardStability.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/time/clock.h"
 

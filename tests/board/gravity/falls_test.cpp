@@ -1,9 +1,9 @@
 #include "board/BoardFrom.h"
 #include "board/gravity/GravityFallLogic.h"
 #include "board/gravity/IGravitySystem.h"
-#include "board/model/BoardTime.h"
 #include "board/model/PieceLocks.h"
 #include "board/model/SwappedState.h"
+#include "board/systems/BoardTime.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 #include "PlayHints.h"
 #include "board/hints/IShuffleSystem.h"
 #include "board/hints/ShuffleSettings.h"
-#include "board/model/IBoardStability.h"
 #include "board/power/IPowerPieceUtility.h"
+#include "board/systems/IBoardStability.h"
 #include "foundation/log/recorded_log.h"
 
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "board/matching/MatchStates.h"
 #include "board/matching/MatchingSystem.h"
 #include "board/matching/PlayMove.h"
-#include "board/model/BoardTime.h"
+#include "board/systems/BoardTime.h"
 
 #include <gtest/gtest.h>
 

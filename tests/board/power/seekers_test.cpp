@@ -1,11 +1,11 @@
 #include "board/PowerTest.h"
 #include "board/attacks/Health.h"
 #include "board/gravity/Gravity.h"
-#include "board/model/BoardTime.h"
 #include "board/power/PowerPieceStates.h"
 #include "board/seekers/SeekerLiftOffTimes.h"
 #include "board/seekers/SeekerSettings.h"
 #include "board/seekers/SeekerSystem.h"
+#include "board/systems/BoardTime.h"
 #include "foundation/time/clock.h"
 
 namespace {

@@ -3,11 +3,11 @@
 #include "board/goals/PieceCollectedForGoalState.h"
 #include "board/level/UnboxingFeatureData.h"
 #include "board/matching/PlayMove.h"
-#include "board/model/BoardTime.h"
 #include "board/play/BoardReport.h"
 #include "board/regions/LevelRegionSystem.h"
 #include "board/regions/LevelUnboxingSystem.h"
 #include "board/regions/UnlockableAreasSystem.h"
+#include "board/systems/BoardTime.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 
 namespace {

@@ -3,11 +3,11 @@
 #include "board/game/StateHash.h"
 #include "board/gravity/Gravity.h"
 #include "board/level/ScrollingLevelFeatureData.h"
-#include "board/model/IGameboardPausing.h"
 #include "board/play/LevelRecordingPlayer.h"
 #include "board/regions/ScrollingBoardSystem.h"
 #include "board/regions/ScrollingLevelAttempt.h"
 #include "board/regions/ScrollingSpawnBusyState.h"
+#include "board/systems/IGameboardPausing.h"
 #include "board/targets/SeekersTargetEvaluationSystem.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "board/ElementTest.h"
 #include "board/level/LevelRegions.h"
 #include "board/model/ColorableState.h"
-#include "board/model/IBoardStability.h"
 #include "board/sources/DropperContainer.h"
 #include "board/sources/Launcher.h"
+#include "board/systems/IBoardStability.h"
 
 #include <algorithm>
 

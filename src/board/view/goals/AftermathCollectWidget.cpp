@@ -1,7 +1,7 @@
 #include "AftermathCollectWidget.h"
 
 #include "AmountChangeEffect.h"
-#include "board/model/BoardTime.h"
+#include "board/systems/BoardTime.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/particles.h"

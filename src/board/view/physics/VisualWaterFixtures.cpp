@@ -1,9 +1,9 @@
 #include "VisualWaterFixtures.h"
 
 #include "board/game/GameBoard.h"
-#include "board/model/BoardTime.h"
 #include "board/physics/PhysicsSystem.h"
 #include "board/physics/WaterRegionsControl.h"
+#include "board/systems/BoardTime.h"
 #include "board/view/board/VisualBoard.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/skelda_extensions.h"

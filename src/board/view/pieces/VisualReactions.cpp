@@ -3,7 +3,7 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/matching/Matchable.h"
 #include "board/model/Cells.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "board/view/board/BoardEffect.h"
 #include "board/view/board/VisualBusyState.h"
 #include "engine/canvas/text.h"

@@ -1,7 +1,7 @@
 #include "PowerPieceArrival.h"
 
 #include "board/attacks/Health.h"
-#include "board/model/IGameBoard.h"
+#include "board/systems/IGameBoard.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualBusyState.h"
 #include "engine/motion/skelda_extensions.h"

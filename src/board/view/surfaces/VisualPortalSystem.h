@@ -2,7 +2,7 @@
 // threads of one colour.
 #pragma once
 #include "board/level/Traits.h"
-#include "board/model/fwd.h"
+#include "board/systems/fwd.h"
 #include "board/view/board/VisualBoard.h"
 #include "engine/node/template_path.h"
 #include "foundation/values/colour.h"

@@ -1,0 +1,1 @@
+game_module(LINKS foundation/events foundation/fibers foundation/records foundation/time)
