@@ -11,7 +11,7 @@
 #include "board/goals/SpreaderGoalLogic.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelFaults.h"
-#include "board/physics/PhysicsPuzzleTemplates.h"
+#include "board/puzzles/PhysicsPuzzleTemplates.h"
 #include "board/targets/TargetEvaluators.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"

@@ -1,6 +1,6 @@
 #include "BoardAssets.h"
 
-#include "board/physics/PhysicsPuzzleTemplates.h"
+#include "board/puzzles/PhysicsPuzzleTemplates.h"
 #include "board/targets/TargetEvaluators.h"
 #include "foundation/files/file_system.h"
 

@@ -16,6 +16,7 @@
 #include "board/matching/Register.h"
 #include "board/physics/Register.h"
 #include "board/power/Register.h"
+#include "board/puzzles/Register.h"
 #include "board/regions/Register.h"
 #include "board/seekers/Register.h"
 #include "board/sources/Register.h"

@@ -1,9 +1,9 @@
 #include "UnplayableLevels.h"
 
 #include "BoardAssets.h"
+#include "WaterFaults.h"
 #include "board/level/LevelFaults.h"
-#include "board/physics/PhysicsPuzzleTemplates.h"
-#include "board/physics/WaterFaults.h"
+#include "board/puzzles/PhysicsPuzzleTemplates.h"
 #include "board/regions/AreasOutOfReach.h"
 
 std::string WhyUnplayable(const LevelData& level, const BoardAssets& assets) {

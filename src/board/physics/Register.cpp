@@ -2,7 +2,6 @@
 
 #include "CollectWaterGoalLogic.h"
 #include "PhysicsPuzzle.h"
-#include "PhysicsPuzzleSystem.h"
 #include "PhysicsSettings.h"
 #include "PhysicsSystem.h"
 #include "TargetEvaluatorWater.h"
@@ -21,14 +20,8 @@ void RegisterBoardPhysics() {
     Kinds<IGoalLogicFactory>::Add<GoalLogicFactoryOf<CollectWaterGoalLogic>>(
         CollectWaterGoalLogic::id);
     Kinds<TargetEvaluator>::Add<TargetEvaluatorWater>("Water");
-    Kinds<PhysicsPuzzleTemplate>::Add<RotatingPuzzleTemplate>("RotatingPhysicsPuzzle");
-    Kinds<PhysicsPuzzleTemplate>::Add<PullThePinTemplate>("PullThePinPhysicsPuzzle");
 }
 
 std::unique_ptr<ISystem> MakePhysicsSystem(BoardParts& parts) {
     return std::make_unique<PhysicsSystem>(parts.board);
-}
-
-std::unique_ptr<ISystem> MakePhysicsPuzzleSystem(BoardParts& parts) {
-    return std::make_unique<PhysicsPuzzleSystem>(parts.board, parts.Get<PhysicsSystem>());
 }

@@ -1,6 +1,5 @@
-// The systems that this room gives to a board.
+// The system that this room gives to a board.
 #pragma once
 #include "board/systems/BoardParts.h"
 
 std::unique_ptr<ISystem> MakePhysicsSystem(BoardParts& parts);
-std::unique_ptr<ISystem> MakePhysicsPuzzleSystem(BoardParts& parts);

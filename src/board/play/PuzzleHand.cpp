@@ -1,9 +1,9 @@
 #include "PuzzleHand.h"
 
 #include "board/game/GameBoard.h"
-#include "board/physics/PhysicsPuzzleSystem.h"
-#include "board/physics/PullThePinPhysicsPuzzle.h"
-#include "board/physics/RotatingPhysicsPuzzle.h"
+#include "board/puzzles/PhysicsPuzzleSystem.h"
+#include "board/puzzles/PullThePinPhysicsPuzzle.h"
+#include "board/puzzles/RotatingPhysicsPuzzle.h"
 #include "foundation/text/format.h"
 
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "board/game/GameBoard.h"
 #include "board/matching/PlayMove.h"
 #include "board/model/Directions.h"
-#include "board/physics/PhysicsPuzzleSystem.h"
+#include "board/puzzles/PhysicsPuzzleSystem.h"
 #include "board/systems/IBoardStability.h"
 #include "engine/draw/picture.h"
 #include "engine/input/input.h"

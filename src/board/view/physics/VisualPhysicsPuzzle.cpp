@@ -2,9 +2,9 @@
 
 #include "board/game/GameBoard.h"
 #include "board/gravity/Gravity.h"
-#include "board/physics/PhysicsPuzzleSystem.h"
-#include "board/physics/PullThePinPhysicsPuzzle.h"
-#include "board/physics/RotatingPhysicsPuzzle.h"
+#include "board/puzzles/PhysicsPuzzleSystem.h"
+#include "board/puzzles/PullThePinPhysicsPuzzle.h"
+#include "board/puzzles/RotatingPhysicsPuzzle.h"
 #include "foundation/values/turn.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "RotatingPhysicsPuzzle.h"
 
-#include "PhysicsSystem.h"
 #include "board/model/Directions.h"
+#include "board/physics/PhysicsSystem.h"
 #include "board/systems/BoardTime.h"
 
 float RotatingPhysicsPuzzle::AngleFor(Vector2 finger) const {

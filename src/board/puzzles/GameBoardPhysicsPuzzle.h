@@ -1,9 +1,9 @@
 // A puzzle on the board: walls around some water that the player has to let out. It lies in the
 // physics of the board and goes on with its ticks, whoever looks on.
 #pragma once
-#include "PhysicsPuzzleState.h"
 #include "PhysicsPuzzleTemplates.h"
 #include "board/model/StaticMultiCellLayout.h"
+#include "board/physics/PhysicsPuzzleState.h"
 #include "engine/physics/world.h"
 
 class GameBoardPhysicsPuzzle : public physics::Owner {

@@ -1,14 +1,14 @@
 #include "WaterFaults.h"
 
-#include "CollectWaterGoalLogic.h"
-#include "PhysicsPuzzle.h"
-#include "PhysicsPuzzleTemplates.h"
 #include "board/definitions/PieceDefinition.h"
 #include "board/goals/PieceSpecificGoalLogic.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelRegions.h"
 #include "board/level/PhysicsLevelFeatureData.h"
 #include "board/level/UnlockableAreasData.h"
+#include "board/physics/CollectWaterGoalLogic.h"
+#include "board/physics/PhysicsPuzzle.h"
+#include "board/puzzles/PhysicsPuzzleTemplates.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "GameBoardPhysicsPuzzle.h"
 
-#include "PhysicsLayers.h"
-#include "PhysicsSystem.h"
+#include "board/physics/PhysicsLayers.h"
+#include "board/physics/PhysicsSystem.h"
 #include "foundation/collections/contains.h"
 
 #include <cmath>

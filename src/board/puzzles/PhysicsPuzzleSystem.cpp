@@ -1,8 +1,8 @@
 #include "PhysicsPuzzleSystem.h"
 
-#include "PhysicsSystem.h"
 #include "board/level/LevelRegions.h"
 #include "board/matching/BoardInput.h"
+#include "board/physics/PhysicsSystem.h"
 #include "board/regions/LevelRegionSystem.h"
 #include "foundation/log/log.h"
 

@@ -2,10 +2,10 @@
 #include "board/ElementTest.h"
 #include "board/game/UnplayableLevels.h"
 #include "board/level/LevelRegions.h"
-#include "board/physics/PhysicsPuzzleSystem.h"
 #include "board/physics/PhysicsSystem.h"
-#include "board/physics/PullThePinPhysicsPuzzle.h"
-#include "board/physics/RotatingPhysicsPuzzle.h"
+#include "board/puzzles/PhysicsPuzzleSystem.h"
+#include "board/puzzles/PullThePinPhysicsPuzzle.h"
+#include "board/puzzles/RotatingPhysicsPuzzle.h"
 
 #include <cmath>
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 // The puzzles of a board. No region is left before those in it are solved.
 #pragma once
-#include "FromOutside.h"
 #include "GameBoardPhysicsPuzzle.h"
+#include "board/physics/FromOutside.h"
 #include "board/regions/IRegionProgressionLogic.h"
 #include "board/systems/IGameBoard.h"
 

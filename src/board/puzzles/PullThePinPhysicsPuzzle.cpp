@@ -1,7 +1,7 @@
 #include "PullThePinPhysicsPuzzle.h"
 
-#include "PhysicsLayers.h"
-#include "PhysicsSystem.h"
+#include "board/physics/PhysicsLayers.h"
+#include "board/physics/PhysicsSystem.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,0 +1,5 @@
+// The system that this room gives to a board.
+#pragma once
+#include "board/systems/BoardParts.h"
+
+std::unique_ptr<ISystem> MakePhysicsPuzzleSystem(BoardParts& parts);

@@ -1,0 +1,1 @@
+game_module(LINKS board/physics foundation/files TESTS board/play)
