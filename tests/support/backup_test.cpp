@@ -2,7 +2,7 @@
 #include "cloud/accounts/IUserLevelProvider.h"
 #include "cloud/requests/fake_web.h"
 #include "diagnostics/GivenConfig.h"
-#include "economy/items/RunningTime.h"
+#include "economy/times/RunningTime.h"
 #include "engine/web/game_service.h"
 #include "foundation/files/gzip.h"
 #include "foundation/files/hash.h"

@@ -1,8 +1,8 @@
 #include "DefaultCommands.h"
 
 #include "economy/items/IInventoryManager.h"
-#include "economy/items/IUnlimitedItemsService.h"
 #include "economy/items/InventoryItems.h"
+#include "economy/times/IUnlimitedItemsService.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 

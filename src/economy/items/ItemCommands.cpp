@@ -1,10 +1,10 @@
 #include "ItemCommands.h"
 
-#include "IUnlimitedItems.h"
 #include "UnlimitedItemsProvider.h"
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/grants/IGameItemInfoProvider.h"
 #include "economy/grants/WrittenItems.h"
+#include "economy/times/IUnlimitedItems.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 

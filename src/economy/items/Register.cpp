@@ -9,9 +9,6 @@
 #include "InventoryManager.h"
 #include "InventoryService.h"
 #include "ItemCommands.h"
-#include "RegeneratingItemService.h"
-#include "UnlimitedItems.h"
-#include "UnlimitedItemsService.h"
 #include "analytics/events/EventClasses.h"
 #include "analytics/events/IExternalAnalytics.h"
 #include "analytics/pipeline/AnalyticsContextProvider.h"
@@ -31,16 +28,6 @@ static void RegisterGameItems(Container& c) {
                IGameItemAmountGetter, IUnlimitedItems>("ItemCommands");
 }
 
-static void RegisterTimes(Container& c) {
-    c.AddClass<UnlimitedItemsService, IInventoryService, ITimeTracker, InventoryAnalyticsReporter>(
-         "UnlimitedItemsService")
-        .As<IUnlimitedItemsService>();
-    c.AddClass<UnlimitedItems, IUnlimitedItemsService>("UnlimitedItems").As<IUnlimitedItems>();
-    c.AddClass<RegeneratingItemService, ITimeTracker, IInventoryService, IUserSettings,
-               IApplicationLifeCycleEvents>("RegeneratingItemService")
-        .As<IRegenerationItemService>();
-}
-
 void RegisterInventory(Container& c) {
     InventoryItems::ProvidedBy(GetNonEmptyConstStringValues<InventoryItem>);
     using Items = Inventory::PersistableState;
@@ -58,7 +45,6 @@ void RegisterInventory(Container& c) {
     c.AddClass<InventoryEventDecorator, IAnalytics, IInventoryManager>(
         "InventoryServiceBasicEventDecorator");
     RegisterGameItems(c);
-    RegisterTimes(c);
 }
 
 void RegisterInventoryClasses() {

@@ -2,9 +2,9 @@
 
 #include "ILivesFiller.h"
 #include "MaxLives.h"
-#include "economy/items/IRegenerationItemService.h"
-#include "economy/items/IUnlimitedItemsService.h"
 #include "economy/items/InventoryItem.h"
+#include "economy/times/IRegenerationItemService.h"
+#include "economy/times/IUnlimitedItemsService.h"
 #include "foundation/values/counting.h"
 #include "persistence/settings/IUserSettings.h"
 

@@ -1,8 +1,8 @@
 #include "LevelRewardItem.h"
 
-#include "economy/items/IUnlimitedItemsService.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/items/InventoryKey.h"
+#include "economy/times/IUnlimitedItemsService.h"
 #include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"

@@ -12,7 +12,7 @@
 #include "MainLevelButtonVisuals.h"
 #include "MainLevelCompletedFlow.h"
 #include "boot/di/Container.h"
-#include "economy/items/IUnlimitedItemsService.h"
+#include "economy/times/IUnlimitedItemsService.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "foundation/records/kinds.h"

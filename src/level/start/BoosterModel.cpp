@@ -2,7 +2,7 @@
 
 #include "BoostersMetaData.h"
 #include "IBoosterFreeTokens.h"
-#include "economy/items/IUnlimitedItemsService.h"
+#include "economy/times/IUnlimitedItemsService.h"
 
 namespace {
 class BoosterDefinition : public IBoosterDefinition {

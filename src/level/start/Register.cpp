@@ -7,7 +7,7 @@
 #include "boot/configuration/ConfigurationSections.h"
 #include "boot/di/Container.h"
 #include "economy/items/IInventoryManager.h"
-#include "economy/items/IUnlimitedItemsService.h"
+#include "economy/times/IUnlimitedItemsService.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "level/boosters/IAddBoosterFlows.h"

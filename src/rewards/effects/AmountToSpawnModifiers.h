@@ -1,7 +1,7 @@
 // How many icons fly for an item.
 #pragma once
 #include "ILayoutGridRewardFlowsFactory.h"
-#include "economy/items/IUnlimitedItemsService.h"
+#include "economy/times/IUnlimitedItemsService.h"
 
 struct AmountToSpawnModifierMaxClamp : IAmountToSpawnModifier {
     static constexpr int maxAmount = 5;

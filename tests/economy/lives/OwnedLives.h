@@ -2,8 +2,8 @@
 #pragma once
 #include "cloud/accounts/FakeAccount.h"
 #include "economy/grants/GameItemRegistries.h"
-#include "economy/items/RunningTime.h"
 #include "economy/lives/LivesManagerSystem.h"
+#include "economy/times/RunningTime.h"
 
 struct GivenLivesConfig : IConfigGetter<LivesConfig> {
     std::shared_ptr<const LivesConfig> Get() const override {

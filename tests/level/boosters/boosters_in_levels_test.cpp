@@ -1,5 +1,5 @@
 #include "economy/items/OwnedItems.h"
-#include "economy/items/RunningTime.h"
+#include "economy/times/RunningTime.h"
 #include "engine/node/rectangle.h"
 #include "level/boosters/AddBoosterFlows.h"
 #include "level/boosters/BoosterPanelSimplePositionAnimation.h"

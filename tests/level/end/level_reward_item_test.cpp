@@ -1,4 +1,4 @@
-#include "economy/items/IUnlimitedItemsService.h"
+#include "economy/times/IUnlimitedItemsService.h"
 #include "engine/canvas/image.h"
 #include "engine/motion/register.h"
 #include "level/end/LevelRewardItem.h"

@@ -1,5 +1,5 @@
 #include "board/GameFrom.h"
-#include "economy/items/RunningTime.h"
+#include "economy/times/RunningTime.h"
 #include "foundation/records/type_name.h"
 #include "level/metrics/DataCollectors.h"
 #include "level/metrics/LevelAttemptsEvents.h"

@@ -2,7 +2,7 @@
 #include "analytics/events/RecordingAnalytics.h"
 #include "board/GameFrom.h"
 #include "board/spawning/IDynamicDifficultyAdjustment.h"
-#include "economy/items/RunningTime.h"
+#include "economy/times/RunningTime.h"
 #include "foundation/heard.h"
 #include "level/metrics/LevelAnalyticsConfig.h"
 #include "level/metrics/LevelAttemptsEvents.h"

@@ -1,5 +1,5 @@
 #include "economy/items/InventoryItem.h"
-#include "economy/items/RunningTime.h"
+#include "economy/times/RunningTime.h"
 #include "level/next/GivenLevel.h"
 #include "level/start/BoosterMapping.h"
 #include "level/start/BoosterSelectionModel.h"

@@ -1,6 +1,6 @@
 #include "RegenerationItemService.h"
 
-#include "IInventoryService.h"
+#include "economy/items/IInventoryService.h"
 #include "persistence/store/ITimeTracker.h"
 
 #include <algorithm>

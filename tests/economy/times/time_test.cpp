@@ -1,5 +1,5 @@
 #include "RunningTime.h"
-#include "economy/items/UnlimitedItems.h"
+#include "economy/times/UnlimitedItems.h"
 
 #include <gtest/gtest.h>
 

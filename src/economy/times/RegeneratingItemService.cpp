@@ -1,7 +1,7 @@
 #include "RegeneratingItemService.h"
 
-#include "IInventoryService.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
+#include "economy/items/IInventoryService.h"
 #include "persistence/settings/IUserSettings.h"
 
 RegeneratingItemService::RegeneratingItemService(ITimeTracker& timers, IInventoryService& inventory,

@@ -1,9 +1,9 @@
 // What counts time in one run of the program. The next one begins with a new object.
 #pragma once
-#include "OwnedItems.h"
 #include "boot/lifecycle/fake_life_cycle.h"
-#include "economy/items/RegeneratingItemService.h"
-#include "economy/items/UnlimitedItemsService.h"
+#include "economy/items/OwnedItems.h"
+#include "economy/times/RegeneratingItemService.h"
+#include "economy/times/UnlimitedItemsService.h"
 #include "foundation/time/fake_calendar.h"
 #include "persistence/store/TimeTracker.h"
 

@@ -1,7 +1,7 @@
 // What is free for a while: the time that is left of unlimited lives and boosters. It goes on while
 // the game is closed.
 #pragma once
-#include "IInventoryService.h"
+#include "economy/items/IInventoryService.h"
 #include "foundation/time/date.h"
 
 struct IUnlimitedItemsService {

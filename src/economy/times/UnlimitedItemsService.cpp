@@ -1,6 +1,6 @@
 #include "UnlimitedItemsService.h"
 
-#include "InventoryAnalyticsReporter.h"
+#include "economy/items/InventoryAnalyticsReporter.h"
 #include "foundation/text/format.h"
 #include "persistence/store/ITimeTracker.h"
 

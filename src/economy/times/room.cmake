@@ -1,0 +1,1 @@
+game_module(LINKS boot/di economy/items foundation/text persistence/store)
