@@ -1,8 +1,8 @@
 // After a lost board of a main level: more moves for coins, or home.
 #pragma once
 #include "boot/configuration/IConfigGetter.h"
+#include "level/losing/ContinueOffers.h"
 #include "level/session/IContinueFlow.h"
-#include "level/view/ContinueOffers.h"
 
 struct IConsequences;
 struct IInventoryManager;

@@ -1,9 +1,9 @@
 #include "PauseLevel.h"
 
 #include "board/play/IVisualGameboardFacade.h"
+#include "level/losing/PauseLevelViews.h"
 #include "level/session/IConsequence.h"
 #include "level/session/LevelPlayState.h"
-#include "level/view/PauseLevelViews.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 

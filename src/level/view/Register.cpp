@@ -1,11 +1,7 @@
-#include "ConsequencesContainer.h"
-#include "FailLevelConsequenceBehaviour.h"
 #include "GameViewContentFactories.h"
 #include "GameViewController.h"
 #include "GameboardElements.h"
 #include "LevelBackground.h"
-#include "OutOfMovesView.h"
-#include "PauseLevelViews.h"
 #include "PlayLevelButton.h"
 #include "StoryPlaceImage.h"
 #include "ViewInputBlockingListener.h"
@@ -32,7 +28,6 @@ void RegisterLevelView(Container& c) {
 
 void RegisterLevelViewClasses() {
     GameboardOverlayFader::AddShaders();
-    RegisterComponent<AbandonLevelView>("AbandonLevelView");
     RegisterComponent<BlockGameboardInput>("BlockGameboardInput");
     RegisterComponent<GameView>("GameView");
     RegisterComponent<GameboardOverlay>("GameboardOverlay");
@@ -44,12 +39,7 @@ void RegisterLevelViewClasses() {
     RegisterComponent<LevelAssetInfoView>("LevelAssetInfoView");
     RegisterComponent<MainGameViewContent>("MainGameViewContent");
     RegisterComponent<MainGameViewContentBackground>("MainGameViewContentBackground");
-    RegisterComponent<ConsequencesContainer>("ConsequencesContainer");
-    RegisterComponent<FailLevelConsequenceBehaviour>("FailLevelConsequenceBehaviour");
     RegisterComponent<GameBackgroundView>("GameBackgroundView");
-    RegisterComponent<OutOfMovesFailCharacter>("OutOfMovesFailCharacter");
-    RegisterComponent<OutOfMovesView>("OutOfMovesView");
-    RegisterComponent<PauseLevelView>("PauseLevelView");
     RegisterComponent<PlayLevelButton>("PlayLevelButton");
     RegisterComponent<StoryPlaceImage>("StoryPlaceImage");
 }
