@@ -1,7 +1,7 @@
 #include "engine/draw/texture.h"
 #include "mainflow/PauseBlur.h"
-#include "story/cameras/PlaceWithCamera.h"
 #include "story/cameras/RenderLayers.h"
+#include "story/cameras/moves/PlaceWithCamera.h"
 #include "story/cutscenes/PauseController.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/values/vector.h"
-#include "story/cameras/ICustomizationCameraPointProvider.h"
+#include "story/cameras/moves/ICustomizationCameraPointProvider.h"
 
 class DressingPoint final : public ComponentLifecycleBroadcaster {
 public:

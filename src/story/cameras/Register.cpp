@@ -1,33 +1,7 @@
-#include "CameraCommands.h"
-#include "CameraPoint.h"
 #include "CameraTools.h"
-#include "CamerasSystem.h"
-#include "CustomizableSelectionAnimator.h"
-#include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
-#include "engine/node/content_check.h"
-
-void RegisterCameras(Container& c) {
-    c.Add<CamerasSystem, ILocationCamera, ICameraFactoryRegistry, ICustomizableVisualizerRegistry>(
-        "CamerasSystemBuilder");
-    c.Gives("CamerasSystemBuilder", &CamerasSystem::cameraLocationRegistry)
-        .As<ICameraLocationRegistry>();
-    c.Gives("CamerasSystemBuilder", &CamerasSystem::customizationCameraPointProviderRegistry)
-        .As<ICustomizationCameraPointProviderRegistry>();
-    c.Gives("CamerasSystemBuilder", &CamerasSystem::customizationCameraAnimatorFactory)
-        .As<ICustomizationCameraAnimatorFactory>();
-    c.AddClass<CameraCommands, Commands, ILocationCamera, ICustomizationCameraAnimatorFactory,
-               ICustomizableVisualizerRegistry>("CameraCommands");
-}
 
 void RegisterCameraClasses() {
-    RegisterComponent<CameraLocation>("CameraLocation");
-    RegisterComponent<CameraPoint>("CameraPoint");
-    RegisterComponent<CameraPointProxy>("CameraPointProxy");
-    RegisterComponent<CustomizationCameraRectangle>("CustomizationCameraRectangle");
-    RegisterComponent<DefaultCameraPoint>("DefaultCameraPoint");
     RegisterComponent<LocationCameraDefaults>("LocationCameraDefaults");
     RegisterComponent<SecondaryCameraDebug>("SecondaryCameraDebug");
-    RegisterData<CameraLookAtParametersAsset>(CameraLookAtParametersAsset::path);
-    RegisterData<HandHeldJitterSetup>(HandHeldJitterSetup::path);
 }

@@ -1,4 +1,3 @@
-game_module(LINKS boot/di boot/lifecycle engine/canvas engine/draw engine/host engine/motion engine/node
-                  foundation/console foundation/events foundation/fibers foundation/log foundation/random
-                  foundation/records foundation/text foundation/time foundation/values story/cameras/rig
-                  story/locations ui/views/stack)
+game_module(LINKS boot/lifecycle engine/canvas engine/draw engine/node foundation/events foundation/records
+                  foundation/values story/cameras/rig ui/views/stack
+            TESTS story/cameras/moves)

@@ -2,9 +2,9 @@
 
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_animation.h"
-#include "story/cameras/CameraPoint.h"
-#include "story/cameras/ICameraLocationRegistry.h"
 #include "story/cameras/ILocationCamera.h"
+#include "story/cameras/moves/CameraPoint.h"
+#include "story/cameras/moves/ICameraLocationRegistry.h"
 
 // ---------------------------------------------------------------- records
 void AddCameraLocationActionData::Members(MemberList& m) {

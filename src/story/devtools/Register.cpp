@@ -14,7 +14,7 @@
 #include "foundation/console/commands.h"
 #include "mainflow/IMainViewController.h"
 #include "persistence/settings/SettingsSections.h"
-#include "story/cameras/ICustomizationCameraAnimatorFactory.h"
+#include "story/cameras/moves/ICustomizationCameraAnimatorFactory.h"
 #include "story/characters/light/ICharacterLightController.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
 #include "story/cutscenes/CutsceneCommands.h"

@@ -6,7 +6,7 @@
 #include "foundation/flows/running_work.h"
 #include "foundation/text/format.h"
 #include "mainflow/IMainViewController.h"
-#include "story/cameras/ICustomizationCameraAnimatorFactory.h"
+#include "story/cameras/moves/ICustomizationCameraAnimatorFactory.h"
 #include "story/characters/animation/CharacterAnimator.h"
 #include "story/characters/light/ICharacterLightController.h"
 #include "story/characters/loading/ICharacterPlacementController.h"

@@ -1,6 +1,6 @@
 #include "engine/node/templates.h"
-#include "story/cameras/CameraLocationRegistry.h"
-#include "story/cameras/CustomizableSelectionAnimator.h"
+#include "story/cameras/moves/CameraLocationRegistry.h"
+#include "story/cameras/moves/CustomizableSelectionAnimator.h"
 #include "story/cameras/still_camera.h"
 #include "story/cutscenes/CameraActions.h"
 #include "test_actions.h"

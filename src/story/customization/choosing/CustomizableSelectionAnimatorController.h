@@ -1,7 +1,7 @@
 // Plays what stands beside a customizable when somebody begins to choose there.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
-#include "story/cameras/CustomizableSelectionAnimator.h"
+#include "story/cameras/moves/CustomizableSelectionAnimator.h"
 
 struct ICustomizable;
 struct ISceneObjectAnimationPlayer;

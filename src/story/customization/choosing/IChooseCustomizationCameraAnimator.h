@@ -1,7 +1,7 @@
 // Leads the camera to what the player is about to choose.
 #pragma once
 #include "foundation/events/event.h"
-#include "story/cameras/ICustomizationCameraAnimatorFactory.h"
+#include "story/cameras/moves/ICustomizationCameraAnimatorFactory.h"
 
 struct IChooseCustomizationCameraAnimator {
     virtual ~IChooseCustomizationCameraAnimator() = default;

@@ -4,10 +4,10 @@
 #include "LocationSwitcherSceneEnabler.h"
 #include "SceneLoader.h"
 #include "SpatialPoints.h"
-#include "story/cameras/CameraPoint.h"
 #include "story/cameras/CameraRegistries.h"
 #include "story/cameras/LocationCamera.h"
 #include "story/cameras/SecondaryLocationCamera.h"
+#include "story/cameras/moves/CameraPoint.h"
 
 struct LumoraCoreSystem {
     LumoraCoreSystem(IViewStack& viewStack, ISceneLoaderFactory& sceneLoaderFactory,

@@ -5,7 +5,7 @@
 #include "engine/canvas/text.h"
 #include "foundation/log/LiveProfilerHooks.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
-#include "story/cameras/ICustomizationCameraAnimatorFactory.h"
+#include "story/cameras/moves/ICustomizationCameraAnimatorFactory.h"
 #include "story/cutscenes/Cutscene.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/cutscenes/ICutsceneFactory.h"

@@ -3,11 +3,11 @@
 #pragma once
 #include "WidgetPeople.h"
 #include "story/cameras/CameraFactory.h"
-#include "story/cameras/CameraLocationRegistry.h"
 #include "story/cameras/CameraRegistries.h"
-#include "story/cameras/CustomizableSelectionAnimator.h"
 #include "story/cameras/LocationCamera.h"
 #include "story/cameras/RenderLayers.h"
+#include "story/cameras/moves/CameraLocationRegistry.h"
+#include "story/cameras/moves/CustomizableSelectionAnimator.h"
 #include "story/characters/light/CharacterHighlightController.h"
 #include "story/characters/light/CharacterLightController.h"
 #include "story/characters/light/CharacterPlacementShadowDistanceCalculator.h"

@@ -1,15 +1,15 @@
 // The cameras of the story in an empty place, with frames as in the game. Each takes a tenth of a
 // second.
 #pragma once
+#include "CustomizableMarker.h"
 #include "engine/draw/camera.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
 #include "story/cameras/CameraRegistries.h"
-#include "story/cameras/CamerasSystem.h"
-#include "CustomizableMarker.h"
 #include "story/cameras/LocationCamera.h"
+#include "story/cameras/moves/CamerasSystem.h"
 
 #include <gtest/gtest.h>
 

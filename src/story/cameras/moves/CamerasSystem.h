@@ -1,9 +1,9 @@
 // Gives the location camera its rig, and moves it: to places with a name, to what is chosen, aside.
 #pragma once
-#include "CameraFactory.h"
 #include "CameraLocationRegistry.h"
 #include "CustomizationCameraAnimator.h"
 #include "CustomizationCameraRectangle.h"
+#include "story/cameras/CameraFactory.h"
 #include "story/cameras/rig/HandHeldJitter.h"
 #include "story/cameras/rig/LookAtTransform.h"
 

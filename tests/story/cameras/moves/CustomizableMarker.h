@@ -1,6 +1,6 @@
 // Something that can be chosen, and has nothing but its id.
 #pragma once
-#include "story/cameras/CustomizableSelectionAnimator.h"
+#include "story/cameras/moves/CustomizableSelectionAnimator.h"
 
 class CustomizableMarker final : public CustomizableSelectionAnimator,
                                  public ICustomizableVisualizer {

@@ -1,7 +1,7 @@
 // Marks in places where cameras should stand.
 #pragma once
-#include "ICameraPoint.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "story/cameras/ICameraPoint.h"
 
 class CameraPoint final : public Component, public ICameraPoint {
 public:

@@ -1,11 +1,11 @@
 #include "CustomizationCameraAnimator.h"
 
-#include "ICameraPoint.h"
-#include "ILocationCamera.h"
 #include "ShiftCameraAnimator.h"
 #include "engine/draw/camera.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_animation.h"
+#include "story/cameras/ICameraPoint.h"
+#include "story/cameras/ILocationCamera.h"
 #include "story/cameras/rig/CameraProjectionCalculator.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
 #include "story/locations/GameObjectId.h"

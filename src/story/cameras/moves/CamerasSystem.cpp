@@ -1,8 +1,8 @@
 #include "CamerasSystem.h"
 
 #include "CustomizableSelectionAnimator.h"
-#include "ILocationCamera.h"
 #include "engine/node/templates.h"
+#include "story/cameras/ILocationCamera.h"
 
 // The values that are built in where nothing is written.
 template <class T> static const T& Setting() {

@@ -1,9 +1,9 @@
 #include "ShiftCameraAnimator.h"
 
 #include "CustomizationCameraRectangle.h"
-#include "ILocationCamera.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "story/cameras/ILocationCamera.h"
 
 #include <algorithm>
 

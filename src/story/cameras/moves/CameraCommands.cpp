@@ -1,11 +1,11 @@
 #include "CameraCommands.h"
 
-#include "ICameraPoint.h"
 #include "ICustomizationCameraAnimatorFactory.h"
-#include "ILocationCamera.h"
 #include "engine/node/node.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
+#include "story/cameras/ICameraPoint.h"
+#include "story/cameras/ILocationCamera.h"
 #include "story/customization/core/ICustomizableVisualizer.h"
 #include "story/locations/GameObjectId.h"
 

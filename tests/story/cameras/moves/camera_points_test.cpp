@@ -1,0 +1,71 @@
+#include "PlaceWithCamera.h"
+#include "foundation/log/recorded_log.h"
+#include "story/locations/GameObjectId.h"
+
+namespace {
+using CameraPointsTest = PlaceWithCamera;
+
+TEST_F(CameraPointsTest, TheFirstPointThatIsSwitchedOnIsTheDefault) {
+    DefaultCameraPointHandler defaults;
+    EXPECT_EQ(defaults.Point(), nullptr);
+    CameraPoint* points[2];
+    for (CameraPoint*& point : points) {
+        Node& node = tree.CurrentScene().AddChild("Point");
+        point = &node.Add<CameraPoint>();
+        node.Add<DefaultCameraPoint>();
+    }
+    EXPECT_EQ(defaults.Point(), points[0]);
+    points[0]->Owner().SetActive(false);
+    EXPECT_EQ(defaults.Point(), points[1]);
+    points[1]->Owner().Destroy();
+    EXPECT_EQ(defaults.Point(), nullptr);
+}
+
+// ---------------------------------------------------------------- places by name
+TEST_F(CameraPointsTest, CameraPointsBecomeLocations) {
+    CameraLocationRegistry& locations = system.cameraLocationRegistry;
+    const auto add = [&](const char* name) -> Node& {
+        auto node = std::make_unique<Node>(name);
+        node->Add<CameraPoint>();
+        node->Add<GameObjectId>().SetId("door");
+        node->Add<CameraLocation>();
+        return tree.CurrentScene().Add(std::move(node));
+    };
+    RecordedLog log;
+    Node& first = add("First");
+    const auto door = locations.TryGetLocation("door");
+    first.position = {0, 0, 4};
+    EXPECT_EQ(door->Position(), Vector3(0, 0, 4));
+
+    Node& second = add("Second");
+    EXPECT_EQ(log.Take(), "error Cameras: Camera location 'Second' with id door already added\n");
+    second.Destroy();
+    Frames();
+    EXPECT_EQ(locations.TryGetLocation("door"), door);
+
+    first.Destroy();
+    Frames();
+    EXPECT_EQ(locations.TryGetLocation("door"), nullptr);
+    EXPECT_EQ(door->Position(), Vector3(0, 0, 0));  // who still flies there has a goal
+}
+
+TEST_F(CameraPointsTest, WhatCanBeChosenIsALocationToo) {
+    CameraLocationRegistry& locations = system.cameraLocationRegistry;
+    auto seat = std::make_unique<Node>("Seat");
+    seat->Add<LifecycleBroadcaster>();
+    seat->Add<CustomizableMarker>().SetCustomizableId("seat");
+    seat->Find<CustomizableMarker>()->OnMembersRead();
+    seat->AddChild("View").Add<CameraPoint>();
+    Node& placed = tree.CurrentScene().Add(std::move(seat));
+    ASSERT_TRUE(locations.TryGetLocation("seat"));
+
+    // Somebody else takes the name over: it's his.
+    locations.RemoveLocation("seat");
+    const auto fixed = std::make_shared<const CameraLocationInfo>(Vector3(), Turn(), 60, "",
+                                                                  CameraFOVAxis::Vertical, 0);
+    locations.AddLocation("seat", fixed, "");
+    placed.Destroy();
+    Frames();
+    EXPECT_EQ(locations.TryGetLocation("seat"), fixed);
+}
+}  // namespace
