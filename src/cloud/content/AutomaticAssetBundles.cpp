@@ -1,6 +1,6 @@
 #include "AutomaticAssetBundles.h"
 
-#include "BundleCache.h"
+#include "cloud/downloads/BundleCache.h"
 #include "engine/assets/asset_loader.h"
 
 #include <algorithm>

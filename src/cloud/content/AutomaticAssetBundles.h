@@ -1,9 +1,10 @@
 // Archives by their identifiers: whether there is one, whether it's on this machine, fetching it,
 // opening it.
 #pragma once
-#include "AssetBundleDownloader.h"
+#include "IDownloadRequestFactory.h"
 #include "UrlDatabases.h"
-#include "UrlGetters.h"
+#include "cloud/downloads/AssetBundleDownloader.h"
+#include "cloud/downloads/UrlGetters.h"
 #include "foundation/fibers/fiber.h"
 
 #include <map>

@@ -1,17 +1,9 @@
 // Fetches archives by name, from the network or from what is on this machine already.
 #pragma once
 #include "AssetIdentifier.h"
+#include "cloud/downloads/DownloadResult.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
-
-struct IAssetBundle;
-
-struct DownloadResult {
-    std::shared_ptr<IAssetBundle> assetBundle;
-    std::string error;
-
-    bool Success() const { return error.empty() && assetBundle; }
-};
 
 struct IDownloadRequest {
     virtual ~IDownloadRequest() = default;

@@ -1,11 +1,11 @@
 #include "ManifestArrival.h"
 
-#include "AssetBundleDownloader.h"
 #include "IManualAssetBundlesHandler.h"
 #include "IPresentPlace.h"
 #include "ManifestRecords.h"
 #include "UrlDatabases.h"
-#include "UrlGetters.h"
+#include "cloud/downloads/AssetBundleDownloader.h"
+#include "cloud/downloads/UrlGetters.h"
 #include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 

@@ -1,6 +1,6 @@
 #include "ManualAssetBundles.h"
 
-#include "AssetBundleDownloader.h"
+#include "cloud/downloads/AssetBundleDownloader.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/log/log.h"
 

@@ -1,10 +1,7 @@
 #include "BuiltContent.h"
 #include "ContentSystems.h"
-#include "DownloadEvents.h"
-#include "DownloadRules.h"
 #include "IPresentPlace.h"
 #include "SystemContentLoader.h"
-#include "analytics/events/EventClasses.h"
 #include "boot/constants/IConstantsProvider.h"
 #include "boot/di/Container.h"
 
@@ -26,15 +23,7 @@ void RegisterContentLoading(Container& c) {
     c.Gives(name, &SystemContentLoaderSystem::backgroundTaskRunner).As<IBackgroundTaskRunner>();
 }
 
-void RegisterDownloads(Container& c) {
-    c.AddClass<DownloadRules, IApplicationLifeCycleEvents>("DownloadRulesSystem")
-        .As<IDownloadRules>();
-    constexpr auto downloads = "AssetBundleSystemBuilder";
-    c.Add<AssetBundleSystem, IAnalytics>(downloads);
-    c.Gives(downloads, &AssetBundleSystem::cache);
-    c.Gives(downloads, &AssetBundleSystem::statsTracker).As<IDownloadStatsTracker>();
-    c.Gives(downloads, &AssetBundleSystem::assetBundleDownloader).As<IAssetBundleDownloader>();
-
+void RegisterArchivesByName(Container& c) {
     constexpr auto listed = "ManualAssetBundlesSystemBuilder";
     c.Add<ManualAssetBundlesSystem, ICloudSynchronizer, IRequestFactory,
           ITargetingParametersHandler, IAssetBundleDownloader, ISystemInfo>(listed);
@@ -68,5 +57,3 @@ void RegisterManifest(Container& c) {
     c.Gives(name, &AutogenerationSystem::manifestTransition).As<IContentManifestTransition>();
     c.Gives(name, &AutogenerationSystem::manifestChangeInfo).As<IContentManifestChangeInfo>();
 }
-
-void RegisterDownloadEvents() { AddDownloadEvents(EventClasses::All()); }

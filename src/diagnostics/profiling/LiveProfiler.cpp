@@ -3,7 +3,7 @@
 #include "LiveProfilerAnalytics.h"
 #include "LiveProfilerEnabler.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
-#include "cloud/content/DownloadStatsTracker.h"
+#include "cloud/downloads/DownloadStatsTracker.h"
 #include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"

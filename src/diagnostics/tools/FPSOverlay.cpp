@@ -1,6 +1,6 @@
 #include "FPSOverlay.h"
 
-#include "cloud/content/DownloadStatsTracker.h"
+#include "cloud/downloads/DownloadStatsTracker.h"
 #include "diagnostics/profiling/LiveProfilerUtils.h"
 #include "engine/draw/graphics_facts.h"
 #include "engine/host/facts.h"

@@ -1,5 +1,6 @@
+#include "cloud/content/AutomaticAssetBundles.h"
 #include "cloud/content/UrlDatabases.h"
-#include "packed_content.h"
+#include "cloud/downloads/packed_content.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 #include "listed_archives.h"
 
+#include "cloud/downloads/packed_content.h"
 #include "cloud/requests/ConfigurationRecords.h"
 #include "cloud/requests/Endpoints.h"
-#include "packed_content.h"
 
 #include <gtest/gtest.h>
 

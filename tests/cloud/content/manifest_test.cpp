@@ -1,9 +1,9 @@
 #include "cloud/content/DownloadProgress.h"
 #include "cloud/content/IPresentPlace.h"
 #include "cloud/content/SystemContentLoader.h"
+#include "cloud/downloads/packed_content.h"
 #include "foundation/flows/full_screen_manager.h"
 #include "listed_archives.h"
-#include "packed_content.h"
 
 #include <gtest/gtest.h>
 

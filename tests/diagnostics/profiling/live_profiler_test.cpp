@@ -1,6 +1,6 @@
 #include "analytics/events/RecordingAnalytics.h"
 #include "boot/lifecycle/fake_life_cycle.h"
-#include "cloud/content/DownloadStatsTracker.h"
+#include "cloud/downloads/DownloadStatsTracker.h"
 #include "diagnostics/GivenConfig.h"
 #include "diagnostics/profiling/LiveProfilingSystem.h"
 #include "engine/host/frame_rate.h"

@@ -1,6 +1,6 @@
 #include "FileCaches.h"
 
-#include "cloud/content/UrlGetters.h"
+#include "cloud/downloads/UrlGetters.h"
 #include "cloud/storage/ICloudStorage.h"
 #include "foundation/fibers/thread_enumerator.h"
 #include "foundation/files/file_system.h"

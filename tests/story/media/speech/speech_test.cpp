@@ -1,4 +1,4 @@
-#include "cloud/content/UrlGetters.h"
+#include "cloud/downloads/UrlGetters.h"
 #include "cloud/requests/fake_web.h"
 #include "cloud/storage/ICloudStorage.h"
 #include "engine/files/temporary_folder.h"

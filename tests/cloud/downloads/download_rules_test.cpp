@@ -1,5 +1,5 @@
 #include "boot/lifecycle/fake_life_cycle.h"
-#include "cloud/content/DownloadRules.h"
+#include "cloud/downloads/DownloadRules.h"
 
 #include <gtest/gtest.h>
 

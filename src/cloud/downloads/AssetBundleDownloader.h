@@ -2,8 +2,10 @@
 // the hash in its name before it's kept.
 #pragma once
 #include "DownloadReporter.h"
+#include "DownloadResult.h"
 #include "DownloadStatsTracker.h"
-#include "IDownloadRequestFactory.h"
+#include "foundation/fibers/enumerator_result.h"
+#include "foundation/fibers/routine.h"
 
 #include <unordered_set>
 

@@ -1,13 +1,13 @@
 // A service with archives, and a program that knows of them.
 #pragma once
 #include "analytics/events/RecordingAnalytics.h"
-#include "cloud/content/ContentSystems.h"
-#include "cloud/content/DownloadEvents.h"
-#include "cloud/content/ISystemContentLoader.h"
+#include "cloud/downloads/AssetBundleSystem.h"
+#include "cloud/downloads/DownloadEvents.h"
 #include "engine/files/archive.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/node/content_check.h"
 #include "engine/web/web_request.h"
+#include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/files/file_system.h"

@@ -1,0 +1,13 @@
+// What came of a download: an archive, or what was wrong.
+#pragma once
+#include <memory>
+#include <string>
+
+struct IAssetBundle;
+
+struct DownloadResult {
+    std::shared_ptr<IAssetBundle> assetBundle;
+    std::string error;
+
+    bool Success() const { return error.empty() && assetBundle; }
+};
