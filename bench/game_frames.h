@@ -1,10 +1,10 @@
 // What a frame of the running game costs, and what its triangles alone would.
 #pragma once
 #include "boot/start/RunGame.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
+#include "engine/draw/cameras/visible_list.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
-#include "engine/draw/visible_list.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
 #include "foundation/time/clock.h"

@@ -1,6 +1,6 @@
 // A whole frame of 10,000 sprites, from the tree of nodes to the last pixel.
-#include "engine/draw/camera.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/camera.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/draw/texture.h"
 #include "engine/draw/window.h"
 #include "engine/node/node_tree.h"

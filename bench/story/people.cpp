@@ -1,7 +1,7 @@
 // A frame with three people who breathe, against one in which nobody's bones move; and with one of
 // them who wears something else in each frame; the same three with things that swing. And somebody
 // who is dressed up.
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/texture.h"
 #include "engine/draw/window.h"

@@ -3,7 +3,7 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/window.h"
 #include "engine/node/content_check.h"

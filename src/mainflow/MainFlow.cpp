@@ -3,7 +3,7 @@
 #include "IMainFlowPlacementsInvoker.h"
 #include "MainView.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"

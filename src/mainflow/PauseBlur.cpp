@@ -1,7 +1,7 @@
 #include "PauseBlur.h"
 
 #include "diagnostics/tier/IDeviceTier.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/graphics_facts.h"
 #include "engine/draw/material.h"
 #include "engine/draw/texture.h"

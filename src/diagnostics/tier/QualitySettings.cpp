@@ -2,7 +2,7 @@
 
 #include "IDeviceTier.h"
 #include "cloud/content/ISystemContentLoader.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/quality.h"
 
 void QualitySettingsConfiguration::Members(MemberList& m) {

@@ -1,6 +1,6 @@
 #include "DebugTexture.h"
 
-#include "engine/draw/mesh_view.h"
+#include "engine/draw/cameras/mesh_view.h"
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"
 #include "engine/node/node.h"

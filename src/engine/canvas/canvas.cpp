@@ -1,6 +1,6 @@
 #include "canvas.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node.h"
 #include "engine/node/rectangle.h"
 #include "foundation/records/members.h"

@@ -1,7 +1,7 @@
 // The ground that canvas elements stand on. At the top of its tree it fills what its camera sees;
 // inside another canvas it is a layer with an order of its own.
 #pragma once
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
 #include "foundation/values/vector.h"
 

@@ -1,6 +1,6 @@
 // What draws itself on a canvas: pictures, texts and shapes of all kinds.
 #pragma once
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
 #include "foundation/values/colour.h"
 

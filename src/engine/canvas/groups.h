@@ -1,6 +1,6 @@
 // What holds for a node and all below it: alpha, touches, clips and masks.
 #pragma once
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
 #include "foundation/values/colour.h"
 #include "foundation/values/rect.h"

@@ -1,7 +1,7 @@
 #include "pointer_dispatcher.h"
 
 #include "canvas.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/input/input.h"
 #include "engine/node/guard.h"
 #include "engine/node/node.h"

@@ -1,7 +1,7 @@
 // Finds out what the pointer does on the canvases, and tells those who want to know. Keys go to
 // what was pressed last, as long as a finger could press it again.
 #pragma once
-#include "engine/draw/visible_list.h"
+#include "engine/draw/cameras/visible_list.h"
 #include "navigation.h"
 #include "pointer.h"
 

@@ -1,1 +1,1 @@
-game_module(LINKS engine/draw engine/input engine/node engine/text foundation/time)
+game_module(LINKS engine/draw engine/draw/cameras engine/input engine/node engine/text foundation/time)

@@ -1,7 +1,6 @@
 #include "renderer.h"
 
 #include "appearance.h"
-#include "camera.h"
 #include "draw_list.h"
 #include "driver_memory.h"
 #include "engine/draw/pages/letter_pages.h"

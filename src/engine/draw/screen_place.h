@@ -4,3 +4,6 @@
 #include "foundation/values/vector.h"
 
 inline Vector2 screenPlace;
+
+// The size of the window in pixels, in both back ends.
+inline Vector2 screenSize{1080, 1920};

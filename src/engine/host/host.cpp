@@ -2,7 +2,7 @@
 
 #include "engine/canvas/look.h"
 #include "engine/canvas/pointer_dispatcher.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/graphics_facts.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"

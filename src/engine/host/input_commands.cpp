@@ -2,7 +2,7 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/pointer_dispatcher.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/input/input.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"

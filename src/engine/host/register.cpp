@@ -2,7 +2,7 @@
 
 #include "engine/assets/register.h"
 #include "engine/canvas/register.h"
-#include "engine/draw/register.h"
+#include "engine/draw/cameras/register.h"
 #include "engine/models/register.h"
 #include "engine/motion/register.h"
 #include "engine/node/register.h"

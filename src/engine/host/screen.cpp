@@ -1,6 +1,6 @@
 #include "screen.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/renderer.h"

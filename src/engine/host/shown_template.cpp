@@ -1,7 +1,7 @@
 #include "shown_template.h"
 
 #include "engine/canvas/canvas.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
 

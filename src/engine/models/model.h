@@ -7,8 +7,8 @@
 //
 //   children: { Curls: { active: false, ModelPart: { shapes: "people/hair-curls" } } }
 #pragma once
+#include "engine/draw/cameras/visible.h"
 #include "engine/draw/material.h"
-#include "engine/draw/visible.h"
 #include "engine/node/component.h"
 #include "engine/node/node.h"
 #include "mesh_file.h"

@@ -1,6 +1,6 @@
 #include "model_shape.h"
 
-#include "engine/draw/light.h"
+#include "engine/draw/cameras/light.h"
 #include "engine/images/bitmap.h"
 #include "foundation/collections/contains.h"
 #include "foundation/log/log.h"

@@ -1,6 +1,6 @@
 #include "paint.h"
 
-#include "engine/draw/light.h"
+#include "engine/draw/cameras/light.h"
 
 #include <algorithm>
 #include <iterator>

@@ -1,1 +1,2 @@
-game_module(LINKS engine/draw engine/files engine/node foundation/files foundation/log foundation/time)
+game_module(LINKS engine/draw engine/draw/cameras engine/files engine/node foundation/files foundation/log
+                  foundation/time)

@@ -3,7 +3,7 @@
 //
 //   Figure: { figure: "seeker", width: 0.98, plays: "idle" }
 #pragma once
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/node/node.h"
 #include "figure_data.h"
 #include "foundation/events/event.h"

@@ -4,7 +4,7 @@
 //                lifetime: "0.5 0.9", speed: "200 500", spread: 360, gravity: "0 -900",
 //                size: "20 50", fades: { … } }
 #pragma once
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/node/node.h"
 #include "foundation/random/random.h"
 #include "foundation/values/curve.h"

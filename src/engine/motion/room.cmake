@@ -1,2 +1,2 @@
-game_module(LINKS engine/draw engine/node foundation/collections foundation/events foundation/fibers
+game_module(LINKS engine/draw engine/draw/cameras engine/node foundation/collections foundation/events foundation/fibers
                   foundation/random foundation/time)

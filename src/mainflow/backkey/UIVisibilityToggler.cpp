@@ -1,6 +1,6 @@
 #include "UIVisibilityToggler.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/console/commands.h"
 #include "ui/views/stack/IViewStack.h"
 

@@ -1,6 +1,6 @@
 #include "CameraFactory.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 #include "story/cameras/rig/HandHeldJitter.h"
 #include "story/cameras/rig/LookAtTransform.h"

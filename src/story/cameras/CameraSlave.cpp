@@ -1,7 +1,7 @@
 #include "CameraSlave.h"
 
 #include "ILumoraCamera.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node.h"
 #include "story/cameras/rig/CustomCameraProjection.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/texture.h"
 #include "engine/node/node_tree.h"
 

@@ -2,7 +2,7 @@
 
 #include "ICameraFactory.h"
 #include "RenderLayers.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "story/cameras/rig/CustomCameraProjection.h"
 #include "story/cameras/rig/HandHeldJitter.h"
 #include "story/cameras/rig/LookAtTransform.h"

@@ -1,7 +1,7 @@
 #include "LocationCameraBase.h"
 
 #include "ICameraFactory.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
 LocationCameraBase::LocationCameraBase(ICameraFactoryRegistry& factoryRegistry, int locationLayer,
                                        int ignoredLayer)

@@ -1,7 +1,7 @@
 #include "SecondaryLocationCamera.h"
 
 #include "CameraSlave.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
 

@@ -2,8 +2,8 @@
 // the same: the newest one, and while that comes the one before.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/draw/material.h"
-#include "engine/draw/visible.h"
 #include "story/actions/ActionLogic.h"
 
 class Commands;

@@ -1,6 +1,6 @@
 #include "PropVisualizerController.h"
 
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "story/customization/core/ICustomizablesRegistry.h"
 #include "story/customization/core/ICustomizationModel.h"
 

@@ -1,6 +1,6 @@
 #include "RevealCharacter.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/models/model.h"
 #include "foundation/collections/contains.h"
 

@@ -1,6 +1,6 @@
 #include "RevealOverlayView.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"

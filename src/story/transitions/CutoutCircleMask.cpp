@@ -1,6 +1,6 @@
 #include "CutoutCircleMask.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/texture.h"
 #include "engine/node/node.h"

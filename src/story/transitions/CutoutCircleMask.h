@@ -3,8 +3,8 @@
 //
 //   Iris: { CutoutCircleMask: { precalculatedCutoutMask: "curtains/iris" }, children: { … } }
 #pragma once
+#include "engine/draw/cameras/visible.h"
 #include "engine/draw/material.h"
-#include "engine/draw/visible.h"
 #include "engine/images/bitmap.h"
 #include "engine/node/component.h"
 #include "foundation/values/rect.h"

@@ -1,6 +1,6 @@
 #include "DreamTransition.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/texture.h"

@@ -1,6 +1,6 @@
 #include "ScreenSpacePatternTileRate.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/records/members.h"
 
 // The paper that clothes are cut from: dashed lines around each tile, and a cross in it.

@@ -1,6 +1,6 @@
 #include "TransitionController.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
 #include "ui/views/stack/IViewStack.h"

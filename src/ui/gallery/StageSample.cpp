@@ -1,6 +1,6 @@
 #include "StageSample.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
 #include "engine/node/node_tree.h"

@@ -5,7 +5,7 @@
 #include "board/view/goals/VisualGoalSlot.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/node/component_classes.h"
 #include "ui/toolkit/BezierCurves.h"
 

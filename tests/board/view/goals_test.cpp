@@ -1,7 +1,7 @@
 // How goals are shown: pieces fly to the panel, which counts.
 #include "GoalLooks.h"
-#include "engine/draw/camera.h"
-#include "engine/draw/visible_list.h"
+#include "engine/draw/cameras/camera.h"
+#include "engine/draw/cameras/visible_list.h"
 
 // After those above: its function Picture hides the class.
 #include "ShownBoard.h"

@@ -4,7 +4,7 @@
 #include "boot/restart/QuitGame.h"
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/groups.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/files/disk.h"
 #include "engine/motion/clip_player.h"
 #include "foundation/fibers/enumerator_result.h"

@@ -1,4 +1,4 @@
-#include "engine/draw/ambient_light.h"
+#include "engine/draw/cameras/ambient_light.h"
 #include "engine/solids/world.h"
 #include "foundation/files/file_system.h"
 #include "game_run.h"

@@ -1,7 +1,7 @@
 #include "cloud/content/SystemContentLoader.h"
 #include "diagnostics/tier/IDeviceTier.h"
 #include "diagnostics/tier/QualitySettings.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/quality.h"
 #include "foundation/fibers/fiber.h"
 

@@ -3,7 +3,7 @@
 #include "diagnostics/tools/KorvaneProfiler.h"
 #include "diagnostics/tools/LogMemory.h"
 #include "diagnostics/tools/PerformanceCounter.h"
-#include "engine/draw/mesh_view.h"
+#include "engine/draw/cameras/mesh_view.h"
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"
 #include "engine/node/node_tree.h"

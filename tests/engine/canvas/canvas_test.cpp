@@ -9,7 +9,7 @@
 #include "engine/canvas/scroll_view.h"
 #include "engine/canvas/slider.h"
 #include "engine/canvas/text.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/input/input.h"
 #include "engine/node/node_tree.h"

@@ -1,10 +1,10 @@
 #include "engine/draw/picture.h"
 
+#include "engine/draw/cameras/sprite.h"
 #include "engine/draw/making/texture_loader.h"
 #include "engine/draw/pages/letter_pages.h"
 #include "engine/draw/pages/pages.h"
 #include "engine/draw/quality.h"
-#include "engine/draw/sprite.h"
 #include "engine/node/node_tree.h"
 #include "off_screen.h"
 

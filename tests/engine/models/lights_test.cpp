@@ -1,4 +1,4 @@
-#include "engine/draw/light.h"
+#include "engine/draw/cameras/light.h"
 #include "engine/draw/off_screen.h"
 #include "engine/files/roots.h"
 #include "engine/models/highlight.h"

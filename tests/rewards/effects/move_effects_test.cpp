@@ -1,5 +1,5 @@
 #include "Flights.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
 #include "rewards/effects/GameItemTransactionEffect.h"

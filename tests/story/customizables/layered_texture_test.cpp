@@ -1,4 +1,4 @@
-#include "engine/draw/mesh_view.h"
+#include "engine/draw/cameras/mesh_view.h"
 #include "engine/draw/off_screen.h"
 #include "engine/node/node_tree.h"
 #include "story/customizables/LayeredTexture.h"

@@ -1,6 +1,6 @@
 // Copies of people wear the old look, and who is where in which picture.
 #include "../customizables/people/PeopleWithLooks.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "story/cameras/CameraRegistries.h"
 #include "story/cameras/RenderLayers.h"
 #include "story/characters/model/CharacterVisualizer.h"

@@ -1,4 +1,4 @@
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"
 #include "story/transitions/CutoutCircleMask.h"

@@ -3,7 +3,7 @@
 #include "AddLook.h"
 #include "VisualBoard.h"
 #include "board/model/ColorableState.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/motion/particles.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"

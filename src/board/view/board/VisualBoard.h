@@ -7,7 +7,7 @@
 #include "SwapDetector.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/play/IVisualsInputDataProvider.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
 #include <map>
 

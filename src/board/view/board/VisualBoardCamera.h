@@ -1,7 +1,7 @@
 // Chooses which point of the board lies in the middle: the board moves, not its camera.
 #pragma once
 #include "VisualBoard.h"
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 
 #include <optional>
 

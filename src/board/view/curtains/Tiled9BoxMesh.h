@@ -2,7 +2,7 @@
 // node, which is in the middle of its upper edge.
 #pragma once
 #include "board/view/surfaces/MeshHelper.h"
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
 #include "foundation/records/members.h"
 

@@ -5,7 +5,7 @@
 #include "VisualChain.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/goals/VisualGoalSlot.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/node/template_path.h"
 #include "foundation/random/random.h"
 

@@ -1,7 +1,7 @@
 // Cells flash where power pieces strike, and where pieces merge into one.
 #pragma once
 #include "board/view/board/VisualBoard.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/node/template_path.h"
 #include "foundation/values/curve.h"
 

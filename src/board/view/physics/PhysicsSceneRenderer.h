@@ -2,10 +2,10 @@
 #pragma once
 #include "ShownWater.h"
 #include "board/model/Coord.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/draw/material.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/texture.h"
-#include "engine/draw/visible.h"
 #include "engine/node/component.h"
 #include "foundation/values/rect.h"
 

@@ -1,7 +1,7 @@
 #include "PieceShards.h"
 
 #include "board/model/ColorableState.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/motion/particles.h"
 
 void PieceShards::Members(MemberList& m) {

@@ -2,7 +2,7 @@
 #pragma once
 #include "VisualDropperContainer.h"
 #include "board/view/board/ColourPictures.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "foundation/random/noise.h"
 
 struct LauncherState;

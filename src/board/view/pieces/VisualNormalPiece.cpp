@@ -8,7 +8,7 @@
 #include "board/model/Piece.h"
 #include "board/power/PowerPieceStates.h"
 #include "board/view/board/BoardEffect.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/motion/particles.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"

@@ -1,7 +1,7 @@
 // A tape that is pulled out of its case, with a number for each cell.
 #pragma once
 #include "board/blockers/RetractableBlockerState.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/node/node.h"
 #include "engine/node/template_path.h"
 

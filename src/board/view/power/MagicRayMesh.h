@@ -1,8 +1,8 @@
 // Draws rays of light: each is a strip from its tail to its head, and all of them together are one
 // mesh. Places are those of the node's own space.
 #pragma once
+#include "engine/draw/cameras/visible.h"
 #include "engine/draw/picture.h"
-#include "engine/draw/visible.h"
 #include "engine/node/component.h"
 #include "foundation/values/curve.h"
 

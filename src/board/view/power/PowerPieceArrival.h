@@ -3,7 +3,7 @@
 #include "board/matching/MatchStates.h"
 #include "board/power/PowerPieceContainer.h"
 #include "board/view/board/BoardEffect.h"
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/motion/figure.h"
 #include "engine/node/template_path.h"
 

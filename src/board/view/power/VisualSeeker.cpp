@@ -4,7 +4,7 @@
 #include "board/power/PowerPieceStates.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/board/VisualBusyState.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/motion/skelda_extensions.h"
 #include "foundation/time/clock.h"
 

@@ -1,7 +1,7 @@
 // Shows a picture in each of some cells, or two by turns.
 #pragma once
 #include "board/model/Coord.h"
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
 
 #include <vector>

@@ -3,8 +3,8 @@
 #pragma once
 #include "MeshHelper.h"
 #include "board/model/Coord.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/draw/material.h"
-#include "engine/draw/visible.h"
 #include "engine/node/component.h"
 
 #include <optional>

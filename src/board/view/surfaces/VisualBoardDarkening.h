@@ -1,7 +1,7 @@
 // Dims the board, so that something in front of it stands out.
 #pragma once
 #include "board/view/board/VisualBoard.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 
 class VisualBoardDarkening : public VisualSystem {
 public:

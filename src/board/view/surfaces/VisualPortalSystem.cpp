@@ -4,7 +4,7 @@
 #include "board/gravity/PortalSystem.h"
 #include "board/view/board/AddLook.h"
 #include "board/view/board/BoardEffect.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 
 void VisualPortalSystem::Members(MemberList& m) {
     m("source", source_);

@@ -3,7 +3,7 @@
 #pragma once
 #include "CellPictures.h"
 #include "board/view/board/VisualBoard.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/node/template_path.h"
 #include "ui/sounds/SoundEffectAsset.h"
 

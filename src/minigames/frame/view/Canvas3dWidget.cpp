@@ -1,7 +1,7 @@
 #include "Canvas3dWidget.h"
 
 #include "engine/canvas/image.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/texture.h"
 #include "engine/node/rectangle.h"
 #include "story/cameras/RenderLayers.h"

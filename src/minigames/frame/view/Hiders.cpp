@@ -1,6 +1,6 @@
 #include "Hiders.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "story/locations/ISceneLoader.h"
 #include "ui/views/stack/IViewStack.h"
 

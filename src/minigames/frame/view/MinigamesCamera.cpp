@@ -1,7 +1,7 @@
 #include "MinigamesCamera.h"
 
 #include "engine/assets/asset_loader.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 
 Camera& MinigamesCamera::VellumCamera() const { return *Owner().Find<Camera>(); }

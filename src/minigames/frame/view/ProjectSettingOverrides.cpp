@@ -1,6 +1,6 @@
 #include "ProjectSettingOverrides.h"
 
-#include "engine/draw/ambient_light.h"
+#include "engine/draw/cameras/ambient_light.h"
 #include "engine/solids/world.h"
 
 ProjectSettingOverrides::ProjectSettingOverrides()

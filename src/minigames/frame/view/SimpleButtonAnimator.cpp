@@ -1,6 +1,6 @@
 #include "SimpleButtonAnimator.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/records/members.h"
 #include "foundation/time/clock.h"
 

@@ -1,7 +1,7 @@
 #include "IconGenerator.h"
 
 #include "PieceView.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
 #include "minigames/heap/PieceKinds.h"

@@ -1,6 +1,6 @@
 #include "PieceView.h"
 
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/models/model.h"
 #include "foundation/time/clock.h"
 

@@ -1,7 +1,7 @@
 #include "TripleMatchAttempt.h"
 
 #include "TripleMatchScene.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 #include "minigames/frame/MinigameAssets.h"
 #include "minigames/frame/MinigameServices.h"

@@ -1,7 +1,7 @@
 #include "TripleMatchScene.h"
 
-#include "engine/draw/camera.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/camera.h"
+#include "engine/draw/cameras/sprite.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "minigames/frame/view/IEffectController.h"
 #include "ui/views/widgets/layout/SafeArea.h"

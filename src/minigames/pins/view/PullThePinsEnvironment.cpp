@@ -1,6 +1,6 @@
 #include "PullThePinsEnvironment.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/motion/figure.h"
 #include "minigames/pins/Structure.h"
 

@@ -2,7 +2,7 @@
 
 #include "PullThePinsEnvironment.h"
 #include "StructureVisuals.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 #include "minigames/frame/MinigameAssets.h"
 #include "minigames/frame/MinigameServices.h"

@@ -2,7 +2,7 @@
 
 #include "PlayedLevel.h"
 #include "engine/canvas/groups.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/motion/clip_player.h"
 #include "foundation/time/clock.h"
 #include "minigames/frame/view/IEffectController.h"

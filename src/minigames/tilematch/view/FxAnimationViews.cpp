@@ -2,7 +2,7 @@
 
 #include "PlayedTiles.h"
 #include "engine/canvas/text.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/motion/clip_player.h"
 
 namespace tiles {

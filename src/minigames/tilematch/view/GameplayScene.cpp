@@ -3,7 +3,7 @@
 #include "PlayedTiles.h"
 #include "TileView.h"
 #include "engine/assets/asset_loader.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/motion/clip_player.h"
 

@@ -4,7 +4,7 @@
 #include "TileView.h"
 #include "TilesCommands.h"
 #include "boot/di/Container.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/node/component_classes.h"
 #include "story/media/IManagedSoundEffectPlayer.h"
 #include "story/media/IMusicController.h"

@@ -1,7 +1,7 @@
 #include "TileMatchMinigame.h"
 
 #include "GameplayScene.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 #include "minigames/frame/IMinigamesRegistry.h"
 #include "minigames/frame/MinigameServices.h"

@@ -2,7 +2,7 @@
 
 #include "ObjectPoolManager.h"
 #include "PlayedTiles.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/motion/particles.h"
 #include "foundation/records/type_name.h"
 

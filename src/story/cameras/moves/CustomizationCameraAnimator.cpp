@@ -1,7 +1,7 @@
 #include "CustomizationCameraAnimator.h"
 
 #include "ShiftCameraAnimator.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "story/cameras/ICameraPoint.h"

@@ -1,7 +1,7 @@
 #include "CustomCameraProjection.h"
 
 #include "CameraProjectionCalculator.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "LookAtActions.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/templates.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"

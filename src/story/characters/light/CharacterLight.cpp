@@ -1,8 +1,8 @@
 #include "CharacterLight.h"
 
 #include "IShadowDistanceCalculator.h"
-#include "engine/draw/camera.h"
-#include "engine/draw/light.h"
+#include "engine/draw/cameras/camera.h"
+#include "engine/draw/cameras/light.h"
 #include "engine/node/node.h"
 #include "story/cameras/RenderLayers.h"
 #include "story/cameras/SecondaryLocationCamera.h"

@@ -1,7 +1,7 @@
 #include "CharacterLightController.h"
 
 #include "CharacterLight.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node.h"
 #include "foundation/log/log.h"
 #include "story/cameras/ILocationCamera.h"

@@ -1,6 +1,6 @@
 #include "CharacterPlacementShadowDistanceCalculator.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/characters/loading/ICharacterPlacementController.h"

@@ -2,7 +2,7 @@
 // The paint is the value "paper" of its material, one metre wide and high; without one nothing is
 // drawn.
 #pragma once
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 
 class Wallpaper final : public Sprite {
 public:

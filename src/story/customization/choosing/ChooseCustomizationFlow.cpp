@@ -5,7 +5,7 @@
 #include "IChosenCustomizationValidator.h"
 #include "ICustomizationSnapshot.h"
 #include "ICustomizationTransitionController.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "story/characters/model/CharacterCustomizable.h"
 #include "story/customizables/accessories/Accessory.h"

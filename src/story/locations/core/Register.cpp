@@ -2,7 +2,7 @@
 #include "SceneImporting.h"
 #include "boot/di/Container.h"
 #include "cloud/content/IDownloadRequestFactory.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "story/rendering/IBundledShaderMaterialPatcher.h"

@@ -1,6 +1,6 @@
 #include "SceneImporting.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node.h"
 
 static void AddKey(Curve& curve, float time, float value) {

@@ -1,6 +1,6 @@
 #include "SpatialPoints.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "story/cameras/ILocationCamera.h"

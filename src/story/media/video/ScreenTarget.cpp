@@ -1,7 +1,7 @@
 #include "ScreenTarget.h"
 
 #include "engine/canvas/image.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/texture.h"
 #include "engine/video/film_player.h"
 

@@ -2,7 +2,7 @@
 // among those that are there.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
-#include "engine/draw/light.h"
+#include "engine/draw/cameras/light.h"
 
 struct LightmappedProbes final : Component {
     LightLook probes;

@@ -1,7 +1,7 @@
 // A surface with a lightmap; or, without a sprite, a change of one: what something keeps from a
 // surface, or what it shines there.
 #pragma once
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 
 #include <functional>
 

@@ -1,9 +1,9 @@
 #include "PlanarReflectionController.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
+#include "engine/draw/cameras/light.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/draw/graphics_facts.h"
-#include "engine/draw/light.h"
-#include "engine/draw/sprite.h"
 #include "engine/draw/texture.h"
 #include "engine/node/node.h"
 #include "foundation/text/format.h"

@@ -1,6 +1,6 @@
 #include "ReflectionObject.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/graphics_facts.h"
 #include "engine/draw/texture.h"
 #include "engine/node/node.h"

@@ -3,7 +3,7 @@
 #include "ReflectionObject.h"
 #include "boot/di/Container.h"
 #include "cloud/content/ISystemContentLoader.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/node.h"
 #include "foundation/console/commands.h"

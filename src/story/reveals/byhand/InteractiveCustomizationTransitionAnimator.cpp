@@ -3,7 +3,7 @@
 #include "InteractiveChangeCustomizationAction.h"
 #include "PictureFrame.h"
 #include "diagnostics/tier/IDeviceTier.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/graphics_facts.h"
 #include "engine/draw/quality.h"
 #include "foundation/fibers/fiber_helper.h"

@@ -3,7 +3,7 @@
 #include "InteractiveTransitionTutorialHandController.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/text.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 #include "ui/toolkit/languages/L.h"

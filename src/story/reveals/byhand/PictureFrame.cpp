@@ -1,7 +1,7 @@
 #include "PictureFrame.h"
 
 #include "engine/canvas/canvas.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node.h"
 #include "engine/node/rectangle.h"
 #include "story/cameras/ILocationCamera.h"

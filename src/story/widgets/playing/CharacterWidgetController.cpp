@@ -1,8 +1,8 @@
 #include "CharacterWidgetController.h"
 
 #include "engine/canvas/image.h"
-#include "engine/draw/camera.h"
-#include "engine/draw/light.h"
+#include "engine/draw/cameras/camera.h"
+#include "engine/draw/cameras/light.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_helper.h"

@@ -2,7 +2,7 @@
 
 #include "diagnostics/tier/IDeviceTier.h"
 #include "engine/canvas/image.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/log/log.h"
 #include "story/cutscenes/CutsceneAsset.h"
 

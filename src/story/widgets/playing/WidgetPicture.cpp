@@ -2,7 +2,7 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/graphics_facts.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/texture.h"

@@ -1,6 +1,6 @@
 #include "WidgetScene.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "level/scenes/IRegisterLevelCutsceneLogic.h"
 #include "story/cameras/rig/CustomCameraProjection.h"
 #include "story/characters/actions/AnimationActions.h"

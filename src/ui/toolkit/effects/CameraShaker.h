@@ -1,6 +1,6 @@
 // Shakes all screens of the toolkit, by whole pixels.
 #pragma once
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/fibers/routine.h"
 
 #include <map>

@@ -1,6 +1,6 @@
 // Small things that move on screens of the toolkit.
 #pragma once
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "ui/toolkit/elements/UIAsset.h"
 #include "ui/toolkit/widgets/UISprite.h"
 

@@ -1,6 +1,6 @@
 // Tie other things to the places and sizes of the toolkit.
 #pragma once
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "ui/toolkit/elements/UILayout.h"
 #include "ui/toolkit/widgets/UIWidgetModifier.h"
 

@@ -1,2 +1,3 @@
-game_module(LINKS engine/canvas engine/draw foundation/fibers ui/toolkit/elements ui/toolkit/input ui/toolkit/widgets
+game_module(LINKS engine/canvas engine/draw/cameras foundation/fibers ui/toolkit/elements ui/toolkit/input
+                  ui/toolkit/widgets
             TESTS ui/views/widgets)

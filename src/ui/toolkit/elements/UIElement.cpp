@@ -3,7 +3,7 @@
 #include "SameValue.h"
 #include "UIFrame.h"
 #include "UILayout.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
 #include <algorithm>
 #include <utility>

@@ -4,7 +4,7 @@
 //
 // Whatever is set during a frame shows at its end, see UIFrame.
 #pragma once
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/node/node.h"
 #include "foundation/values/rect.h"
 

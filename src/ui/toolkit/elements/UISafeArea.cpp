@@ -1,7 +1,7 @@
 #include "UISafeArea.h"
 
 #include "SameValue.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/host/facts.h"
 
 #include <utility>

@@ -1,6 +1,6 @@
 #include "UIUtility.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
 Vector2 UIUtility::CorrectSizeToAspect(Vector2 size, float wantedAspect,
                                        AspectCorrection correction) {

@@ -1,2 +1,2 @@
-game_module(LINKS engine/assets engine/draw engine/host engine/node foundation/events foundation/records
+game_module(LINKS engine/assets engine/draw/cameras engine/host engine/node foundation/events foundation/records
             PACKAGES icu-i18n icu-uc TESTS ui/toolkit/widgets ui/views/widgets)

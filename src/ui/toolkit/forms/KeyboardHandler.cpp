@@ -1,7 +1,7 @@
 #include "KeyboardHandler.h"
 
 #include "engine/canvas/input_field.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/rectangle.h"
 #include "engine/node/templates.h"

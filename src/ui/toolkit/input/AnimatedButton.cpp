@@ -1,7 +1,7 @@
 #include "AnimatedButton.h"
 
 #include "UISetup.h"
-#include "engine/draw/ornament.h"
+#include "engine/draw/cameras/ornament.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/random/random.h"

@@ -7,7 +7,7 @@
 #pragma once
 #include "RayCastHitExtensions.h"
 #include "UIMessages.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
 #include <map>
 

@@ -1,6 +1,6 @@
 #include "UIDynamicFont.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/text/letter_setter.h"
 #include "ui/toolkit/elements/UIProjectSettings.h"
 

@@ -1,6 +1,6 @@
 #include "UIScrollablePanel.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/running_work.h"
 #include "foundation/time/clock.h"

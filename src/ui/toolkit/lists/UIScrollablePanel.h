@@ -9,7 +9,7 @@
 // sixtieths of a second.
 #pragma once
 #include "OverlapCheckers.h"
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 #include "ui/toolkit/elements/UIElement.h"

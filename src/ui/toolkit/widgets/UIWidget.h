@@ -5,7 +5,7 @@
 #include "MeshData.h"
 #include "UIMaterial.h"
 #include "UIMesh.h"
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "foundation/events/event.h"
 #include "ui/toolkit/UIMath.h"
 #include "ui/toolkit/elements/UIElement.h"

@@ -1,6 +1,6 @@
 #include "PropAnimations.h"
 
-#include "engine/draw/sprite.h"
+#include "engine/draw/cameras/sprite.h"
 #include "foundation/fibers/fiber_helper.h"
 
 #include <algorithm>

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di engine/canvas engine/draw engine/motion foundation/fibers ui/views/effects)
+game_module(LINKS boot/di engine/canvas engine/draw/cameras engine/motion foundation/fibers ui/views/effects)

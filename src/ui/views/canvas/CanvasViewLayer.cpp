@@ -3,7 +3,7 @@
 #include "ICanvasViewAnimation.h"
 #include "IInputController.h"
 #include "engine/canvas/canvas.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 #include "ui/views/toolkit/IUIView.h"
 

@@ -2,7 +2,7 @@
 
 #include "TutorialHighlightElement.h"
 #include "engine/canvas/canvas.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 
 #include <utility>

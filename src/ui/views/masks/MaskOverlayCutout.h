@@ -1,6 +1,6 @@
 // One hole in a mask.
 #pragma once
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
 #include <functional>
 #include <optional>

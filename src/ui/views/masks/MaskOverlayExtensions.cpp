@@ -1,6 +1,6 @@
 #include "MaskOverlayExtensions.h"
 
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "ui/toolkit/PlacesBetweenViews.h"

@@ -1,7 +1,7 @@
 #include "MaskedVeil.h"
 
 #include "engine/canvas/canvas.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/picture.h"
 #include "engine/node/node.h"

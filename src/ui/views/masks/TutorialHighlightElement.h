@@ -3,7 +3,7 @@
 #pragma once
 #include "ITutorialHighlightElement.h"
 #include "boot/lifecycle/LifecycleBroadcasting.h"
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 
 // The render layer of all silhouettes. No view shows it.
 inline constexpr int tutorialHighlightsLayer = 13;

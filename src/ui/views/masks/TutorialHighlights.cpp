@@ -1,9 +1,9 @@
 #include "TutorialHighlights.h"
 
 #include "TutorialHighlightElement.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
+#include "engine/draw/cameras/visible_list.h"
 #include "engine/draw/renderer.h"
-#include "engine/draw/visible_list.h"
 #include "engine/node/node_tree.h"
 
 #include <algorithm>

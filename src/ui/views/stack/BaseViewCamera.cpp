@@ -1,6 +1,6 @@
 #include "BaseViewCamera.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "ViewMarkers.h"
 #include "ViewVellumLayers.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
 #include <algorithm>
 

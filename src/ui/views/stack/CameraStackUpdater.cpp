@@ -3,7 +3,7 @@
 #include "BaseViewCamera.h"
 #include "IViewStack.h"
 #include "IViewStackEvents.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
 CameraStackUpdater::CameraStackUpdater(const IViewStack& viewStack, IViewStackEvents& events,
                                        IBaseViewCameraCollection& baseCameras)

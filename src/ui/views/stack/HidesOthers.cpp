@@ -1,7 +1,7 @@
 #include "HidesOthers.h"
 
 #include "IViewStack.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
 void SetHidesOthers(const IViewStack& stack, const IView& view, bool hidesOthers) {
     const auto layer = stack.FindLayer(view);

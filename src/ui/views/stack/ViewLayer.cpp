@@ -2,7 +2,7 @@
 
 #include "ViewMarkers.h"
 #include "engine/canvas/canvas.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
 ViewLayer::ViewLayer(std::unique_ptr<IViewCamera> camera, IView& view)
     : camera_(std::move(camera)),

@@ -1,8 +1,8 @@
 #include "ScreenFill.h"
 
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/draw/picture.h"
-#include "engine/draw/visible.h"
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"

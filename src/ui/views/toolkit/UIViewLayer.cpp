@@ -2,7 +2,7 @@
 
 #include "UIViewLayerAnimation.h"
 #include "UIViewManager.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "ui/toolkit/elements/SameValue.h"

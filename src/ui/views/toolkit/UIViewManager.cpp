@@ -2,7 +2,7 @@
 
 #include "UIViewState.h"
 #include "engine/assets/asset_loader.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/laying_out.h"
 #include "engine/node/node_tree.h"
 #include "foundation/flows/running_work.h"

@@ -1,5 +1,5 @@
 #include "engine/canvas/image.h"
-#include "engine/draw/light.h"
+#include "engine/draw/cameras/light.h"
 #include "engine/draw/texture.h"
 #include "engine/solids/world.h"
 #include "minigame_screens.h"

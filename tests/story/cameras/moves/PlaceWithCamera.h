@@ -2,7 +2,7 @@
 // second.
 #pragma once
 #include "CustomizableMarker.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_ctrl.h"

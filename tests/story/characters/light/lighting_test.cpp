@@ -1,6 +1,6 @@
 #include "cloud/content/ISystemContentLoader.h"
-#include "engine/draw/camera.h"
-#include "engine/draw/light.h"
+#include "engine/draw/cameras/camera.h"
+#include "engine/draw/cameras/light.h"
 #include "engine/models/highlight.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"

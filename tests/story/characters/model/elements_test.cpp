@@ -1,4 +1,4 @@
-#include "engine/draw/mesh_view.h"
+#include "engine/draw/cameras/mesh_view.h"
 #include "engine/models/model.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"

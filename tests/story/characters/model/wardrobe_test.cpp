@@ -1,8 +1,8 @@
 // Everybody of the story in all clothes that go together.
 #include "DressedPeople.h"
+#include "engine/draw/cameras/register.h"
 #include "engine/draw/off_screen.h"
 #include "engine/draw/picture.h"
-#include "engine/draw/register.h"
 #include "engine/files/roots.h"
 #include "engine/models/model.h"
 #include "engine/models/register.h"

@@ -1,5 +1,5 @@
 #include "cloud/assets/packed_assets.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
 #include "foundation/heard.h"
 #include "story/locations/Location.h"

@@ -1,4 +1,4 @@
-#include "engine/draw/register.h"
+#include "engine/draw/cameras/register.h"
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"
 #include "engine/node/node_tree.h"

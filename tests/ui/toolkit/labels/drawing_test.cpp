@@ -1,6 +1,6 @@
 #include "../ToolkitScreen.h"
 #include "engine/canvas/look.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/pages/texture_memory.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/window.h"

@@ -3,7 +3,7 @@
 #include "cloud/content/SystemContentLoader.h"
 #include "engine/canvas/pointer_dispatcher.h"
 #include "engine/canvas/register.h"
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/input/input.h"
 #include "engine/motion/register.h"
 #include "engine/node/component_classes.h"

@@ -1,6 +1,6 @@
 // A thin line through some places, for whoever looks for what is wrong with a rope.
 #pragma once
-#include "engine/draw/visible.h"
+#include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
 
 #include <memory>

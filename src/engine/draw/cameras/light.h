@@ -1,8 +1,8 @@
 // Shines on the models of some layers: each takes the first light of its layer that is switched on
 // when a camera collects what it sees. Without any, a model stands in the usual light.
 #pragma once
+#include "engine/draw/material.h"
 #include "engine/node/component.h"
-#include "material.h"
 
 #include <map>
 #include <optional>

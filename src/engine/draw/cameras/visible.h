@@ -1,7 +1,7 @@
 // What components implement to be seen by cameras. Both are found by their interface on active
 // nodes, in the order of the tree.
 #pragma once
-#include "draw_list.h"
+#include "engine/draw/draw_list.h"
 
 class VisibleList;
 

@@ -1,15 +1,15 @@
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 
-#include "../node/failures.h"
-#include "engine/draw/mesh_view.h"
-#include "engine/draw/ornament.h"
+#include "engine/draw/cameras/mesh_view.h"
+#include "engine/draw/cameras/ornament.h"
+#include "engine/draw/cameras/sprite.h"
+#include "engine/draw/cameras/visible_list.h"
+#include "engine/draw/off_screen.h"
 #include "engine/draw/quality.h"
-#include "engine/draw/sprite.h"
-#include "engine/draw/visible_list.h"
 #include "engine/draw/window_rests.h"
+#include "engine/node/failures.h"
 #include "engine/node/node_tree.h"
 #include "foundation/time/clock.h"
-#include "off_screen.h"
 
 #include <cmath>
 #include <functional>

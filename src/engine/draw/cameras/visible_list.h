@@ -1,7 +1,7 @@
 // All that a camera sees, found in the tree as it stands now, and who lies in front. Drawing and
 // touch ask the same list.
 #pragma once
-#include "texture.h"
+#include "engine/draw/texture.h"
 #include "visible.h"
 
 #include <cstdint>

@@ -1,11 +1,11 @@
 #include "visible_list.h"
 
 #include "camera.h"
+#include "engine/draw/fog.h"
+#include "engine/draw/renderer.h"
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
-#include "fog.h"
 #include "foundation/collections/contains.h"
-#include "renderer.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,8 +1,8 @@
 // Pictures in the world.
 #pragma once
+#include "engine/draw/material.h"
+#include "engine/draw/picture.h"
 #include "engine/node/component.h"
-#include "material.h"
-#include "picture.h"
 #include "visible.h"
 
 // In documents a layer is its name.

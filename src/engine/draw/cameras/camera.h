@@ -2,10 +2,11 @@
 // window or on a texture. Places on the screen are pixels from its lower left corner, those on the
 // viewport go from 0 to 1; their z is the distance from the camera.
 #pragma once
+#include "engine/draw/renderer.h"
+#include "engine/draw/screen_place.h"
+#include "engine/draw/view.h"
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
-#include "renderer.h"
-#include "view.h"
 
 #include <memory>
 #include <optional>
@@ -83,6 +84,3 @@ private:
 
 // All cameras that are switched on, in their order.
 void DrawCameras();
-
-// The size of the window in pixels, in both back ends.
-extern Vector2 screenSize;

@@ -1,8 +1,8 @@
 // Triangles in the world.
 #pragma once
+#include "engine/draw/material.h"
+#include "engine/draw/mesh.h"
 #include "engine/node/component.h"
-#include "material.h"
-#include "mesh.h"
 #include "visible.h"
 
 class MeshView : public Component, public IVisible, public IDrawsWithMaterial {

@@ -2,8 +2,8 @@
 // As long as nothing else moves on the screen it's drawn 20 times a second (5 where the
 // processor draws), and only where it is.
 #pragma once
+#include "engine/draw/graphics_facts.h"
 #include "engine/node/component.h"
-#include "graphics_facts.h"
 #include "visible.h"
 
 class Ornament : public Component, public IDrawScope {

@@ -1,15 +1,13 @@
 #include "camera.h"
 
+#include "engine/draw/texture.h"
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
-#include "texture.h"
 #include "visible_list.h"
 
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
-
-Vector2 screenSize{1080, 1920};
 
 static std::vector<Camera*> camerasInOrder;
 static bool collecting = false;

@@ -1,0 +1,2 @@
+# Cameras, and the nodes that they see.
+game_module(LINKS engine/draw engine/node foundation/collections foundation/events foundation/records)
