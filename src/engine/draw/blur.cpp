@@ -2,6 +2,7 @@
 
 #include "material.h"
 #include "renderer.h"
+#include "texture.h"
 
 // Nine pixels in a row, the middle ones count most.
 static Material BlurAlong(const char* name, const char* way) {
