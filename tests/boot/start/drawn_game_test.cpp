@@ -1,0 +1,68 @@
+// The game as it is drawn: a small level for each thing that can stand on a board, and the screens.
+#include "game_run.h"
+
+#include <algorithm>
+#include <filesystem>
+
+namespace {
+const std::string levels = SOURCE_FOLDER "/content/levels/";
+
+struct LevelsOfAKind {
+    const char* folder;
+    double step;  // as long as their moves allow
+};
+
+struct DrawnGame : GameTest {
+    // How many lines say so at the end of a level. Nothing may complain meanwhile.
+    auto PlayDrawn(std::vector<std::string> commands, std::string_view end) {
+        options.picture = folder / "last.png";
+        const std::string told = Tell(std::move(commands));
+        EXPECT_FALSE(told.contains("warning: ") || told.contains("error: ")) << told;
+        EXPECT_TRUE(std::filesystem::exists(options.picture));
+        return std::ranges::count_if(Split(told, '\n'),
+                                     [&](auto line) { return line.starts_with(end); });
+    }
+};
+
+struct ShownLevels : DrawnGame, testing::WithParamInterface<LevelsOfAKind> {};
+}  // namespace
+
+TEST_P(ShownLevels, AreWon) {
+    std::vector<std::string> commands;
+    for (const auto& file : std::filesystem::directory_iterator(levels + GetParam().folder)) {
+        if (file.path().extension() != ".json") continue;
+        const std::string name = file.path().parent_path() / file.path().stem();
+        commands.push_back("Board.Load " + name + ".json view=on");
+        commands.push_back("Board.Play " + name + ".moves");
+    }
+    const auto count = std::ssize(commands) / 2;
+    options.step = GetParam().step;
+    EXPECT_EQ(PlayDrawn(std::move(commands), "won"), count);
+}
+
+INSTANTIATE_TEST_SUITE_P(OfEachKind, ShownLevels,
+                         testing::Values(LevelsOfAKind{"boosters", 0.05},
+                                         LevelsOfAKind{"elements", 0.1},
+                                         LevelsOfAKind{"regions", 0.1},
+                                         LevelsOfAKind{"water", 0.1}),
+                         [](const auto& kind) { return std::string(kind.param.folder); });
+
+TEST_F(DrawnGame, PowerPiecesGoOffInPairs) {
+    std::vector<std::string> commands;
+    for (const std::string pair :
+         {"bomb-bomb", "bomb-magic", "bomb-rocket", "bomb-seeker", "magic-magic", "magic-rocket",
+          "magic-seeker", "rocket-rocket", "seeker-rocket", "seeker-seeker"}) {
+        commands.push_back("Board.Load " + levels + "power/" + pair + ".json view=on");
+        commands.push_back("Board.Play " + levels + "power/swap.moves");
+    }
+    EXPECT_EQ(PlayDrawn(std::move(commands), "tick "), 10);
+}
+
+TEST_F(DrawnGame, ScreensComeAndGo) {
+    EXPECT_EQ(PlayDrawn({"Level 40", "Shop.Open", "View.Close", "Input.Press Settings",
+                         "Input.Press Close", "Input.Press TaskButton", "View.Close",
+                         "Episodes.Flow Wardrobe", "Episodes.Flow Interior", "Episodes.Flow Home",
+                         "View.Stack"},
+                        "MainView"),
+              1);
+}
