@@ -19,7 +19,10 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
          // Pulled past its end, a list has come back before the next command.
          {"Toolkit.Show Gallery/ToolkitList", "Input.Drag People 0 -700", "Toolkit.Lists"},
          {"Toolkit.Show Gallery/ToolkitMore", "Input.Press Hold", "View.Texts Counted",
-          "Input.Press Next", "View.Stack"}});
+          "Input.Press Next", "View.Stack"},
+         {"Toolkit.Show Gallery/ToolkitMore", "Input.Press Wobbling", "Input.Drag Picker -300 0",
+          "View.Texts Chosen", "Input.Press Write", "Input.Type Knots", "Input.Key Return",
+          "View.Texts Counted", "Input.Press Close", "View.Stack"}});
     EXPECT_NE(told[0].find("Your name cannot be empty 'ada' Is not a valid email address"),
               std::string::npos)
         << told[0];
@@ -33,6 +36,8 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
     EXPECT_NE(told[4].find("list People -400 -32440 "), std::string::npos) << told[4];
     EXPECT_NE(told[5].find("Counted: 1\n"), std::string::npos) << told[5];
     EXPECT_NE(told[5].find("ToolkitList\nToolkitMore\nMainView\n"), std::string::npos) << told[5];
+    EXPECT_NE(told[6].find("Chosen: 3\n"), std::string::npos) << told[6];
+    EXPECT_NE(told[6].find("Counted: Knots\nresult 0\nMainView\n"), std::string::npos) << told[6];
 
     const std::string refused =
         Refusals({"Toolkit.Show Nothing/Here", "Toolkit.Show ui/Button", "Account.Views nobody",

@@ -200,7 +200,13 @@ TEST_F(ToolkitViews, HaveTheSizeThatTheirSettingsSay) {
 TEST_F(ToolkitViews, FadesTakeTouchesAndGiveThemBackHoweverTheyEnd) {
     EXPECT_THROW(UIViewManager::GetView("Nobody"), std::runtime_error);
     EXPECT_THROW(UIViewManager::GetView(typeid(TalkingView)), std::runtime_error);
+    const auto covers = [&] {
+        const auto fills = tree.Root().FindNodes("FadeObject");
+        return !fills.empty() && fills[0]->Active();
+    };
     frameClock.step = 1;
+    views.fill.SetFrontFillColor({1, 1, 1, 1});
+    EXPECT_FALSE(covers()) << "a colour alone";
     Fiber fade(views.fill.FadeCameraFrontFill(1, 0, 0));
     int frames = 0;
     for (; !fade.IsTerminated(); ++frames) Frames(1);
@@ -214,6 +220,15 @@ TEST_F(ToolkitViews, FadesTakeTouchesAndGiveThemBackHoweverTheyEnd) {
     EXPECT_TRUE(UICamera::InputDisabled());
     Frames(12);
     EXPECT_FALSE(UICamera::InputDisabled());
+
+    views.ShowViewInstance(Make("a"));
+    views.FadeAndSwitchView("Nobody");
+    Frames(8);
+    EXPECT_TRUE(covers());
+    EXPECT_THROW(Frames(40), std::runtime_error);
+    Frames(40);
+    EXPECT_FALSE(covers()) << "the old screen comes back";
+    EXPECT_FALSE(UICamera::InputDisabled() || views.IsFading());
 }
 
 TEST_F(ToolkitViews, AnalyticsHearOfThem) {
@@ -239,9 +254,7 @@ TEST_F(ToolkitViews, AnalyticsHearOfThem) {
 TEST_F(ToolkitViews, TimersEndWithTheirOwner) {
     Node& owner = tree.CurrentScene().AddChild("Owner");
     frameClock.step = 1;
-    UISafeTimer(
-        Ref<Node>(owner), [] { Say("tick"); }, 2)
-        .Run();
+    UISafeTimer(Ref<Node>(owner), [] { Say("tick"); }, 2).Run();
     EXPECT_EQ(Heard(), "");
     Frames(4);
     EXPECT_EQ(Heard(), "tick tick");
