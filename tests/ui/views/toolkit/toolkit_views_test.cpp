@@ -176,6 +176,16 @@ TEST_F(ToolkitViews, FollowTheWindowAndKeepClearOfNotches) {
     views.ShowViewInstance(Make("b"));
     Frames(2);
     EXPECT_LT(Length(seen({}) - Vector2{540, 910}), 0.1f) << "the stack has put it elsewhere";
+
+    TalkingView& whole = Make("whole", "ignoreSafeArea: true");
+    const UIElement& clear = whole.Owner().AddChild("Clear").Add<UISafeAreaElement>();
+    views.ShowViewInstance(whole);
+    Frames(2);
+    EXPECT_EQ(whole.GetElementSize(), Vector2(1080, 1920));
+    EXPECT_EQ(clear.Size(), Vector2(1080, 1820));
+    EXPECT_LT(Length(Vector2(whole.ViewCamera()->WorldToScreen(clear.Owner().WorldPosition())) -
+                     Vector2{540, 910}),
+              0.1f);
     MaskOverlay mask;
     MaskOverlayExtensions::SetDepthAboveView(mask, view.Owner());
     EXPECT_NEAR(mask.Depth, 20.05f, 1e-4f);
