@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <set>
 
 namespace {
 struct BrowsingTest : GameTest {};
@@ -58,9 +59,10 @@ TEST_F(BrowsingTest, EachPageOfTheGalleryOpensAndAnswers) {
                 [](std::string page) { return PressAllIn(std::move(page)); });
     };
     std::vector<std::string> commands;
-    for (const auto& file : std::filesystem::directory_iterator(SOURCE_FOLDER "/content/Gallery")) {
-        const std::string page = file.path().stem();
-        if (file.path().extension() != ".json" || page == "Person") continue;  // who needs clothes
+    const std::filesystem::directory_iterator gallery(SOURCE_FOLDER "/content/Gallery");
+    for (const std::filesystem::path& file : std::set<std::filesystem::path>(begin(gallery), {})) {
+        const std::string page = file.stem();
+        if (file.extension() != ".json" || page == "Person") continue;  // who needs clothes
         commands.insert(commands.end(),
                         {"View.Show Gallery/" + page, "Wait 0.5", "PressAllIn " + page, "Restart"});
     }
