@@ -4,6 +4,7 @@
 #include "LiveProfilerEnabler.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "cloud/downloads/DownloadStatsTracker.h"
+#include "engine/input/input.h"
 #include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"
@@ -118,6 +119,7 @@ Routine LiveProfiler::Measure() {
             MeasuredFrame frame = MeasuredFrame::Now();
             frame.activeDownloads = downloads_.NumActiveDownloads();
             for (const ActiveSample& active : activeSamples_) active.sample->OnFrame(frame);
+            if (input.AnythingWentDown()) TrackUserInteraction();
         }
         co_yield NextStep;
     }

@@ -17,7 +17,7 @@ constexpr int dragFrames = 10;
 
 // What a hand has to know of a node.
 struct Spot {
-    const Camera* camera;
+    Ref<const Camera> camera;
     Vector3 middle;  // in the world
     Matrix units;    // of its canvas, or of the world
 
@@ -95,6 +95,7 @@ Routine DragFrom(Spot node, Vector2 way) {
     input.PressButton(PointerButton::Left);
     for (int frame = 1; frame <= dragFrames; ++frame) {
         co_yield NextStep;
+        if (!node.camera) break;  // the press alone has closed the view
         input.MovePointer(node.OnScreen(way * (float(frame) / dragFrames)));
     }
     co_yield NextStep;

@@ -1,9 +1,25 @@
+#include "../../foundation/log/recorded_log.h"
+#include "engine/canvas/button.h"
 #include "game_run.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <set>
 
 namespace {
 struct BrowsingTest : GameTest {};
+
+// Each button of a page, as long as it is there.
+Routine PressAllIn(std::string page) {
+    std::vector<Ref<Button>> buttons;
+    for (Button* const one :
+         NodeTree::Current().Root().FindNodes(page).at(0)->FindAllBelow<Button>())
+        if (one->Owner().name != "Close") buttons.emplace_back(one);
+    for (const Ref<Button>& one : buttons) {
+        if (one && one->Owner().Active()) one->Press();
+        for (int i = 0; i < 4; ++i) co_yield NextStep;
+    }
+}
 }  // namespace
 
 TEST_F(BrowsingTest, APinOfTheMapLeadsIntoItsStory) {
@@ -34,4 +50,25 @@ TEST_F(BrowsingTest, MapAndCardsLeaveNothingBehind) {
     Tell(commands);
     ASSERT_EQ(counts.size(), 2u);
     EXPECT_EQ(counts[0], counts[1]);
+}
+
+// Much of what screens are made of stands on one of these pages before any screen has it.
+TEST_F(BrowsingTest, EachPageOfTheGalleryOpensAndAnswers) {
+    addCommands = [](Commands& all) {
+        all.Add("PressAllIn", "", {{"page"}},
+                [](std::string page) { return PressAllIn(std::move(page)); });
+    };
+    std::vector<std::string> commands;
+    const std::filesystem::directory_iterator gallery(SOURCE_FOLDER "/content/Gallery");
+    for (const std::filesystem::path& file : std::set<std::filesystem::path>(begin(gallery), {})) {
+        const std::string page = file.stem();
+        if (file.extension() != ".json" || page == "Person") continue;  // who needs clothes
+        commands.insert(commands.end(),
+                        {"View.Show Gallery/" + page, "Wait 0.5", "PressAllIn " + page, "Restart"});
+    }
+    RecordedLog log;
+    Tell(commands);
+    const std::string said = log.Take();
+    for (const std::string_view line : Split(said, '\n'))
+        EXPECT_FALSE(line.starts_with("error ") || line.starts_with("warning Nodes")) << line;
 }

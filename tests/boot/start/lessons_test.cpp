@@ -43,3 +43,22 @@ TEST_F(LessonsTest, TheStreakIsToldWhenItsBarIsFirstSeen) {
     EXPECT_EQ(Tell(close), before + "WinStreakInfoView\n" + view);
     EXPECT_EQ(Tell(look), before + view);
 }
+
+// Each waits for its moment, and none comes twice. The service can hold one back.
+TEST_F(LessonsTest, ThoseOfLaterDaysComeOneByOne) {
+    const std::string on = "Tutorials.Enable on", follow = "Tutorials.Follow", use = "Lives.Use",
+                      holdBack = "Configuration.Set ViewTutorialsConfiguration ";
+    const auto told = TellEach(
+        {{on, follow},
+         {holdBack + R"({"BlacklistedTutorials": ["BackStage"]})", "Level 55", on, follow},
+         {holdBack + R"({"BlacklistedTutorials": []})", on, follow},
+         {"CollectionEvents.Begin", on, follow},
+         {use, use, use, use, "Input.Press Play", "Wait 1", on, follow, "Tutorials.Print"}});
+    EXPECT_EQ(told[1], "Level 55 is next\nPay pressed TutorialOverlayView/HardLevel\n");
+    EXPECT_EQ(told[2], "Visit pressed MainView/Safe/Ways/BackStageButton/Open\n");
+    EXPECT_EQ(told[3], "Look pressed TutorialOverlayView/CollectionEvent\n");
+    EXPECT_EQ(told[4],
+              "Watch pressed TutorialOverlayView/FreeCup\nview none\n"
+              "done FirstLevel HardLevel BackStage CollectionEvent FreeCup\n"
+              "level none\ncells all\n");
+}

@@ -19,7 +19,14 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
          // Pulled past its end, a list has come back before the next command.
          {"Toolkit.Show Gallery/ToolkitList", "Input.Drag People 0 -700", "Toolkit.Lists"},
          {"Toolkit.Show Gallery/ToolkitMore", "Input.Press Hold", "View.Texts Counted",
-          "Input.Press Next", "View.Stack"}});
+          "Input.Press Next", "View.Stack"},
+         {"Toolkit.Show Gallery/ToolkitMore", "Input.Press Wobbling", "Input.Drag Picker -300 0",
+          "View.Texts Chosen", "Input.Press Write", "Input.Type Knots", "Input.Key Return",
+          "View.Texts Counted", "Input.Press Close", "View.Stack"},
+         {R"(Toolkit.Try 300 90 { UIElement: { size: "200 90" }, )"
+          R"(UISprite: { atlas: "Gallery/Ruler", spriteName: "plain" }, )"
+          R"(children: { Seal: { UIElement: { size: "40 40", autoSizing: 8 } } } })",
+          "Toolkit.Tint . #FF0000"}});
     EXPECT_NE(told[0].find("Your name cannot be empty 'ada' Is not a valid email address"),
               std::string::npos)
         << told[0];
@@ -33,13 +40,19 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
     EXPECT_NE(told[4].find("list People -400 -32440 "), std::string::npos) << told[4];
     EXPECT_NE(told[5].find("Counted: 1\n"), std::string::npos) << told[5];
     EXPECT_NE(told[5].find("ToolkitList\nToolkitMore\nMainView\n"), std::string::npos) << told[5];
+    EXPECT_NE(told[6].find("Chosen: 3\n"), std::string::npos) << told[6];
+    EXPECT_NE(told[6].find("Counted: Knots\nresult 0\nMainView\n"), std::string::npos) << told[6];
+    EXPECT_NE(told[7].find("element Seal 50 0 40 40\n"), std::string::npos);
+    EXPECT_NE(told[7].find(" #FF0000FF\ntriangle . 0 1 2\n"), std::string::npos) << told[7];
 
     const std::string refused =
-        Refusals({"Toolkit.Show Nothing/Here", "Toolkit.Show ui/Button", "Account.Views nobody",
+        Refusals({"Toolkit.Tint . #FF0000", "Toolkit.Try 0 0 { UILabel: { txt: 1 } }",
+                  "Toolkit.Show Nothing/Here", "Toolkit.Show ui/Button", "Account.Views nobody",
                   "Toolkit.Show Gallery/ToolkitForm", "Toolkit.Show Gallery/ToolkitList",
                   "Input.Press Email"});
     for (const char* const why :
          {"There is no template \"Nothing/Here\"", "\"ui/Button\" is no view of the toolkit",
-          "\"nobody\" is neither default nor own", "\"Email\" takes no touches now"})
+          "\"nobody\" is neither default nor own", "hasn't built a tree yet", "txt",
+          "\"Email\" takes no touches now"})
         EXPECT_NE(refused.find(why), refused.npos) << refused;
 }

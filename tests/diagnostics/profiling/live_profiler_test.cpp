@@ -4,6 +4,7 @@
 #include "diagnostics/GivenConfig.h"
 #include "diagnostics/profiling/LiveProfilingSystem.h"
 #include "engine/host/frame_rate.h"
+#include "engine/input/input.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/log/LiveProfilerHooks.h"
 #include "foundation/time/clock.h"
@@ -83,7 +84,11 @@ TEST_F(LiveProfilerTest, CountsFramesInTheirBands) {
 TEST_F(LiveProfilerTest, ASlowFrameSoonAfterATouchIsASpike) {
     LiveProfilerHooks::BeginSample("SwitchLocation");
     const auto touch = [&](int quickFrames, int slowFrames) {
-        LiveProfilerHooks::TrackUserInteraction();
+        input.PressButton(PointerButton::Left);
+        input.PressButton(PointerButton::Left, false);
+        input.NextFrame();
+        Frame(0.016f);
+        input.NextFrame();
         for (int i = 0; i < quickFrames; ++i) Frame(0.016f);
         for (int i = 0; i < slowFrames; ++i) Frame(0.1f);
     };

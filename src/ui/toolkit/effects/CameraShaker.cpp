@@ -27,6 +27,7 @@ Routine CameraShaker::ShakeDecreasing(float duration, float amount, float tremor
     co_yield OnExit([] {
         isShaking = false;
         MoveAll({});
+        positions.clear();  // others may move them until the next time
     });
     isShaking = true;
     const Curve strength = reverse ? Curve::Linear(0, 0, 1, 1) : Curve::Linear(0, 1, 1, 0);

@@ -17,5 +17,5 @@ private:
     static Vector2 RestOf(const Node& camera);
     static void MoveAll(Vector2 offset);
 
-    static inline std::map<std::uint64_t, Vector2> positions;  // where each has stood at first
+    static inline std::map<std::uint64_t, Vector2> positions;  // where each stands when it rests
 };

@@ -104,7 +104,7 @@ UIAtlas::SharedSprite UIBitmapFont::Sprite() const {
 
 Rect UIBitmapFont::UvRect() const {
     const UIBitmapFont& root = Root();
-    const bool isNew = !root.sprite_;
+    const bool isNew = !root.spriteSet_ || !root.sprite_;
     const auto sprite = root.Sprite();
     const IUITexture* const texture = sprite ? root.atlas_->Texture() : nullptr;
     if (!isNew || !texture) return root.uvRect_;

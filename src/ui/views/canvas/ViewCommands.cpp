@@ -114,6 +114,17 @@ void PrintTextsBelow(const std::string& name, Commands& commands) {
     PrintTexts(texts);
 }
 
+IView* MakeView(const std::string& path, Commands& commands) {
+    try {
+        if (Node* const made = Templates::Current().Copy(path, NodeTree::Current().KeptScene()))
+            return &ViewOf(*made);
+        commands.Fail("There is no template \"" + path + "\"");
+    } catch (const TemplateError& error) {
+        commands.Fail(error.what());
+    }
+    return nullptr;
+}
+
 Routine ShowInside(std::string path, Commands* commands, const IViewStack* viewStack,
                    const IViewStackWidgetController* stacksInside) {
     IView* const top = viewStack->TopView();
@@ -123,12 +134,8 @@ Routine ShowInside(std::string path, Commands* commands, const IViewStack* viewS
         commands->Fail("The top view has no place for others");
         co_return;
     }
-    Node* const shown = Templates::Current().Copy(path, NodeTree::Current().KeptScene());
-    if (!shown) {
-        commands->Fail("There is no template \"" + path + "\"");
-        co_return;
-    }
-    co_yield inside->PushView(ViewOf(*shown), Animate::Yes);
+    if (IView* const view = MakeView(path, *commands))
+        co_yield inside->PushView(*view, Animate::Yes);
 }
 }  // namespace
 
@@ -137,16 +144,10 @@ ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
                            const IViewStackWidgetController& stacksInside) {
     commands.Add("View.Show", "Shows a template of content/ as the top view", {{"template"}},
                  [&](std::string path) {
-                     try {
-                         Node* const shown =
-                             Templates::Current().Copy(path, NodeTree::Current().KeptScene());
-                         if (!shown) return commands.Fail("There is no template \"" + path + "\"");
-                         IView& view = ViewOf(*shown);
-                         view.Root().Add<ShownToLookAt>();
-                         presentation.ShowView(view);
-                     } catch (const TemplateError& error) {
-                         commands.Fail(error.what());
-                     }
+                     IView* const view = MakeView(path, commands);
+                     if (!view) return;
+                     view->Root().Add<ShownToLookAt>();
+                     presentation.ShowView(*view);
                  });
     commands.Add("View.ShowInside",
                  "Shows a template in the top view, where that has a place for it", {{"template"}},

@@ -55,17 +55,20 @@ void ScreenFill::AdjustFadeQuad() {
     if (quad_) quad_->Owner().scale.x = std::max(Aspect(screenSize), 1.0f);
 }
 
+// What isn't seen stays so: the next fade has this colour.
 void ScreenFill::SetFrontFillColor(const Colour& color) {
     color_ = color.WithAlpha(color_.a);
-    SetFrontFill(color_.a);
+    if (IsSeen()) SetFrontFill(color_.a);
 }
+
+bool ScreenFill::IsSeen() const { return quad_ && quad_->Owner().Active(); }
 
 Routine ScreenFill::FadeCameraFrontFill(float target, float duration, int pauseFrames) {
     co_yield FiberHelper::WaitForFrames(pauseFrames);
     if (duration <= 0) duration = defaultFadeDuration;
     UICamera::DisableInput();
     co_yield OnExit([] { UICamera::EnableInput(); });
-    const float from = quad_ && quad_->Owner().Active() ? FrontFill() : 0;
+    const float from = IsSeen() ? FrontFill() : 0;
     for (float timer = 0; timer < duration; timer += std::min(frameClock.step, longestFrame)) {
         SetFrontFill(from + (target - from) * std::clamp(timer / duration, 0.0f, 1.0f));
         co_yield NextStep;

@@ -27,6 +27,8 @@ public:
     bool IsFading() const { return !fadeFiber_.IsTerminated(); }
 
 private:
+    bool IsSeen() const;
+
     Colour color_{0, 0, 0, 1};
     std::function<bool()> hasViews_;
     Ref<FrontFillQuad> quad_;  // made when it is first seen

@@ -234,11 +234,21 @@ Routine UIViewManager::FadeOldScreen() {
     CloseAll();
 }
 
+// Where there is no such view, the old screen comes back.
+UIViewLayer* UIViewManager::ObtainLayerOfNew(const MakeNewView& makeView) {
+    try {
+        return ObtainLayer(*makeView());
+    } catch (...) {
+        fill.StartFadeUp(0);
+        throw;
+    }
+}
+
 Routine UIViewManager::FadeAndSwitch(MakeNewView makeView, Animate animate) {
     fadingToNewView_ = true;
     co_yield OnExit([this] { fadingToNewView_ = false; });
     co_yield FadeOldScreen();
-    const Ref<UIViewLayer> layer = ObtainLayer(*makeView());
+    const Ref<UIViewLayer> layer = ObtainLayerOfNew(makeView);
     fadingToNewView_ = false;
     if (layer && animate == Animate::Yes) layer->ShowView();
     if (layer && animate == Animate::No) layer->DoPreFade();

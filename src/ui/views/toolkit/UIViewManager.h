@@ -123,6 +123,7 @@ private:
     void AdjustOverlaySize(const UIOverlay& overlay) const;
     Routine FadeAndSwitch(MakeNewView makeView, Animate animate);
     Routine FadeOldScreen();
+    UIViewLayer* ObtainLayerOfNew(const MakeNewView& makeView);
 
     IViewStack& viewStack_;
     std::string (*localizationFunction_)(std::string_view);

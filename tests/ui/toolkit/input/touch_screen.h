@@ -23,6 +23,7 @@ struct Ears : Component, IUIInputHandler {
     void OnDrop(const Node& what) override { Tell("drop" + what.name); }
     void OnHover(bool over) override { Tell(over ? "over" : "left"); }
     void OnSelect(bool selected) override { Tell(selected ? "selected" : "deselected"); }
+    void OnInput(std::string_view typed) override { Tell("typed=" + std::string(typed)); }
     void OnScroll(float steps) override { Tell("scroll" + ToText(steps)); }
     void OnKey(Key) override { Tell("key"); }
     void Tell(const std::string& what) const { Say(Owner().name + "." + what); }

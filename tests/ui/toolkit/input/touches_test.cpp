@@ -34,6 +34,42 @@ TEST_F(TouchScreen, TellsWhatAPointerDoesInOrder) {
     EXPECT_FALSE(dragged({11, 0}));
 }
 
+TEST_F(TouchScreen, TellsOfEachFingerOfTheKeysAndTheWheel) {
+    UICamera& camera = AddCamera(20);
+    camera.useMouse = false;
+    Add("a", {-200, 0}, {100, 100});
+    Add("b", {200, 0}, {100, 100});
+    const Vector2 onA{300, 500}, onB{700, 500};
+    input.MoveFinger(1, TouchPhase::Began, onA);
+    input.MoveFinger(2, TouchPhase::Began, onB);
+    Frame();
+    EXPECT_EQ(Heard(), "a.press b.press");
+    input.MoveFinger(2, TouchPhase::Ended, onA);
+    input.MoveFinger(1, TouchPhase::Ended, onA);
+    Frame();
+    EXPECT_EQ(Heard(), "a.release a.at a.selected a.click b.drag-400 b.release b.at a.dropb");
+
+    input.Type("x");
+    input.PressKey(Key::Up);
+    input.PressKey(Key::Return);
+    Frame();
+    EXPECT_EQ(Heard(), "a.typed=x a.press a.key");
+    input.PressKey(Key::Return, false);
+    Frame();
+    EXPECT_EQ(Heard(), "a.release a.at a.click");
+    input.PressKey(Key::Escape);
+    Frame();
+    input.Type("x");
+    Frame();
+    EXPECT_EQ(Heard(), "a.deselected");
+
+    camera.useMouse = true;
+    Point({200, 0});
+    input.TurnWheel({0, 2});
+    Frame();
+    EXPECT_EQ(Heard(), "b.over b.scroll2");
+}
+
 TEST_F(TouchScreen, WhatIsLetGoWhileInputIsOffIsToldWithoutAClick) {
     AddCamera(20).useTouch = false;
     Add("a", {}, {100, 100});

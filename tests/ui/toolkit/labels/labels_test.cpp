@@ -292,6 +292,14 @@ TEST_F(Labels, BitmapFontsHaveTheirLettersOnAPicture) {
     a.SetReplacement(&b);
     b.SetReplacement(&a);
     EXPECT_FALSE(a.Replacement());
+
+    a.SetAtlas(digits.Atlas());
+    a.SetSpriteName("digits");
+    EXPECT_EQ(a.UvRect(), digits.UvRect());
+    a.SetSpriteName("plain");
+    EXPECT_EQ(a.UvRect().width * 512, 200);
+    a.SetAtlas(nullptr);
+    EXPECT_EQ(a.UvRect().width * 512, 200) << "it keeps what it showed";
 }
 
 TEST(BMFont, TrimsAndTakesOverOlderTables) {

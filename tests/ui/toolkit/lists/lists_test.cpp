@@ -20,17 +20,15 @@ TEST(Overlaps, TellEachItemThatCrossesAnEdge) {
     EXPECT_EQ(settle(5), " -10");
     EXPECT_EQ(settle(10), "");
 
-    Overlap1DChecker<int> spans({0, 10, 20}, [](const int& from) {
-        return Vector2{float(from), from + 5.0f};
-    });
+    Overlap1DChecker<int> spans({0, 10, 20},
+                                [](const int& from) { return Vector2{float(from), from + 5.0f}; });
     int inside = 0;
     while (spans.Check({7, 18}, [&](const int& from, bool isIn) { inside = isIn ? from : inside; }))
         continue;
     EXPECT_EQ(inside, 10);
 
-    Overlap2DChecker<int> cells({0, 10, 20, 30, 40}, [](const int& y) {
-        return Rect{0, float(y), 10, 10};
-    });
+    Overlap2DChecker<int> cells({0, 10, 20, 30, 40},
+                                [](const int& y) { return Rect{0, float(y), 10, 10}; });
     const auto ignore = [](const int&, bool) {};
     cells.Check({0, 0, 10, 20}, ignore);
     cells.StartJump();
@@ -162,6 +160,23 @@ TEST_F(Lists, ASecondScrollEndsTheFirst) {
     Frame(20);
     EXPECT_FALSE(list.IsAnimating());
     EXPECT_EQ(list.actualScrollOffset().y, -2000);
+}
+
+TEST_F(Lists, AJumpShowsOnlyWhatItReaches) {
+    std::string told;
+    Fill(30);
+    list.PrepareOptimization();
+    list.UpdateCellVisibility(false);
+    list.OnCellVisibilityChanged = [&](UIElement& cell, bool isVisible) {
+        told += (isVisible ? "+" : "-") + cell.Owner().name + " ";
+    };
+    list.JumpToTarget({0, 1000 - list.TotalContentSize().y});
+    EXPECT_EQ(told, "-0 -1 +8 +9 ");
+    list.SetContentOffset({0, 0});
+    EXPECT_EQ(Seen(), "28:60 29:-50 ");
+    told.clear();
+    list.OnScroll(1);
+    EXPECT_FALSE(list.MovesByItself()) << "this one has no wheel";
 }
 
 TEST_F(Lists, GridsAndPickersPlaceTheirCells) {

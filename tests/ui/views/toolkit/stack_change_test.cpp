@@ -45,4 +45,12 @@ TEST_F(StackChange, MovesWhatIsCoveredOutOfTheWayAndItsVeilIfAsked) {
     EXPECT_EQ(Cover("ViewStackAnimationTrigger: {}"), "Below.out Below.in | dim dim");
     EXPECT_EQ(Cover("ViewStackAnimationTrigger: { disableOtherBackfillQuads: true }"),
               "Below.out Below.in | clear dim");
+
+    frameClock.step = 0.05f;
+    EXPECT_EQ(
+        Cover("ViewStackAnimationTrigger: {}, ViewStackDelayNextAnimateIn: { delayDuration: 1 }"),
+        "Below.out | dim dim")
+        << "it goes before it has come back";
+    frameClock.time += 1.1;
+    EXPECT_EQ(Cover("ViewStackAnimationTrigger: {}"), "Below.out Below.in | dim dim");
 }

@@ -176,6 +176,16 @@ TEST_F(ToolkitViews, FollowTheWindowAndKeepClearOfNotches) {
     views.ShowViewInstance(Make("b"));
     Frames(2);
     EXPECT_LT(Length(seen({}) - Vector2{540, 910}), 0.1f) << "the stack has put it elsewhere";
+
+    TalkingView& whole = Make("whole", "ignoreSafeArea: true");
+    const UIElement& clear = whole.Owner().AddChild("Clear").Add<UISafeAreaElement>();
+    views.ShowViewInstance(whole);
+    Frames(2);
+    EXPECT_EQ(whole.GetElementSize(), Vector2(1080, 1920));
+    EXPECT_EQ(clear.Size(), Vector2(1080, 1820));
+    EXPECT_LT(Length(Vector2(whole.ViewCamera()->WorldToScreen(clear.Owner().WorldPosition())) -
+                     Vector2{540, 910}),
+              0.1f);
     MaskOverlay mask;
     MaskOverlayExtensions::SetDepthAboveView(mask, view.Owner());
     EXPECT_NEAR(mask.Depth, 20.05f, 1e-4f);
@@ -200,7 +210,13 @@ TEST_F(ToolkitViews, HaveTheSizeThatTheirSettingsSay) {
 TEST_F(ToolkitViews, FadesTakeTouchesAndGiveThemBackHoweverTheyEnd) {
     EXPECT_THROW(UIViewManager::GetView("Nobody"), std::runtime_error);
     EXPECT_THROW(UIViewManager::GetView(typeid(TalkingView)), std::runtime_error);
+    const auto covers = [&] {
+        const auto fills = tree.Root().FindNodes("FadeObject");
+        return !fills.empty() && fills[0]->Active();
+    };
     frameClock.step = 1;
+    views.fill.SetFrontFillColor({1, 1, 1, 1});
+    EXPECT_FALSE(covers()) << "a colour alone";
     Fiber fade(views.fill.FadeCameraFrontFill(1, 0, 0));
     int frames = 0;
     for (; !fade.IsTerminated(); ++frames) Frames(1);
@@ -214,6 +230,15 @@ TEST_F(ToolkitViews, FadesTakeTouchesAndGiveThemBackHoweverTheyEnd) {
     EXPECT_TRUE(UICamera::InputDisabled());
     Frames(12);
     EXPECT_FALSE(UICamera::InputDisabled());
+
+    views.ShowViewInstance(Make("a"));
+    views.FadeAndSwitchView("Nobody");
+    Frames(8);
+    EXPECT_TRUE(covers());
+    EXPECT_THROW(Frames(40), std::runtime_error);
+    Frames(40);
+    EXPECT_FALSE(covers()) << "the old screen comes back";
+    EXPECT_FALSE(UICamera::InputDisabled() || views.IsFading());
 }
 
 TEST_F(ToolkitViews, AnalyticsHearOfThem) {
@@ -239,9 +264,7 @@ TEST_F(ToolkitViews, AnalyticsHearOfThem) {
 TEST_F(ToolkitViews, TimersEndWithTheirOwner) {
     Node& owner = tree.CurrentScene().AddChild("Owner");
     frameClock.step = 1;
-    UISafeTimer(
-        Ref<Node>(owner), [] { Say("tick"); }, 2)
-        .Run();
+    UISafeTimer(Ref<Node>(owner), [] { Say("tick"); }, 2).Run();
     EXPECT_EQ(Heard(), "");
     Frames(4);
     EXPECT_EQ(Heard(), "tick tick");
