@@ -112,7 +112,23 @@ bool TeamCollectionStandings::CanAsk() const {
            IsCurrentTeamSameAsTournamentTeam();
 }
 
+// Another device may have joined, with a team of which this one hasn't heard. Only the service
+// knows who has really left.
+Routine TeamCollectionStandings::FindJoinedTeam() {
+    const auto isInDoubt = [this] {
+        return run_.HasJoined() && !run_.GetInstanceData()->PlayerLeftTeam &&
+               !IsCurrentTeamSameAsTournamentTeam();
+    };
+    if (!isInDoubt() || !connection_.IsConnected()) co_return;
+    const EnumeratorResult<teams::TeamSynchronizeResult> team;
+    co_yield teamSynchronizer_.Synchronize(team);
+    if (!team.value.WasSuccessful || !isInDoubt()) co_return;
+    run_.GetInstanceData()->PlayerLeftTeam = true;
+    run_.Save();
+}
+
 Routine TeamCollectionStandings::UpdateLocalLeaderboard() {
+    co_yield FindJoinedTeam();
     if (!CanAsk()) co_return;
     if (work_.IsTerminated()) work_.Start(Work());
     while (!work_.IsTerminated()) co_yield NextStep;

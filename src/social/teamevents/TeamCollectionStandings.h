@@ -101,6 +101,7 @@ public:
 
 private:
     bool CanAsk() const;
+    Routine FindJoinedTeam();
     // One at a time: nobody could tell which answer belongs to which total.
     Routine Work();
     Routine Fetch();

@@ -140,6 +140,23 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
     EXPECT_EQ(Line("tier "), "tier 1") << told;
 }
 
+// The document tells the others of the run; that the player has a team, only the service does.
+TEST_F(TeamCollectionGame, WhoHasJoinedTakesPartOnEachMachineAndIsStillPaid) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    const std::string sync = "Cloud.Synchronize", team = "Service.Answer /team/v1/get ";
+    Do("one", {"Level 61", "Player.Name Ada", "Account.SignIn Ada", sync});
+    for (const char* const machine : {"two", "three"}) Do(machine, {"Account.SignIn Ada", sync});
+    Do("one", {"Teams.Join town-2", "Service.Begin team-collection 86400", home, "Input.Press Go",
+               "Wait 2", "Input.Press Close", "TeamCollection.Points 25", sync, team + "500 99"});
+    Do("two", {sync, sync, team + "normal", sync, "Levels.Visit won:home", sync,
+               "TeamCollection.Print", team + "500 99"});
+    EXPECT_EQ(Line("own "), "own 26") << told;
+    Do("three", {sync, sync, "Clock.Forward 90000", home, "Wait 1", home, "Wait 1",
+                 "TeamCollection.Print", team + "normal"});
+    EXPECT_TRUE(Line("run ").contains(" over ")) << told;
+}
+
 TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {
     Do("one", {"Refused TeamCollection.Sample", "Level 61", "Service.Begin team-collection 86400",
                home, "Input.Press Go", "Wait 1", "TeamCollection.Sample", "Wait 5",

@@ -202,8 +202,7 @@ Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> 
 bool TeamCollectionFlows::CanRunEndFlow() {
     if (IsRunningAnyFlow()) return false;
     const auto state = s_.run.GetInstanceData();
-    const bool takesPart = s_.standings.IsCurrentTeamSameAsTournamentTeam();
-    if (!takesPart || state->PlayerLeftTeam || s_.standings.IsEntryMissing() ||
+    if (!s_.run.HasJoined() || state->PlayerLeftTeam || s_.standings.IsEntryMissing() ||
         s_.standings.AreFinal())
         return true;
     if (loading_.IsTerminated())
