@@ -91,8 +91,12 @@ bool TeamCollectionStandings::IsCurrentTeamSameAsTournamentTeam() const {
            run_.GetInstanceData()->TeamJoined == teamUserAccount_.MyTeam().Id();
 }
 
+// The service knows the team of this moment. Who noted another one would count as having left.
 Routine TeamCollectionStandings::JoinTournament() {
     if (!run_.HasActiveFeature() || run_.HasJoined()) co_return;
+    const EnumeratorResult<teams::TeamSynchronizeResult> team;
+    co_yield teamSynchronizer_.Synchronize(team);
+    if (!team.value.Team.Exists() || !run_.HasActiveFeature() || run_.HasJoined()) co_return;
     const std::string feature = run_.GetFeatureId();
     const auto request = requests_.BuildJoinRequest(
         feature, Json::Table({}), Json::Table({{"points", 0}}), RequestPriority::Interactive);
@@ -100,7 +104,7 @@ Routine TeamCollectionStandings::JoinTournament() {
     if (request->HasError()) co_return analytics_.LogErrorReceived("join", *request);
     const auto state = run_.GetInstanceData();
     if (!state || run_.GetFeatureId() != feature) co_return;  // it is over by now
-    state->TeamJoined = teamUserAccount_.MyTeam().Id();
+    state->TeamJoined = team.value.Team.Id();
     state->TournamentId = request->TournamentId();
     run_.Save();
     analytics_.LogJoinedTournament();

@@ -157,6 +157,16 @@ TEST_F(TeamCollectionGame, WhoHasJoinedTakesPartOnEachMachineAndIsStillPaid) {
     EXPECT_TRUE(Line("run ").contains(" over ")) << told;
 }
 
+// As when another machine has done it while this one was running.
+TEST_F(TeamCollectionGame, WhoHasChangedTeamsUnheardJoinsWithTheNewOne) {
+    const std::string team = "Service.Answer /team/v1/get ";
+    Do("one", {"Level 61", "Player.Name Ada", "Teams.Join town-1"});
+    Do("one", {"Wait 1", team + "500 99", R"(Teams.Call JoinTeam {"team": {"_id": "town-2"}})",
+               "Input.Press Yes", "Wait 1", team + "normal", "Service.Begin team-collection 86400",
+               home, "Input.Press Go", "Wait 2", "View.Stack"});
+    EXPECT_TRUE(told.contains("\nTeamCollectionMainView\n")) << told;
+}
+
 TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {
     Do("one", {"Refused TeamCollection.Sample", "Level 61", "Service.Begin team-collection 86400",
                home, "Input.Press Go", "Wait 1", "TeamCollection.Sample", "Wait 5",
