@@ -91,6 +91,13 @@ bool TeamCollectionStandings::IsCurrentTeamSameAsTournamentTeam() const {
            run_.GetInstanceData()->TeamJoined == teamUserAccount_.MyTeam().Id();
 }
 
+bool TeamCollectionStandings::SeemsToHaveLeft() const {
+    if (!run_.HasJoined() || IsCurrentTeamSameAsTournamentTeam()) return false;
+    const std::string joinedAs = run_.GetInstanceData()->JoinedAs;
+    return teamUserAccount_.IsTeamMember() || joinedAs.empty() ||
+           joinedAs == teamUserAccount_.MyProfileId();
+}
+
 // The service knows the team of this moment. Who noted another one would count as having left.
 Routine TeamCollectionStandings::JoinTournament() {
     if (!run_.HasActiveFeature() || run_.HasJoined()) co_return;
@@ -105,6 +112,7 @@ Routine TeamCollectionStandings::JoinTournament() {
     const auto state = run_.GetInstanceData();
     if (!state || run_.GetFeatureId() != feature) co_return;  // it is over by now
     state->TeamJoined = team.value.Team.Id();
+    state->JoinedAs = teamUserAccount_.MyProfileId();
     state->TournamentId = request->TournamentId();
     run_.Save();
     analytics_.LogJoinedTournament();
@@ -120,8 +128,7 @@ bool TeamCollectionStandings::CanAsk() const {
 // knows who has really left.
 Routine TeamCollectionStandings::FindJoinedTeam() {
     const auto isInDoubt = [this] {
-        return run_.HasJoined() && !run_.GetInstanceData()->PlayerLeftTeam &&
-               !IsCurrentTeamSameAsTournamentTeam();
+        return SeemsToHaveLeft() && !run_.GetInstanceData()->PlayerLeftTeam;
     };
     if (!isInDoubt() || !connection_.IsConnected()) co_return;
     const EnumeratorResult<teams::TeamSynchronizeResult> team;

@@ -167,6 +167,17 @@ TEST_F(TeamCollectionGame, WhoHasChangedTeamsUnheardJoinsWithTheNewOne) {
     EXPECT_TRUE(told.contains("\nTeamCollectionMainView\n")) << told;
 }
 
+TEST_F(TeamCollectionGame, WhoSignsOutIsBackInTheTeamWithTheAccount) {
+    const std::string signIn = "Account.SignIn Ada", sync = "Cloud.Synchronize";
+    Do("one", {"Level 61", "Player.Name Ada", signIn, sync, "Teams.Join town-2",
+               "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
+               "Input.Press Close", "TeamCollection.Points 5"});
+    Do("one", {"Account.SignOut"});
+    Do("one", {sync, signIn});
+    Do("one", {sync, "Input.Press TeamCollection", "Wait 2", "View.Stack"});
+    EXPECT_TRUE(told.contains("TeamCollectionMainView\n")) << told;
+}
+
 TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {
     Do("one", {"Refused TeamCollection.Sample", "Level 61", "Service.Begin team-collection 86400",
                home, "Input.Press Go", "Wait 1", "TeamCollection.Sample", "Wait 5",
