@@ -176,6 +176,10 @@ TEST_F(TeamCollectionGame, WhoSignsOutIsBackInTheTeamWithTheAccount) {
     Do("one", {sync, signIn});
     Do("one", {sync, "Input.Press TeamCollection", "Wait 2", "View.Stack"});
     EXPECT_TRUE(told.contains("TeamCollectionMainView\n")) << told;
+
+    Do("one", {"Account.SignOut"});
+    Do("one", {"Clock.Forward 90000", home, "Wait 1", "TeamCollection.Print"});
+    EXPECT_TRUE(Line("run ").contains(" over ")) << "the prizes wait" << told;
 }
 
 TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {

@@ -200,11 +200,12 @@ Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> 
 // ---------------------------------------------------------------- the end
 bool TeamCollectionFlows::CanRunEndFlow() {
     if (IsRunningAnyFlow()) return false;
-    const bool takesPart =
-        s_.standings.IsCurrentTeamSameAsTournamentTeam() || s_.standings.SeemsToHaveLeft();
-    if (!takesPart || s_.run.GetInstanceData()->PlayerLeftTeam || s_.standings.IsEntryMissing() ||
-        s_.standings.AreFinal())
+    if (!s_.run.HasJoined() || s_.run.GetInstanceData()->PlayerLeftTeam ||
+        s_.standings.IsEntryMissing() || s_.standings.AreFinal())
         return true;
+    // For who has signed out the prizes wait.
+    if (!s_.standings.IsCurrentTeamSameAsTournamentTeam() && !s_.standings.SeemsToHaveLeft())
+        return s_.run.IsNextOneThere();
     if (loading_.IsTerminated())
         loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : ShowNoInternetDialog());
     return false;
