@@ -42,7 +42,9 @@ void CollectableItemsConvertedItemPointsHandler::AddPoints(std::int64_t points) 
 void CollectableItemsNewItemGiver::GiveNewItem(const ICollectableItem& itemToUnlock) {
     if (!CanAffordNewItem()) return;
     distributor_.Distribute({{.items = {{itemToUnlock.GetGameItemId(), 1}}}, origin});
-    --s_.state.Get()->NewItemPoints;
+    const auto state = s_.state.Get();
+    --state->NewItemPoints;
+    state->ItemsForCards.push_back(itemToUnlock.GetGameItemId().item);
     s_.userSettings.SaveLocalSettings();
 }
 

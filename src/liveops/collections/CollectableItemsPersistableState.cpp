@@ -1,5 +1,7 @@
 #include "CollectableItemsPersistableState.h"
 
+#include "foundation/collections/contains.h"
+
 #include <algorithm>
 #include <cstdint>
 
@@ -14,6 +16,7 @@ void State::Members(MemberList& m) {
     m("cip", ConvertedItemPoints, AtLeast(0));
     m("nip", NewItemPoints, AtLeast(0));
     m("cs", Collections);
+    m("ic", ItemsForCards);
 }
 
 CollectableItemsCollectionPersistableState& State::GetCollection(std::string_view id) {
@@ -23,9 +26,17 @@ CollectableItemsCollectionPersistableState& State::GetCollection(std::string_vie
 }
 
 void State::MergeFromOther(const State& newest, const State* last) {
-    for (int State::*const points : {&State::ConvertedItemPoints, &State::NewItemPoints}) {
+    int cardsTooMany = 0;
+    for (const std::string& item : newest.ItemsForCards)
+        if (!Contains(ItemsForCards, item))
+            ItemsForCards.push_back(item);
+        else if (last && !Contains(last->ItemsForCards, item))
+            ++cardsTooMany;
+    for (const auto& [points, back] :
+         {std::pair(&State::ConvertedItemPoints, 0), {&State::NewItemPoints, cardsTooMany}}) {
         const std::int64_t own = this->*points, other = newest.*points;
-        const std::int64_t merged = last ? own + other - last->*points : std::max(own, other);
+        const std::int64_t merged =
+            last ? own + other - last->*points + back : std::max(own, other);
         this->*points = int(std::clamp<std::int64_t>(merged, 0, std::numeric_limits<int>::max()));
     }
     for (const auto& collection : newest.Collections)

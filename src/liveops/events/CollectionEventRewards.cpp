@@ -47,10 +47,9 @@ void CollectionEventRewards::Grant(const std::shared_ptr<const RewardData>& step
     for (const VisualRewardItem& item :
          s_.visualRewardFactory.CreateVisualReward(step->reward)->items)
         s_.visualReminders.AddReminder(std::make_shared<CollectEventRewardReminder>(item, step));
-    // The same event comes again, and two machines may have begun it at different hours.
-    const std::string run = step->collectEventId + ToText(step->startOfEvent, " yyyy-MM-dd");
-    s_.distributor.Distribute({step->reward->gameItemsPackage, "collectionEvent",
-                               Format("{0} {1}", run, step->stepIndex)});
+    s_.distributor.Distribute(
+        {step->reward->gameItemsPackage, "collectionEvent",
+         Format("{0} {1} {2}", step->collectEventId, step->numberOfEvent, step->stepIndex)});
 }
 
 // ---------------------------------------------------------------- and after it

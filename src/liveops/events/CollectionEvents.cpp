@@ -76,6 +76,7 @@ void CollectionEvents::StartEventSequence(const CollectEvent& event) {
     const SharedState state = State();
     const DateTime now = DateTime::UtcNow();
     *state = {.CurrentEventId = event.Id,
+              .Number = state->Number + 1,
               .StartTime = now,
               .EndTime = now + TimeSpan::FromSeconds(event.DurationInHours * 3600.0),
               .LastTimeRegistered = now,
@@ -123,7 +124,7 @@ void CollectionEvents::Fill(const CollectEvent& event, int amount, CollectResult
         state->CurrentCollected = step.currentCollected;
         if (!step.Completed()) return;
         result.rewards.push_back(
-            std::make_shared<RewardData>(event.Id, step.stepIndex, step.rewards, state->StartTime));
+            std::make_shared<RewardData>(event.Id, step.stepIndex, step.rewards, state->Number));
         left -= step.collectGoal;
         ++state->CurrentStep;
         state->CurrentCollected = 0;

@@ -8,6 +8,7 @@ void State::Members(MemberList& m) {
     m("sq", CurrentEventId);
     m("cs", CurrentStep, AtLeast(0));
     m("cc", CurrentCollected, AtLeast(0));
+    m("n", Number, AtLeast(0));
     m("st", StartTime);
     m("et", EndTime);
     m("lt", LastTimeRegistered);
@@ -15,9 +16,10 @@ void State::Members(MemberList& m) {
     m("hst", HasSeenTutorial);
 }
 
-// The same event comes again after the others. Then its times don't meet, unless the player was
-// quick: only one of the two has gone on since they were last the same.
+// Where they weren't counted: the same event comes again after the others. Then its times don't
+// meet, unless the player was quick: only one of the two has gone on since they were last the same.
 static bool IsSameRun(const State& a, const State& b, const State* last) {
+    if (a.Number > 0) return a.CurrentEventId == b.CurrentEventId;
     const auto hasGoneOn = [last](const State& state) {
         return last && (state.StartTime - last->StartTime).Seconds() > 0;  // as they are stored
     };
@@ -31,8 +33,9 @@ static auto Progress(const State& state) {
 
 void State::MergeFromOther(const State& newest, const State* last) {
     const bool hasSeenTutorial = HasSeenTutorial || newest.HasSeenTutorial;
-    const bool isFurther = IsSameRun(*this, newest, last) ? Progress(newest) > Progress(*this)
-                                                          : newest.StartTime > StartTime;
+    const bool isFurther = Number != newest.Number          ? newest.Number > Number
+                           : IsSameRun(*this, newest, last) ? Progress(newest) > Progress(*this)
+                                                            : newest.StartTime > StartTime;
     if (isFurther) *this = newest;
     HasSeenTutorial = hasSeenTutorial;
 }

@@ -34,7 +34,7 @@ struct RewardData {
     std::string collectEventId;
     int stepIndex = 0;
     std::shared_ptr<const RewardPackage> reward;
-    DateTime startOfEvent = {};
+    int numberOfEvent = 0;  // the same event comes again
 };
 
 struct CollectResult {

@@ -25,16 +25,22 @@ void FindHiddenItemsInstanceCustomData::Members(MemberList& m) {
     m("gbs", GameboardState);
 }
 
-// The board belongs to its tier. Of one tier the cloud's counts, if it has any.
+// One that is done belongs to the tier before.
+static std::ptrdiff_t StrokesOn(const std::optional<FindHiddenItemsGameboardState>& board) {
+    return board && !board->IsDone ? std::ranges::count(board->Obstacles, false) : -1;
+}
+
+// The board belongs to its tier. Of one tier the one counts that has cost more brooms; the others
+// come back.
 void FindHiddenItemsFeatureHandler::MergeFeatureInstanceStates(
     FindHiddenItemsInstanceCustomData& toMerge, const FindHiddenItemsInstanceCustomData& current,
     const FindHiddenItemsInstanceCustomData& cloud) const {
     const bool isCurrentFurther = current.CurrentTierIndex > cloud.CurrentTierIndex;
-    const bool areEqual = current.CurrentTierIndex == cloud.CurrentTierIndex;
+    const bool hasMore = current.CurrentTierIndex == cloud.CurrentTierIndex &&
+                         StrokesOn(current.GameboardState) > StrokesOn(cloud.GameboardState);
     toMerge.CurrentTierIndex = std::max(current.CurrentTierIndex, cloud.CurrentTierIndex);
-    toMerge.GameboardState = isCurrentFurther || (areEqual && !cloud.GameboardState)
-                                 ? current.GameboardState
-                                 : cloud.GameboardState;
+    toMerge.GameboardState =
+        isCurrentFurther || hasMore ? current.GameboardState : cloud.GameboardState;
     toMerge.TiersClaimed = cloud.TiersClaimed;
     for (const int tier : current.TiersClaimed)
         if (!Contains(toMerge.TiersClaimed, tier)) toMerge.TiersClaimed.push_back(tier);

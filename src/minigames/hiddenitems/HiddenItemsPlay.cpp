@@ -2,6 +2,7 @@
 
 #include "HiddenItemsAnalytics.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/items/IInventoryService.h"
 #include "economy/items/InventoryItem.h"
 #include "foundation/text/format.h"
@@ -39,6 +40,8 @@ IFindHiddenItemsGameboard* HiddenItemsPlay::OpenGameboard() {
 }
 
 // ---------------------------------------------------------------- a stroke
+// Two machines may both sweep a board, and a merge keeps one of them. So each says which stroke it
+// is: the third one on a board costs one broom, even if both have made it.
 std::string HiddenItemsPlay::Sweep(int boardX, int boardY) {
     const char* const tool = InventoryItem::FindHiddenItemsObstacleRemover;
     if (isBoardLeaving && !progression_.IsMaximumTierReached())
@@ -47,8 +50,11 @@ std::string HiddenItemsPlay::Sweep(int boardX, int boardY) {
     if (s_.inventory.GetAmount(tool) < 1) return "There is no broom left";
     if (!gameboard_.IsObstacleAt(boardX, boardY))
         return Format("There is no heap at {0} {1}", boardX, boardY);
+    const std::string stroke = Format("{0} {1} heap {2}", activator_.FeatureInstanceId(),
+                                      progression_.CurrentTierIndex(), HeapsLeft());
     gameboard_.RemoveObstacle(boardX, boardY);
     s_.inventory.Consume(tool, 1, "hiddenItemsEvent");
+    Inventory::NoteCommonPresent(s_.userSettings, stroke, {{tool, -1}});
     TellStroke(boardX, boardY);
     KorvanePlayerPrefs::WriteWithThisFrame();
     HeapCleared.Raise(boardX, boardY);

@@ -6,11 +6,13 @@
 
 class HiddenItemsAnalytics;
 struct IInventoryService;
+struct IUserSettings;
 
 struct HiddenItemsPlayServices {
     IVisualRewardFactory& visualRewardFactory;
     IGameItemsDistributor& distributor;
     IInventoryService& inventory;
+    IUserSettings& userSettings;
 };
 
 class HiddenItemsPlay {

@@ -16,6 +16,10 @@ public:
         return features_.GetStabilizedTimeLeftToFeatureDurationEnd(handler);
     }
     bool IsOn() const { return HasActiveFeature() && GetSecondsLeft() > 0; }
+    bool IsNextOneThere() const {
+        const auto present = features_.GetFeature(handler);
+        return present && present->Id != GetFeatureId();
+    }
 
     // Both are null while there is none. Ask each time, and save what was changed.
     std::shared_ptr<const TeamCollectionMetaData> GetSetupData() const {

@@ -91,8 +91,19 @@ bool TeamCollectionStandings::IsCurrentTeamSameAsTournamentTeam() const {
            run_.GetInstanceData()->TeamJoined == teamUserAccount_.MyTeam().Id();
 }
 
+bool TeamCollectionStandings::SeemsToHaveLeft() const {
+    if (!run_.HasJoined() || IsCurrentTeamSameAsTournamentTeam()) return false;
+    const std::string joinedAs = run_.GetInstanceData()->JoinedAs;
+    return teamUserAccount_.IsTeamMember() || joinedAs.empty() ||
+           joinedAs == teamUserAccount_.MyProfileId();
+}
+
+// The service knows the team of this moment. Who noted another one would count as having left.
 Routine TeamCollectionStandings::JoinTournament() {
     if (!run_.HasActiveFeature() || run_.HasJoined()) co_return;
+    const EnumeratorResult<teams::TeamSynchronizeResult> team;
+    co_yield teamSynchronizer_.Synchronize(team);
+    if (!team.value.Team.Exists() || !run_.HasActiveFeature() || run_.HasJoined()) co_return;
     const std::string feature = run_.GetFeatureId();
     const auto request = requests_.BuildJoinRequest(
         feature, Json::Table({}), Json::Table({{"points", 0}}), RequestPriority::Interactive);
@@ -100,7 +111,8 @@ Routine TeamCollectionStandings::JoinTournament() {
     if (request->HasError()) co_return analytics_.LogErrorReceived("join", *request);
     const auto state = run_.GetInstanceData();
     if (!state || run_.GetFeatureId() != feature) co_return;  // it is over by now
-    state->TeamJoined = teamUserAccount_.MyTeam().Id();
+    state->TeamJoined = team.value.Team.Id();
+    state->JoinedAs = teamUserAccount_.MyProfileId();
     state->TournamentId = request->TournamentId();
     run_.Save();
     analytics_.LogJoinedTournament();
@@ -112,7 +124,22 @@ bool TeamCollectionStandings::CanAsk() const {
            IsCurrentTeamSameAsTournamentTeam();
 }
 
+// Another device may have joined, with a team of which this one hasn't heard. Only the service
+// knows who has really left.
+Routine TeamCollectionStandings::FindJoinedTeam() {
+    const auto isInDoubt = [this] {
+        return SeemsToHaveLeft() && !run_.GetInstanceData()->PlayerLeftTeam;
+    };
+    if (!isInDoubt() || !connection_.IsConnected()) co_return;
+    const EnumeratorResult<teams::TeamSynchronizeResult> team;
+    co_yield teamSynchronizer_.Synchronize(team);
+    if (!team.value.WasSuccessful || !isInDoubt()) co_return;
+    run_.GetInstanceData()->PlayerLeftTeam = true;
+    run_.Save();
+}
+
 Routine TeamCollectionStandings::UpdateLocalLeaderboard() {
+    co_yield FindJoinedTeam();
     if (!CanAsk()) co_return;
     if (work_.IsTerminated()) work_.Start(Work());
     while (!work_.IsTerminated()) co_yield NextStep;

@@ -72,6 +72,8 @@ public:
 
     // In the team with which the player has joined.
     bool IsCurrentTeamSameAsTournamentTeam() const;
+    // As far as this device has heard. Who has only signed out will be back.
+    bool SeemsToHaveLeft() const;
     Routine JoinTournament();
     Routine UpdateLocalLeaderboard();  // and sends what wasn't accepted so far
     // The service knows nothing of the player's part in it.
@@ -101,6 +103,7 @@ public:
 
 private:
     bool CanAsk() const;
+    Routine FindJoinedTeam();
     // One at a time: nobody could tell which answer belongs to which total.
     Routine Work();
     Routine Fetch();

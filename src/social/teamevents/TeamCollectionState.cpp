@@ -19,6 +19,7 @@ void TeamCollectionState::Members(MemberList& m) {
     FeatureInstanceCustomData::Members(m);
     m("tj", TeamJoined);
     m("tid", TournamentId);
+    m("ja", JoinedAs);
     m("mc", MilestonesClaimed);
     m("lsp", LastSeenMilestoneProgress);
     m("tier", Tier);
@@ -53,6 +54,7 @@ void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
     toMerge = current;
     toMerge.TeamJoined = Either(current.TeamJoined, cloud.TeamJoined);
     toMerge.TournamentId = Either(current.TournamentId, cloud.TournamentId);
+    toMerge.JoinedAs = Either(current.JoinedAs, cloud.JoinedAs);
     toMerge.Tier = current.Tier < 0 ? cloud.Tier : current.Tier;
     const bool differ = !current.TeamJoined.empty() && !cloud.TeamJoined.empty() &&
                         current.TeamJoined != cloud.TeamJoined;

@@ -35,6 +35,7 @@ struct TeamCollectionMilestoneProgressData {
 
 struct TeamCollectionState : FeatureInstanceCustomData {
     std::string TeamJoined, TournamentId;  // empty: not joined
+    std::string JoinedAs;                  // the profile; empty: nobody has noted it
     std::vector<int> MilestonesClaimed;    // their ids
     std::vector<TeamCollectionMilestoneProgressData> LastSeenMilestoneProgress;
     int Tier = -1;  // of the team when the run began; -1: not read yet

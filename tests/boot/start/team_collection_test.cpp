@@ -140,6 +140,48 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
     EXPECT_EQ(Line("tier "), "tier 1") << told;
 }
 
+// The document tells the others of the run; that the player has a team, only the service does.
+TEST_F(TeamCollectionGame, WhoHasJoinedTakesPartOnEachMachineAndIsStillPaid) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    const std::string sync = "Cloud.Synchronize", team = "Service.Answer /team/v1/get ";
+    Do("one", {"Level 61", "Player.Name Ada", "Account.SignIn Ada", sync});
+    for (const char* const machine : {"two", "three"}) Do(machine, {"Account.SignIn Ada", sync});
+    Do("one", {"Teams.Join town-2", "Service.Begin team-collection 86400", home, "Input.Press Go",
+               "Wait 2", "Input.Press Close", "TeamCollection.Points 25", sync, team + "500 99"});
+    Do("two", {sync, sync, team + "normal", sync, "Levels.Visit won:home", sync,
+               "TeamCollection.Print", team + "500 99"});
+    EXPECT_EQ(Line("own "), "own 26") << told;
+    Do("three", {sync, sync, "Clock.Forward 90000", home, "Wait 1", home, "Wait 1",
+                 "TeamCollection.Print", team + "normal"});
+    EXPECT_TRUE(Line("run ").contains(" over ")) << told;
+}
+
+// As when another machine has done it while this one was running.
+TEST_F(TeamCollectionGame, WhoHasChangedTeamsUnheardJoinsWithTheNewOne) {
+    const std::string team = "Service.Answer /team/v1/get ";
+    Do("one", {"Level 61", "Player.Name Ada", "Teams.Join town-1"});
+    Do("one", {"Wait 1", team + "500 99", R"(Teams.Call JoinTeam {"team": {"_id": "town-2"}})",
+               "Input.Press Yes", "Wait 1", team + "normal", "Service.Begin team-collection 86400",
+               home, "Input.Press Go", "Wait 2", "View.Stack"});
+    EXPECT_TRUE(told.contains("\nTeamCollectionMainView\n")) << told;
+}
+
+TEST_F(TeamCollectionGame, WhoSignsOutIsBackInTheTeamWithTheAccount) {
+    const std::string signIn = "Account.SignIn Ada", sync = "Cloud.Synchronize";
+    Do("one", {"Level 61", "Player.Name Ada", signIn, sync, "Teams.Join town-2",
+               "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
+               "Input.Press Close", "TeamCollection.Points 5"});
+    Do("one", {"Account.SignOut"});
+    Do("one", {sync, signIn});
+    Do("one", {sync, "Input.Press TeamCollection", "Wait 2", "View.Stack"});
+    EXPECT_TRUE(told.contains("TeamCollectionMainView\n")) << told;
+
+    Do("one", {"Account.SignOut"});
+    Do("one", {"Clock.Forward 90000", home, "Wait 1", "TeamCollection.Print"});
+    EXPECT_TRUE(Line("run ").contains(" over ")) << "the prizes wait" << told;
+}
+
 TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {
     Do("one", {"Refused TeamCollection.Sample", "Level 61", "Service.Begin team-collection 86400",
                home, "Input.Press Go", "Wait 1", "TeamCollection.Sample", "Wait 5",

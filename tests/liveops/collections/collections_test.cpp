@@ -117,6 +117,24 @@ TEST_F(Collections, GiveAMissingThingForACard) {
     EXPECT_FALSE(giver.CanAffordNewItem());
 }
 
+TEST_F(Collections, TakeOneCardFromTwoMachinesThatChooseTheSameThing) {
+    const auto missing = sewing.GetUncollectedItems();
+    const auto choose = [&](int first, int second) {
+        *state.Get() = {0, 4, {}};
+        for (const int item : {first, second})
+            system.collectableItemsNewItemGiver.GiveNewItem(*missing.at(std::size_t(item)));
+        return *state.Get();
+    };
+    const State last{0, 4, {}}, one = choose(0, 1), two = choose(1, 2);
+    EXPECT_EQ(Heard(), "round-glasses:1 fabric-dots:1 fabric-dots:1 fabric-checks:1");
+    State merged = one;
+    merged.MergeFromOther(two, &last);
+    EXPECT_EQ(merged.NewItemPoints, 1) << "three things, three cards";
+    State there = two;
+    there.MergeFromOther(merged, &two);
+    EXPECT_EQ(there.NewItemPoints, 1) << "it came back once";
+}
+
 TEST(CollectionsState, LosesNothingInAMerge) {
     const struct {
         int own, newest, last, merged;  // last -1: never seen

@@ -117,6 +117,21 @@ TEST_F(EventsThatCollect, FollowEachOther) {
     EXPECT_FALSE(events.TryStartNext());
 }
 
+// By the number two presents for the same step are told from one that was paid twice.
+TEST_F(EventsThatCollect, AreCountedAlikeOnTwoMachinesThatBeginThemOnDifferentDays) {
+    events.TryStartNext();
+    const State known = *player.document.GetSettings<State>();
+    std::string paid;
+    for (const int hoursLater : {49, 30, 49}) {
+        if (hoursLater == 30) *player.document.GetSettings<State>() = known;  // the other machine
+        After(hoursLater);
+        ASSERT_TRUE(events.TryStartNext());
+        const auto step = events.Collect({{{"Normal Red", 6}}}).rewards.at(0);
+        paid += Format("{0}{1} ", step->collectEventId, step->numberOfEvent);
+    }
+    EXPECT_EQ(paid, "B2 B2 C3 ");
+}
+
 TEST_F(EventsThatCollect, WaitForTheirLevelTheirArtAndTheCalendar) {
     const auto refuses = [this](const char* why) {
         EXPECT_FALSE(events.TryStartNext()) << why;
@@ -167,14 +182,14 @@ TEST_F(EventsThatCollect, TellAnalyticsAndTeachOnce) {
               "collectionEventRewardCollected EventId=A Stage=1 IsFinalStage=false\n");
 }
 
-// Events are written "ID begin-end step.count".
+// Events are written "ID begin-end step.count #number".
 TEST(CollectionEventsState, MergesAsAWhole) {
     const auto read = [](const char* text) {
         State state;
         char id = 0;
         int begin = 0, end = 0;
-        std::sscanf(text, "%c %d-%d %d.%d", &id, &begin, &end, &state.CurrentStep,
-                    &state.CurrentCollected);
+        std::sscanf(text, "%c %d-%d %d.%d #%d", &id, &begin, &end, &state.CurrentStep,
+                    &state.CurrentCollected, &state.Number);
         state.CurrentEventId = id;
         state.StartTime = DateTime::On(2026, 1, begin);
         state.EndTime = DateTime::On(2026, 1, end);
@@ -192,6 +207,9 @@ TEST(CollectionEventsState, MergesAsAWhole) {
         {"… by a quick player", "A 2-4 0.1", "A 1-3 4.9", "A 2-4 0.1", "A 1-3 4.5"},
         {"… on the other device", "A 1-3 4.9", "A 2-4 0.1", "A 2-4 0.1", "A 1-3 4.5"},
         {"a clock set back", "A 1-3 2.0", "A 2-4 1.5", "A 1-3 2.0", "A 2-4 1.5"},
+        {"begun days later", "A 7-9 0.1 #4", "A 1-3 2.0 #4", "A 1-3 2.0 #4", "C 1-1 3.0 #3"},
+        {"a machine that was away", "B 8-10 0.0 #2", "C 7-9 1.5 #6", "C 7-9 1.5 #6"},
+        {"… hears of it", "C 7-9 1.5 #6", "B 8-10 0.0 #2", "C 7-9 1.5 #6"},
     };
     for (const auto& one : cases) {
         State own = read(one.own), newest = read(one.newest);
@@ -204,6 +222,7 @@ TEST(CollectionEventsState, MergesAsAWhole) {
         EXPECT_EQ((own.StartTime - merged.StartTime).Seconds(), 0) << one.what;
         EXPECT_EQ(own.CurrentStep, merged.CurrentStep) << one.what;
         EXPECT_EQ(own.CurrentCollected, merged.CurrentCollected) << one.what;
+        EXPECT_EQ(own.Number, merged.Number) << one.what;
         EXPECT_TRUE(own.HasSeenTutorial) << one.what;
     }
 }

@@ -4,6 +4,7 @@
 #include "diagnostics/GivenConfig.h"
 #include "economy/items/InventoryInMemory.h"
 #include "economy/items/InventoryItem.h"
+#include "economy/items/InventoryService.h"
 #include "foundation/records/json_serializer.h"
 #include "level/next/ProgressionInMemory.h"
 #include "level/session/ILevelSessionBasicEvents.h"
@@ -47,7 +48,10 @@ struct Boards : IFindHiddenItemsContent {
 };
 
 struct AtticTest : testing::Test, LiveFeatures {
-    AtticTest() {
+    AtticTest()
+        : LiveFeatures([](SettingsSections& sections) {
+              sections.Add<Inventory::PersistableState>("in", Table::Private);
+          }) {
         config->UnlocksAtLevel = 42;
         progress.SetProgress(41);
         Heard();
@@ -97,7 +101,7 @@ struct AtticTest : testing::Test, LiveFeatures {
     FakeAccount account;
     Boards boards;
     Paying paying;
-    HiddenItemsPlayServices services{paying, paying, inventory};
+    HiddenItemsPlayServices services{paying, paying, inventory, Document()};
     RecordingAnalytics told{AddHiddenItemsEvents};
     FindHiddenItemsSystem attic{Features(), progress, config, services, account, boards, told};
 };
@@ -158,6 +162,28 @@ TEST_F(AtticTest, WhatIsStoredIsPlayedOn) {
     EXPECT_EQ(hasher.GetHash(), seed);
     account.profile.Id = "somebody else";
     EXPECT_NE(hasher.GetHash(), seed);
+}
+
+TEST_F(AtticTest, OfTwoMachinesBoardsTheOneStaysThatHasCostMoreAndTheOtherCostsNothing) {
+    Begin(9);
+    attic.play.OpenGameboard();
+    const auto sweep = [this](std::initializer_list<std::pair<int, int>> heaps) {
+        const auto before = State()->GameboardState;
+        for (const auto& [x, y] : heaps) EXPECT_EQ(attic.play.Sweep(x, y), "");
+        const auto owned = Document().GetSettings<Inventory::PersistableState>();
+        FindHiddenItemsInstanceCustomData swept = *State();
+        State()->GameboardState = before;
+        return std::pair(swept, std::exchange(owned->commonPresents, {}));
+    };
+    const auto [one, paidByOne] = sweep({{0, 0}, {2, 2}, {2, 1}});
+    const auto [two, paidByTwo] = sweep({{2, 2}, {1, 1}});
+    EXPECT_EQ(Inventory::PaidTwice(paidByOne, paidByTwo, {}),
+              (Inventory::Amounts{{InventoryItem::FindHiddenItemsObstacleRemover, -2}}));
+    for (const auto& [here, cloud] : {std::pair(one, two), std::pair(two, one)}) {
+        FindHiddenItemsInstanceCustomData merged;
+        FindHiddenItemsFeatureHandler().MergeFeatureInstanceStates(merged, here, cloud);
+        EXPECT_EQ(merged.GameboardState->Obstacles, one.GameboardState->Obstacles);
+    }
 }
 
 TEST_F(AtticTest, WithoutARunAllIsQuiet) {
@@ -230,11 +256,14 @@ TEST_F(AtticTest, WonLevelsBringAsManyBroomsAsTheyAreWorth) {
 
 TEST(AtticMerge, TheBoardGoesWithItsTier) {
     using State = FindHiddenItemsInstanceCustomData;
-    const auto stateOf = [](int tier, std::vector<int> claimed, const char* board) {
+    // "done" is the board of the tier before.
+    const auto stateOf = [](int tier, std::vector<int> claimed, const std::string& board) {
         State state;
         state.CurrentTierIndex = tier;
         state.TiersClaimed = std::move(claimed);
-        if (*board) state.GameboardState = {.Hash = board};
+        if (!board.empty())
+            state.GameboardState = {
+                .IsDone = board == "done", .Obstacles = {false, true}, .Hash = board};
         return state;
     };
     const struct {
@@ -244,6 +273,7 @@ TEST(AtticMerge, TheBoardGoesWithItsTier) {
                  {stateOf(2, {1, 0}, ""), stateOf(1, {0}, "theirs"), "2  01"},
                  {stateOf(1, {}, "mine"), stateOf(1, {}, "theirs"), "1 theirs "},
                  {stateOf(1, {}, "mine"), stateOf(1, {0}, ""), "1 mine 0"},
+                 {stateOf(1, {}, "mine"), stateOf(1, {}, "done"), "1 mine "},
                  {stateOf(0, {}, "mine"), stateOf(1, {}, ""), "1  "}};
     for (const auto& one : cases) {
         State merged;

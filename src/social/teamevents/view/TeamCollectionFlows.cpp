@@ -53,9 +53,8 @@ TeamCollectionFlows::TeamCollectionFlows(const TeamCollectionFlowServices& servi
       changed_(teamEvents.TeamChangedSinceLastSync.Connect([this] { OnTeamMayHaveChanged(); })) {}
 
 void TeamCollectionFlows::OnTeamMayHaveChanged() {
-    const auto state = s_.run.GetInstanceData();
-    if (!state || !s_.run.HasJoined() || state->TeamJoined == s_.account.MyTeam().Id()) return;
-    state->PlayerLeftTeam = true;
+    if (!s_.standings.SeemsToHaveLeft()) return;
+    s_.run.GetInstanceData()->PlayerLeftTeam = true;
     s_.run.Save();
 }
 
@@ -201,11 +200,12 @@ Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> 
 // ---------------------------------------------------------------- the end
 bool TeamCollectionFlows::CanRunEndFlow() {
     if (IsRunningAnyFlow()) return false;
-    const auto state = s_.run.GetInstanceData();
-    const bool takesPart = s_.standings.IsCurrentTeamSameAsTournamentTeam();
-    if (!takesPart || state->PlayerLeftTeam || s_.standings.IsEntryMissing() ||
-        s_.standings.AreFinal())
+    if (!s_.run.HasJoined() || s_.run.GetInstanceData()->PlayerLeftTeam ||
+        s_.standings.IsEntryMissing() || s_.standings.AreFinal())
         return true;
+    // For who has signed out the prizes wait.
+    if (!s_.standings.IsCurrentTeamSameAsTournamentTeam() && !s_.standings.SeemsToHaveLeft())
+        return s_.run.IsNextOneThere();
     if (loading_.IsTerminated())
         loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : ShowNoInternetDialog());
     return false;
