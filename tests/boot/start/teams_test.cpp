@@ -170,6 +170,46 @@ TEST_F(TeamsGame, HelpEachOther) {
     EXPECT_NE(told.find("\"received\":1,\"requested\":5"), told.npos) << told;
 }
 
+// The player founds, joins and leaves through all doors of the window, one after another.
+TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
+    const Script inbox{"Input.Press TeamButton", "Input.Press InboxTab", "Wait 1"};
+    const std::vector<std::string> told = TellEach({
+        // Whoever has no name yet gets one first, or stays outside.
+        {"Level 57", "Input.Press TeamButton", "Input.Key Escape", "View.Texts BasicDialogView",
+         "Input.Press First", "View.Stack"},
+        // Found by its name, looked into, and joined there.
+        {"Input.Press TeamButton", "Input.Press Search", "Input.Press SearchText", "Input.Type Owl",
+         "Input.Key Return", "Input.Press Ask/Search", "Wait 1", "Input.Press 0", "Wait 1",
+         "Input.Press Answers/Join", "Wait 1", "View.Stack", "Teams.Print"},
+        // Of two invitations one is declined; the other leads away from the own team.
+        Script{"Service.Invite town-3", "Service.Invite town-0"} + inbox +
+            Script{"Input.Press 1/Reject", "Wait 1", "Input.Press 0/Accept", "Input.Press No",
+                   "Teams.Print", "Input.Press 0/Accept", "Input.Press Yes", "Wait 1",
+                   "Teams.Inbox", "Teams.Print"},
+        // Of three who ask to join one is let in, and removed later.
+        Script{"Teams.Leave", "Inventory.Give Coin 500", "Teams.Found Owls type=closed",
+               "Input.Press First", "Service.Apply 3"} +
+            inbox +
+            Script{"Input.Press 0/Accept", "Wait 1", "Input.Press 0/Reject", "Wait 1",
+                   "Teams.Inbox", "Teams.Print", "Restart", "Input.Press TeamButton",
+                   "Input.Press OverviewTab", "Wait 1", "Input.Press 0", "Input.Press RemoveMember",
+                   "Input.Press First", "Wait 1", "View.Texts OverviewTabContent"},
+        // Joined, but nobody tells which team it is now: the window closes.
+        {"Teams.Leave", "Input.Press TeamButton", "Service.Answer /team/v1/get 500 1",
+         "Input.Press 0/Join", "Wait 1", "View.Stack"},
+    });
+    EXPECT_TRUE(told[0].contains("You can't access teams without creating a profile.")) << told[0];
+    EXPECT_TRUE(told[0].ends_with("\nMainView\n")) << told[0];
+    EXPECT_TRUE(told[1].starts_with("TeamView\nMainView\nteam town-2 ")) << told[1];
+    const std::size_t before = told[2].find("team town-2 "), after = told[2].find("team town-3 ");
+    EXPECT_TRUE(before < after && after != told[2].npos) << told[2];
+    EXPECT_FALSE(told[2].contains("\ninvite ")) << told[2];
+    EXPECT_TRUE(told[3].contains("\nmembers 2\n")) << told[3];
+    EXPECT_EQ(told[3].find("\nrequest "), told[3].rfind("\nrequest ")) << told[3];
+    EXPECT_TRUE(told[3].contains("\nrequest ") && told[3].contains("Members: 1/30")) << told[3];
+    EXPECT_EQ(told[4], "MainView\n");
+}
+
 TEST_F(TeamsGame, AreSharedByTheirMembers) {
     const SharedService shared(folder);
     options.service = shared.withToken;
