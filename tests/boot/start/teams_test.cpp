@@ -149,25 +149,39 @@ TEST_F(TeamsGame, HelpEachOther) {
     const std::string owls = After("team "), id = owls.substr(0, owls.find(' '));
     options.dataFolder = folder / "other";
     Do(ready + Script{"Player.Name Ben", "Teams.Join " + id, "Teams.Call RequestLives",
-                      "Teams.Call RequestBoosters", "Teams.Call GetFullChat"});
+                      "Teams.Call RequestBoosters",
+                      R"(Teams.Call RequestLevelHelp {"levelIndex":56,"attemptCount":3})",
+                      "Teams.Call GetFullChat"});
     // The arguments of an operation on the request of this kind, as the chat has told it.
     const auto request = [this](std::string_view kind) {
         constexpr std::string_view start = "\"_id\":\"";
         const std::size_t end = told.find(kind), begin = told.rfind(start, end) + start.size();
-        return end == told.npos ? "" : " {\"requestId\":\"" + told.substr(begin, 36) + "\"}";
+        return end == told.npos
+                   ? ""
+                   : " {\"success\":true,\"requestId\":\"" + told.substr(begin, 36) + "\"}";
     };
-    const std::string lives = request("\"type\":2"), boosters = request("\"type\":3");
+    const std::string lives = request("\"type\":2"), boosters = request("\"type\":3"),
+                      level = request("\"type\":4");
 
     options.dataFolder = folder / "data";
-    Do({"Teams.Call SendBoosterHelp" + boosters, "Teams.Call SendLifeHelp" + lives,
+    Do({"Teams.Call SendBoosterHelp" + boosters, "Teams.Call SendLevelHelp" + level,
+        "Input.Press TeamButton", "Input.Press ChatTab", "Wait 1", "Input.Press Help",
+        "Preferences.WriteNow", "Wait 1", "View.Texts ChatTabContent",
         "Teams.Call SendLifeHelp" + lives, "View.Texts"});
     EXPECT_TRUE(told.starts_with("true\ntrue\n")) << told;
+    EXPECT_TRUE(told.contains("Help/Disabled/Label: Sent")) << told;
     EXPECT_NE(told.find("You already sent a life to this request."), told.npos) << told;
+    EXPECT_EQ(After("Coin: "), "410") << told;
 
     options.dataFolder = folder / "other";
-    Do({"Teams.Call ClaimBoosters" + boosters, "Teams.Call GetFullChat"});
+    Do({"Teams.Call GetActiveLevelHelpRequest", "Teams.Call ClaimLevelHelp" + level,
+        "Teams.Call ClaimBoosters" + boosters, "Teams.Call GetFullChat",
+        // Of a country without teams the own one is told.
+        R"(Teams.Call GetTeamLeaderboard {"country":"?"})"});
     EXPECT_EQ(request("\"type\":3"), "") << "it is claimed: " << told;
     EXPECT_NE(told.find("\"received\":1,\"requested\":5"), told.npos) << told;
+    EXPECT_NE(told.find("\"received\":1,\"requested\":3"), told.npos) << told;
+    EXPECT_NE(told.find("\n[{\"_id\":\"" + id), told.npos) << told;
 }
 
 // The player founds, joins and leaves through all doors of the window, one after another.
