@@ -64,6 +64,11 @@ TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
                                    "Input.Press Close",
                                    "Input.Press Close",
                                    look,
+                                   "Wait 8",  // all who fall have fallen
+                                   "View.Texts FloorIsLavaMainView",
+                                   "Input.Press Info",
+                                   "View.Texts FloorIsLavaInfoView",
+                                   "Input.Press Close",
                                    goOn,
                                    look,
                                    "Refused " + std::string(start),
@@ -76,6 +81,9 @@ TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
                                    "Wait 2",
                                    print});
     EXPECT_TRUE(told.contains("FloorIsLavaMainView\n")) << told;
+    EXPECT_TRUE(told.contains("Lost: Plop! You are out for now.")) << told;
+    EXPECT_FALSE(told.contains("Players/Number: 100/")) << told;
+    EXPECT_TRUE(told.contains("Words: Start with 100 players!")) << told;
     EXPECT_TRUE(told.contains("FloorIsLavaIntroView\n")) << told;
     EXPECT_TRUE(told.contains("The pause goes on for")) << told;
     EXPECT_TRUE(told.contains("sprint failed\nattempt 1\nlevels 0 of 5\n")) << told;
