@@ -69,6 +69,35 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
     }
 }
 
+// The player reads how it works, and stays on the quay until the time is over.
+TEST_F(GameTest, WhoIsThereWhenTheMailRunEndsTakesAllThatIsLeft) {
+    const std::string told = Tell({"Level 39",
+                                   begin,
+                                   "LevelRush.TryActivate",
+                                   firstStreet,
+                                   "Input.Press Go",
+                                   coins,
+                                   "Input.Press LevelRush",
+                                   "Wait 4",
+                                   "Input.Press Info",
+                                   "View.Stack",
+                                   "Input.Press Close",
+                                   "Clock.Forward 86500",
+                                   "Wait 1",
+                                   "Input.Press ClaimAll",
+                                   "Wait 1",
+                                   "View.Stack",
+                                   "Input.Press TapArea",
+                                   "Wait 4",
+                                   print,
+                                   coins});
+    EXPECT_TRUE(told.contains("LevelRushInfoView\nLevelRushProgressView\n")) << told;
+    EXPECT_TRUE(told.contains("RewardView\nLevelRushProgressView\n")) << told;
+    EXPECT_TRUE(told.contains("reward 1 claimed\n")) << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 60\n")) << told;
+    EXPECT_TRUE(LastOf(told, "run level-rush").contains("Inventory.Coin 110\n")) << told;
+}
+
 // Killed in the frame of the claim, and later on.
 TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
     const struct {
