@@ -100,7 +100,7 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
 
 // Nobody is called anything yet, and the service refuses to tell the end. Whoever plays on when the
 // tournament is switched off has nothing of it left.
-TEST_F(GoldenThimbleGame, SaysWhatGoesWrong) {
+TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
     const std::string button = "Input.Press EocTournament/Round", stack = "View.Stack",
                       refuse = "Service.Answer /game/v3/generic-tournament/";
     const std::vector<std::string> told = TellEach({
@@ -111,6 +111,7 @@ TEST_F(GoldenThimbleGame, SaysWhatGoesWrong) {
         {refuse + "present -9 9", refuse + "status -9 9", sixDaysLater, button, "Wait 1",
          "View.Texts ErrorView", "Input.Press Confirm", "Wait 1", stack},
         {R"(Service.Configure LumoraEocTournament {"Enabled": false})", home, thimblePrint},
+        {"View.Show Gallery/Standings", "Input.Press Climb", "Wait 2", "View.Texts Ranks"},
     });
     EXPECT_TRUE(told[0].contains("\nInfoView\nIntroView\nMainView\n")) << told[0];
     EXPECT_TRUE(told[0].contains("Profile creation went wrong")) << told[0];
@@ -118,6 +119,8 @@ TEST_F(GoldenThimbleGame, SaysWhatGoesWrong) {
     EXPECT_TRUE(told[2].contains("Message: The board can't be read right now.\n")) << told[2];
     EXPECT_TRUE(told[2].ends_with("\nMainView\n")) << told[2];
     EXPECT_EQ(told[3], "run none\n");
+    for (const char* const seen : {"Name: 4: 920\n", "OwnStanding/Name: 24: 520\n"})
+        EXPECT_TRUE(told[4].contains(seen)) << "the list goes along\n" << told[4];
 }
 
 // After two weeks, without a service at first.
