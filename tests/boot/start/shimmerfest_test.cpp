@@ -110,6 +110,19 @@ TEST_F(GameTest, ShimmerfestLiesBehindItsButton) {
         EXPECT_TRUE(told[2].contains(seen)) << seen << " in " << told[2];
 }
 
+// Against made-up players the service is never asked, and pays all the same.
+TEST_F(GameTest, ShimmerfestNeedsNoService) {
+    const std::string told =
+        Tell({"Level 37", "Player.Name Ada", beginFeast, mainScreenAgain,
+              "MagicTournament.Simulate on", joinFeast, "Levels.Play", "MagicTournament.Tokens 120",
+              "Levels.Win", "Input.Press Continue", "Input.Press GoHome", anHourLater,
+              "MagicTournament.Settle", printFeast, "Service.Requests", printItems});
+    EXPECT_TRUE(told.contains(" settled ")) << told;
+    EXPECT_TRUE(told.contains("\nyou 3 120 Ada\n")) << "two stay ahead" << told;
+    EXPECT_FALSE(told.contains("generic-tournament")) << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 122\n")) << told;
+}
+
 // Whoever doesn't come back before it has closed is paid on the first main screen, also after a
 // sign-in.
 TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
