@@ -211,6 +211,28 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
         // Joined, but nobody tells which team it is now: the window closes.
         {"Teams.Leave", "Input.Press TeamButton", "Service.Answer /team/v1/get 500 1",
          "Input.Press 0/Join", "Wait 1", "View.Stack"},
+        // Saved with another sign and level, then as it is.
+        {"Level 80",
+         "Teams.Synchronize",
+         "Teams.Leave",
+         "Inventory.Give Coin 500",
+         "Teams.Found Gulls",
+         "Input.Press First",
+         "Input.Press TeamButton",
+         "Input.Press AboutTeam",
+         "Input.Press Edit",
+         "Input.Press Banner",
+         "Input.Press gull",
+         "Input.Press Confirm",
+         "Input.Press Level/More",
+         "Input.Press Save",
+         "Wait 1",
+         "Input.Press Edit",
+         "Input.Press Save",
+         "Wait 1",
+         "View.Stack",
+         "Teams.Synchronize",
+         "Teams.Print"},
     });
     EXPECT_TRUE(told[0].contains("You can't access teams without creating a profile.")) << told[0];
     EXPECT_TRUE(told[0].ends_with("\nMainView\n")) << told[0];
@@ -222,6 +244,8 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
     EXPECT_EQ(told[3].find("\nrequest "), told[3].rfind("\nrequest ")) << told[3];
     EXPECT_TRUE(told[3].contains("\nrequest ") && told[3].contains("Members: 1/30")) << told[3];
     EXPECT_EQ(told[4], "MainView\n");
+    EXPECT_TRUE(told[5].contains("\nAboutMyTeamView\nTeamView\nMainView\n")) << told[5];
+    EXPECT_TRUE(told[5].contains("banner gull\ntype open\nlevel 60\n")) << told[5];
 }
 
 TEST_F(TeamsGame, AreSharedByTheirMembers) {
