@@ -136,10 +136,25 @@ TEST_F(TeamsGame, AreLeftForNoneThatWasAskedLongAgo) {
 }
 
 TEST_F(TeamsGame, SayWhyTheyCantBeJoined) {
-    EXPECT_NE(Do(ready + Script{"Teams.Join town-17", "View.Texts", "Input.Press First"})
-                  .find("The team you tried to join is already full."),
-              std::string::npos)
-        << told;
+    const std::string words = "View.Texts Words", okay = "Input.Press First",
+                      closed = "Teams.Join town-3";
+    const std::vector<std::string> told = TellEach({
+        {"Level 57", "Player.Name Ada", "Teams.Join town-17", words},
+        {"Teams.Join town-38", words, okay, "Level 80", "Cloud.Synchronize"},
+        {closed, okay, words, okay, closed, okay, words},
+        {"Teams.Join town-2", closed, words, okay, "Teams.Join town-0", "Input.Press Yes",
+         "Teams.Print"},
+    });
+    const std::pair<std::size_t, const char*> cases[] = {
+        {0, "The team you tried to join is already full."},
+        {1, "You're not at a high enough level to join this team."},
+        {2, "Your request to join Brass Band was sent."},
+        {2, "You already tried to join this team."},
+        {3, "Brass Band is a closed team. Please leave your current team"},
+        {3, "team town-0 "},
+    };
+    for (const auto& [which, said] : cases)
+        EXPECT_TRUE(told[which].contains(said)) << said << " in " << told[which];
 }
 
 TEST_F(TeamsGame, HelpEachOther) {
