@@ -206,8 +206,10 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
         // Whoever has no name yet gets one first, or stays outside.
         {"Level 57", "Input.Press TeamButton", "Input.Key Escape", "View.Texts BasicDialogView",
          "Input.Press First", "View.Stack"},
-        // Found by its name, looked into, and joined there.
-        {"Input.Press TeamButton", "Input.Press Search", "Input.Press SearchText", "Input.Type Owl",
+        {"Level 52", "Input.Press TeamButton", "View.Texts TeamView", "Level 57"},
+        // Without a life left they come for help. A team is found by its name, and joined there.
+        {"Lives.Use", "Lives.Use", "Lives.Use", "Lives.Use", "Lives.Use", "Input.Press Lives",
+         "Input.Press AskTeam", "Input.Press Search", "Input.Press SearchText", "Input.Type Owl",
          "Input.Key Return", "Input.Press Ask/Search", "Wait 1", "Input.Press 0", "Wait 1",
          "Input.Press Answers/Join", "Wait 1", "View.Stack", "Teams.Print"},
         // Of two invitations one is declined; the other leads away from the own team.
@@ -251,16 +253,17 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
     });
     EXPECT_TRUE(told[0].contains("You can't access teams without creating a profile.")) << told[0];
     EXPECT_TRUE(told[0].ends_with("\nMainView\n")) << told[0];
-    EXPECT_TRUE(told[1].starts_with("TeamView\nMainView\nteam town-2 ")) << told[1];
-    const std::size_t before = told[2].find("team town-2 "), after = told[2].find("team town-3 ");
-    EXPECT_TRUE(before < after && after != told[2].npos) << told[2];
-    EXPECT_FALSE(told[2].contains("\ninvite ")) << told[2];
-    EXPECT_TRUE(told[3].contains("\nmembers 2\n")) << told[3];
-    EXPECT_EQ(told[3].find("\nrequest "), told[3].rfind("\nrequest ")) << told[3];
-    EXPECT_TRUE(told[3].contains("\nrequest ") && told[3].contains("Members: 1/30")) << told[3];
-    EXPECT_EQ(told[4], "MainView\n");
-    EXPECT_TRUE(told[5].contains("\nAboutMyTeamView\nTeamView\nMainView\n")) << told[5];
-    EXPECT_TRUE(told[5].contains("banner gull\ntype open\nlevel 60\n")) << told[5];
+    EXPECT_TRUE(told[1].contains("When: Teams open at level 57.\n")) << told[1];
+    EXPECT_TRUE(told[2].starts_with("TeamView\nMainView\nteam town-2 ")) << told[2];
+    const std::size_t before = told[3].find("team town-2 "), after = told[3].find("team town-3 ");
+    EXPECT_TRUE(before < after && after != told[3].npos) << told[3];
+    EXPECT_FALSE(told[3].contains("\ninvite ")) << told[3];
+    EXPECT_TRUE(told[4].contains("\nmembers 2\n")) << told[4];
+    EXPECT_EQ(told[4].find("\nrequest "), told[4].rfind("\nrequest ")) << told[4];
+    EXPECT_TRUE(told[4].contains("\nrequest ") && told[4].contains("Members: 1/30")) << told[4];
+    EXPECT_EQ(told[5], "MainView\n");
+    EXPECT_TRUE(told[6].contains("\nAboutMyTeamView\nTeamView\nMainView\n")) << told[6];
+    EXPECT_TRUE(told[6].contains("banner gull\ntype open\nlevel 60\n")) << told[6];
 }
 
 TEST_F(TeamsGame, AreSharedByTheirMembers) {
