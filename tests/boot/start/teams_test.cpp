@@ -319,6 +319,13 @@ TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
         << told;
 }
 
+TEST_F(TeamsGame, GoAndComeWithTheAccount) {
+    Do({"Level 57", "Account.SignIn Odile", "Player.Name Ada", "Teams.Join town-2",
+        "Account.SignOut", "Teams.Print", "Account.SignIn Odile", "Wait 1"});
+    EXPECT_TRUE(told.contains("\nteam none\n")) << told;
+    EXPECT_TRUE(After("team ").starts_with("town-2 ")) << told;
+}
+
 TEST_F(TeamsGame, KeepNobodyFromTheMainScreenWhenTheyCantBeRead) {
     const SharedService shared(folder);
     options.service = shared.withToken;
