@@ -223,8 +223,9 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
             inbox +
             Script{"Input.Press 0/Accept", "Wait 1", "Input.Press 0/Reject", "Wait 1",
                    "Teams.Inbox", "Teams.Print", "Restart", "Input.Press TeamButton",
-                   "Input.Press OverviewTab", "Wait 1", "Input.Press 0", "Input.Press RemoveMember",
-                   "Input.Press First", "Wait 1", "View.Texts OverviewTabContent"},
+                   "Input.Press OverviewTab", "Wait 1", "Input.Press 0", "Input.Press Hide",
+                   "Input.Press 0", "Input.Press RemoveMember", "Input.Press First", "Wait 1",
+                   "View.Texts OverviewTabContent"},
         // Joined, but nobody tells which team it is now: the window closes.
         {"Teams.Leave", "Input.Press TeamButton", "Service.Answer /team/v1/get 500 1",
          "Input.Press 0/Join", "Wait 1", "View.Stack"},
