@@ -65,6 +65,9 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
                                            "Levels.Play",
                                            "Wait 2",
                                            "View.Texts Token",
+                                           "Input.Press Strip/Info",
+                                           "View.Stack",
+                                           "Input.Press InfoView/Safe/Panel/Close",
                                            "Levels.Win",
                                            "Levels.Rewards",
                                            "WhoTakes",
@@ -87,6 +90,7 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
     EXPECT_TRUE(told.contains("/EOCRewardWidget/Amount: 60\n")) << told;
     EXPECT_TRUE(told.contains("\nscore 0\nsent yes\nattempts 1\nnext 60\n")) << told;
     EXPECT_TRUE(told.contains("/Token/Number: 60\n")) << "the needle has slipped on\n" << told;
+    EXPECT_TRUE(told.contains("\nInfoView\nGameView\n")) << told;
     EXPECT_TRUE(told.contains("row AttemptTournamentPoint 60\n")) << told;
     EXPECT_TRUE(
         told.contains("\ntaken by TournamentFeatureButton\nLeaderboardView\nMainView\n"
