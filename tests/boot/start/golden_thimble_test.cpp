@@ -108,10 +108,11 @@ TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
     const std::string button = "Input.Press EocTournament/Round", stack = "View.Stack",
                       refuse = "Service.Answer /game/v3/generic-tournament/";
     const std::vector<std::string> told = TellEach({
-        {"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, home, "Input.Press Info",
-         stack, "Input.Press Close", "Input.Press Close", "Wait 1", "Input.Key Escape",
-         "View.Texts BasicDialogView", "Input.Press First"},
-        {button, "Wait 1", "Input.Press First/Box", "View.Texts First", "Input.Press Close"},
+        {"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, refuse + "join -18 2", home,
+         "Input.Press Info", stack, "Input.Press Close", "Input.Press Close", "Wait 1",
+         "Input.Key Escape", "View.Texts BasicDialogView", "Input.Press First"},
+        {button, "Wait 1", "View.Stack", "Input.Press Confirm", "Wait 1", button, "Wait 1",
+         "Input.Press First/Box", "View.Texts First", "Input.Press Close"},
         {refuse + "present -9 9", refuse + "status -9 9", sixDaysLater, button, "Wait 1",
          "View.Texts ErrorView", "Input.Press Confirm", "Wait 1", stack},
         {R"(Service.Configure LumoraEocTournament {"Enabled": false})", home, thimblePrint},
@@ -119,6 +120,7 @@ TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
     });
     EXPECT_TRUE(told[0].contains("\nInfoView\nIntroView\nMainView\n")) << told[0];
     EXPECT_TRUE(told[0].contains("Profile creation went wrong")) << told[0];
+    EXPECT_TRUE(told[1].starts_with("ErrorView\nMainView\n")) << told[1];
     EXPECT_TRUE(told[1].contains("TournamentRewardIcon/Amount/Number: 300\n")) << told[1];
     EXPECT_TRUE(told[2].contains("Message: The board can't be read right now.\n")) << told[2];
     EXPECT_TRUE(told[2].ends_with("\nMainView\n")) << told[2];
