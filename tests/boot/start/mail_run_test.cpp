@@ -2,6 +2,7 @@
 #include "engine/files/child_process.h"
 #include "engine/motion/figure.h"
 #include "game_run.h"
+#include "social/challenges/rush/view/LevelRushLives.h"
 
 #include <algorithm>
 
@@ -96,6 +97,21 @@ TEST_F(GameTest, WhoIsThereWhenTheMailRunEndsTakesAllThatIsLeft) {
     EXPECT_TRUE(told.contains("reward 1 claimed\n")) << told;
     EXPECT_TRUE(told.contains("Inventory.Coin 60\n")) << told;
     EXPECT_TRUE(LastOf(told, "run level-rush").contains("Inventory.Coin 110\n")) << told;
+}
+
+TEST_F(GameTest, AGivenUpLevelCostsOneOfThreeBiscuits) {
+    int biscuitsLeft = 0;
+    addCommands = [&](Commands& commands) {
+        commands.Add("CountBiscuits", "", [&] {
+            const Node& costs = *NodeTree::Current().Root().FindNodes("AbandonLevelView").at(0);
+            biscuitsLeft = costs.FindBelow<LevelRushLives>()->NumberOfLives();
+        });
+    };
+    const std::string told =
+        Tell({"Level 39", begin, "LevelRush.TryActivate", "Levels.Play", "Input.Press Pause",
+              "Input.Press GiveUp", "Wait 3", "CountBiscuits", "Input.Press Abandon", print});
+    EXPECT_EQ(biscuitsLeft, 2);
+    EXPECT_TRUE(told.contains("attempts 2 of 3\n")) << told;
 }
 
 // Killed in the frame of the claim, and later on.
