@@ -279,12 +279,21 @@ TEST_F(TeamsGame, AreSharedByTheirMembers) {
         << told;
     const std::string ben = After("member 56 member "), benId = ben.substr(0, ben.find(' '));
     options.dataFolder = folder / "data";
-    EXPECT_EQ(State({"Teams.Synchronize", "Teams.Remove " + benId, "Input.Press First",
-                     "Teams.Synchronize"}),
-              "Owls 1 members 400 coins")
+    const std::string invite = R"(Teams.Call Invite {"player": {"_id": ")" + benId +
+                               R"(", "publicData": {"userProgression": {"progress": )";
+    EXPECT_EQ(
+        State({"Teams.Synchronize", "Teams.Remove " + benId, "Input.Press First",
+               "Teams.Synchronize", invite + "56}}}}", invite + "55}}}}", "View.Texts Words"}),
+        "Owls 1 members 400 coins")
         << told;
+    EXPECT_TRUE(told.starts_with("true\n")) << told;
+    EXPECT_TRUE(told.contains("Your friend is not at a high enough level")) << told;
     options.dataFolder = folder / "other";
     EXPECT_EQ(State({"Teams.Synchronize"}), "none 900 coins") << told;
+    EXPECT_EQ(
+        State({"Input.Press TeamButton", "Input.Press InboxTab", "Input.Press 0/Accept", "Wait 1"}),
+        "Owls 2 members 900 coins")
+        << told;
 }
 
 TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
