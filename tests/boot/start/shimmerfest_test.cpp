@@ -114,13 +114,13 @@ TEST_F(GameTest, ShimmerfestLiesBehindItsButton) {
 TEST_F(GameTest, ShimmerfestNeedsNoService) {
     const std::string told =
         Tell({"Level 37", "Player.Name Ada", beginFeast, mainScreenAgain,
-              "MagicTournament.Simulate on", joinFeast, "Levels.Play", "MagicTournament.Tokens 120",
+              "MagicTournament.Simulate on", joinFeast, "Levels.Play", "MagicTournament.Tokens 900",
               "Levels.Win", "Input.Press Continue", "Input.Press GoHome", anHourLater,
               "MagicTournament.Settle", printFeast, "Service.Requests", printItems});
     EXPECT_TRUE(told.contains(" settled ")) << told;
-    EXPECT_TRUE(told.contains("\nyou 3 120 Ada\n")) << "two stay ahead" << told;
+    EXPECT_TRUE(told.contains("\nyou 1 900 Ada\n")) << told;
     EXPECT_FALSE(told.contains("generic-tournament")) << told;
-    EXPECT_TRUE(told.contains("Inventory.Coin 122\n")) << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 347\n")) << told;
 }
 
 // Whoever doesn't come back before it has closed is paid on the first main screen, also after a
