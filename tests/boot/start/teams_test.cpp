@@ -206,12 +206,31 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
         // Whoever has no name yet gets one first, or stays outside.
         {"Level 57", "Input.Press TeamButton", "Input.Key Escape", "View.Texts BasicDialogView",
          "Input.Press First", "View.Stack"},
-        {"Level 52", "Input.Press TeamButton", "View.Texts TeamView", "Level 57"},
+        {"Level 52", "Input.Press TeamButton", "View.Texts TeamView", "Input.Press Panel/Close",
+         "Wait 1", "Service.Away on", "Wait 2", "Input.Press TeamButton", "View.Texts Words",
+         "Input.Press First", "Service.Away off", "Level 57"},
         // Without a life left they come for help. A team is found by its name, and joined there.
-        {"Lives.Use", "Lives.Use", "Lives.Use", "Lives.Use", "Lives.Use", "Input.Press Lives",
-         "Input.Press AskTeam", "Input.Press Search", "Input.Press SearchText", "Input.Type Owl",
-         "Input.Key Return", "Input.Press Ask/Search", "Wait 1", "Input.Press 0", "Wait 1",
-         "Input.Press Answers/Join", "Wait 1", "View.Stack", "Teams.Print"},
+        {"Lives.Use",
+         "Lives.Use",
+         "Lives.Use",
+         "Lives.Use",
+         "Lives.Use",
+         "Input.Press Lives",
+         "Service.Answer /team/v1/search -9 1",
+         "Input.Press AskTeam",
+         "View.Texts JoinTabContent",
+         "Input.Press Search",
+         "Input.Press SearchText",
+         "Input.Type Owl",
+         "Input.Key Return",
+         "Input.Press Ask/Search",
+         "Wait 1",
+         "Input.Press 0",
+         "Wait 1",
+         "Input.Press Answers/Join",
+         "Wait 1",
+         "View.Stack",
+         "Teams.Print"},
         // Of two invitations one is declined; the other leads away from the own team.
         Script{"Service.Invite town-3", "Service.Invite town-0"} + inbox +
             Script{"Input.Press 1/Reject", "Wait 1", "Input.Press 0/Accept", "Input.Press No",
@@ -255,7 +274,9 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
     EXPECT_TRUE(told[0].contains("You can't access teams without creating a profile.")) << told[0];
     EXPECT_TRUE(told[0].ends_with("\nMainView\n")) << told[0];
     EXPECT_TRUE(told[1].contains("When: Teams open at level 57.\n")) << told[1];
-    EXPECT_TRUE(told[2].starts_with("TeamView\nMainView\nteam town-2 ")) << told[2];
+    EXPECT_TRUE(told[1].contains("You need to be connected to the internet")) << told[1];
+    EXPECT_TRUE(told[2].contains("Failed to load teams. Please try again later.")) << told[2];
+    EXPECT_TRUE(told[2].contains("\nTeamView\nMainView\nteam town-2 ")) << told[2];
     const std::size_t before = told[3].find("team town-2 "), after = told[3].find("team town-3 ");
     EXPECT_TRUE(before < after && after != told[3].npos) << told[3];
     EXPECT_FALSE(told[3].contains("\ninvite ")) << told[3];
