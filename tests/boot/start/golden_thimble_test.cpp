@@ -65,6 +65,9 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
                                            "Levels.Play",
                                            "Wait 2",
                                            "View.Texts Token",
+                                           "Input.Press Strip/Info",
+                                           "View.Stack",
+                                           "Input.Press InfoView/Safe/Panel/Close",
                                            "Levels.Win",
                                            "Levels.Rewards",
                                            "WhoTakes",
@@ -87,6 +90,7 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
     EXPECT_TRUE(told.contains("/EOCRewardWidget/Amount: 60\n")) << told;
     EXPECT_TRUE(told.contains("\nscore 0\nsent yes\nattempts 1\nnext 60\n")) << told;
     EXPECT_TRUE(told.contains("/Token/Number: 60\n")) << "the needle has slipped on\n" << told;
+    EXPECT_TRUE(told.contains("\nInfoView\nGameView\n")) << told;
     EXPECT_TRUE(told.contains("row AttemptTournamentPoint 60\n")) << told;
     EXPECT_TRUE(
         told.contains("\ntaken by TournamentFeatureButton\nLeaderboardView\nMainView\n"
@@ -96,6 +100,33 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
     EXPECT_TRUE(told.contains("No prizes wait\nrun none\n")) << told;
     EXPECT_EQ(CoinsIn(told), 36 + 50 + 350) << "the level, the place, and the goals of all\n"
                                             << told;
+}
+
+// Nobody is called anything yet, and the service refuses to tell the end. Whoever plays on when the
+// tournament is switched off has nothing of it left.
+TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
+    const std::string button = "Input.Press EocTournament/Round", stack = "View.Stack",
+                      refuse = "Service.Answer /game/v3/generic-tournament/";
+    const std::vector<std::string> told = TellEach({
+        {"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, refuse + "join -18 2", home,
+         "Input.Press Info", stack, "Input.Press Close", "Input.Press Close", "Wait 1",
+         "Input.Key Escape", "View.Texts BasicDialogView", "Input.Press First"},
+        {button, "Wait 1", "View.Stack", "Input.Press Confirm", "Wait 1", button, "Wait 1",
+         "Input.Press First/Box", "View.Texts First", "Input.Press Close"},
+        {refuse + "present -9 9", refuse + "status -9 9", sixDaysLater, button, "Wait 1",
+         "View.Texts ErrorView", "Input.Press Confirm", "Wait 1", stack},
+        {R"(Service.Configure LumoraEocTournament {"Enabled": false})", home, thimblePrint},
+        {"View.Show Gallery/Standings", "Input.Press Climb", "Wait 2", "View.Texts Ranks"},
+    });
+    EXPECT_TRUE(told[0].contains("\nInfoView\nIntroView\nMainView\n")) << told[0];
+    EXPECT_TRUE(told[0].contains("Profile creation went wrong")) << told[0];
+    EXPECT_TRUE(told[1].starts_with("ErrorView\nMainView\n")) << told[1];
+    EXPECT_TRUE(told[1].contains("TournamentRewardIcon/Amount/Number: 300\n")) << told[1];
+    EXPECT_TRUE(told[2].contains("Message: The board can't be read right now.\n")) << told[2];
+    EXPECT_TRUE(told[2].ends_with("\nMainView\n")) << told[2];
+    EXPECT_EQ(told[3], "run none\n");
+    for (const char* const seen : {"Name: 4: 920\n", "OwnStanding/Name: 24: 520\n"})
+        EXPECT_TRUE(told[4].contains(seen)) << "the list goes along\n" << told[4];
 }
 
 // After two weeks, without a service at first.

@@ -64,6 +64,11 @@ TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
                                    "Input.Press Close",
                                    "Input.Press Close",
                                    look,
+                                   "Wait 8",  // all who fall have fallen
+                                   "View.Texts FloorIsLavaMainView",
+                                   "Input.Press Info",
+                                   "View.Texts FloorIsLavaInfoView",
+                                   "Input.Press Close",
                                    goOn,
                                    look,
                                    "Refused " + std::string(start),
@@ -76,10 +81,41 @@ TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
                                    "Wait 2",
                                    print});
     EXPECT_TRUE(told.contains("FloorIsLavaMainView\n")) << told;
+    EXPECT_TRUE(told.contains("Lost: Plop! You are out for now.")) << told;
+    EXPECT_FALSE(told.contains("Players/Number: 100/")) << told;
+    EXPECT_TRUE(told.contains("Words: Start with 100 players!")) << told;
     EXPECT_TRUE(told.contains("FloorIsLavaIntroView\n")) << told;
     EXPECT_TRUE(told.contains("The pause goes on for")) << told;
     EXPECT_TRUE(told.contains("sprint failed\nattempt 1\nlevels 0 of 5\n")) << told;
     EXPECT_TRUE(told.contains("sprint ready\nattempt 1\n")) << told;
+}
+
+// Where a run says so, hard levels take more of the field than the others.
+TEST_F(GameTest, InHardLevelsMoreFallIntoTheJam) {
+    const std::string run = R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100,
+        "rewards": {"items": [{"id": "Inventory.Coin", "amount": 2000}]},
+        "customSettings": {"_type_": "FloorIsLavaCustomSettings", "fsr": {"f": 60, "t": 75},
+                           "psr": [{"f": 90, "t": 96}]},
+        "usePrecalculatedAlgorithm": true, "precalculatedSettings": {
+            "finalPlayersAmount": [{"amountOfPlayers": 8, "weight": 1}],
+            "levelTypeEliminationWeights": [
+                {"levelType": "normal", "weightRange": {"minWeight": 1, "maxWeight": 1}},
+                {"levelType": "hard", "weightRange": {"minWeight": 10, "maxWeight": 10}}]}})";
+    std::vector<std::string> commands{"Level 32", std::string(begin) + " " + run, activate, start};
+    for (int i = 0; i < 5; ++i) commands.insert(commands.end(), {"Levels.Visit won:home", print});
+    const std::string told = Tell(std::move(commands));
+    int before = 100, fallenInHard = 0, fallenElsewhere = 0;  // at once, at most
+    bool isHard = false;
+    for (const std::string_view line : Split(told, '\n')) {
+        if (line.starts_with("level ")) isHard = line.ends_with(".hard");
+        if (!line.starts_with("players ")) continue;
+        const int now = std::atoi(line.data() + 8);
+        int& fallen = isHard ? fallenInHard : fallenElsewhere;
+        fallen = std::max(fallen, before - now);
+        before = now;
+    }
+    EXPECT_EQ(before, 8) << told;
+    EXPECT_GT(fallenInHard, 3 * fallenElsewhere) << told;
 }
 
 // Killed while the prize is shown, and right after the touch that pays it.

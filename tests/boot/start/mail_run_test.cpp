@@ -2,6 +2,7 @@
 #include "engine/files/child_process.h"
 #include "engine/motion/figure.h"
 #include "game_run.h"
+#include "social/challenges/rush/view/LevelRushLives.h"
 
 #include <algorithm>
 
@@ -67,6 +68,50 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
         EXPECT_TRUE(told.contains("Inventory.Coin 110\n")) << told;
         EXPECT_TRUE(LastOf(told, "run level-rush").contains("stage 0\nreward 1 locked\n")) << told;
     }
+}
+
+// The player reads how it works, and stays on the quay until the time is over.
+TEST_F(GameTest, WhoIsThereWhenTheMailRunEndsTakesAllThatIsLeft) {
+    const std::string told = Tell({"Level 39",
+                                   begin,
+                                   "LevelRush.TryActivate",
+                                   firstStreet,
+                                   "Input.Press Go",
+                                   coins,
+                                   "Input.Press LevelRush",
+                                   "Wait 4",
+                                   "Input.Press Info",
+                                   "View.Stack",
+                                   "Input.Press Close",
+                                   "Clock.Forward 86500",
+                                   "Wait 1",
+                                   "Input.Press ClaimAll",
+                                   "Wait 1",
+                                   "View.Stack",
+                                   "Input.Press TapArea",
+                                   "Wait 4",
+                                   print,
+                                   coins});
+    EXPECT_TRUE(told.contains("LevelRushInfoView\nLevelRushProgressView\n")) << told;
+    EXPECT_TRUE(told.contains("RewardView\nLevelRushProgressView\n")) << told;
+    EXPECT_TRUE(told.contains("reward 1 claimed\n")) << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 60\n")) << told;
+    EXPECT_TRUE(LastOf(told, "run level-rush").contains("Inventory.Coin 110\n")) << told;
+}
+
+TEST_F(GameTest, AGivenUpLevelCostsOneOfThreeBiscuits) {
+    int biscuitsLeft = 0;
+    addCommands = [&](Commands& commands) {
+        commands.Add("CountBiscuits", "", [&] {
+            const Node& costs = *NodeTree::Current().Root().FindNodes("AbandonLevelView").at(0);
+            biscuitsLeft = costs.FindBelow<LevelRushLives>()->NumberOfLives();
+        });
+    };
+    const std::string told =
+        Tell({"Level 39", begin, "LevelRush.TryActivate", "Levels.Play", "Input.Press Pause",
+              "Input.Press GiveUp", "Wait 3", "CountBiscuits", "Input.Press Abandon", print});
+    EXPECT_EQ(biscuitsLeft, 2);
+    EXPECT_TRUE(told.contains("attempts 2 of 3\n")) << told;
 }
 
 // Killed in the frame of the claim, and later on.

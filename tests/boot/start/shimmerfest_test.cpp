@@ -56,15 +56,96 @@ TEST_F(GameTest, ShimmerfestIsJoinedPlayedAndPaidOnce) {
     EXPECT_TRUE(told.contains("\nscore 0\ntokens 0\nretries 1\n")) << told;
 }
 
+// By touches alone: first without a name, then at the board, and at last to the prize.
+TEST_F(GameTest, ShimmerfestLiesBehindItsButton) {
+    const std::string feast = "Input.Press MagicTournament", stack = "View.Stack",
+                      close = "Input.Press Close", tap = "Input.Press TapArea";
+    const std::vector<std::string> told = TellEach({
+        {"Level 37", beginFeast, mainScreenAgain, close, close, "Wait 1", feast,
+         "Input.Press Start", stack, "Input.Press Confirm", "Wait 1", "View.Texts RewardView", tap,
+         "Wait 4", printFeast},
+        {feast, "View.Texts MagicTournamentMainView", "Input.Press Info", stack, close, close,
+         "Wait 1", stack},
+        {"Service.Away on",
+         "Wait 2",
+         feast,
+         "View.Texts BasicDialogView",
+         "Input.Press First",
+         "Service.Away off",
+         "Wait 2",
+         "Levels.Play",
+         "MagicTournament.Tokens 900",
+         "Levels.Win",
+         "Input.Press Continue",
+         "Input.Press GoHome",
+         "Wait 4",
+         anHourLater,
+         "Wait 1",
+         "View.Texts MagicTournament",
+         feast,
+         "View.Texts MagicTournamentEndView",
+         "Input.Press Buttons/Claim",
+         "Wait 1",
+         stack,
+         tap,
+         tap,
+         "Wait 4",
+         printFeast,
+         feast,
+         "View.Texts MagicTournamentIntroView"},
+    });
+    EXPECT_TRUE(told[0].contains("ProfileEditView\n")) << told[0];
+    EXPECT_TRUE(told[0].contains("Shimmerfest Started!")) << told[0];
+    EXPECT_TRUE(told[0].contains("\nyou ")) << told[0];
+    const std::string place = told[0].substr(told[0].find("\nyou ") + 5);  // "3 0 Tomas\n…"
+    EXPECT_TRUE(told[1].contains("Name: " + place.substr(4, place.find('\n') - 4) + "\n"))
+        << told[0] << told[1];
+    EXPECT_TRUE(
+        told[1].ends_with("MagicTournamentInfoView\nMagicTournamentMainView\nMainView\n"
+                          "MainView\n"))
+        << told[1];
+    for (const char* const seen :
+         {"connected to the internet", "MagicTournament/Claim/Label: Claim", "Place: #1\n",
+          "\nRewardView\n", " settled ", "Retry/Price: 300"})
+        EXPECT_TRUE(told[2].contains(seen)) << seen << " in " << told[2];
+}
+
+// Against made-up players the service is never asked, and pays all the same.
+TEST_F(GameTest, ShimmerfestNeedsNoService) {
+    const std::string told =
+        Tell({"Level 37", "Player.Name Ada", beginFeast, mainScreenAgain,
+              "MagicTournament.Simulate on", joinFeast, "Levels.Play", "MagicTournament.Tokens 900",
+              "Levels.Win", "Input.Press Continue", "Input.Press GoHome", anHourLater,
+              "MagicTournament.Settle", printFeast, "Service.Requests", printItems});
+    EXPECT_TRUE(told.contains(" settled ")) << told;
+    EXPECT_TRUE(told.contains("\nyou 1 900 Ada\n")) << told;
+    EXPECT_FALSE(told.contains("generic-tournament")) << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 347\n")) << told;
+}
+
 // Whoever doesn't come back before it has closed is paid on the first main screen, also after a
 // sign-in.
 TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
-    const std::string told =
-        Tell({"Level 37", beginFeast, mainScreenAgain, "Player.Name Ada", joinFeast,
-              "Account.SignIn Odile", "Clock.Forward 259200", "Service.Away on", mainScreenAgain,
-              "View.Stack", printFeast, "Service.Away off", mainScreenAgain, "View.Stack",
-              "Input.Press TapArea", "Input.Press TapArea", "Wait 4", "View.Stack", printFeast,
-              printItems});
+    const std::string told = Tell({"Level 37",
+                                   beginFeast,
+                                   mainScreenAgain,
+                                   "Player.Name Ada",
+                                   joinFeast,
+                                   "Account.SignIn Odile",
+                                   "Clock.Forward 259200",
+                                   "Service.Away on",
+                                   mainScreenAgain,
+                                   "View.Stack",
+                                   printFeast,
+                                   "Service.Away off",
+                                   mainScreenAgain,
+                                   "View.Stack",
+                                   "Input.Press TapArea",
+                                   "Input.Press TapArea",
+                                   "Wait 4",
+                                   "View.Stack",
+                                   printFeast,
+                                   printItems});
     EXPECT_TRUE(told.contains("MainView\nrun magic-tournament-")) << told;
     EXPECT_TRUE(told.contains(" over 0\n")) << told;
     EXPECT_TRUE(told.contains("RewardView\nMainView\nMainView\nrun none\n")) << told;

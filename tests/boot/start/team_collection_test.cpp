@@ -106,6 +106,17 @@ TEST_F(TeamCollectionGame, WhoHasNoTeamHearsOfItOnceAndSeesTheShelvesWithATeam) 
     EXPECT_TRUE(told.contains("\nTeamCollectionMainView\n")) << told;
 }
 
+TEST_F(TeamCollectionGame, SaysWhatAGivenUpLevelCostsAndWhyTheShelvesStayClosed) {
+    Begin("one");
+    Do("one", {"Levels.Play", "Input.Press Pause", "Input.Press GiveUp",
+               "View.Texts TeamCollectionConsequenceToken", "Restart", "Service.Away on", "Wait 2",
+               "Input.Press TeamCollection", "View.Texts BasicDialogView", "Input.Press First",
+               "Wait 1", "View.Stack"});
+    EXPECT_TRUE(told.contains("ConsequenceToken/Amount: 1\n")) << told;
+    EXPECT_TRUE(told.contains("You need to be connected to the internet")) << told;
+    EXPECT_TRUE(told.ends_with("\nMainView\n")) << told;
+}
+
 TEST_F(TeamCollectionGame, WhoLeavesTheTeamTakesNoMorePart) {
     const struct {
         const char *leaves, *next;

@@ -136,10 +136,25 @@ TEST_F(TeamsGame, AreLeftForNoneThatWasAskedLongAgo) {
 }
 
 TEST_F(TeamsGame, SayWhyTheyCantBeJoined) {
-    EXPECT_NE(Do(ready + Script{"Teams.Join town-17", "View.Texts", "Input.Press First"})
-                  .find("The team you tried to join is already full."),
-              std::string::npos)
-        << told;
+    const std::string words = "View.Texts Words", okay = "Input.Press First",
+                      closed = "Teams.Join town-3";
+    const std::vector<std::string> told = TellEach({
+        {"Level 57", "Player.Name Ada", "Teams.Join town-17", words},
+        {"Teams.Join town-38", words, okay, "Level 80", "Cloud.Synchronize"},
+        {closed, okay, words, okay, closed, okay, words},
+        {"Teams.Join town-2", closed, words, okay, "Teams.Join town-0", "Input.Press Yes",
+         "Teams.Print"},
+    });
+    const std::pair<std::size_t, const char*> cases[] = {
+        {0, "The team you tried to join is already full."},
+        {1, "You're not at a high enough level to join this team."},
+        {2, "Your request to join Brass Band was sent."},
+        {2, "You already tried to join this team."},
+        {3, "Brass Band is a closed team. Please leave your current team"},
+        {3, "team town-0 "},
+    };
+    for (const auto& [which, said] : cases)
+        EXPECT_TRUE(told[which].contains(said)) << said << " in " << told[which];
 }
 
 TEST_F(TeamsGame, HelpEachOther) {
@@ -149,25 +164,128 @@ TEST_F(TeamsGame, HelpEachOther) {
     const std::string owls = After("team "), id = owls.substr(0, owls.find(' '));
     options.dataFolder = folder / "other";
     Do(ready + Script{"Player.Name Ben", "Teams.Join " + id, "Teams.Call RequestLives",
-                      "Teams.Call RequestBoosters", "Teams.Call GetFullChat"});
+                      "Teams.Call RequestBoosters",
+                      R"(Teams.Call RequestLevelHelp {"levelIndex":56,"attemptCount":3})",
+                      "Teams.Call GetFullChat"});
     // The arguments of an operation on the request of this kind, as the chat has told it.
     const auto request = [this](std::string_view kind) {
         constexpr std::string_view start = "\"_id\":\"";
         const std::size_t end = told.find(kind), begin = told.rfind(start, end) + start.size();
-        return end == told.npos ? "" : " {\"requestId\":\"" + told.substr(begin, 36) + "\"}";
+        return end == told.npos
+                   ? ""
+                   : " {\"success\":true,\"requestId\":\"" + told.substr(begin, 36) + "\"}";
     };
-    const std::string lives = request("\"type\":2"), boosters = request("\"type\":3");
+    const std::string lives = request("\"type\":2"), boosters = request("\"type\":3"),
+                      level = request("\"type\":4");
 
     options.dataFolder = folder / "data";
-    Do({"Teams.Call SendBoosterHelp" + boosters, "Teams.Call SendLifeHelp" + lives,
+    Do({"Teams.Call SendBoosterHelp" + boosters, "Teams.Call SendLevelHelp" + level,
+        "Input.Press TeamButton", "Input.Press ChatTab", "Wait 1", "Input.Press Help",
+        "Preferences.WriteNow", "Wait 1", "View.Texts ChatTabContent",
         "Teams.Call SendLifeHelp" + lives, "View.Texts"});
     EXPECT_TRUE(told.starts_with("true\ntrue\n")) << told;
+    EXPECT_TRUE(told.contains("Help/Disabled/Label: Sent")) << told;
     EXPECT_NE(told.find("You already sent a life to this request."), told.npos) << told;
+    EXPECT_EQ(After("Coin: "), "410") << told;
 
     options.dataFolder = folder / "other";
-    Do({"Teams.Call ClaimBoosters" + boosters, "Teams.Call GetFullChat"});
+    Do({"Teams.Call GetActiveLevelHelpRequest", "Teams.Call ClaimLevelHelp" + level,
+        "Teams.Call ClaimBoosters" + boosters, "Teams.Call GetFullChat",
+        // Of a country without teams the own one is told.
+        R"(Teams.Call GetTeamLeaderboard {"country":"?"})"});
     EXPECT_EQ(request("\"type\":3"), "") << "it is claimed: " << told;
     EXPECT_NE(told.find("\"received\":1,\"requested\":5"), told.npos) << told;
+    EXPECT_NE(told.find("\"received\":1,\"requested\":3"), told.npos) << told;
+    EXPECT_NE(told.find("\n[{\"_id\":\"" + id), told.npos) << told;
+}
+
+// The player founds, joins and leaves through all doors of the window, one after another.
+TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
+    const Script inbox{"Input.Press TeamButton", "Input.Press InboxTab", "Wait 1"};
+    const std::vector<std::string> told = TellEach({
+        // Whoever has no name yet gets one first, or stays outside.
+        {"Level 57", "Input.Press TeamButton", "Input.Key Escape", "View.Texts BasicDialogView",
+         "Input.Press First", "View.Stack"},
+        {"Level 52", "Input.Press TeamButton", "View.Texts TeamView", "Input.Press Panel/Close",
+         "Wait 1", "Service.Away on", "Wait 2", "Input.Press TeamButton", "View.Texts Words",
+         "Input.Press First", "Service.Away off", "Level 57"},
+        // Without a life left they come for help. A team is found by its name, and joined there.
+        {"Lives.Use",
+         "Lives.Use",
+         "Lives.Use",
+         "Lives.Use",
+         "Lives.Use",
+         "Input.Press Lives",
+         "Service.Answer /team/v1/search -9 1",
+         "Input.Press AskTeam",
+         "View.Texts JoinTabContent",
+         "Input.Press Search",
+         "Input.Press SearchText",
+         "Input.Type Owl",
+         "Input.Key Return",
+         "Input.Press Ask/Search",
+         "Wait 1",
+         "Input.Press 0",
+         "Wait 1",
+         "Input.Press Answers/Join",
+         "Wait 1",
+         "View.Stack",
+         "Teams.Print"},
+        // Of two invitations one is declined; the other leads away from the own team.
+        Script{"Service.Invite town-3", "Service.Invite town-0"} + inbox +
+            Script{"Input.Press 1/Reject", "Wait 1", "Input.Press 0/Accept", "Input.Press No",
+                   "Teams.Print", "Input.Press 0/Accept", "Input.Press Yes", "Wait 1",
+                   "Teams.Inbox", "Teams.Print"},
+        // Of three who ask to join one is let in, and removed later.
+        Script{"Teams.Leave", "Inventory.Give Coin 500", "Teams.Found Owls type=closed",
+               "Input.Press First", "Service.Apply 3"} +
+            inbox +
+            Script{"Input.Press 0/Accept", "Wait 1", "Input.Press 0/Reject", "Wait 1",
+                   "Teams.Inbox", "Teams.Print", "Restart", "Input.Press TeamButton",
+                   "Input.Press OverviewTab", "Wait 1", "Input.Press 0", "Input.Press Hide",
+                   "Input.Press 0", "Input.Press RemoveMember", "Input.Press First", "Wait 1",
+                   "View.Texts OverviewTabContent"},
+        // Joined, but nobody tells which team it is now: the window closes.
+        {"Teams.Leave", "Input.Press TeamButton", "Service.Answer /team/v1/get 500 1",
+         "Input.Press 0/Join", "Wait 1", "View.Stack"},
+        // Saved with another sign and level, then as it is.
+        {"Level 80",
+         "Teams.Synchronize",
+         "Teams.Leave",
+         "Inventory.Give Coin 500",
+         "Teams.Found Gulls",
+         "Input.Press First",
+         "Input.Press TeamButton",
+         "Input.Press AboutTeam",
+         "Input.Press Edit",
+         "Input.Press Banner",
+         "Input.Press gull",
+         "Input.Press Confirm",
+         "Input.Press Level/More",
+         "Input.Press Save",
+         "Wait 1",
+         "Input.Press Edit",
+         "Input.Press Save",
+         "Wait 1",
+         "View.Stack",
+         "Teams.Synchronize",
+         "Teams.Print"},
+    });
+    EXPECT_TRUE(told[0].contains("You can't access teams without creating a profile.")) << told[0];
+    EXPECT_TRUE(told[0].ends_with("\nMainView\n")) << told[0];
+    EXPECT_TRUE(told[1].contains("When: Teams open at level 57.\n")) << told[1];
+    EXPECT_TRUE(told[1].contains("You need to be connected to the internet")) << told[1];
+    EXPECT_TRUE(told[2].contains("Failed to load teams. Please try again later.")) << told[2];
+    EXPECT_TRUE(told[2].contains("\nTeamView\nMainView\nteam town-2 ")) << told[2];
+    const std::size_t before = told[3].find("team town-2 "), after = told[3].find("team town-3 ");
+    EXPECT_TRUE(before < after && after != told[3].npos) << told[3];
+    EXPECT_FALSE(told[3].contains("\ninvite ")) << told[3];
+    EXPECT_TRUE(told[4].contains("\nmembers 2\n")) << told[4];
+    EXPECT_EQ(told[4].find("\nrequest "), told[4].rfind("\nrequest ")) << told[4];
+    EXPECT_TRUE(told[4].contains("\nrequest ") && told[4].contains("Members: 1/30")) << told[4];
+    EXPECT_EQ(told[5], "MainView\n");
+    EXPECT_TRUE(told[6].contains("\nAboutMyTeamView\nTeamView\nMainView\n")) << told[6];
+    EXPECT_TRUE(told[6].contains("banner gull\ntype open\nlevel 60\n")) << told[6];
 }
 
 TEST_F(TeamsGame, AreSharedByTheirMembers) {
@@ -182,12 +300,21 @@ TEST_F(TeamsGame, AreSharedByTheirMembers) {
         << told;
     const std::string ben = After("member 56 member "), benId = ben.substr(0, ben.find(' '));
     options.dataFolder = folder / "data";
-    EXPECT_EQ(State({"Teams.Synchronize", "Teams.Remove " + benId, "Input.Press First",
-                     "Teams.Synchronize"}),
-              "Owls 1 members 400 coins")
+    const std::string invite = R"(Teams.Call Invite {"player": {"_id": ")" + benId +
+                               R"(", "publicData": {"userProgression": {"progress": )";
+    EXPECT_EQ(
+        State({"Teams.Synchronize", "Teams.Remove " + benId, "Input.Press First",
+               "Teams.Synchronize", invite + "56}}}}", invite + "55}}}}", "View.Texts Words"}),
+        "Owls 1 members 400 coins")
         << told;
+    EXPECT_TRUE(told.starts_with("true\n")) << told;
+    EXPECT_TRUE(told.contains("Your friend is not at a high enough level")) << told;
     options.dataFolder = folder / "other";
     EXPECT_EQ(State({"Teams.Synchronize"}), "none 900 coins") << told;
+    EXPECT_EQ(
+        State({"Input.Press TeamButton", "Input.Press InboxTab", "Input.Press 0/Accept", "Wait 1"}),
+        "Owls 2 members 900 coins")
+        << told;
 }
 
 TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
@@ -221,6 +348,13 @@ TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
                    Script{"View.Texts"})
                     .contains("It was not possible to complete the request"))
         << told;
+}
+
+TEST_F(TeamsGame, GoAndComeWithTheAccount) {
+    Do({"Level 57", "Account.SignIn Odile", "Player.Name Ada", "Teams.Join town-2",
+        "Account.SignOut", "Teams.Print", "Account.SignIn Odile", "Wait 1"});
+    EXPECT_TRUE(told.contains("\nteam none\n")) << told;
+    EXPECT_TRUE(After("team ").starts_with("town-2 ")) << told;
 }
 
 TEST_F(TeamsGame, KeepNobodyFromTheMainScreenWhenTheyCantBeRead) {

@@ -10,7 +10,10 @@
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "foundation/time/fake_calendar.h"
+#include "liveops/features/IFeatureTypeHandler.h"
+#include "social/tournaments/common/GoalsVisual.h"
 #include "social/tournaments/common/TournamentEvents.h"
+#include "social/tournaments/common/TournamentFeature.h"
 #include "social/tournaments/common/TournamentGoals.h"
 #include "social/tournaments/common/TournamentLeaderboard.h"
 #include "social/tournaments/common/TournamentRequests.h"
@@ -268,6 +271,119 @@ TEST(TournamentPrizes, GoalsAreReachedInOrder) {
     EXPECT_EQ(HighestUnlocked(goals, 200), 2);
     EXPECT_EQ(CoinsIn(RewardsOf(goals, 0)), 1);
     EXPECT_TRUE(RewardsOf(goals, 3).empty());
+}
+
+namespace {
+struct GoalState : IGoalsPersistedState, ITournamentGoalLastShownProgressInfo {
+    int GetHighestClaimedGoalRewardIndex() const override { return paid; }
+    void SetHighestClaimedGoalRewardIndex(int value) override { paid = value; }
+    int LastShownGoalProgress() const override { return shown; }
+    void SaveLastShownProgress() override { shown = score; }
+    int paid = -1, shown = 0, score = 0;
+};
+struct GoalBoard : ITournamentLeaderboardGetter {
+    const ITournamentLeaderboard& Get() const override { return board; }
+    const DefaultRankResolver ranks;
+    TournamentLeaderboard board{{{"a", 0, EntryType::LocalUserSubmitted, {}}}, ranks};
+};
+struct GoalPrizes : IRewardDataFactory, ITournamentGoalAnalytics, ITournamentGoalsTooltipListener {
+    struct Prize : ITournamentCommonRewardData {};
+    RewardData CreateRankRewardData(std::string_view, int, Items, std::string_view) const override {
+        return {};
+    }
+    RewardData CreateOtherRewardData(std::string_view, Items, std::string_view) const override {
+        return {};
+    }
+    RewardData CreateGoalRewardData(std::string_view type, Items rewards, std::string_view tag,
+                                    int goalIndex, int goalCount) const override {
+        told += Format("{0} {1} {2}/{3}: {4}; ", type, tag, goalIndex, goalCount,
+                       GetAmount(rewards, "Coin"));
+        return std::make_shared<Prize>();
+    }
+    const std::string& AnalyticsTag() const override { return tag; }
+    void LogGoalObtained(int goalIndex) override { told += Format("obtained {0}; ", goalIndex); }
+    void TooltipShown(int index) override { told += Format("tooltip {0}; ", index); }
+    const std::string tag = "goal";
+    mutable std::string told;
+};
+struct Objective : ITournamentFeatureObjectiveTypeGetter {
+    std::string Get() const override { return "bread"; }
+};
+struct BakingHandler : FeatureTypeHandler<> {
+    std::string_view FeatureType() const override { return "baking"; }
+    int MetaDataVersion() const override { return 1; }
+};
+struct GoalView : IGoalsVisual {
+    void Initialize() override {}
+    Routine Run(VisualData data) override {
+        told += Format("{0} to {1} of {2} {3}; ", data.oldScore, data.newScore, data.goalMaxAmount,
+                       data.objectiveType);
+        TooltipShown.Raise(1);
+        return {};
+    }
+    std::string& told;
+    explicit GoalView(std::string& text) : told(text) {}
+};
+}  // namespace
+
+// The view shows how far the player has come since the last time, and each goal pays once.
+TEST(TournamentPrizes, GoalsArePaidWhenTheyHaveBeenShown) {
+    FiberCtrl::Begin();
+    GoalState state;
+    GoalBoard board;
+    GoalPrizes prizes;
+    const TournamentGoalGetter goals(
+        [] { return GoalList(); },
+        [] { return GoalList{{20, Coins(2)}, {10, Coins(1)}, {90, {}}}; });
+    const TournamentGoalProgression progression(goals, state);
+    const BakingHandler handler;
+    const Objective objective;
+    TournamentGoalRewardClaimer claimer(
+        {state, progression, board, goals, prizes, prizes, handler});
+    const GoalsVisualDataGatherer data{board, progression, goals, objective, state};
+    RewardDataRepository paid;
+    const auto controller = GoalsVisualControllerFactory({prizes, state, claimer, data})
+                                .CreateGoalsVisualController(paid);
+    GoalView view(prizes.told);
+    controller->Initialize(view);
+    const auto reach = [&](int score, TournamentRequestError error) {
+        prizes.told.clear();
+        board.board.Entries()[0].Score = state.score = score;
+        RunToEnd(controller->Run(error));
+        return prizes.told;
+    };
+    EXPECT_EQ(reach(25, TournamentRequestError::UnknownError), "");
+    EXPECT_EQ(reach(25, TournamentRequestError::NoError),
+              "0 to 25 of 90 bread; tooltip 1; baking goal 0/3: 1; obtained 0; "
+              "baking goal 1/3: 2; obtained 1; ");
+    EXPECT_EQ(reach(30, TournamentRequestError::NoError), "25 to 30 of 90 bread; tooltip 1; ");
+    EXPECT_EQ(paid.Get().size(), 2u);
+    EXPECT_FALSE(progression.AreAllGoalsClaimed());
+}
+
+// The later run is joined again where it was.
+TEST(TournamentMerge, OfTwoRunsTheOneWhosePrizeWaitsGoesOn) {
+    enum Player { Away, Joined, Paid };
+    const auto run = [](int end, Player player) {
+        const auto data = std::make_shared<TournamentFeatureInstanceCustomData>();
+        if (player != Away) data->JoinedInstanceId = "run";
+        data->HasClaimedTournamentReward = player == Paid;
+        return std::make_shared<ActivatedFeatureInstanceData>(
+            StoredFeatureData(data, FeatureDataClass::Of<TournamentFeatureInstanceCustomData>()),
+            FeatureInstanceActivationData{{.EndUnixTime = end}});
+    };
+    const struct {
+        Player earlier, later;
+        bool isLater;
+    } cases[] = {{Joined, Joined, false}, {Joined, Away, false}, {Joined, Paid, false},
+                 {Paid, Joined, true},    {Away, Joined, true},  {Away, Away, true},
+                 {Paid, Away, true}};
+    for (const auto& [earlier, later, isLater] : cases) {
+        const ActivatedFeature first = run(100, earlier), second = run(200, later);
+        const ActivatedFeature& expected = isLater ? second : first;
+        EXPECT_EQ(PickRunWhosePrizeWaits(first, second), expected) << earlier << later;
+        EXPECT_EQ(PickRunWhosePrizeWaits(second, first), expected) << earlier << later;
+    }
 }
 
 TEST(TournamentAnalytics, TellsTheGoalBehindTheHighest) {
