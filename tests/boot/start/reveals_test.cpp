@@ -92,10 +92,16 @@ TEST_F(Reveals, AreDoneByHand) {
          "Reveal.Print", "Props.Print"},
         {dusty, "Reveal.Play floor floor-swept Paint", "Restart", "Reveal.Print", "Props.Print"},
         {dusty, sweep, "Reveal.Print", "Cutscene.Skip", "Reveal.Print", "Props.Print"},
+        {dusty, "Reveal.Play floor floor-swept Peel", "Reveal.Follow", "Reveal.Print",
+         "Props.Print"},
+        {dusty, "Reveal.Play floor floor-swept TapToPlace", "Reveal.Follow", "Reveal.Print",
+         "Props.Print"},
     });
     EXPECT_TRUE(told[0].starts_with("floor floor-swept Paint -\n" + open + nothing)) << told[0];
     EXPECT_TRUE(told[1].starts_with("floor floor-swept Paint -\n" + nothing)) << told[1];
     EXPECT_TRUE(told[2].starts_with(open + nothing)) << told[2];
+    EXPECT_TRUE(told[3].starts_with("floor floor-swept Peel -\n" + nothing)) << told[3];
+    EXPECT_TRUE(told[4].starts_with("floor floor-swept TapToPlace -\n" + nothing)) << told[4];
     for (const std::string& one : told)
         EXPECT_NE(one.find("prop floor floor-swept"), one.npos) << one;
 }
