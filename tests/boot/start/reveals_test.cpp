@@ -85,6 +85,8 @@ TEST_F(Reveals, AreDoneByHand) {
 
     options.headless = false;
     options.picture = folder / "end.png";
+    options.width = 270;  // drawing is what takes the time
+    options.height = 480;
     const std::string open = "overlay off\ncopies 0\ncamera off\nfog off\npaused on\nleft 100\n";
     const std::string dusty = "Customization.Set floor floor-dusty";
     const auto told = TellEach({

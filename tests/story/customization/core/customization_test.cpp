@@ -1,7 +1,7 @@
-#include "story/customization/TestCustomizable.h"
 #include "StoredChoices.h"
 #include "engine/node/node_tree.h"
 #include "foundation/text/format.h"
+#include "story/customization/TestCustomizable.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 
 #include <gtest/gtest.h>
