@@ -34,11 +34,11 @@ Routine StoryMapMainFlow::Run() {
     Fiber map(controller.ShowView(isShown), FiberBucket::Manual);
     while (map.Step() && !isShown) co_yield NextStep;
     co_yield RemovePivot(s_.map.transitionController);
-    if (!isShown) {
+    while (map.Step()) co_yield NextStep;
+    if (!isShown) {  // nor is it when another area fails
         co_yield TellThatItFailed();
         co_return;
     }
-    while (map.Step()) co_yield NextStep;
 
     if (!episodeIdToSwitch_.empty() && episodeIdToSwitch_ != currentEpisodeId)
         co_yield ::Run(s_.switchEpisodeFlowFactory.CreateFlow(episodeIdToSwitch_));

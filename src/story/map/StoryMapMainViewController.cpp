@@ -44,6 +44,7 @@ Routine StoryMapMainViewController::ShowView(EnumeratorResult<bool> mapLoadingRe
     mapLoadingResult.value = true;
     for (viewIsOpened_ = true; viewIsOpened_ && mainView_; co_yield NextStep)
         if (!mapIdToSwitch_.empty()) co_yield ReloadMapArea(std::exchange(mapIdToSwitch_, ""));
+    mapLoadingResult.value = !mainView_ || mapAreaController_.HasMapArea();
     co_yield CloseAndDestroyView();
 }
 

@@ -36,7 +36,7 @@ public:
 
     void Initialize(StoryMapAreaModel& storyMapAreaModel, std::string currentEpisodeId);
     // Lasts as long as the map is open. The result turns true when it stands; if its area can't be
-    // loaded, the routine ends before.
+    // loaded, the routine ends before, and false again if that happens to another one.
     Routine ShowView(EnumeratorResult<bool> mapLoadingResult);
     void GoBack();
     void CloseView() { viewIsOpened_ = false; }

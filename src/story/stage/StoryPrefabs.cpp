@@ -42,7 +42,10 @@ Routine StoryPrefabsController::PlaceStoryPrefab(std::string prefabId, Vector3 p
     if (!original.value || Find(prefabId)) co_return;
     Node* const place = locationSwitcher_.CurrentVellumScene();
     Node& parent = place ? *place : NodeTree::Current().CurrentScene();
-    loadedPrefabs_[prefabId] = parent.Add(original.value->Copy());
+    std::unique_ptr<Node> object = original.value->Copy();
+    object->SetWorldPosition(position);  // whatever a scene does with it, it comes back there
+    object->SetWorldTurn(rotation);
+    loadedPrefabs_[prefabId] = parent.Add(std::move(object));
     MoveStoryPrefab(prefabId, position, rotation);
 }
 

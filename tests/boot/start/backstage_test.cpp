@@ -13,8 +13,9 @@ TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
     };
     const std::string somebody = R"({"CharacterUnlockRequirements": [{"Name": "wrenna", )";
     const std::vector<std::string> told = TellEach({
-        {"Level 32", "BackStage.Print"},
-        {"Level 33", "BackStage.Print"},
+        {"Level 32", "BackStage.Print", "Input.Press BackStageButton", "View.Texts"},
+        {"Level 33", "BackStage.Print", "Input.Press BackStageButton", "Input.Press Brenwyn",
+         "View.Texts"},
         with(R"({"FeatureEnabled": false})"),
         with(R"({"FeatureEnabled": true, "UnlocksAtLevel": 40, "EpisodeRequired": 1})"),
         with(R"({"UnlocksAtLevel": 0, "EpisodeRequired": 99})"),
@@ -24,7 +25,13 @@ TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
     });
     const std::pair<std::size_t, std::string> lines[] = {
         {0, "backstage locked Complete level 32 to unlock Backstage"},
+        {0,
+         "MainView/Safe/Ways/BackStageButton/Hint/Bubble/Sheet/Why: Complete level 32 to unlock "
+         "Backstage"},
         {1, "backstage open"},
+        {1,
+         "BackStageMainView/Safe/People/Brenwyn/Hint/Bubble/Sheet/Why: Complete Wrenna's story "
+         "to unlock Brenwyn"},
         {1, "Solenne locked Complete level 40 to unlock Solenne"},
         {1, "Brenwyn locked Complete Wrenna's story to unlock Brenwyn"},
         {1, "Marlet soon Marlet is coming soon!   Come back later"},

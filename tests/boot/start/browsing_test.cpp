@@ -24,11 +24,23 @@ Routine PressAllIn(std::string page) {
 
 TEST_F(BrowsingTest, APinOfTheMapLeadsIntoItsStory) {
     const std::string told =
-        Tell({"EpisodeProgression.Set 1", "Input.Press MapButton", "Wait 2", "Input.Press Wrenna",
+        Tell({"Tasks.Jump curtains", "Input.Press TaskButton", "Input.Press Close",
+              "Input.Press MapButton", "Input.Press Wrenna", "View.Texts", "Input.Press Return",
+              "EpisodeProgression.Set 1", "Input.Press MapButton", "Wait 2", "Input.Press Wrenna",
               "Wait 1", "Input.Press Card/Close", "Input.Press Brenwyn", "Wait 1",
               "Input.Press Card/Start", "Wait 3", "Episodes.Print"});
+    EXPECT_NE(told.find("Card/Progress/Bar/Percent: 20 %\n"), told.npos) << told;
     EXPECT_NE(told.find("Wrenna completed\nBrenwyn "), told.npos) << told;
     EXPECT_EQ(told.find("Brenwyn startable\n"), told.npos) << told;
+}
+
+TEST_F(BrowsingTest, AStoryThatCouldNotBeFetchedIsTriedAgain) {
+    FetchThemes();
+    const std::string told =
+        Tell({"Service.Answer * 500", "Episodes.Switch Lanterns", "View.Stack",
+              "Service.Answer * normal", "Input.Press Retry", "Wait 3", "Episodes.Print"});
+    EXPECT_TRUE(told.starts_with("DownloadEpisodesErrorView\nEpisodesSwitchView\n")) << told;
+    EXPECT_NE(told.find("Lanterns special here\n"), told.npos) << told;
 }
 
 TEST_F(BrowsingTest, MapAndCardsLeaveNothingBehind) {

@@ -23,7 +23,12 @@ TEST_F(StoryJumpsTest, LeadToAnyTaskAndStayThere) {
 TEST_F(StoryJumpsTest, GoThroughWholeEpisodes) {
     const std::string told =
         Tell({"EpisodeProgression.Set 1", "Episodes.Print", "EndOfContent.ShowInfo",
-              "EpisodeProgression.Set 0", "Episodes.Print"});
+              "EpisodeProgression.Set 3", "Input.Press TaskButton", "View.Stack",
+              "Input.Press Close", "Accessory.SetAmountForAll 0", "Input.Press TaskButton",
+              "View.Stack", "Input.Press Accept", "EpisodeProgression.Set 0", "Episodes.Print"});
+    EXPECT_NE(told.find("\nChooseTaskView\nMainView\nEndOfContentNotificationView\n"), told.npos)
+        << "as long as there is something to wear\n"
+        << told;
     EXPECT_NE(told.find("Wrenna completed here\nBrenwyn startable\n"), told.npos) << told;
     EXPECT_NE(told.find("totalCompletedCost: 7350 \nneededStoryCurrency: 3900 \n"), told.npos)
         << told;

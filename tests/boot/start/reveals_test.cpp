@@ -85,6 +85,8 @@ TEST_F(Reveals, AreDoneByHand) {
 
     options.headless = false;
     options.picture = folder / "end.png";
+    options.width = 270;  // drawing is what takes the time
+    options.height = 480;
     const std::string open = "overlay off\ncopies 0\ncamera off\nfog off\npaused on\nleft 100\n";
     const std::string dusty = "Customization.Set floor floor-dusty";
     const auto told = TellEach({
@@ -92,10 +94,16 @@ TEST_F(Reveals, AreDoneByHand) {
          "Reveal.Print", "Props.Print"},
         {dusty, "Reveal.Play floor floor-swept Paint", "Restart", "Reveal.Print", "Props.Print"},
         {dusty, sweep, "Reveal.Print", "Cutscene.Skip", "Reveal.Print", "Props.Print"},
+        {dusty, "Reveal.Play floor floor-swept Peel", "Reveal.Follow", "Reveal.Print",
+         "Props.Print"},
+        {dusty, "Reveal.Play floor floor-swept TapToPlace", "Reveal.Follow", "Reveal.Print",
+         "Props.Print"},
     });
     EXPECT_TRUE(told[0].starts_with("floor floor-swept Paint -\n" + open + nothing)) << told[0];
     EXPECT_TRUE(told[1].starts_with("floor floor-swept Paint -\n" + nothing)) << told[1];
     EXPECT_TRUE(told[2].starts_with(open + nothing)) << told[2];
+    EXPECT_TRUE(told[3].starts_with("floor floor-swept Peel -\n" + nothing)) << told[3];
+    EXPECT_TRUE(told[4].starts_with("floor floor-swept TapToPlace -\n" + nothing)) << told[4];
     for (const std::string& one : told)
         EXPECT_NE(one.find("prop floor floor-swept"), one.npos) << one;
 }

@@ -97,10 +97,52 @@ TEST_F(ScenesTest, PlayedAgainAndAgainTheyLeaveNothing) {
     };
     std::vector<std::string> commands;
     for (int i = 0; i < 12; ++i)
-        commands.insert(commands.end(), {"Cutscene.Begin Wrenna/coat", "Cutscene.Skip", "Count"});
+        commands.insert(commands.end(),
+                        {"Cutscene.Begin Wrenna/coat",
+                         i % 2 ? "Input.Press Skip/Button" : "Cutscene.Skip", "Count"});
     Tell(commands);
     ASSERT_EQ(counts.size(), 12u);
     EXPECT_EQ(counts[11], counts[1]);
+}
+
+// What a scene has brought lies where it was put again, whatever carried it about.
+TEST_F(ScenesTest, ThingsAndTheCameraGoBackToTheirPlaces) {
+    const std::string scene = File("parcel.json", R"({ groups: [{ actions: [
+        { _type_: "PlaceCharacter", characterId: "Hobbe", position: { x: -0.6 } },
+        { _type_: "PlacePrefab", prefabId: "Parcel", position: { x: 0.9 } },
+        { _type_: "AddCameraLocation", locationId: "near", position: { y: 1, z: -3 } },
+        { _type_: "PlaceCamera", locationId: "near" },
+        { _type_: "CharacterCustomizationHighlightActionData", characterId: "Hobbe", enable: true },
+        { _type_: "PlayEffect", EffectId: "dust", parallel: true },
+        { _type_: "MoveableFollowCharacterBoneActionData", moveableID: "Parcel",
+          characterId: "Hobbe", boneId: "hobbe_rig:code_Head_M", XPos: true },
+        { _type_: "MoveableMoveActionData", mid: "Hobbe", pos: { x: 0.5 } },
+        { _type_: "dialog", m: "It comes along" },
+        { _type_: "MoveableStopFollowActionData", moveableID: "Parcel" },
+        { _type_: "CharacterCustomizationHighlightActionData", characterId: "Hobbe" },
+        { _type_: "StopEffects", EffectId: "dust" },
+        { _type_: "ResetCamera", animate: true },
+        { _type_: "MoveableMoveActionData", mid: "Hobbe", pos: { x: -0.6 } },
+        { _type_: "dialog", m: "It stays" },
+        { _type_: "PlaceMoveableAtCharacterBoneActionData", moveableID: "Parcel",
+          characterId: "Hobbe", boneId: "hobbe_rig:code_Head_M", XPos: true },
+        { _type_: "dialog", m: "It's here" } ] }] })");
+    std::vector<std::string> commands{"Camera.Print", "Cutscene.Begin " + scene};
+    for (int i = 0; i < 4; ++i)
+        commands.insert(commands.end(), {"Cutscene.Stage", "Camera.Print", "Input.Press Continue"});
+    commands.pop_back();
+    const std::string told = Tell(commands);
+    std::vector<float> things, cameras;  // how far to the right, and how near
+    for (const std::string_view line : Split(told, '\n')) {
+        if (line.starts_with("thing Parcel "))
+            things.push_back(std::stof(std::string(line.substr(13))));
+        if (line.starts_with("place "))
+            cameras.push_back(std::stof(std::string(line.substr(line.rfind(' ')))));
+    }
+    EXPECT_EQ(cameras, (std::vector<float>{-5, -3, -5, -5, -5})) << told;
+    const float expected[] = {0.5f, 0.5f, -0.6f, 0.9f};
+    ASSERT_EQ(things.size(), std::size(expected)) << told;
+    for (std::size_t i = 0; i < things.size(); ++i) EXPECT_NEAR(things[i], expected[i], 0.05f) << i;
 }
 
 TEST_F(ScenesTest, OneSentenceSaysWhyThereIsNone) {

@@ -70,7 +70,12 @@ TEST_F(TasksTest, NothingChangesWhereASentenceSaysWhy) {
               "There is no task \"moon\" in Wrenna\n"
               "\"floor\" can't be done yet\n"
               "\"arrival\" is done already\n");
-    EXPECT_EQ(Tell({"Tasks.Print"}).find("done 1"), std::string::npos);
+    const std::string told =
+        Tell({"Input.Press TaskButton", "Input.Press Tasks/0/Card", "View.Texts",
+              "Input.Press PlayLevel", "View.Stack", "Tasks.Print"});
+    EXPECT_NE(told.find("Missing/Amount: 150\n"), told.npos) << told;
+    EXPECT_NE(told.find("\nGameView\n"), told.npos) << "the way to more stars\n" << told;
+    EXPECT_EQ(told.find("done 1"), told.npos) << told;
 }
 
 // Before it is paid for, the counter on the main screen already agrees with the one in the list.

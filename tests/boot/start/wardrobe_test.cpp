@@ -32,13 +32,26 @@ TEST_F(GameTest, ItemsToWearAreOwnedInAmounts) {
 }
 
 TEST_F(GameTest, WhatIsNewIsMarkedOnTheWayToIt) {
-    const std::string told =
-        Tell({"Tasks.Jump opening", "Items.Give HairColours.hair-plum 1", "Wait 1", "View.Texts",
-              "Episodes.Flow Salon", "Input.Press Cancel", "Wait 2", "View.Stack", "View.Texts"});
+    const std::string told = Tell({"Tasks.Jump opening", "Items.Give HairColours.hair-plum 1",
+                                   "Wait 1", "View.Texts", "Input.Press Places/Salon",
+                                   "Input.Press Cancel", "Wait 2", "View.Stack", "View.Texts"});
     const std::size_t mark = told.find("Places/Salon/Open/New/Mark/Label: !");
     EXPECT_NE(mark, told.npos) << told;
     EXPECT_EQ(told.find("Places/Salon/Open/New/Mark", mark + 1), told.npos) << told;
     EXPECT_NE(told.find("\nMainView\n", mark), told.npos) << "he is back, and has seen it" << told;
+}
+
+TEST_F(GameTest, ClothesAreBoughtWhereTheyAreTriedOn) {
+    const std::string told =
+        Tell({"Tasks.Jump opening", "Items.Give Inventory.Coin 1000", "Input.Press Places/Interior",
+              "View.Stack", "Input.Press InteriorView/Safe/Back", "Wait 1",
+              "Input.Press Places/Wardrobe", "Input.Press Main/Groups/Shop/Buttons/0",
+              "Input.Press Accept", "Input.Press Buy", "Wait 2", "View.Stack",
+              "Customization.Print", "Items.Print"});
+    EXPECT_TRUE(told.starts_with("InteriorView\nMainView\n")) << told;
+    for (const char* const line : {"\nMainView\n", "\nWrennaTorso wrenna-gala ",
+                                   "\nInventory.Coin 400\n", "\nOutfits.wrenna-gala 1\n"})
+        EXPECT_NE(told.find(line), told.npos) << line << told;
 }
 
 // As soon as a scene has let him choose it.

@@ -1,3 +1,4 @@
+#include "engine/canvas/drop_down.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "story/episodes/view/EpisodeCards.h"
 #include "story/map/StoryMapMainFlow.h"
@@ -192,6 +193,47 @@ TEST_F(StoryMapTest, TheWayBackClosesWhatLiesOnTop) {
     ASSERT_EQ(All<StoryMapMainView>().size(), 1u);
     goBack();
     EXPECT_EQ(All<StoryMapMainView>().size(), 0u);
+}
+
+TEST_F(StoryMapTest, FetchesAStoryBeforeItCanBegin) {
+    Play("A", "x");
+    away = {"B"};
+    launcher.LaunchMainFlow();
+    Frames();
+    Pin(1).Owner().Call("InvokeButtonPressed");
+    EpisodeInfoWidget& card = *All<EpisodeInfoWidget>().at(0);
+    EXPECT_EQ(card.State(), EpisodeVisualState::Download);
+    Heard();
+    card.Owner().Call("InvokeButtonClicked");
+    EXPECT_EQ(Heard(), "fetchB");
+    EXPECT_EQ(card.State(), EpisodeVisualState::Downloading);
+    away.clear();
+    fetched.clear();
+    Frames();
+    EXPECT_EQ(card.State(), EpisodeVisualState::StartNewEpisode);
+}
+
+TEST_F(StoryMapTest, TheMenuLeadsToAreasThatAreOpen) {
+    Play("A", "x");
+    Play("B", "y");
+    launcher.LaunchMainFlow();
+    Frames();
+    Heard();
+    auto& menu = *All<DropDown>().at(0);
+    const auto choose = [&](int area) {
+        menu.Choose(area);
+        Frames();
+        return All<StoryMapMenu>().at(0)->GetSelectedItemValue() + " " + Heard();
+    };
+    EXPECT_EQ(choose(2), "Quay ") << "that one is locked";
+    EXPECT_EQ(choose(1), "Hill cover lift");
+    EXPECT_EQ(All<StoryMapPin>().size(), 2u) << "those of the other area are gone";
+    EXPECT_EQ(choose(1), "Hill ");
+    files.erase("Area");
+    menu.Choose(0);
+    Frames();
+    EXPECT_EQ(Heard(), "cover lift sorry");
+    EXPECT_TRUE(All<IView>().empty());
 }
 
 TEST_F(StoryMapTest, AnAreaThatCantBeLoadedLiftsTheCurtain) {

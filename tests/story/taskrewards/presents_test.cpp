@@ -176,6 +176,23 @@ TEST_F(PresentsTest, AreForAllTasksInOneKindOfPlace) {
     }
 }
 
+TEST_F(PresentsTest, OfAPlaceStandWhereItsLastTaskDoes) {
+    Configure(R"({"allowStoryTypeRewards": true, "rewards": [{"episodeId": "A", )" +
+              Package("interiorRewardPackage", 1) + ", " + Package("salonRewardPackage", 2) +
+              "}]}");
+    const Node& area =
+        *Show(R"(TaskRewardsProgressionWidget: { area: "Area", rewardPrefab: "Present" },
+                               children: { Area: {} })")
+             .Root()
+             .FindNode("Area");
+    EXPECT_EQ(On(area), "1 at 1, 2 at 0.5, ");
+    Tree()->CompleteTask("s1");
+    Tree()->CompleteTask("s2");
+    Open();
+    ShowAll();
+    EXPECT_EQ(On(area), "1 at 1, ");
+}
+
 TEST_F(PresentsTest, TakeTurnsWhereAnEpisodeHasNoneOfItsOwn) {
     Configure(R"({"allowStoryTypeRewards": true, "defaultRewards": [{)" +
               Package("interiorRewardPackage", 1) + "}, {" + Package("interiorRewardPackage", 2) +

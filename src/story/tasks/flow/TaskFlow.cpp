@@ -35,6 +35,10 @@ Routine TaskFlow::Run() {
         s_.playCutsceneFlowFactory.CreatePlayCutsceneFlow(taskTree_, currentTask_->Task(), 0));
 }
 
+bool TaskFlow::HasDoneIts() const {
+    return currentTask_ && taskTree_->IsTaskCompleted(currentTask_->Task().id);
+}
+
 void TaskFlow::PayWhenTaskIsCompleted() {
     taskCompleted_ = s_.taskEvents.TaskCompleted.Connect(
         [this](const std::string& taskTreeId, ITaskTree& taskTree, const std::string& taskId) {
@@ -56,10 +60,10 @@ void TaskFlowInitializer::InitializeTaskFlow() {
         taskTreeFactory_.CreateFromAsset(*episode->story), *episode));
 }
 
-// The player may have opened the list himself.
-static bool IsChoosing(const std::shared_ptr<IFlow>& flow) {
+// The player may have opened the list himself, or be in the next task already.
+static bool IsAtATask(const std::shared_ptr<IFlow>& flow) {
     const auto* const tasks = dynamic_cast<const TaskFlow*>(flow.get());
-    return tasks && !tasks->HasChosen();
+    return tasks && !tasks->HasDoneIts();
 }
 
 LastTaskCompletedTaskFlowStarter::LastTaskCompletedTaskFlowStarter(
@@ -71,7 +75,7 @@ LastTaskCompletedTaskFlowStarter::LastTaskCompletedTaskFlowStarter(
               if (!firstTaskEvaluator.IsTaskIdFirst(data.storyTask->id) && data.taskTree->AnyLeft())
                   return;
               taskActionRunner.ScheduleAction([&, tree = data.taskTree] {
-                  if (std::ranges::any_of(flowStack.TraverseStack(), IsChoosing)) return;
+                  if (std::ranges::any_of(flowStack.TraverseStack(), IsAtATask)) return;
                   if (const Episode* const episode = episodeModel.CurrentEpisode())
                       flowStack.Push(taskFlowFactory.CreateTaskFlow(tree, *episode));
               });

@@ -29,7 +29,7 @@ public:
              const Episode& episode)
         : s_(services), taskTree_(std::move(taskTree)), episode_(episode) {}
     Routine Run() override;
-    bool HasChosen() const { return currentTask_ != nullptr; }
+    bool HasDoneIts() const;  // it only leads back to the main screen
 
 private:
     void PayWhenTaskIsCompleted();

@@ -19,7 +19,7 @@ void RegisterTaskViews(Container& c) {
                ITaskProgressionCalculator>("TaskProgressBarController")
         .As<ITaskProgressBarController>();
     c.AddClass<TaskButtonController, ITaskFlowInitializer, ITaskEndOfContentEvents,
-               IActiveTaskCollection>("TaskButtonController");
+               IActiveTaskCollection, IAffordableTaskCountWidgetProvider>("TaskButtonController");
 }
 
 void RegisterNewTasks(Container& c) {

@@ -6,6 +6,7 @@
 #include <map>
 
 struct IActiveTaskCollection;
+struct IAffordableTaskCountWidgetProvider;
 struct ITaskEndOfContentEvents;
 struct ITaskFlowInitializer;
 
@@ -20,15 +21,18 @@ class TaskButtonController : ComponentLifecycleHandler<TaskButton> {
 public:
     TaskButtonController(ITaskFlowInitializer& taskFlowInitializer,
                          ITaskEndOfContentEvents& endOfContentEvents,
-                         const IActiveTaskCollection& activeTaskCollection);
+                         const IActiveTaskCollection& activeTaskCollection,
+                         const IAffordableTaskCountWidgetProvider& otherTasks);
 
 private:
     void InitializeComponent(TaskButton& button) override;
     void TeardownComponent(TaskButton& button) override { clicked_.erase(&button); }
     void Open();
+    bool HasOtherTasks() const;  // that the button counts, too
 
     ITaskFlowInitializer& taskFlowInitializer_;
     ITaskEndOfContentEvents& endOfContentEvents_;
     const IActiveTaskCollection& activeTaskCollection_;
+    const IAffordableTaskCountWidgetProvider& otherTasks_;
     std::map<const TaskButton*, Connection> clicked_;
 };

@@ -1,7 +1,7 @@
-#include "story/customization/TestCustomizable.h"
 #include "StoredChoices.h"
 #include "engine/node/node_tree.h"
 #include "foundation/text/format.h"
+#include "story/customization/TestCustomizable.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 
 #include <gtest/gtest.h>
@@ -92,6 +92,12 @@ TEST_F(Customization, MergesWithTheNewest) {
     EXPECT_EQ(own.customizableVariations, (Variations{{"a", "z"}, {"b", "y"}, {"c", "w"}}));
     EXPECT_EQ(own.editableCustomizables,
               (std::map<std::string, bool>{{"a", true}, {"b", true}, {"d", false}}));
+
+    // What the other machine hasn't touched since they last met stays as it was chosen here.
+    const CustomizationPersistableState last{{{"a", "z"}, {"b", "y"}}, {}};
+    own = {{{"a", "x"}, {"b", "y"}}, {}};
+    own.MergeFromOther({{{"a", "z"}, {"b", "w"}}, {}}, &last);
+    EXPECT_EQ(own.customizableVariations, (Variations{{"a", "x"}, {"b", "w"}}));
 }
 
 // ---------------------------------------------------------------- registries

@@ -107,6 +107,25 @@ TEST_F(CustomizationScenes, ChangeThingsTogether) {
     EXPECT_EQ(began, "table");
 }
 
+TEST_F(CustomizationScenes, WhatIsAloneOrSkippedHasItsOwnWay) {
+    wipes.effects = {{"table", "wide"}};
+    Begin(
+        "{ _type_: 'ChangeCustomization', parallel: true, at: true, customizableId: 'table', "
+        "variationId: 'oak' }, { _type_: 'ParallelActionSyncPointActionData' }");
+    UntilDone();
+    Frames(20);
+    EXPECT_EQ(Now("table") + " " + Heard(), "oak wide wide-clean");
+
+    ChangeCustomizationActionData data;
+    data.CustomizableId = "table";
+    data.VariationId = "hatch";
+    data.AnimateTransition = true;
+    ActionRun run = stage.RunOf(data);
+    run.isSkipping = true;
+    EXPECT_FALSE(Fiber(change.Run(data, run), FiberBucket::Manual).Step());
+    EXPECT_EQ(Now("table") + " " + Heard(), "hatch ");
+}
+
 TEST_F(CustomizationScenes, AnEffectThatIsBrokenOffLeavesTheNewLook) {
     wipes.effects = {{"table", "a"}, {"seat", "b"}};
     const auto snapshot = system.customizationSnapshotFactory.CreateSnapshot({table, seat, lamp});

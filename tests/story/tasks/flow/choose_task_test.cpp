@@ -2,8 +2,14 @@
 #include "economy/visuals/IGameItemVisualsFactory.h"
 #include "engine/canvas/text.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/flows/flow_stack.h"
 #include "story/tasks/flow/ChooseTaskFlow.h"
 #include "story/tasks/flow/ChooseTaskRegistries.h"
+#include "story/tasks/flow/IPlayCutsceneEvents.h"
+#include "story/tasks/flow/IPlayCutsceneFlowFactory.h"
+#include "story/tasks/flow/ITaskFlowEvents.h"
+#include "story/tasks/flow/TaskActionRunner.h"
+#include "story/tasks/flow/TaskFlow.h"
 #include "story/tasks/flow/TaskHandlerRegistries.h"
 #include "story/tasks/model/ActiveTaskCollection.h"
 #include "story/tasks/model/FirstTaskEvaluator.h"
@@ -186,4 +192,56 @@ TEST_F(ChooseTaskTest, ClosesAfterTheVeryLastTask) {
     Frames(60);
     EXPECT_TRUE(fiber.IsTerminated());
     EXPECT_EQ(stack.Count(), 0);
+}
+
+// It opens by itself after the first scene, but not over the next task, which would play twice.
+TEST_F(ChooseTaskTest, StaysClosedForWhoHasGoneOn) {
+    struct Scene : IFlow {
+        Routine Run() override {
+            Say("scene");
+            for (;;) co_yield NextStep;
+        }
+    };
+    struct : IPlayCutsceneFlowFactory {
+        std::shared_ptr<IFlow> CreatePlayCutsceneFlow(std::shared_ptr<ITaskTree>,
+                                                      const StoryTaskData&, int) override {
+            return std::make_shared<Scene>();
+        }
+    } scenes;
+    struct : IChosenTaskCompletedHandler {
+        void HandleTaskCompleted(const std::string&, ITaskTree&, const std::string&) override {}
+    } handler;
+    ITaskFlowEvents events;
+    IPlayCutsceneEvents played;
+    ChooseTaskFlowFactory lists(services);
+    const TaskFlowServices flowServices{lists, scenes, trees.taskEvents, events, handler};
+    TaskFlowFactory factory(flowServices);
+    FlowStack flows;
+    TaskActionRunner runner;
+    const LastTaskCompletedTaskFlowStarter starter(factory, played, flows, model, firstTasks,
+                                                   runner);
+    const auto step = [&] {
+        for (int i = 0; i < 10; ++i) {
+            flows.Step();
+            Frame();
+        }
+    };
+    const auto finish = [&](const char* task) {
+        Tree()->CompleteTask(task);
+        played.CutsceneCompleted.Raise({nullptr, Tree()->GetTaskFromId(task), Tree()});
+    };
+
+    Load({{"A", "a"}, {"B", "begin*, floor < begin"}});
+    Play("B");
+    finish("begin");
+    flows.Push(factory.CreateTaskFlow(Tree(), *model.CurrentEpisode()));
+    step();
+    Tap("0");
+    step();
+    EXPECT_EQ(Heard(), "scene");
+    runner.RunNextActionIfAvailable();
+    EXPECT_EQ(flows.TraverseStack().size(), 1u);
+    finish("floor");
+    runner.RunNextActionIfAvailable();
+    EXPECT_EQ(flows.TraverseStack().size(), 2u) << "the last task leads to the next episode";
 }
