@@ -1,6 +1,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "game_run.h"
 #include "level/start/MainPreGameView.h"
+#include "level/streak/WinStreakConsequence.h"
 
 #include <algorithm>
 #include <sstream>
@@ -124,4 +125,51 @@ TEST_F(PickedBoosters, AStreakAlsoEndsInALesson) {
               "Tutorials.Enable on", "Input.Press Start", "Wait 2", "Levels.Lose", "Wait 1",
               "WinStreak.Print"});
     EXPECT_NE(told.find("tier 0\nlast 1\n"), told.npos) << told;
+}
+
+// A price that has changed meanwhile is shown first, and whoever lacks coins finds the shop.
+TEST_F(PickedBoosters, ALostStreakCanBeBoughtBack) {
+    addCommands = [](Commands& commands) {
+        commands.Add("AtStake", "", [] {
+            auto* const lost = NodeTree::Current().Root().FindBelow<WinStreakFailConsequence>();
+            PrintLine(lost ? "the streak is at stake" : "nothing is at stake");
+        });
+    };
+    const std::string told = Tell({"Level 12",
+                                   "Levels.Visit won won:home",
+                                   "Levels.Play",
+                                   "Levels.Lose",
+                                   "Input.Press Close",
+                                   "Wait 0.5",
+                                   "AtStake",
+                                   "Input.Press Close",
+                                   "Wait 3",
+                                   "Input.Press Streak",
+                                   "Wait 0.5",
+                                   "View.Stack",
+                                   "Input.Press Close",
+                                   "Wait 0.5",
+                                   R"(Configuration.Set WinStreakConfig {"Refill": 500})",
+                                   "Input.Press Refill",
+                                   "Wait 0.5",
+                                   "View.Texts",
+                                   "Input.Press Refill",
+                                   "Wait 0.5",
+                                   "View.Stack",
+                                   "Input.Press Close",
+                                   "Wait 0.5",
+                                   "Items.Give Inventory.Coin 1000",
+                                   "Input.Press Refill",
+                                   "Input.Press Refill",
+                                   "Wait 1.5",
+                                   "View.Texts",
+                                   "WinStreak.Print",
+                                   "Items.Print"});
+    std::size_t at = 0;
+    for (const char* const line :
+         {"the streak is at stake\n", "\nWinStreakInfoView\n", "Refill/Price/Amount: 500\n",
+          "\nShopView\n", "/Kept/Bar/Label: 2/3\n", "tier 2\n", "Inventory.Coin 740\n"}) {
+        at = told.find(line, at);
+        ASSERT_NE(at, told.npos) << line << told;
+    }
 }
