@@ -47,9 +47,10 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
 TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     const std::string told =
         Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play",
-              "Input.Press Pause", "Levels.Attempt", "Wait 20", "Levels.Attempt",
-              "Input.Press Resume", "Input.Press BoosterShuffle", "Wait 1", "Levels.Attempt",
-              "Wait 20", "Levels.Attempt", "Input.Press Cancel", "Wait 2", "Levels.Attempt"});
+              "Input.Press Pause", "Levels.Attempt", "Input.Press Switches/Music",
+              "Input.Press Switches/Sound", "Wait 20", "Levels.Attempt", "Input.Press Resume",
+              "Input.Press BoosterShuffle", "Wait 1", "Levels.Attempt", "Wait 20", "Levels.Attempt",
+              "Input.Press Cancel", "Wait 2", "Levels.Attempt"});
     std::vector<std::string> times;
     for (std::size_t at = 0; (at = told.find("time ", at)) != told.npos; ++at)
         times.push_back(told.substr(at, told.find('\n', at) - at));
