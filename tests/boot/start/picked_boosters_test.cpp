@@ -79,6 +79,25 @@ TEST_F(PickedBoosters, AlsoComeWithMoreMoves) {
     }
 }
 
+// Before a level that was lost once, and with more moves. Who closes the view doesn't lose them
+// yet.
+TEST_F(PickedBoosters, AlsoComeFromFilms) {
+    const std::vector<std::string> film{"Input.Press WatchVideo", "Wait 4",
+                                        "Input.Press CloseVideo"};
+    std::vector<std::string> before{"Level 27",          "Levels.Play",       "Levels.Lose",
+                                    "Input.Press Close", "Input.Press Close", "Wait 3"};
+    before.insert(before.end(), film.begin(), film.end());
+    before.insert(before.end(), {"Input.Press Claim", "Input.Press Close", "Input.Press Stay",
+                                 "Input.Press Start"});
+    EXPECT_EQ(After(before), "h 0 0 0 3");
+
+    options.dataFolder = folder / "more moves";
+    std::vector<std::string> later{"Level 15", "Levels.Play", "Levels.Lose"};
+    for (int i = 0; i < 2; ++i) later.insert(later.end(), film.begin(), film.end());
+    later.insert(later.end(), {"Input.Press Claim", "Wait 3"});
+    EXPECT_EQ(After(later), "h 0 0 0 4");
+}
+
 TEST_F(PickedBoosters, LeavingAsksWhoHasEarnedSomething) {
     std::string answers;
     addCommands = [&answers](Commands& commands) {
