@@ -277,6 +277,17 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
     EXPECT_NE(told.find("Read-only file system. You can play on"), told.npos) << told;
 }
 
+TEST_F(GameTest, WhoseFilesAreDamagedIsToldAndBeginsAnew) {
+    EXPECT_EQ(Tell({"Level 7"}), "Level 7 is next\n");
+    for (const auto& entry : std::filesystem::directory_iterator(options.dataFolder))
+        if (entry.path().filename().string().starts_with("preferences"))
+            ASSERT_TRUE(FileSystem::WriteAllBytes(entry.path(), "torn"));
+    const std::string told = Tell({"Levels.Next"});
+    EXPECT_TRUE(told.starts_with("number 1\n")) << told;
+    EXPECT_TRUE(told.contains("Progress damaged: Its files are damaged, so you begin anew."))
+        << told;
+}
+
 TEST_F(GameTest, DialogsFadeIn) {
     options.step = 0.01;
     options.commands = {"View.Show QuitGame/QuitGameView", "Wait 0", "WaitUntilDone"};
