@@ -116,6 +116,12 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         {{"Levels.Pick 7", "Board.Swipe 3 5 2 5", "Wait 0.1", "Input.Press Return",
           "Levels.Pick 25", "Input.Press Return"},
          "LevelSelectView\nMainView\n"},
+        {{"Level 35", "Input.Press Play", "Wait 1", "Input.Press Tag/Shown",
+          "View.Texts Multiplied"},
+         "Level 35 is next\n"
+         "MainPreGameView/Safe/Panel/Body/Tag/Shown/Explained/Bubble/Sheet/All/Multiplied/TagRow/"
+         "Icon/Shown/Amount: x3\n"
+         "MainPreGameView\nMainView\n"},
     };
     std::vector<std::vector<std::string>> commands;
     for (const auto& one : cases) {
