@@ -4,7 +4,6 @@
 #include "WinStreakProgressBar.h"
 #include "economy/shop/IShopViewFlowFactory.h"
 #include "engine/assets/asset_loader.h"
-#include "engine/canvas/image.h"
 #include "foundation/fibers/fiber_helper.h"
 
 void WinStreakRefillOffer::Members(MemberList& m) {

@@ -1,7 +1,9 @@
+#include "engine/assets/asset_loader.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "game_run.h"
 #include "level/start/MainPreGameView.h"
 #include "level/streak/WinStreakConsequence.h"
+#include "level/streak/WinStreakProgressBar.h"
 
 #include <algorithm>
 #include <sstream>
@@ -191,4 +193,19 @@ TEST_F(PickedBoosters, ALostStreakCanBeBoughtBack) {
         at = told.find(line, at);
         ASSERT_NE(at, told.npos) << line << told;
     }
+}
+
+// No screen shows this bar yet.
+TEST_F(PickedBoosters, TheBarAfterAWinFollowsTheStreak) {
+    addCommands = [](Commands& commands) {
+        commands.Add("ShowWin", "", []() -> Routine {
+            Node& screen = NodeTree::Current().Root().FindBelow<MainView>()->Root();
+            auto& bar = Assets::Create<WinStreakProgressBar>(WinStreakProgressBar::path, screen);
+            bar.SetVisualActiveTier(1);
+            EXPECT_EQ(bar.GetProgessValue(1), 2 * bar.GetProgessValue(2));
+            co_yield bar.AnimateProgress(1, 2);
+        });
+    };
+    EXPECT_EQ(Tell({"ShowWin", "View.Texts WinStreakProgressBar"}),
+              "MainView/WinStreakProgressBar/Bar/Label: 2/3\n");
 }
