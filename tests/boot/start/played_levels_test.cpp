@@ -60,6 +60,18 @@ TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     EXPECT_NE(times[3], times[4]);
 }
 
+TEST_F(PlayedLevels, TheirPauseTellsHowNearTheNextNewPieceIs) {
+    const std::pair<const char*, const char*> levels[] = {
+        {"Level 90", ""}, {"Level 12", "New/Words: New!\n"}, {"Level 13", "Way/Steps: 1/2\n"}};
+    std::vector<std::vector<std::string>> commands;
+    for (const auto& [level, steps] : levels)
+        commands.push_back({level, "Levels.Play", "Input.Press Pause", "View.Texts NextPiece"});
+    const std::vector<std::string> told = TellEach(commands);
+    for (std::size_t i = 0; i < told.size(); ++i)
+        EXPECT_TRUE(told[i].ends_with(*levels[i].second ? levels[i].second : " is next\n"))
+            << told[i];
+}
+
 // Moves can't help against the clock, but it says that it was the clock.
 TEST_F(PlayedLevels, LostAgainstTheClockTheyEndWhenThatHasBeenSeen) {
     const std::string told = Tell(
