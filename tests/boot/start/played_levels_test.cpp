@@ -44,10 +44,11 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
         << "the shop lies on the way";
 }
 
+// So it does for those who come back to the window.
 TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     const std::string told =
         Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play",
-              "Input.Press Pause", "Levels.Attempt", "Input.Press Switches/Music",
+              "Device.Message onResume", "Levels.Attempt", "Input.Press Switches/Music",
               "Input.Press Switches/Sound", "Wait 20", "Levels.Attempt", "Input.Press Resume",
               "Input.Press BoosterShuffle", "Wait 1", "Levels.Attempt", "Wait 20", "Levels.Attempt",
               "Input.Press Cancel", "Wait 2", "Levels.Attempt"});
