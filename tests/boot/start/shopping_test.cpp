@@ -102,8 +102,10 @@ TEST_F(Shopping, LivesAreRefilledOnTheWayToALevel) {
 
 TEST_F(Shopping, AQuickRefillIsOnlyForThoseWhoHaveTooFewCoins) {
     const std::string on = R"(Configuration.Set QuickRefillConfig {"Enabled": true})";
-    EXPECT_EQ(After({on, "Levels.Play", "Levels.Lose", "Input.Press BuyMoves", "Input.Press Cancel",
-                     "Wait 1"}),
+    const std::string withCoins =
+        R"(Configuration.Set QuickRefillConfig {"Rewards": {"items": [{"id": "Inventory.Coin", "amount": 9}]}})";
+    EXPECT_EQ(After({on, withCoins, "Levels.Play", "Levels.Lose", "Input.Press BuyMoves",
+                     "Input.Press Cancel", "Wait 1"}),
               "coins 0 lives 4 payments 0 OutOfMovesView");
     const std::string told = Tell({on, "Levels.Play", "Levels.Lose", "PressTenTimes BuyMoves",
                                    "Input.Press Pay", "Wait 9", "Levels.Attempt"});
