@@ -8,6 +8,18 @@
 
 namespace {
 struct PlayedLevels : GameTest {
+    PlayedLevels() {
+        addCommands = [](Commands& commands) {
+            commands.Add("Minimise", "And looks again", [] {
+                Host& host = Host::Current();
+                host.FocusChanged.Raise(false);
+                host.PauseChanged.Raise(true);
+                host.PauseChanged.Raise(false);
+                host.FocusChanged.Raise(true);
+            });
+        };
+    }
+
     // How the attempt stands, in one line: number, board, moves, what was paid, and who ended how.
     std::string Attempt(std::vector<std::string> commands) {
         commands.emplace_back("Levels.Attempt");
@@ -47,11 +59,11 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
 // So it does for those who come back to the window.
 TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     const std::string told =
-        Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play",
-              "Device.Message onResume", "Levels.Attempt", "Input.Press Switches/Music",
-              "Input.Press Switches/Sound", "Wait 20", "Levels.Attempt", "Input.Press Resume",
-              "Input.Press BoosterShuffle", "Wait 1", "Levels.Attempt", "Wait 20", "Levels.Attempt",
-              "Input.Press Cancel", "Wait 2", "Levels.Attempt"});
+        Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play", "Minimise",
+              "Levels.Attempt", "Input.Press Switches/Music", "Input.Press Switches/Sound",
+              "Wait 20", "Levels.Attempt", "Input.Press Resume", "Input.Press BoosterShuffle",
+              "Wait 1", "Levels.Attempt", "Wait 20", "Levels.Attempt", "Input.Press Cancel",
+              "Wait 2", "Levels.Attempt"});
     std::vector<std::string> times;
     for (std::size_t at = 0; (at = told.find("time ", at)) != told.npos; ++at)
         times.push_back(told.substr(at, told.find('\n', at) - at));
