@@ -155,44 +155,38 @@ TEST_F(PickedBoosters, ALostStreakCanBeBoughtBack) {
             auto* const lost = NodeTree::Current().Root().FindBelow<WinStreakFailConsequence>();
             PrintLine(lost ? "the streak is at stake" : "nothing is at stake");
         });
+        commands.Add("CountStars", "They stay a moment where a piece has landed", [] {
+            PrintLine(
+                Format("{0} stars", NodeTree::Current().Root().FindNodes("LandingStars").size()));
+        });
     };
-    const std::string told = Tell({"Level 12",
-                                   "Levels.Visit won won:home",
-                                   "Levels.Play",
-                                   "Levels.Lose",
-                                   "Input.Press Close",
-                                   "Wait 0.5",
-                                   "AtStake",
-                                   "Input.Press Close",
-                                   "Wait 3",
-                                   "Input.Press Streak",
-                                   "Wait 0.5",
-                                   "View.Stack",
-                                   "Input.Press Close",
-                                   "Wait 0.5",
-                                   R"(Configuration.Set WinStreakConfig {"Refill": 500})",
-                                   "Input.Press Refill",
-                                   "Wait 0.5",
-                                   "View.Texts",
-                                   "Input.Press Refill",
-                                   "Wait 0.5",
-                                   "View.Stack",
-                                   "Input.Press Close",
-                                   "Wait 0.5",
-                                   "Items.Give Inventory.Coin 1000",
-                                   "Input.Press Refill",
-                                   "Input.Press Refill",
-                                   "Wait 1.5",
-                                   "View.Texts",
-                                   "WinStreak.Print",
-                                   "Items.Print"});
+    // What the player does, and what is seen then.
+    const std::pair<std::vector<std::string>, const char*> steps[] = {
+        {{"Level 12", "Levels.Visit won won:home", "Levels.Play", "Levels.Lose",
+          "Input.Press Close", "Wait 0.5", "AtStake"},
+         "the streak is at stake\n"},
+        {{"Input.Press Close", "Wait 3", "Input.Press Streak", "Wait 0.5", "View.Stack"},
+         "\nWinStreakInfoView\n"},
+        {{"Input.Press Close", "Wait 0.5", R"(Configuration.Set WinStreakConfig {"Refill": 500})",
+          "Input.Press Refill", "Wait 0.5", "View.Texts"},
+         "Refill/Price/Amount: 500\n"},
+        {{"Input.Press Refill", "Wait 0.5", "View.Stack"}, "\nShopView\n"},
+        {{"Input.Press Close", "Wait 0.5", "Items.Give Inventory.Coin 1000", "Input.Press Refill",
+          "Input.Press Refill", "Wait 1.5", "View.Texts"},
+         "/Kept/Bar/Label: 2/3\n"},
+        {{"WinStreak.Print", "Items.Print"}, "tier 2\n"},
+        {{"Input.Press Start", "Wait 6", "CountStars"}, "Inventory.Coin 740\n"},
+        {{"Board.Print"}, "0 stars\n"}};
+    std::vector<std::string> commands;
+    for (const auto& step : steps)
+        commands.insert(commands.end(), step.first.begin(), step.first.end());
+    const std::string told = Tell(commands);
     std::size_t at = 0;
-    for (const char* const line :
-         {"the streak is at stake\n", "\nWinStreakInfoView\n", "Refill/Price/Amount: 500\n",
-          "\nShopView\n", "/Kept/Bar/Label: 2/3\n", "tier 2\n", "Inventory.Coin 740\n"}) {
-        at = told.find(line, at);
-        ASSERT_NE(at, told.npos) << line << told;
+    for (const auto& step : steps) {
+        at = told.find(step.second, at);
+        ASSERT_NE(at, told.npos) << step.second << told;
     }
+    EXPECT_TRUE(told.find('b', told.find("goals", at)) != told.npos) << "a bomb has come: " << told;
 }
 
 // No screen shows this bar yet.
