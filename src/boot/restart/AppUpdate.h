@@ -50,7 +50,7 @@ public:
 private:
     IAppUpdateFlowFactory& flowFactory_;
     ILiveVersionManager& liveVersionManager_;
-    static inline bool wasShownThisSession = false;
+    bool wasShownThisSession = false;
 };
 
 class AppUpdateSystem {

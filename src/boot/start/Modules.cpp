@@ -93,6 +93,7 @@ const std::vector<std::string_view> buildingOrder = {
     "BootStrappingSystem",
     "AppUpdateSystem",
     "RebootSystem",
+    "GameSessionManagerProviderSystemBuilder",
     "RewardsSystemComposer",
     "TaskRewardsSystemBuilder",
     "ClientInventorySystemBuilder",

@@ -20,12 +20,22 @@ void SpawnParticleEffect::Members(MemberList& m) {
     m("attachToPivot", attachToPivot_);
 }
 
+static Routine EndWithLast(Ref<Particles> particles) {
+    while (particles && particles->IsAlive()) co_yield NextStep;
+    if (particles) particles->Owner().Destroy();
+}
+
+// As large as if they were part of what flies, which would take them along.
 void SpawnParticleEffect::PlayEffect() {
-    Node& parent = attachToPivot_ ? *spawnAtPivot_ : *Owner().Parent();
-    auto& particles = Assets::Create<Particles>(particles_, parent);
+    auto& particles =
+        Assets::Create<Particles>(particles_, attachToPivot_ ? *spawnAtPivot_ : Owner());
     particles.Owner().SetLayerBelow(Owner().layer);
     particles.Owner().SetWorldPosition(spawnAtPivot_->WorldPosition());
+    const auto* const flight = Owner().FindAbove<PieceToBoardAnimation>();
+    if (flight && !attachToPivot_)
+        particles.Owner().SetParent(*flight->Owner().Parent(), KeepWorldPlace::Yes);
     if (!particles.IsAlive()) particles.Play();
+    FiberCtrl::Pool().Run(EndWithLast(particles));
 }
 
 // ---------------------------------------------------------------- what flies

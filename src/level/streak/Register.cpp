@@ -5,6 +5,7 @@
 #include "WinStreakInfoView.h"
 #include "WinStreakProgressBar.h"
 #include "WinStreakProgression.h"
+#include "WinStreakRefillOffer.h"
 #include "WinStreakRewardDelivery.h"
 #include "analytics/events/EventClasses.h"
 #include "analytics/events/IAnalytics.h"
@@ -12,6 +13,7 @@
 #include "boot/di/Container.h"
 #include "boot/lifecycle/ComponentInjector.h"
 #include "economy/items/IInventoryManager.h"
+#include "economy/shop/IShopViewFlowFactory.h"
 #include "engine/node/component_classes.h"
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/LevelSessionData.h"
@@ -55,6 +57,11 @@ void RegisterWinStreak(Container& c) {
                IWinStreakInfoViewControllerFactory>("WinStreakInfoButtonLifeCycleHandler");
     c.AddClass<ComponentInjector<IInjectWinStreakIntroduction, WinStreakInfoViewFlow>,
                WinStreakInfoViewFlow>("WinStreakIntroductionLifeCycleHandler");
+    c.AddClass<WinStreakRefillServices, IWinStreak, IWinStreakAvailability, IWinStreakRefill,
+               IShopViewFlowFactory>("WinStreakRefillServices")
+        .As<WinStreakRefillServices>();
+    c.AddClass<ComponentInjector<IInjectWinStreakRefill, WinStreakRefillServices>,
+               WinStreakRefillServices>("WinStreakRefillLifeCycleHandler");
     c.AddClass<WinStreakCommands, Commands, IWinStreak, IWinStreakAvailability>(
         "WinStreakCommands");
 }
@@ -67,6 +74,7 @@ void RegisterWinStreakClasses() {
     RegisterComponent<WinStreakIntroduction>("WinStreakIntroduction");
     RegisterComponent<WinStreakProgressBar>("WinStreakProgressBar");
     RegisterComponent<WinStreakProgressBarPreGame>("WinStreakProgressBarPreGame");
+    RegisterComponent<WinStreakRefillOffer>("WinStreakRefillOffer");
     RegisterComponent<WinStreakRefillWidget>("WinStreakRefillWidget");
     RegisterComponent<WinStreakRewardDelivery>("WinStreakRewardDelivery");
 }

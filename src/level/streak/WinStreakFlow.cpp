@@ -4,7 +4,6 @@
 #include "WinStreakRewardDelivery.h"
 #include "board/play/IGameboardFacade.h"
 #include "engine/assets/asset_loader.h"
-#include "engine/canvas/image.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
 #include "level/next/ILevelInfo.h"

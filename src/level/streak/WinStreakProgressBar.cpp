@@ -2,7 +2,6 @@
 
 #include "EntryOfTier.h"
 #include "engine/canvas/groups.h"
-#include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/skelda_extensions.h"

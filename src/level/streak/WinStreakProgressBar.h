@@ -1,11 +1,11 @@
 // The bars of the streak. Whatever the configuration says, they count to three.
 #pragma once
 #include "IWinStreak.h"
+#include "engine/canvas/image.h"
 #include "engine/motion/figure.h"
 #include "foundation/fibers/fiber.h"
 
 class Clip;
-class Image;
 class Particles;
 class Text;
 

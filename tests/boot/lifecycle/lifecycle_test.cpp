@@ -4,6 +4,7 @@
 #include "boot/lifecycle/GameSessionManager.h"
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/time/calendar_clock.h"
 #include "persistence/device/ISystemInfo.h"
 #include "persistence/store/opened_store.h"
 
@@ -152,25 +153,46 @@ TEST(ApplicationLifeCycle, ACompletedBootIsKnownThoughACrashFollows) {
     }
 }
 
-TEST(GameSessions, TheFirstOneIsToldWhenOthersCanListen) {
+// An installation's first one is told when others can listen. The next ones begin after a pause, or
+// with an update.
+TEST(GameSessions, BeginWhenThePlayerWasAwayForLong) {
     struct : IConfigGetter<GameSessionConfig> {
         std::shared_ptr<const GameSessionConfig> Get() const override {
-            return std::make_shared<GameSessionConfig>();
+            return std::make_shared<GameSessionConfig>(GameSessionConfig{1800});
         }
     } configuration;
     struct : ISystemInfo {
         std::string GetDeviceId() const override { return "device"; }
         std::string GetVersionCode() const override { return "3"; }
-        std::string GetVersionName() const override { return "1.2.3"; }
+        std::string GetVersionName() const override { return version; }
+        std::string version = "1.2.3";
     } device;
-    FiberCtrl::Begin();
+    struct : IKorvaneDateTime {
+        DateTime UtcNow() const override { return now; }
+        DateTime now = DateTime::On(2024, 3, 5);
+    } clock;
+    const ReplacedCalendarClock replaced(clock);
     const OpenedStore store;
-    IActivityEvents activity;
-    GameSessionManager sessions(configuration, device, activity);
-    int told = 0;
-    const Connection started = sessions.NewSessionStarted.Connect([&] { ++told; });
-    EXPECT_FALSE(sessions.HasPendingSessionForRecipient(&store));
-    for (int i = 0; i < 3; ++i) FiberCtrl::Step();
-    EXPECT_EQ(told, 1);
-    EXPECT_TRUE(sessions.HasPendingSessionForRecipient(&store));
+    const struct {
+        const char* version;
+        int secondsAway, sessions;
+    } starts[] = {
+        {"1.2.3", 0, 1}, {"1.2.3", 60, 0}, {"1.2.3", 3600, 1}, {"1.2.4", 60, 1}, {"2.2.4", 60, 0}};
+    for (const auto& [version, secondsAway, sessionsThen] : starts) {
+        device.version = version;
+        FiberCtrl::Begin();
+        IActivityEvents activity;
+        GameSessionManager sessions(configuration, device, activity);
+        int told = 0;
+        const Connection started = sessions.NewSessionStarted.Connect([&] { ++told; });
+        EXPECT_FALSE(sessions.HasPendingSessionForRecipient(&store));
+        clock.now.ticks += TimeSpan::FromSeconds(secondsAway).ticks;
+        for (int i = 0; i < 3; ++i) FiberCtrl::Step();
+        EXPECT_EQ(told, sessionsThen) << version << " " << secondsAway;
+        EXPECT_EQ(sessions.HasPendingSessionForRecipient(&store), told > 0);
+        sessions.ConsumeSessionForRecipient(&store);
+        EXPECT_FALSE(sessions.HasPendingSessionForRecipient(&store));
+        activity.FocusChanged.Raise(false);
+        activity.Quitting.Raise();
+    }
 }

@@ -6,6 +6,7 @@
 #include "engine/canvas/groups.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/files/disk.h"
+#include "engine/files/roots.h"
 #include "engine/motion/clip_player.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber_ctrl.h"
@@ -116,6 +117,12 @@ TEST_F(GameTest, ViewsOpenAndClose) {
         {{"Levels.Pick 7", "Board.Swipe 3 5 2 5", "Wait 0.1", "Input.Press Return",
           "Levels.Pick 25", "Input.Press Return"},
          "LevelSelectView\nMainView\n"},
+        {{"Level 35", "Input.Press Play", "Wait 1", "Input.Press Tag/Shown",
+          "View.Texts Multiplied"},
+         "Level 35 is next\n"
+         "MainPreGameView/Safe/Panel/Body/Tag/Shown/Explained/Bubble/Sheet/All/Multiplied/TagRow/"
+         "Icon/Shown/Amount: x3\n"
+         "MainPreGameView\nMainView\n"},
     };
     std::vector<std::vector<std::string>> commands;
     for (const auto& one : cases) {
@@ -124,6 +131,21 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     }
     const std::vector<std::string> told = TellEach(commands);
     for (std::size_t i = 0; i < told.size(); ++i) EXPECT_EQ(told[i], cases[i].stack) << i;
+}
+
+TEST_F(GameTest, PagesOfTheGalleryStand) {
+    const std::string content = FileRoots::For("test", folder / "data").content;
+    std::vector<std::string> commands;
+    for (const auto& page : std::filesystem::recursive_directory_iterator(content + "/Gallery"))
+        if (page.path().extension() == ".json" && page.path().stem() != "Person")  // a part of some
+            for (const std::string& command :
+                 {"View.Show " +
+                      page.path().lexically_relative(content).replace_extension().string(),
+                  std::string("Wait 1"), std::string("View.Close")})
+                commands.push_back(command);
+    EXPECT_GT(commands.size(), 200u);
+    commands.emplace_back("View.Stack");
+    EXPECT_EQ(Tell(commands), "MainView\n") << "none has said that something is wrong";
 }
 
 // Each line of commands, and what MainFlow.Print tells behind it.
@@ -275,6 +297,17 @@ TEST_F(GameTest, AFailedSaveTellsThePlayerWhy) {
     Play();
     const std::string told = testing::internal::GetCapturedStderr();
     EXPECT_NE(told.find("Read-only file system. You can play on"), told.npos) << told;
+}
+
+TEST_F(GameTest, WhoseFilesAreDamagedIsToldAndBeginsAnew) {
+    EXPECT_EQ(Tell({"Level 7"}), "Level 7 is next\n");
+    for (const auto& entry : std::filesystem::directory_iterator(options.dataFolder))
+        if (entry.path().filename().string().starts_with("preferences"))
+            ASSERT_TRUE(FileSystem::WriteAllBytes(entry.path(), "torn"));
+    const std::string told = Tell({"Levels.Next"});
+    EXPECT_TRUE(told.starts_with("number 1\n")) << told;
+    EXPECT_TRUE(told.contains("Progress damaged: Its files are damaged, so you begin anew."))
+        << told;
 }
 
 TEST_F(GameTest, DialogsFadeIn) {

@@ -62,3 +62,24 @@ TEST_F(LessonsTest, ThoseOfLaterDaysComeOneByOne) {
               "done FirstLevel HardLevel BackStage CollectionEvent FreeCup\n"
               "level none\ncells all\n");
 }
+
+// A move, a booster that is placed, and one that isn't. Then the level is the player's.
+TEST_F(LessonsTest, OfLevelsEndWithWhatTheyTeach) {
+    const std::pair<std::vector<std::string>, const char*> lessons[] = {
+        {{"Level 2", "Tutorials.Enable on", "Input.Press Play"}, "TutorialStepTapPiece 4 0\n"},
+        {{"Level 11", "Input.Press Play", "Wait 1", "Tutorials.Enable on", "Input.Press Start"},
+         "TutorialStepBooster BoosterClearSingle 1 1\n"},
+        {{"Level 23", "Input.Press Play", "Wait 1", "Tutorials.Enable on", "Input.Press Start"},
+         "TutorialStepBooster BoosterShuffle\n"}};
+    std::vector<std::vector<std::string>> commands;
+    for (const auto& [begin, last] : lessons) {
+        commands.push_back(begin);
+        commands.back().insert(commands.back().end(),
+                               {"Wait 2", "Tutorials.Follow", "Tutorials.Enable off",
+                                "Tutorials.Print", "View.Stack"});
+    }
+    const std::vector<std::string> told = TellEach(commands);
+    for (std::size_t i = 0; i < told.size(); ++i)
+        for (const char* const line : {lessons[i].second, "level none\ncells all\nGameView\n"})
+            EXPECT_TRUE(told[i].contains(line)) << line << told[i];
+}

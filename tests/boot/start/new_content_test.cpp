@@ -1,6 +1,10 @@
+
 #include "engine/files/archive.h"
 #include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_serializer.h"
 #include "game_run.h"
+#include "level/databases/LevelAssetReferences.h"
 
 TEST_F(GameTest, IsTheSameAfterManyChangesOfContent) {
     std::vector<std::string> left;
@@ -21,4 +25,65 @@ TEST_F(GameTest, IsTheSameAfterManyChangesOfContent) {
     Play();
     ASSERT_EQ(left.size(), 2u);
     EXPECT_EQ(left[0], left[1]);
+}
+
+namespace {
+// The only level of the game, fetched as new content.
+struct NewLevel : GameTest {
+    void Offer(const std::string& level) {
+        const LevelAssetReferencesDatabase levels{.revision = 9999,
+                                                  .levels = {.levels = {{"levels/new"}}}};
+        const std::string archive = PackArchive(
+            {{"LevelDatabase.json", JsonSerializer::Encode(levels)}, {"levels/new.json", level}});
+        const std::string name = NameOfArchive("main", archive);
+        const std::string shipped = FileRoots::For("test", folder / "data").content;
+        auto announced = JsonSerializer::Decode<Json>(
+            FileSystem::ReadAllText(shipped + "/served/Announced.json").value());
+        announced->Set("Main_New", name);
+        ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "new/served/" + name, archive));
+        ASSERT_TRUE(FileSystem::WriteAllBytes(folder / "new/served/Announced.json",
+                                              JsonSerializer::Encode(*announced)));
+        // New levels take over with a change of the screen.
+        addCommands = [name](Commands& commands) {
+            commands.Add("UseNewLevels", "", [&commands, name]() -> Routine {
+                while (!Archive::Of(name + "/levels")) co_yield commands.Run(home);
+            });
+        };
+    }
+    std::string TellWith(std::vector<std::string> commands) {
+        commands.insert(commands.begin(),
+                        {"Content.Offer " + (folder / "new"), "Cloud.Synchronize", "UseNewLevels"});
+        return Tell(std::move(commands));
+    }
+};
+}  // namespace
+
+TEST_F(NewLevel, IsToldToBeBroken) {
+    Offer("{");
+    const std::string told = TellWith({"Input.Press Play", "View.Texts Message",
+                                       "Input.Press First", "View.Stack", "Lives.Print"});
+    EXPECT_TRUE(told.contains("Words: The level \"new\" can't be played.\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains("lives 5\n")) << "nothing is lost but the moment: " << told;
+}
+
+// It belongs to the level, which goes on behind it.
+TEST_F(NewLevel, MayBeginWithAMoveOfItsOwnChoice) {
+    const std::string file = folder / "level.json";
+    Tell({"Levels.Play", "Board.Save " + file});
+    auto level = JsonSerializer::Decode<Json>(FileSystem::ReadAllText(file).value());
+    Json parts = *level->Find("sd");
+    parts.Remove("TutorialDefinition");
+    parts.Set("Unboxing",
+              *JsonSerializer::Decode<Json>(
+                  R"({"_type_": "Unboxing", "um": [)"
+                  R"({"_type_": "UnboxingMove", "inp": [{"x": 4, "y": 2}, {"x": 3, "y": 2}]}]})"));
+    level->Set("sd", std::move(parts));
+    Offer(JsonSerializer::Encode(*level));
+    const std::string told =
+        TellWith({"Tutorials.Enable on", "Input.Press Play", "Wait 2", "View.Texts GameView",
+                  "Levels.Attempt", "Board.Swipe 4 2 3 2", "Wait 4", "View.Texts GameView",
+                  "Levels.Attempt"});
+    EXPECT_TRUE(told.contains("Word: Moves\nnumber 1\nboard on\nmoves 7\n"))
+        << "no boosters yet: " << told;
+    EXPECT_TRUE(told.contains("Level 23\nnumber 1\nboard on\nmoves 6\n")) << told;
 }

@@ -22,10 +22,18 @@ TEST_F(GameTest, TakesNewSettingsBetweenTwoLevels) {
                              "Cloud.Synchronize", "Lives.Print"});
     EXPECT_EQ(Find(told, "most "), "5 7 7 ") << told;
     told = Tell({"Lives.Print", R"(Configuration.Set LivesConfig {"NotLoggedInMaxlives": 8})",
-                 seven, "Cloud.Synchronize", "Lives.Print"});
+                 seven, R"(Service.Configure LiveVersionConfig {"VersionNumber": 99999})",
+                 R"(Service.Configure RebootConfig {"Type": "Hard"})", "Cloud.Synchronize",
+                 "Lives.Print"});
     EXPECT_EQ(Find(told, "most "), "5 8 ") << "what is set for a run holds, whatever comes";
     options.service = "none";
-    EXPECT_EQ(Find(Tell({"Lives.Print"}), "most "), "7 ");
+    told = Tell({"Lives.Print", home, "Restart", "View.Stack", "Input.Press Confirm", "Wait 3",
+                 "Lives.Print"});
+    EXPECT_EQ(Find(told, "most "), "7 ") << "the player starts the game again himself" << told;
+    EXPECT_NE(told.find("RebootView\n"), told.npos) << told;
+    const std::size_t reminder = told.find("New Update Available");
+    EXPECT_NE(reminder, told.npos) << told;
+    EXPECT_EQ(told.find("New Update Available", reminder + 1), told.npos) << "once is enough";
 }
 
 TEST_F(GameTest, SaysWhatTheServiceCannotDo) {
@@ -80,10 +88,10 @@ TEST_F(GameTest, TellsItsServiceHowFarThePlayerCame) {
 }
 
 TEST_F(GameTest, TakesTheNameThatTheServiceKnows) {
-    std::string told = Tell({"Player.Print", "Service.Print", R"(Player.Name "Ada of the quay")",
-                             "Player.Print", "Service.Print", "Service.Rename Flo", "Levels.Play",
-                             "Levels.Win", "Input.Press GoHome", "Player.Print",
-                             "Service.Rename Bo"});
+    std::string told =
+        Tell({"Player.Print", "Service.Print", R"(Player.Name "Ada of the quay")", "Player.Print",
+              "Service.Print", "Service.Rename Flo", "Levels.Play", "Levels.Win",
+              "Input.Press GoHome", "Player.Print", "Service.Rename Bo"});
     EXPECT_EQ(Find(told, "name "), "Ada of the quay Flo ") << told;
     EXPECT_EQ(Find(told, "profiles "), "0 1 ");
     told = Tell(

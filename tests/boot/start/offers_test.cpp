@@ -81,13 +81,15 @@ TEST_F(OffersOfGame, AreSoldOnTheOlderScreensAsWell) {
 
 TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
     const std::string told =
-        Tell({"Level 40", "Items.Give Inventory.Coin 300", "Service.Begin endless-offer",
-              "FullScreenManager.ChangeToSameScreen", "EndlessOffer.Take", "EndlessOffer.Take",
-              "EndlessOffer.Take", "EndlessOffer.Take", "Input.Press Pay", "EndlessOffer.Print",
-              "View.Texts First", "Items.Print", "Input.Press Close", "View.Stack"});
+        Tell({"Level 40", "Service.Begin endless-offer", "FullScreenManager.ChangeToSameScreen",
+              "EndlessOffer.Take", "EndlessOffer.Take", "View.Stack", "Input.Press Close",
+              "Items.Give Inventory.Coin 300", "EndlessOffer.Take", "EndlessOffer.Take",
+              "EndlessOffer.Take", "Input.Press Pay", "EndlessOffer.Print", "View.Texts First",
+              "Items.Print", "Input.Press Close", "View.Stack"});
     for (const char* const seen :
-         {"\nbox 4 free - Inventory.BoosterRocket 1\n", "First/Box/Control/Claim/Line/Price: Free",
-          "Inventory.Coin 800\n", "Inventory.BoosterBomb 2\n", "\nMainView"})
+         {"ShopView\nEndlessOfferMainView\n", "\nbox 4 free - Inventory.BoosterRocket 1\n",
+          "First/Box/Control/Claim/Line/Price: Free", "Inventory.Coin 800\n",
+          "Inventory.BoosterBomb 2\n", "\nMainView"})
         EXPECT_TRUE(told.contains(seen)) << seen << " in " << told;
     EXPECT_TRUE(Refusals({"EndlessOffer.Take"}).contains("No row is open"));
 }

@@ -48,13 +48,11 @@ TEST_F(OutreachOfGame, APresentArrivesOnceWhateverIsLost) {
 TEST_F(OutreachOfGame, APresentIsForTheFirstWhoOpensIt) {
     const SharedService shared(folder);
     options.service = shared.withToken;
-    for (const char* const expected : {"200", "0"}) {
-        options.dataFolder = folder / expected;
-        const Script first = std::string_view(expected) == "200" ? Script{make} : Script{};
-        Script all = first;
-        all.insert(all.end(), {link, open, "Items.Print"});
-        EXPECT_EQ(Coins(Tell(std::move(all))), expected);
-    }
+    options.dataFolder = folder / "first";
+    EXPECT_EQ(Coins(Tell({make, link, open, "Items.Print"})), "200");
+    options.dataFolder = folder / "second";
+    options.link = "harbour-tailor://engagement-reward/summer";  // the game starts with it
+    EXPECT_EQ(Coins(Tell({open, "Items.Print"})), "0");
 }
 
 TEST_F(OutreachOfGame, ASurveyPaysForItsPageOnce) {

@@ -1,6 +1,9 @@
+#include "engine/assets/asset_loader.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "game_run.h"
 #include "level/start/MainPreGameView.h"
+#include "level/streak/WinStreakConsequence.h"
+#include "level/streak/WinStreakProgressBar.h"
 
 #include <algorithm>
 #include <sstream>
@@ -78,6 +81,25 @@ TEST_F(PickedBoosters, AlsoComeWithMoreMoves) {
     }
 }
 
+// Before a level that was lost once, and with more moves. Who closes the view doesn't lose them
+// yet.
+TEST_F(PickedBoosters, AlsoComeFromFilms) {
+    const std::vector<std::string> film{"Input.Press WatchVideo", "Wait 4",
+                                        "Input.Press CloseVideo"};
+    std::vector<std::string> before{"Level 27",          "Levels.Play",       "Levels.Lose",
+                                    "Input.Press Close", "Input.Press Close", "Wait 3"};
+    before.insert(before.end(), film.begin(), film.end());
+    before.insert(before.end(), {"Input.Press Claim", "Input.Press Close", "Input.Press Stay",
+                                 "Input.Press Start"});
+    EXPECT_EQ(After(before), "h 0 0 0 3");
+
+    options.dataFolder = folder / "more moves";
+    std::vector<std::string> later{"Level 15", "Levels.Play", "Levels.Lose"};
+    for (int i = 0; i < 2; ++i) later.insert(later.end(), film.begin(), film.end());
+    later.insert(later.end(), {"Input.Press Claim", "Wait 3"});
+    EXPECT_EQ(After(later), "h 0 0 0 4");
+}
+
 TEST_F(PickedBoosters, LeavingAsksWhoHasEarnedSomething) {
     std::string answers;
     addCommands = [&answers](Commands& commands) {
@@ -124,4 +146,60 @@ TEST_F(PickedBoosters, AStreakAlsoEndsInALesson) {
               "Tutorials.Enable on", "Input.Press Start", "Wait 2", "Levels.Lose", "Wait 1",
               "WinStreak.Print"});
     EXPECT_NE(told.find("tier 0\nlast 1\n"), told.npos) << told;
+}
+
+// A price that has changed meanwhile is shown first, and whoever lacks coins finds the shop.
+TEST_F(PickedBoosters, ALostStreakCanBeBoughtBack) {
+    addCommands = [](Commands& commands) {
+        commands.Add("AtStake", "", [] {
+            auto* const lost = NodeTree::Current().Root().FindBelow<WinStreakFailConsequence>();
+            PrintLine(lost ? "the streak is at stake" : "nothing is at stake");
+        });
+        commands.Add("CountStars", "They stay a moment where a piece has landed", [] {
+            PrintLine(
+                Format("{0} stars", NodeTree::Current().Root().FindNodes("LandingStars").size()));
+        });
+    };
+    // What the player does, and what is seen then.
+    const std::pair<std::vector<std::string>, const char*> steps[] = {
+        {{"Level 12", "Levels.Visit won won:home", "Levels.Play", "Levels.Lose",
+          "Input.Press Close", "Wait 0.5", "AtStake"},
+         "the streak is at stake\n"},
+        {{"Input.Press Close", "Wait 3", "Input.Press Streak", "Wait 0.5", "View.Stack"},
+         "\nWinStreakInfoView\n"},
+        {{"Input.Press Close", "Wait 0.5", R"(Configuration.Set WinStreakConfig {"Refill": 500})",
+          "Input.Press Refill", "Wait 0.5", "View.Texts"},
+         "Refill/Price/Amount: 500\n"},
+        {{"Input.Press Refill", "Wait 0.5", "View.Stack"}, "\nShopView\n"},
+        {{"Input.Press Close", "Wait 0.5", "Items.Give Inventory.Coin 1000", "Input.Press Refill",
+          "Input.Press Refill", "Wait 1.5", "View.Texts"},
+         "/Kept/Bar/Label: 2/3\n"},
+        {{"WinStreak.Print", "Items.Print"}, "tier 2\n"},
+        {{"Input.Press Start", "Wait 6", "CountStars"}, "Inventory.Coin 740\n"},
+        {{"Board.Print"}, "0 stars\n"}};
+    std::vector<std::string> commands;
+    for (const auto& step : steps)
+        commands.insert(commands.end(), step.first.begin(), step.first.end());
+    const std::string told = Tell(commands);
+    std::size_t at = 0;
+    for (const auto& step : steps) {
+        at = told.find(step.second, at);
+        ASSERT_NE(at, told.npos) << step.second << told;
+    }
+    EXPECT_TRUE(told.find('b', told.find("goals", at)) != told.npos) << "a bomb has come: " << told;
+}
+
+// No screen shows this bar yet.
+TEST_F(PickedBoosters, TheBarAfterAWinFollowsTheStreak) {
+    addCommands = [](Commands& commands) {
+        commands.Add("ShowWin", "", []() -> Routine {
+            Node& screen = NodeTree::Current().Root().FindBelow<MainView>()->Root();
+            auto& bar = Assets::Create<WinStreakProgressBar>(WinStreakProgressBar::path, screen);
+            bar.SetVisualActiveTier(1);
+            EXPECT_EQ(bar.GetProgessValue(1), 2 * bar.GetProgessValue(2));
+            co_yield bar.AnimateProgress(1, 2);
+        });
+    };
+    EXPECT_EQ(Tell({"ShowWin", "View.Texts WinStreakProgressBar"}),
+              "MainView/WinStreakProgressBar/Bar/Label: 2/3\n");
 }

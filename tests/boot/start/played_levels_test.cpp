@@ -8,6 +8,18 @@
 
 namespace {
 struct PlayedLevels : GameTest {
+    PlayedLevels() {
+        addCommands = [](Commands& commands) {
+            commands.Add("Minimise", "And looks again", [] {
+                Host& host = Host::Current();
+                host.FocusChanged.Raise(false);
+                host.PauseChanged.Raise(true);
+                host.PauseChanged.Raise(false);
+                host.FocusChanged.Raise(true);
+            });
+        };
+    }
+
     // How the attempt stands, in one line: number, board, moves, what was paid, and who ended how.
     std::string Attempt(std::vector<std::string> commands) {
         commands.emplace_back("Levels.Attempt");
@@ -44,12 +56,14 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
         << "the shop lies on the way";
 }
 
+// So it does for those who come back to the window.
 TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     const std::string told =
-        Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play",
-              "Input.Press Pause", "Levels.Attempt", "Wait 20", "Levels.Attempt",
-              "Input.Press Resume", "Input.Press BoosterShuffle", "Wait 1", "Levels.Attempt",
-              "Wait 20", "Levels.Attempt", "Input.Press Cancel", "Wait 2", "Levels.Attempt"});
+        Tell({"Items.Give Inventory.BoosterShuffle 1", "Level 26", "Levels.Play", "Minimise",
+              "Levels.Attempt", "Input.Press Switches/Music", "Input.Press Switches/Sound",
+              "Wait 20", "Levels.Attempt", "Input.Press Resume", "Input.Press BoosterShuffle",
+              "Wait 1", "Levels.Attempt", "Wait 20", "Levels.Attempt", "Input.Press Cancel",
+              "Wait 2", "Levels.Attempt"});
     std::vector<std::string> times;
     for (std::size_t at = 0; (at = told.find("time ", at)) != told.npos; ++at)
         times.push_back(told.substr(at, told.find('\n', at) - at));
@@ -57,6 +71,18 @@ TEST_F(PlayedLevels, WhileThePlayerIsAskedTheClockStands) {
     EXPECT_EQ(times[0], times[1]);
     EXPECT_EQ(times[2], times[3]);
     EXPECT_NE(times[3], times[4]);
+}
+
+TEST_F(PlayedLevels, TheirPauseTellsHowNearTheNextNewPieceIs) {
+    const std::pair<const char*, const char*> levels[] = {
+        {"Level 90", ""}, {"Level 12", "New/Words: New!\n"}, {"Level 13", "Way/Steps: 1/2\n"}};
+    std::vector<std::vector<std::string>> commands;
+    for (const auto& [level, steps] : levels)
+        commands.push_back({level, "Levels.Play", "Input.Press Pause", "View.Texts NextPiece"});
+    const std::vector<std::string> told = TellEach(commands);
+    for (std::size_t i = 0; i < told.size(); ++i)
+        EXPECT_TRUE(told[i].ends_with(*levels[i].second ? levels[i].second : " is next\n"))
+            << told[i];
 }
 
 // Moves can't help against the clock, but it says that it was the clock.

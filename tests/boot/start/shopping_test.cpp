@@ -102,8 +102,10 @@ TEST_F(Shopping, LivesAreRefilledOnTheWayToALevel) {
 
 TEST_F(Shopping, AQuickRefillIsOnlyForThoseWhoHaveTooFewCoins) {
     const std::string on = R"(Configuration.Set QuickRefillConfig {"Enabled": true})";
-    EXPECT_EQ(After({on, "Levels.Play", "Levels.Lose", "Input.Press BuyMoves", "Input.Press Cancel",
-                     "Wait 1"}),
+    const std::string withCoins =
+        R"(Configuration.Set QuickRefillConfig {"Rewards": {"items": [{"id": "Inventory.Coin", "amount": 9}]}})";
+    EXPECT_EQ(After({on, withCoins, "Levels.Play", "Levels.Lose", "Input.Press BuyMoves",
+                     "Input.Press Cancel", "Wait 1"}),
               "coins 0 lives 4 payments 0 OutOfMovesView");
     const std::string told = Tell({on, "Levels.Play", "Levels.Lose", "PressTenTimes BuyMoves",
                                    "Input.Press Pay", "Wait 9", "Levels.Attempt"});
@@ -114,8 +116,10 @@ TEST_F(Shopping, AQuickRefillIsOnlyForThoseWhoHaveTooFewCoins) {
 }
 
 TEST_F(Shopping, SaysWhatIsMissing) {
-    EXPECT_EQ(After({"Store.Reachable off", "Restart", "Wait 1", "Shop.Open"}),
-              "coins 0 lives 5 payments 0 ShopErrorView");
+    const std::string told =
+        Tell({"Store.Reachable off", "Restart", "Wait 1", "Shop.Open", "View.Stack",
+              "Input.Press Close", "Store.Reachable on", "Shop.Open", "View.Stack"});
+    EXPECT_TRUE(told.contains("ShopErrorView\nMainView\nShopView\nMainView\n")) << told;
     EXPECT_EQ(Tell({"Shop.Buy coins1"}, 1), "The shop isn't open, or something lies above it\n");
     EXPECT_EQ(Tell({"Shop.Open", "Shop.Buy coins9"}, 1), "The shop shows no pack \"coins9\"\n");
     EXPECT_EQ(Tell({"Shop.Open", "Shop.Open"}, 1), "The shop is open already\n");

@@ -58,8 +58,15 @@ TEST_F(TeamTalkGame, LivesAreAskedForInTheChatAndClaimedInTheInbox) {
     EXPECT_TRUE(told.contains("asks 4/5 ")) << told;
     EXPECT_GT(std::stoi("0" + Line("request ").substr(8)), 14000) << told;
     // The wait is the service's: no clock of the machine makes it shorter, or longer than a whole.
-    Do("one", {"Input.Press TeamButton", "Teams.Chat"});
+    // Who is out of lives finds the way there. Their screen follows what begins and ends meanwhile.
+    Do("one", {"Inventory.Deplete Life", "Input.Press Lives", "Input.Press AskTeam", "View.Stack",
+               "Teams.Chat", "Input.Press Close", "Input.Press Lives",
+               "Items.Give LivesManager.UnlimitedLives 60", "View.Texts Timer", "Clock.Forward 60",
+               "View.Texts FullLives"});
     EXPECT_GT(std::stoi("0" + Line("request ").substr(8)), 14000) << told;
+    EXPECT_TRUE(told.contains("TeamView\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains("Timer/Time: 00:")) << "that of unlimited lives: " << told;
+    EXPECT_TRUE(told.contains("All cups are full.")) << told;
 }
 
 TEST_F(TeamTalkGame, WhatNobodyHeardStandsInTheFieldAgain) {

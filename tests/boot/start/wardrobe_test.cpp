@@ -100,7 +100,9 @@ TEST_F(GameTest, PuttingSomethingOnForTheFirstTimeBringsAGift) {
 TEST_F(GameTest, WhatIsFoundFillsACollectionThatPaysOnce) {
     const std::vector<std::string> told = TellEach({
         {"CustomizationItems.UnlockWithTag Sewing 100", "Collections.Print",
-         "Input.Press StashButton", "Input.Press Sewing", "Input.Press Sewing", "View.Stack"},
+         "Input.Press StashButton", "Input.Press TokensInfo", "View.Texts Basic",
+         "Input.Press Close", "Input.Press Sewing", "Input.Press Sewing",
+         "Input.Press CollectionsInfo", "View.Stack", "Stash.Print"},
         // A card brings what is chosen, and nothing without a choice.
         {"Items.Give Fabrics.fabric-marmalade 2", "Input.Press StashButton",
          "Input.Press WildCards", "Input.Press hair-plum", "Input.Press Pantry/Use",
@@ -108,7 +110,10 @@ TEST_F(GameTest, WhatIsFoundFillsACollectionThatPaysOnce) {
         {"Items.Print", "Collections.Print"},
     });
     EXPECT_TRUE(told[0].starts_with("tokens 0 of 100\ncards 0\nSewing 6 of 6 ready\n")) << told[0];
-    EXPECT_NE(told[0].find("StashCollectionView"), std::string::npos) << told[0];
+    for (const char* const line :
+         {"Worth: 10\n", "StashCollectionsInfoView\nStashCollectionView\nStashView\n",
+          "\nowned fabric-buttons 1\n"})
+        EXPECT_NE(told[0].find(line), std::string::npos) << line << told[0];
     EXPECT_NE(told[1].find("StashWildCardInfoView"), std::string::npos) << told[1];
     for (const char* const line :
          {"Inventory.Coin 300\n", "HairColours.hair-plum 1\n", "Sewing 6 of 6 collected\n"})

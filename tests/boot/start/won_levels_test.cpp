@@ -75,6 +75,16 @@ TEST_F(WonLevels, HardOnesPayMoreAndSomeHaveAPresent) {
 }
 
 // What has been paid is counted up before the player's eyes, from the first frame on.
+TEST_F(WonLevels, BringAPresentToWhoHasLostThree) {
+    const std::string told =
+        Tell({"Level 31", "LevelRewards.SetFailCounter 2", "Levels.Play", "Levels.Lose",
+              "Input.Press Close", "Input.Press Close", "Wait 3", "LevelRewards.ShowProgress",
+              "Input.Press Start", "Levels.Win", "Wait 1", "Levels.Rewards",
+              "LevelRewards.ShowProgress"});
+    EXPECT_TRUE(told.contains("fails: 3/3, wins: 0/6\npaid UnlimitedLives 900\n")) << told;
+    EXPECT_TRUE(told.ends_with("fails: 0/3, wins: 0/6\n")) << told;
+}
+
 TEST_F(WonLevels, BeginWithWhatWasHeldBefore) {
     std::string stars;
     done = [&stars] {

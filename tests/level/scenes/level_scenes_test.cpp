@@ -202,6 +202,19 @@ TEST_F(LevelScenes, ThingsGoToOneOfTwoPlacesAtTheEnd) {
     }
 }
 
+TEST_F(LevelScenes, HidePartsOfThingsUntilTheyAreOver) {
+    const Node& sandbag = thing.AddChild("Basket").AddChild("Sandbag");
+    Begin(
+        "{ _type_: 'LevelCutsceneDisableObjectData', cid: 'Balloon', on: 'Basket/Sandbag' },"
+        "{ _type_: 'LevelCutsceneDisableObjectData', cid: 'Balloon', on: 'Flag' },"
+        "{ _type_: 'LevelCutscenePauseData', pai: 'Here', iwa: true }");
+    Frames(2);
+    EXPECT_FALSE(sandbag.Active());
+    controller.TriggerContinueCutscene();
+    EXPECT_FALSE(Frames(3));
+    EXPECT_TRUE(sandbag.Active());
+}
+
 TEST_F(LevelScenes, GoOnWithoutAPointThatNobodyHasSet) {
     RecordedLog log;
     Begin("{ _type_: 'LevelCutsceneMoveableData', mid: 'Balloon', fspi: 'nowhere', fdpi: 'high' }");

@@ -1,6 +1,10 @@
 #include "analytics/events/RecordingAnalytics.h"
 #include "boot/loading/LoadingPerformanceAnalytics.h"
+#include "boot/loading/LoadingTexts.h"
 #include "cloud/content/IContentManifestTransition.h"
+#include "engine/canvas/text.h"
+#include "engine/node/component_classes.h"
+#include "engine/node/content_check.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/ICharacterCustomizablesFinder.h"
 #include "story/customization/choosing/IChooseCustomizationCameraAnimator.h"
@@ -22,7 +26,12 @@ namespace {
 struct EpisodeScreensTest : TaskScreensTest {
     static void SetUpTestSuite() {
         TaskScreensTest::SetUpTestSuite();
-        static const bool registered = (RegisterEpisodeFlowClasses(), true);
+        static const bool registered = [] {
+            RegisterEpisodeFlowClasses();
+            RegisterComponent<GenericLoadingTextWidget>("GenericLoadingText");
+            RegisterData<LoadingProgressTextDatabase>(LoadingProgressTextDatabase::path);
+            return true;
+        }();
         ASSERT_TRUE(registered);
     }
     EpisodeScreensTest() : TaskScreensTest({{"A", "floor"}, {"B", "easel"}}) {
@@ -41,7 +50,9 @@ struct SwitchScreenTest : EpisodeScreensTest, IEpisodeSwitcher, IAutoCutsceneRun
     SwitchScreenTest() {
         files["Episodes/EpisodesSwitchView"] =
             "{ place: {}, Canvas: {}, EpisodesSwitchView: { loadingProgressBar: \".\" }, "
-            "WidgetProgressBar: {} }";
+            "WidgetProgressBar: {}, Text: {}, GenericLoadingText: {} }";
+        files[LoadingProgressTextDatabase::path] =
+            "{ loadingProgressTextPool: [\"Waking the cat...\"] }";
     }
 
     Routine Boot(DownloadTracker, SwitcherTracker) override { co_return; }
@@ -72,7 +83,8 @@ TEST_F(SwitchScreenTest, CoversTheScreenUntilThePlaceStands) {
     fiber.Start(::Run(flows.CreateFlow("B")));
     FramesUntil("loads");
     Frames(2);
-    EXPECT_TRUE(Top<EpisodesSwitchView>()) << "no curtain comes in front";
+    ASSERT_TRUE(Top<EpisodesSwitchView>()) << "no curtain comes in front";
+    EXPECT_EQ(Top<Text>()->Get(), "Waking the cat...");
     EXPECT_TRUE(loading.IsLoadingScreenShown());
     FramesUntil([this] { return fiber.IsTerminated(); });
     EXPECT_EQ(stack.Count(), 0);

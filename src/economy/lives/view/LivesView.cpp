@@ -132,6 +132,7 @@ void LivesView::Show(Shown state) const {
 void LivesView::PlaceTimer(Shown state) const {
     livesTimerPivot_->SetActive(state != Shown::Full);
     if (state == Shown::Full) return;
+    if (flying_ == 0) livesTimer_->Refresh();  // it may count down something else now
     Node& place = state == Shown::OutOfLives ? *timerOutOfLivesPivot_ : *timerNonOutOfLivesPivot_;
     livesTimerPivot_->GetRectangle().Write(place.GetRectangle().Written());
 }

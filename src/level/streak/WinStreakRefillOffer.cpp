@@ -1,0 +1,57 @@
+#include "WinStreakRefillOffer.h"
+
+#include "IWinStreak.h"
+#include "WinStreakProgressBar.h"
+#include "economy/shop/IShopViewFlowFactory.h"
+#include "engine/assets/asset_loader.h"
+#include "foundation/fibers/fiber_helper.h"
+
+void WinStreakRefillOffer::Members(MemberList& m) {
+    m("bar", bar_);
+    m("streak", streak_);
+    m("pivot", pivot_);
+}
+
+// Until the next level begins, or the program ends.
+static bool IsLost(const IWinStreak& streak) {
+    return streak.IsAvailable() && streak.CurrentTier() == 0 && streak.LastTier() > 0 &&
+           streak.GetMaxAvailableTier() > 0;
+}
+
+void WinStreakRefillOffer::Inject(WinStreakRefillServices& services) {
+    if (IsLost(services.winStreak)) fiber_.Start(Offer(&services));
+}
+
+Routine WinStreakRefillOffer::Offer(WinStreakRefillServices* services) {
+    auto& widget = Assets::Create<WinStreakRefillWidget>(WinStreakRefillWidget::path, *pivot_);
+    widget.Owner().SetLayerBelow(pivot_->layer);
+    streak_->SetActive(false);
+    co_yield Sell(services, widget);
+    widget.Owner().Destroy();
+    streak_->SetActive(true);
+    bar_->Inject(services->winStreak, services->availability);
+}
+
+// Nobody pays another price than he has seen.
+Routine WinStreakRefillOffer::Sell(WinStreakRefillServices* services,
+                                   Ref<WinStreakRefillWidget> widget) {
+    const IWinStreakRefill& refill = services->refill;
+    bool isPressed = false;
+    const Connection pressed = widget->ClickedTryRefill.Connect([&] { isPressed = true; });
+    int shownCost = refill.RefillCost();
+    widget->Initialize(shownCost);
+    for (;;) {
+        while (!std::exchange(isPressed, false)) co_yield NextStep;
+        if (std::exchange(shownCost, refill.RefillCost()) != shownCost) {
+            widget->Initialize(shownCost);
+            continue;
+        }
+        const WinSreakRefillResult result = services->refill.TryRefill();
+        if (result == WinSreakRefillResult::AlreadyProgressed) co_return;
+        if (result == WinSreakRefillResult::Succeeded) break;
+        const std::shared_ptr<IFlow> shop = services->shopViewFlowFactory.CreateFlow(shownCost);
+        co_yield shop->Run();
+    }
+    widget->ShowRefillVisuals();
+    co_yield FiberHelper::Wait(0.8f);
+}
