@@ -85,6 +85,10 @@ struct ShownResultView final
         beginsAnew_ = result.Type == AuthenticationType::Login && result.Succeeded;
         return WhileShown(view_->Show(std::move(result)));
     }
+    // Also when it isn't true any more: whoever kept their own progress is signed out again.
+    bool IsClosed() const override {
+        return ShownAuthenticationView::IsClosed() || (beginsAnew_ && !newBeginning_.IsWanted());
+    }
     void Close() override {
         ShownAuthenticationView::Close();
         if (std::exchange(beginsAnew_, false)) newBeginning_.Ask();
