@@ -1,5 +1,6 @@
 // The player's way to an account and back.
 #include "boot/loading/BootView.h"
+#include "cloud/usersettings/view/UserSettingsViews.h"
 #include "foundation/time/clock.h"
 #include "game_run.h"
 #include "press_anything.h"
@@ -28,14 +29,28 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
 
     options.facts = {{"clockAhead", "432000"}};
     EXPECT_EQ(NameOfUser(Tell({"Cloud.Synchronize", "Account.Print"})), "Odile") << "5 days later";
+    const std::string old = "Placement.Run IncompatibleVersionPlacement";
+    told = Tell({"Service.Require 9.0", "Cloud.Synchronize", old, "View.Texts Message",
+                 "Input.Press Update", old, "View.Stack"});
+    EXPECT_TRUE(told.contains("needs version 9.0 of the game. This is version 1.0")) << told;
+    EXPECT_TRUE(told.contains("\nMainView\n")) << "it says so once: " << told;
     EXPECT_EQ(NameOfUser(Tell({"Service.Withdraw Odile", "Cloud.Synchronize", "Account.Print"})),
               "-")
         << "the consent was taken back";
     told = Refusals({"Account.SignOut", "Account.SignIn nobody", "Account.SignIn Odile",
-                     "Account.SignIn Ben", "Account.SignOut", "Account.Way none",
-                     "Account.SignIn Ben"});
-    const char* const refusals[] = {"Nobody is signed in", "Nobody has signed in",
-                                    "\"Account.SignIn Odile\" was", "Somebody is signed in already",
+                     "Account.SignIn Ben", "Account.Switch google", "Account.Switch apple",
+                     "Account.Offer apple", "Service.Answer /users/v4/create-or-update 500 1",
+                     "Account.Switch apple", "Account.Switch apple", "Account.Switch google",
+                     "Account.SignOut", "Account.Way none", "Account.SignIn Ben"});
+    const char* const refusals[] = {"Nobody is signed in",
+                                    "Nobody has signed in",
+                                    "\"Account.SignIn Odile\" was",
+                                    "Somebody is signed in already",
+                                    "The player has an account of this type already",
+                                    "The player didn't sign in there",
+                                    "The service didn't take it, or can't be reached",
+                                    "\"Account.Switch apple\" was",
+                                    "\"Account.Switch google\" was",
                                     "\"Account.SignOut\" was"};
     for (const char* const refusal : refusals)
         EXPECT_NE(told.find(refusal), told.npos) << refusal << "\n" << told;
@@ -61,7 +76,16 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
         return NameOfUser(told) + " " + Last(told, "Coin: ");
     };
     EXPECT_EQ(after({"Inventory.Give Coin 7", "Account.SignIn Ben", "Account.SignOut"}), "- 7");
-    EXPECT_EQ(after({"Account.SignIn Odile"}), "- 7") << "this one is kept";
+    // In the toolkit's screens, too, nobody reads on that they are signed in.
+    done = [] {
+        return NodeTree::Current().Root().FindBelow<UserSettingsSecondaryLoginView>() != nullptr;
+    };
+    const std::string told =
+        Tell({"Account.SignIn Odile", "Account.Views default", "Input.Press Settings",
+              "Input.Press SignIn", "Input.Press google", "WaitUntilDone", "Input.Press ShowDiff",
+              "Input.Press Close", "View.Stack", "Player.Print"});
+    EXPECT_TRUE(told.starts_with("SettingsView\nMainView\n")) << told;
+    EXPECT_EQ(Last(told, "Coin: "), "7");
     EXPECT_EQ(after({"Account.SignIn Odile take"}), "? ?") << "the game has ended";
     EXPECT_EQ(after({}), "Odile 500");
 

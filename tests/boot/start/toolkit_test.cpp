@@ -19,7 +19,13 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
          // Pulled past its end, a list has come back before the next command.
          {"Toolkit.Show Gallery/ToolkitList", "Input.Drag People 0 -700", "Toolkit.Lists"},
          {"Toolkit.Show Gallery/ToolkitMore", "Input.Press Hold", "View.Texts Counted",
-          "Input.Press Next", "View.Stack"}});
+          "Input.Press Next", "View.Stack"},
+         // The game's own screens of signing in can be replaced by these.
+         {"Account.Views default", "Input.Press Settings", "Input.Press SignIn",
+          "Input.Press Understood", "Input.Press Info", "Input.Press Understood",
+          "Input.Press google", "View.Texts Message", "Input.Press GoOn", "View.Stack",
+          "Input.Press Settings", "Input.Press SignOut", "Input.Press google", "View.Texts Message",
+          "Input.Press GoOn", "View.Stack"}});
     EXPECT_NE(told[0].find("Your name cannot be empty 'ada' Is not a valid email address"),
               std::string::npos)
         << told[0];
@@ -33,6 +39,10 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
     EXPECT_NE(told[4].find("list People -400 -32440 "), std::string::npos) << told[4];
     EXPECT_NE(told[5].find("Counted: 1\n"), std::string::npos) << told[5];
     EXPECT_NE(told[5].find("ToolkitList\nToolkitMore\nMainView\n"), std::string::npos) << told[5];
+
+    for (const char* const seen : {"You have succesfully signed in to google.\nMainView\n",
+                                   "You have succesfully signed out.\nSettingsView\nMainView\n"})
+        EXPECT_NE(told[6].find(seen), std::string::npos) << told[6];
 
     const std::string refused =
         Refusals({"Toolkit.Show Nothing/Here", "Toolkit.Show ui/Button", "Account.Views nobody",
