@@ -199,3 +199,51 @@ TEST_F(TeamsTest, AreRankedByWhatTheirMembersHaveWon) {
     EXPECT_TRUE(std::ranges::is_sorted(players, std::greater(),
                                        [](const auto& one) { return one.Profile->Score; }));
 }
+
+TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
+    Meet("emil", 90);
+    EXPECT_EQ(Join("emil", "town-0"), "");
+    const auto send = [&](const std::string& request) {
+        return service.Ask("emil", Endpoints::SendLifeInTeam, {request}).why;
+    };
+    std::vector<LivesRequestDTO> open;
+    for (int hours = 0; open.empty() && hours < 48; ++hours, service.now += 3600)
+        for (const LivesRequestDTO& one : Chat("emil").LifeRequests)
+            if (int(one.ReceivedLives.size()) < one.Amount) open.push_back(one);
+    ASSERT_FALSE(open.empty()) << "somebody asks within two days";
+    service.now -= 3600;
+    EXPECT_EQ(send(open[0].Id), "");
+    EXPECT_EQ(send(open[0].Id), "Life already send to this request");
+    EXPECT_EQ(send("lives-nobody"), "Invalid lifeRequestId");
+    const GetTeamChatResult chat = Chat("emil");
+    const auto seen = std::ranges::find(chat.LifeRequests, open[0].Id, &LivesRequestDTO::Id);
+    ASSERT_NE(seen, chat.LifeRequests.end());
+    EXPECT_EQ(std::ranges::count(seen->ReceivedLives, "emil", &ReceivedItemsDTO::Sender), 1);
+    service.now += 24 * 3600;
+    EXPECT_EQ(send(open[0].Id), "Life already send to this request");
+
+    // Their owners let players in after a while, if those are still waiting.
+    for (const char* const player : {"finn", "greta"}) {
+        Meet(player, 90);
+        EXPECT_EQ(AskToJoin(player, "town-3"), "");
+    }
+    Found("greta", "Gulls", "open");
+    EXPECT_EQ(TeamOf("finn"), "");
+    service.now += 3600;
+    EXPECT_TRUE(TeamOf("finn").starts_with("Brass Band")) << TeamOf("finn");
+    EXPECT_TRUE(TeamOf("greta").starts_with("Gulls"));
+}
+
+TEST_F(TeamsTest, CanBeHurriedByDevelopers) {
+    EXPECT_EQ(service.Do("ben", "Say", "Hello"), "The player has no team");
+    EXPECT_EQ(service.Do("ada", "Apply", "2"), "");
+    ASSERT_EQ(Asking("ada").size(), 2u);
+    service.Ask("ada", Endpoints::AcceptTeamJoinRequest, {Asking("ada")[0].Id});
+    EXPECT_EQ(TeamOf("ada"), "Owls 2");
+    EXPECT_EQ(service.Do("ada", "Say", "The kettle is on."), "");
+    EXPECT_EQ(Chat("ada").Messages.back().Text, "The kettle is on.");
+    EXPECT_EQ(service.Do("ada", "Invite", "\"Gull Watch\""), "Gull Watch");
+    EXPECT_EQ(Invites("ada").size(), 1u);
+    EXPECT_EQ(service.Do("ada", "Expel", ""), "");
+    EXPECT_EQ(TeamOf("ada"), "");
+}
