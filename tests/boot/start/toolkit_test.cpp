@@ -21,11 +21,11 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
          {"Toolkit.Show Gallery/ToolkitMore", "Input.Press Hold", "View.Texts Counted",
           "Input.Press Next", "View.Stack"},
          // The game's own screens of signing in can be replaced by these.
-         {"Account.Views default", "Input.Press Settings", "Input.Press SignIn",
-          "Input.Press Understood", "Input.Press Info", "Input.Press Understood",
-          "Input.Press google", "View.Texts Message", "Input.Press GoOn", "View.Stack",
-          "Input.Press Settings", "Input.Press SignOut", "Input.Press google", "View.Texts Message",
-          "Input.Press GoOn", "View.Stack"}});
+         {"Account.Views default", "Account.Offer apple", "Input.Press Settings",
+          "Input.Press SignIn", "Input.Press Understood", "Input.Press Info",
+          "Input.Press Understood", "Input.Press google", "View.Texts Message", "Input.Press GoOn",
+          "View.Stack", "Input.Press Settings", "Input.Press SignOut", "Input.Press google",
+          "View.Texts Message", "Input.Press GoOn", "View.Stack"}});
     EXPECT_NE(told[0].find("Your name cannot be empty 'ada' Is not a valid email address"),
               std::string::npos)
         << told[0];

@@ -119,10 +119,7 @@ DefaultAuthenticationViews::DefaultAuthenticationViews(AuthenticationViewFactory
     : factory_(viewManager, newBeginning) {
     registry.SetBase(factory_);
     commands.Add("Account.Views", "Whose screens sign the player in, for this run: default or own",
-                 {{"whose",
-                   [] {
-                       return std::vector<std::string>{"default", "own"};
-                   }}},
+                 {{"whose", [] { return std::vector<std::string>{"default", "own"}; }}},
                  [&](std::string whose) {
                      if (whose != "default" && whose != "own")
                          return commands.Fail("\"" + whose + "\" is neither default nor own");
