@@ -97,10 +97,11 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
 TEST_F(GameTest, WhoeverPressesAnythingLosesNothing) {
     addCommands = [](Commands& commands) {
         commands.Add("PressAnything", "", {{"times"}}, [&commands](int times) {
-            return PressAnything(&commands, times,
-                                 {{"Settings", "SignIn", "SignOut", "Account", "google", "Info",
-                                   "Close", "GoOn", "Delete", "Understood"},
-                                  {"Service.Withdraw Ada"}});
+            return PressAnything(
+                &commands, times,
+                {{"Settings", "SignIn", "SignOut", "Account", "google", "Info", "Close", "GoOn",
+                  "Delete", "Understood"},
+                 {"Service.Withdraw Ada", "Account.Views default", "Account.Views own"}});
         });
     };
     const std::string pressed =

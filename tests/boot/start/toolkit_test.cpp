@@ -1,5 +1,6 @@
 // Screens of the older toolkit, between the game's own.
 #include "game_run.h"
+#include "ui/views/toolkit/UIView.h"
 
 TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
     const auto told = TellEach(
@@ -52,4 +53,22 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
          {"There is no template \"Nothing/Here\"", "\"ui/Button\" is no view of the toolkit",
           "\"nobody\" is neither default nor own", "\"Email\" takes no touches now"})
         EXPECT_NE(refused.find(why), refused.npos) << refused;
+}
+
+// In one of these frames it has left the stack, and not yet the tree.
+TEST_F(GameTest, AScreenOfTheToolkitMayCloseWhileTheGameBeginsAnew) {
+    addCommands = [](Commands& commands) {
+        commands.Add("CloseAndRestart", "", {{"frames"}}, [&commands](int frames) -> Routine {
+            NodeTree::Current().Root().FindBelow<UIView>()->Close(0);
+            for (int i = 0; i < frames; ++i) co_yield NextStep;
+            std::ignore = commands.Run("Restart");
+        });
+    };
+    std::vector<std::string> script;
+    for (const char* const frames : {"1", "2", "3", "4", "5"})
+        script.insert(script.end(), {"Toolkit.Show Gallery/ToolkitList", "View.Show Gallery/Page",
+                                     std::string("CloseAndRestart ") + frames});
+    script.emplace_back("View.Stack");
+    const std::string told = Tell(script);
+    EXPECT_TRUE(told.ends_with("\nMainView\n")) << told;
 }
