@@ -1,6 +1,5 @@
 // The player's way to an account and back.
 #include "boot/loading/BootView.h"
-#include "cloud/usersettings/view/UserSettingsViews.h"
 #include "foundation/time/clock.h"
 #include "game_run.h"
 #include "press_anything.h"
@@ -77,13 +76,10 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
     };
     EXPECT_EQ(after({"Inventory.Give Coin 7", "Account.SignIn Ben", "Account.SignOut"}), "- 7");
     // In the toolkit's screens, too, nobody reads on that they are signed in.
-    done = [] {
-        return NodeTree::Current().Root().FindBelow<UserSettingsSecondaryLoginView>() != nullptr;
-    };
     const std::string told =
         Tell({"Account.SignIn Odile", "Account.Views default", "Input.Press Settings",
-              "Input.Press SignIn", "Input.Press google", "WaitUntilDone", "Input.Press ShowDiff",
-              "Input.Press Close", "View.Stack", "Player.Print"});
+              "Input.Press SignIn", "Input.Press google", "Cloud.Synchronize",
+              "Input.Press ShowDiff", "Input.Press Close", "View.Stack", "Player.Print"});
     EXPECT_TRUE(told.starts_with("SettingsView\nMainView\n")) << told;
     EXPECT_EQ(Last(told, "Coin: "), "7");
     EXPECT_EQ(after({"Account.SignIn Odile take"}), "? ?") << "the game has ended";
