@@ -127,6 +127,10 @@ TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
     EXPECT_EQ(Join("ben", owls), alreadyInTeam);
     EXPECT_EQ(Found("ben", "More", "open"), alreadyInTeam);
     EXPECT_EQ(Join("nobody", "town-17"), "Team is full");
+    for (const char* const name :
+         {"", "  ", "Gulls😀", "Gu\nlls", "→ here", "Somebody who never stops talking"})
+        EXPECT_EQ(Found("cleo", name, "open"), "The name isn't valid") << name;
+    EXPECT_EQ(Found("cleo", "Öl & Co.", "secret"), "A team has a type and a banner");
     Meet("emil", 40);
     EXPECT_EQ(Join("emil", gulls), "Team level requirement not met") << "levels count from 0";
     Meet("finn", 41);
@@ -137,6 +141,16 @@ TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
     EXPECT_EQ(Join("finn", gulls), "Profile joined too many teams");
     service.now += 24 * 3600 + 1;
     EXPECT_EQ(Join("finn", gulls), "");
+}
+
+// Whoever signs in to an account that has a team is in that one.
+TEST_F(TeamsTest, KeepNoPlaceForAGuest) {
+    const std::string gulls = Found("ben", "Gulls", "open");
+    Join("cleo", gulls);
+    EXPECT_EQ(TeamOf("ben"), "Gulls 2");
+    service.Data().Do("INSERT INTO devices (id, own) VALUES ('ada', 'cleo')");
+    EXPECT_EQ(TeamOf("ada"), "Owls 1");
+    EXPECT_EQ(TeamOf("ben"), "Gulls 1");
 }
 
 TEST_F(TeamsTest, HelpEachOtherOnceEach) {
