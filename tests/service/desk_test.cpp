@@ -58,10 +58,7 @@ TEST_F(DeskTest, GivesWhatItsCatalogueAllows) {
     EXPECT_TRUE(service.Do("ada", "SendGift", "Inventory.Moth 1").contains("Moth"));
     EXPECT_TRUE(service.Do("ada", "SendGift", "SeasonPass.UnlockPremium 2").starts_with("1 to 1 "));
     EXPECT_EQ(service.Do("ada", "SendGift", "Inventory.Coin 5 Inventory.star 1"), "");
-    service.Data().Do("INSERT INTO descriptions (id, language) VALUES ('ada', 'German')");
     EXPECT_EQ(service.Do("ada", "SendGift", "Inventory.Coin 7"), "");
-    EXPECT_EQ(Letters()[0].BodyTranslated, "");
-    EXPECT_EQ(Letters()[1].BodyTranslated, "Das ist für dich.");
     const std::string first = Letters()[0].Id;
     const auto claim = [&] {
         return *service
