@@ -10,6 +10,7 @@
 #include "foundation/records/json_text.h"
 #include "foundation/text/strings.h"
 #include "service/Page.h"
+#include "service/Sqlite.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -194,6 +195,27 @@ TEST_F(ServiceTest, OutlivesItsProcessAndItsFile) {
     EXPECT_TRUE(FileSystem::FileExists(folder / "service.db.damaged"));
     const std::string said = log.Take();
     EXPECT_EQ(Split(said, '\n').size(), 2u) << said;
+}
+
+// The service of a newer game finds what an older one has written.
+TEST(Database, TablesGetTheColumnsThatTheyLack) {
+    const TemporaryFolder folder;
+    const auto open = [&](std::string_view columns, std::string_view change) {
+        Sqlite data(folder / "data.db");
+        data.AddTable("letters", columns);
+        data.InTransaction([&] { return data.Do(change), true; });
+        std::string all;
+        for (const Row& row : data.Ask("SELECT * FROM letters"))
+            for (const Json& cell : row) all += cell.AsText() + " ";
+        return all;
+    };
+    EXPECT_EQ(
+        open("id TEXT, team TEXT, PRIMARY KEY (id, team)", "INSERT INTO letters VALUES ('a', 'b')"),
+        "a b ");
+    const char* const newer =
+        "id TEXT, team TEXT, sent INT DEFAULT 7, state TEXT DEFAULT '', PRIMARY KEY (id, team)";
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(open(newer, "UPDATE letters SET state = 'read'"), "a b 7 read ");
 }
 
 TEST_F(ServiceTest, FailsAsTheRealWorldDoes) {
