@@ -31,8 +31,8 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
     options.facts = {{"clockAhead", "432000"}};
     EXPECT_EQ(NameOfUser(Tell({"Cloud.Synchronize", "Account.Print"})), "Odile") << "5 days later";
     const std::string old = "Placement.Run IncompatibleVersionPlacement";
-    told = Tell({"Service.Require 9.0", "Cloud.Synchronize", old, "View.Texts Message",
-                 "Input.Press Update", old, "View.Stack", "Service.Require"});
+    told = Tell({"Service.Require 9.0", "Inventory.Give star 1", "Cloud.Synchronize", old,
+                 "View.Texts Message", "Input.Press Update", old, "View.Stack", "Service.Require"});
     EXPECT_TRUE(told.contains("needs version 9.0 of the game. This is version 1.0")) << told;
     EXPECT_TRUE(told.contains("\nMainView\n")) << "it says so once: " << told;
     EXPECT_EQ(NameOfUser(Tell({"Service.Withdraw Odile", "Cloud.Synchronize", "Account.Print"})),
