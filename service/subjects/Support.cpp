@@ -146,10 +146,13 @@ Outcome OfferSave(const Caller& player, const std::string& wanted) {
         return SendLetter(player, std::move(letter));
     }
     std::int64_t before = player.now + 1;
-    for (const std::int64_t time : Letters::SaveTimes(player.data))
-        if (Letters::Moment(time) == wanted) before = time + 1;
-    if (!wanted.empty() && before == player.now + 1)
-        return std::unexpected("Nothing was saved at that moment, and this is no document");
+    if (!wanted.empty()) {
+        const auto times = Letters::SaveTimes(player.data);
+        const auto found = std::ranges::find(times, wanted, Letters::Moment);
+        if (found == times.end())
+            return std::unexpected("Nothing was saved at that moment, and this is no document");
+        before = *found + 1;
+    }
     const auto save = Letters::NewestSave(player, before);
     if (!save) return std::unexpected("There is no save of this player yet");
     letter.save = save->document;

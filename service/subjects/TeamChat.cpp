@@ -131,9 +131,15 @@ LevelHelpRequestDTO LevelHelpOf(const Caller& caller, const std::string& team, c
     return sent;
 }
 
-bool IsAmong(const std::vector<Teams::Member>& members, const std::string& profile) {
-    return std::ranges::any_of(
-        members, [&](const Teams::Member& member) { return member.profile.Id == profile; });
+// Of those who are still in the team.
+std::vector<Help> RequestsIn(const Caller& caller, const std::string& team,
+                             const std::vector<Teams::Member>& members, HelpWith kind) {
+    std::vector<Help> all = ReadHelps(caller, kind, "team", team);
+    std::erase_if(all, [&](const Help& help) {
+        return std::ranges::none_of(
+            members, [&](const Teams::Member& member) { return member.profile.Id == help.asker; });
+    });
+    return all;
 }
 
 // Whoever has all the lives they want is only told of to those who have sent one.
@@ -147,8 +153,7 @@ void TellLivesRequests(const Caller& caller, const std::string& team,
     const auto tell = [&](LivesRequestDTO asked, const std::string& asker) {
         if (Concerns(asked, asker, caller.profile)) result.LifeRequests.push_back(std::move(asked));
     };
-    for (const Help& help : ReadHelps(caller, HelpWith::Lives, "team", team)) {
-        if (!IsAmong(members, help.asker)) continue;
+    for (const Help& help : RequestsIn(caller, team, members, HelpWith::Lives)) {
         const auto lives = DetailsOf<RequestLivesInTeamParameters>(help);
         tell({help.id, ChatterWith(caller, help.asker), lives.Amount.value_or(0),
               ReceivedOf(caller, help.id), Teams::Timestamp(help.made)},
@@ -172,7 +177,7 @@ Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParamet
     GetTeamChatResult result;
     TellLines(caller, *team, members, asked.LastReceivedMessageId.value_or(""), result);
     TellLivesRequests(caller, team->id, members, result);
-    for (const Help& help : ReadHelps(caller, HelpWith::Boosters, "team", team->id)) {
+    for (const Help& help : RequestsIn(caller, team->id, members, HelpWith::Boosters)) {
         if (help.isClaimed) continue;
         const auto boosters = DetailsOf<RequestTierBoostersInTeamParameters>(help);
         result.TierHelpRequests.push_back(
@@ -180,7 +185,7 @@ Reply<GetTeamChatResult> ReadChat(const Caller& caller, const GetTeamChatParamet
              Teams::Timestamp(help.made), boosters.Type.value_or(""),
              boosters.Tiers.value_or(std::vector<RequestTierBoosterDTO>())});
     }
-    for (const Help& help : ReadHelps(caller, HelpWith::Level, "team", team->id))
+    for (const Help& help : RequestsIn(caller, team->id, members, HelpWith::Level))
         result.LevelHelpRequests.push_back(LevelHelpOf(caller, team->id, help));
     result.OnlineMembersCount =
         TeamTalk::CountPlaying(members, caller.now) +

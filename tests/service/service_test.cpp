@@ -10,6 +10,7 @@
 #include "foundation/records/json_text.h"
 #include "foundation/text/strings.h"
 #include "service/Page.h"
+#include "service/Sqlite.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -75,6 +76,12 @@ struct ServiceTest : testing::Test {
         service.reset();
         service = std::make_unique<Service>(
             std::vector<Service::AddSubject>{AddGreetings, Service::AllSubjects()[0]});
+        address = service->Start();
+    }
+
+    void HaveAllSubjects() {
+        service.reset();
+        service = std::make_unique<Service>();
         address = service->Start();
     }
 
@@ -190,6 +197,27 @@ TEST_F(ServiceTest, OutlivesItsProcessAndItsFile) {
     EXPECT_EQ(Split(said, '\n').size(), 2u) << said;
 }
 
+// The service of a newer game finds what an older one has written.
+TEST(Database, TablesGetTheColumnsThatTheyLack) {
+    const TemporaryFolder folder;
+    const auto open = [&](std::string_view columns, std::string_view change) {
+        Sqlite data(folder / "data.db");
+        data.AddTable("letters", columns);
+        data.InTransaction([&] { return data.Do(change), true; });
+        std::string all;
+        for (const Row& row : data.Ask("SELECT * FROM letters"))
+            for (const Json& cell : row) all += cell.AsText() + " ";
+        return all;
+    };
+    EXPECT_EQ(
+        open("id TEXT, team TEXT, PRIMARY KEY (id, team)", "INSERT INTO letters VALUES ('a', 'b')"),
+        "a b ");
+    const char* const newer =
+        "id TEXT, team TEXT, sent INT DEFAULT 7, state TEXT DEFAULT '', PRIMARY KEY (id, team)";
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(open(newer, "UPDATE letters SET state = 'read'"), "a b 7 read ");
+}
+
 TEST_F(ServiceTest, FailsAsTheRealWorldDoes) {
     Greet("hello");
     const std::string path(greet.path);
@@ -244,10 +272,39 @@ TEST_F(ServiceTest, DoesWhatSomebodyWithTheTokenWants) {
     EXPECT_NE(full.find("name=\"arg.how\" placeholder=\"how\" value=\"often\""), full.npos) << full;
 }
 
+TEST_F(ServiceTest, KeepsWhatPlayersSayOnItsPages) {
+    fileRoots.content = SOURCE_FOLDER "/content";
+    HaveAllSubjects();
+    const WebHeaders form{{"Content-Type", "application/x-www-form-urlencoded"}};
+    const auto send = [&](const char* path, const char* fields) {
+        return Ask({.url = path, .body = fields, .headers = form, .staysHere = true}).status;
+    };
+    EXPECT_EQ(send("/survey-answers", "userID=ada&like=The+goose&wish=+more+tea+"), 200);
+    EXPECT_EQ(send("/survey-answers", "userID=ada&like=The+story&wish="), 200);
+    EXPECT_EQ(send("/opinions", "stars=4&text=Lovely"), 200);
+    EXPECT_EQ(send("/opinions", "stars=6&text=Too+lovely"), 400);
+    const std::string game =
+        "client_id=game&code_challenge=abc&code_challenge_method=S256&state=s&redirect_uri=";
+    const std::string here = game + "http://127.0.0.1:5000/oauth2redirect";
+    EXPECT_EQ(send("/signin/choose", (here + "&name=%C3%96zil+%3Cb%3E").c_str()), 303);
+    EXPECT_EQ(send("/signin/choose", (game + "http://far.away/oauth2redirect&name=Ada").c_str()),
+              400)
+        << "codes are for this machine alone";
+
+    const std::string page = Ask({.url = "/signin?" + here}).body;
+    const std::size_t face = page.find("/signin/face/");
+    ASSERT_NE(face, page.npos) << page;
+    EXPECT_TRUE(
+        Ask({.url = page.substr(face, page.find('"', face) - face)}).body.contains(">Ö</text>"));
+    const std::string seen = Ask({.url = "/"}).body;
+    for (const char* const kept : {"<td>The story<td>1", "<td>4<td>Lovely", "Özil &lt;b&gt;"})
+        EXPECT_TRUE(seen.contains(kept)) << kept;
+    for (const char* const gone : {"The goose", "more tea", "Too lovely"})
+        EXPECT_FALSE(seen.contains(gone)) << gone;
+}
+
 TEST_F(ServiceTest, KeepsCrashFilesWhereTheirLinksLead) {
-    service.reset();
-    service = std::make_unique<Service>();
-    address = service->Start();
+    HaveAllSubjects();
     const auto send = [&](const RequestBody& body, std::string_view secret) {
         return Ask({.url = "/crash-attachments",
                     .body = JsonSerializer::Encode(body),

@@ -99,10 +99,11 @@ Routine BootContentLoader::ClearScreen() {
     } while (!flowStack_.TraverseStack().empty());
 }
 
-// From the top; each one has gone before the next begins to.
+// From the top; each one has gone before the next begins to. One that closes by itself meanwhile
+// may have left the stack, but not yet the screen.
 Routine BootContentLoader::CloseViews() {
     for (const Ref<IView>& view : viewStack_.ViewsFromTop()) {
-        if (!view) continue;
+        if (!view || !viewStack_.FindLayer(*view)) continue;
         viewPresentation_.CloseAndDestroyView(*view, Animate::Yes);
         co_yield viewPresentation_.WaitForAnimatingViews();
     }

@@ -35,7 +35,7 @@ void RegisterSynchronization(Container& c) {
                IConfigurationUpdateController>("CloudConfigurationSystemBuilder");
     c.AddClass<SynchronizationCommands, Commands, ICloudSynchronizer,
                ICloudSynchronizableDataDistributor, IInternetConnectionStatus, ICloudResponseEvents,
-               ISynchronizationEvents>("SynchronizationCommands");
+               ISynchronizationEvents, IUserSettingsQuestions>("SynchronizationCommands");
 }
 
 void RegisterSynchronizationEvents() { AddSynchronizationEvents(EventClasses::All()); }

@@ -2,8 +2,10 @@
 
 #include "ICloudSynchronizer.h"
 #include "cloud/requests/ICloudResponseEvents.h"
+#include "cloud/usersettings/view/IUserSettingsQuestions.h"
 #include "engine/web/game_service.h"
 #include "foundation/console/commands.h"
+#include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/flows/running_work.h"
 #include "persistence/device/IInternetConnectionStatus.h"
 
@@ -14,11 +16,13 @@ SynchronizationCommands::SynchronizationCommands(Commands& commands,
                                                  ICloudSynchronizableDataDistributor& distributor,
                                                  const IInternetConnectionStatus& connection,
                                                  ICloudResponseEvents& responses,
-                                                 ISynchronizationEvents& runs)
+                                                 ISynchronizationEvents& runs,
+                                                 const IUserSettingsQuestions& questions)
     : commands_(commands),
       synchronizer_(synchronizer),
       distributor_(distributor),
       connection_(connection),
+      questions_(questions),
       answered_(responses.ServerTimeUpdated.Connect([this](int) { ++answers_; })),
       started_(runs.SynchronizationStarted.Connect(
           [this] { waitUntil_ = WebTime() + longestWaitForARun; })),
@@ -29,8 +33,16 @@ SynchronizationCommands::SynchronizationCommands(Commands& commands,
                  [this] { return Synchronize(); });
 }
 
-// Another run may be under way; what it asked for may be older than what the script wants.
+// It goes on while the player has a question before them, which only a later command can answer.
 Routine SynchronizationCommands::Synchronize() {
+    const auto run = std::make_shared<Run>();
+    FiberCtrl::Pool().Run(SynchronizeAndDeliver(run), StepOnce::Yes);
+    while (!run->isOver && !questions_.IsPlayerAsked()) co_yield NextStep;
+    if (run->isOver && !run->wasAnswered) commands_.Fail("The service can't be reached");
+}
+
+// Another run may be under way; what it asked for may be older than what the script wants.
+Routine SynchronizationCommands::SynchronizeAndDeliver(std::shared_ptr<Run> run) {
     const EnumeratorResult<bool> wasRun;
     int answersBefore = answers_;
     while (!wasRun && connection_.IsConnected()) {
@@ -38,6 +50,7 @@ Routine SynchronizationCommands::Synchronize() {
         co_yield synchronizer_.Synchronize(wasRun, true);
         if (!wasRun) co_yield NextStep;
     }
-    if (answers_ == answersBefore) co_return commands_.Fail("The service can't be reached");
-    distributor_.Deliver();
+    run->wasAnswered = answers_ != answersBefore;
+    if (run->wasAnswered) distributor_.Deliver();
+    run->isOver = true;
 }

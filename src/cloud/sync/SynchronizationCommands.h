@@ -12,21 +12,28 @@ struct ICloudSynchronizableDataDistributor;
 struct ICloudSynchronizer;
 struct IInternetConnectionStatus;
 struct ISynchronizationEvents;
+struct IUserSettingsQuestions;
 
 class SynchronizationCommands {
 public:
     SynchronizationCommands(Commands& commands, ICloudSynchronizer& synchronizer,
                             ICloudSynchronizableDataDistributor& distributor,
                             const IInternetConnectionStatus& connection,
-                            ICloudResponseEvents& responses, ISynchronizationEvents& runs);
+                            ICloudResponseEvents& responses, ISynchronizationEvents& runs,
+                            const IUserSettingsQuestions& questions);
 
 private:
+    struct Run {
+        bool isOver = false, wasAnswered = false;
+    };
     Routine Synchronize();
+    Routine SynchronizeAndDeliver(std::shared_ptr<Run> run);
 
     Commands& commands_;
     ICloudSynchronizer& synchronizer_;
     ICloudSynchronizableDataDistributor& distributor_;
     const IInternetConnectionStatus& connection_;
+    const IUserSettingsQuestions& questions_;
     int answers_ = 0;
     double waitUntil_ = 0;
     const Connection answered_, started_, completed_;

@@ -61,15 +61,19 @@ TEST_F(OutsideServices, TakeNoForAnAnswer) {
 TEST_F(OutsideServices, KeepFilesAndSaySomething) {
     FetchThemes();
     const std::string told =
-        Tell({"Storage.Put note.txt hello", "Storage.Get note.txt",
-              "Speech.Say Solenne All cups are full again.", "Composition.Bootstrap",
-              "Attribra.TrackEventWithIntValue", "Attribution.Print"});
-    EXPECT_EQ(told,
-              "hello\nSpoolBuilder\nSeamComposer\nCoatComposer\nstart 1\n"
-              "test_event_with_int_value 1\n");
+        Tell({"Content.Fetch Harbour", "Content.Find Postcard", "Storage.Put note.txt hello",
+              "Storage.Get note.txt", "Speech.Say Solenne All cups are full again.",
+              "Composition.Bootstrap", "Attribra.TrackEventWithIntValue", "Attribution.Print"});
+    EXPECT_NE(told.find("progress 1.00\ncomplete\n"), told.npos) << told;
+    EXPECT_TRUE(
+        told.ends_with("state here\nhello\nSpoolBuilder\nSeamComposer\nCoatComposer\nstart 1\n"
+                       "test_event_with_int_value 1\n"))
+        << told;
     const std::string refused =
-        Refusals({"Storage.Put ../saves x", "Storage.Put empty", "Storage.Get nothing",
-                  "Speech.Say Solenne Hello", "Composition.Bootstrap missing", "Attribra.Link x"});
+        Refusals({"Content.Fetch Moths", "Storage.Put ../saves x", "Storage.Put empty",
+                  "Storage.Get nothing", "Speech.Say Solenne Hello",
+                  "Composition.Bootstrap missing", "Attribra.Link x"});
+    EXPECT_NE(refused.find("No archive is needed for \"Moths\""), refused.npos) << refused;
     EXPECT_NE(refused.find("is no plain file name"), refused.npos) << refused;
     EXPECT_NE(refused.find("Data must not be empty"), refused.npos) << refused;
     EXPECT_NE(refused.find("The server answered 404"), refused.npos) << refused;

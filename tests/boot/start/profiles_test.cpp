@@ -65,7 +65,9 @@ TEST_F(GameTest, PlayersAreKnownOnAllTheirMachines) {
         options.dataFolder = folder / machine;
         return LinesOf(Tell(std::move(commands)), {"name", "lives ", "The inbox"});
     };
-    play("one", {"Account.SignIn Odile", "Player.Name Odile", "Service.SendLife"});
+    // The window proposes the name and the face of the account.
+    play("one", {"Account.SignIn Odile", "Input.Press Settings", "Input.Press CreateProfile",
+                 "Input.Press Confirm", "Service.SendLife"});
     EXPECT_EQ(play("two", {"Account.SignIn Odile", "Player.Print", "Player.Name Ottilie",
                            "Cloud.Synchronize"}),
               "name Odile; ");

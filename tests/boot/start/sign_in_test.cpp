@@ -13,6 +13,8 @@ std::string Last(const std::string& told, std::string_view start) {
         if (line.starts_with(start)) found = line.substr(start.size());
     return found;
 }
+constexpr const char* wasDone = " was carried out";  // behind the command
+
 std::string NameOfUser(const std::string& told) {
     const std::string user = Last(told, "user ");
     return user.substr(user.rfind(' ') + 1);
@@ -28,17 +30,43 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
 
     options.facts = {{"clockAhead", "432000"}};
     EXPECT_EQ(NameOfUser(Tell({"Cloud.Synchronize", "Account.Print"})), "Odile") << "5 days later";
+    const std::string old = "Placement.Run IncompatibleVersionPlacement";
+    told = Tell({"Service.Require 9.0", "Inventory.Give star 1", "Cloud.Synchronize", old,
+                 "View.Texts Message", "Input.Press Update", old, "View.Stack", "Service.Require"});
+    EXPECT_TRUE(told.contains("needs version 9.0 of the game. This is version 1.0")) << told;
+    EXPECT_TRUE(told.contains("\nMainView\n")) << "it says so once: " << told;
     EXPECT_EQ(NameOfUser(Tell({"Service.Withdraw Odile", "Cloud.Synchronize", "Account.Print"})),
               "-")
         << "the consent was taken back";
-    told = Refusals({"Account.SignOut", "Account.SignIn nobody", "Account.SignIn Odile",
-                     "Account.SignIn Ben", "Account.SignOut", "Account.Way none",
-                     "Account.SignIn Ben"});
-    const char* const refusals[] = {"Nobody is signed in", "Nobody has signed in",
-                                    "\"Account.SignIn Odile\" was", "Somebody is signed in already",
-                                    "\"Account.SignOut\" was"};
-    for (const char* const refusal : refusals)
-        EXPECT_NE(told.find(refusal), told.npos) << refusal << "\n" << told;
+    const std::pair<std::string, const char*> cases[] = {
+        {"Account.SignOut", "Nobody is signed in"},
+        {"Account.SignIn nobody", "Nobody has signed in"},
+        {"Account.SignIn Odile", wasDone},
+        {"Account.SignIn Ben", "Somebody is signed in already"},
+        {"Account.Switch google", "The player has an account of this type already"},
+        {"Account.Switch apple", "The player didn't sign in there"},
+        {"Account.Offer apple", wasDone},
+        {"Service.Answer /users/v4/create-or-update 500 1", wasDone},
+        {"Account.Switch apple", "The service didn't take it, or can't be reached"},
+        {"Account.Switch apple", wasDone},
+        {"Account.Switch google", wasDone},
+        {"Account.SignOut", wasDone},
+        {"Account.Way direct", wasDone},
+        {"Service.Answer /signin/token 500 1", wasDone},
+        {"Account.SignIn Odile", "Nobody has signed in"},
+        {"Account.SignIn Odile", wasDone},
+        {"Account.SignOut", wasDone},
+        {"Account.Way none", wasDone},
+        {"Account.SignIn Ben", "Nobody has signed in"},
+    };
+    std::vector<std::string> commands;
+    std::string expected;
+    for (const auto& [command, why] : cases) {
+        commands.push_back(command);
+        expected += (why == wasDone ? "\"" + command + "\"" : "") + why + "\n";
+    }
+    told = Refusals(commands);
+    EXPECT_TRUE(told.starts_with(expected)) << told;
     told = Refusals(
         {"Account.SignIn Odile", "Service.Answer /users/v2/delete 500 1", "Account.Delete"});
     EXPECT_NE(told.find("Failed to delete account. You have been logged out."), told.npos) << told;
@@ -61,7 +89,13 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
         return NameOfUser(told) + " " + Last(told, "Coin: ");
     };
     EXPECT_EQ(after({"Inventory.Give Coin 7", "Account.SignIn Ben", "Account.SignOut"}), "- 7");
-    EXPECT_EQ(after({"Account.SignIn Odile"}), "- 7") << "this one is kept";
+    // In the toolkit's screens, too, nobody reads on that they are signed in.
+    const std::string told =
+        Tell({"Account.SignIn Odile", "Account.Views default", "Input.Press Settings",
+              "Input.Press SignIn", "Input.Press google", "Cloud.Synchronize",
+              "Input.Press ShowDiff", "Input.Press Close", "View.Stack", "Player.Print"});
+    EXPECT_TRUE(told.starts_with("SettingsView\nMainView\n")) << told;
+    EXPECT_EQ(Last(told, "Coin: "), "7");
     EXPECT_EQ(after({"Account.SignIn Odile take"}), "? ?") << "the game has ended";
     EXPECT_EQ(after({}), "Odile 500");
 
@@ -73,10 +107,11 @@ TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
 TEST_F(GameTest, WhoeverPressesAnythingLosesNothing) {
     addCommands = [](Commands& commands) {
         commands.Add("PressAnything", "", {{"times"}}, [&commands](int times) {
-            return PressAnything(&commands, times,
-                                 {{"Settings", "SignIn", "SignOut", "Account", "google", "Info",
-                                   "Close", "GoOn", "Delete", "Understood"},
-                                  {"Service.Withdraw Ada"}});
+            return PressAnything(
+                &commands, times,
+                {{"Settings", "SignIn", "SignOut", "Account", "google", "Info", "Close", "GoOn",
+                  "Delete", "Understood"},
+                 {"Service.Withdraw Ada", "Account.Views default", "Account.Views own"}});
         });
     };
     const std::string pressed =

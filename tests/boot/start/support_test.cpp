@@ -46,10 +46,15 @@ TEST_F(GameTest, HelpGivesBackWhatIsGone) {
     for (const char* const line : {"backup applied\n", "Coin: 700\n", "BoosterClearSingle: 1\n"})
         EXPECT_EQ(CountOf(told, line), 1) << line << told;
     EXPECT_EQ(CountOf(told, " claimed\n"), 5) << told;
-    told = Refusals({"Support.Claim", "Support.Restore", "Support.Picture nowhere.png"});
-    EXPECT_EQ(told,
-              "No gift waits at the desk\nNo older save is offered\n"
-              "There is no file \"nowhere.png\"\n");
+    options.language = "de";
+    told = Refusals({"Support.Claim", "Support.Restore", "Support.Picture nowhere.png",
+                     "Cloud.Synchronize", "Service.SendGift Inventory.Coin 1",
+                     "Input.Press Settings", "Input.Press Support", "View.Texts"});
+    EXPECT_TRUE(
+        told.starts_with("No gift waits at the desk\nNo older save is offered\n"
+                         "There is no file \"nowhere.png\"\n"))
+        << told;
+    EXPECT_EQ(CountOf(told, ": Das ist für dich.\n"), 1) << told;
 }
 
 TEST_F(GameTest, ABadLineToTheDeskLosesNothing) {

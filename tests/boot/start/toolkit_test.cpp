@@ -1,5 +1,6 @@
 // Screens of the older toolkit, between the game's own.
 #include "game_run.h"
+#include "ui/views/toolkit/UIView.h"
 
 TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
     const auto told = TellEach(
@@ -26,7 +27,13 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
          {R"(Toolkit.Try 300 90 { UIElement: { size: "200 90" }, )"
           R"(UISprite: { atlas: "Gallery/Ruler", spriteName: "plain" }, )"
           R"(children: { Seal: { UIElement: { size: "40 40", autoSizing: 8 } } } })",
-          "Toolkit.Tint . #FF0000"}});
+          "Toolkit.Tint . #FF0000"},
+         // The game's own screens of signing in can be replaced by these.
+         {"Account.Views default", "Account.Offer apple", "Input.Press Settings",
+          "Input.Press SignIn", "Input.Press Understood", "Input.Press Info",
+          "Input.Press Understood", "Input.Press google", "View.Texts Message", "Input.Press GoOn",
+          "View.Stack", "Input.Press Settings", "Input.Press SignOut", "Input.Press google",
+          "View.Texts Message", "Input.Press GoOn", "View.Stack"}});
     EXPECT_NE(told[0].find("Your name cannot be empty 'ada' Is not a valid email address"),
               std::string::npos)
         << told[0];
@@ -45,6 +52,10 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
     EXPECT_NE(told[7].find("element Seal 50 0 40 40\n"), std::string::npos);
     EXPECT_NE(told[7].find(" #FF0000FF\ntriangle . 0 1 2\n"), std::string::npos) << told[7];
 
+    for (const char* const seen : {"You have succesfully signed in to google.\nMainView\n",
+                                   "You have succesfully signed out.\nSettingsView\nMainView\n"})
+        EXPECT_NE(told[8].find(seen), std::string::npos) << told[8];
+
     const std::string refused =
         Refusals({"Toolkit.Tint . #FF0000", "Toolkit.Try 0 0 { UILabel: { txt: 1 } }",
                   "Toolkit.Show Nothing/Here", "Toolkit.Show ui/Button", "Account.Views nobody",
@@ -55,4 +66,22 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
           "\"nobody\" is neither default nor own", "hasn't built a tree yet", "txt",
           "\"Email\" takes no touches now"})
         EXPECT_NE(refused.find(why), refused.npos) << refused;
+}
+
+// In one of these frames it has left the stack, and not yet the tree.
+TEST_F(GameTest, AScreenOfTheToolkitMayCloseWhileTheGameBeginsAnew) {
+    addCommands = [](Commands& commands) {
+        commands.Add("CloseAndRestart", "", {{"frames"}}, [&commands](int frames) -> Routine {
+            NodeTree::Current().Root().FindBelow<UIView>()->Close(0);
+            for (int i = 0; i < frames; ++i) co_yield NextStep;
+            std::ignore = commands.Run("Restart");
+        });
+    };
+    std::vector<std::string> script;
+    for (const char* const frames : {"1", "2", "3", "4", "5"})
+        script.insert(script.end(), {"Toolkit.Show Gallery/ToolkitList", "View.Show Gallery/Page",
+                                     std::string("CloseAndRestart ") + frames});
+    script.emplace_back("View.Stack");
+    const std::string told = Tell(script);
+    EXPECT_TRUE(told.ends_with("\nMainView\n")) << told;
 }

@@ -68,6 +68,8 @@ TEST_F(Downloads, WithinACallTakeWhatIsThere) {
     EXPECT_TRUE(Events().starts_with("assetBundleLoadFromCacheFailed "));
     EXPECT_TRUE(system.assetBundleDownloader.LoadAssetBundleFromCache(url, "")) << "fetches it";
     EXPECT_NE(Events().find("AssetBundleId=UnavailableId"), std::string::npos);
+    EXPECT_TRUE(system.assetBundleDownloader.LoadAssetBundleFromCache(url, ""));
+    EXPECT_EQ(Events(), "") << "it was there";
     EXPECT_THROW(system.assetBundleDownloader.LoadAssetBundleFromCache(address + "none", ""),
                  std::runtime_error);
 }

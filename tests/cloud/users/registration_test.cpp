@@ -1,8 +1,12 @@
+#include "analytics/events/RecordingAnalytics.h"
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/faked_service.h"
 #include "cloud/sync/NoSynchronizer.h"
 #include "cloud/users/IExternalAccountRepository.h"
+#include "cloud/users/IUserNotification.h"
+#include "cloud/users/UserEvents.h"
 #include "cloud/users/UserRegistrator.h"
+#include "cloud/users/UserState.h"
 
 #include <gtest/gtest.h>
 
@@ -22,8 +26,9 @@ struct SignedIn : IExternalAccountRepository {
     bool IsAccountTypeEnabled(std::string_view) const override { return true; }
     std::vector<IExternalAccount*> GetRegisteredAccountTypes() const override { return {}; }
     bool AreAllInitialized() const override { return true; }
-    bool IsAccountTypeSupported(std::string_view) const override { return true; }
+    bool IsAccountTypeSupported(std::string_view) const override { return isSupported; }
     std::optional<ExternalUser> user = ExternalUser{.Id = "x", .AccessToken = "token"};
+    bool isSupported = true;
 };
 
 CreateOrUpdateUserResult Known(const char* id) {
@@ -92,4 +97,59 @@ TEST(UserRegistration, CountsOnlyWithAUserOfWhoIsSignedIn) {
     EXPECT_EQ(late.value, ResultState::Failed);
     EXPECT_EQ(registered(), ResultState::Failed);
     EXPECT_EQ(told, "");
+}
+
+// Each ends the account once, however many ask for it at the same time.
+TEST(UserRegistration, EndsWhereTheWayToSignInHasGone) {
+    struct Notification : IUserNotification {
+        Routine NotifyUserLogoutFromUnsupportedAccountType() override {
+            ++times;
+            co_return;
+        }
+        int times = 0;
+    };
+    FakedService service;
+    NoSynchronizer runs;
+    SignedIn accounts;
+    Notification notification;
+    RecordingAnalytics analytics{AddUserEvents};
+    UserSynchronization::PersistedStateHandler state("key");
+    UserSynchronization::UserRegistrator events(runs, service.requests, accounts, state);
+    UserSynchronization::UserState users(state, events, service.requests);
+    UserSynchronization::CloudUserCheckerSynchronizer checker(
+        runs, {accounts, state, users, notification, analytics});
+    bool isHeldBack = false;
+    service.web.answer = [&, answer = service.web.answer](const WebCall& call) {
+        return isHeldBack ? std::nullopt : answer(call);
+    };
+    int changes = 0;
+    const Connection changed = events.UserChanged.Connect([&](const CloudUser*) { ++changes; });
+
+    const struct {
+        bool isSupported, hasSession;
+        const char* told;
+    } cases[] = {
+        {true, true, ""},
+        {true, false, ""},
+        {false, true, "externalUserDeregisteredDueToUnsupported AccountType=google ExternalId=x\n"},
+        {false, false,
+         "externalUserDeregisteredDueToUnsupported AccountType=google ExternalId=x\n"}};
+    for (const auto& [isSupported, hasSession, told] : cases) {
+        state.SetRegistered({"u1", "x", "google", "Ada", "secret"}, "hash");
+        accounts.isSupported = isSupported;
+        accounts.user = hasSession ? std::optional(ExternalUser{.Id = "x"}) : std::nullopt;
+        const std::size_t before = service.web.sent.size();
+        const bool stays = isSupported && hasSession;
+        isHeldBack = true;
+        Fiber checking(checker.SynchronizeAny({}), FiberBucket::Manual);
+        for (int i = 0; i < 3; ++i) checking.Step();
+        if (!stays) RunToEnd(users.ClearUser({}));
+        isHeldBack = false;
+        while (checking.Step()) continue;
+        EXPECT_EQ(state.HasValidUser(), stays);
+        EXPECT_EQ(service.web.sent.size() - before, stays ? 0 : 1) << told;
+        EXPECT_EQ(std::exchange(changes, 0), stays ? 0 : 1) << told;
+        EXPECT_EQ(analytics.Text(), told);
+        EXPECT_EQ(std::exchange(notification.times, 0), isSupported ? 0 : 1);
+    }
 }

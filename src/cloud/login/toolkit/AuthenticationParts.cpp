@@ -16,29 +16,35 @@ Routine PlatformBenefitsComponent::Animate() {
 void PlatformPartsColumn::Members(MemberList& m) {
     m("from", from_);
     m("step", step_);
+    m("grows", grows_);
 }
 
-void PlatformPartsColumn::Place(Node& part, int number) const {
-    part.SetParent(*from_);
-    part.position = {0, -step_ * float(number)};
+void PlatformPartsColumn::Place(const std::vector<Node*>& parts) const {
+    for (std::size_t i = 0; i < parts.size(); ++i) {
+        parts[i]->SetParent(*from_);
+        parts[i]->position = {0, -step_ * float(i)};
+    }
+    if (grows_ && parts.size() > 1)
+        grows_->SetSize(grows_->Size() + Vector2{0, step_ * float(parts.size() - 1)});
 }
 
 Routine PlatformPartsColumn::Initialize(std::vector<PlatformButton*> platformButtons) {
-    int number = 0;
-    for (const PlatformButton* const one : platformButtons) Place(one->ButtonObject(), number++);
+    std::vector<Node*> parts;
+    for (const PlatformButton* const one : platformButtons) parts.push_back(&one->ButtonObject());
+    Place(parts);
     co_return;
 }
 
 Routine PlatformPartsColumn::Initialize(std::string, PlatformButton* platformButton) {
-    Place(platformButton->ButtonObject(), 0);
+    Place({&platformButton->ButtonObject()});
     co_return;
 }
 
 Routine PlatformPartsColumn::Initialize(
     std::vector<IPlatformBenefitsComponent*> benefitsComponents) {
-    int number = 0;
-    for (IPlatformBenefitsComponent* const one : benefitsComponents)
-        Place(one->ComponentObject(), number++);
+    std::vector<Node*> parts;
+    for (auto* const one : benefitsComponents) parts.push_back(&one->ComponentObject());
+    Place(parts);
     co_return;
 }
 }  // namespace PlatformAuthenticationViews

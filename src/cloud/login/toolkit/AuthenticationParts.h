@@ -2,6 +2,7 @@
 // beside a view, and has one of these interfaces decides how it looks and moves.
 #pragma once
 #include "cloud/login/IAuthenticationViews.h"
+#include "ui/toolkit/elements/UIElement.h"
 #include "ui/views/widgets/ExtensibleVisual.h"
 
 namespace PlatformAuthenticationViews {
@@ -73,7 +74,8 @@ struct IAuthenticationResultViewExtension {
     virtual Routine Show(AuthenticationResult result) = 0;
 };
 
-// Puts the parts into a column, from a node downwards.
+// Puts the parts into a column, from a node downwards. For each further one, what they stand in
+// gets higher.
 class PlatformPartsColumn : public Component,
                             public ILoginViewExtension,
                             public ILogoutViewExtension,
@@ -87,9 +89,10 @@ public:
     void ReadyForInput() override {}
 
 private:
-    void Place(Node& part, int number) const;
+    void Place(const std::vector<Node*>& parts) const;
 
     Ref<Node> from_;
     float step_ = 160;
+    Ref<UIElement> grows_;
 };
 }  // namespace PlatformAuthenticationViews

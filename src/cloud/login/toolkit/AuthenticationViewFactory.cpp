@@ -85,6 +85,10 @@ struct ShownResultView final
         beginsAnew_ = result.Type == AuthenticationType::Login && result.Succeeded;
         return WhileShown(view_->Show(std::move(result)));
     }
+    // Also when it isn't true any more: whoever kept their own progress is signed out again.
+    bool IsClosed() const override {
+        return ShownAuthenticationView::IsClosed() || (beginsAnew_ && !newBeginning_.IsWanted());
+    }
     void Close() override {
         ShownAuthenticationView::Close();
         if (std::exchange(beginsAnew_, false)) newBeginning_.Ask();
@@ -115,10 +119,7 @@ DefaultAuthenticationViews::DefaultAuthenticationViews(AuthenticationViewFactory
     : factory_(viewManager, newBeginning) {
     registry.SetBase(factory_);
     commands.Add("Account.Views", "Whose screens sign the player in, for this run: default or own",
-                 {{"whose",
-                   [] {
-                       return std::vector<std::string>{"default", "own"};
-                   }}},
+                 {{"whose", [] { return std::vector<std::string>{"default", "own"}; }}},
                  [&](std::string whose) {
                      if (whose != "default" && whose != "own")
                          return commands.Fail("\"" + whose + "\" is neither default nor own");

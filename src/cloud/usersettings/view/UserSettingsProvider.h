@@ -3,6 +3,7 @@
 #include "IUserSettingsQuestions.h"
 #include "UserSettingsViews.h"
 #include "cloud/usersettings/IUserSettingsProvider.h"
+#include "foundation/flows/running_work.h"
 #include "liveops/placements/IPlacementRunnable.h"
 
 struct IAccount;
@@ -39,6 +40,8 @@ private:
     const IAccount& account_;
     IViewStack& viewStack_;
     bool isPlayerAsked_ = false, isGameLeft_ = false;
+    const std::shared_ptr<void> work_ = RunningWork::Add(
+        "another player's progress", [this] { return isGameLeft_ && !isPlayerAsked_; });
 };
 
 // Asks for an update, once in a run.

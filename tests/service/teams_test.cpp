@@ -1,0 +1,263 @@
+// Who gets into a team and who doesn't, and what its members ask of each other.
+#include "cloud/requests/Endpoints.h"
+#include "cloud/requests/TeamRecords.h"
+#include "engine/files/roots.h"
+#include "subject_alone.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+
+void AddDevices(Subject&);
+void AddInbox(Subject&);
+void AddProfiles(Subject&);
+void AddTeamChat(Subject&);
+void AddTeams(Subject&);
+
+namespace {
+constexpr auto alreadyInTeam = "Profile is already part of a team";
+
+struct TeamsTest : testing::Test {
+    TeamsTest() {
+        fileRoots.content = SOURCE_FOLDER "/content";
+        for (const char* const player : {"ada", "ben", "cleo", "dora"}) Meet(player, 60);
+        owls = Found("ada", "Owls", "closed");
+    }
+    void Meet(const std::string& player, int level) {
+        service.Data().Do("INSERT INTO profiles (id, name, country, data) VALUES (?, ?, 'GB', ?)",
+                          player, player,
+                          R"({"userProgression":{"progress":)" + std::to_string(level - 1) + "}}");
+    }
+    std::string Found(const char* player, const char* name, const char* type, int level = 0) {
+        const auto made = service.Ask(player, Endpoints::CreateTeam,
+                                      {{{.Name = name,
+                                         .Description = {},
+                                         .Type = type,
+                                         .Banner = "owl",
+                                         .RequiredLevel = level}}});
+        return made.result.Team ? made.result.Team->Id : made.why;
+    }
+    // "Owls 2", or nothing.
+    std::string TeamOf(const char* player) {
+        const auto team = service.Ask(player, Endpoints::GetTeam, {}).result.Team;
+        return team ? team->Name + " " + std::to_string(team->MembersCount) : "";
+    }
+    std::string Join(const char* player, const std::string& team) {
+        return service.Ask(player, Endpoints::JoinTeam, {team}).why;
+    }
+    std::string AskToJoin(const char* player, const std::string& team) {
+        return service.Ask(player, Endpoints::JoinTeamRequest, {team}).why;
+    }
+    std::vector<JoinRequestDTO> Asking(const char* owner) {
+        return service.Ask(owner, Endpoints::GetJoinTeamRequests, {}).result.JoinRequests;
+    }
+    std::vector<TeamInviteDTO> Invites(const char* player) {
+        return service.Ask(player, Endpoints::GetInvitesToTeam, {}).result.Invites;
+    }
+    GetTeamChatResult Chat(const char* player) {
+        return service.Ask(player, Endpoints::GetTeamChat, {}).result;
+    }
+
+    SubjectAlone service{AddTeams, AddTeamChat, AddProfiles, AddInbox, AddDevices};
+    std::string owls;
+};
+}  // namespace
+
+TEST_F(TeamsTest, OwnersDecideWhoComesIntoAClosedOne) {
+    EXPECT_EQ(Join("ben", owls), "Team is closed");
+    for (const char* const player : {"ben", "cleo", "dora"}) EXPECT_EQ(AskToJoin(player, owls), "");
+    EXPECT_NE(AskToJoin("ben", owls), "") << "once is enough";
+    EXPECT_TRUE(Asking("ben").empty()) << "only the owner sees them";
+    const std::vector<JoinRequestDTO> asking = Asking("ada");
+    ASSERT_EQ(asking.size(), 3u);
+    EXPECT_EQ(asking[1].Profile->UserName, "cleo");
+    EXPECT_EQ(service.Ask("ada", Endpoints::GetInboxNewItemsCount, {}).result.JoinRequests, 3);
+
+    const auto accept = [&](const char* owner, std::size_t which) {
+        return service.Ask(owner, Endpoints::AcceptTeamJoinRequest, {asking[which].Id}).returnCode;
+    };
+    EXPECT_LT(accept("ben", 0), 0) << "nobody lets themselves in";
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(accept("ada", 0), 0) << "the answer may have been lost";
+    EXPECT_EQ(TeamOf("ben"), "Owls 2");
+    service.Ask("ada", Endpoints::RejectTeamJoinRequest, {asking[1].Id});
+    EXPECT_EQ(accept("ada", 1), 0);
+    EXPECT_EQ(TeamOf("cleo"), "") << "it was refused before";
+    Found("dora", "Gulls", "open");
+    EXPECT_TRUE(Asking("ada").empty()) << "whoever has a team waits for no other";
+    EXPECT_LT(accept("ada", 2), 0);
+    EXPECT_EQ(TeamOf("dora"), "Gulls 1");
+}
+
+TEST_F(TeamsTest, InvitationsLeadFromOneToAnother) {
+    const std::string gulls = Found("ben", "Gulls", "open");
+    const auto invite = [&](const char* member, const char* player) {
+        return service.Ask(member, Endpoints::CreateInviteToTeam, {player}).returnCode;
+    };
+    EXPECT_LT(invite("cleo", "dora"), 0) << "into which team?";
+    EXPECT_LT(invite("ada", "nobody"), 0);
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(invite("ada", "ben"), 0);
+    service.now += 60;
+    EXPECT_EQ(invite("ada", "cleo"), 0);
+    EXPECT_EQ(invite("ben", "cleo"), 0);
+
+    const std::vector<TeamInviteDTO> bens = Invites("ben"), cleos = Invites("cleo");
+    ASSERT_EQ(bens.size(), 1u) << "twice the same is one";
+    ASSERT_EQ(cleos.size(), 2u);
+    EXPECT_EQ(bens[0].Inviter->UserName, "ada");
+    EXPECT_EQ(
+        service.Ask("cleo", Endpoints::GetInboxNewItemsCount, {bens[0].CreatedAt}).result.Invites,
+        2);
+    EXPECT_EQ(
+        service.Ask("cleo", Endpoints::GetInboxNewItemsCount, {cleos[0].CreatedAt}).result.Invites,
+        0);
+
+    const auto accept = [&](const char* player, const TeamInviteDTO& one) {
+        return service.Ask(player, Endpoints::AcceptInviteToTeam, {one.Id}).returnCode;
+    };
+    EXPECT_LT(accept("dora", cleos[0]), 0) << "it's for somebody else";
+    service.Ask("cleo", Endpoints::RejectInviteToTeam, {cleos[0].Id});
+    EXPECT_LT(accept("cleo", cleos[0]), 0);
+    EXPECT_EQ(accept("ben", bens[0]), 0) << "a closed one, too";
+    EXPECT_EQ(TeamOf("ben"), "Owls 2");
+    EXPECT_LT(accept("cleo", cleos[1]), 0) << "its last member has left it";
+    EXPECT_FALSE(service.Ask("cleo", Endpoints::GetTeam, {gulls, {}}).result.Team);
+}
+
+TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
+    const std::string gulls = Found("ben", "Gulls", "open", 40);
+    EXPECT_EQ(Join("ben", owls), alreadyInTeam);
+    EXPECT_EQ(Found("ben", "More", "open"), alreadyInTeam);
+    EXPECT_EQ(Join("nobody", "town-17"), "Team is full");
+    for (const char* const name :
+         {"", "  ", "Gulls😀", "Gu\nlls", "→ here", "Somebody who never stops talking"})
+        EXPECT_EQ(Found("cleo", name, "open"), "The name isn't valid") << name;
+    EXPECT_EQ(Found("cleo", "Öl & Co.", "secret"), "A team has a type and a banner");
+    Meet("emil", 40);
+    EXPECT_EQ(Join("emil", gulls), "Team level requirement not met") << "levels count from 0";
+    Meet("finn", 41);
+    for (int i = 0; i < 10; ++i) {
+        EXPECT_EQ(Join("finn", gulls), "") << i;
+        service.Ask("finn", Endpoints::LeaveTeam, {});
+    }
+    EXPECT_EQ(Join("finn", gulls), "Profile joined too many teams");
+    service.now += 24 * 3600 + 1;
+    EXPECT_EQ(Join("finn", gulls), "");
+}
+
+// Whoever signs in to an account that has a team is in that one.
+TEST_F(TeamsTest, KeepNoPlaceForAGuest) {
+    const std::string gulls = Found("ben", "Gulls", "open");
+    Join("cleo", gulls);
+    EXPECT_EQ(TeamOf("ben"), "Gulls 2");
+    service.Data().Do("INSERT INTO devices (id, own) VALUES ('ada', 'cleo')");
+    EXPECT_EQ(TeamOf("ada"), "Owls 1");
+    EXPECT_EQ(TeamOf("ben"), "Gulls 1");
+}
+
+TEST_F(TeamsTest, HelpEachOtherOnceEach) {
+    const std::string gulls = Found("ben", "Gulls", "open");
+    for (const char* const player : {"cleo", "dora"}) EXPECT_EQ(Join(player, gulls), "");
+    const auto asked =
+        service.Ask("ben", Endpoints::CreateLevelHelpRequest, {"main", 59, 2}).result;
+    const std::string level = asked.LevelHelpRequest->Id;
+    const auto tries = [&](const char* player, bool wins) {
+        return service.Ask(player, Endpoints::UpdateLevelHelpRequestAttempt, {level, wins}).why;
+    };
+    EXPECT_EQ(tries("ben", true), "Invalid levelHelpRequestId") << "nobody helps themselves";
+    EXPECT_EQ(tries("ada", true), "Invalid levelHelpRequestId") << "another team";
+    EXPECT_EQ(tries("cleo", false), "");
+    EXPECT_EQ(tries("cleo", true), "Level already tried");
+    EXPECT_EQ(tries("dora", true), "");
+    const auto seen = service.Ask("ben", Endpoints::GetLevelHelpRequestByProfile, {}).result;
+    ASSERT_EQ(seen.LevelHelpRequest->Helpers.size(), 2u);
+    EXPECT_EQ(seen.LevelHelpRequest->LevelId, 59);
+    EXPECT_FALSE(seen.LevelHelpRequest->Helpers[0].PassedLevel);
+    EXPECT_TRUE(seen.LevelHelpRequest->Helpers[1].PassedLevel);
+    const auto claim = [&](const char* player) {
+        return service.Ask(player, Endpoints::ClaimLevelHelpReward, {level}).returnCode;
+    };
+    EXPECT_LT(claim("dora"), 0);
+    EXPECT_EQ(claim("ben"), 0);
+    EXPECT_LT(claim("ben"), 0) << "once";
+    EXPECT_FALSE(
+        service.Ask("ben", Endpoints::GetLevelHelpRequestByProfile, {}).result.LevelHelpRequest);
+
+    // What somebody asked for goes with them.
+    service.Ask("dora", Endpoints::CreateLevelHelpRequest, {"main", 59, 2});
+    service.Ask("dora", Endpoints::RequestTierBoostersInTeam, {{{{3, 2}}}, "BoosterBomb", true});
+    service.Ask("dora", Endpoints::RequestLivesInTeam, {5, true});
+    const auto requests = [&] {
+        const GetTeamChatResult chat = Chat("cleo");
+        return std::ranges::count_if(chat.LifeRequests,
+                                     [](const auto& one) { return one.Profile->Id == "dora"; }) +
+               std::ranges::count_if(chat.LevelHelpRequests,
+                                     [](const auto& one) { return one.Profile->Id == "dora"; }) +
+               std::ssize(chat.TierHelpRequests);
+    };
+    EXPECT_EQ(requests(), 3);
+    service.Ask("ben", Endpoints::RemoveTeamMember, {"dora"});
+    EXPECT_EQ(requests(), 0);
+}
+
+TEST_F(TeamsTest, AreRankedByWhatTheirMembersHaveWon) {
+    Meet("emil", 50'000);
+    const std::string gulls = Found("emil", "Gulls", "open");
+    const auto teams = service.Ask("ada", Endpoints::GetTeamLeaderboard, {{}, 3}).result.Teams;
+    ASSERT_EQ(teams.size(), 3u);
+    EXPECT_EQ(teams[0].Id, gulls);
+    EXPECT_GE(teams[1].Score, teams[2].Score);
+    const auto players =
+        service.Ask("ada", Endpoints::GetTeamUserLeaderboard, {{}, 5}).result.Profiles;
+    ASSERT_EQ(players.size(), 5u);
+    EXPECT_EQ(players[0].Profile->UserName, "emil");
+    EXPECT_EQ(players[0].Team->Name, "Gulls");
+    EXPECT_TRUE(std::ranges::is_sorted(players, std::greater(),
+                                       [](const auto& one) { return one.Profile->Score; }));
+}
+
+TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
+    Meet("emil", 90);
+    EXPECT_EQ(Join("emil", "town-0"), "");
+    const auto send = [&](const std::string& request) {
+        return service.Ask("emil", Endpoints::SendLifeInTeam, {request}).why;
+    };
+    std::vector<LivesRequestDTO> open;
+    for (int hours = 0; open.empty() && hours < 48; ++hours, service.now += 3600)
+        for (const LivesRequestDTO& one : Chat("emil").LifeRequests)
+            if (int(one.ReceivedLives.size()) < one.Amount) open.push_back(one);
+    ASSERT_FALSE(open.empty()) << "somebody asks within two days";
+    service.now -= 3600;
+    EXPECT_EQ(send(open[0].Id), "");
+    EXPECT_EQ(send(open[0].Id), "Life already send to this request");
+    EXPECT_EQ(send("lives-nobody"), "Invalid lifeRequestId");
+    const GetTeamChatResult chat = Chat("emil");
+    const auto seen = std::ranges::find(chat.LifeRequests, open[0].Id, &LivesRequestDTO::Id);
+    ASSERT_NE(seen, chat.LifeRequests.end());
+    EXPECT_EQ(std::ranges::count(seen->ReceivedLives, "emil", &ReceivedItemsDTO::Sender), 1);
+    service.now += 24 * 3600;
+    EXPECT_EQ(send(open[0].Id), "Life already send to this request");
+
+    // Their owners let players in after a while, if those are still waiting.
+    for (const char* const player : {"finn", "greta"}) {
+        Meet(player, 90);
+        EXPECT_EQ(AskToJoin(player, "town-3"), "");
+    }
+    Found("greta", "Gulls", "open");
+    EXPECT_EQ(TeamOf("finn"), "");
+    service.now += 3600;
+    EXPECT_TRUE(TeamOf("finn").starts_with("Brass Band")) << TeamOf("finn");
+    EXPECT_TRUE(TeamOf("greta").starts_with("Gulls"));
+}
+
+TEST_F(TeamsTest, CanBeHurriedByDevelopers) {
+    EXPECT_EQ(service.Do("ben", "Say", "Hello"), "The player has no team");
+    EXPECT_EQ(service.Do("ada", "Apply", "2"), "");
+    ASSERT_EQ(Asking("ada").size(), 2u);
+    service.Ask("ada", Endpoints::AcceptTeamJoinRequest, {Asking("ada")[0].Id});
+    EXPECT_EQ(TeamOf("ada"), "Owls 2");
+    EXPECT_EQ(service.Do("ada", "Say", "The kettle is on."), "");
+    EXPECT_EQ(Chat("ada").Messages.back().Text, "The kettle is on.");
+    EXPECT_EQ(service.Do("ada", "Invite", "\"Gull Watch\""), "Gull Watch");
+    EXPECT_EQ(Invites("ada").size(), 1u);
+    EXPECT_EQ(service.Do("ada", "Expel", ""), "");
+    EXPECT_EQ(TeamOf("ada"), "");
+}
