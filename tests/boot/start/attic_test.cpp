@@ -74,6 +74,32 @@ TEST_F(AtticGameTest, TheAtticIsSweptFromTheFirstHeapToTheLastChest) {
     EXPECT_EQ(left[0], left[1]);
 }
 
+// The lesson finds the glove with the brooms that each run begins with. After that there are none.
+TEST_F(AtticGameTest, TheAtticHasALessonAndTellsWhereBroomsComeFrom) {
+    const Lines enter{mainScreen, "Input.Press FindHiddenItems"};
+    const auto told = TellEach(
+        {Lines{"Level 42"} + openAttic +
+             Lines{mainScreen, "Levels.Play", "Input.Press Pause",
+                   "Input.Press PauseLevelView/Safe/Panel/Body/Buttons/GiveUp", "View.Texts Costs"},
+         enter + Lines{"Tutorials.Enable on", "Input.Press OnTap", "View.Texts Lesson",
+                       "Tutorials.Follow", "Tutorials.Print", printAttic, "Tutorials.Enable off"},
+         enter + Lines{"Tutorials.Enable on", "Tutorials.Print", "Tutorials.Enable off",
+                       "Refused Input.Press Cell0-0", "Refused Input.Press Cell1-0",
+                       "View.Texts Message", printAttic, "Input.Press Info", "View.Stack",
+                       pressClose, "Input.Press FindHiddenItemsView/Safe/Close",
+                       "Clock.Forward 90000", "Input.Press FindHiddenItems", "View.Stack",
+                       "Input.Press Good", "View.Stack", mainScreen, printAttic}});
+    const auto tells = [&](std::size_t i, std::initializer_list<const char*> lines) {
+        for (const char* const line : lines) EXPECT_TRUE(told[i].contains(line)) << line << told[i];
+    };
+    tells(0, {"HiddenItemsConsequenceToken/Amount: 1\n"});
+    tells(1, {"UseTool/Sheet/Words: ", "GetInside pressed FindHiddenItemsView/Safe/Lesson/OnTap\n",
+              "view none\ndone FindHiddenItems\n", "brooms 0\n", " 1 2 found\n"});
+    tells(2, {"view none\n", "Words: Win a level for the next broom\n", "covers 7\n",
+              "FindHiddenItemsInfoView\nFindHiddenItemsView\nMainView\n",
+              "FindHiddenItemsEndedView\nMainView\nMainView\nrun none\n"});
+}
+
 TEST_F(AtticGameTest, TheAtticOpensWhateverElseIsNew) {
     const std::string told =
         Tell({"Level 45", "Service.Begin battle-royale", "Service.Begin find-hidden-items",
