@@ -59,6 +59,18 @@ TEST_F(SpecialEpisodesGameTest, ItEndsWhileThePlayerIsInIt) {
     }
 }
 
+// A link tells of it once more, and the button at the side leads home.
+TEST_F(SpecialEpisodesGameTest, ThePlayerGoesThereAndBackByHimself) {
+    const std::string told =
+        Tell({"Level 50", "Service.Begin special-episodes 7200", home, "Input.Press Close", home,
+              "View.Stack", "Device.Message onOpenUrl harbour-tailor://special-episodes", home,
+              "View.Stack", "Input.Press Play", "Cutscene.Skip", "Input.Press Close",
+              "Episodes.Print", "Input.Press Return", "Episodes.Print"});
+    EXPECT_TRUE(told.contains("\nMainView\nIntroView\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains("Lanterns current here\n")) << told;
+    EXPECT_TRUE(told.contains("Wrenna current here\n")) << told;
+}
+
 TEST_F(GameTest, ASuperMagicStaysUntilALevelIsLost) {
     const std::string told =
         Tell({"Level 41", "Service.Begin super-magic", home, "SuperMagic.Print", "Level 50", home,

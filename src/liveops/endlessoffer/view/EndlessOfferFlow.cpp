@@ -81,7 +81,9 @@ Routine EndlessOfferFlow::Stay() {
             FollowOtherDevices();
         }
     }
-    if (view_ && goods_ && !isBuying_) co_yield goods_->Run();  // of the last box
+    if (!view_ || !goods_ || isBuying_) co_return;
+    view_->isBuying = true;
+    co_yield goods_->Run();  // of the last box
 }
 
 // Displays are made before the goods are there: boxes with surprises show the right ones.
