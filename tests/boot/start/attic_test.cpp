@@ -161,16 +161,18 @@ TEST_F(AtticGameTest, AViewOfABoardThatIsNoMoreCloses) {
 }
 
 TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
-    const std::string told =
-        Tell(Lines{"Level 53", openBox, mainScreen, "View.Stack", pressClose} +
-             Press({"MasterMind"}) + Lines{"View.Stack"} + Press({"Close", "Colour0", "Colour3"}) +
-             Lines{"Refused Input.Press Colour3"} +
-             Press({"Slot1", "Slot2", "Colour3", "Colour0", "Colour6"}) +
-             Lines{"Wait 3", printBox} + Press({"Colour6", "Colour0"}) + Lines{"Wait 3", printBox} +
-             Press({"Stages", "Close", "Colour1", "Colour2"}) + Lines{"Wait 2", "View.Stack"});
+    const std::string told = Tell(
+        Lines{"Level 53", openBox, mainScreen, "View.Stack", pressClose} + Press({"MasterMind"}) +
+        Lines{"View.Stack"} + Press({"Close", "Colour0", "Colour3"}) +
+        Lines{"Refused Input.Press Colour3"} +
+        Press({"Slot1", "Slot2", "Colour3", "Colour0", "Colour6"}) + Lines{"Wait 3", printBox} +
+        Press({"Colour0", "Colour6"}) + Lines{"View.Texts MasterMindView", "Wait 3"} +
+        Press({"Colour6", "Colour0"}) + Lines{"Wait 3", printBox} +
+        Press({"Stages", "Close", "Colour1", "Colour2"}) + Lines{"Wait 2", "View.Stack"});
     EXPECT_TRUE(told.contains("IntroView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("InfoView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("thread 6\nslots 3 - -\nguess 3 0 6 right wrong wrong\n")) << told;
+    EXPECT_TRUE(told.contains(": Already tried this order\n")) << told;
     EXPECT_TRUE(told.contains("stage 2 of 2\nthread 4\nslots - -\n")) << told;
     EXPECT_TRUE(told.contains("RewardView\nMasterMindView\n")) << told;
     const std::string after =
