@@ -1,5 +1,6 @@
 // From "something is gone" to "it's back": the player, the desk on the service, and a bad line
 // between them.
+#include "engine/draw/camera.h"
 #include "engine/images/bitmap.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
@@ -87,10 +88,13 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
     const std::string send = "Service.SendReward Inventory.Coin 1", ask = "Cloud.Synchronize",
                       failing = "Service.Answer " + endpoints + "claim-attachments 500 1",
                       letter = "View.Texts LetterFromDesk", translation = "Input.Press Translation";
+    addCommands = [](Commands& commands) {
+        commands.Add("Narrow", "", [] { screenSize = {700, 1500}; });
+    };
     const auto told = TellEach({
         {"Support.Write Hello", "Clock.Forward 100", ask, home, "View.Stack",
          "Input.Press Messages", letter, translation, letter, "Input.Press Close", "View.Stack"},
-        {"Input.Press Settings", "Input.Press Support", letter, translation, letter},
+        {"Input.Press Settings", "Input.Press Support", letter, translation, "Narrow", letter},
         {send, ask, home, failing, "Input.Press Claim", "View.Stack"},
         {ask, home, "Player.Print"},
         {send, ask, home, "Input.Press Claim", "Player.Print", "Support.Print"},
