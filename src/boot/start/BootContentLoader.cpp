@@ -99,10 +99,10 @@ Routine BootContentLoader::ClearScreen() {
     } while (!flowStack_.TraverseStack().empty());
 }
 
-// From the top; each one has gone before the next begins to.
+// From the top; each one has gone before the next begins to. Some leave by themselves meanwhile.
 Routine BootContentLoader::CloseViews() {
     for (const Ref<IView>& view : viewStack_.ViewsFromTop()) {
-        if (!view) continue;
+        if (!view || !viewStack_.FindLayer(*view)) continue;
         viewPresentation_.CloseAndDestroyView(*view, Animate::Yes);
         co_yield viewPresentation_.WaitForAnimatingViews();
     }

@@ -182,6 +182,16 @@ TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
     EXPECT_TRUE(after.contains("run none\nLeft\nRight\n")) << after;
 }
 
+// A finger was quicker than the parcel, which now lies below.
+TEST_F(AtticGameTest, TheGameBeginsAnewWhateverLiesOnWhat) {
+    const std::string told =
+        Tell({"Level 53", openBox, mainScreen, pressClose, "Service.SendReward Inventory.Coin 1",
+              "Cloud.Synchronize", mainScreen, "MasterMind.Open", "View.Stack", "Restart",
+              "View.Stack"});
+    const std::string parcel = "ClaimEngagementRewardsView\nMainView\n";
+    EXPECT_TRUE(told.ends_with("\nMasterMindView\n" + parcel + parcel)) << "again: " << told;
+}
+
 TEST_F(AtticGameTest, ABoxThatOpensPaysOnceWhateverHappens) {
     Tell({"Level 53", openBox, mainScreen, pressClose, "MasterMind.Open", "Input.Press Colour3",
           "Input.Press Colour6"});
