@@ -4,11 +4,13 @@
 #include "liveops/placements/IPlacementViewPresenter.h"
 
 bool EndlessOfferPresentableQuery::CanPresent() const {
+    return endlessOffer_.IsActive() && assets_.AreAssetsAvailable() && !IsOver();
+}
+
+bool EndlessOfferPresentableQuery::IsOver() const {
     const auto metaData = endlessOffer_.MetaData();
-    if (!endlessOffer_.IsActive() || !metaData || !assets_.AreAssetsAvailable() ||
-        endlessOffer_.TimeLeftSecondsFeature() <= 0)
-        return false;
-    return metaData->GetTier(endlessOffer_.GetCurrentProgress());
+    return !metaData || endlessOffer_.TimeLeftSecondsFeature() <= 0 ||
+           !metaData->GetTier(endlessOffer_.GetCurrentProgress());
 }
 
 FeatureSideButtonInstance* EndlessOfferFeatureSideButtonFactory::CreateInstance(Node& parent) {

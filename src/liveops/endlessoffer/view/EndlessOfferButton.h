@@ -9,7 +9,8 @@ class EndlessOfferPresentableQuery {
 public:
     EndlessOfferPresentableQuery(const EndlessOffer& endlessOffer, const EndlessOfferAssets& assets)
         : endlessOffer_(endlessOffer), assets_(assets) {}
-    bool CanPresent() const;  // false also once the last box is taken
+    bool CanPresent() const;
+    bool IsOver() const;  // by time, or since the last box is taken
 
 private:
     const EndlessOffer& endlessOffer_;
@@ -22,7 +23,7 @@ struct EndlessOfferFeatureButton : FeatureSideButtonInstance {
         a("InvokePressed", [this] { Pressed.Raise(); });
     }
     void OnUpdate() override {
-        if (query && !query->CanPresent()) Ended.Raise();
+        if (query && query->IsOver()) Ended.Raise();
     }
     Event<> Pressed, Ended;
     const EndlessOfferPresentableQuery* query = nullptr;
