@@ -90,13 +90,14 @@ Routine BootContentLoader::RunRebootSequence() {
     co_yield LoadWithProgressBar();
 }
 
-// Until a screen has gone, the player may still open another one from it.
+// Until a screen has gone, the player may still open another one from it, and whoever showed it may
+// have something to say.
 Routine BootContentLoader::ClearScreen() {
     do {
         flowStack_.TerminateAll();
         fullScreenManager_.ForgetOwners();
         co_yield CloseViews();
-    } while (!flowStack_.TraverseStack().empty());
+    } while (!flowStack_.TraverseStack().empty() || viewStack_.Count() > 0);
 }
 
 // From the top; each one has gone before the next begins to. One that closes by itself meanwhile

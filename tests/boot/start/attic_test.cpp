@@ -74,6 +74,32 @@ TEST_F(AtticGameTest, TheAtticIsSweptFromTheFirstHeapToTheLastChest) {
     EXPECT_EQ(left[0], left[1]);
 }
 
+// The lesson finds the glove with the brooms that each run begins with. After that there are none.
+TEST_F(AtticGameTest, TheAtticHasALessonAndTellsWhereBroomsComeFrom) {
+    const Lines enter{mainScreen, "Input.Press FindHiddenItems"};
+    const auto told = TellEach(
+        {Lines{"Level 42"} + openAttic +
+             Lines{mainScreen, "Levels.Play", "Input.Press Pause",
+                   "Input.Press PauseLevelView/Safe/Panel/Body/Buttons/GiveUp", "View.Texts Costs"},
+         enter + Lines{"Tutorials.Enable on", "Input.Press OnTap", "View.Texts Lesson",
+                       "Tutorials.Follow", "Tutorials.Print", printAttic, "Tutorials.Enable off"},
+         enter + Lines{"Tutorials.Enable on", "Tutorials.Print", "Tutorials.Enable off",
+                       "Refused Input.Press Cell0-0", "Refused Input.Press Cell1-0",
+                       "View.Texts Message", printAttic, "Input.Press Info", "View.Stack",
+                       pressClose, "Input.Press FindHiddenItemsView/Safe/Close",
+                       "Clock.Forward 90000", "Input.Press FindHiddenItems", "View.Stack",
+                       "Input.Press Good", "View.Stack", mainScreen, printAttic}});
+    const auto tells = [&](std::size_t i, std::initializer_list<const char*> lines) {
+        for (const char* const line : lines) EXPECT_TRUE(told[i].contains(line)) << line << told[i];
+    };
+    tells(0, {"HiddenItemsConsequenceToken/Amount: 1\n"});
+    tells(1, {"UseTool/Sheet/Words: ", "GetInside pressed FindHiddenItemsView/Safe/Lesson/OnTap\n",
+              "view none\ndone FindHiddenItems\n", "brooms 0\n", " 1 2 found\n"});
+    tells(2, {"view none\n", "Words: Win a level for the next broom\n", "covers 7\n",
+              "FindHiddenItemsInfoView\nFindHiddenItemsView\nMainView\n",
+              "FindHiddenItemsEndedView\nMainView\nMainView\nrun none\n"});
+}
+
 TEST_F(AtticGameTest, TheAtticOpensWhateverElseIsNew) {
     const std::string told =
         Tell({"Level 45", "Service.Begin battle-royale", "Service.Begin find-hidden-items",
@@ -135,16 +161,18 @@ TEST_F(AtticGameTest, AViewOfABoardThatIsNoMoreCloses) {
 }
 
 TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
-    const std::string told =
-        Tell(Lines{"Level 53", openBox, mainScreen, "View.Stack", pressClose} +
-             Press({"MasterMind"}) + Lines{"View.Stack"} + Press({"Close", "Colour0", "Colour3"}) +
-             Lines{"Refused Input.Press Colour3"} +
-             Press({"Slot1", "Slot2", "Colour3", "Colour0", "Colour6"}) +
-             Lines{"Wait 3", printBox} + Press({"Colour6", "Colour0"}) + Lines{"Wait 3", printBox} +
-             Press({"Stages", "Close", "Colour1", "Colour2"}) + Lines{"Wait 2", "View.Stack"});
+    const std::string told = Tell(
+        Lines{"Level 53", openBox, mainScreen, "View.Stack", pressClose} + Press({"MasterMind"}) +
+        Lines{"View.Stack"} + Press({"Close", "Colour0", "Colour3"}) +
+        Lines{"Refused Input.Press Colour3"} +
+        Press({"Slot1", "Slot2", "Colour3", "Colour0", "Colour6"}) + Lines{"Wait 3", printBox} +
+        Press({"Colour0", "Colour6"}) + Lines{"View.Texts MasterMindView", "Wait 3"} +
+        Press({"Colour6", "Colour0"}) + Lines{"Wait 3", printBox} +
+        Press({"Stages", "Close", "Colour1", "Colour2"}) + Lines{"Wait 2", "View.Stack"});
     EXPECT_TRUE(told.contains("IntroView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("InfoView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("thread 6\nslots 3 - -\nguess 3 0 6 right wrong wrong\n")) << told;
+    EXPECT_TRUE(told.contains(": Already tried this order\n")) << told;
     EXPECT_TRUE(told.contains("stage 2 of 2\nthread 4\nslots - -\n")) << told;
     EXPECT_TRUE(told.contains("RewardView\nMasterMindView\n")) << told;
     const std::string after =
@@ -152,6 +180,16 @@ TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
     EXPECT_TRUE(after.contains("run none\n")) << after;
     EXPECT_TRUE(after.contains("Inventory.Coin 100\n")) << after;
     EXPECT_TRUE(after.contains("run none\nLeft\nRight\n")) << after;
+}
+
+// A finger was quicker than the parcel, which now lies below.
+TEST_F(AtticGameTest, TheGameBeginsAnewWhateverLiesOnWhat) {
+    const std::string told =
+        Tell({"Level 53", openBox, mainScreen, pressClose, "Service.SendReward Inventory.Coin 1",
+              "Cloud.Synchronize", mainScreen, "MasterMind.Open", "View.Stack", "Restart",
+              "View.Stack"});
+    const std::string parcel = "ClaimEngagementRewardsView\nMainView\n";
+    EXPECT_TRUE(told.ends_with("\nMasterMindView\n" + parcel + parcel)) << "again: " << told;
 }
 
 TEST_F(AtticGameTest, ABoxThatOpensPaysOnceWhateverHappens) {

@@ -1,5 +1,6 @@
 // Dreams between the levels, as players meet them.
 #include "engine/video/film_player.h"
+#include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "game_run.h"
 #include "minigames/nightmares/view/SkydiveSky.h"
@@ -107,11 +108,18 @@ TEST_F(DreamsTest, PayOnceHoweverTheProgramEnds) {
 
 TEST_F(DreamsTest, AreFetchedByTheirNames) {
     EXPECT_EQ(Refusals({"Nightmares.Dream Moths"}), "There is no dream \"Moths\"\n");
-    for (const char* const id : {"Vine", "Fish", "Fall"}) {
-        const std::string told =
-            Tell({std::string("Nightmares.Dream ") + id, "Levels.Play", "Levels.Win",
-                  "Input.Press Rescue", "Input.Press GoHome", "MainFlow.Print", states});
-        EXPECT_TRUE(Has(told, (std::string(id) + " played\n").c_str())) << told;
+    for (const std::string id : {"Vine", "Fish", "Fall"}) {
+        std::vector<std::string> commands{"Nightmares.Dream " + id, "Levels.Play"};
+        for (int cell = 0; cell < 24 && id != "Vine"; ++cell)  // three rows: some of it counts
+            commands.push_back(Format("Board.Hit {0} {1}", cell % 8, cell / 8));
+        for (const std::string& command : std::vector<std::string>{
+                 "Board.Settle", "View.Texts Count", "Levels.Lose", "Nightmares.Dream " + id,
+                 "Levels.Play", "Levels.Win", "Input.Press Rescue", "Input.Press GoHome",
+                 "MainFlow.Print", states})
+            commands.push_back(command);
+        const std::string told = Tell(std::move(commands));
+        EXPECT_EQ(Has(told, "Count: 0/"), id == "Vine") << told;
+        EXPECT_TRUE(Has(told, (id + " played\n").c_str())) << told;
         EXPECT_TRUE(Has(told, "input on\n")) << told;
     }
 }

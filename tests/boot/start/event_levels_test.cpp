@@ -23,6 +23,29 @@ TEST_F(GameTest, AWonLevelPaysTheEventInTheSameMoment) {
     EXPECT_TRUE(told[2].contains("step 3 10 200")) << told[2];
 }
 
+TEST_F(GameTest, AnEventsScreenTellsHowFarThePlayerIs) {
+    const std::string begin = "CollectionEvents.Begin", open = "Input.Press CollectionEvent",
+                      hearts = "CollectionEvents.Count 99 Normal Red", row = "List/Rows/",
+                      item = row + "CollectionsEventRewardItem/";
+    const auto told = TellEach(
+        {{"Level 41", begin, "Levels.Play", hearts, "Input.Press Pause",
+          "Input.Press PauseLevelView/Safe/Panel/Body/Buttons/GiveUp", "View.Texts Costs",
+          "Input.Press KeepPlaying", "Levels.Win", "Restart", open, "View.Texts",
+          "Input.Press CollectionEventsView/Safe/Panel/Body/Buttons/Play", "View.Stack"},
+         // Its time is over under the player's eyes.
+         {open, "Clock.Forward 200000", "Wait 2",
+          "Input.Press CollectionEventsView/Safe/Panel/Close", "View.Stack", "Refused " + open}});
+    EXPECT_TRUE(told[0].contains("CollectionEventConsequence/Amount: 99\n")) << told[0];
+    for (const char* const seen : {"Progress/Bar/Label: 49/120\n", "Ribbon/Title: Hearts for the"})
+        EXPECT_TRUE(told[0].contains(seen)) << seen << told[0];
+    EXPECT_TRUE(told[0].contains(item + "Done/Number: 1\n")) << told[0];
+    EXPECT_TRUE(told[0].contains(item + "Open/Number: 2\n")) << told[0];
+    EXPECT_TRUE(told[0].contains("\nMainPreGameView\nMainView\n")) << told[0];
+    EXPECT_TRUE(
+        told[1].ends_with("MainView\nNothing that is shown is called \"CollectionEvent\"\n"))
+        << told[1];
+}
+
 TEST_F(GameTest, EventsBeginByThemselvesOnlyForPlayers) {
     const std::string print = "CollectionEvents.Print";
     const auto told = TellEach({{"Level 29", "Wait 2", print},

@@ -28,6 +28,16 @@ TEST_F(GameTest, LeadsToOneMainScreenAlsoWhenItBeginsAnew) {
     EXPECT_EQ(Play(), "new old new ");
 }
 
+// Whoever has closed the form hears that a team needs a profile: that would lie below for good, and
+// the button would do nothing any more.
+TEST_F(GameTest, LeavesNothingBehindThatAClosedScreenHadToSay) {
+    const std::string open = "Input.Press TeamButton", look = "View.Stack";
+    const std::string told = Tell({"Level 55", open, look, "Restart", look, open, look});
+    EXPECT_TRUE(told.contains("\nProfileEditView\n")) << told;
+    EXPECT_TRUE(told.contains("\nMainView\nMainView\n")) << told;
+    EXPECT_FALSE(told.contains("Dialog") || told.ends_with("\nMainView\nMainView\n")) << told;
+}
+
 TEST_F(GameTest, AVersionThatIsTooOldDoesNotGoOn) {
     options.facts = {{"versionNumber", "0"}};
     options.commands = {"Look"};

@@ -59,6 +59,27 @@ TEST_F(OffersOfGame, TheGoodsComeOnceForWhatWasShown) {
     EXPECT_EQ(Sum(told[6]), "RewardView 5400 12 7");
 }
 
+// The back key leads nowhere: it can only be taken.
+TEST_F(OffersOfGame, SomeCostNothing) {
+    Tell({"Level 36"});
+    const std::string gift =
+        R"(special-offer/harbour 600 {"Overview": {"analyticsId": "gift", "levelRequired": 36, )"
+        R"("SpecialOfferType": "Free", "ShowDismissButton": true, )"
+        R"("textureURL": "service:/offers/parcel.png", )"
+        R"("buttonTextureURL": "service:/offers/parcel-button.png"}, "BuyNow": {"ShowLabel": true}, )"
+        R"("Rewards": {"reward": [{"id": "Inventory.BoosterBomb", "amount": 2}]}})";
+    const std::vector<std::string> take{"Input.Key Escape", "View.Texts Buy", "Input.Press Buy",
+                                        "Wait 0.2", "Input.Press TapArea"};
+    auto onOlderScreens = With(gift, take);
+    onOlderScreens.insert(onOlderScreens.begin(), "SpecialOffers.Views toolkit");
+    const auto told = TellEach({With(gift, take), onOlderScreens});
+    for (std::size_t i = 0; i < told.size(); ++i) {
+        EXPECT_TRUE(told[i].contains(": Claim\n")) << told[i];
+        EXPECT_EQ(Sum(told[i].substr(told[i].find("Claim") + 1)),
+                  i ? "MainView 0 4 0" : "MainView 0 2 0");
+    }
+}
+
 TEST_F(OffersOfGame, AreSoldOnTheOlderScreensAsWell) {
     Tell({"Level 36", "Items.Give Inventory.Coin 5000"});
     const auto withToolkit = [](const std::string& offer, std::vector<std::string> more) {
@@ -92,4 +113,22 @@ TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
           "Inventory.BoosterBomb 2\n", "\nMainView"})
         EXPECT_TRUE(told.contains(seen)) << seen << " in " << told;
     EXPECT_TRUE(Refusals({"EndlessOffer.Take"}).contains("No row is open"));
+}
+
+TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
+    const std::string row =
+        R"(Service.Begin endless-offer 600 {"customSettings": )"
+        R"({"_type_": "EndlessOfferClientCustomSettings", "th": "EndlessOfferDefault", "os": 6}, )"
+        R"("defaultTiers": [{"purchaseType": "IAP", "purchaseTypeData": "coins1", )"
+        R"("reward": [{"id": "Inventory.Coin", "amount": 700}]}, )"
+        R"({"purchaseType": "Free", "reward": [{"id": "Inventory.Coin", "amount": 50}]}]})";
+    const std::string take = "EndlessOffer.Take", coins = "View.Texts Coins";
+    const std::string told =
+        Tell({"Level 40", row, "FullScreenManager.ChangeToSameScreen",
+              "Input.Press Second/Box/Control/Claim/Locked", "View.Texts Warning", take,
+              "Input.Press Decline", take, "Input.Press Pay", coins, take, coins, "View.Stack",
+              "SideButtons.Print"});
+    EXPECT_TRUE(told.contains("Label: First the drawer at the top\n")) << told;
+    EXPECT_TRUE(told.contains("Coins/Amount: 700\n")) << told;
+    EXPECT_TRUE(told.ends_with("Coins/Amount: 750\nMainView\nLeft\nRight\n")) << told;
 }

@@ -84,6 +84,34 @@ TEST_F(OutreachOfGame, FiveStarsPayWhoLeavesForTheStore) {
     EXPECT_EQ(Coins(told), "50");
 }
 
+TEST_F(OutreachOfGame, WhoIsntHappyIsAskedUntilTheyHaveSaidWhy) {
+    const std::string ask = "Placement.Run ReviewManager", tick = "Input.Press DontAskAgain";
+    const std::string told = Tell({"Level 26",
+                                   ask,
+                                   tick,
+                                   tick,
+                                   "Input.Press Close",
+                                   "Level 52",
+                                   ask,
+                                   "Input.Press Star2",
+                                   "Input.Press NotNow",
+                                   "Level 78",
+                                   ask,
+                                   "Input.Press Star2",
+                                   "Input.Press TellUs",
+                                   "Input.Type Gulls!",
+                                   "Input.Press Send",
+                                   "View.Stack",
+                                   "Input.Press Ok",
+                                   "Service.Desk",
+                                   "Level 104",
+                                   ask,
+                                   "View.Stack"});
+    EXPECT_TRUE(told.contains("AskForReviewThankYouView\n")) << told;
+    EXPECT_TRUE(told.contains("message user review 0 Gulls!\n")) << told;
+    EXPECT_TRUE(told.ends_with("is next\nMainView\n")) << told;
+}
+
 TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {
     const auto subscribe = [](Script before, Script after) {
         before.insert(before.end(),

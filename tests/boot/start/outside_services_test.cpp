@@ -58,6 +58,18 @@ TEST_F(OutsideServices, TakeNoForAnAnswer) {
     EXPECT_TRUE(told.ends_with("consent given 0\nconsent given 11\nconsent given 0\n")) << told;
 }
 
+// Whoever was asked once finds the question in the settings, and can choose among the purposes.
+TEST_F(OutsideServices, MayUseWhatThePlayerHasChosen) {
+    options.facts = {{"country", "DK"}};
+    const std::string open = "Input.Press Settings", ask = "Input.Press PersonalizedAds";
+    const std::string told =
+        Tell({"Input.Press Accept", open, "Refused " + ask, dismiss, "Ads.Consent yes", open, ask,
+              "Input.Press More", "Input.Press Use4", "Input.Press Use6", "Input.Press Keep",
+              "Ads.Consent", ask, "Input.Press Close", "Ads.Consent"});
+    EXPECT_TRUE(told.starts_with("Nothing that is shown")) << told;
+    EXPECT_TRUE(told.ends_with("consent given 11\nconsent given 9\nconsent given 9\n")) << told;
+}
+
 TEST_F(OutsideServices, KeepFilesAndSaySomething) {
     FetchThemes();
     const std::string told =

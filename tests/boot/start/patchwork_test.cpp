@@ -30,7 +30,13 @@ TEST_F(PatchworkTest, ClothsAreTakenFromTheMainScreenOn) {
         {"Minigames.Play TileMatch 2", "Input.Press Quit", "Minigames.Level TileMatch 11",
          "Input.Press Minigames", "Input.Press TileMatch", "View.Texts Complete",
          "Input.Press Close", "Input.Press Close", "MainFlow.Print"},
+        // Basted together, tied up, in drawers. A tray with another place, and what boosters do.
+        {"Minigames.Play TileMatch 10", "Input.Press Slot", "Input.Press Shuffle", "Wait 1",
+         "Input.Press Magic", "Wait 2", "Tiles.Solve", "Tiles.Print"},
+        {"Minigames.Play TileMatch 5", "Tiles.Solve", "Tiles.Print"},
     });
+    EXPECT_TRUE(Tells(told[3], "state won\ntray - - - - - - - -\n")) << told[3];
+    EXPECT_TRUE(Tells(told[4], "state won\ntray - - - - - - -\n")) << told[4];
     EXPECT_TRUE(Tells(told[0], "state won\ntray - - - - - - -\n")) << told[0];
     EXPECT_TRUE(Tells(told[0], "current level:2\n")) << "it counts before the player goes on";
     EXPECT_TRUE(Tells(told[0], "screen mine\n")) << told[0];

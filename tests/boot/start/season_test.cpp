@@ -74,6 +74,43 @@ TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
     EXPECT_TRUE(told.ends_with("}\nSeasonPassMainView\nMainView\n")) << told;
 }
 
+// Three days before the end, whoever has come far sees what the pass would open at once.
+TEST_F(SeasonGameTest, ARemindedPlayerBuysThePassAndIsLedToTheTrack) {
+    const std::string told = TellFromIntro({"Input.Press Open",
+                                            "Input.Press Close",
+                                            "Input.Press Stage1/Drawn/Premium",
+                                            "View.Texts Says",
+                                            "Input.Press SeasonPassMainView/Safe/Close",
+                                            "Items.Give SeasonPass2.Points 30",
+                                            Format("Clock.Forward {0}", fourWeeks - 3 * 86400),
+                                            home,
+                                            "View.Texts Rows",
+                                            "Input.Press Get",
+                                            "Input.Press Buy2",
+                                            "Input.Press Pay",
+                                            "View.Stack",
+                                            "Input.Press Great",
+                                            "Season.Print",
+                                            "Input.Press SeasonPassMainView/Safe/Close",
+                                            home,
+                                            "View.Stack",
+                                            "Device.Message onOpenUrl harbour-tailor://season-pass",
+                                            home,
+                                            "View.Stack",
+                                            "Input.Press SeasonPassMainView/Safe/Close",
+                                            Format("Clock.Forward {0}", 3 * 86400),
+                                            "Input.Press SeasonPassFeatureButton",
+                                            "View.Stack",
+                                            "Input.Press Close",
+                                            "Season.Print"});
+    for (const char* const line :
+         {"Says: With the season pass this is yours.\n", "/Icon/Name: HOARFROST\n",
+          "SeasonPassPurchasedView\nSeasonPassMainView\nMainView\n",
+          "stage 17 29\nclaimable 36\nbought yes\n", "\nMainView\nSeasonPassMainView\nMainView\n",
+          "\nSeasonPassEndView\nMainView\nseason none\n"})
+        EXPECT_TRUE(told.contains(line)) << line << told;
+}
+
 // Whoever plays through them gets all that they offer.
 TEST_F(SeasonGameTest, TheCalendarsSeasonsCanBePlayedToTheEnd) {
     const std::string told = Tell({"Season.Play bought", Format("Clock.Forward {0}", fourWeeks),

@@ -1,5 +1,7 @@
 // An episode that is open for a while, and the magic that stays until a level is lost.
 #include "game_run.h"
+#include "liveops/specialepisodes/view/SpecialEpisodesViews.h"
+#include "story/episodes/view/EpisodeInfoWidget.h"
 
 namespace {
 
@@ -57,6 +59,33 @@ TEST_F(SpecialEpisodesGameTest, ItEndsWhileThePlayerIsInIt) {
         EXPECT_TRUE(told.contains("Wrenna current here\nLanterns current\n")) << told;
         EXPECT_TRUE(told.contains("event none\ntickets 0\nmissing 0\n")) << told;
     }
+}
+
+// A link tells of it once more, and the button at the side leads home.
+TEST_F(SpecialEpisodesGameTest, ThePlayerGoesThereAndBackByHimself) {
+    const std::string told =
+        Tell({"Level 50", "Service.Begin special-episodes 7200", home, "Input.Press Close", home,
+              "View.Stack", "Device.Message onOpenUrl harbour-tailor://special-episodes", home,
+              "View.Stack", "Input.Press Play", "Cutscene.Skip", "Input.Press Close",
+              "Episodes.Print", "Input.Press Return", "Episodes.Print"});
+    EXPECT_TRUE(told.contains("\nMainView\nIntroView\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains("Lanterns current here\n")) << told;
+    EXPECT_TRUE(told.contains("Wrenna current here\n")) << told;
+}
+
+TEST_F(SpecialEpisodesGameTest, WhoeverIsThereBeforeItsArchivesSeesThemCome) {
+    done = [] {
+        auto* const view = NodeTree::Current().Root().FindBelow<SpecialEpisodesDownloadingView>();
+        return view && view->InfoWidget().State() == EpisodeVisualState::Go;
+    };
+    const std::string told =
+        Tell({"Level 50", "Service.Begin special-episodes 7200", home, "Content.Forget",
+              "Service.Speed 1", "Input.Press Play", "View.Texts Fetching", "Service.Away on",
+              "Service.Speed 0", "Service.Away off", "WaitUntilDone", "Refused Input.Press Go",
+              "Input.Press Play", "Cutscene.Skip", "Input.Press Close", "Episodes.Print"});
+    EXPECT_TRUE(told.contains("Fetching/Amount: Downloading the story 0.")) << told;
+    EXPECT_TRUE(told.contains("\"Go\" takes no touches now\n")) << "it lies below: " << told;
+    EXPECT_TRUE(told.contains("Lanterns current here\n")) << told;
 }
 
 TEST_F(GameTest, ASuperMagicStaysUntilALevelIsLost) {

@@ -1,5 +1,6 @@
 // From "something is gone" to "it's back": the player, the desk on the service, and a bad line
 // between them.
+#include "engine/draw/camera.h"
 #include "engine/images/bitmap.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
@@ -84,6 +85,40 @@ TEST_F(GameTest, ABadLineToTheDeskLosesNothing) {
     EXPECT_EQ(CountOf(talk, "Coin 1 claimed"), gifts) << talk;
     EXPECT_EQ(CountOf(talk, "Coin: " + std::to_string(gifts)), 1) << talk;
     EXPECT_EQ(CountOf(talk, "unsent"), 0) << talk;
+}
+
+// The desk writes English. A parcel can be taken without reading a letter.
+TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
+    options.language = "de";
+    const std::string send = "Service.SendReward Inventory.Coin 1", ask = "Cloud.Synchronize",
+                      failing = "Service.Answer " + endpoints + "claim-attachments 500 1",
+                      letter = "View.Texts LetterFromDesk", translation = "Input.Press Translation";
+    addCommands = [](Commands& commands) {
+        commands.Add("Narrow", "", [] { screenSize = {700, 1500}; });
+    };
+    const auto told = TellEach({
+        {"Support.Write Hello", "Clock.Forward 100", ask, home, "View.Stack",
+         "Input.Press Messages", letter, translation, letter, "Input.Press Close", "View.Stack"},
+        {"Input.Press Settings", "Input.Press Support", letter, translation, "Narrow", letter},
+        {send, ask, home, failing, "Input.Press Claim", "View.Stack"},
+        {ask, home, "Player.Print"},
+        {send, ask, home, "Input.Press Claim", "Player.Print", "Support.Print"},
+        {"Service.SendGift AdsOff 1", ask, "Support.Print", "UserSettings.SettingsToString",
+         "Refused Support.Claim"},
+    });
+    constexpr const char *english = "Thank you for your letter", *german = "Danke für deinen Brief";
+    EXPECT_TRUE(told[0].starts_with("AvailableMessagesView\nMainView\n")) << told[0];
+    EXPECT_LT(told[0].find(german), told[0].find(english)) << told[0];
+    EXPECT_TRUE(told[0].contains(english) && told[0].ends_with("\nMainView\n")) << told[0];
+    EXPECT_LT(told[1].find(english), told[1].find(german)) << "it stays as chosen: " << told[1];
+    EXPECT_TRUE(told[1].contains(german)) << told[1];
+
+    EXPECT_EQ(told[2].substr(0, 10), "AlertView\n");
+    EXPECT_TRUE(told[3].contains("\nCoin: 1\n")) << "what was asked for comes later: " << told[3];
+    EXPECT_TRUE(told[4].contains("\nCoin: 2\n")) << told[4];
+    EXPECT_EQ(CountOf(told[4], "gift Inventory.Coin 1 claimed\n"), 2) << told[4];
+    EXPECT_TRUE(told[5].contains("\"pu\":true")) << "no ads, without a word: " << told[5];
+    EXPECT_TRUE(told[5].ends_with("No gift waits at the desk\n")) << told[5];
 }
 
 TEST_F(GameTest, PicturesReachTheDesk) {

@@ -4,9 +4,9 @@
 
 namespace {
 struct FakeInterstitials : IInterstitialProvider {
-    bool IsInterstitialAvailable() const override { return true; }
+    bool IsInterstitialAvailable() const override { return isThere; }
     bool IsRequestingInterstitial() const override { return false; }
-    void RequestInterstitial() override {}
+    void RequestInterstitial() override { ++requests; }
     int Priority() const override { return 0; }
     std::string AdProviderDisplayName() const override { return "ads"; }
     bool AreInterstitialsEnabled() const override { return true; }
@@ -16,6 +16,8 @@ struct FakeInterstitials : IInterstitialProvider {
         completed({false, "one"});
         co_return;
     }
+    bool isThere = true;
+    int requests = 0;
 };
 
 struct InterstitialsTest : testing::Test, AdsOfTest {
@@ -63,4 +65,20 @@ TEST_F(InterstitialsTest, ComeOnlyWhenEverythingAllowsThem) {
     Start();
     Pass(86400);
     EXPECT_EQ(Show(), 4);
+}
+
+TEST_F(InterstitialsTest, AreFetchedForSoLong) {
+    config.values.active.interstitialConfiguration.dailyLimit = 2;
+    ads.isThere = false;
+    Start();
+    for (const int patience : {0, 10}) {
+        Fiber fetch(system->interstitialPresenter.FetchAndShowInterstitial(patience),
+                    FiberBucket::Manual);
+        EXPECT_EQ(fetch.Step(), patience > 0);
+        ads.isThere = true;
+        fetch.StepUntilTerminated();
+        EXPECT_EQ(system->interstitialPresenter.TotalInterstitialsShown(), patience > 0);
+        ads.isThere = false;
+    }
+    EXPECT_EQ(ads.requests, 2);
 }

@@ -125,14 +125,22 @@ TEST_F(VideosTest, LeaveAllAsItWasHoweverTheyEnd) {
 }
 
 TEST_F(VideosTest, AreFetchedForSoLong) {
-    first.isThere = false;
+    config.Allow("Lives", 0, 9);
     Videos().RegisterRewardedVideoProvider(first);
     int told = 0;
-    Fiber fetch(Videos().FetchAndShowRewardedVideo(
-                    {"Lives", {}}, [&told](bool) { ++told; }, 0),
-                FiberBucket::Manual);
-    EXPECT_FALSE(fetch.Step());
-    EXPECT_EQ(std::pair(first.requests, told), std::pair(1, 0));
+    for (const int patience : {0, 10}) {
+        first.isThere = false;
+        Fiber fetch(Videos().FetchAndShowRewardedVideo(
+                        {"Lives", {}}, [&told](bool) { ++told; }, patience),
+                    FiberBucket::Manual);
+        EXPECT_EQ(fetch.Step(), patience > 0);
+        first.isThere = true;
+        fetch.Step();
+        first.closed = true;
+        fetch.StepUntilTerminated();
+        EXPECT_EQ(told, patience > 0);
+    }
+    EXPECT_EQ(first.requests, 2);
 }
 
 // One id from the button to the end of the video.

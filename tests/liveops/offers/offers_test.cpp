@@ -217,6 +217,11 @@ TEST_F(OffersTest, TheyComeByTurnsAndNotTooOften) {
         Pass(600);
         EXPECT_EQ(Pick(ActivatedOffer), "");
         EXPECT_NE(Pick({.SelectorOption = ActivatedOffer, .IgnoreCooldown = true}), "");
+        for (const std::string one : {"a-1", "b-1"})
+            EXPECT_EQ(Pick({.SelectorOption = ActivatedOffer,
+                            .FeatureInstanceId = one,
+                            .IgnoreCooldown = true}),
+                      one);
         system.coolDown.SetCoolDownTimeStamp(Features().ServerTime() - 3600);
         EXPECT_EQ(Pick(ActivatedOffer), "") << "in the last second";
         system.coolDown.SetCoolDownTimeStamp(Features().ServerTime() - 3601);

@@ -1,29 +1,23 @@
 #include "EndlessOfferButton.h"
 
 #include "foundation/flows/run_flow.h"
-#include "foundation/log/log.h"
 #include "liveops/placements/IPlacementViewPresenter.h"
 
-static constexpr LogCategory endlessOfferEntryLog{"EndlessOffer"};
-
 bool EndlessOfferPresentableQuery::CanPresent() const {
+    return endlessOffer_.IsActive() && assets_.AreAssetsAvailable() && !IsOver();
+}
+
+bool EndlessOfferPresentableQuery::IsOver() const {
     const auto metaData = endlessOffer_.MetaData();
-    if (!endlessOffer_.IsActive() || !metaData || !assets_.AreAssetsAvailable() ||
-        endlessOffer_.TimeLeftSecondsFeature() <= 0)
-        return false;
-    const int progress = endlessOffer_.GetCurrentProgress();
-    if (metaData->GetTier(progress)) return true;
-    const std::string id = endlessOffer_.FeatureId();
-    if (std::exchange(toldOf_, id) != id)
-        Log::Error(endlessOfferEntryLog, "{0} has no box number {1}", id, progress);
-    return false;
+    return !metaData || endlessOffer_.TimeLeftSecondsFeature() <= 0 ||
+           !metaData->GetTier(endlessOffer_.GetCurrentProgress());
 }
 
 FeatureSideButtonInstance* EndlessOfferFeatureSideButtonFactory::CreateInstance(Node& parent) {
     EndlessOfferFeatureButton& button =
         assets_.GetAssetModel().CreateEndlessOfferFeatureButton(parent);
     madeFrom_ = assets_.Identifier().Get().Id;
-    button.time = &time_;
+    button.query = &query_;
     pressed_ = button.Pressed.Connect([this] { Pressed.Raise(); });
     ended_ = button.Ended.Connect([this] { Ended.Raise(); });
     return &button;

@@ -5,35 +5,35 @@
 #include "liveops/entrypoints/IFeatureSideButtonFactory.h"
 #include "liveops/placements/IPlacementRunnable.h"
 
+class EndlessOfferPresentableQuery {
+public:
+    EndlessOfferPresentableQuery(const EndlessOffer& endlessOffer, const EndlessOfferAssets& assets)
+        : endlessOffer_(endlessOffer), assets_(assets) {}
+    bool CanPresent() const;
+    bool IsOver() const;  // by time, or since the last box is taken
+
+private:
+    const EndlessOffer& endlessOffer_;
+    const EndlessOfferAssets& assets_;
+};
+
 // What is over goes, without waiting for the next screen.
 struct EndlessOfferFeatureButton : FeatureSideButtonInstance {
     void Actions(ActionList& a) override {
         a("InvokePressed", [this] { Pressed.Raise(); });
     }
     void OnUpdate() override {
-        if (time && time->GetSecondsLeft() < 1) Ended.Raise();
+        if (query && query->IsOver()) Ended.Raise();
     }
     Event<> Pressed, Ended;
-    const IFeatureTimer* time = nullptr;
-};
-
-class EndlessOfferPresentableQuery {
-public:
-    EndlessOfferPresentableQuery(const EndlessOffer& endlessOffer, const EndlessOfferAssets& assets)
-        : endlessOffer_(endlessOffer), assets_(assets) {}
-    bool CanPresent() const;
-
-private:
-    const EndlessOffer& endlessOffer_;
-    const EndlessOfferAssets& assets_;
-    mutable std::string toldOf_;  // a run without a box for the player's place
+    const EndlessOfferPresentableQuery* query = nullptr;
 };
 
 class EndlessOfferFeatureSideButtonFactory : public IFeatureSideButtonFactory {
 public:
     EndlessOfferFeatureSideButtonFactory(const EndlessOfferPresentableQuery& query,
-                                         EndlessOfferAssets& assets, const IFeatureTimer& time)
-        : query_(query), assets_(assets), time_(time) {}
+                                         EndlessOfferAssets& assets)
+        : query_(query), assets_(assets) {}
 
     Event<> Pressed, Ended;
 
@@ -51,7 +51,6 @@ public:
 private:
     const EndlessOfferPresentableQuery& query_;
     EndlessOfferAssets& assets_;
-    const IFeatureTimer& time_;
     std::string madeFrom_;
     Connection pressed_, ended_;
 };

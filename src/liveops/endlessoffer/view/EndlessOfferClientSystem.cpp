@@ -13,7 +13,7 @@ EndlessOfferClientSystem::EndlessOfferClientSystem(const EndlessOfferFlowService
       theme_(featureManager, handler),
       assets_(themes.SetupFeatureAssets<EndlessOfferAssetModel>("EndlessOffer", theme_, handler)),
       query_(services.endlessOffer, *assets_),
-      sideButton_(query_, *assets_, services.endlessOffer),
+      sideButton_(query_, *assets_),
       placement_(services.endlessOffer, query_,
                  [this](IViewPresentation& views) { return CreateFlow(views); }),
       pressed_(sideButton_.Pressed.Connect([this, entries] {

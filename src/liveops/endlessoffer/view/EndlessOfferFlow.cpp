@@ -81,6 +81,9 @@ Routine EndlessOfferFlow::Stay() {
             FollowOtherDevices();
         }
     }
+    if (!view_ || !goods_ || isBuying_) co_return;
+    view_->isBuying = true;
+    co_yield goods_->Run();  // of the last box
 }
 
 // Displays are made before the goods are there: boxes with surprises show the right ones.
@@ -97,8 +100,10 @@ void EndlessOfferFlow::Claim() {
 
 void EndlessOfferFlow::ShowAnswer() {
     isBuying_ = view_->isBuying = false;
-    if (bought_.value != EndlessOfferPurchaseState::SuccessfulPurchase)
+    if (bought_.value != EndlessOfferPurchaseState::SuccessfulPurchase) {
+        goods_ = nullptr;
         return view_->RefreshFirst(DataOf(BoxAt(progress_)));
+    }
     ++progress_;
     if (metaData_->GetTier(progress_))
         view_->AnimateSuccessfulPurchase(GetViewData(), std::exchange(goods_, nullptr));

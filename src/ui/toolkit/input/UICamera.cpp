@@ -353,7 +353,10 @@ void UICamera::ProcessOthers() {
     const ::Press &enter = input[Key::Return], &space = input[Key::Space];
     const bool down = enter.wentDown || space.wentDown, up = enter.wentUp || space.wentUp;
     if (down || up) {
-        mController.current = mSel;
+        // As a finger, they don't reach what another screen covers.
+        const bool isReached =
+            mSel && toolkitTouches.Has(*mSel) && toolkitTouches.IsPressHeard(*mSel);
+        mController.current = isReached ? mSel : Ref<Node>();
         ProcessTouch(down, up);
     }
     const auto tell = [](std::initializer_list<Key> keys, Key means) {

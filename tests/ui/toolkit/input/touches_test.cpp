@@ -176,6 +176,24 @@ TEST_F(TouchScreen, ButtonsActByTapPressOrHold) {
     EXPECT_EQ(Heard(), "");
 }
 
+// What a button has opened may lie over it: the next key isn't meant for what can't be seen.
+TEST_F(TouchScreen, KeysPressTheLastButtonAgainAsLongAsAFingerCould) {
+    AddCamera(20).useTouch = false;
+    Add("a", {}, {100, 100});
+    Tap({});
+    const auto clicks = [&](Key key) {
+        Heard();
+        input.PressKey(key);
+        Frame();
+        input.PressKey(key, false);
+        Frame();
+        return Heard().contains("a.click");
+    };
+    EXPECT_TRUE(clicks(Key::Return) && clicks(Key::Space));
+    Add("b", {}, {400, 400});
+    EXPECT_FALSE(clicks(Key::Return) || clicks(Key::Space));
+}
+
 TEST_F(TouchScreen, TheLatestActionsAreKeptWhenAsked) {
     ZenthraUIDebugData::DebugData.reset();
     ZenthraUIDebugData::LogAction("lost");
