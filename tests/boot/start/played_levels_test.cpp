@@ -69,6 +69,7 @@ x = drain + Y
 y = pipe
 z = slow
 areas = 0 7 1 7 R*99
+flow = Foam 60
 goals = stone
 )";
 
