@@ -136,6 +136,8 @@ TEST_F(ShownPowerPieces, AContainerOpensWithItsLastHit) {
     while (box) Frames(1);
     const Node& rocket = Look({4, 0});
     EXPECT_LT(rocket.scale.x, 0.5f) << "it grows";
+    EXPECT_LT(rocket.position.z, Look({0, 0}).position.z - 2) << "in front of the others";
     Frames(30);
     EXPECT_EQ(rocket.scale.x, 1);
+    EXPECT_EQ(rocket.position.z, Look({0, 0}).position.z);
 }
