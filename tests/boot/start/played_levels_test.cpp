@@ -35,8 +35,8 @@ constexpr std::string_view anyPieces = R"(RGBYPRGB
 G1234567
 B890acde
 Yfgijklq
-RGBYPRGB
-Gotuwxyz
+DDBYPRGo
+CDtuwxyz
 BhvbmsRG
 YPRGBYPR
 
@@ -68,6 +68,8 @@ w = G + tap
 x = drain + Y
 y = pipe
 z = slow
+C = block
+D = (block)
 areas = 0 7 1 7 R*99
 flow = Foam 60
 goals = stone
@@ -103,7 +105,8 @@ TEST_F(PlayedLevels, ShowTapsOnAnyPieceAndItsEndAndTheAlarmOfABoardThatScrolls) 
     EXPECT_TRUE(told.contains(" 100 moves")) << "none of them takes a move";
     const std::string left = told.substr(told.rfind("tick "));
     EXPECT_TRUE(left.contains(" 99 moves")) << "the bomb does";
-    for (const std::string_view broken : {"crate", "chest", "glass", "lamp", "mirror", "strongbox"})
+    for (const std::string_view broken :
+         {"block", "crate", "chest", "glass", "lamp", "mirror", "strongbox"})
         EXPECT_FALSE(left.contains(broken)) << left;
 }
 
