@@ -48,6 +48,8 @@ public:
             Sleep();
         }
         desktop_.CloseAll();
+        constexpr int patience = 1000;                       // ms
+        if (desktop_.ShowsAny()) desktop_.Listen(patience);  // one was just on its way
     }
 
 private:

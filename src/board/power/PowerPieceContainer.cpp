@@ -62,9 +62,9 @@ void PowerPieceContainerSystem::SpawnPowerPiece(Piece& piece,
     piece.SetCell(nullptr);
     const std::string id = GetPowerPieceToSpawn(piece, container);
     if (!cell || id.empty()) return;
-    const auto state = MakeRecycled<SpawnDropAnimationBusyState>();
-    Piece& created = *gameBoard_.Pieces().CreatePieceAt(
-        id, cell->coord, [&](Piece& made) { made.Busyness().Set(state); });
+    Piece& created = *gameBoard_.Pieces().CreatePieceAt(id, cell->coord);
+    // Only now: whoever shows the piece has to hear of it.
+    const auto state = created.Busyness().Set<SpawnDropAnimationBusyState>();
     gameBoard_.RunLogic(DropOut(&created, state));
     OnPieceSpawn.Raise(piece, created);
 }

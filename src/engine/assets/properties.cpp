@@ -45,10 +45,6 @@ Json Meant(const Json& value, MemberType::Kind kind) {
 }
 }  // namespace
 
-void MethodReference::Invoke() const {
-    if (receiver && !message.empty() && !receiver->Call(message)) receiver->TellUnanswered(message);
-}
-
 void PropertyList::operator()(std::string_view name, MethodReference& property,
                               std::string_view message) {
     const Json* const value = values_.Find(name);

@@ -19,7 +19,6 @@ struct MethodReference {
     Ref<Node> receiver;
     std::string message;
 
-    void Invoke() const;
     bool operator==(const MethodReference& other) const {
         return receiver.Target() == other.receiver.Target() && message == other.message;
     }

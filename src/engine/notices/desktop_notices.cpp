@@ -8,6 +8,7 @@
 #include <deque>
 #include <map>
 #include <unistd.h>
+#include <utility>
 #include <vector>
 
 namespace {
@@ -67,6 +68,7 @@ struct DesktopNotices::Parts {
     void Connect();
     dbus_uint32_t Send(const Message& message) const;
     void Notify(const DesktopNotice& notice);
+    void Withdraw(dbus_uint32_t number) const;
     void Take(DBusMessage* message);
     void TakeReply(DBusMessage* message);
     void TakeCapabilities(DBusMessage* message);
@@ -76,7 +78,7 @@ struct DesktopNotices::Parts {
     dbus_uint32_t capabilitiesAsked = 0;
     bool isGone = false, hasAnswered = false, readsMarkup = true;
     std::deque<DesktopNotice> waiting;           // for the first answer
-    std::map<dbus_uint32_t, std::string> sent;   // ids by the serial of their call
+    std::map<dbus_uint32_t, std::string> sent;   // ids by the serial of their call; "" closes it
     std::map<dbus_uint32_t, std::string> shown;  // ids by the number that the desktop gave
     std::vector<std::string> clicked;
 };
@@ -159,20 +161,28 @@ void DesktopNotices::Parts::Notify(const DesktopNotice& notice) {
     sent[Send(call)] = notice.id;
 }
 
+void DesktopNotices::Parts::Withdraw(dbus_uint32_t number) const {
+    const Message call = NewCall("CloseNotification");
+    dbus_message_append_args(call.get(), DBUS_TYPE_UINT32, &number, DBUS_TYPE_INVALID);
+    Send(call);
+}
+
+// One that is on its way has no number yet: it goes as soon as the desktop has given it one.
 void DesktopNotices::Close(const std::string& id) {
     std::erase_if(parts_->waiting, [&](const DesktopNotice& notice) { return notice.id == id; });
+    for (auto& [serial, its] : parts_->sent)
+        if (its == id) its.clear();
     std::erase_if(parts_->shown, [&](const auto& one) {
         if (one.second != id) return false;
-        const Message call = NewCall("CloseNotification");
-        dbus_message_append_args(call.get(), DBUS_TYPE_UINT32, &one.first, DBUS_TYPE_INVALID);
-        parts_->Send(call);
+        parts_->Withdraw(one.first);
         return true;
     });
 }
 
 void DesktopNotices::CloseAll() {
-    while (!parts_->shown.empty()) Close(std::string(parts_->shown.begin()->second));
     parts_->waiting.clear();
+    for (auto& [serial, id] : parts_->sent) id.clear();
+    for (const auto& [number, id] : std::exchange(parts_->shown, {})) parts_->Withdraw(number);
 }
 
 // ---------------------------------------------------------------- what the desktop says
@@ -207,8 +217,12 @@ void DesktopNotices::Parts::TakeReply(DBusMessage* message) {
     const auto found = sent.find(serial);
     if (found == sent.end()) return;
     dbus_uint32_t number = 0;
-    if (dbus_message_get_args(message, nullptr, DBUS_TYPE_UINT32, &number, DBUS_TYPE_INVALID))
-        shown[number] = found->second;
+    if (dbus_message_get_args(message, nullptr, DBUS_TYPE_UINT32, &number, DBUS_TYPE_INVALID)) {
+        if (found->second.empty())
+            Withdraw(number);
+        else
+            shown[number] = found->second;
+    }
     sent.erase(found);
 }
 

@@ -6,9 +6,11 @@
 // After those above: its function Picture hides the class.
 #include "ShownBoard.h"
 #include "board/matching/PlayMove.h"
+#include "board/view/goals/VisualCollectGoalBarWidget.h"
 #include "board/view/goals/VisualCollectGoalWidget.h"
 #include "board/view/goals/VisualCollectGoalsSystem.h"
 #include "board/view/power/PowerPieceArrival.h"
+#include "engine/motion/particles.h"
 
 struct ShownGoals : ShownBoard {
     // Counts as it is told to.
@@ -127,6 +129,28 @@ TEST_F(ShownGoals, CountPiecesWhenTheyHaveLanded) {
 }
 
 // The rules have ended long before, and the last icon has landed.
+TEST_F(ShownGoals, SparkleWherePiecesLandButNotTooOften) {
+    Show("RG\n", "");
+    looks["Stars"] =
+        "{ VisualGoalParticlesExtension: { timeBetweenImpact: 0.3, particles: \".\" }, "
+        "Particles: { playsByItself: false, length: 0.01, bursts: [{ count: 1 }], lifetime: 0.05 } "
+        "}";
+    Node& stars = *templates.Copy("Stars", tree.CurrentScene());
+    const struct {
+        int left;
+        bool hasLanded;
+        int framesLater;
+        bool sparkles;
+    } cases[] = {{9, true, 0, true},  {9, true, 8, false}, {8, false, 0, false},
+                 {7, true, 0, false}, {6, true, 40, true}, {7, true, 40, false}};
+    for (const auto& [left, hasLanded, framesLater, sparkles] : cases) {
+        Frames(framesLater);
+        stars.Find<VisualGoalParticlesExtension>()->OnGoalAmountUpdated(left, hasLanded);
+        Frames(1);
+        EXPECT_EQ(stars.Find<Particles>()->IsAlive(), sparkles) << left;
+    }
+}
+
 TEST_F(ShownGoals, EndWhenTheirCheckMarkIsSeen) {
     ShowWithPanel("GRGB\nRBRG\n", 3);
     PlayMove(Rules().Input(), {{1, 1}, {1, 0}}, MoveBy::Player);

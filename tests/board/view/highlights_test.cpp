@@ -2,6 +2,7 @@
 #include "board/attacks/IAttackSystem.h"
 #include "board/hints/IHintSystem.h"
 #include "board/view/highlights/BoardHighlightSystem.h"
+#include "board/view/highlights/VisualBoardBackgroundHighlight.h"
 #include "ui/views/masks/TutorialHighlightElement.h"
 
 #include <algorithm>
@@ -51,6 +52,24 @@ TEST_F(ShownBoard, CellsThatStayLitOnlyGrowInNumber) {
     EXPECT_EQ(lit.Mesh().quads.size(), two);
     highlights.Hide();
     EXPECT_FALSE(lit.Owner().Active());
+}
+
+TEST_F(ShownBoard, TheWholeGroundLightsUpSoOften) {
+    Show("RG\nGB\n",
+         "VisualBoardBackgroundHighlight: { tileMesh: \"Ground\", durationPerIteration: 0.2, "
+         "iterations: 3, fadeCurve: { keys: [{}, { time: 0.5, value: 1 }, { time: 1 }] } }, "
+         "children: { Ground: { TileMesh: {} } }");
+    const TileMesh& ground = *shown->Owner().FindBelow<TileMesh>(Search::All);
+    EXPECT_FALSE(ground.Owner().Active());
+    Fiber light(System<VisualBoardBackgroundHighlight>().Highlight());
+    int times = 0;
+    for (bool wasBright = false; !light.IsTerminated(); Frames(1)) {
+        const bool isBright = ground.Owner().Active() && ground.tint.a > 0.7f;
+        times += isBright && !wasBright;
+        wasBright = isBright;
+    }
+    EXPECT_EQ(times, 3);
+    EXPECT_FALSE(ground.Owner().Active());
 }
 
 TEST_F(ShownBoard, AHintMovesThePieceAndPutsItBack) {

@@ -122,7 +122,9 @@ TEST_F(ShownPowerPieces, AContainerOpensWithItsLastHit) {
         "{ world: true, VisualPiece: {}, VisualPowerPieceContainer: { skeletonAnimation: "
         "\"Box\", oneHPBoardEffect: \"Glow\" }, "
         "children: { Box: { Figure: { figure: \"box\" } }, Glow: { active: false } } }";
-    Show("RGBb1PG\n\n1 = chest", "");
+    looks["GameBoard/Pieces/h"] = "{ world: true, VisualPiece: {}, VisualSpawnDrop: {} }";
+    Show("RGBb1PG\n\n1 = chest PowerPieceContainerState{\"ppts\":210}",
+         "VisualMovementSettings: { spawnDropCurve: { keys: [{}, { time: 1, value: 1 }] } }");
     const Ref<Node> glow = Look({4, 0}).FindNode("Glow");
     const Ref<Figure> box = Look({4, 0}).FindBelow<Figure>();
     EXPECT_TRUE(glow->Active());
@@ -131,4 +133,11 @@ TEST_F(ShownPowerPieces, AContainerOpensWithItsLastHit) {
     while (glow && glow->Active()) Frames(1);
     ASSERT_TRUE(box) << "it opens before it goes";
     EXPECT_TRUE(box->Current(0));
+    while (box) Frames(1);
+    const Node& rocket = Look({4, 0});
+    EXPECT_LT(rocket.scale.x, 0.5f) << "it grows";
+    EXPECT_LT(rocket.position.z, Look({0, 0}).position.z - 2) << "in front of the others";
+    Frames(30);
+    EXPECT_EQ(rocket.scale.x, 1);
+    EXPECT_EQ(rocket.position.z, Look({0, 0}).position.z);
 }

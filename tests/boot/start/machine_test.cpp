@@ -45,8 +45,10 @@ TEST_F(MachineTest, TellsWhatItCan) {
     options.facts = {{"model", "sample-low"}};
     EXPECT_EQ(Tell({"DeviceTier.Print"}), "tier Low\nby FallbackMapping\nscore 0\n");
     EXPECT_EQ(Tell({"DeviceTier.Choose Normal", "DeviceTier.Print"}), "");
-    EXPECT_EQ(Tell({"DeviceTier.Print"}), "tier Normal\nby UserMapping\nscore 0\n");
-    EXPECT_EQ(Tell({"Battery.Measure 3 1"}, 1), "This machine has no battery\n");
+    EXPECT_EQ(Tell({"DeviceTier.Print", "DeviceTier.Choose Default"}),
+              "tier Normal\nby UserMapping\nscore 0\n");
+    EXPECT_EQ(Tell({"DeviceTier.Print", "Battery.Measure 3 1"}, 1),
+              "tier Low\nby FallbackMapping\nscore 0\nThis machine has no battery\n");
 }
 
 TEST_F(MachineTest, RecordsWhatTakesTime) {

@@ -1,5 +1,8 @@
 #include "board/view/board/VisualBoard.h"
+#include "board/view/surfaces/VisualScrollingLevelSystem.h"
+#include "board/view/testing/LevelTestingViews.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
 #include "game_run.h"
 
@@ -37,6 +40,86 @@ TEST_F(PlayedLevels, AWinMovesTheNumberOnAndGivesTheLifeBack) {
               "number 2 board off ended Won ");
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win", "Input.Press GoHome"}),
               "number 3 board off ended Won ");
+}
+
+// One of each kind that can lie on a board, and a part of it behind a curtain.
+constexpr std::string_view anyPieces = R"(RGBYPRGB
+G1234567
+B890acde
+Yfgijklq
+DDBYPRGo
+CDtuwxyz
+BhvbmsRG
+YPRGBYPR
+
+1 = crate*2
+2 = stone
+3 = chest
+4 = glass HitByColourState{"c": 1}
+5 = slow
+6 = spool
+7 = R + cover
+8 = G + hoop
+9 = pincushion
+0 = honey
+a = jelly
+c = lamp*2
+d = mirror
+e = strongbox*3
+f = parcel
+g = kettle
+i = urn
+j = letterbox
+k = launcher
+l = dc*3
+q = bolt
+o = carpet + B
+t = dye + Y
+u = floor + G
+w = G + tap
+x = drain + Y
+y = pipe
+z = slow
+C = block
+D = (block)
+areas = 0 7 1 7 R*99
+flow = Foam 60
+goals = stone
+)";
+
+TEST_F(PlayedLevels, ShowTapsOnAnyPieceAndItsEndAndTheAlarmOfABoardThatScrolls) {
+    const std::string pieces = folder / "pieces.txt";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(pieces, anyPieces));
+    std::vector<std::string> commands{"Board.Load " + pieces + " view=on hints=off"}, hits;
+    for (const int y : {7, 6, 5, 4, 2})
+        for (int x = 0; x < 8; ++x) {
+            commands.push_back(Format("Board.Swipe {0} {1}", x, y));
+            hits.push_back(Format("Board.Hit {0} {1}", x, y));
+        }
+    commands.insert(commands.end(), {"Board.Print", "Board.Swipe 3 1", "Board.Settle"});
+    for (int i = 0; i < 3; ++i) {
+        commands.insert(commands.end(), hits.begin(), hits.end());
+        commands.emplace_back("Board.Settle");
+    }
+    bool hasAlarm = false;
+    done = [&] {
+        const Node& root = NodeTree::Current().Root();
+        const auto* const zone = root.FindBelow<VisualDangerZone>();
+        hasAlarm |= zone && zone->Owner().FindNode("Alarm")->Active();
+        return root.FindBelow<LevelTestingMessageView>() != nullptr;
+    };
+    const std::string scrolls = SOURCE_FOLDER "/content/levels/regions/right.json";
+    commands.insert(commands.end(),
+                    {"Board.Print", "Board.Load " + scrolls + " view=on", "WaitUntilDone"});
+    const std::string told = Tell(std::move(commands));
+    EXPECT_TRUE(hasAlarm);
+    EXPECT_FALSE(told.contains("warning: ") || told.contains("error: ")) << told;
+    EXPECT_TRUE(told.contains(" 100 moves")) << "none of them takes a move";
+    const std::string left = told.substr(told.rfind("tick "));
+    EXPECT_TRUE(left.contains(" 99 moves")) << "the bomb does";
+    for (const std::string_view broken :
+         {"block", "crate", "chest", "glass", "lamp", "mirror", "strongbox"})
+        EXPECT_FALSE(left.contains(broken)) << left;
 }
 
 // The offers of the shipped configuration: 900 coins, then 1300.

@@ -11,6 +11,7 @@
 #include "foundation/log/recorded_log.h"
 #include "foundation/time/fake_calendar.h"
 
+#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace {
@@ -39,6 +40,13 @@ TEST_F(CrashTest, TheLogsOfThisRunAndOfTheLastOneAreKept) {
     EXPECT_EQ(Session("last-session.log"),
               "user: loom\nwarning: Out of thread\n    colour = red\nview opened: Shop\n");
     EXPECT_EQ(Session(), "none");
+}
+
+TEST_F(CrashTest, TheLogGoesOnWhenSomebodyHasDeletedItsFolder) {
+    vigilo.StartView("Shop");
+    std::filesystem::remove_all(folder.path);
+    vigilo.EndView("Shop");
+    EXPECT_EQ(Session(), "view closed: Shop\n");
 }
 
 TEST_F(CrashTest, AFileTellsAllThatProvidersKnow) {

@@ -155,6 +155,15 @@ TEST_F(FrameRates, CanBeLeftAlone) {
     Frames(1);
     EXPECT_EQ(frameRate.drawEvery, 1);
     EXPECT_EQ(frameRate.target, 60);
+
+    DynamicFrameRateUpdater::GlobalEnable = true;
+    config->HighTierSettings.EnableDynamicFrameRateAdjustment = false;
+    system.reset();
+    system.emplace(config, tier, lifeCycle);
+    system->model.TargetFrameRateDivisor = 3;
+    lifeCycle.BootCompleted.Raise();
+    Frames(2);
+    EXPECT_EQ(frameRate.target, 60) << "no slow machine is helped then";
 }
 
 TEST_F(FrameRates, SettingsFullOfZerosAreTheUsualOnes) {

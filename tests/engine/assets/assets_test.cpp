@@ -51,7 +51,7 @@ const std::map<std::string, std::string> files = {
                       Side: "Up", Close: "Hang" },
             references: { Close: "First", Other: "Second" } } },
         Second: { Instantiator: { prefab: "Sign", values: { Colour: "FFF", HasButton: "False" } } },
-        Many: { Instantiator: { prefab: "Sign", values: { Count: "-12,000" } } },
+        Many: { Instantiator: { prefab: "Sign", values: { Count: "-12,000", Size: "1,5-" } } },
         Kept: { EmbeddedPrefabs: {}, children: { Third: { Instantiator: { prefab: "Sign" } } } },
         None: { Instantiator: {} },
     } })"},
@@ -99,7 +99,9 @@ TEST_F(AssetsTest, AnInstantiatorGivesItsCopyValues) {
     EXPECT_EQ(plain.count, 0);
     EXPECT_EQ(plain.colour, (Colour{0, 0, 0, 0}));
 
-    EXPECT_EQ(wall.FindNode("Many")->Find<Instantiator>()->GetInstance<Sign>()->count, -12000);
+    const Sign& many = *wall.FindNode("Many")->Find<Instantiator>()->GetInstance<Sign>();
+    EXPECT_EQ(many.count, -12000);
+    EXPECT_EQ(many.size, -1.5f);
     EXPECT_FALSE(wall.FindNode("Kept")->Active());
     EXPECT_FALSE(wall.FindNode("Kept/Third")->Find<Instantiator>()->GetInstance());
     EXPECT_FALSE(wall.FindNode("None")->Find<Instantiator>()->GetInstance());

@@ -1,6 +1,7 @@
 #include "engine/canvas/canvas.h"
 
 #include "engine/canvas/button.h"
+#include "engine/canvas/drop_down.h"
 #include "engine/canvas/groups.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/input_field.h"
@@ -320,6 +321,33 @@ TEST_F(CanvasTest, SwitchesSlidersAndBarsShowTheirValues) {
     EXPECT_NEAR(top.FindNode("Slider/Bar/Fill")->GetRectangle().Size().x, 190, 0.1);
     slider.Set(0.4f);
     EXPECT_EQ(told, 0);
+}
+
+TEST_F(CanvasTest, AListOpensForOneChoice) {
+    files["Row"] = "{ place: { height: 50 }, Image: {}, Text: {} }";
+    Node& top = Show(R"({ children: { Menu: { place: { top: 0, width: 400, height: 100 }, Image: {},
+        DropDown: { options: ["Quay", "Hill", "Mill"], text: "Menu/Name", list: "Menu/List", row: "Row" },
+        children: { Name: { Text: {} }, List: { active: false, place: { top: 100, height: 300 }, Column: {} } } } } })");
+    DropDown& menu = *top.FindBelow<DropDown>();
+    Node& list = *top.FindNode("Menu/List");
+    std::string told;
+    const Connection kept =
+        menu.Changed.Connect([&](int option) { told += std::to_string(option) + " "; });
+    const auto choose = [&](std::size_t option) {
+        Press(menu.Owner());
+        Frame();
+        ASSERT_EQ(list.Children().size(), 3u);
+        Press(*list.Children()[option]);
+        EXPECT_FALSE(list.Active());
+    };
+    Frame();
+    for (const std::size_t option : {1, 1, 2}) choose(option);
+    EXPECT_EQ(told, "1 2 ") << "what was chosen already is no change";
+    EXPECT_EQ(top.FindNode("Menu/Name")->Find<Text>()->Get(), "Mill");
+    Press(menu.Owner());
+    menu.SetOptions({"Pier"});
+    EXPECT_FALSE(list.Active());
+    EXPECT_EQ(top.FindNode("Menu/Name")->Find<Text>()->Get(), "Pier");
 }
 
 TEST_F(CanvasTest, FieldsTakeWhatIsTypedOrForgetIt) {

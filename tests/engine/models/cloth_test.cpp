@@ -137,6 +137,18 @@ TEST_F(ClothTest, HairHasTipsAndBrowsOfOtherColours) {
     EXPECT_EQ(model->ColourOf("brow"), (Colour{0.4f, 0.4f, 0.4f}));
 }
 
+TEST_F(ClothTest, HairFliesOutWhileItsOwnerIsTurned) {
+    constexpr float beside = -0.25f, end = 1.13f;
+    hair->OwnMaterial().Set("hair", Colour{0, 1, 0});
+    hair->OwnMaterial().Set("hairTips", Colour{0, 1, 0});
+    const Bitmap atRest = Look();
+    EXPECT_FALSE(IsMostly(green, At(beside, end))) << std::hex << At(beside, end);
+    model->OwnMaterial().Set(Model::turningSpeed, 400.0f);
+    EXPECT_TRUE(IsMostly(green, At(beside, end))) << std::hex << At(beside, end);
+    model->OwnMaterial().Set(Model::turningSpeed, 0.0f);
+    EXPECT_EQ(Look().pixels, atRest.pixels);
+}
+
 TEST_F(ClothTest, SharedMaterialsAreCopiedByWhoeverChangesHisOwn) {
     const auto shared = std::make_shared<Material>("Paint");
     dress->material = hair->material = shared;

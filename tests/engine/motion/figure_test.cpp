@@ -32,6 +32,9 @@ std::expected<std::string, std::string> ReadText(const std::string& path) {
     if (path == "pulsing")
         return R"({ Figure: { figure: "arm" }, SkeldaColorizer: { color: "#FF0000" },
                     SkeldaColorPulsator: { colorB: "#0000FF" } })";
+    if (path == "held")
+        return R"({ Figure: { figure: "arm", plays: "wave" }, SkeldaTimeSetter: { figure: ".", time: 1.5 } })";
+    if (path == "shrinking") return R"({ DisappearanceFX: { fx: "arm" } })";
     return "{ Figure: { figure: \"" + path + "\" } }";
 }
 
@@ -149,6 +152,32 @@ TEST_F(FigureTest, PlaysAStretchAgainAndAgain) {
 
     SecondsOf(PlayTimeline(figure, "wave", 0, 1, 1, 2.5f, Curve::Linear(0, 0, 1, 1)));
     EXPECT_NEAR(Turn(), 22.5, 1e-3) << "half of the third time";
+    const Curve evenly = Curve::Linear(0, 0, 1, 1);
+    SecondsOf(PlayTimeline(figure, "wave", "loop_start", "loop_end", 1, 1, evenly));
+    EXPECT_NEAR(Turn(), 67.5, 1e-3);
+    EXPECT_EQ(SecondsOf(PlayTimeline(figure, "wave", "loop_start", "Never", 1, 1, evenly)), 0);
+}
+
+TEST_F(FigureTest, IsHeldAtOneMoment) {
+    Figure& held = *templates.Copy("held", tree.CurrentScene())->Find<Figure>();
+    for (int frame = 0; frame < 3; ++frame) {
+        frameClock.step = 0.25f;
+        tree.Update();
+        tree.EndOfFrame();
+        EXPECT_NEAR(held.FindPart("arm")->turn, 67.5, 1e-3);
+    }
+}
+
+TEST_F(FigureTest, WhatShrinksAwayLeavesOneEffectBehind) {
+    Node& shrinking = *templates.Copy("shrinking", tree.CurrentScene());
+    shrinking.position = {3, 4, 0};
+    const auto children = [&] { return tree.CurrentScene().Children().size(); };
+    tree.Update();
+    const auto before = children();
+    shrinking.scale = {0.05f, 1, 1};
+    for (int frame = 0; frame < 3; ++frame) tree.Update();
+    ASSERT_EQ(children(), before + 1);
+    EXPECT_EQ(tree.CurrentScene().Children().back()->position, Vector3(3, 4, 0));
 }
 
 TEST_F(FigureTest, TellsWhichPartsHangOnEachOtherInACircle) {

@@ -64,6 +64,19 @@ TEST_F(DesktopNoticesTest, ReachThePlayerAsTheyAreWritten) {
         ASSERT_TRUE(both([&] { return !(clicked = notices.TakeClicked()).empty(); }));
         EXPECT_EQ(clicked, "lives");
         EXPECT_TRUE(both([&] { return !notices.ShowsAny(); }));
+
+        // One that has been shown, and one that is just on its way
+        notices.Show({"old", "A", "a"});
+        notices.Show({"lives", "B", "b"});
+        ASSERT_TRUE(both([&] { return session.told.ends_with("3 B: b\n"); })) << session.told;
+        session.Press(3);
+        ASSERT_TRUE(both([&] { return !notices.TakeClicked().empty(); }));
+        session.told.clear();
+        notices.Show({"new", "C", "c"});
+        notices.CloseAll();
+        EXPECT_TRUE(both([&] {
+            return session.told.contains("-2\n") && session.told.contains("-4\n");
+        })) << session.told;
     }
     DesktopNotices nobody("Game");
     nobody.Show({"lives", "Hi", "there"});

@@ -1,6 +1,8 @@
 #include "engine/sound/source.h"
 
 #include "engine/sound/clip.h"
+#include "engine/sound/sound_reader.h"
+#include "foundation/log/recorded_log.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
@@ -96,4 +98,58 @@ TEST_F(SoundSources, ThatLoopJoinInWhenTheyCanBeHeard) {
     EXPECT_EQ(Loudest(mixer), 0) << "an effect would come too late";
     source.SetVolume(1);
     EXPECT_GT(Loudest(mixer), 0.2f) << "it is behind its silent half";
+}
+
+// A device has a few hundred voices.
+TEST_F(SoundSources, GiveTheirVoicesBack) {
+    Mixer mixer(Mixer::Target::Memory);
+    for (int i = 0; i < 400; ++i) {
+        source.Play();
+        mixer.Render(5000);
+    }
+    EXPECT_GT(Loudest(mixer), 0.2f);
+}
+
+// ---------------------------------------------------------------- streams
+// Gets louder with each second.
+struct Rising : ISoundReader {
+    std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override {
+        for (std::int16_t& sample : samples)
+            sample = std::int16_t((at / 44100 + 1) * 4000 * (at % 100 < 50 ? 1 : -1)), ++at;
+        return samples.size();
+    }
+    void GoTo(std::int64_t frame) override { at = frame; }
+    void GoRound() override {}
+    std::int64_t at = 0;
+};
+
+TEST_F(SoundSources, StreamsGoOnWhereTheyWerePaused) {
+    SoundClip song{"song", 1, 44100, {}, "song.ogg"};
+    song.framesInFile = 10 * 44100;
+    song.open = [](const std::string&) -> OpenedSound { return std::make_unique<Rising>(); };
+    Mixer mixer(Mixer::Target::Memory);
+    source.SetClip(&song);
+    source.Play();
+    const float first = Loudest(mixer);
+    EXPECT_GT(first, 0.05f);
+    source.Pause();
+    EXPECT_EQ(Loudest(mixer), 0);
+    mixer.Render(2 * 44100);
+    source.UnPause();
+    EXPECT_NEAR(Loudest(mixer), first, 0.01f);
+    mixer.Render(44100);
+    EXPECT_NEAR(Loudest(mixer), 2 * first, 0.02f);
+    source.Stop();
+    EXPECT_EQ(Loudest(mixer), 0);
+}
+
+TEST_F(SoundSources, ADamagedStreamIsToldAndSilent) {
+    SoundClip song{"song", 1, 44100, {}, "song.ogg", 44100};
+    song.open = [](const std::string&) -> OpenedSound { return std::unexpected("it's torn"); };
+    RecordedLog log;
+    Mixer mixer(Mixer::Target::Memory);
+    source.SetClip(&song);
+    source.Play();
+    EXPECT_EQ(Loudest(mixer), 0);
+    EXPECT_EQ(log.Take(), "error Sound: The sound \"song\" ends early: song.ogg: it's torn\n");
 }
