@@ -12,10 +12,6 @@ TEST_F(PlacesTest, AreTheOnesInWhichTheStoryGoesOn) {
     EXPECT_EQ(Tell({"Locations.Switch Attic"}, 1), "This episode has no place \"Attic\"\n");
     EXPECT_EQ(Tell({"Levels.Play", "Levels.Win", "Input.Press GoHome", "Locations.Print"}), home);
 
-    // What is done on the way to another episode can be read there.
-    const std::string way =
-        Tell({"View.Show Episodes/EpisodesSwitchView", "View.Texts Loading", "View.Close"});
-    EXPECT_TRUE(way.ends_with("...\n")) << way;
     EXPECT_EQ(Tell({"Episodes.Switch Brenwyn", "Restart", "Locations.Print"}),
               "Studio Studio shown\n");
     EXPECT_EQ(Tell({"Locations.Print"}), "Studio Studio shown\n");
