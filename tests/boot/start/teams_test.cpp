@@ -209,8 +209,14 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
         {"Level 52", "Input.Press TeamButton", "View.Texts TeamView", "Input.Press Panel/Close",
          "Wait 1", "Service.Away on", "Wait 2", "Input.Press TeamButton", "View.Texts Words",
          "Input.Press First", "Service.Away off", "Level 57"},
-        // Without a life left they come for help. A team is found by its name, and joined there.
+        // Whoever lacks a life is led there, and so is who has none left. A team is found by its
+        // name, and joined there.
         {"Lives.Use",
+         "Input.Press Lives",
+         "Input.Press AskForMore",
+         "View.Stack",
+         "Input.Press Panel/Close",
+         "Wait 1",
          "Lives.Use",
          "Lives.Use",
          "Lives.Use",
@@ -275,6 +281,7 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
     EXPECT_TRUE(told[0].ends_with("\nMainView\n")) << told[0];
     EXPECT_TRUE(told[1].contains("When: Teams open at level 57.\n")) << told[1];
     EXPECT_TRUE(told[1].contains("You need to be connected to the internet")) << told[1];
+    EXPECT_TRUE(told[2].starts_with("TeamView\nMainView\n")) << told[2];
     EXPECT_TRUE(told[2].contains("Failed to load teams. Please try again later.")) << told[2];
     EXPECT_TRUE(told[2].contains("\nTeamView\nMainView\nteam town-2 ")) << told[2];
     const std::size_t before = told[3].find("team town-2 "), after = told[3].find("team town-3 ");
