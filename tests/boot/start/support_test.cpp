@@ -1,6 +1,6 @@
 // From "something is gone" to "it's back": the player, the desk on the service, and a bad line
 // between them.
-#include "engine/draw/camera.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/images/bitmap.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
