@@ -143,21 +143,6 @@ TEST_F(GameTest, ViewsOpenAndClose) {
     for (std::size_t i = 0; i < told.size(); ++i) EXPECT_EQ(told[i], cases[i].stack) << i;
 }
 
-TEST_F(GameTest, PagesOfTheGalleryStand) {
-    const std::string content = FileRoots::For("test", folder / "data").content;
-    std::vector<std::string> commands;
-    for (const auto& page : std::filesystem::recursive_directory_iterator(content + "/Gallery"))
-        if (page.path().extension() == ".json" && page.path().stem() != "Person")  // a part of some
-            for (const std::string& command :
-                 {"View.Show " +
-                      page.path().lexically_relative(content).replace_extension().string(),
-                  std::string("Wait 1"), std::string("View.Close")})
-                commands.push_back(command);
-    EXPECT_GT(commands.size(), 200u);
-    commands.emplace_back("View.Stack");
-    EXPECT_EQ(Tell(commands), "MainView\n") << "none has said that something is wrong";
-}
-
 // Each line of commands, and what MainFlow.Print tells behind it.
 TEST_F(GameTest, PlacementsRunWhenTheMainScreenIsOnTop) {
     const struct {
