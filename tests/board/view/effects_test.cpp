@@ -6,8 +6,17 @@
 #include "board/attacks/Health.h"
 
 namespace {
+struct StepsOfEffect : BoardEffect {
+    static inline int count = 0;
+    Routine AnimationLogic(EffectParameters) override {
+        for (;; ++count) co_yield NextStep;
+    }
+};
+
 struct Effects : ShownBoard {
     Effects() {
+        static const bool registered = (RegisterComponent<StepsOfEffect>("StepsOfEffect"), true);
+        static_cast<void>(registered);
         looks["Figures/f"] =
             "{ parts: [{ name: \"a\" }], animations: { "
             "short: { length: 0.1 }, long: { length: 0.4 } } }";
@@ -81,4 +90,19 @@ TEST_F(Effects, LastAsLongAsWhatTheyPlay) {
     };
     for (const auto& [effect, parameters, seconds] : cases)
         EXPECT_NEAR(SecondsOf(effect, parameters), seconds, 0.05f) << effect;
+}
+
+// A board may go in the middle of a frame. An effect that follows its rules would read freed
+// memory.
+TEST_F(Effects, EndWithTheirBoard) {
+    const Ref<BoardEffect> effect = *Spawn("StepsOfEffect: {}", {});
+    bool isFinished = false;
+    effect->onFinished = [&] { isFinished = true; };
+    Frames(3);
+    const int before = StepsOfEffect::count;
+    EXPECT_GT(before, 0);
+    facade.reset();
+    FiberCtrl::Step();
+    EXPECT_EQ(StepsOfEffect::count, before);
+    EXPECT_FALSE(isFinished);
 }

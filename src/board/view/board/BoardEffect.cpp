@@ -51,13 +51,15 @@ void BoardEffect::SetColor(Colour colour) {
     for (Particles* const particles : Owner().FindAllBelow<Particles>()) particles->tint = colour;
 }
 
-// However it ends, and whoever ends it.
+// However it ends, and whoever ends it. The rules go with their board, and what it follows of them.
 Routine BoardEffect::AnimateAndDespawn(EffectParameters parameters) {
     co_yield OnExit([effect = Ref<Node>(Owner())] {
         if (effect) effect->Destroy();
     });
-    co_yield AnimationLogic(std::move(parameters));
-    if (onFinished) onFinished();
+    const Ref<Node> board = *Owner().Parent();
+    co_yield FiberHelper::RunWhile(AnimationLogic(std::move(parameters)),
+                                   [board] { return bool(board); });
+    if (board && onFinished) onFinished();
 }
 
 Routine BoardEffect::AnimationLogic(EffectParameters) {
