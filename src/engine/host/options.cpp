@@ -75,8 +75,7 @@ const Option allOptions[] = {
      ReadService},
     {"--link", "ADDRESS",
      "open a link into the game, as in harbour-tailor://season-pass; a game that runs with the "
-     "same "
-     "data takes it over",
+     "same data takes it over",
      [](auto text, Options& o) { return ReadText(text, o.link); }},
     {"--notice", "ID", "open the game as by a press on this notice",
      [](auto text, Options& o) {

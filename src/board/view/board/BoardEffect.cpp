@@ -51,7 +51,8 @@ void BoardEffect::SetColor(Colour colour) {
     for (Particles* const particles : Owner().FindAllBelow<Particles>()) particles->tint = colour;
 }
 
-// However it ends, and whoever ends it. The rules go with their board, and what it follows of them.
+// However it ends, and whoever ends it. The board may go in the middle of a frame, and with it the
+// pieces that an effect follows.
 Routine BoardEffect::AnimateAndDespawn(EffectParameters parameters) {
     co_yield OnExit([effect = Ref<Node>(Owner())] {
         if (effect) effect->Destroy();
