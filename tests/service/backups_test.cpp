@@ -4,6 +4,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/files/gzip.h"
 #include "foundation/text/base64.h"
+#include "foundation/time/day_of_tests.h"
 #include "service/Service.h"
 #include "support/BackupRequest.h"
 
@@ -52,6 +53,7 @@ struct BackupsTest : testing::Test {
         return all.substr(all.find("backups"));
     }
 
+    const DayOfTests day;
     const TemporaryFolder folder;
     std::unique_ptr<Service> service;
     std::string address;

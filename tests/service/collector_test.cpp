@@ -3,6 +3,7 @@
 #include "engine/files/temporary_folder.h"
 #include "engine/web/web_request.h"
 #include "foundation/files/file_system.h"
+#include "foundation/time/day_of_tests.h"
 #include "service/Service.h"
 
 #include <gtest/gtest.h>
@@ -44,6 +45,7 @@ struct CollectorTest : testing::Test {
         return all.substr(all.find(from));
     }
 
+    const DayOfTests day;
     const TemporaryFolder folder;
     std::unique_ptr<Service> service;
     std::string address;

@@ -1,5 +1,3 @@
-#include "service/Service.h"
-
 #include "cloud/requests/RequestSignature.h"
 #include "diagnostics/crash/RequestBody.h"
 #include "engine/files/roots.h"
@@ -9,7 +7,9 @@
 #include "foundation/log/recorded_log.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/strings.h"
+#include "foundation/time/day_of_tests.h"
 #include "service/Page.h"
+#include "service/Service.h"
 #include "service/Sqlite.h"
 
 #include <algorithm>
@@ -199,6 +199,7 @@ TEST_F(ServiceTest, OutlivesItsProcessAndItsFile) {
 
 // The service of a newer game finds what an older one has written.
 TEST(Database, TablesGetTheColumnsThatTheyLack) {
+    const DayOfTests day;
     const TemporaryFolder folder;
     const auto open = [&](std::string_view columns, std::string_view change) {
         Sqlite data(folder / "data.db");
