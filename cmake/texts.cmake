@@ -1,7 +1,7 @@
 # Writes the translators' files as the game reads them, beside the other content that ships.
 file(GLOB languages CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/Languages/*.json)
 add_executable(texts tools/texts/main.cpp)
-target_link_libraries(texts PRIVATE boot_start ui_toolkit_languages_authoring)
+target_link_libraries(texts PRIVATE boot_start ui_languages_authoring)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/content/Languages/Keys.json
                    COMMAND texts ship ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_BINARY_DIR}/content/Languages
                    DEPENDS texts ${languages} COMMENT "Writing the languages" VERBATIM)

@@ -9,7 +9,7 @@
 #include "foundation/random/noise.h"
 #include "foundation/text/format.h"
 #include "foundation/time/date_helper.h"
-#include "ui/toolkit/languages/TranslationStore.h"
+#include "ui/languages/TranslationStore.h"
 
 #include <algorithm>
 

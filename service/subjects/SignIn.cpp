@@ -14,7 +14,7 @@
 #include "foundation/time/date_helper.h"
 #include "service/HtmlPage.h"
 #include "service/Passes.h"
-#include "ui/toolkit/languages/LocalizationRuntime.h"
+#include "ui/languages/LocalizationRuntime.h"
 
 #include <algorithm>
 

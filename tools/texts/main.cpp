@@ -21,8 +21,8 @@
 #include "foundation/text/errors.h"
 #include "liveops/offers/SpecialOffersHandler.h"
 #include "service/CalendarFile.h"
-#include "ui/toolkit/languages/authoring/LanguageFiles.h"
-#include "ui/toolkit/languages/authoring/SourceTexts.h"
+#include "ui/languages/authoring/LanguageFiles.h"
+#include "ui/languages/authoring/SourceTexts.h"
 
 #include <cstdio>
 #include <stdexcept>

@@ -1,7 +1,7 @@
 #include "LoadingProgress.h"
 
 #include "cloud/content/ISystemContentLoader.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

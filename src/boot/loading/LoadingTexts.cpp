@@ -6,7 +6,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/random/random.h"
 #include "foundation/records/marks.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void LoadingProgressTextDatabase::Members(MemberList& m) {
     m("downloadingUpdatesText", downloadingUpdatesText_, Mark::SourceText);

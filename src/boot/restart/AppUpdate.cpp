@@ -4,7 +4,7 @@
 #include "engine/host/host.h"
 #include "liveops/outreach/IStoreLauncher.h"
 #include "liveops/outreach/LiveVersionManager.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace {
 std::string Title() { return L::Get("New Update Available"); }

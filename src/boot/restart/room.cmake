@@ -1,2 +1,2 @@
 game_module(LINKS boot/configuration boot/di boot/lifecycle engine/host foundation/flows liveops/outreach
-                  liveops/placements ui/toolkit/languages ui/views/stack)
+                  liveops/placements ui/languages ui/views/stack)

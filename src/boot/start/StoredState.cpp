@@ -7,7 +7,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace {
 struct Notice {

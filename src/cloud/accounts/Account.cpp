@@ -8,7 +8,7 @@
 #include "cloud/users/IUserCache.h"
 #include "cloud/users/IUserRegistrator.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

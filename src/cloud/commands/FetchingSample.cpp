@@ -3,7 +3,7 @@
 #include "cloud/content/DownloadProgress.h"
 #include "engine/canvas/text.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
 void FetchingSample::Members(MemberList& m) {

@@ -1,7 +1,7 @@
 #include "AccountFlow.h"
 
 #include "foundation/flows/run_flow.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 // ---------------------------------------------------------------- the screens

@@ -9,7 +9,7 @@
 #include "foundation/console/commands.h"
 #include "foundation/flows/running_work.h"
 #include "mainflow/settings/SettingsFlow.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewStack.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "ErrorMessageProvider.h"
 
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 DialogStrings ErrorMessageProvider::GetNoInternetErrorStrings() const {
     return {L::Get("Error"),

@@ -4,7 +4,7 @@
 #include "cloud/accounts/IProfileAccess.h"
 #include "foundation/text/strings.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 Routine ShowAndClose(std::shared_ptr<IBasicDialogViewController> dialog, DialogStrings strings) {
     dialog->ShowView(strings.Title, strings.Message, strings.Button, "");

@@ -1,2 +1,2 @@
 game_module(LINKS boot/lifecycle cloud/accounts engine/assets engine/canvas engine/draw engine/text foundation/fibers
-                  foundation/text ui/toolkit/languages)
+                  foundation/text ui/languages)

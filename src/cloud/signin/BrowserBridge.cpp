@@ -8,8 +8,8 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/base64.h"
 #include "foundation/text/links.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/LanguageCode.h"
+#include "ui/languages/L.h"
+#include "ui/languages/LanguageCode.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "SigninPage.h"
 #include "engine/files/roots.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 static std::string PageThatSays(const char* text) {
     SigninPage page("answered.html", [](const std::string& english) { return L::Get(english); });

@@ -3,7 +3,7 @@
 #include "engine/node/templates.h"
 #include "foundation/records/marks.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 #include <stdexcept>

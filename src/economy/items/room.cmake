@@ -1,3 +1,3 @@
 game_module(LINKS analytics/pipeline boot/di economy/grants engine/node foundation/console foundation/flows
-                  foundation/random foundation/types persistence/settings story/actions ui/toolkit/languages
+                  foundation/random foundation/types persistence/settings story/actions ui/languages
             TESTS story/cutscenes)

@@ -1,2 +1,2 @@
 game_module(LINKS boot/configuration boot/lifecycle economy/items economy/times foundation/console foundation/fibers
-                  level/session persistence/settings persistence/store ui/toolkit/languages)
+                  level/session persistence/settings persistence/store ui/languages)

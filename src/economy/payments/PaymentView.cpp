@@ -3,7 +3,7 @@
 #include "economy/store/PaymentSteps.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 

@@ -10,8 +10,8 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "foundation/text/numbers.h"
-#include "ui/toolkit/languages/LanguageCode.h"
-#include "ui/toolkit/languages/StringFormatter.h"
+#include "ui/languages/LanguageCode.h"
+#include "ui/languages/StringFormatter.h"
 
 #include <algorithm>
 #include <cmath>

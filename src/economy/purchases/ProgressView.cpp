@@ -1,6 +1,6 @@
 #include "ProgressView.h"
 
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 
 void ProgressViewController::ShowView() {

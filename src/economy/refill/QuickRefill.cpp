@@ -6,7 +6,7 @@
 #include "foundation/fibers/enumerator_result.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void QuickRefill::Buy(std::shared_ptr<const QuickRefillConfig> offer) {
     if (buying_.IsTerminated()) buying_.Start(Run(std::move(offer)));

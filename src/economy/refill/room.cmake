@@ -1,2 +1,2 @@
 game_module(LINKS boot/configuration boot/di boot/lifecycle economy/items economy/purchases economy/shop
-                  economy/visuals engine/assets engine/canvas rewards/core ui/toolkit/languages)
+                  economy/visuals engine/assets engine/canvas rewards/core ui/languages)

@@ -1,2 +1,2 @@
 game_module(LINKS analytics/events boot/di economy/grants economy/items economy/purchases foundation/flows persistence/store
-                  ui/toolkit/languages)
+                  ui/languages)

@@ -3,7 +3,7 @@
 #include "economy/items/InventoryItem.h"
 #include "economy/lives/ILivesManager.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void LifeWidget::Members(MemberList& m) {
     m("amount", labelAmount_);

@@ -6,7 +6,7 @@
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "rewards/effects/IRewardEffectTransformInfo.h"
-#include "ui/toolkit/PlacesBetweenViews.h"
+#include "ui/flights/PlacesBetweenViews.h"
 #include "ui/views/stack/IViewStack.h"
 
 #include <algorithm>

@@ -31,7 +31,7 @@
 #include "level/widgets/CheatBehaviour.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 LevelAttemptFlow::LevelAttemptFlow(const LevelAttemptServices& services, RunningAttempt& running)
     : LevelOfAttempt(services.level), s_(services), running_(running) {

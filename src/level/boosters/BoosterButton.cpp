@@ -5,7 +5,7 @@
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "level/start/IBoosterModel.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/effects/UIFadeUtility.h"
 #include "ui/views/masks/TutorialHighlightElement.h"
 

@@ -11,7 +11,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 #include "level/start/IBoosterModel.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/masks/MaskedVeil.h"
 
 // ---------------------------------------------------------------- its veil

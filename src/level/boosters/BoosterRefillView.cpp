@@ -7,7 +7,7 @@
 #include "foundation/flows/run_flow.h"
 #include "foundation/time/clock.h"
 #include "level/start/IBoosterModel.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 // ---------------------------------------------------------------- the offer
 void BoosterRefillView::Members(MemberList& m) {

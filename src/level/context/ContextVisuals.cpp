@@ -4,7 +4,7 @@
 #include "engine/canvas/text.h"
 #include "engine/draw/picture.h"
 #include "level/next/ILevelInfoFetcher.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

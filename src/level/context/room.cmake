@@ -1,1 +1,1 @@
-game_module(LINKS boot/di boot/lifecycle cloud/content engine/assets engine/canvas level/session ui/toolkit/languages)
+game_module(LINKS boot/di boot/lifecycle cloud/content engine/assets engine/canvas level/session ui/languages)

@@ -7,7 +7,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 #include "rewards/core/RewardIcon.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/TimeFormattingUtility.h"
 
 void LevelRewardItem::Members(MemberList& m) {
     m("icon", icon_);

@@ -1,5 +1,4 @@
 #include "AftermathView.h"
-#include "CollectionEventSequences.h"
 #include "ILevelCompletedSequencesRegistry.h"
 #include "LastWonLevel.h"
 #include "LevelCompletedBreakerView.h"
@@ -38,9 +37,6 @@ static void RegisterCompletedScreen(Container& c) {
 
 void RegisterLevelEnd(Container& c) {
     RegisterCompletedScreen(c);
-    AddToWonLevel<CollectionEventSequenceChunk, IVisualReminders, ICollectionEventFlowFactory>(c);
-    AddToWonLevel<CollectionEventRewardsSequence, IVisualReminders, ILayoutGridRewardFlowsFactory>(
-        c);
     c.AddClass<LevelCompletedRewards>("LevelCompletedRewards")
         .As<ILevelCompletedRewards, ILevelCompletedRewardsRegistry>();
     c.AddClass<LevelCompletedRewardsFinder, ILevelCompletedRewardsRegistry>(

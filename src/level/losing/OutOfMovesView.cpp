@@ -14,7 +14,7 @@
 #include "level/session/IContinueFlow.h"
 #include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
 #include "story/widgets/CutsceneWidget.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
 
 void OutOfMovesView::Members(MemberList& m) {

@@ -5,7 +5,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/marks.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/effects/UIFadeUtility.h"
 
 void PieceUnlockedWidget::Members(MemberList& m) {

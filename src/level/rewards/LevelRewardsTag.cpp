@@ -8,7 +8,7 @@
 #include "level/end/ILevelCompletedRewards.h"
 #include "liveops/doublerewards/IDoubleRewards.h"
 #include "rewards/core/RewardIcon.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <cmath>
 

@@ -14,7 +14,7 @@
 #include "level/context/ILevelPlayingContextVisuals.h"
 #include "level/next/ILevelInfo.h"
 #include "liveops/ads/rewarded/view/PutAdsWidgetOn.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void MainPreGameView::Members(MemberList& m) {
     m("levelInfoLabel", levelInfoLabel_);

@@ -13,7 +13,7 @@
 #include "level/session/ILevelSessionData.h"
 #include "level/session/PreAttemptData.h"
 #include "liveops/ads/rewarded/view/IRewardedAdsViewController.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 
 namespace {

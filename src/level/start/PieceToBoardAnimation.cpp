@@ -8,7 +8,7 @@
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 // ---------------------------------------------------------------- effects
 void SimpleParticleEffect::Members(MemberList& m) { m("particles", particles_); }

@@ -6,7 +6,7 @@
 #include "engine/node/template_path.h"
 #include "foundation/fibers/routine.h"
 #include "foundation/values/curve.h"
-#include "ui/toolkit/BezierCurves.h"
+#include "ui/flights/BezierCurves.h"
 
 class Particles;
 struct IVisualGameboardFacade;

@@ -8,7 +8,7 @@
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 static constexpr int shownTiers = 3;
 

@@ -7,7 +7,7 @@
 #include "engine/motion/figure.h"
 #include "engine/node/rectangle.h"
 #include "foundation/time/clock.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/masks/MaskedVeil.h"
 
 #include <algorithm>

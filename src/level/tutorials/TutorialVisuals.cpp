@@ -2,7 +2,7 @@
 
 #include "TutorialView.h"
 #include "board/play/IGameboardFacade.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/masks/TutorialHighlights.h"
 #include "ui/views/stack/IViewPresentation.h"
 

@@ -1,3 +1,3 @@
 game_module(LINKS board/view/board board/view/highlights boot/di engine/canvas engine/input engine/motion
-                  ui/toolkit/languages ui/views/masks ui/views/stack
+                  ui/languages ui/views/masks ui/views/stack
             TESTS board/view ui/views/canvas)

@@ -6,7 +6,7 @@
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "engine/canvas/canvas.h"
-#include "ui/toolkit/PlacesBetweenViews.h"
+#include "ui/flights/PlacesBetweenViews.h"
 
 void GameboardView::Members(MemberList& m) {
     m("positionAndMaxSizeRect", positionAndMaxSizeRect_);

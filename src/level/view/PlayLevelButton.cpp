@@ -6,7 +6,7 @@
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/ILevelFlowStarter.h"
 #include "mainflow/IMainFlowPlacementsInvoker.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void PlayLevelButton::Members(MemberList& m) {
     m("numberLabel", numberLabel_);

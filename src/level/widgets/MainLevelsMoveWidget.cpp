@@ -5,7 +5,7 @@
 #include "engine/motion/particles.h"
 #include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 void AnimatingAddMoves::SetMovesToAddText(int movesToAdd) {
     movesText_->Set("+" + std::to_string(movesToAdd));

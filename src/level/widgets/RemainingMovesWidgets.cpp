@@ -6,7 +6,7 @@
 #include "foundation/text/format.h"
 #include "level/session/ILevelPlayStateReader.h"
 #include "level/session/ILevelSessionData.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

@@ -1,1 +1,1 @@
-game_module(LINKS board/view/goals engine/canvas engine/input engine/motion level/session ui/toolkit ui/toolkit/languages)
+game_module(LINKS board/view/goals engine/canvas engine/input engine/motion level/session ui/languages ui/toolkit)

@@ -5,7 +5,7 @@
 #include "engine/node/templates.h"
 #include "level/end/LevelCompletedRewardData.h"
 #include "rewards/core/RewardIcon.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/TimeFormattingUtility.h"
 
 using namespace DoubleRewardsGameItemConstants;
 

@@ -1,8 +1,8 @@
 #include "DoubleRewardsWidgets.h"
 
 #include "foundation/fibers/fiber_helper.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/L.h"
+#include "ui/languages/TimeFormattingUtility.h"
 
 void DoubleRewardsWidget::SetActive(bool active) {
     delayedDeactivateFiber_.Terminate();

@@ -5,7 +5,7 @@
 #include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 // ---------------------------------------------------------------- the button
 void FeatureButtonBounceAnimator::Members(MemberList& m) {

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/text.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/TimeFormattingUtility.h"
 
 #include <stdexcept>
 

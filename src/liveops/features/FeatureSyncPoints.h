@@ -3,7 +3,7 @@
 #pragma once
 #include "IFeatureSyncPoints.h"
 #include "foundation/flows/full_screen.h"
-#include "ui/views/toolkit/IViewPresenter.h"
+#include "ui/toolkit/views/IViewPresenter.h"
 
 class FeatureSyncPoints : public IFeatureSyncPoints {
 public:

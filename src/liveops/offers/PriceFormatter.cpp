@@ -3,7 +3,7 @@
 #include "economy/store/IProducts.h"
 #include "economy/store/InAppProduct.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 std::string PriceFormatter::GetPrice(SpecialOfferTypeEnum specialOfferType,
                                      const std::string& iapIdentifier, int coinsPrice) const {

@@ -6,7 +6,7 @@
 #include "economy/store/InAppProduct.h"
 #include "foundation/text/format.h"
 #include "foundation/text/numbers.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

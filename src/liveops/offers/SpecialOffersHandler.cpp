@@ -3,7 +3,7 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/text/format.h"
 #include "liveops/features/IFeatureManager.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 #include <stdexcept>

@@ -1,3 +1,3 @@
 game_module(LINKS analytics/events boot/configuration boot/di cloud/prerequisites economy/store foundation/console
-                  foundation/flows liveops/features liveops/themes ui/toolkit/languages
+                  foundation/flows liveops/features liveops/themes ui/languages
             TESTS cloud/client economy/grants liveops/offers/view)

@@ -1,8 +1,8 @@
 // Through these a pop-up of a placement shows its views. Each view counts towards the limits. What
 // still stands when the pop-up is ended from outside is closed.
 #pragma once
+#include "ui/toolkit/views/IViewPresenter.h"
 #include "ui/views/stack/IViewPresentation.h"
-#include "ui/views/toolkit/IViewPresenter.h"
 
 struct IPlacementViewPresenter : IViewPresentation {
     using IViewPresentation::CloseAndDestroyView;

@@ -1,2 +1,2 @@
-game_module(LINKS analytics/events boot/configuration boot/di foundation/console ui/views/stack ui/views/toolkit
+game_module(LINKS analytics/events boot/configuration boot/di foundation/console ui/toolkit/views ui/views/stack
             TESTS ui/views/animations ui/views/canvas ui/views/widgets)

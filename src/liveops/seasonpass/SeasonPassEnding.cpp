@@ -5,7 +5,7 @@
 #include "liveops/features/IFeatureActivation.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 PaidReward SeasonPassUnclaimedRewardFlow::End() {
     s_.unclaimedRewards.UpdateUnclaimedRewards();

@@ -4,7 +4,7 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/visuals/GameItemAmountBag.h"
 #include "level/next/IMainProgressionModel.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void SpecialCurrencyToRewardsTier::Members(MemberList& m) {
     m("ca", currencyAmount, "From so many tickets on");

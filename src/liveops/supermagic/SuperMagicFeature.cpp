@@ -3,7 +3,7 @@
 #include "SingleInventoryItem.h"
 #include "boot/configuration/IConfigGetter.h"
 #include "level/next/IMainProgressionModel.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <tuple>
 

@@ -1,3 +1,3 @@
 game_module(LINKS analytics/events boot/configuration boot/di foundation/console level/session liveops/features
-                  ui/toolkit/languages
+                  ui/languages
             TESTS cloud/client)

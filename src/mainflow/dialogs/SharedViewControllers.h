@@ -1,7 +1,7 @@
 #pragma once
 #include "BasicDialogView.h"
 #include "SpinnerView.h"
-#include "ui/views/toolkit/SharedViewControllers.h"
+#include "ui/toolkit/views/SharedViewControllers.h"
 
 struct IViewPresentation;
 

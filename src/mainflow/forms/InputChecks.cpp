@@ -3,7 +3,7 @@
 #include "GenericInputField.h"
 #include "engine/node/node.h"
 #include "foundation/text/strings.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 GenericInputField& GenericInputFieldAccessorBase::Field() const {
     return *Owner().Find<GenericInputField>();

@@ -10,7 +10,7 @@
 #include "foundation/values/build_properties.h"
 #include "persistence/device/PlatformAlertView.h"
 #include "persistence/device/SystemInfoHelper.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void VersionLabel::Show(const std::string& text) const { Owner().Find<Text>()->Set(text); }
 

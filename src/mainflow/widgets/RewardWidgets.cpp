@@ -4,7 +4,7 @@
 #include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/members.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 #include <algorithm>
 

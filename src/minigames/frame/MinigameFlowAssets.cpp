@@ -3,7 +3,7 @@
 #include "ILevelSelectView.h"
 #include "engine/draw/picture.h"
 #include "foundation/records/marks.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void MinigameFlowAssets::Members(MemberList& m) {
     m("levelSelectView", levelSelectView_);

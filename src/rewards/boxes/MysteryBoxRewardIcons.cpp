@@ -2,7 +2,7 @@
 
 #include "MysteryBoxes.h"
 #include "story/customization/items/CustomizationItemAssets.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 // ---------------------------------------------------------------- things to wear
 // Stricter than the draw, where the least weight takes part.

@@ -2,7 +2,7 @@
 
 #include "RewardIcon.h"
 #include "economy/items/UnlimitedItemsProvider.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/TimeFormattingUtility.h"
 
 #include <algorithm>
 

@@ -5,7 +5,7 @@
 #include "engine/input/input.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
-#include "ui/toolkit/PlacesBetweenViews.h"
+#include "ui/flights/PlacesBetweenViews.h"
 
 using Side = RewardPackageContentWidgetPlacement;
 

@@ -10,7 +10,7 @@
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "mainflow/IRewardWidget.h"
-#include "ui/toolkit/PlacesBetweenViews.h"
+#include "ui/flights/PlacesBetweenViews.h"
 
 #include <algorithm>
 #include <cmath>

@@ -6,7 +6,7 @@
 #include "economy/items/InventoryKey.h"
 #include "engine/motion/transform_animation.h"
 #include "engine/node/layout.h"
-#include "ui/toolkit/PlacesBetweenViews.h"
+#include "ui/flights/PlacesBetweenViews.h"
 
 // ---------------------------------------------------------------- without a flight
 Routine ScaleIntoGridAnimation::Animate(std::shared_ptr<const LayoutGridCell> cell) {

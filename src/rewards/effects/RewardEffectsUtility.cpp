@@ -2,8 +2,8 @@
 
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
-#include "ui/toolkit/PlacesBetweenViews.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/PlacesBetweenViews.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 Routine RewardEffectsUtility::MoveToUsingQuadraticBezier(Ref<Node> toAnimate, Vector3 start,
                                                          Vector3 end, Curve curve, float duration,

@@ -8,9 +8,9 @@
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
+#include "ui/flights/PlacesBetweenViews.h"
+#include "ui/flights/TransformMoveUtility.h"
 #include "ui/toolkit/AutoDestroyWithDurationSetter.h"
-#include "ui/toolkit/PlacesBetweenViews.h"
-#include "ui/toolkit/TransformMoveUtility.h"
 #include "ui/views/effects/UIFadeUtility.h"
 
 #include <algorithm>

@@ -7,7 +7,7 @@
 #include "foundation/collections/contains.h"
 #include "social/teams/ITeamUserAccount.h"
 #include "social/teams/operations/IDialogDisplayer.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace teams {
 HelpSender::HelpSender(IChat& chat, const HelpKinds& kinds, const ITeamUserAccount& account,

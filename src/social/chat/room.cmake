@@ -1,1 +1,1 @@
-game_module(LINKS analytics/pipeline economy/items persistence/store social/teams/cloud ui/toolkit/languages)
+game_module(LINKS analytics/pipeline economy/items persistence/store social/teams/cloud ui/languages)

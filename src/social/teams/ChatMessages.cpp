@@ -5,7 +5,7 @@
 #include "foundation/collections/contains.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

@@ -6,7 +6,7 @@
 #include "engine/node/layout_groups.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "story/characters/model/Character.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/ISimpleTooltipWidget.h"
 
 static constexpr float fadeSeconds = 0.1f;

@@ -7,7 +7,7 @@
 #include "story/characters/model/ICharactersController.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeProgressionModel.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

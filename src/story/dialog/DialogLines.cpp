@@ -4,7 +4,7 @@
 #include "foundation/time/clock.h"
 #include "story/characters/model/Character.h"
 #include "story/characters/model/ICharactersController.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/effects/TypeWriterEffectRunner.h"
 #include "ui/views/stack/IViewStack.h"
 

@@ -2,7 +2,7 @@
 
 #include "cloud/content/DownloadProgress.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 static std::string DownloadText(std::string_view pattern, float sizeMB, float doneMB) {
     const float percent = sizeMB > 0 ? doneMB * 100 / sizeMB : 0;

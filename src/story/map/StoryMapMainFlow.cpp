@@ -9,7 +9,7 @@
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/episodes/view/EpisodeInfoWidget.h"
 #include "story/transitions/ITransitionController.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 static Routine RemovePivot(ITransitionController& transitions) {
     return transitions.RemoveTransitionView(TransitionViewType::Pivot, Animate::Yes,

@@ -5,7 +5,7 @@
 #include "foundation/records/members.h"
 #include "story/episodes/view/EpisodeInfoWidget.h"
 #include "story/rendering/textures/TextureWidget.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <ranges>
 

@@ -14,7 +14,7 @@
 #include "story/tasks/model/ITaskTreeFactory.h"
 #include "story/tasks/model/TaskProgress.h"
 #include "story/transitions/ITransitionController.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewStack.h"
 
 // An episode that is on no area begins with the first one.

@@ -8,7 +8,7 @@
 #include "engine/node/rectangle.h"
 #include "story/episodes/view/EpisodeTextures.h"
 #include "story/rendering/textures/TextureWidget.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void NoteView::Members(MemberList& m) {
     m("text", text_);

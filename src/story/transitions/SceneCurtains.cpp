@@ -2,7 +2,7 @@
 
 #include "TransitionActions.h"
 #include "story/cutscenes/Cutscene.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 Routine ShowOpeningTransition(ITransitionController* transitions,
                               std::shared_ptr<Cutscene> cutscene) {

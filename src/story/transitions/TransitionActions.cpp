@@ -2,7 +2,7 @@
 
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/marks.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void ShowTransitionViewActionData::Members(MemberList& m) {
     TransitionActionData::Members(m);

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/text.h"
 #include "foundation/records/marks.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void TransitionView::Members(MemberList& m) {
     m("textField", textField_);

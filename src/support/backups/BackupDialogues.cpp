@@ -6,8 +6,8 @@
 #include "engine/host/host.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "support/talk/IConversationRequests.h"
+#include "ui/languages/L.h"
 #include "ui/toolkit/labels/UILabel.h"
-#include "ui/toolkit/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 namespace support {

@@ -1,4 +1,4 @@
-game_module(LINKS analytics/events boot/di economy/items engine/host engine/node foundation/fibers foundation/records level/next
-                  persistence/settings persistence/store support/dialogs support/talk ui/toolkit/labels ui/toolkit/languages
-                  ui/views/stack ui/views/toolkit
+game_module(LINKS analytics/events boot/di economy/items engine/host engine/node foundation/fibers foundation/records
+                  level/next persistence/settings persistence/store support/dialogs support/talk ui/languages
+                  ui/toolkit/labels ui/toolkit/views ui/views/stack
             TESTS cloud/client)

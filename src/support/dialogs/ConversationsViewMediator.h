@@ -1,7 +1,7 @@
 // Puts the screens of customer support before the player. Each has a template of its class's name.
 #pragma once
-#include "ui/views/toolkit/IViewPresenter.h"
-#include "ui/views/toolkit/UIView.h"
+#include "ui/toolkit/views/IViewPresenter.h"
+#include "ui/toolkit/views/UIView.h"
 
 namespace support {
 class ConversationsViewMediator {

@@ -3,7 +3,7 @@
 #include "engine/node/template_path.h"
 #include "ui/toolkit/forms/InputFieldsForm.h"
 #include "ui/toolkit/lists/UIListPanels.h"
-#include "ui/views/toolkit/UIView.h"
+#include "ui/toolkit/views/UIView.h"
 
 class UILabel;
 

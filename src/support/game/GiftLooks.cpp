@@ -3,7 +3,7 @@
 #include "engine/node/templates.h"
 #include "liveops/seasonpass/SeasonPassAttachments.h"
 #include "story/episodes/support/EpisodeProgressionAttachments.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace support {
 static const IIconCollection& Icons() {

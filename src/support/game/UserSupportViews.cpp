@@ -7,9 +7,9 @@
 #include "support/talk/IConversationRequests.h"
 #include "support/talk/UnreadMessages.h"
 #include "support/talk/User.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
+#include "ui/toolkit/views/SharedViewControllers.h"
 #include "ui/views/stack/ShowUntil.h"
-#include "ui/views/toolkit/SharedViewControllers.h"
 
 namespace support {
 // ---------------------------------------------------------------- the talk

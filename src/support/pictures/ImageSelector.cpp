@@ -4,7 +4,7 @@
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
 #include "foundation/fibers/thread_enumerator.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 #include <filesystem>

@@ -4,7 +4,7 @@
 #include "engine/canvas/text.h"
 #include "engine/draw/texture.h"
 #include "foundation/fibers/thread_enumerator.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <filesystem>
 

@@ -4,7 +4,7 @@
 #include "engine/draw/texture.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/date.h"
-#include "ui/toolkit/languages/PassedTime.h"
+#include "ui/languages/PassedTime.h"
 #include "ui/toolkit/widgets/UISprite.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "cloud/prerequisites/IUrlCacher.h"
 #include "support/talk/User.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace support {
 void ConversationView::Members(MemberList& m) {

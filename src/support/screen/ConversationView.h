@@ -4,8 +4,8 @@
 #include "engine/node/template_path.h"
 #include "ui/toolkit/forms/KeyboardHandler.h"
 #include "ui/toolkit/lists/UIListPanels.h"
+#include "ui/toolkit/views/UIView.h"
 #include "ui/views/stack/IAwaitsAnswer.h"
-#include "ui/views/toolkit/UIView.h"
 
 struct IUrlCacherFactory;
 

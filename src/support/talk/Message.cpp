@@ -1,8 +1,8 @@
 #include "Message.h"
 
 #include "foundation/time/date.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/LanguageCode.h"
+#include "ui/languages/L.h"
+#include "ui/languages/LanguageCode.h"
 
 #include <algorithm>
 

@@ -5,7 +5,7 @@
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/IRequestFactory.h"
 #include "cloud/requests/SharedRecords.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace support {
 std::string NobodyCanBeReached() {

@@ -4,8 +4,8 @@
 #include "engine/canvas/text.h"
 #include "foundation/time/clock.h"
 #include "foundation/time/date.h"
-#include "ui/toolkit/TransformMoveUtility.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/flights/TransformMoveUtility.h"
+#include "ui/languages/L.h"
 
 void LanguageSample::Members(MemberList& m) {
     m("number", number_);

@@ -4,7 +4,7 @@
 #include "ui/toolkit/effects/CameraShaker.h"
 #include "ui/toolkit/input/UIButton.h"
 #include "ui/toolkit/labels/UILabel.h"
-#include "ui/views/toolkit/UIViewManager.h"
+#include "ui/toolkit/views/UIViewManager.h"
 
 // ---------------------------------------------------------------- a long list
 void ToolkitListSample::Members(MemberList& m) {

@@ -4,7 +4,7 @@
 #include "ui/toolkit/forms/InputFieldsForm.h"
 #include "ui/toolkit/lists/UIPickerPanel.h"
 #include "ui/toolkit/lists/UIVirtualListPanel.h"
-#include "ui/views/toolkit/UIView.h"
+#include "ui/toolkit/views/UIView.h"
 
 class UILabel;
 

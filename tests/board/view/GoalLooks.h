@@ -7,7 +7,7 @@
 #include "engine/canvas/text.h"
 #include "engine/draw/cameras/sprite.h"
 #include "engine/node/component_classes.h"
-#include "ui/toolkit/BezierCurves.h"
+#include "ui/flights/BezierCurves.h"
 
 #include <map>
 

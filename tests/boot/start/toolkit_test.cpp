@@ -1,6 +1,6 @@
 // Screens of the older toolkit, between the game's own.
 #include "game_run.h"
-#include "ui/views/toolkit/UIView.h"
+#include "ui/toolkit/views/UIView.h"
 
 TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
     const auto told = TellEach(

@@ -7,8 +7,8 @@
 #include "foundation/records/json_serializer.h"
 #include "liveops/placements/PlacementSystem.h"
 #include "liveops/placements/PlacementTrial.h"
+#include "ui/toolkit/views/IViewPresenter.h"
 #include "ui/views/canvas/canvas_views.h"
-#include "ui/views/toolkit/IViewPresenter.h"
 
 #include <algorithm>
 

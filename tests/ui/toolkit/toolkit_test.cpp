@@ -1,8 +1,5 @@
 #include "engine/canvas/text.h"
 #include "engine/node/node_tree.h"
-#include "foundation/fibers/fiber.h"
-#include "foundation/time/clock.h"
-#include "ui/toolkit/TransformMoveUtility.h"
 #include "ui/toolkit/UIEvent.h"
 #include "ui/toolkit/UIMath.h"
 #include "ui/toolkit/UITextEncoding.h"
@@ -13,12 +10,6 @@
 #include <limits>
 
 void RegisterToolkitClasses();
-
-namespace {
-void ExpectNear(Vector3 found, Vector3 expected) {
-    EXPECT_LT(Length(found - expected), 1e-4f) << found.x << ' ' << found.y << ' ' << found.z;
-}
-}  // namespace
 
 TEST(UIMath, WrapsAnglesAndIndicesHoweverLarge) {
     EXPECT_EQ(UIMath::WrapAngle(540), 180);
@@ -126,39 +117,6 @@ TEST(UITextEncoding, ReadsBracketMarks) {
               (Blocks{{Text, 0, 2}, {Sprite, 4, 4}, {Text, 9, 2}}));
     EXPECT_EQ(UITextEncoding::CreateSymbolList("a [b] c"), (Blocks{{Text, 0, 7}}));
     EXPECT_EQ(UITextEncoding::CreateSymbolList("a[#FF"), (Blocks{{Text, 0, 1}}));
-}
-
-TEST(Bezier, CurvesGoThroughTheirEndsAndReadTheirEasingOverItsLength) {
-    QuadraticMidPointBezier curve;
-    curve.endPoint = {10, 0, 0};
-    curve.intermediatePoint = {5, 10, 0};
-    ExpectNear(TransformMoveUtility::QuadraticBezierInterpolation(0.5f, curve), {5, 5, 0});
-    curve.animationCurve = Curve::Linear(0, 0, 2, 1);
-    ExpectNear(TransformMoveUtility::QuadraticBezierInterpolation(0.5f, curve), {5, 5, 0});
-    curve.SetIntermediateMidPoint(0.5f);
-    ExpectNear(curve.intermediatePoint, {5, -5, 0});
-    curve.endPoint = {0, 10, 0};
-    curve.SetIntermediateMidPoint(0.5f);
-    ExpectNear(curve.intermediatePoint, {5, 5, 0});
-    curve.endPoint = {};
-    curve.SetIntermediateMidPoint(0.5f);
-    ExpectNear(curve.intermediatePoint, {});
-}
-
-TEST(Bezier, FlightsEndBeforeTheirEndOrQuietlyWithTheirNode) {
-    NodeTree tree;
-    Node& node = tree.CurrentScene().AddChild("star");
-    frameClock.step = 0.25f;
-    Fiber fiber(TransformMoveUtility::MoveFromToWorld(node, {}, {8, 0, 0}, {}, 1),
-                FiberBucket::Manual);
-    for (int i = 0; i < 4; ++i) EXPECT_TRUE(fiber.Step());
-    EXPECT_EQ(node.position, Vector3(6, 0, 0));
-    EXPECT_FALSE(fiber.Step());
-    fiber.Start(TransformMoveUtility::MoveFromToLocal(node, {}, {8, 0, 0}, {}, 1));
-    fiber.Step();
-    node.Destroy();
-    EXPECT_FALSE(fiber.Step());
-    frameClock.step = 0;
 }
 
 TEST_F(WrittenScreen, ButtonsOfTheOlderToolkitSayWhoTheyAre) {

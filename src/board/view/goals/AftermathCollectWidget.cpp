@@ -6,7 +6,7 @@
 #include "engine/canvas/text.h"
 #include "engine/motion/particles.h"
 #include "foundation/time/clock.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 // ---------------------------------------------------------------- the slot
 void AftermathGoalSlot::Members(MemberList& m) {

@@ -5,7 +5,7 @@
 #include "foundation/fibers/fiber_runner.h"
 #include "level/end/IAftermathWidgetComponent.h"
 #include "story/media/SoundEffectTrigger.h"
-#include "ui/toolkit/BezierCurves.h"
+#include "ui/flights/BezierCurves.h"
 
 // What it has paid so far.
 class AftermathGoalSlot : public Component {

@@ -5,7 +5,7 @@
 #include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 #include "ui/views/effects/UIFadeUtility.h"
 
 #include <algorithm>

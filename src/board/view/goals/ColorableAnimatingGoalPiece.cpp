@@ -4,7 +4,7 @@
 #include "engine/draw/picture.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 #include <algorithm>
 

@@ -5,7 +5,7 @@
 #include "board/view/board/ColourPictures.h"
 #include "engine/node/node.h"
 #include "foundation/values/curve.h"
-#include "ui/toolkit/BezierCurves.h"
+#include "ui/flights/BezierCurves.h"
 
 class Image;
 

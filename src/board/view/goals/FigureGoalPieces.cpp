@@ -4,7 +4,7 @@
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 void FigureGoalPiece::Members(MemberList& m) {
     m("skelda", skelda_);

@@ -8,7 +8,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 // ---------------------------------------------------------------- the container
 void VisualDropperContainer::Members(MemberList& m) {

@@ -5,7 +5,7 @@
 #include "board/view/board/VisualBoard.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 #include <algorithm>
 

@@ -1,1 +1,1 @@
-game_module(LINKS board/view/board engine/canvas ui/sounds ui/toolkit)
+game_module(LINKS board/view/board engine/canvas ui/flights ui/sounds ui/toolkit)

@@ -6,7 +6,7 @@
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "ui/views/toolkit/IViewPresenter.h"
+#include "ui/toolkit/views/IViewPresenter.h"
 
 namespace PlatformAuthenticationViews {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace PlatformAuthenticationViews {
 static void Attach(Node& part, const UIView& view) {

@@ -4,7 +4,7 @@
 #include "engine/assets/asset_loader.h"
 #include "engine/node/node_tree.h"
 #include "ui/toolkit/labels/UILabel.h"
-#include "ui/views/toolkit/UIView.h"
+#include "ui/toolkit/views/UIView.h"
 
 namespace PlatformAuthenticationViews {
 // The templates of the screens and their parts. Each call makes a new one.

@@ -3,7 +3,7 @@
 #include "engine/canvas/text.h"
 #include "foundation/text/utf8.h"
 #include "mainflow/forms/GenericInputFieldsForm.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
 
 #include <algorithm>

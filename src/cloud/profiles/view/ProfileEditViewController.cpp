@@ -6,7 +6,7 @@
 #include "cloud/profiles/NameToShow.h"
 #include "foundation/records/marks.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 // ---------------------------------------------------------------- texts

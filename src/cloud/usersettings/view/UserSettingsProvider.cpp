@@ -6,7 +6,7 @@
 #include "level/next/MainProgressionModel.h"
 #include "liveops/outreach/IStoreLauncher.h"
 #include "persistence/device/ISystemInfo.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 namespace {

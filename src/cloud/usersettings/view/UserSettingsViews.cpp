@@ -1,7 +1,7 @@
 #include "UserSettingsViews.h"
 
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace {
 // Two currencies have old names here, which the texts in English put right.

@@ -1,1 +1,1 @@
-game_module(LINKS boot/di economy/items engine/canvas level/next ui/toolkit/languages ui/views/stack)
+game_module(LINKS boot/di economy/items engine/canvas level/next ui/languages ui/views/stack)

@@ -5,8 +5,8 @@
 #include "economy/lives/ILivesTimer.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
-#include "ui/toolkit/TransformMoveUtility.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/flights/TransformMoveUtility.h"
+#include "ui/languages/L.h"
 
 // ---------------------------------------------------------------- the time
 void LivesTimerLabel::Inject(const ILivesTimer& livesTimer) {

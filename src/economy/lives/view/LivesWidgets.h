@@ -4,7 +4,7 @@
 #include "engine/canvas/graphic.h"
 #include "engine/canvas/text.h"
 #include "foundation/values/curve.h"
-#include "ui/toolkit/BezierCurves.h"
+#include "ui/flights/BezierCurves.h"
 
 struct IFlowStack;
 struct ILivesFlowFactory;

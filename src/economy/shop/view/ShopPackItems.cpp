@@ -2,8 +2,8 @@
 
 #include "economy/items/UnlimitedItemsProvider.h"
 #include "economy/shop/IPurchasePriceFormatter.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/L.h"
+#include "ui/languages/TimeFormattingUtility.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
 
 #include <algorithm>

@@ -9,7 +9,7 @@
 #include "liveops/privacy/messaging/IUserMessagingPlatform.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "persistence/device/ISystemInfo.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 // ---------------------------------------------------------------- the service's start
 // The service takes its settings only before its start.

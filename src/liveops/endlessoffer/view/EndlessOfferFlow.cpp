@@ -6,7 +6,7 @@
 #include "economy/store/InAppProduct.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 EndlessOfferFeatureButton& EndlessOfferAssetModel::CreateEndlessOfferFeatureButton(

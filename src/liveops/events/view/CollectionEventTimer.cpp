@@ -2,7 +2,7 @@
 
 #include "foundation/time/clock.h"
 #include "liveops/events/ICollectionEvents.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/TimeFormattingUtility.h"
 
 #include <algorithm>
 

@@ -7,7 +7,7 @@
 #include "level/session/ILevelFlowStarter.h"
 #include "liveops/events/ICollectionEvents.h"
 #include "rewards/core/RewardPackageWidget.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/effects/WidgetGradient.h"
 #include "ui/views/stack/ShowUntil.h"
 #include "ui/views/widgets/motion/AnimatedScrollRect.h"

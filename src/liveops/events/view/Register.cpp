@@ -1,4 +1,5 @@
 #include "CollectionEventFailConsequence.h"
+#include "CollectionEventSequences.h"
 #include "CollectionEventTimer.h"
 #include "CollectionEventsProgress.h"
 #include "CollectionEventsView.h"
@@ -9,6 +10,7 @@
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
 #include "engine/node/templates.h"
+#include "level/end/ILevelCompletedSequencesRegistry.h"
 
 namespace {
 // Pieces are pictured like goods, wherever items are shown.
@@ -32,6 +34,9 @@ void RegisterCollectionEventViews(Container& c) {
     c.AddClass<CollectionEventFlowFactory, CollectionEventsFeatureAssets, IVisualReminders>(
          "CollectionEventFlowSystemBuilder")
         .As<ICollectionEventFlowFactory>();
+    AddToWonLevel<CollectionEventSequenceChunk, IVisualReminders, ICollectionEventFlowFactory>(c);
+    AddToWonLevel<CollectionEventRewardsSequence, IVisualReminders, ILayoutGridRewardFlowsFactory>(
+        c);
     c.AddClass<CollectionEventConsequence, ICollectionEvents, ICollectionEventsListener,
                CollectionEventsFeatureAssets, IConsequenceRegistry>("CollectionEventConsequence");
     c.AddClass<CollectionEventsProgressWidgetLifecycleHandler, ICollectionEvents,

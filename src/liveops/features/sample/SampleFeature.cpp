@@ -1,8 +1,8 @@
 #include "SampleFeature.h"
 
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/L.h"
+#include "ui/languages/TimeFormattingUtility.h"
 
 void SampleState::Members(MemberList& m) {
     FeatureInstanceCustomData::Members(m);

@@ -13,8 +13,8 @@
 #include "foundation/console/commands.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
+#include "ui/toolkit/views/IViewPresenter.h"
 #include "ui/views/stack/IViewPresentation.h"
-#include "ui/views/toolkit/IViewPresenter.h"
 
 void RegisterSpecialOfferViews(Container& c) {
     c.AddClass<SpecialOfferViewFactory, IViewPresentation, IUIViewManager>(

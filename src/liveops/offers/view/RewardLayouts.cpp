@@ -1,7 +1,7 @@
 #include "RewardLayouts.h"
 
 #include "engine/assets/asset_loader.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
 
 #include <algorithm>

@@ -11,7 +11,7 @@
 #include "foundation/text/format.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>

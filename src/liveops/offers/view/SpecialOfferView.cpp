@@ -6,8 +6,8 @@
 #include "economy/visuals/IGameItemVisualsFactory.h"
 #include "engine/canvas/image.h"
 #include "engine/draw/picture.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/L.h"
+#include "ui/languages/TimeFormattingUtility.h"
 #include "ui/toolkit/widgets/UISprite.h"
 
 // ---------------------------------------------------------------- what is in it

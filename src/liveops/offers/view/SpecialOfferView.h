@@ -6,9 +6,9 @@
 #include "engine/node/template_path.h"
 #include "ui/toolkit/elements/Layouts.h"
 #include "ui/toolkit/labels/UILabel.h"
+#include "ui/toolkit/views/UIView.h"
 #include "ui/toolkit/widgets/TextureQuads.h"
 #include "ui/views/stack/IAwaitsAnswer.h"
-#include "ui/views/toolkit/UIView.h"
 
 struct IGameItemVisualsFactory;
 

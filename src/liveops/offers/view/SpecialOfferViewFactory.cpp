@@ -1,9 +1,9 @@
 #include "SpecialOfferViewFactory.h"
 
 #include "SpecialOfferView.h"
+#include "ui/toolkit/views/IViewPresenter.h"
 #include "ui/views/stack/GenericView.h"
 #include "ui/views/stack/ShowUntil.h"
-#include "ui/views/toolkit/IViewPresenter.h"
 
 ISpecialOfferView& SpecialOfferViewFactory::CreateView(const SpecialOfferOverview& overview) const {
     using enum SpecialOfferTemplate;

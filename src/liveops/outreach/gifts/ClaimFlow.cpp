@@ -6,7 +6,7 @@
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 #include "mainflow/IMainFlowPlacementsInvoker.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 namespace {

@@ -11,8 +11,8 @@
 #include "level/next/IMainProgressionModel.h"
 #include "persistence/settings/IUserSettings.h"
 #include "story/episodes/IEndOfStory.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/LanguageCode.h"
+#include "ui/languages/L.h"
+#include "ui/languages/LanguageCode.h"
 
 #include <algorithm>
 

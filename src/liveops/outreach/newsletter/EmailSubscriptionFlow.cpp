@@ -4,7 +4,7 @@
 #include "level/next/IMainProgressionModel.h"
 #include "mainflow/forms/GenericInputField.h"
 #include "persistence/device/IInternetConnectionStatus.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 #include "ui/views/widgets/GameItemRewardInstantiator.h"
 

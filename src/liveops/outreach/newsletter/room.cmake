@@ -1,4 +1,4 @@
 game_module(LINKS boot/configuration boot/constants boot/di boot/lifecycle cloud/requests economy/grants foundation/flows
                   liveops/outreach/presents liveops/placements mainflow/forms persistence/settings
-                  ui/toolkit/languages ui/views/stack ui/views/widgets
+                  ui/languages ui/views/stack ui/views/widgets
             TESTS cloud/client)

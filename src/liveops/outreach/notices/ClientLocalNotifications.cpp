@@ -9,7 +9,7 @@
 #include "liveops/features/FeatureData.h"
 #include "liveops/features/IFeatureManager.h"
 #include "liveops/outreach/IScheduler.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

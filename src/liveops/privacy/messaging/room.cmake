@@ -1,2 +1,2 @@
 game_module(LINKS boot/di boot/lifecycle engine/canvas engine/host engine/web foundation/console foundation/fibers foundation/log
-                  persistence/store ui/toolkit/languages ui/views/stack)
+                  persistence/store ui/languages ui/views/stack)

@@ -1,7 +1,7 @@
 #include "ThemedSample.h"
 
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 static constexpr int levelsToWin = 5;

@@ -16,7 +16,7 @@
 #include "rewards/core/RewardPackageWidget.h"
 #include "story/customization/RewardCategoryWidget.h"
 #include "story/customization/outfits/OutfitsDatabase.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/SimpleTooltipWidget.h"
 
 // ---------------------------------------------------------------- the lock

@@ -7,7 +7,7 @@
 #include "foundation/records/marks.h"
 #include "foundation/text/format.h"
 #include "liveops/seasonpass/SeasonPassSystemComposer.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 

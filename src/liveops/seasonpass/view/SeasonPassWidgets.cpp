@@ -8,8 +8,8 @@
 #include "foundation/text/format.h"
 #include "liveops/seasonpass/SeasonPassRules.h"
 #include "liveops/seasonpass/SeasonPassSystemComposer.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/L.h"
+#include "ui/languages/TimeFormattingUtility.h"
 #include "ui/views/widgets/ProgressBars.h"
 
 #include <limits>

@@ -10,7 +10,7 @@
 #include "story/episodes/IEpisodeDownloads.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/episodes/view/EpisodeInfoWidget.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 static constexpr LogCategory specialEpisodesLog{"SpecialEpisodes"};

@@ -3,7 +3,7 @@
 #include "engine/canvas/text.h"
 #include "foundation/records/marks.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
 // A loss is told twice: only the second time is the magic gone.

@@ -5,7 +5,7 @@
 #include "foundation/text/format.h"
 #include "minigames/codes/MasterMindModel.h"
 #include "rewards/core/IRewardIconFactory.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/texts/FloatAwayText.h"
 
 MasterMindPiece& MasterMindAssetModel::CreateMasterMindPiece(Node& parent) const {

@@ -6,7 +6,7 @@
 #include "foundation/text/format.h"
 #include "minigames/frame/IMinigame.h"
 #include "minigames/frame/IMinigameAttempt.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 // ---------------------------------------------------------------- while it is played
 void MinigameGameView::Members(MemberList& m) {

@@ -9,7 +9,7 @@
 #include "level/session/ILevelFlowStarter.h"
 #include "minigames/frame/IMinigame.h"
 #include "story/tasks/flow/TaskActionRunner.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ShowUntil.h"
 

@@ -4,7 +4,7 @@
 #include "engine/canvas/text.h"
 #include "foundation/records/marks.h"
 #include "foundation/time/clock.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

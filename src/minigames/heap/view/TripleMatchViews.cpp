@@ -9,7 +9,7 @@
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/records/marks.h"
 #include "minigames/frame/IMinigame.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <cmath>
 

@@ -1,3 +1,3 @@
 game_module(LINKS boot/di engine/canvas engine/draw engine/models foundation/console minigames/frame
-                  minigames/frame/view minigames/heap ui/toolkit/languages ui/views/widgets/layout
+                  minigames/frame/view minigames/heap ui/languages ui/views/widgets/layout
             TESTS ui/views/animations ui/views/canvas)

@@ -6,7 +6,7 @@
 #include "engine/canvas/text.h"
 #include "liveops/entrypoints/FeatureButtonAnimators.h"
 #include "minigames/hiddenitems/FindHiddenItemsData.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 // ---------------------------------------------------------------- the button
 void FindHiddenItemsFeatureButton::Members(MemberList& m) {

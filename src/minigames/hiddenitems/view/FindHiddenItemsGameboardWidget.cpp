@@ -7,7 +7,7 @@
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 #include <cmath>
 #include <numbers>

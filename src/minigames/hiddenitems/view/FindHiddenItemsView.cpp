@@ -1,7 +1,7 @@
 #include "FindHiddenItemsView.h"
 
 #include "engine/canvas/text.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/texts/FloatAwayText.h"
 
 void FindHiddenItemsView::Members(MemberList& m) {

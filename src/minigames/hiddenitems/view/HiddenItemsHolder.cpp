@@ -5,7 +5,7 @@
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "minigames/hiddenitems/FindHiddenItemsBoards.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 
 // ---------------------------------------------------------------- a place on it
 void FindHiddenItemsHolderSlot::Members(MemberList& m) {

@@ -9,7 +9,7 @@
 #include "foundation/time/clock.h"
 #include "minigames/frame/view/MinigameSelectView.h"
 #include "minigames/tilematch/TileMatchAnimationCurve.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace tiles {
 // ---------------------------------------------------------------- while it is played

@@ -5,7 +5,7 @@
 #include "foundation/text/format.h"
 #include "liveops/collections/ICollectableItemsGivers.h"
 #include "story/rendering/textures/TextureWidget.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 #include <ranges>

@@ -6,7 +6,7 @@
 #include "engine/canvas/text.h"
 #include "foundation/text/format.h"
 #include "mainflow/widgets/CollectableItemCard.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
 #include <algorithm>

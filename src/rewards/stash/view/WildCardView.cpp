@@ -7,7 +7,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
 #include "mainflow/widgets/CollectableItemCard.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 

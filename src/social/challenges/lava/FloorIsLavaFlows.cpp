@@ -6,7 +6,7 @@
 #include "persistence/device/IInternetConnectionStatus.h"
 #include "social/challenges/elimination/BattleRoyaleData.h"
 #include "social/challenges/elimination/IBattleRoyale.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 Routine FloorIsLavaFlows::Main(IViewPresentation* viewPresentation) const {
     using enum BattleRoyaleProgressionState;

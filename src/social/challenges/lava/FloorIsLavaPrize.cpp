@@ -6,7 +6,7 @@
 #include "rewards/core/IVisualRewardFactory.h"
 #include "social/challenges/elimination/BattleRoyaleData.h"
 #include "social/challenges/elimination/IBattleRoyale.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 FloorIsLavaPrize::FloorIsLavaPrize(IBattleRoyaleRewards& rewards,
                                    const IBattleRoyaleProgression& progression,

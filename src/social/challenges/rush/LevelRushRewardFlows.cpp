@@ -7,7 +7,7 @@
 #include "foundation/text/format.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 GameItemsDistributionPackage LevelRushRewardFlows::PrizeOf(int tierIndex) const {
     return {rewards_.GetRewardsForTier(tierIndex), "level-rush",

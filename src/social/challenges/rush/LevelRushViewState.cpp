@@ -4,8 +4,8 @@
 #include "foundation/text/format.h"
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/settings/IUserSettingsGetter.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/L.h"
+#include "ui/languages/TimeFormattingUtility.h"
 
 ViewProgress::ViewProgress(const ILevelRushProgression& progression)
     : attemptsRemaining(progression.AttemptsRemaining()),

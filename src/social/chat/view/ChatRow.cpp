@@ -7,8 +7,8 @@
 #include "foundation/time/date.h"
 #include "social/teams/ChatMessages.h"
 #include "social/teams/lists/ListEntry.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/PassedTime.h"
+#include "ui/languages/L.h"
+#include "ui/languages/PassedTime.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
 
 namespace teams {

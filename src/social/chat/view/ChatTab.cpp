@@ -7,7 +7,7 @@
 #include "social/chat/ViewChatState.h"
 #include "social/teams/ITeamUserAccount.h"
 #include "social/teams/operations/IDialogDisplayer.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace teams {
 void ChatTab::Members(MemberList& m) {

@@ -4,7 +4,7 @@
 #include "foundation/text/format.h"
 #include "social/chat/Chat.h"
 #include "social/teams/ITeamUserAccount.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace teams {
 void ChatTabButton::Members(MemberList& m) {

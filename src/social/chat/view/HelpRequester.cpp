@@ -5,7 +5,7 @@
 #include "social/chat/HelpKinds.h"
 #include "social/teams/ITeamUserAccount.h"
 #include "social/teams/operations/IDialogDisplayer.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 namespace teams {

@@ -5,7 +5,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ViewChatState.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
 
 #include <cmath>

@@ -6,7 +6,7 @@
 #include "engine/node/node.h"
 #include "foundation/text/format.h"
 #include "social/inbox/TeamInbox.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
 
 namespace teams {

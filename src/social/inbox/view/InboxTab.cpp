@@ -14,7 +14,7 @@
 #include "social/teams/ITeamUserAccount.h"
 #include "social/teams/operations/ITeamOperations.h"
 #include "social/teams/views/TeamScreens.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace teams {
 void InboxTab::Members(MemberList& m) { m("list", list_); }

@@ -15,7 +15,7 @@
 #include "social/teams/operations/ITeamOperations.h"
 #include "social/teams/views/IOpenTeamViewFlow.h"
 #include "social/teams/views/ITeamsClientStatus.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>

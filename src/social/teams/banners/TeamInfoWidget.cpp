@@ -8,7 +8,7 @@
 #include "engine/text/text_marks.h"
 #include "foundation/text/format.h"
 #include "social/teams/Team.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace teams {
 void TeamInfoWidget::Members(MemberList& m) {

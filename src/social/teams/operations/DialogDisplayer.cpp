@@ -1,7 +1,7 @@
 #include "DialogDisplayer.h"
 
 #include "SwitchTeamView.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 

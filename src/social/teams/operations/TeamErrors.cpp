@@ -1,7 +1,7 @@
 #include "TeamErrors.h"
 
 #include "social/teams/cloud/ITeamCloud.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace teams {
 namespace {

@@ -14,7 +14,7 @@
 #include "social/teams/TeamEvents.h"
 #include "social/teams/cloud/FoundingPrice.h"
 #include "social/teams/cloud/TeamSynchronizer.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace teams {
 namespace {

@@ -5,7 +5,7 @@
 #include "foundation/text/format.h"
 #include "social/teams/ITeamUserAccount.h"
 #include "social/teams/operations/ITeamOperations.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
 
 namespace teams {

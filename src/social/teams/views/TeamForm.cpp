@@ -3,7 +3,7 @@
 #include "LevelSelector.h"
 #include "mainflow/forms/GenericInputFieldsForm.h"
 #include "social/teams/banners/TeamInfoWidget.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
 
 namespace teams {

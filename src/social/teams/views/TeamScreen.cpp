@@ -4,7 +4,7 @@
 #include "social/teams/Team.h"
 #include "social/teams/banners/TeamInfoWidget.h"
 #include "social/teams/lists/TeamListWidget.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
 
 namespace teams {

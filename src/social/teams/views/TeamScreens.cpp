@@ -13,7 +13,7 @@
 #include "social/teams/cloud/TeamSynchronizer.h"
 #include "social/teams/operations/IDialogDisplayer.h"
 #include "social/teams/operations/ITeamOperations.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 

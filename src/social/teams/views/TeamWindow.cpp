@@ -14,7 +14,7 @@
 #include "social/teams/banners/TeamInfoWidget.h"
 #include "social/teams/cloud/TeamSynchronizer.h"
 #include "social/teams/operations/IDialogDisplayer.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
 namespace teams {

@@ -4,7 +4,7 @@
 #include "ICustomizationItemCollection.h"
 #include "story/customization/CustomizationItem.h"
 #include "story/customization/CustomizationItemRewardIcon.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 static std::unique_ptr<Node> Showing(const CustomizationItem& item, std::unique_ptr<Node> icon) {
     icon->Find<CustomizationItemRewardIcon>()->UpdateUI(L::Get(item.name), item.id);

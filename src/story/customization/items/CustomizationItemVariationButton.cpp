@@ -7,7 +7,7 @@
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/view/CustomizationSelectionWidget.h"
 #include "story/rendering/textures/TextureWidget.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void CustomizationItemVariationButton::Members(MemberList& m) {
     m("nameLabel", nameLabel_);

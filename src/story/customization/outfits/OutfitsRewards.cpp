@@ -3,7 +3,7 @@
 #include "OutfitsCustomizationModel.h"
 #include "engine/node/templates.h"
 #include "story/customization/CustomizationItemRewardIcon.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 std::expected<void, std::string> OutfitsCustomizationGameItemConsumer::CanConsumeGameItem(
     const GameItemAmount& itemAmount) const {

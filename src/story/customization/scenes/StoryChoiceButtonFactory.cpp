@@ -7,7 +7,7 @@
 #include "story/customization/view/CustomizationAssets.h"
 #include "story/customization/view/CustomizationSelectionWidget.h"
 #include "story/rendering/textures/TextureWidget.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 std::unique_ptr<Node> StoryChoiceButtonFactory::TryCreateButton(
     const SharedCustomizable& customizable, const SharedVariation& variation) {

@@ -8,7 +8,7 @@
 #include "story/episodes/IEpisodeDownloads.h"
 #include "story/episodes/completion/EpisodeProgressBar.h"
 #include "story/episodes/model/Episode.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
 void EpisodeInfoWidget::Members(MemberList& m) {

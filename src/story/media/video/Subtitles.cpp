@@ -4,7 +4,7 @@
 #include "engine/node/templates.h"
 #include "foundation/records/marks.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void Subtitle::Members(MemberList& m) {
     m("text", text, Mark::SourceText | Mark::OwnByPlace);

@@ -3,7 +3,7 @@
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/records/members.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void StoryTextMessageUI::Members(MemberList& m) {
     m("nameText", nameText_);

@@ -6,7 +6,7 @@
 #include "engine/draw/cameras/camera.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void InteractiveTransitionView::Members(MemberList& m) {
     m("tutorialHandController", tutorialHandController_);

@@ -8,7 +8,7 @@
 #include "story/rendering/textures/TextureWidget.h"
 #include "story/tasks/view/ChooseTaskView.h"
 #include "story/tasks/view/NewTaskAnimator.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/canvas/IViewFocusAnimatorController.h"
 
 static void ShowPicture(const Node& root, const AccessoryTask& task) {

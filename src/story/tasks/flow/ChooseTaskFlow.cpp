@@ -16,7 +16,7 @@
 #include "story/tasks/view/ChooseTaskView.h"
 #include "story/tasks/view/TaskIconDatabase.h"
 #include "story/tasks/view/TaskProgressBar.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/canvas/IViewFocusAnimatorController.h"
 #include "ui/views/canvas/ViewAnimator.h"
 #include "ui/views/stack/IViewPresentation.h"

@@ -16,7 +16,7 @@
 #include "story/transitions/ITransitionController.h"
 #include "story/transitions/SceneCurtains.h"
 #include "story/transitions/TransitionView.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ShowUntil.h"
 

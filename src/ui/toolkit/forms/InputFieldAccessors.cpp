@@ -2,7 +2,7 @@
 
 #include "UIInputField.h"
 #include "foundation/text/strings.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 UIInputField& InputFieldAccessorBase::Field() const { return *Owner().Find<UIInputField>(); }
 std::string InputFieldAccessorBase::Input() const { return std::string(Trim(Field().Text())); }

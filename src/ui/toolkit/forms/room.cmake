@@ -1,2 +1,2 @@
-game_module(LINKS engine/canvas foundation/text ui/toolkit ui/toolkit/input ui/toolkit/labels ui/toolkit/languages
+game_module(LINKS engine/canvas foundation/text ui/languages ui/toolkit ui/toolkit/input ui/toolkit/labels
             TESTS ui/toolkit/widgets ui/views/widgets)

@@ -6,8 +6,8 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/random/random.h"
 #include "foundation/time/clock.h"
+#include "ui/languages/L.h"
 #include "ui/toolkit/labels/UILabel.h"
-#include "ui/toolkit/languages/L.h"
 
 #include <cmath>
 

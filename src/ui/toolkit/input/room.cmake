@@ -1,3 +1,3 @@
 game_module(LINKS engine/assets engine/canvas engine/input engine/motion foundation/fibers foundation/records
-                  ui/toolkit ui/toolkit/elements ui/toolkit/labels ui/toolkit/languages ui/toolkit/widgets
+                  ui/languages ui/toolkit ui/toolkit/elements ui/toolkit/labels ui/toolkit/widgets
             TESTS ui/views/widgets)

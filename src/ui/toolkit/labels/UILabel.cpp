@@ -4,8 +4,8 @@
 #include "foundation/records/marks.h"
 #include "foundation/text/utf8.h"
 #include "foundation/time/clock.h"
+#include "ui/languages/L.h"
 #include "ui/toolkit/elements/SameValue.h"
-#include "ui/toolkit/languages/L.h"
 #include "ui/toolkit/widgets/Strokes.h"
 
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "engine/canvas/canvas.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
-#include "ui/views/toolkit/IUIView.h"
+#include "ui/toolkit/views/IUIView.h"
 
 // ---------------------------------------------------------------- the camera
 CanvasViewCamera::CanvasViewCamera(Node& sees, float orthographicSize, float viewDistance)

@@ -2,7 +2,7 @@
 
 #include "CanvasViewLayer.h"
 #include "cloud/content/ISystemContentLoader.h"
-#include "ui/toolkit/languages/ILanguageFormatter.h"
+#include "ui/languages/ILanguageFormatter.h"
 #include "ui/views/effects/GlyphkitFallbacks.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/IViewStackEvents.h"

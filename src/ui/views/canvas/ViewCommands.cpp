@@ -8,7 +8,7 @@
 #include "engine/draw/cameras/visible_list.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
-#include "ui/toolkit/PlacesBetweenViews.h"
+#include "ui/flights/PlacesBetweenViews.h"
 #include "ui/toolkit/labels/UILabel.h"
 #include "ui/views/stack/GenericView.h"
 #include "ui/views/stack/IViewPresentation.h"

@@ -1,3 +1,3 @@
 game_module(LINKS engine/canvas engine/files engine/motion foundation/events foundation/fibers foundation/files
-                  ui/toolkit/languages
+                  ui/languages
             TESTS ui/views/widgets)

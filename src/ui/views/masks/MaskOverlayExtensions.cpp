@@ -3,7 +3,7 @@
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber_animation.h"
-#include "ui/toolkit/PlacesBetweenViews.h"
+#include "ui/flights/PlacesBetweenViews.h"
 #include "ui/toolkit/input/IToolkitViews.h"
 
 #include <algorithm>

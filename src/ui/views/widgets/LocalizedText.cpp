@@ -2,7 +2,7 @@
 
 #include "engine/canvas/text.h"
 #include "engine/node/node.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 void LocalizedText::OnCreated() {
     if (!Enabled()) return;

@@ -13,7 +13,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/heard.h"
 #include "foundation/time/clock.h"
-#include "ui/toolkit/languages/LocalizationRuntime.h"
+#include "ui/languages/LocalizationRuntime.h"
 #include "ui/views/animations/ClientAnimationsSystem.h"
 #include "ui/views/canvas/KorvaneUISystem.h"
 #include "ui/views/stack/ViewFrameworkSystem.h"

@@ -5,8 +5,8 @@
 #include "engine/canvas/image.h"
 #include "engine/host/facts.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "ui/toolkit/views/UIView.h"
 #include "ui/views/canvas/ViewSwitcher.h"
-#include "ui/views/toolkit/UIView.h"
 #include "ui/views/widgets/layout/SafeArea.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/members.h"
 #include "liveops/ads/rewarded/IRewardedAdsSequence.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 // ---------------------------------------------------------------- one video of them
 void RewardedAdsSequenceVisualItem::Members(MemberList& m) {

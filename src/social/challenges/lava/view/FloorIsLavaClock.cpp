@@ -1,8 +1,8 @@
 #include "FloorIsLavaClock.h"
 
 #include "social/challenges/elimination/IBattleRoyale.h"
-#include "ui/toolkit/languages/L.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
+#include "ui/languages/L.h"
+#include "ui/languages/TimeFormattingUtility.h"
 
 FloorIsLavaClock::FloorIsLavaClock(IBattleRoyaleActivator& activator, const IBattleRoyaleTime& time,
                                    IBattleRoyaleEvents& events)

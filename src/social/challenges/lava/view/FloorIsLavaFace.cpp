@@ -4,7 +4,7 @@
 #include "engine/motion/particles.h"
 #include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 #include "ui/views/effects/UIFadeUtility.h"
 
 void FloorIsLavaFace::Members(MemberList& m) {

@@ -2,7 +2,7 @@
 
 #include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/InfoViewShowAnimation.h"
 
 #include <algorithm>

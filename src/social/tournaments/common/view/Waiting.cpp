@@ -3,7 +3,7 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/time/clock.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace tournaments {
 static Routine Await(ISharedViewControllersFactory* dialogs, Routine work) {

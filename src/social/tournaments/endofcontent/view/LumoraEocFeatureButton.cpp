@@ -4,7 +4,7 @@
 #include "engine/motion/clip_player.h"
 #include "level/next/IMainProgressionModel.h"
 #include "social/tournaments/endofcontent/LumoraEocTournamentSystem.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace tournaments {
 void LumoraEocTournamentFeatureButton::Members(MemberList& m) {

@@ -11,7 +11,7 @@
 #include "level/end/LevelCompletedViewWithSequences.h"
 #include "level/next/IMainProgressionModel.h"
 #include "liveops/entrypoints/IVisualReminders.h"
-#include "ui/toolkit/TransformMoveUtility.h"
+#include "ui/flights/TransformMoveUtility.h"
 #include "ui/views/effects/UIFadeUtility.h"
 
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 #include "social/tournaments/endofcontent/LumoraEocTournamentRewards.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/SimpleTooltipWidget.h"
 
 namespace tournaments {

@@ -6,7 +6,7 @@
 #include "mainflow/IMainViewController.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "persistence/device/IInternetConnectionStatus.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewStack.h"
 
 namespace tournaments {

@@ -6,7 +6,7 @@
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/effects/VisualReward.h"
 #include "social/tournaments/common/view/Waiting.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 

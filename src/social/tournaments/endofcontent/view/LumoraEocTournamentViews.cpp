@@ -6,7 +6,7 @@
 #include "engine/canvas/text.h"
 #include "engine/node/rectangle.h"
 #include "foundation/time/clock.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

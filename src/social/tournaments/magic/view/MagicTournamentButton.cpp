@@ -4,7 +4,7 @@
 #include "engine/motion/clip_player.h"
 #include "liveops/entrypoints/FeatureButtonAnimators.h"
 #include "persistence/device/IInternetConnectionStatus.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 #include <algorithm>
 

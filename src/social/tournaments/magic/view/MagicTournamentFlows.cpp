@@ -8,7 +8,7 @@
 #include "persistence/device/IInternetConnectionStatus.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/effects/VisualReward.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 
 namespace tournaments {
 // ---------------------------------------------------------------- presents

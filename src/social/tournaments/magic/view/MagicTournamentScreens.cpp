@@ -5,7 +5,7 @@
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "social/tournaments/common/view/Waiting.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 

@@ -1,2 +1,2 @@
-game_module(LINKS engine/canvas engine/motion ui/toolkit/languages ui/views/effects ui/views/widgets
+game_module(LINKS engine/canvas engine/motion ui/languages ui/views/effects ui/views/widgets
             TESTS ui/views/animations ui/views/canvas)

@@ -8,7 +8,7 @@
 #include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
-#include "ui/toolkit/languages/L.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
 namespace {

@@ -1,7 +1,7 @@
 // Finds every text that players may read: in the code, in templates and in data.
 #pragma once
 #include "engine/node/content_check.h"
-#include "ui/toolkit/languages/SourceInfoStore.h"
+#include "ui/languages/SourceInfoStore.h"
 
 class SourceTexts : public IContentVisitor {
 public:

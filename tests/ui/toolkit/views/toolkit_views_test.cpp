@@ -8,12 +8,12 @@
 #include "registered.h"
 #include "ui/toolkit/elements/UISafeArea.h"
 #include "ui/toolkit/input/UIButton.h"
+#include "ui/toolkit/views/UIFiberAnimations.h"
+#include "ui/toolkit/views/UIView.h"
+#include "ui/toolkit/views/UIViewAnimator.h"
+#include "ui/toolkit/views/ViewAnalytics.h"
+#include "ui/toolkit/views/ZenthraUISystem.h"
 #include "ui/views/masks/MaskOverlayExtensions.h"
-#include "ui/views/toolkit/UIFiberAnimations.h"
-#include "ui/views/toolkit/UIView.h"
-#include "ui/views/toolkit/UIViewAnimator.h"
-#include "ui/views/toolkit/ViewAnalytics.h"
-#include "ui/views/toolkit/ZenthraUISystem.h"
 
 namespace {
 // Says what happens to it. It takes three frames each way.

@@ -1,8 +1,8 @@
 // The translators' files, content/Languages/DE.json and so on: a table from source text to
 // translation, with the context in front of the text where there is one.
 #pragma once
-#include "ui/toolkit/languages/SourceInfoStore.h"
-#include "ui/toolkit/languages/TranslationStore.h"
+#include "ui/languages/SourceInfoStore.h"
+#include "ui/languages/TranslationStore.h"
 
 #include <functional>
 

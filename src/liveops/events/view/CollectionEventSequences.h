@@ -1,7 +1,7 @@
 // What a won level has brought to the event that collects, on its screen: beside the rewards of the
 // level, and then what the event pays.
 #pragma once
-#include "ILevelCompletedSequence.h"
+#include "level/end/ILevelCompletedSequence.h"
 
 struct CollectEventResultReminder;
 struct ICollectionEventFlowFactory;

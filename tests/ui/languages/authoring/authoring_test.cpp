@@ -1,9 +1,9 @@
 #include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/marks.h"
-#include "ui/toolkit/languages/LocalizationRuntime.h"
-#include "ui/toolkit/languages/authoring/LanguageFiles.h"
-#include "ui/toolkit/languages/authoring/SourceTexts.h"
+#include "ui/languages/LocalizationRuntime.h"
+#include "ui/languages/authoring/LanguageFiles.h"
+#include "ui/languages/authoring/SourceTexts.h"
 
 #include <gtest/gtest.h>
 

@@ -2,7 +2,7 @@
 #include "../canvas/canvas_views.h"
 #include "engine/canvas/graphic.h"
 #include "registered.h"
-#include "ui/views/toolkit/ViewAnimationAtStackChange.h"
+#include "ui/toolkit/views/ViewAnimationAtStackChange.h"
 
 namespace {
 struct Aside : Component, IViewAnimateAtStackChange {

@@ -1,10 +1,10 @@
 #include "CollectionEventSequences.h"
 
-#include "LevelCompletedViewWithSequences.h"
+#include "ICollectionEventFlowFactory.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "level/end/LevelCompletedViewWithSequences.h"
 #include "liveops/entrypoints/IVisualReminders.h"
 #include "liveops/events/CollectEventReminders.h"
-#include "liveops/events/view/ICollectionEventFlowFactory.h"
 #include "rewards/effects/ILayoutGridRewardFlowsFactory.h"
 #include "ui/views/elements/ElementIds.h"
 

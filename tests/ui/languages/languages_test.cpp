@@ -1,7 +1,7 @@
 #include "foundation/time/date.h"
-#include "ui/toolkit/languages/LocalizationSystem.h"
-#include "ui/toolkit/languages/TimeFormattingUtility.h"
-#include "ui/toolkit/languages/WordWrapping.h"
+#include "ui/languages/LocalizationSystem.h"
+#include "ui/languages/TimeFormattingUtility.h"
+#include "ui/languages/WordWrapping.h"
 
 #include <gtest/gtest.h>
 
