@@ -1,8 +1,8 @@
 // Views that make room for the one that covers them.
-#include "../canvas/canvas_views.h"
 #include "engine/canvas/graphic.h"
 #include "registered.h"
 #include "ui/toolkit/views/ViewAnimationAtStackChange.h"
+#include "ui/views/canvas/canvas_views.h"
 
 namespace {
 struct Aside : Component, IViewAnimateAtStackChange {

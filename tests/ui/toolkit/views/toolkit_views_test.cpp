@@ -1,6 +1,5 @@
 // Views of the toolkit on the stack, beside those of canvases.
 #include "../../../engine/node/failures.h"
-#include "../canvas/canvas_views.h"
 #include "analytics/events/RecordingAnalytics.h"
 #include "engine/host/facts.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -13,6 +12,7 @@
 #include "ui/toolkit/views/UIViewAnimator.h"
 #include "ui/toolkit/views/ViewAnalytics.h"
 #include "ui/toolkit/views/ZenthraUISystem.h"
+#include "ui/views/canvas/canvas_views.h"
 #include "ui/views/masks/MaskOverlayExtensions.h"
 
 namespace {
