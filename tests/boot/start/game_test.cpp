@@ -386,7 +386,7 @@ TEST_F(GameTest, ACrashIsToldReportedAndRemembered) {
     Play(1);
     const std::string told = testing::internal::GetCapturedStderr();
     EXPECT_NE(told.find("Forced null reference"), told.npos) << told;
-    EXPECT_NE(told.find("Unexpected Error: Unfortunately"), told.npos) << told;
+    EXPECT_NE(told.find("Unexpected Error: Sorry, something broke"), told.npos) << told;
     const std::string stored = folder / "data/CrashAttachments/";
     auto waiting = filesIn(stored);
     ASSERT_EQ(waiting.size(), 1u);

@@ -45,7 +45,7 @@ TEST_F(PatchworkTest, ClothsAreTakenFromTheMainScreenOn) {
     EXPECT_TRUE(Tells(told[1], "tray dots - - - - - -\ntile 1 0 dots free\ntile 2 0 dots held\n"))
         << told[1];
     EXPECT_TRUE(Tells(told[1], "tray - - - - - - -\ntile 0 0 dots free\n")) << told[1];
-    EXPECT_TRUE(Tells(told[1], "Can not use undo\n")) << told[1];
+    EXPECT_TRUE(Tells(told[1], "There's nothing to put back.\n")) << told[1];
     EXPECT_TRUE(told[1].ends_with("current level:2\n")) << told[1];
     EXPECT_TRUE(Tells(told[2], "The whole chest")) << told[2];
     EXPECT_TRUE(Tells(told[2], "screen mine\n")) << told[2];

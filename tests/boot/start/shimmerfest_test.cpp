@@ -95,7 +95,7 @@ TEST_F(GameTest, ShimmerfestLiesBehindItsButton) {
          "View.Texts MagicTournamentIntroView"},
     });
     EXPECT_TRUE(told[0].contains("ProfileEditView\n")) << told[0];
-    EXPECT_TRUE(told[0].contains("Shimmerfest Started!")) << told[0];
+    EXPECT_TRUE(told[0].contains("Shimmerfest has begun")) << told[0];
     EXPECT_TRUE(told[0].contains("\nyou ")) << told[0];
     const std::string place = told[0].substr(told[0].find("\nyou ") + 5);  // "3 0 Tomas\n…"
     EXPECT_TRUE(told[1].contains("Name: " + place.substr(4, place.find('\n') - 4) + "\n"))

@@ -147,7 +147,7 @@ TEST_F(TeamsGame, SayWhyTheyCantBeJoined) {
     });
     const std::pair<std::size_t, const char*> cases[] = {
         {0, "The team you tried to join is already full."},
-        {1, "You're not at a high enough level to join this team."},
+        {1, "This team starts at a higher level."},
         {2, "Your request to join Brass Band was sent."},
         {2, "You already tried to join this team."},
         {3, "Brass Band is a closed team. Please leave your current team"},
@@ -277,7 +277,7 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
          "Teams.Synchronize",
          "Teams.Print"},
     });
-    EXPECT_TRUE(told[0].contains("You can't access teams without creating a profile.")) << told[0];
+    EXPECT_TRUE(told[0].contains("For a team you need a name and a picture.")) << told[0];
     EXPECT_TRUE(told[0].ends_with("\nMainView\n")) << told[0];
     EXPECT_TRUE(told[1].contains("When: Teams open at level 57.\n")) << told[1];
     EXPECT_TRUE(told[1].contains("You need to be connected to the internet")) << told[1];
@@ -353,7 +353,7 @@ TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
     // Without an answer the window doesn't open, and says why.
     EXPECT_TRUE(Do(Script{"Service.Away off", "Service.Answer /team/v1/get 500 5"} + open +
                    Script{"View.Texts"})
-                    .contains("It was not possible to complete the request"))
+                    .contains("That didn't work just now"))
         << told;
 }
 

@@ -52,8 +52,8 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
     EXPECT_NE(told[7].find("element Seal 50 0 40 40\n"), std::string::npos);
     EXPECT_NE(told[7].find(" #FF0000FF\ntriangle . 0 1 2\n"), std::string::npos) << told[7];
 
-    for (const char* const seen : {"You have succesfully signed in to google.\nMainView\n",
-                                   "You have succesfully signed out.\nSettingsView\nMainView\n"})
+    for (const char* const seen : {"You are signed in to google.\nMainView\n",
+                                   "You are signed out.\nSettingsView\nMainView\n"})
         EXPECT_NE(told[8].find(seen), std::string::npos) << told[8];
 
     const std::string refused =
