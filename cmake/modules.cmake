@@ -32,7 +32,7 @@ function(game_module)
     endif()
     target_include_directories(${name} ${visible} ${CMAKE_SOURCE_DIR}/src)
     set(options "")
-    if(CMAKE_BUILD_TYPE STREQUAL "Debug" AND folder MATCHES "^(board/|engine/(models|motion|node)$)")
+    if(CMAKE_BUILD_TYPE STREQUAL "Debug" AND folder MATCHES "^(board/|engine/(images|models|motion|node)$)")
         set(options -O1)  # tests play the whole game
     endif()
     if(sources)

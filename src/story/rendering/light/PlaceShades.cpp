@@ -5,9 +5,11 @@
 #include "engine/draw/texture.h"
 #include "engine/files/archive.h"
 #include "engine/images/bitmap.h"
+#include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/log/log.h"
 #include "foundation/records/json_serializer.h"
 #include "story/props/IPropVariationVisualizer.h"
+#include "story/props/PropsLoading.h"
 
 static constexpr LogCategory shadeLog{"Shade"};
 
@@ -37,6 +39,25 @@ void CopyMember(const SharedShadeSheet& from, SharedShadeSheet& to, MemberList&)
 // ---------------------------------------------------------------- the place
 void PlaceShades::Members(MemberList& m) { m("sheet", sheet_); }
 
+static Routine KeepWhileFurnishing(std::shared_ptr<const Bitmap>) {
+    do
+        co_yield NextStep;
+    while (PropsLoading::NumPropsLoading > 0);
+}
+
+std::shared_ptr<const Bitmap> PlaceShades::Unpack() {
+    if (auto unpacked = unpacked_.lock()) return unpacked;
+    auto pictures = ReadImage(sheet_->picture);
+    if (!pictures) {
+        Log::Error(shadeLog, "{0}: {1}", sheet_->name, pictures.error());
+        return nullptr;
+    }
+    const auto unpacked = std::make_shared<const Bitmap>(std::move(*pictures));
+    unpacked_ = unpacked;
+    FiberCtrl::Pool().Run(KeepWhileFurnishing(unpacked));
+    return unpacked;
+}
+
 LightmappedRenderer PlaceShades::Read(const ShadeTable::Piece& piece,
                                       const Bitmap& pictures) const {
     Bitmap picture(piece.width, piece.height);
@@ -55,8 +76,8 @@ LightmappedRenderer PlaceShades::Read(const ShadeTable::Piece& piece,
 // Surfaces that aren't there any more keep their place in the list.
 void PlaceShades::OnCreated() {
     if (!sheet_) return;
-    const auto pictures = ReadImage(sheet_->picture);
-    if (!pictures) return Log::Error(shadeLog, "{0}: {1}", sheet_->name, pictures.error());
+    const auto pictures = Unpack();
+    if (!pictures) return;
     LightmappedSceneData data;
     for (const ShadeTable::Surface& surface : sheet_->table.surfaces) {
         LightmappedRenderer renderer = Read(surface.own, *pictures);
@@ -68,14 +89,14 @@ void PlaceShades::OnCreated() {
     LightmappedScene::AddTo(Owner(), std::move(data));
 }
 
-void PlaceShades::ShadeLook(const std::string& look, Node& thing) const {
+void PlaceShades::ShadeLook(const std::string& look, Node& thing) {
     if (!sheet_ || thing.Find<LightmappedScene>()) return;  // it was only switched off
     const auto pieces = sheet_->table.looks.find(look);
     if (pieces == sheet_->table.looks.end())
         return Log::Warning(shadeLog, "The place \"{0}\" knows no shade of \"{1}\"",
                             Owner().Scene().name, look);
     if (pieces->second.empty()) return;
-    const auto pictures = ReadImage(sheet_->picture);
+    const auto pictures = Unpack();
     if (!pictures) return;
     LightmappedSceneData data;
     for (const ShadeTable::Piece& piece : pieces->second)
@@ -87,6 +108,6 @@ ShadeOfFurniture::ShadeOfFurniture(IPropVariationVisualizerEvents& events)
     : came_(events.VariationInstantiated.Connect(
           [](const std::string& thing, const std::string& look, Node* node) {
               if (!node) return;
-              if (const auto* const place = node->Scene().FindBelow<PlaceShades>(Search::All))
+              if (auto* const place = node->Scene().FindBelow<PlaceShades>(Search::All))
                   place->ShadeLook(thing + look, *node);
           })) {}

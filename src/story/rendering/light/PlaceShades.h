@@ -20,12 +20,15 @@ public:
 
     // Of a look that stands there now. Nothing, and one line in the log, when the place was built
     // before it.
-    void ShadeLook(const std::string& look, Node& thing) const;
+    void ShadeLook(const std::string& look, Node& thing);
 
 private:
+    // All furniture of a place comes at once, each with pieces of this sheet.
+    std::shared_ptr<const Bitmap> Unpack();
     LightmappedRenderer Read(const ShadeTable::Piece& piece, const Bitmap& pictures) const;
 
     SharedShadeSheet sheet_;
+    std::weak_ptr<const Bitmap> unpacked_;
 };
 
 // Furniture brings its shade along.
