@@ -1,12 +1,12 @@
 #include "guid.h"
 
-#include <random>
+#include "foundation/files/hash.h"
 
 std::string NewGuid() {
-    static std::random_device system;
     std::string id = "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx";
-    for (char& letter : id)
-        if (letter == 'x' || letter == 'y')
-            letter = "0123456789abcdef"[letter == 'x' ? system() % 16 : 8 + system() % 4];
+    const std::string drawn = RandomBytes(int(id.size()));
+    for (std::size_t i = 0; i < id.size(); ++i)
+        if (id[i] == 'x' || id[i] == 'y')
+            id[i] = "0123456789abcdef"[id[i] == 'x' ? drawn[i] & 15 : 8 + (drawn[i] & 3)];
     return id;
 }

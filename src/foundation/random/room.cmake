@@ -1,1 +1,1 @@
-game_module(LINKS foundation/log)
+game_module(LINKS foundation/files foundation/log)

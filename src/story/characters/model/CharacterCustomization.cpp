@@ -1,18 +1,13 @@
 #include "CharacterCustomization.h"
 
 #include "foundation/collections/contains.h"
+#include "foundation/files/hash.h"
 #include "foundation/records/marks.h"
 #include "foundation/text/base64.h"
 
 #include <algorithm>
-#include <random>
 
-std::string NewElementId() {
-    static std::random_device system;
-    std::string bytes(16, ' ');
-    for (char& byte : bytes) byte = char(system());
-    return ToBase64(bytes);
-}
+std::string NewElementId() { return ToBase64(RandomBytes(16)); }
 
 void CharacterCustomization::Members(MemberList& m) {
     m("elementIds", elementIds);
