@@ -49,6 +49,14 @@ TEST_F(StressTestRuns, PassesAScene) {
     EXPECT_EQ(Tell({"Cutscene.Begin Wrenna/shutters", "StressTest.Run 1"}), "level 1 Won\n");
 }
 
+// The back key doesn't lead out of its view.
+TEST_F(StressTestRuns, TakesAPresent) {
+    const std::string told = Tell({"Level 36", "Service.Begin special-offer/biscuits", home,
+                                   "View.Stack", "StressTest.Run 1", "Items.Print"});
+    EXPECT_TRUE(told.contains("SpecialOfferView_biscuits\nMainView\nlevel 36 Won\n")) << told;
+    EXPECT_TRUE(told.contains("\nInventory.BoosterRocket 1\n")) << told;
+}
+
 TEST_F(StressTestRuns, NamesTheViewThatHangs) {
     EXPECT_EQ(Tell({"View.Show Gallery/Parts", "StressTest.Run 1"}, 1),
               "Parts has been on top for a minute, and nothing moves\n");
