@@ -32,7 +32,7 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
 TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
     const std::string close = "Refused Input.Press Close";
     std::vector<std::string> commands{"Level 61", "Service.Calendar on"};
-    for (int i = 0; i < 5; ++i)
+    for (int i = 0; i < 8; ++i)
         commands.insert(commands.end(), {"FullScreenManager.ChangeToSameScreen", close, close});
     for (const char* const run : {"StressTest.Run 4", "StressTest.Run 3"}) {
         commands.emplace_back(run);
