@@ -1,3 +1,5 @@
+#include "service/Service.h"
+
 #include "cloud/requests/RequestSignature.h"
 #include "diagnostics/crash/RequestBody.h"
 #include "engine/files/roots.h"
@@ -9,7 +11,6 @@
 #include "foundation/text/strings.h"
 #include "foundation/time/day_of_tests.h"
 #include "service/Page.h"
-#include "service/Service.h"
 #include "service/Sqlite.h"
 
 #include <algorithm>
@@ -126,6 +127,7 @@ struct ServiceTest : testing::Test {
         return std::atoi(told.substr(told.find("greetings ") + 10).c_str());
     }
 
+    const DayOfTests day;
     const TemporaryFolder folder;
     std::unique_ptr<Service> service;
     std::string address, uid = "abcde";
@@ -199,7 +201,6 @@ TEST_F(ServiceTest, OutlivesItsProcessAndItsFile) {
 
 // The service of a newer game finds what an older one has written.
 TEST(Database, TablesGetTheColumnsThatTheyLack) {
-    const DayOfTests day;
     const TemporaryFolder folder;
     const auto open = [&](std::string_view columns, std::string_view change) {
         Sqlite data(folder / "data.db");

@@ -4,7 +4,6 @@
 #include "foundation/console/commands.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/thread_enumerator.h"
-#include "foundation/threads/awaited_work.h"
 
 namespace {
 struct StorageOutcome {
@@ -14,14 +13,13 @@ struct StorageOutcome {
 // The storage lives as long as the program.
 Routine RunBesideFrames(Commands* commands, std::function<std::string()> work) {
     const auto outcome = std::make_shared<StorageOutcome>();
-    co_yield ThreadEnumerator().Run(
-        [outcome, work = std::move(work), awaited = std::make_shared<AwaitedWork>()] {
-            try {
-                outcome->text = work();
-            } catch (const std::exception& error) {
-                outcome->failure = error.what();
-            }
-        });
+    co_yield ThreadEnumerator().Run([outcome, work = std::move(work)] {
+        try {
+            outcome->text = work();
+        } catch (const std::exception& error) {
+            outcome->failure = error.what();
+        }
+    });
     if (!outcome->failure.empty()) co_return commands->Fail(outcome->failure);
     if (!outcome->text.empty()) PrintLine(outcome->text);
 }

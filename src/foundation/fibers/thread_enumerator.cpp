@@ -1,5 +1,6 @@
 #include "thread_enumerator.h"
 
+#include "foundation/threads/awaited_work.h"
 #include "foundation/threads/workers.h"
 
 #include <atomic>
@@ -15,7 +16,7 @@ struct ThreadData {
 
 Routine ThreadEnumerator::Run(std::function<void()> work) {
     const auto data = std::make_shared<ThreadData>();
-    Workers::Run([data, work = std::move(work)] {
+    Workers::Run([data, work = std::move(work), awaited = std::make_shared<AwaitedWork>()] {
         try {
             work();
         } catch (...) {

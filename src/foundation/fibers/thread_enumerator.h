@@ -5,7 +5,7 @@
 struct IThreadEnumerator {
     virtual ~IThreadEnumerator() = default;
     // Ends when the work is done. An error in it becomes one of the routine that waits. The work
-    // may outlive that routine, see Workers.
+    // may outlive that routine, see Workers. Frames of a fixed length wait for it.
     virtual Routine Run(std::function<void()> work) = 0;
 };
 

@@ -52,6 +52,14 @@ Routine LevelCompletedViewHandler::Handle(Ref<LevelCompletedView> view) {
     co_yield Wait(3);
 }
 
+Routine SpecialOfferViewHandler::Handle(Ref<LumoraSpecialOfferView> view) {
+    co_yield Wait(0.5f);
+    if (view) view->OnDismissButtonClicked.Raise();
+    co_yield Wait(0.5f);
+    if (view) view->OnAcceptButtonClicked.Raise();
+    co_yield Wait(1);
+}
+
 Routine RewardViewHandler::Handle(Ref<RewardView> view) {
     co_yield Wait(0.5f);
     if (view) view->InvokeOpenClicked();

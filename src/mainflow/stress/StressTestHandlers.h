@@ -5,6 +5,7 @@
 #include "level/end/LevelCompletedView.h"
 #include "level/start/MainPreGameView.h"
 #include "level/view/GameView.h"
+#include "liveops/offers/view/LumoraSpecialOfferView.h"
 #include "mainflow/MainView.h"
 #include "rewards/core/RewardView.h"
 #include "story/tasks/view/TaskViews.h"
@@ -58,6 +59,11 @@ struct LevelCompletedBreakerViewHandler : StressTestViewHandler<LevelCompletedBr
 
 struct LevelCompletedViewHandler : StressTestViewHandler<LevelCompletedView> {
     Routine Handle(Ref<LevelCompletedView> view) override;
+};
+
+// Offers are declined. A present can't be: there is nothing to do but to take it.
+struct SpecialOfferViewHandler : StressTestViewHandler<LumoraSpecialOfferView> {
+    Routine Handle(Ref<LumoraSpecialOfferView> view) override;
 };
 
 // Parcels have no button: a touch anywhere opens them, another one takes what was in there.

@@ -18,6 +18,7 @@ StressTestSystemComposer::StressTestSystemComposer(
     stressTest.AddViewHandler(std::make_unique<MainPreGameViewHandler>());
     stressTest.AddViewHandler(std::make_unique<LevelCompletedBreakerViewHandler>());
     stressTest.AddViewHandler(std::make_unique<LevelCompletedViewHandler>());
+    stressTest.AddViewHandler(std::make_unique<SpecialOfferViewHandler>());
     stressTest.AddViewHandler(std::make_unique<RewardViewHandler>());
     stressTest.AddViewHandler(std::make_unique<PlayCutsceneViewHandler>(skipController));
 }

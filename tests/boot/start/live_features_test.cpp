@@ -4,11 +4,12 @@
 #include <map>
 
 namespace {
-// How often each run was active, of what Features.Print has told day by day.
+// How often each run of the sample was active, of what Features.Print has told day by day.
 std::map<std::string, int> ActiveRuns(const std::string& told) {
     std::map<std::string, int> times;
     for (const std::string_view line : Split(told, '\n'))
-        if (const auto words = Split(line, ' '); words.size() == 4 && words[2] == "active")
+        if (const auto words = Split(line, ' ');
+            words.size() == 4 && words[0] == "sample" && words[2] == "active")
             ++times[std::string(words[1])];
     return times;
 }

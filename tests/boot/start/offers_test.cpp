@@ -100,7 +100,9 @@ TEST_F(OffersOfGame, AreSoldOnTheOlderScreensAsWell) {
         << told[1];
 }
 
+// The first one of the calendar, which comes again every four weeks.
 TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
+    const DayOfTests beforeTheFirstRow("2026-12-24 12:00");
     const std::string told =
         Tell({"Level 40", "Service.Begin endless-offer", "FullScreenManager.ChangeToSameScreen",
               "EndlessOffer.Take", "EndlessOffer.Take", "View.Stack", "Input.Press Close",

@@ -104,7 +104,7 @@ TEST_F(SeasonGameTest, ARemindedPlayerBuysThePassAndIsLedToTheTrack) {
                                             "Input.Press Close",
                                             "Season.Print"});
     for (const char* const line :
-         {"Says: With the season pass this is yours.\n", "/Icon/Name: HOARFROST\n",
+         {"Says: With the season pass this is yours.\n", "/CustomizationItemRewardIcon/Icon/Name: ",
           "SeasonPassPurchasedView\nSeasonPassMainView\nMainView\n",
           "stage 17 29\nclaimable 36\nbought yes\n", "\nMainView\nSeasonPassMainView\nMainView\n",
           "\nSeasonPassEndView\nMainView\nseason none\n"})

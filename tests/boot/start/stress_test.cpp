@@ -32,7 +32,7 @@ TEST_F(StressTestRuns, PlaysFromLevelToLevelAndLeavesNothingBehind) {
 TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
     const std::string close = "Refused Input.Press Close";
     std::vector<std::string> commands{"Level 61", "Service.Calendar on"};
-    for (int i = 0; i < 5; ++i)
+    for (int i = 0; i < 8; ++i)
         commands.insert(commands.end(), {"FullScreenManager.ChangeToSameScreen", close, close});
     for (const char* const run : {"StressTest.Run 4", "StressTest.Run 3"}) {
         commands.emplace_back(run);
@@ -47,6 +47,14 @@ TEST_F(StressTestRuns, LeavesNothingBehindWhereLiveFeaturesAreOn) {
 
 TEST_F(StressTestRuns, PassesAScene) {
     EXPECT_EQ(Tell({"Cutscene.Begin Wrenna/shutters", "StressTest.Run 1"}), "level 1 Won\n");
+}
+
+// The back key doesn't lead out of its view.
+TEST_F(StressTestRuns, TakesAPresent) {
+    const std::string told = Tell({"Level 36", "Service.Begin special-offer/biscuits", home,
+                                   "View.Stack", "StressTest.Run 1", "Items.Print"});
+    EXPECT_TRUE(told.contains("SpecialOfferView_biscuits\nMainView\nlevel 36 Won\n")) << told;
+    EXPECT_TRUE(told.contains("\nInventory.BoosterRocket 1\n")) << told;
 }
 
 TEST_F(StressTestRuns, NamesTheViewThatHangs) {

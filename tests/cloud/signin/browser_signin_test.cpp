@@ -9,6 +9,7 @@
 #include "foundation/text/links.h"
 #include "foundation/time/calendar_clock.h"
 #include "foundation/time/date_helper.h"
+#include "foundation/time/day_of_tests.h"
 #include "persistence/store/opened_store.h"
 #include "service/Passes.h"
 #include "service/Service.h"
@@ -87,6 +88,7 @@ struct BrowserSigninTest : testing::Test {
         return Ask({.url = "service:/who?token=" + token}).body;
     }
 
+    const DayOfTests day;
     const TemporaryFolder folder;
     OpenedStore store;
     std::unique_ptr<Service> service;

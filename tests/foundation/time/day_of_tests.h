@@ -1,6 +1,8 @@
 // All tests of the whole game and its service begin at this moment, so that the calendar and the
 // people of the town do the same in each run. TESTS_BEGIN="2027-02-28 20:00" has them all begin at
-// another one.
+// another one, but for the cases that are about a day of their own:
+//
+//   const DayOfTests lastEvening("2026-12-31 23:30");
 #pragma once
 #include "foundation/time/calendar_clock.h"
 
@@ -10,10 +12,11 @@
 
 class DayOfTests : IKorvaneDateTime {
 public:
-    explicit DayOfTests(const char* utc = "2026-12-24 12:00") {
-        const char* const chosen = std::getenv("TESTS_BEGIN");
-        const auto date = ParseDate(chosen ? chosen : utc, "yyyy-MM-dd HH:mm");
-        if (!date) throw std::runtime_error("TESTS_BEGIN isn't a date like 2027-02-28 20:00");
+    DayOfTests() : DayOfTests(Ordinary()) {}
+    explicit DayOfTests(std::string_view utc) {
+        const auto date = ParseDate(utc, "yyyy-MM-dd HH:mm");
+        if (!date)
+            throw std::runtime_error(std::string(utc) + " isn't a date like 2027-02-28 20:00");
         begin_ = {date->ticks, DateTime::Kind::Utc};
     }
 
@@ -23,6 +26,11 @@ public:
     }
 
 private:
+    static std::string_view Ordinary() {
+        const char* const chosen = std::getenv("TESTS_BEGIN");
+        return chosen ? chosen : "2026-12-24 12:00";
+    }
+
     DateTime begin_;
     const std::chrono::steady_clock::time_point started_ = std::chrono::steady_clock::now();
     const ReplacedCalendarClock replaced_{*this};
