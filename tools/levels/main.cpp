@@ -4,6 +4,7 @@
 //   levels content 200        all of them, with 200 seeds each
 //   levels content 200 7 12   the levels from 7 to 12
 //   levels content 200 7 12 5 the same for players who have lost each of them five times
+//   levels content 400 24 24 0 3  with what three wins in a row bring
 //   levels content 200 0 0    only those that dreams are made of
 #include "board/game/RuntimeGameBoardFactory.h"
 #include "board/hints/IHintSystem.h"
@@ -18,6 +19,7 @@
 #include "board/play/HeadlessGame.h"
 #include "board/play/IVisualGameboardFacade.h"
 #include "board/play/LevelRecordings.h"
+#include "board/power/IPowerPieceUtility.h"
 #include "board/puzzles/PhysicsPuzzleSystem.h"
 #include "board/regions/UnlockableAreasSystem.h"
 #include "board/spawning/DynamicDifficultyAdjustmentSystem.h"
@@ -30,6 +32,8 @@
 #include "level/databases/LevelAssetDatabase.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "level/next/DifficultyAdjustment.h"
+#include "level/start/BoosterMapping.h"
+#include "level/streak/WinStreakConfig.h"
 #include "minigames/nightmares/VideoMatchLevelsDatabase.h"
 
 #include <algorithm>
@@ -48,29 +52,50 @@ struct NoVisuals final : IVisualGameboardFacadeFactory {
     }
 };
 
-// As the game ships: how levels are adjusted for players who lose.
-struct ShippedDifficulty final : IConfigGetter<DynamicDifficultyAdjustmentConfig> {
-    struct Configuration {
-        DynamicDifficultyAdjustmentConfig difficulty;
-        void Members(MemberList& m) { m("DDA", difficulty); }
-    };
+// As the game ships: how levels are adjusted for players who lose, and what those get who win.
+struct Configuration {
+    DynamicDifficultyAdjustmentConfig difficulty;
+    WinStreakConfig streak;
 
-    explicit ShippedDifficulty(const std::string& content) {
-        const auto text = FileSystem::ReadAllText(content + "/Configuration/configuration.json");
-        if (const auto read = JsonSerializer::Decode<Configuration>(text.value_or("{}")))
-            config = std::make_shared<DynamicDifficultyAdjustmentConfig>(read->difficulty);
+    void Members(MemberList& m) {
+        m("DDA", difficulty);
+        m("WinStreakConfig", streak);
     }
+
+    static Configuration Read(const std::string& content) {
+        const auto text = FileSystem::ReadAllText(content + "/Configuration/configuration.json");
+        return JsonSerializer::Decode<Configuration>(text.value_or("{}")).value_or(Configuration());
+    }
+
+    TierRewards Streak(int wins) const {
+        const int tier = std::min(wins, int(streak.tiers.size()));
+        return tier > 0 ? streak.tiers[std::size_t(tier) - 1] : TierRewards();
+    }
+};
+
+struct ShippedDifficulty final : IConfigGetter<DynamicDifficultyAdjustmentConfig> {
+    explicit ShippedDifficulty(DynamicDifficultyAdjustmentConfig difficulty)
+        : config(std::make_shared<DynamicDifficultyAdjustmentConfig>(std::move(difficulty))) {}
     std::shared_ptr<const DynamicDifficultyAdjustmentConfig> Get() const override { return config; }
 
-    std::shared_ptr<const DynamicDifficultyAdjustmentConfig> config =
-        std::make_shared<DynamicDifficultyAdjustmentConfig>();
+    const std::shared_ptr<const DynamicDifficultyAdjustmentConfig> config;
 };
 
 struct Player {
     GameboardAccess& access;
     const IDynamicDifficultyAdjustmentDataIds& difficulty;
     int seeds, lostAttempts;
+    TierRewards streak;
 };
+
+// They stand there before the first tick: no clock runs yet, and no belt.
+void Place(const TierRewards& streak, GameboardFacade& board) {
+    IPowerPieceUtility& pieces = *board.PowerPieceUtility();
+    for (const auto& [item, amount] : streak.boosters)
+        for (int i = 0; i < amount; ++i)
+            if (const Cell* const cell = pieces.GetCellWithReplaceablePiece())
+                pieces.PlacePowerPiece(BoosterMapping::GetPieceIdFromItem(item), cell->coord);
+}
 
 // Whether something is gained where a piece leaves: for a goal, for a locked area, or because water
 // gets on.
@@ -126,7 +151,14 @@ void LookForMove(HeadlessGame& game, LevelType type) {
 }
 
 struct Result {
-    int won = 0, stuck = 0, restless = 0, movesLeft = 0;
+    std::vector<int> movesOfWins;
+    int stuck = 0, restless = 0, movesLeft = 0;
+
+    int Won() const { return int(movesOfWins.size()); }
+    int MovesOfHalf() {
+        std::ranges::sort(movesOfWins);
+        return movesOfWins.empty() ? 0 : movesOfWins[movesOfWins.size() / 2];
+    }
 };
 
 void Play(const Player& player, const std::shared_ptr<const LevelData>& level, int seed,
@@ -135,6 +167,8 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
         {.level = level,
          .seed = seed,
          .difficulty = MakeDifficulty(player.lostAttempts, &player.difficulty)}));
+    Place(player.streak, game.Facade());
+    const int moves = game.Facade().GetMovesLeft();
     PerCell<int> pinsPulled(game.Board().Cells());
     const LevelType type = level->GetData<LevelBasicData>()->type;
     while (!game.Outcome()) {
@@ -150,7 +184,7 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
         return;
     }
     if (game.Outcome() != BoardState::CompletedGoals) return;
-    ++result.won;
+    result.movesOfWins.push_back(moves - game.Facade().GetMovesLeft());
     result.movesLeft += game.Facade().GetMovesLeft();
 }
 
@@ -161,8 +195,9 @@ void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
                                 asset.Name().c_str()));
     Result result;
     for (int seed = 1; seed <= player.seeds; ++seed) Play(player, asset.LevelData(), seed, result);
-    std::printf("%2d  %-22s won %3d %%, %4.1f moves left%s%s\n", number, asset.Name().c_str(),
-                100 * result.won / player.seeds, double(result.movesLeft) / std::max(result.won, 1),
+    std::printf("%2d  %-22s won %3d %%, half of that in %2d moves, %4.1f moves left%s%s\n", number,
+                asset.Name().c_str(), 100 * result.Won() / player.seeds, result.MovesOfHalf(),
+                double(result.movesLeft) / std::max(result.Won(), 1),
                 result.stuck ? ", sometimes stuck" : "",
                 result.restless ? ", doesn't always come to rest" : "");
     std::fflush(stdout);
@@ -181,7 +216,8 @@ void PlayDreams(const Player& player, Templates& templates) {
 
 int main(int count, char** arguments) {
     if (count < 2) {
-        std::fputs("levels CONTENT [SEEDS] [FIRST] [LAST] [LOST ATTEMPTS]\n", stderr);
+        std::fputs("levels CONTENT [SEEDS] [FIRST] [LAST] [LOST ATTEMPTS] [WINS IN A ROW]\n",
+                   stderr);
         return 1;
     }
     const auto number = [&](int place, int otherwise) {
@@ -203,9 +239,11 @@ int main(int count, char** arguments) {
     for (const std::string& problem : problems) std::fprintf(stderr, "%s\n", problem.c_str());
 
     const LevelAssetDatabase levels("main", references);
-    ShippedDifficulty shipped(fileRoots.content);
+    const auto configuration = Configuration::Read(fileRoots.content);
+    ShippedDifficulty shipped(configuration.difficulty);
     const DynamicDifficultyAdjustmentDataIds difficulty(shipped);
-    const Player player{access, difficulty, number(2, 200), number(5, 0)};
+    const Player player{access, difficulty, number(2, 200), number(5, 0),
+                        configuration.Streak(number(6, 0))};
     if (number(3, 0) < 1) PlayDreams(player, templates);
     for (int i = std::max(number(3, 1), 1);
          i <= std::min(number(4, levels.NumAvailable()), levels.NumAvailable()); ++i) {

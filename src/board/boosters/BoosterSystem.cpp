@@ -20,6 +20,7 @@ void BoosterSystem::TriggerBooster(std::string_view boosterId, Coord target) {
     if (run.logic)
         gameBoard_.RunLogic(CountWhileRunning(std::move(run.logic), &boosterLogicsRunning_));
     OnBoosterStarted.Raise(*booster, target, run.state);
+    if (IsBoosterFree(boosterId)) MakeBoosterFree(std::string(boosterId), false);
 }
 
 void BoosterSystem::SetExclusiveBooster(std::string boosterId) {

@@ -15,7 +15,7 @@ struct IBoosterSystem {
     // On this board. Each change raises BoosterAvailabilityChanged.
     virtual void SetExclusiveBooster(std::string boosterId) = 0;  // empty: all may be used again
     virtual bool IsBoosterAllowed(std::string_view boosterId) const = 0;
-    virtual void MakeBoosterFree(const std::string& boosterId, bool isFree) = 0;
+    virtual void MakeBoosterFree(const std::string& boosterId, bool isFree) = 0;  // for one use
     virtual bool IsBoosterFree(std::string_view boosterId) const = 0;
     Event<> BoosterAvailabilityChanged;
 

@@ -1,6 +1,8 @@
 #include "CollectWaterGoalLogic.h"
 
 #include "PhysicsSystem.h"
+#include "board/level/PhysicsLevelFeatureData.h"
+#include "foundation/records/type_name.h"
 
 #include <algorithm>
 #include <cmath>
@@ -15,6 +17,11 @@ CollectWaterGoalLogic::CollectWaterGoalLogic(IGameBoard& gameBoard, const LevelG
       physicsSystem_(gameBoard.GetSystem<PhysicsSystem>()) {
     if (auto* const physics = gameBoard.GetSystem<PhysicsSystem>())
         simulated_ = physics->OnSimulate.Connect([this] { UpdateState(); });
+}
+
+std::string CollectWaterGoalLogic::IconId() const {
+    return PieceId() + "-" +
+           std::string(NameOfChoice(physicsSystem_->PhysicsLevelSettings().theme));
 }
 
 // Once reached it stays so.

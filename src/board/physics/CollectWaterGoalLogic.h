@@ -14,6 +14,7 @@ public:
 
     CollectWaterGoalLogic(IGameBoard& gameBoard, const LevelGoal& levelGoal);
 
+    std::string IconId() const override;  // of what flows on this board
     int GoalAmountLeft() const override { return goalAmountLeft_; }
     int GoalHealthLeft() const override { return goalAmountLeft_; }
     bool HasSpecialCountingRules() const override { return true; }

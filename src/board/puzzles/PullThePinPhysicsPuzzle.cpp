@@ -9,12 +9,17 @@
 static constexpr float cellsPerSecond = 10;
 
 PullThePinPin::PullThePinPin(physics::World& world, const PuzzlePin& pin, Vector2 centre)
-    : startPos_(centre + pin.place) {
+    : startPos_(centre + pin.place), halfLength_((pin.length - pin.width) / 2) {
     const float angle = pin.angle / 57.29578f;
     pullDir_ = {-cosf(angle), -sinf(angle)};
     body_ = world.Add({.moves = physics::Moves::ByOrder, .place = startPos_, .angle = angle});
     shape_ = body_.AddBox({}, {pin.length, pin.width}, 0,
                           {.friction = 0, .layers = PhysicsLayers::puzzles});
+}
+
+Vector2 PullThePinPin::NearestPlace(Vector2 to) const {
+    const float alongPin = Dot(to - Place(), pullDir_);
+    return Place() + pullDir_ * std::clamp(alongPin, -halfLength_, halfLength_);
 }
 
 bool PullThePinPin::IsOnItsWay() const {

@@ -10,6 +10,7 @@ public:
     bool IsTouching() const { return isTouching_; }
     Vector2 StartPos() const { return startPos_; }  // its middle, in cells
     Vector2 Place() const { return body_.Place(); }
+    Vector2 NearestPlace(Vector2 to) const;  // on the pin
     bool IsOnItsWay() const;  // it can still be seen, and the water hasn't answered yet
 
     bool UpdateInput(const std::optional<Vector2>& finger);  // true when that pulls it
@@ -19,6 +20,7 @@ private:
     physics::Body body_;
     physics::Shape shape_;
     Vector2 startPos_, pullDir_;
+    float halfLength_;
     bool isTouching_ = false, isPulled_ = false;
 };
 

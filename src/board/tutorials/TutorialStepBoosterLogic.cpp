@@ -45,7 +45,7 @@ std::string TutorialStepBoosterLogic::WhyNot(const TutorialStepBooster& data,
     return TutorialOverlay::FindMissingCell(data, board);
 }
 
-// The booster stays free on this board: it may be placed after the step.
+// The booster stays free until it has been used: it may be placed after the step.
 Routine TutorialStepBoosterLogic::Play(const TutorialStepBooster* data,
                                        TutorialStage* stage) const {
     auto* const boosters = stage->board.GetSystem<IBoosterSystem>();

@@ -57,7 +57,7 @@ void OutOfMovesView::Initialize(const IContinueCostProvider& costProvider,
 void OutOfMovesView::AddMissingGoals(const ILevelMetricsReader& metricsReader,
                                      IVisualGameboardFacade& visualGameboard) {
     for (IGoalData* const goal : metricsReader.GetGoalsLeft()) {
-        VisualGoalPiece* const icon = visualGameboard.CreateVisualGoalPiece(goal->PieceId());
+        VisualGoalPiece* const icon = visualGameboard.CreateVisualGoalPiece(goal->IconId());
         if (!icon) continue;
         icon->Initialize(goal->Colors());
         auto& slot = Assets::Create<VisualGoalSlot>(goalSlot_, *layout_);

@@ -77,8 +77,7 @@ void MainPreGameView::ShowGoals(const IGameboardFacade& gameboard) {
     const auto goals = gameboard.GetGoalsLeft();
     if (withoutGoals_) withoutGoals_->SetActive(goals.empty());
     for (IGoalData* const goal : goals) {
-        auto* const icon =
-            AddLook<VisualGoalPiece>("GameBoard/Goals/" + std::string(goal->PieceId()), *goals_);
+        auto* const icon = AddLook<VisualGoalPiece>("GameBoard/Goals/" + goal->IconId(), *goals_);
         if (!icon) continue;
         icon->Initialize(goal->Colors());
         auto& slot = Assets::Create<VisualGoalSlot>(goalSlot_, *goals_);

@@ -93,7 +93,7 @@ void GameViewController::SetupGoalPanel() {
     visuals.InjectCollectGoalPanel(component->Panel());
     std::vector<std::pair<IGoalData*, VisualGoalPiece*>> goals;
     for (IGoalData* const goal : s_.gameboard.GetGoalsLeft())
-        if (VisualGoalPiece* const icon = visuals.CreateVisualGoalPiece(goal->PieceId())) {
+        if (VisualGoalPiece* const icon = visuals.CreateVisualGoalPiece(goal->IconId())) {
             icon->Initialize(goal->Colors());
             goals.emplace_back(goal, icon);
         }

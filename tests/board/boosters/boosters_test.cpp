@@ -133,6 +133,12 @@ TEST(Boosters, AreAllowedAndFreeAsTheBoardSays) {
     boosters.MakeBoosterFree("BoosterBomb", false);
     EXPECT_FALSE(boosters.IsBoosterFree("BoosterBomb"));
     EXPECT_EQ(changes, 5);
+
+    boosters.MakeBoosterFree("BoosterShuffle", true);
+    boosters.TriggerBooster("BoosterClearSingle", {0, 0});
+    EXPECT_TRUE(boosters.IsBoosterFree("BoosterShuffle"));
+    boosters.TriggerBooster("BoosterShuffle", {0, 0});
+    EXPECT_FALSE(boosters.IsBoosterFree("BoosterShuffle")) << "one use is free, not all of them";
 }
 
 TEST(Boosters, TellTheirViewsWhereTheyBegin) {

@@ -183,7 +183,9 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         EXPECT_EQ(taught.visuals.story, story);
         EXPECT_TRUE(taught.IsFree());
         EXPECT_TRUE(taught.boosters->IsBoosterAllowed("BoosterBomb"));
-        if (!givenBooster.empty()) EXPECT_TRUE(taught.boosters->IsBoosterFree(givenBooster));
+        if (givenBooster.empty()) continue;
+        EXPECT_EQ(taught.boosters->IsBoosterFree(givenBooster),
+                  deeds.back().first != PlaceBooster);  // one that isn't placed yet may be later
     }
 }
 

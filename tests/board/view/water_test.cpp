@@ -1,6 +1,7 @@
 #include "ShownBoard.h"
 #include "board/physics/PhysicsSystem.h"
 #include "board/puzzles/PhysicsPuzzleSystem.h"
+#include "board/puzzles/PullThePinPhysicsPuzzle.h"
 #include "board/puzzles/RotatingPhysicsPuzzle.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
 #include "board/view/physics/ShownWater.h"
@@ -42,6 +43,21 @@ TEST_F(ShownWaterBoard, DrumsAreTurnedByWhoGrabsThemNotByWhoSwapsBesideThem) {
     EXPECT_NEAR(drum.Angle(), 63, 0.1f);
     Drag({{3, 1}, {2, 1}, {1, 2}, {0, 1}});
     EXPECT_NEAR(drum.Angle(), 63, 0.1f);
+}
+
+TEST_F(ShownWaterBoard, PinsAreThickEnoughForAFinger) {
+    Show("ccc\nccc\n1cc\n\n1 = pins\nc = (pins)\n", "VisualPuzzleTouch: {}");
+    SetCamera();
+    Frames(30);
+    const auto& pins = dynamic_cast<const PullThePinPhysicsPuzzle&>(
+                           *Rules().GetSystem<PhysicsPuzzleSystem>()->TryFindPuzzle({1, 1}))
+                           .Pins();
+    Drag({{1, 2}});  // above both
+    Drag({{0, 1}, {0, 2}});
+    EXPECT_FALSE(pins[0].IsPulled());
+    Drag({{0, 1}});  // right below the long one
+    EXPECT_TRUE(pins[0].IsPulled());
+    EXPECT_FALSE(pins[1].IsPulled());
 }
 
 TEST_F(ShownWaterBoard, TapsWaitUntilTheBoardIsUnveiledOrTheRevealIsCutShort) {

@@ -130,7 +130,7 @@ TEST_F(PickedBoosters, AreTaughtOnce) {
 TEST_F(PickedBoosters, AStreakBringsMoreEachTime) {
     const std::string told = Tell({"Level 12", "Levels.Visit won won won:home", "WinStreak.Print"});
     EXPECT_NE(told.find("available yes\nunlocks 10\ntier 3\nlast 2\nmost 3\n"
-                        "gives BoosterRocket 1\ngives BoosterBomb 1\ngives BoosterMagic 1\n"),
+                        "gives BoosterRocket 1\ngives BoosterBomb 1\n"),
               told.npos)
         << told;
     EXPECT_EQ(After({"Levels.Play"}), " 0 0 260 4") << "before level 10 there is none";

@@ -69,7 +69,7 @@ void VisualUnlockableArea::Initialize(UnlockableArea& area,
 
 void VisualUnlockableArea::ShowGoal() {
     IGoalData& goal = area_->Goal();
-    VisualGoalPiece* const icon = visualCollectGoalsSystem_->CreateGoalPiece(goal.PieceId());
+    VisualGoalPiece* const icon = visualCollectGoalsSystem_->CreateGoalPiece(goal.IconId());
     if (!icon) return goalSlot_->Owner().SetActive(false);  // the log has said why
     icon->Initialize(goal.Colors());
     goalSlot_->Initialize(goal, *icon);

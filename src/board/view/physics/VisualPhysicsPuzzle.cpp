@@ -2,6 +2,7 @@
 
 #include "board/game/GameBoard.h"
 #include "board/gravity/Gravity.h"
+#include "board/model/Directions.h"
 #include "board/puzzles/PhysicsPuzzleSystem.h"
 #include "board/puzzles/PullThePinPhysicsPuzzle.h"
 #include "board/puzzles/RotatingPhysicsPuzzle.h"
@@ -23,13 +24,31 @@ bool VisualPuzzleTouch::BeginsOnPuzzle() const {
     return !piece || !piece->Has<Gravity>();
 }
 
+// A finger is thicker than a pin: who presses beside one means it.
+Vector2 VisualPuzzleTouch::MeantPlace() const {
+    const Vector2 pressed = visualBoard_->InputToBoardPos();
+    const auto* const puzzle =
+        dynamic_cast<const PullThePinPhysicsPuzzle*>(puzzles_->TryFindPuzzle(NearestCell(pressed)));
+    if (!puzzle) return pressed;
+    Vector2 meant = pressed;
+    float nearest = 0.35f;  // half a fingertip, in cells
+    for (const PullThePinPin& pin : puzzle->Pins()) {
+        const Vector2 place = pin.NearestPlace(pressed);
+        const float distance = Length(place - pressed);
+        if (pin.IsPulled() || distance > nearest) continue;
+        nearest = distance;
+        meant = place;
+    }
+    return meant;
+}
+
 void VisualPuzzleTouch::OnUpdate() {
     const bool isPressed = visualBoard_->IsPressed();
     if (isPressed && !std::exchange(wasPressed_, isPressed)) isTouching_ = BeginsOnPuzzle();
     wasPressed_ = isPressed;
     if (!isTouching_) return;
     isTouching_ = isPressed;
-    puzzles_->finger.Set(isPressed ? std::optional(visualBoard_->InputToBoardPos()) : std::nullopt);
+    puzzles_->finger.Set(isPressed ? std::optional(MeantPlace()) : std::nullopt);
 }
 
 // ---------------------------------------------------------------- what moves

@@ -19,6 +19,7 @@ public:
 
 private:
     bool BeginsOnPuzzle() const;
+    Vector2 MeantPlace() const;
 
     VisualBoard* visualBoard_ = nullptr;
     PhysicsPuzzleSystem* puzzles_ = nullptr;

@@ -146,7 +146,7 @@ void LevelTestingGameView::ShowGoals(IVisualGameboardFacade& visuals) {
     goalWidget_->InjectLevelAttempt(attempt);
     std::vector<std::pair<IGoalData*, VisualGoalPiece*>> goals;
     for (IGoalData* const goal : gameboardFacade_->GetGoalsLeft())
-        if (VisualGoalPiece* const icon = visuals.CreateVisualGoalPiece(goal->PieceId())) {
+        if (VisualGoalPiece* const icon = visuals.CreateVisualGoalPiece(goal->IconId())) {
             icon->Initialize(goal->Colors());
             goals.emplace_back(goal, icon);
         }
