@@ -2,7 +2,8 @@
 //
 //   texts ship LANGUAGES OUT       writes the translators' files as the game reads them
 //   texts check PROJECT CONTENT    lists what isn't translated; fails for what can't be used
-//   texts update PROJECT CONTENT   adds new texts to the translators' files, and takes out old ones
+//   texts update PROJECT CONTENT   brings the translators' files up to date, and lists the texts
+//                                  that were only corrected and keep their translations
 //
 // CONTENT is the built one, with the fonts.
 #include "board/level/LevelData.h"
@@ -105,12 +106,21 @@ int Check(const SourceInfoStore& texts, const LanguageFiles& languages,
     return !faults.empty();
 }
 
+int Update(const SourceInfoStore& texts, LanguageFiles& languages, const std::string& folder) {
+    const auto corrections = languages.Update(texts, folder);
+    if (!corrections.empty())
+        std::printf("These keep their translations. See whether each still says the same:\n");
+    for (const auto& [before, now] : corrections)
+        std::printf("    %s\n  > %s\n", before.c_str(), now.c_str());
+    return 0;
+}
+
 int Run(const std::string& action, const std::string& from, const std::string& to) {
     if (action == "ship") return LanguageFiles(from).Ship(to), 0;
     LanguageFiles languages(from + "/content/Languages");
     const SourceInfoStore texts = FindTexts(from, to);
     if (action == "check") return Check(texts, languages, to);
-    if (action == "update") return languages.Update(texts, from + "/content/Languages"), 0;
+    if (action == "update") return Update(texts, languages, from + "/content/Languages");
     throw std::runtime_error("texts can ship, check and update, but not " + action);
 }
 }  // namespace

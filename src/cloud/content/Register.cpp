@@ -35,7 +35,7 @@ void RegisterArchivesByName(Container& c) {
     using Archives = AutomaticAssetBundlesSystem;
     c.AddClass<Archives, IAssetBundleDownloader, BundleCache, CloudUrlGetter>(archives)
         .As<Archives>();
-    c.Gives(archives, &Archives::urlDatabaseRegistry);
+    c.Gives(archives, &Archives::urlDatabaseRegistry).As<IAssetBundleUrlDatabase>();
     c.Gives(archives, &Archives::localBundles).As<ILocalBundles>();
     c.Gives(archives, &Archives::assetIdentifierUrlGetter);
     c.Gives(archives, &Archives::synchronousAssetBundleLoader).As<ISynchronousAssetBundleLoader>();

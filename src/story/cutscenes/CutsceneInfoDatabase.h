@@ -26,6 +26,8 @@ class CutsceneInfoDatabase final : public ICutsceneInfoDatabase {
 public:
     static constexpr const char* path = "CutsceneInfoDatabase/CutsceneInfoDatabase";
     void Members(MemberList& m);
+    // All scenes of an episode lie in one.
+    static std::string ArchiveOf(const std::string& episode) { return "Cutscenes_" + episode; }
 
     const CutsceneInfo* TryGetInfo(const std::string& cutsceneId) const override;
     void AddInfo(CutsceneInfo newInfo);

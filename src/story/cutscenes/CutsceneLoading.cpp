@@ -56,7 +56,7 @@ Routine CutsceneLoaderForAssetBundles::LoadBundle(std::string episode,
     if (bundlePool_.contains(episode)) co_return;
     activeDownloads_.insert(episode);
     co_yield OnExit([this, episode] { activeDownloads_.erase(episode); });
-    const AssetIdentifier identifier{"Cutscenes_" + episode};
+    const AssetIdentifier identifier{CutsceneInfoDatabase::ArchiveOf(episode)};
     EnumeratorResult<DownloadResult> download;
     for (bool isOld = true; isOld;) {
         const unsigned before = timesForgotten_;

@@ -1,12 +1,13 @@
 #include "MissedLooks.h"
 
 #include "ActionHistoryExtractor.h"
-#include "engine/host/facts.h"
+#include "cloud/content/UrlDatabases.h"
 #include "foundation/records/members.h"
 #include "persistence/settings/IUserSettings.h"
 #include "story/actions/ConditionLogic.h"
 #include "story/customization/core/ICustomizationModel.h"
 #include "story/customization/scenes/ICustomizationAction.h"
+#include "story/cutscenes/CutsceneInfoDatabase.h"
 #include "story/episodes/model/Episode.h"
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/model/ITaskTreeFactory.h"
@@ -21,15 +22,17 @@ void MissedLooksPersistableState::MergeFromOther(const MissedLooksPersistableSta
     });
 }
 
+// The name of the file holds the hash of what is inside, so unchanged scenes needn't be read.
 Routine MissedLooks::LoadEpisodeAssets(const Episode& episode) {
     using State = MissedLooksPersistableState;
+    const AssetIdentifier archive{CutsceneInfoDatabase::ArchiveOf(episode.id)};
+    if (!episode.story || !archives_.IdExists(archive)) co_return;
+    const std::string scenes = archives_.GetEntry(archive).Filename;
     const auto lookedAfter = settings_.GetSettings<State>();
-    const auto version = lookedAfter->versions.find(episode.id);
-    const bool isDone =
-        version != lookedAfter->versions.end() && version->second == hostFacts.version;
-    if (isDone || !episode.story) co_return;
+    const auto last = lookedAfter->versions.find(episode.id);
+    if (last != lookedAfter->versions.end() && last->second == scenes) co_return;
     co_yield MakeUpFor(trees_.CreateFromAsset(*episode.story));
-    settings_.GetSettings<State>()->versions[episode.id] = hostFacts.version;
+    settings_.GetSettings<State>()->versions[episode.id] = scenes;
     settings_.SaveLocalSettings();
 }
 

@@ -9,14 +9,16 @@
 
 class MemberList;
 struct IActionHistoryExtractor;
+struct IAssetBundleUrlDatabase;
 struct IConditionLogicRegistry;
 struct ICustomizationModel;
 struct ITaskTree;
 struct ITaskTreeFactory;
 struct IUserSettings;
 
-// Which version of the game has last looked after each episode.
 struct MissedLooksPersistableState {
+    // The archive of each episode's scenes that was last looked through, by its file. Older games
+    // have the version of the program there.
     std::map<std::string, std::string> versions;
 
     void Members(MemberList& m);
@@ -29,12 +31,14 @@ class MissedLooks final : public IEpisodeAssetLoader {
 public:
     MissedLooks(ITaskTreeFactory& trees, IActionHistoryExtractor& history,
                 IConditionLogicRegistry& conditions, ICustomizationModel& model,
-                IUserSettings& settings, IEpisodeAssetLoaderRegistry& loaders)
+                IUserSettings& settings, const IAssetBundleUrlDatabase& archives,
+                IEpisodeAssetLoaderRegistry& loaders)
         : trees_(trees),
           history_(history),
           conditions_(conditions),
           model_(model),
-          settings_(settings) {
+          settings_(settings),
+          archives_(archives) {
         loaders.AddLoader(*this);
     }
     Routine LoadEpisodeAssets(const Episode& episode) override;
@@ -47,4 +51,5 @@ private:
     IConditionLogicRegistry& conditions_;
     ICustomizationModel& model_;
     IUserSettings& settings_;
+    const IAssetBundleUrlDatabase& archives_;
 };

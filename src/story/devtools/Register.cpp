@@ -78,7 +78,8 @@ void RegisterTaskCheating(Container& c) {
 void RegisterMissedLooks(Container& c) {
     AddSettings<MissedLooksPersistableState>(c, "missedlooks", Table::Private);
     c.AddClass<MissedLooks, ITaskTreeFactory, IActionHistoryExtractor, IConditionLogicRegistry,
-               ICustomizationModel, IUserSettings, IEpisodeAssetLoaderRegistry>("MissedLooks");
+               ICustomizationModel, IUserSettings, IAssetBundleUrlDatabase,
+               IEpisodeAssetLoaderRegistry>("MissedLooks");
 }
 
 void RegisterTaskCheatingClasses() {

@@ -1,4 +1,5 @@
 #include "PlayedStory.h"
+#include "cloud/content/UrlDatabases.h"
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "story/devtools/MissedLooks.h"
@@ -120,11 +121,18 @@ TEST_F(JumpsTest, OldGamesGetTheLooksOfTheirDoneTasks) {
     sections.Add<MissedLooksPersistableState>("missedlooks", Table::Private);
     SynchronizerSlot idle;
     UserSettingsManager seen(0, idle, {}, nullptr, sections);
+    const auto scenesIn = [](std::string file) {
+        const AssetIdentifier archive{"Cutscenes_A"};
+        return std::make_shared<const AssetBundleUrlDatabase>(
+            AssetBundleUrlDatabaseAsset{{{archive.GetHashCode(), std::move(file)}}});
+    };
+    UrlDatabaseRegistry archives(scenesIn("Cutscenes_A-1"));
     MissedLooks missed(trees.factory, history, stage.system.conditionLogicRegistry, choices, seen,
-                       loaders);
+                       archives, loaders);
     const auto start = [&] {
         Fiber fiber(loaders.LoadAll(*model.CurrentEpisode()), FiberBucket::Manual);
-        while (fiber.Step()) {}
+        while (fiber.Step()) {
+        }
         return Choices();
     };
     Write("A/letter", "shutters=shut shutters=open");
@@ -134,7 +142,10 @@ TEST_F(JumpsTest, OldGamesGetTheLooksOfTheirDoneTasks) {
     choices.SetVariation("floor", "dusty");
     EXPECT_EQ(start(), "floor:dusty shutters:open") << "what is stored stays, what isn't done, too";
     choices.RemoveCustomizable("shutters");
-    EXPECT_EQ(start(), "floor:dusty") << "each version of the game looks once";
+    EXPECT_EQ(start(), "floor:dusty") << "scenes are looked through once";
+    Write("A/letter", "shutters=shut floor=swept bell=brass");
+    archives.RegisterDatabase(scenesIn("Cutscenes_A-2"));
+    EXPECT_EQ(start(), "bell:brass floor:dusty shutters:shut") << "and again when they are others";
 
     MissedLooksPersistableState here{{{"A", "2"}, {"B", "2"}}};
     here.MergeFromOther({{{"A", "1"}, {"B", "2"}}}, nullptr);

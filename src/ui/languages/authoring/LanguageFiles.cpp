@@ -1,5 +1,6 @@
 #include "LanguageFiles.h"
 
+#include "Wordings.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/errors.h"
@@ -12,20 +13,6 @@
 #include <stdexcept>
 
 namespace {
-// "{0} of {1}" has "{0}" and "{1}", in whatever order. Marks such as "<b>" count as well.
-std::multiset<std::string> PlaceHolders(std::string_view text) {
-    std::multiset<std::string> found;
-    for (const auto& [open, close] : {std::pair('{', '}'), {'<', '>'}, {'[', ']'}})
-        for (auto at = text.find(open); at != text.npos; at = text.find(open, at + 1))
-            if (const auto end = text.find(close, at); end != text.npos)
-                found.emplace(text.substr(at, end - at + 1));
-    return found;
-}
-
-std::pair<bool, bool> BlanksAtEnds(std::string_view text) {
-    return {text.starts_with(' '), text.ends_with(' ')};
-}
-
 // Letters of all languages stand as they are, and each text has a line of its own.
 std::string Written(const LanguageFiles::Table& table) {
     const auto quoted = [](std::string_view text) {
@@ -44,9 +31,8 @@ std::string Written(const LanguageFiles::Table& table) {
 
 std::string FaultOf(const std::string& source, const std::string& translation,
                     const LanguageFiles::HasLetter& hasLetter) {
-    if (PlaceHolders(source) != PlaceHolders(translation)) return "it has other place-holders";
-    if (BlanksAtEnds(source) != BlanksAtEnds(translation))
-        return "a blank at one of its ends differs";
+    if (std::string difference = WhatDiffers(source, translation); !difference.empty())
+        return difference;
     for (std::string_view rest = translation; !rest.empty();) {
         const std::string_view before = rest;
         const char32_t letter = TakeLetter(rest);
@@ -55,6 +41,23 @@ std::string FaultOf(const std::string& source, const std::string& translation,
                           before.substr(0, before.size() - rest.size()));
     }
     return "";
+}
+
+LanguageFiles::Table Updated(LanguageFiles::Table old, const std::set<std::string>& sources,
+                             LanguageFiles::Corrections& corrections) {
+    std::vector<std::string> gone;
+    for (const auto& [source, translation] : old)
+        if (!sources.contains(source) && !Trim(translation).empty()) gone.push_back(source);
+    LanguageFiles::Table updated;
+    for (const std::string& source : sources) {
+        std::string& translation = updated[source] = old[source];
+        if (!Trim(translation).empty()) continue;
+        const std::string* const before = FindWordingBefore(source, gone);
+        if (!before) continue;
+        translation = old[*before];
+        corrections.emplace(*before, source);
+    }
+    return updated;
 }
 }  // namespace
 
@@ -107,17 +110,20 @@ std::map<LanguageCode, std::vector<std::string>> LanguageFiles::Missing(
     return missing;
 }
 
-void LanguageFiles::Update(const SourceInfoStore& texts, const std::string& folder) {
+LanguageFiles::Corrections LanguageFiles::Update(const SourceInfoStore& texts,
+                                                 const std::string& folder) {
+    std::set<std::string> sources;
+    for (const auto& [key, info] : texts) sources.insert(info.Context + info.Text);
+    Corrections corrections;
     for (auto& [code, table] : tables_) {
-        Table wanted;
-        for (const auto& [key, info] : texts)
-            if (const std::string source = info.Context + info.Text;
-                code != LanguageCode::EN || table.contains(source))
-                wanted[source] = table[source];
-        table = std::move(wanted);
+        if (code == LanguageCode::EN)
+            std::erase_if(table, [&](const auto& line) { return !sources.contains(line.first); });
+        else
+            table = Updated(std::move(table), sources, corrections);
         ValueOrThrow(FileSystem::WriteAllBytes(Format("{0}/{1}.json", folder, NameOf(code)),
                                                Written(table)));
     }
+    return corrections;
 }
 
 void LanguageFiles::Ship(const std::string& folder) const {

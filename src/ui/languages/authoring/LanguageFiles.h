@@ -5,6 +5,7 @@
 #include "ui/languages/TranslationStore.h"
 
 #include <functional>
+#include <set>
 
 class LanguageFiles {
 public:
@@ -20,8 +21,10 @@ public:
 
     // Texts without a translation, for each language.
     std::map<LanguageCode, std::vector<std::string>> Missing(const SourceInfoStore& texts) const;
-    // Adds them with nothing behind, and takes out what nobody uses any more.
-    void Update(const SourceInfoStore& texts, const std::string& folder);
+    // Adds them, and takes out what nobody uses any more. A text that is clearly one of those with
+    // a correction takes over its translations; each such pair is returned, the old text first.
+    using Corrections = std::set<std::pair<std::string, std::string>>;
+    Corrections Update(const SourceInfoStore& texts, const std::string& folder);
 
     // Writes "Keys" and one list for each language, English among them.
     void Ship(const std::string& folder) const;

@@ -26,7 +26,7 @@ void InputFieldsForm::OnFirstRun() {
     for (const auto& field : fields_)
         heard_.push_back(
             field->Selected.Connect([this](UIInputField& one) { FieldSelected(one); }));
-    keyboardHandler_ = Owner().Find<KeyboardHandler>();
+    keyboardHandler_ = Needed<KeyboardHandler>(*this);
     KeyboardHandler& keyboard = *keyboardHandler_;
     keyboard.Multiline = false;
     heard_.push_back(keyboard.Input.Connect([this](const std::string& text) { Take(text); }));

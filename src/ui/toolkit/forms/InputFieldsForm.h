@@ -2,12 +2,14 @@
 #pragma once
 #include "KeyboardHandler.h"
 #include "ui/toolkit/IInputFieldsForm.h"
+#include "ui/toolkit/elements/Needed.h"
 
 class UIInputField;
 
-class InputFieldsForm : public Component, public IInputFieldsForm {
+class InputFieldsForm : public Component, public IInputFieldsForm, public ICheckedContent {
 public:
     void Members(MemberList& m) override;
+    std::string FindFault() const override { return FaultWithout<KeyboardHandler>(*this); }
     void OnFirstRun() override;
 
     void SetFieldValues(const Values& fieldsAndValues) override;

@@ -53,7 +53,7 @@ void UIScrollablePanel::Actions(ActionList& a) {
 
 // ---------------------------------------------------------------- its life
 void UIScrollablePanel::OnCreated() {
-    cachedElement_ = Owner().Find<UIElement>();
+    cachedElement_ = Needed<UIElement>(*this);
     cachedElement_->boxCollider = Vector3(Size(), panelDepth);
     scrollRoot_ = Owner().AddChild("ScrollRoot");
     scrollRoot_->SetLayerBelow(Owner().layer);

@@ -12,6 +12,7 @@
 #include "engine/draw/cameras/visible.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
+#include "ui/toolkit/elements/Needed.h"
 #include "ui/toolkit/elements/UIElement.h"
 #include "ui/toolkit/input/UIMessages.h"
 
@@ -24,6 +25,7 @@ NAMED_ENUM(UIScrollAxis, Horizontal, Vertical, Both)
 class UIScrollablePanel : public Component,
                           public IUIInputHandler,
                           public IDrawScope,
+                          public ICheckedContent,
                           public IUITouchWindow {
 public:
     using ScrollAxis = UIScrollAxis;
@@ -37,6 +39,7 @@ public:
 
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
+    std::string FindFault() const override { return FaultWithout<UIElement>(*this); }
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;

@@ -1,6 +1,7 @@
 #include "ToolkitTry.h"
 
 #include "UIWidget.h"
+#include "engine/node/checking_content.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/template_builder.h"
 #include "engine/node/templates.h"
@@ -47,7 +48,9 @@ std::string Build(const std::string& text) {
     if (!document) return "The tree can't be read: " + document.error();
     TemplateFile file;
     file.path = "The tree";
+    isCheckingContent = true;  // also tells what a component lacks on its node
     TemplateBuilder(Templates::Current(), file).Build(document->Top());
+    isCheckingContent = false;
     for (const TemplateFile* const base : file.builtOn)
         if (!base->isSound)
             return Format("The tree is like \"{0}\", which can't be used", base->path);
@@ -64,7 +67,7 @@ Routine Try(Vector2 size) {
     if (UIElement* const element = tried->Find<UIElement>(); element && size != Vector2())
         element->SetSize(size);
     co_yield NextStep;
-    PrintBelow(*tried);
+    if (tried) PrintBelow(*tried);  // some take themselves away
 }
 
 Routine PrintNextFrame() {

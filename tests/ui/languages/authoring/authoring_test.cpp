@@ -4,6 +4,7 @@
 #include "ui/languages/LocalizationRuntime.h"
 #include "ui/languages/authoring/LanguageFiles.h"
 #include "ui/languages/authoring/SourceTexts.h"
+#include "ui/languages/authoring/Wordings.h"
 
 #include <gtest/gtest.h>
 
@@ -76,4 +77,50 @@ TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {
     EXPECT_EQ(runtime.Get("New", ""), "New");
     const auto shipped = FileSystem::ReadAllText(folder / "out/EN.json");
     EXPECT_NE(shipped.value_or("").find("Costs {0}"), std::string::npos);
+}
+
+TEST(LanguageFiles, KeepTheTranslationsOfCorrectedTexts) {
+    const TemporaryFolder folder;
+    const auto write = [&](const char* language, const char* lines) {
+        ASSERT_TRUE(FileSystem::WriteAllBytes(folder / language, lines));
+    };
+    write("DE.json", R"({"Your level waits": "Dein Level wartet", "Done": "Fertig"})");
+    write("JA.json", R"({"Your level waits": "待つ", "Your level waits!": "待つ！"})");
+    write("FR.json", "{}");
+    SourceTexts texts;
+    texts.SeeCode("a.cpp", R"(L::Get("Your level waits!") L::Get("Done"))");
+    const auto corrections = LanguageFiles(folder.path).Update(texts.All(), folder.path);
+    EXPECT_EQ(corrections, (LanguageFiles::Corrections{{"Your level waits", "Your level waits!"}}));
+    const auto lines = [&](const char* language) {
+        return FileSystem::ReadAllText(folder / language).value_or("");
+    };
+    EXPECT_EQ(lines("DE.json"),
+              "{\n\"Done\": \"Fertig\",\n\"Your level waits!\": \"Dein Level wartet\"\n}\n");
+    EXPECT_EQ(lines("JA.json"), "{\n\"Done\": \"\",\n\"Your level waits!\": \"待つ！\"\n}\n")
+        << "what has a translation keeps it";
+    EXPECT_EQ(lines("FR.json"), "{\n\"Done\": \"\",\n\"Your level waits!\": \"\"\n}\n");
+}
+
+TEST(Wordings, AreOneTextOnlyIfTheySayTheSame) {
+    const struct {
+        const char *before, *now;
+        bool isSame;
+    } cases[] = {
+        {"Pick a helper. It will be there.", "Pick a booster. It will be there.", true},
+        {"Then I retire… after breakfast.", "Then I'll retire… after breakfast.", true},
+        {"It isn't open yet.", "It is not open yet.", true},
+        {"Feast_01Even Hobbe.", "Feast_02Even Hobbe!", true},
+        {"Only one is left here.", "Only a few are left in there.", false},
+        {"That was level 12.", "That was level 13.", false},
+        {"The harbour rests for four weeks.", "The harbour rests for five weeks.", false},
+        {"You can go home now.", "You can't go home now.", false},
+        {"The cat has gone home.", "The cat has not gone home.", false},
+        {"{0} of all the cups", "{1} of all the cups", false},
+        {" days to go", "days to go", false},
+        {"Open", "Oven", false},
+    };
+    for (const auto& [before, now, isSame] : cases)
+        EXPECT_EQ(FindWordingBefore(now, {before}) != nullptr, isSame) << now;
+    const std::vector<std::string> gone{"A red cap for the cat", "A red coat for the cat", "Done"};
+    EXPECT_EQ(FindWordingBefore("A red coat, for the cat", gone), &gone[1]);
 }

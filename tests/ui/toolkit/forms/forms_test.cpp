@@ -39,3 +39,13 @@ TEST_F(WrittenScreen, FormsCutCheckAndCleanWhatWasTyped) {
     email.Deselect();
     EXPECT_EQ(email.Text(), "Your address");
 }
+
+TEST_F(WrittenScreen, AFormWithoutLabelAndKeyboardTellsSoAndGoesOn) {
+    RegisterOnce({RegisterToolkitLabelClasses, RegisterToolkitForms});
+    Node& node = Show(
+        R"({ world: true, InputFieldsForm: { fields: ["."] }, UIInputField: { id: "Name" } })");
+    Frames(2);
+    auto& form = *node.Find<InputFieldsForm>();
+    form.SetFieldValues({{"Name", "Ann"}});
+    EXPECT_EQ(form.GetValues().at("Name"), "Ann");
+}

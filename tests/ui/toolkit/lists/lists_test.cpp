@@ -208,3 +208,12 @@ TEST_F(Lists, GridsAndPickersPlaceTheirCells) {
     Frame(60);
     EXPECT_FALSE(empty.MovesByItself());
 }
+
+TEST_F(Lists, WithoutAnElementTellSoAndGoOn) {
+    Node unborn("list");
+    EXPECT_EQ(unborn.Add<UIListPanel>().FindFault(), "a UIElement beside it expected");
+    UIListPanel& bare = tree.CurrentScene().AddChild("bare").Add<UIListPanel>();
+    bare.BeginAdding();
+    bare.EndAdding();
+    EXPECT_TRUE(bare.Running());
+}

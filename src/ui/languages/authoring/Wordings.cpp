@@ -1,0 +1,84 @@
+#include "Wordings.h"
+
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
+
+#include <algorithm>
+#include <numeric>
+#include <regex>
+#include <set>
+#include <utility>
+
+namespace {
+// "{0} of {1}" has "{0}" and "{1}", in whatever order. Marks such as "<b>" count as well.
+std::multiset<std::string> PlaceHolders(std::string_view text) {
+    std::multiset<std::string> found;
+    for (const auto& [open, close] : {std::pair('{', '}'), {'<', '>'}, {'[', ']'}})
+        for (auto at = text.find(open); at != text.npos; at = text.find(open, at + 1))
+            if (const auto end = text.find(close, at); end != text.npos)
+                found.emplace(text.substr(at, end - at + 1));
+    return found;
+}
+
+std::pair<bool, bool> BlanksAtEnds(std::string_view text) {
+    return {text.starts_with(' '), text.ends_with(' ')};
+}
+
+std::u32string LettersOf(std::string_view text) {
+    std::u32string letters;
+    while (!text.empty()) letters += TakeLetter(text);
+    return letters;
+}
+
+// How many letters have come, gone or become others.
+std::size_t Distance(const std::u32string& from, const std::u32string& to) {
+    std::vector<std::size_t> row(to.size() + 1);  // from the letters so far to each beginning
+    std::iota(row.begin(), row.end(), 0);
+    for (const char32_t letter : from) {
+        std::size_t before = row[0]++;
+        for (std::size_t i = 0; i < to.size(); ++i) {
+            const std::size_t changed = before + (letter != to[i]);
+            before = row[i + 1];
+            row[i + 1] = std::min({changed, before + 1, row[i] + 1});
+        }
+    }
+    return row.back();
+}
+
+// Numbers, and a "not" for each word that is one. "One" is mostly none: "that one".
+std::multiset<std::string> DecisiveWords(const std::string& text) {
+    static const std::regex place(R"(^\w+_\d\d)");  // of a subtitle, "Feast_01"
+    static const std::regex decisive(
+        R"((n(?:'|’)t\b|\b(?:cannot|neither|never|no|nobody|none|nor|not|nothing|without)\b)|\d+|)"
+        R"(\b(?:two|three|four|five|six|seven|eight|nine|ten|eleven|twelve|hundred|thousand|)"
+        R"((?:thir|four|fif|six|seven|eigh|nine)teen|(?:twen|thir|for|fif|six|seven|eigh|nine)ty)\b)",
+        std::regex::icase);
+    const std::string words = std::regex_replace(text, place, "");
+    std::multiset<std::string> found;
+    for (std::sregex_iterator at(words.begin(), words.end(), decisive), end; at != end; ++at)
+        found.insert((*at)[1].matched ? "not" : ToLower(at->str()));
+    return found;
+}
+}  // namespace
+
+std::string WhatDiffers(std::string_view wording, std::string_view other) {
+    if (PlaceHolders(wording) != PlaceHolders(other)) return "it has other place-holders";
+    if (BlanksAtEnds(wording) != BlanksAtEnds(other)) return "a blank at one of its ends differs";
+    return "";
+}
+
+const std::string* FindWordingBefore(const std::string& text,
+                                     const std::vector<std::string>& gone) {
+    const std::u32string letters = LettersOf(text);
+    const std::string* found = nullptr;
+    std::size_t least = (letters.size() + 3) / 4;  // a quarter of it, and it's another text
+    for (const std::string& old : gone) {
+        const std::size_t distance = Distance(LettersOf(old), letters);
+        if (distance >= least || !WhatDiffers(old, text).empty() ||
+            DecisiveWords(old) != DecisiveWords(text))
+            continue;
+        found = &old;
+        least = distance;
+    }
+    return found;
+}
