@@ -6,6 +6,7 @@
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace Inventory {
 void CommonPresent::Members(MemberList& m) {
@@ -14,46 +15,61 @@ void CommonPresent::Members(MemberList& m) {
     m("it", items);
 }
 
-static bool Has(const CommonPresents& presents, const std::string& name) {
-    return std::ranges::find(presents, name, &CommonPresent::name) != presents.end();
+static const CommonPresent* Find(const CommonPresents& presents, const std::string& name) {
+    const auto found = std::ranges::find(presents, name, &CommonPresent::name);
+    return found == presents.end() ? nullptr : &*found;
 }
 
-// By the latest one, not by a clock: so all machines forget the same.
+// By what came after them, not by a clock: clocks are set, and all machines must forget the same.
 static void ForgetOld(CommonPresents& presents) {
-    constexpr double remembered = 30 * 86400;  // seconds
-    if (presents.empty()) return;
-    const DateTime latest = std::ranges::max(presents, {}, &CommonPresent::paidAt).paidAt;
-    std::erase_if(presents, [latest](const CommonPresent& present) {
-        return (latest - present.paidAt).TotalSeconds() > remembered;
-    });
+    constexpr std::size_t remembered = 400;
+    std::ranges::sort(presents, {},
+                      [](const CommonPresent& one) { return std::tie(one.paidAt, one.name); });
+    if (presents.size() > remembered) presents.erase(presents.begin(), presents.end() - remembered);
+}
+
+// Behind all others, whatever the clock says. Documents hold whole seconds.
+static DateTime NextMoment(const CommonPresents& presents) {
+    DateTime moment = DateTime::UtcNow();
+    for (const CommonPresent& present : presents)
+        moment = std::max(moment, present.paidAt + TimeSpan::FromSeconds(1));
+    return moment;
 }
 
 void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts items) {
     const auto owned = userSettings.GetSettings<PersistableState>();
-    if (!owned || items.empty() || Has(owned->commonPresents, name)) return;
-    owned->commonPresents.push_back({std::move(name), DateTime::UtcNow(), std::move(items)});
-    ForgetOld(owned->commonPresents);
+    if (!owned || items.empty() || Find(owned->commonPresents, name)) return;
+    CommonPresents& all = owned->commonPresents;
+    all.push_back({std::move(name), NextMoment(all), std::move(items)});
+    ForgetOld(all);
     userSettings.SaveLocalSettings();
 }
 
 bool IsPresentKnown(IUserSettings& userSettings, const std::string& name) {
     const auto owned = userSettings.GetSettings<PersistableState>();
-    return owned && Has(owned->commonPresents, name);
+    return owned && Find(owned->commonPresents, name);
 }
 
+// Of two notes with one name the later one stays, on each machine.
 CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs) {
-    CommonPresents all = ours;
-    for (const CommonPresent& present : theirs)
-        if (!Has(ours, present.name)) all.push_back(present);
-    ForgetOld(all);
-    return all;
+    std::map<std::string, CommonPresent> all;
+    for (const CommonPresents* const side : {&ours, &theirs})
+        for (const CommonPresent& present : *side) {
+            CommonPresent& known = all.try_emplace(present.name, present).first->second;
+            if (std::tie(known.paidAt, known.items) < std::tie(present.paidAt, present.items))
+                known = present;
+        }
+    CommonPresents list;
+    for (auto& [name, present] : all) list.push_back(std::move(present));
+    ForgetOld(list);
+    return list;
 }
 
 Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
                   const CommonPresents& last) {
     Amounts twice;
-    for (const CommonPresent& present : AllPresents(ours, theirs))
-        if (Has(ours, present.name) && Has(theirs, present.name) && !Has(last, present.name))
+    for (const CommonPresent& present : ours)
+        if (Find(theirs, present.name) && !Find(last, present.name))
             for (const auto& [item, amount] : present.items) twice[item] += amount;
     return twice;
 }

@@ -18,8 +18,8 @@ using Amounts = std::map<std::string, int>;
 
 struct CommonPresent {
     std::string name;
-    DateTime paidAt;
-    Amounts items;  // below 0: what it has cost
+    DateTime paidAt;  // behind all that were noted before it, also by a clock that was ahead
+    Amounts items;    // below 0: what it has cost
 
     void Members(MemberList& m);
 };

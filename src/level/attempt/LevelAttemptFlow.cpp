@@ -312,7 +312,7 @@ Routine LevelAttemptFlow::RunCompletedLevel(ICompletedLevelFlow& completedLevelF
 // in which the level pays: no save has one without the other, and nobody is paid twice.
 Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
                                    ILevelSessionDataWriter* data) {
-    s_.progressionWriter.ChangeProgressionOnLevelCompleted(levelInfo_->Context());
+    s_.progressionWriter.ChangeProgressionOnLevelCompleted(*levelInfo_);
     s_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
     KorvanePlayerPrefs::WriteWithThisFrame();
     co_yield WaitUntilSeen();

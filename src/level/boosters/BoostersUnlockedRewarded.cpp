@@ -2,7 +2,7 @@
 
 #include "economy/items/CommonPresents.h"
 #include "economy/items/IInventoryService.h"
-#include "level/next/ILevelInfo.h"
+#include "level/next/PassedLevels.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/start/IBoosterModel.h"
@@ -12,16 +12,18 @@
 BoostersUnlockedRewarded::BoostersUnlockedRewarded(ILevelSessionEvents& events,
                                                    IBoosterModel& boosters,
                                                    IInventoryService& inventory,
-                                                   IUserSettings& userSettings)
+                                                   IUserSettings& userSettings,
+                                                   const IMainProgressionModel& mainProgression)
     : boosters_(boosters),
       inventory_(inventory),
       userSettings_(userSettings),
+      mainProgression_(mainProgression),
       finalResult_(events.FinalResult.Connect(
           [this](const ILevelSessionData& session) { Reward(session); })) {}
 
 void BoostersUnlockedRewarded::Reward(const ILevelSessionData& session) {
     const auto* const info = session.GetCustomData<ILevelInfo>();
-    if (!session.CompletedLevel() || !info) return;
+    if (!session.CompletedLevel() || !info || IsPassed(*info, mainProgression_)) return;
     const int wonIndex = info->LumoraLevel().LevelIndex();
     for (const auto& booster : boosters_.Boosters()) {
         const BoosterMetaData& data = booster->MetaData();

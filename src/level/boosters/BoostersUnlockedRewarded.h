@@ -7,12 +7,14 @@ struct IBoosterModel;
 struct IInventoryService;
 struct ILevelSessionData;
 struct ILevelSessionEvents;
+struct IMainProgressionModel;
 struct IUserSettings;
 
 class BoostersUnlockedRewarded {
 public:
     BoostersUnlockedRewarded(ILevelSessionEvents& events, IBoosterModel& boosters,
-                             IInventoryService& inventory, IUserSettings& userSettings);
+                             IInventoryService& inventory, IUserSettings& userSettings,
+                             const IMainProgressionModel& mainProgression);
 
 private:
     void Reward(const ILevelSessionData& session);
@@ -20,5 +22,6 @@ private:
     IBoosterModel& boosters_;
     IInventoryService& inventory_;
     IUserSettings& userSettings_;
+    const IMainProgressionModel& mainProgression_;
     Connection finalResult_;
 };

@@ -27,7 +27,7 @@ void RegisterLevelBoosters(Container& c) {
     c.AddClass<AddContinueBoostersFlowFactory>("AddContinueBoostersFlowFactory")
         .As<IAddContinueBoostersFlowFactory>();
     c.AddClass<BoostersUnlockedRewarded, ILevelSessionEvents, IBoosterModel, IInventoryService,
-               IUserSettings>("BoostersUnlockedRewarded");
+               IUserSettings, IMainProgressionModel>("BoostersUnlockedRewarded");
     c.AddClass<BoosterStateInfoFactory, IBoosterModel>("BoosterStateInfoFactory")
         .As<IBoosterStateInfoFactory>();
     c.AddClass<BoosterRefillServices, IBoostersCostProvider, IInventoryService,

@@ -2,7 +2,7 @@
 
 #include "foundation/records/members.h"
 #include "foundation/values/counting.h"
-#include "level/next/IMainProgressionModel.h"
+#include "level/next/PassedLevels.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "persistence/settings/IUserSettings.h"
@@ -32,7 +32,8 @@ LevelAttemptsTracker::LevelAttemptsTracker(
       mainProgressionModel_(mainProgressionModel),
       state_(state),
       finalResult_(levelSessionEvents.FinalResult.Connect([this](const ILevelSessionData& data) {
-          if (data.CompletedLevel()) return;
+          const auto* const level = data.GetCustomData<ILevelInfo>();
+          if (data.CompletedLevel() || (level && IsPassed(*level, mainProgressionModel_))) return;
           int& attempts = state_.Get()->attemptsForLastLevel;
           attempts = OneMore(attempts);
           userSettings_.SaveLocalSettings();

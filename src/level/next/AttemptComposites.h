@@ -32,9 +32,9 @@ public:
     void Register(ILevelAttemptProgressionWriter& progressionWriter) override {
         progressionWriters_.push_back(&progressionWriter);
     }
-    void ChangeProgressionOnLevelCompleted(const LevelPlayingContext& context) override {
+    void ChangeProgressionOnLevelCompleted(const ILevelInfo& level) override {
         for (ILevelAttemptProgressionWriter* const one : progressionWriters_)
-            one->ChangeProgressionOnLevelCompleted(context);
+            one->ChangeProgressionOnLevelCompleted(level);
     }
 
 private:

@@ -1,11 +1,11 @@
 // Moves a progression on when a level is won.
 #pragma once
 
-class LevelPlayingContext;
+struct ILevelInfo;
 
 struct ILevelAttemptProgressionWriter {
     virtual ~ILevelAttemptProgressionWriter() = default;
-    virtual void ChangeProgressionOnLevelCompleted(const LevelPlayingContext& context) = 0;
+    virtual void ChangeProgressionOnLevelCompleted(const ILevelInfo& level) = 0;
 };
 
 struct ILevelAttemptProgressionWriterRegistry {

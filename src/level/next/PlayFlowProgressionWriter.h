@@ -1,8 +1,9 @@
-// A won main level moves the main progress on by one, also behind the last one.
+// A won main level becomes the main progress, also behind the last one. It never goes back: another
+// device may have got further meanwhile.
 #pragma once
 #include "ILevelAttemptProgressionWriter.h"
+#include "ILevelInfo.h"
 #include "IMainProgressionModel.h"
-#include "level/session/LevelPlayingContext.h"
 
 class PlayFlowProgressionWriter : public ILevelAttemptProgressionWriter {
 public:
@@ -12,9 +13,11 @@ public:
         registry.Register(*this);
     }
 
-    void ChangeProgressionOnLevelCompleted(const LevelPlayingContext& context) override {
-        if (FlowContextMatching::IsMainFlow(context))
-            mainProgressionWriter_.SetProgress(mainProgressionWriter_.GetProgress() + 1);
+    void ChangeProgressionOnLevelCompleted(const ILevelInfo& level) override {
+        const int number = level.LumoraLevel().LevelNumber();
+        if (FlowContextMatching::IsMainFlow(level.Context()) &&
+            number > mainProgressionWriter_.GetProgress())
+            mainProgressionWriter_.SetProgress(number);
     }
 
 private:

@@ -6,7 +6,7 @@
 #include "engine/node/templates.h"
 #include "foundation/records/marks.h"
 #include "level/databases/ILevelAssetDatabase.h"
-#include "level/next/IMainProgressionModel.h"
+#include "level/next/PassedLevels.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
 
@@ -137,6 +137,8 @@ bool PieceProgressionController::ShouldRun() const {
 
 // The progress moves after this: the won level may be the last one before the piece.
 void PieceProgressionController::OnFinalResult(const ILevelSessionData& session) {
+    const auto* const level = session.GetCustomData<ILevelInfo>();
+    if (level && IsPassed(*level, mainProgressionModel_)) return;
     if (ShouldRun() && session.CompletedLevel() &&
         GetNextPieceTargetStep() == GetNextPieceCurrentStep() + 1)
         wasNewPieceUnlocked_ = true;

@@ -1,10 +1,12 @@
 #include "LevelRewards.h"
 
 #include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/CommonPresents.h"
 #include "foundation/records/kinds.h"
 #include "foundation/text/format.h"
 #include "foundation/values/counting.h"
 #include "level/metrics/ILevelAttemptsTracker.h"
+#include "level/next/ILevelInfo.h"
 #include "level/next/IMainProgressionModel.h"
 #include "level/session/ILevelPlayStateReader.h"
 #include "level/session/ILevelSessionData.h"
@@ -36,13 +38,21 @@ void LevelRewardsPersistableState::Members(MemberList& m) {
     m("wins", wins, AtLeast(0));
 }
 
+// What only one side has changed counts: a present takes the counters back to 0.
 void LevelRewardsPersistableState::MergeFromOther(const LevelRewardsPersistableState& newest,
-                                                  const LevelRewardsPersistableState*) {
-    fails = std::max(fails, newest.fails);
-    wins = std::max(wins, newest.wins);
+                                                  const LevelRewardsPersistableState* last) {
+    for (int LevelRewardsPersistableState::* const counter :
+         {&LevelRewardsPersistableState::fails, &LevelRewardsPersistableState::wins}) {
+        int& ours = this->*counter;
+        const int theirs = newest.*counter;
+        if (last && last->*counter == ours)
+            ours = theirs;
+        else if (!last || last->*counter != theirs)
+            ours = std::max(ours, theirs);
+    }
 }
 
-void LevelRewardsModel::Set(int State::*counter, int value) {
+void LevelRewardsModel::Set(int State::* counter, int value) {
     *state_.Get().*counter = value;
     Changed.Raise();
 }
@@ -61,10 +71,8 @@ bool LevelRewardsContextDecisions::RewardsAreSupportedForContext(
 }
 
 // A level with an entry of its own never pays one of the others.
-std::shared_ptr<const RewardPackage> LevelRewardGetter::TryFindReward() const {
-    if (model_.PendingReward()) return model_.PendingReward();
+std::shared_ptr<const RewardPackage> LevelRewardGetter::FindRewardAt(int progress) const {
     const auto config = config_.Get();
-    const int progress = mainProgression_.GetProgress();
     const auto own = std::ranges::find(config->levelRewards, progress, &LevelReward::progression);
     if (own != config->levelRewards.end()) {
         const bool pays = !own->firstAttempt || attempts_.GetAttemptsAtLatestLevel() < 1;
@@ -75,6 +83,11 @@ std::shared_ptr<const RewardPackage> LevelRewardGetter::TryFindReward() const {
     return all[std::size_t(progress) % all.size()];
 }
 
+std::shared_ptr<const RewardPackage> LevelRewardGetter::TryFindReward() const {
+    return model_.PendingReward() ? model_.PendingReward()
+                                  : FindRewardAt(mainProgression_.GetProgress());
+}
+
 bool LevelRewardGetter::CanGiveDefaultReward(const LevelRewardsConfig& config, int progress) const {
     return !config.defaultRewardPackages.empty() &&
            progress >= config.minimumLevelProgression - 1 &&
@@ -83,18 +96,18 @@ bool LevelRewardGetter::CanGiveDefaultReward(const LevelRewardsConfig& config, i
 }
 
 // ---------------------------------------------------------------- and when
-LevelRewardsGiver::LevelRewardsGiver(const IMainProgressionModel& mainProgression,
-                                     ILevelRewardGetter& levelRewardGetter,
+LevelRewardsGiver::LevelRewardsGiver(const LevelRewardGetter& levelRewardGetter,
                                      IGameItemsDistributor& distributor,
                                      IVisualRewardFactory& visualRewardFactory,
                                      ILevelSessionEvents& events, ILevelRewardsModel& model,
-                                     ILevelRewardsContextDecisions& contextDecisions)
-    : mainProgression_(mainProgression),
-      levelRewardGetter_(levelRewardGetter),
+                                     ILevelRewardsContextDecisions& contextDecisions,
+                                     IUserSettings& userSettings)
+    : levelRewardGetter_(levelRewardGetter),
       distributor_(distributor),
       visualRewardFactory_(visualRewardFactory),
       model_(model),
       contextDecisions_(contextDecisions),
+      userSettings_(userSettings),
       attemptStarted_(events.AttemptStarted.Connect(
           [this](const ILevelSessionData& session) { ChooseReward(session); })),
       finalResult_(events.FinalResult.Connect(
@@ -103,8 +116,8 @@ LevelRewardsGiver::LevelRewardsGiver(const IMainProgressionModel& mainProgressio
 void LevelRewardsGiver::ChooseReward(const ILevelSessionData& session) {
     if (!contextDecisions_.RewardsAreSupportedForContext(session.Context())) return;
     model_.SetPendingReward(nullptr);
-    levelsWonBefore_ = mainProgression_.GetProgress();
-    const auto reward = levelRewardGetter_.TryFindReward();
+    levelNumber_ = session.GetCustomData<ILevelInfo>()->LumoraLevel().LevelNumber();
+    const auto reward = levelRewardGetter_.FindRewardAt(levelNumber_ - 1);
     if (!reward) return;
     model_.Reset();
     model_.Save();
@@ -132,9 +145,11 @@ int LevelRewardsGiver::AmountToShow(const GameItemId& item) const {
     return amount;
 }
 
-// What is shown counts up from what is held now.
+// What is shown counts up from what is held now. Another device may have won the level meanwhile,
+// and a merge has brought its present.
 void LevelRewardsGiver::GiveRewards(const std::shared_ptr<const RewardPackage>& reward) {
+    const std::string commonName = Format("level {0}", levelNumber_);
+    if (Inventory::IsPresentKnown(userSettings_, commonName)) return;
     lastGivenReward_ = visualRewardFactory_.CreateVisualReward(reward);
-    distributor_.Distribute({reward->gameItemsPackage, "LevelCompletedRewards",
-                             Format("level {0}", levelsWonBefore_ + 1)});
+    distributor_.Distribute({reward->gameItemsPackage, "LevelCompletedRewards", commonName});
 }

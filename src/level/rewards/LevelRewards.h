@@ -64,7 +64,7 @@ public:
     }
 
 private:
-    void Set(int State::*counter, int value);
+    void Set(int State::* counter, int value);
 
     IUserSettings& userSettings_;
     IUserSettingsGetter<State>& state_;
@@ -83,6 +83,8 @@ public:
                       ILevelRewardsModel& model)
         : mainProgression_(mainProgression), config_(config), attempts_(attempts), model_(model) {}
     std::shared_ptr<const RewardPackage> TryFindReward() const override;
+    // For a level before which so many were won.
+    std::shared_ptr<const RewardPackage> FindRewardAt(int progress) const;
 
 private:
     bool CanGiveDefaultReward(const LevelRewardsConfig& config, int progress) const;
@@ -95,10 +97,10 @@ private:
 
 class LevelRewardsGiver : public ILastVisualRewardRegistry {
 public:
-    LevelRewardsGiver(const IMainProgressionModel& mainProgression,
-                      ILevelRewardGetter& levelRewardGetter, IGameItemsDistributor& distributor,
-                      IVisualRewardFactory& visualRewardFactory, ILevelSessionEvents& events,
-                      ILevelRewardsModel& model, ILevelRewardsContextDecisions& contextDecisions);
+    LevelRewardsGiver(const LevelRewardGetter& levelRewardGetter,
+                      IGameItemsDistributor& distributor, IVisualRewardFactory& visualRewardFactory,
+                      ILevelSessionEvents& events, ILevelRewardsModel& model,
+                      ILevelRewardsContextDecisions& contextDecisions, IUserSettings& userSettings);
 
     const std::shared_ptr<VisualReward>& LastGivenReward() const override {
         return lastGivenReward_;
@@ -113,13 +115,13 @@ private:
     void Conclude(const ILevelSessionData& session);
     void GiveRewards(const std::shared_ptr<const RewardPackage>& reward);
 
-    const IMainProgressionModel& mainProgression_;
-    ILevelRewardGetter& levelRewardGetter_;
+    const LevelRewardGetter& levelRewardGetter_;
     IGameItemsDistributor& distributor_;
     IVisualRewardFactory& visualRewardFactory_;
     ILevelRewardsModel& model_;
     ILevelRewardsContextDecisions& contextDecisions_;
-    int levelsWonBefore_ = 0;
+    IUserSettings& userSettings_;
+    int levelNumber_ = 0;  // of the attempt
     std::shared_ptr<VisualReward> lastGivenReward_;
     const Connection attemptStarted_, finalResult_;
 };

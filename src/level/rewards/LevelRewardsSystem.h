@@ -11,10 +11,11 @@ public:
                               IVisualRewardFactory& visualRewardFactory,
                               ILevelSessionEvents& events,
                               ILevelRewardsContextDecisions& contextDecisions,
-                              ILevelRewardsModel& model, IConsequenceRegistry& consequences)
+                              ILevelRewardsModel& model, IUserSettings& userSettings,
+                              IConsequenceRegistry& consequences)
         : levelRewardGetter(mainProgression, config, attempts, model),
-          giver(mainProgression, levelRewardGetter, distributor, visualRewardFactory, events, model,
-                contextDecisions),
+          giver(levelRewardGetter, distributor, visualRewardFactory, events, model,
+                contextDecisions, userSettings),
           widgets_(model, levelRewardGetter, mainProgression),
           consequence_(contextDecisions, levelRewardGetter, consequences) {}
 

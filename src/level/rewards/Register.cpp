@@ -45,7 +45,8 @@ void RegisterLevelRewards(Container& c) {
     constexpr auto system = "LevelRewardsSystemBuilder";
     c.Add<LevelRewardsSystemBuilder, IMainProgressionModel, IConfigGetter<Config>,
           IGameItemsDistributor, ILevelAttemptsTracker, IVisualRewardFactory, ILevelSessionEvents,
-          ILevelRewardsContextDecisions, ILevelRewardsModel, IConsequenceRegistry>(system);
+          ILevelRewardsContextDecisions, ILevelRewardsModel, IUserSettings, IConsequenceRegistry>(
+        system);
     c.Gives(system, &LevelRewardsSystemBuilder::levelRewardGetter).As<ILevelRewardGetter>();
     c.Gives(system, &LevelRewardsSystemBuilder::giver).As<ILastVisualRewardRegistry>();
     AddToWonLevel<LevelRewardsSequence, IRewardWidgetControllerFactory, ILastVisualRewardRegistry,

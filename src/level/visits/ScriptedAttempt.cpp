@@ -94,7 +94,7 @@ Routine ScriptedAttempt::RunFailed(IFailedLevelFlow* failedLevelFlow,
 // What has been won was given before; all else in this flow is there to be seen.
 Routine ScriptedAttempt::RunCompletedLevel(ICompletedLevelFlow&,
                                            ILevelSessionDataWriter& dataWriter) {
-    s_.progressionWriter.ChangeProgressionOnLevelCompleted(levelInfo_->Context());
+    s_.progressionWriter.ChangeProgressionOnLevelCompleted(*levelInfo_);
     s_.winStreakProgression.ProgressBasedOnLastReachedTier(*levelInfo_);
     PrintLine("step CompletedFlow");
     SetEndAction(dataWriter, outcome_.endAction);

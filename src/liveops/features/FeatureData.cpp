@@ -16,6 +16,14 @@ bool FeatureData::HasEndDate() const {
     return EndUnixTime > 0 && EndUnixTime < std::numeric_limits<int>::max();
 }
 
+bool IFeatureTypeHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
+                                        const IUserSettings&) const {
+    const auto textOf = [](const FeatureCustomData& data) {
+        return JsonSerializer::Encode(JsonSerializer::ObjectToHashtable(data));
+    };
+    return textOf(*run.customData.Live()) != textOf(*NewInstanceData(run.GetFeatureData()));
+}
+
 void FeatureTypeData::Members(MemberList& m) {
     m("fhpsb", customData.written);
     m("cdt", customData.className);

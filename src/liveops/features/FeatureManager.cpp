@@ -235,9 +235,31 @@ std::optional<FeatureData> FeatureManager::GetAvailableFeature(Handler handler) 
 }
 
 // ---------------------------------------------------------------- time left
-// What was begun while the clock was ahead would last longer than it may.
+// An answer may be late, and with it the time that it tells.
+bool FeatureManager::LiesAhead(Instance instance) const {
+    constexpr int latest = 600;  // seconds
+    return HasServerTime() && GetTimeLeftToFeatureStart(instance.GetFeatureData()) > latest;
+}
+
+bool FeatureManager::LetGoOfEarlyRuns() {
+    bool isAny = false;
+    for (const IFeatureTypeHandler* const handler : handlers_)
+        std::erase_if(
+            GetFeatureTypeData(*handler).ActivatedFeatureInstanceDatas,
+            [&](const ActivatedFeature& instance) {
+                if (!LiesAhead(*instance) || handler->HoldsAnything(*instance, userSettings_))
+                    return false;
+                notifications_.Cancel(*handler, instance->GetFeatureData());
+                return isAny = true;
+            });
+    if (isAny) Save();
+    return isAny;
+}
+
+// What was begun while the clock was ahead would last longer than it may, and keep others away.
 void FeatureManager::ServerTimeUpdated(int serverTime) {
     time_.ServerTimeUpdated(serverTime);
+    if (LetGoOfEarlyRuns()) OnFeaturesSynced.Raise();
     for (const auto& [type, data] : State().FeatureTypeDatas)
         for (const ActivatedFeature& instance : data.ActivatedFeatureInstanceDatas) {
             int& begun = instance->activation.ActivationServerTimeStamp;

@@ -31,6 +31,9 @@ public:
     int ServerTime() const override { return time_.ServerTime(); }
     bool HasServerTime() const override { return time_.ServerTimeStamp() != 0; }
     void ServerTimeUpdated(int serverTime);
+    bool LiesAhead(Instance instance) const override;  // its start
+    // What a clock that was ahead has begun, and nobody has won anything in. True if there was any.
+    bool LetGoOfEarlyRuns();
     int GetTimeLeftToFeatureDurationEnd(Instance instance) const override {
         return FeatureTime::DurationLeft(instance, ServerTime());
     }

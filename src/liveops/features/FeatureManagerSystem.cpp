@@ -19,6 +19,7 @@ FeatureManagerSystem::FeatureManagerSystem(
               [this] { featureManager.EnsureMetaDataExistForAllLocalFeatures(); }),
           userSettings.SettingsSynced.Connect([this] {
               featureManager.EnsureMetaDataExistForAllLocalFeatures();
+              featureManager.LetGoOfEarlyRuns();
               featureManager.OnFeaturesSynced.Raise();
           }),
           analytics.RegisterDecorator(decorator_),

@@ -125,6 +125,9 @@ ActivatedFeature FeatureMergeUtil::MergeStates(Handler handler, ActivatedFeature
 
 ActivatedFeature FeatureMergeUtil::Choose(Handler handler, const ActivatedFeature& current,
                                           const ActivatedFeature& cloud) {
+    // The clock of one of them was ahead.
+    if (features_.LiesAhead(*current) != features_.LiesAhead(*cloud))
+        return CleanFeature(features_.LiesAhead(*current) ? cloud : current);
     if (const auto* const picker = dynamic_cast<const IFeatureMergerInstancePicker*>(&handler))
         return CleanFeature(picker->PickInstance(current, cloud));
     const bool isOurs = HasMoreTimeThan(features_, current, cloud);

@@ -17,6 +17,8 @@
 #include <concepts>
 #include <optional>
 
+struct IUserSettings;
+
 struct IFeatureTypeHandler {
     virtual ~IFeatureTypeHandler() = default;
 
@@ -35,6 +37,12 @@ struct IFeatureTypeHandler {
     virtual void FeatureRemovedFromDashboard(ActivatedFeatureInstanceData& instance) {
         instance.GetFeatureData().SetEndUnixTime(1);
     }
+    // Whether the player has won or paid something in it, wherever the document keeps that. A run
+    // without it, which a clock that was ahead has begun before its day, is let go and begins then.
+    // Unless its type says more, it holds what has changed since it began.
+    virtual bool HoldsAnything(const ActivatedFeatureInstanceData& run,
+                               const IUserSettings& document) const;
+
     // Nothing can be seen now: what has changed may change on the screen.
     virtual void FadeToBlack() {}
 

@@ -39,6 +39,12 @@ SpecialOfferInstanceCustomData SpecialOffersHandler::NewFeatureInstanceCustomDat
     return state;
 }
 
+bool SpecialOffersHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
+                                         const IUserSettings&) const {
+    return run.GetCustomInstanceData<SpecialOfferInstanceCustomData>()->PurchasesLeft <
+           NewFeatureInstanceCustomData(run.GetFeatureData()).PurchasesLeft;
+}
+
 void SpecialOffersHandler::MergeFeatureInstanceStates(
     SpecialOfferInstanceCustomData& toMerge, const SpecialOfferInstanceCustomData& current,
     const SpecialOfferInstanceCustomData& cloud) const {

@@ -7,7 +7,9 @@
 #include "level/next/IMainLevels.h"
 
 #include <algorithm>
+#include <functional>
 #include <stdexcept>
+#include <tuple>
 
 void SeasonPassConfig::Members(MemberList& m) {
     m("fe", FeatureEnabled, "Feature Enabled");
@@ -31,9 +33,11 @@ void SeasonPassInstanceCustomData::Members(MemberList& m) {
     m("pu", PurchaseIsUntold);
 }
 
-void SeasonPassOwedItem::Members(MemberList& m) {
+void SeasonPassPayment::Members(MemberList& m) {
     m("p", PaymentId);
     m("i", Item);
+    m("pts", Points);
+    m("s", Season);
 }
 
 void SeasonPassTypeCustomData::Members(MemberList& m) {
@@ -41,6 +45,14 @@ void SeasonPassTypeCustomData::Members(MemberList& m) {
     m("urd", UnclaimedRewardsData);
     m("owed", Owed);
     m("settled", SettledPayments);
+    m("passes", Passes);
+}
+
+bool SeasonPassFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
+                                             const IUserSettings&) const {
+    const auto state = run.GetCustomInstanceData<SeasonPassInstanceCustomData>();
+    return state->AccumulatedPoints != 0 || !state->RewardsCollected.empty() ||
+           state->SeasonPassPurchased || state->LockedTiers.empty();
 }
 
 // ---------------------------------------------------------------- two devices
@@ -65,16 +77,46 @@ void SeasonPassFeatureHandler::MergeFeatureInstanceStates(
         !toMerge.SeasonPassPurchased && (current.PurchaseIsUntold || cloud.PurchaseIsUntold);
 }
 
+using Payments = std::vector<SeasonPassPayment>;
+
+// Those of both, in an order that doesn't depend on who merges.
+static Payments AllPayments(Payments all, const Payments& more) {
+    all.insert(all.end(), more.begin(), more.end());
+    const auto key = [](const SeasonPassPayment& one) {
+        return std::tie(one.PaymentId, one.Season, one.Points);
+    };
+    std::ranges::sort(all, std::greater(), key);  // the most points of each first
+    const auto doubles = std::ranges::unique(
+        all, {}, [](const SeasonPassPayment& one) { return std::tie(one.PaymentId, one.Season); });
+    all.erase(doubles.begin(), doubles.end());
+    return all;
+}
+
+// Of two for the same row the one with more stages stays: the season's points hold the larger
+// number. What has lost once never wins later, whoever joins.
+static bool IsSecond(const SeasonPassPayment& pass, const Payments& passes) {
+    return std::ranges::any_of(passes, [&](const SeasonPassPayment& other) {
+        return other.Season == pass.Season && other.Item == pass.Item &&
+               std::tie(other.Points, other.PaymentId) > std::tie(pass.Points, pass.PaymentId);
+    });
+}
+
 // What was left of a season isn't merged: it lasts no longer than a frame.
 void SeasonPassFeatureHandler::MergeFeatureTypeState(SeasonPassTypeCustomData& toMerge,
                                                      const SeasonPassTypeCustomData& current,
                                                      const SeasonPassTypeCustomData& cloud) const {
     toMerge.SettledPayments = Joined(current.SettledPayments, cloud.SettledPayments);
-    toMerge.Owed = current.Owed;
-    for (const SeasonPassOwedItem& one : cloud.Owed)
-        if (!Contains(current.Owed, one.PaymentId, &SeasonPassOwedItem::PaymentId))
-            toMerge.Owed.push_back(one);
-    std::erase_if(toMerge.Owed, [&](const SeasonPassOwedItem& one) {
+    std::ranges::sort(toMerge.SettledPayments);
+    toMerge.Passes = AllPayments(current.Passes, cloud.Passes);
+    Payments second;
+    for (SeasonPassPayment pass : toMerge.Passes) {
+        if (!IsSecond(pass, toMerge.Passes)) continue;
+        pass.PaymentId += '+';  // what is owed again must not count as settled
+        pass.Season.clear();
+        second.push_back(std::move(pass));
+    }
+    toMerge.Owed = AllPayments(AllPayments(current.Owed, cloud.Owed), second);
+    std::erase_if(toMerge.Owed, [&](const SeasonPassPayment& one) {
         return Contains(toMerge.SettledPayments, one.PaymentId);
     });
 }

@@ -23,6 +23,8 @@ struct SeasonPassFeatureHandler : FeatureTypeHandler<SeasonPassInstanceCustomDat
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
+    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
+                       const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(SeasonPassInstanceCustomData& toMerge,
                                     const SeasonPassInstanceCustomData& current,
                                     const SeasonPassInstanceCustomData& cloud) const override;

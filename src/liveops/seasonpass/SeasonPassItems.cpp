@@ -20,6 +20,10 @@ static bool IsKnown(const GameItemId& id) {
            id == Factory::CreateStageItem();
 }
 
+static bool IsOfPass(const std::string& descriptionOfOrigin) {
+    return descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin;
+}
+
 std::string SeasonPassGameItemConsumer::DomainId() const { return Factory::domain; }
 
 std::expected<void, std::string> SeasonPassGameItemConsumer::CanConsumeGameItem(
@@ -35,28 +39,59 @@ std::expected<void, std::string> SeasonPassGameItemConsumer::TryConsumeGameItem(
     if (taken) {
         Consume(itemAmount, descriptionOfOrigin);
     } else if (IsKnown(itemAmount.id) && IsPaidFor(descriptionOfOrigin)) {
-        KeepForNextSeason(itemAmount);
+        KeepForNextSeason(itemAmount, descriptionOfOrigin);
         return {};
     }
     return taken;
 }
 
-void SeasonPassGameItemConsumer::KeepForNextSeason(const GameItemAmount& itemAmount) const {
-    s_.season.GetSeasonPassTypeCustomData().Owed.push_back({NewGuid(), itemAmount});
+void SeasonPassGameItemConsumer::KeepForNextSeason(const GameItemAmount& itemAmount,
+                                                   const std::string& descriptionOfOrigin) {
+    if (WaitsWithPass(itemAmount, descriptionOfOrigin)) return;
+    const std::string id = NewGuid();
+    if (itemAmount.id == Factory::CreateUnlockTierItem()) arrivingPass_ = id;
+    s_.season.GetSeasonPassTypeCustomData().Owed.push_back({id, itemAmount});
     s_.season.Save();
 }
 
 void SeasonPassGameItemConsumer::Consume(const GameItemAmount& itemAmount,
                                          const std::string& descriptionOfOrigin) {
-    if (itemAmount.id == Factory::CreateSeasonPassPointsItem())
-        return s_.points.AddPoints(itemAmount.amount);
     if (itemAmount.id == Factory::CreateStageItem()) return ReachStage(itemAmount.amount);
-    const bool isPass = descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin;
+    if (itemAmount.id == Factory::CreateSeasonPassPointsItem()) {
+        if (!WaitsWithPass(itemAmount, descriptionOfOrigin)) s_.points.AddPoints(itemAmount.amount);
+        return;
+    }
+    if (!IsOfPass(descriptionOfOrigin)) return s_.lockedTiers.UnlockTier(itemAmount.amount);
     // Two passes were paid for one season.
-    if (isPass && !s_.lockedTiers.IsTierLocked(itemAmount.amount))
-        return KeepForNextSeason(itemAmount);
-    s_.lockedTiers.UnlockTier(itemAmount.amount);
-    if (isPass) s_.purchaser.PaidTierArrived();
+    if (!s_.lockedTiers.IsTierLocked(itemAmount.amount))
+        return KeepForNextSeason(itemAmount, descriptionOfOrigin);
+    arrivingPass_ = NewGuid();
+    UsePass({arrivingPass_, itemAmount});
+}
+
+void SeasonPassGameItemConsumer::UsePass(SeasonPassPayment pass) const {
+    const int tier = pass.Item.amount, points = pass.Points;
+    pass.Season = s_.season.GetActiveFeatureData()->Id;
+    s_.season.GetSeasonPassTypeCustomData().Passes.push_back(std::move(pass));
+    s_.lockedTiers.UnlockTier(tier);
+    if (points > 0) s_.points.AddPoints(points);
+    s_.purchaser.PaidTierArrived();
+}
+
+// The stages that were paid with a pass are noted beside it.
+bool SeasonPassGameItemConsumer::WaitsWithPass(const GameItemAmount& itemAmount,
+                                               const std::string& descriptionOfOrigin) const {
+    if (itemAmount.id != Factory::CreateSeasonPassPointsItem() || !IsOfPass(descriptionOfOrigin))
+        return false;
+    SeasonPassTypeCustomData& state = s_.season.GetSeasonPassTypeCustomData();
+    for (auto* const passes : {&state.Owed, &state.Passes}) {
+        const auto pass = std::ranges::find(*passes, arrivingPass_, &SeasonPassPayment::PaymentId);
+        if (pass == passes->end()) continue;
+        pass->Points += itemAmount.amount;
+        s_.season.Save();
+        return passes == &state.Owed;
+    }
+    return false;
 }
 
 void SeasonPassGameItemConsumer::ReachStage(int stageNumber) const {
@@ -64,14 +99,33 @@ void SeasonPassGameItemConsumer::ReachStage(int stageNumber) const {
     if (missing > 0) s_.points.AddPoints(missing);
 }
 
+// ---------------------------------------------------------------- what is owed
 void SeasonPassGameItemConsumer::Initialize() {
-    SeasonPassTypeCustomData& state = s_.season.GetSeasonPassTypeCustomData();
-    const auto owed = std::exchange(state.Owed, {});
-    if (owed.empty()) return;
-    for (const SeasonPassOwedItem& one : owed) state.SettledPayments.push_back(one.PaymentId);
-    for (const SeasonPassOwedItem& one : owed)
-        Consume(one.Item, SeasonPassPurchaser::descriptionOfOrigin);
-    s_.season.Save();
+    merged_ = s_.events.SeasonMerged.Connect([this] { TakeOwed(); });
+    TakeOwed();
+}
+
+// A pass waits for a season that has none.
+bool SeasonPassGameItemConsumer::CanBeUsed(const SeasonPassPayment& owed) const {
+    return owed.Item.id != Factory::CreateUnlockTierItem() ||
+           s_.lockedTiers.IsTierLocked(owed.Item.amount);
+}
+
+void SeasonPassGameItemConsumer::TakeOwed() {
+    for (;;) {
+        SeasonPassTypeCustomData& state = s_.season.GetSeasonPassTypeCustomData();
+        const auto next = std::ranges::find_if(
+            state.Owed, [this](const SeasonPassPayment& one) { return CanBeUsed(one); });
+        if (next == state.Owed.end()) return;
+        const SeasonPassPayment owed = *next;
+        state.Owed.erase(next);
+        state.SettledPayments.push_back(owed.PaymentId);
+        if (owed.Item.id == Factory::CreateUnlockTierItem())
+            UsePass(owed);
+        else
+            Consume(owed.Item, "");
+        s_.season.Save();
+    }
 }
 
 std::optional<int> SeasonPassGameItemConsumer::TryGetAmount(const GameItemId& gameItemId) const {

@@ -10,6 +10,7 @@ class SeasonPassPurchaser;
 struct ISeasonPassLockedTierStorage;
 struct ISeasonPassPointsWriter;
 struct ISeasonPassStageResolver;
+struct SeasonPassPayment;
 
 struct SeasonPassItemServices {
     ISeasonPassPointsWriter& points;
@@ -18,6 +19,7 @@ struct SeasonPassItemServices {
     const ISeasonPassActiveFeatureQuerier& querier;
     const ISeasonPassActiveFeatureRetriever& season;
     SeasonPassPurchaser& purchaser;
+    ISeasonPassFeatureEvents& events;
 };
 
 class SeasonPassGameItemConsumer : public IGameItemConsumer,
@@ -36,14 +38,22 @@ public:
     std::optional<int> TryGetAmount(const GameItemId& gameItemId) const override;
     std::vector<GameItemInfo> GetItemInfos() const override;
 
-    // A season is on: it begins with what is owed.
+    // A season is on: it begins with what is owed. A merge may bring more.
     void Initialize() override;
-    void Teardown() override {}
+    void Teardown() override { merged_ = {}; }
 
 private:
     void Consume(const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin);
     void ReachStage(int stageNumber) const;
-    void KeepForNextSeason(const GameItemAmount& itemAmount) const;
+    void KeepForNextSeason(const GameItemAmount& itemAmount,
+                           const std::string& descriptionOfOrigin);
+    bool WaitsWithPass(const GameItemAmount& itemAmount,
+                       const std::string& descriptionOfOrigin) const;
+    void UsePass(SeasonPassPayment pass) const;
+    bool CanBeUsed(const SeasonPassPayment& owed) const;
+    void TakeOwed();  // as far as this season can use it
 
     const SeasonPassItemServices s_;
+    std::string arrivingPass_;  // its stages come behind it, in the same frame
+    Connection merged_;
 };

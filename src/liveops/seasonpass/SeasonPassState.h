@@ -23,17 +23,22 @@ struct SeasonPassInstanceCustomData : FeatureInstanceCustomData {
     void Members(MemberList& m) override;
 };
 
-// Paid for, but no season was on.
-struct SeasonPassOwedItem {
+// Something that was paid for.
+struct SeasonPassPayment {
     std::string PaymentId;  // made up here: merges know by it what they have already
     GameItemAmount Item;
+    int Points = 0;           // of the stages that came along with a pass
+    std::string Season = {};  // that has this pass; empty: it waits
     void Members(MemberList& m);
 };
 
 // Over all seasons.
 struct SeasonPassTypeCustomData : FeatureTypeCustomData {
     std::vector<GameItemAmount> UnclaimedRewardsData;  // only while a season ends
-    std::vector<SeasonPassOwedItem> Owed;              // the next season begins with it
+    std::vector<SeasonPassPayment> Owed;               // the next season begins with it
     std::vector<std::string> SettledPayments;          // an old copy mustn't bring them back
+    // The passes that seasons have. Where two machines have paid for the same season, a merge owes
+    // one of them. A pass from before they were noted counts as the same.
+    std::vector<SeasonPassPayment> Passes;
     void Members(MemberList& m) override;
 };

@@ -20,7 +20,7 @@ SeasonPassSystemComposer::SeasonPassSystemComposer(IFeatureManager& featureManag
       seasonPassPurchaser(economy.shop, seasonPassFeatureActivation),
       rewardClaimer(seasonPassFeatureActivation, economy.distributor),
       items_({pointsStorage, stageResolver, lockedTierStorage, activeFeatureQuerier,
-              seasonPassFeatureActivation, seasonPassPurchaser}),
+              seasonPassFeatureActivation, seasonPassPurchaser, featureEvents}),
       analyticsSender_({analytics, seasonPassFeatureActivation, seasonPassPurchaser, pointsStorage,
                         stageResolver, stageEvents, rewardClaimer}),
       initializerRegistry(lifeCycle, featureEvents, activeFeatureQuerier) {

@@ -1,5 +1,8 @@
 #include "MasterMindData.h"
 
+#include "foundation/records/json_serializer.h"
+#include "persistence/settings/IUserSettings.h"
+
 #include <algorithm>
 #include <tuple>
 
@@ -25,6 +28,19 @@ void MasterMindFeatureMetaData::Members(MemberList& m) {
     m("HardLevelEnergy", HardLevelEnergy);
     m("VeryHardLevelEnergy", VeryHardLevelEnergy);
     m("Theme", Theme, "Names a folder in content/Themes/MasterMind");
+}
+
+// Who wins a level has more thread than at the beginning, who sews has less.
+bool MasterMindFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
+                                             const IUserSettings& document) const {
+    const MasterMindState& state =
+        document.GetSettings<MasterMindPersistableState>()->OfRun(run.Id());
+    if (state.RunId != run.Id()) return false;
+    const auto& metaData = run.GetFeatureData().MetaData;
+    return !metaData || !state.GuessHistory.empty() || state.CurrentStage > 0 ||
+           state.Energy != JsonSerializer::HashtableToObject<MasterMindFeatureMetaData>(*metaData)
+                               .value_or(MasterMindFeatureMetaData())
+                               .Setup.StartingEnergy;
 }
 
 // ---------------------------------------------------------------- what is stored

@@ -43,6 +43,8 @@ struct MasterMindFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
+    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
+                       const IUserSettings& document) const override;
 };
 
 // ---------------------------------------------------------------- what the player has done

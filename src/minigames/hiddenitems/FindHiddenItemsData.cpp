@@ -1,6 +1,9 @@
 #include "FindHiddenItemsData.h"
 
+#include "economy/items/InventoryItem.h"
+#include "economy/items/InventoryService.h"
 #include "foundation/collections/contains.h"
+#include "persistence/settings/IUserSettings.h"
 
 void FindHiddenItemsConfig::Members(MemberList& m) {
     m("FeatureEnabled", FeatureEnabled, "Is feature enabled");
@@ -28,6 +31,15 @@ void FindHiddenItemsInstanceCustomData::Members(MemberList& m) {
 // One that is done belongs to the tier before.
 static std::ptrdiff_t StrokesOn(const std::optional<FindHiddenItemsGameboardState>& board) {
     return board && !board->IsDone ? std::ranges::count(board->Obstacles, false) : -1;
+}
+
+bool FindHiddenItemsFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
+                                                  const IUserSettings& document) const {
+    const auto state = run.GetCustomInstanceData<FindHiddenItemsInstanceCustomData>();
+    const int brooms = document.GetSettings<Inventory::PersistableState>()->Get(
+        InventoryItem::FindHiddenItemsObstacleRemover);
+    return state->CurrentTierIndex > 0 || StrokesOn(state->GameboardState) > 0 ||
+           brooms != FindHiddenItemsConstants::OBSTACLE_REMOVER_AMOUNT;
 }
 
 // The board belongs to its tier. Of one tier the one counts that has cost more brooms; the others

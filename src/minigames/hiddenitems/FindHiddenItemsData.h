@@ -20,6 +20,10 @@ struct FindHiddenItemsRewardTier {
     void Members(MemberList& m);
 };
 
+struct FindHiddenItemsConstants {
+    static constexpr int OBSTACLE_REMOVER_AMOUNT = 2;  // brooms with which each run begins
+};
+
 // What the calendar says of each run.
 struct FindHiddenItemsMetaData {
     std::vector<FindHiddenItemsRewardTier> RewardTiers;
@@ -51,6 +55,8 @@ struct FindHiddenItemsFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
+    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
+                       const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(FindHiddenItemsInstanceCustomData& toMerge,
                                     const FindHiddenItemsInstanceCustomData& current,
                                     const FindHiddenItemsInstanceCustomData& cloud) const override;

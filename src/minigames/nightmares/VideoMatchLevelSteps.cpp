@@ -22,9 +22,8 @@ std::unique_ptr<IPreAttemptRunner> VideoMatchLevelPreAttemptRunnerFactory::Creat
     return std::make_unique<Runner>();
 }
 
-void VideoMatchLevelsProgressionWriter::ChangeProgressionOnLevelCompleted(
-    const LevelPlayingContext& context) {
-    if (FlowContextMatching::IsNightmareLevel(context))
+void VideoMatchLevelsProgressionWriter::ChangeProgressionOnLevelCompleted(const ILevelInfo& level) {
+    if (FlowContextMatching::IsNightmareLevel(level.Context()))
         events_.InvokeVideoMatchLevelWithIdCompleted(std::string(levels_.AvailableLevelId()));
 }
 

@@ -18,7 +18,7 @@ public:
     VideoMatchLevelsProgressionWriter(const IVideoMatchLevels& levels,
                                       IVideoMatchLevelsEventsInvoker& events)
         : levels_(levels), events_(events) {}
-    void ChangeProgressionOnLevelCompleted(const LevelPlayingContext& context) override;
+    void ChangeProgressionOnLevelCompleted(const ILevelInfo& level) override;
 
 private:
     const IVideoMatchLevels& levels_;

@@ -114,6 +114,7 @@ Routine TeamCollectionStandings::JoinTournament() {
     state->TeamJoined = team.value.Team.Id();
     state->JoinedAs = teamUserAccount_.MyProfileId();
     state->TournamentId = request->TournamentId();
+    state->HasOnlyJoined = true;
     run_.Save();
     analytics_.LogJoinedTournament();
 }
@@ -220,7 +221,9 @@ std::expected<void, std::string> TeamCollectionStandings::CanConsumeGameItem(
 std::expected<void, std::string> TeamCollectionStandings::TryConsumeGameItem(
     const GameItemAmount& item, const std::string&) {
     if (const auto can = CanConsumeGameItem(item); !can) return can;
-    run_.GetInstanceData()->UnsubmittedPoints += item.amount;
+    const auto state = run_.GetInstanceData();
+    state->UnsubmittedPoints += item.amount;
+    state->HasOnlyJoined = false;
     run_.Save();
     KorvanePlayerPrefs::WriteWithThisFrame();
     if (work_.IsTerminated()) work_.Start(Work());

@@ -20,6 +20,7 @@ void TeamCollectionState::Members(MemberList& m) {
     m("tj", TeamJoined);
     m("tid", TournamentId);
     m("ja", JoinedAs);
+    m("oj", HasOnlyJoined);
     m("mc", MilestonesClaimed);
     m("lsp", LastSeenMilestoneProgress);
     m("tier", Tier);
@@ -28,6 +29,12 @@ void TeamCollectionState::Members(MemberList& m) {
     m("st", SentTotal);
     m("sp", SentPoints);
     m("ep", EndPaid);
+}
+
+bool TeamCollectionFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
+                                                 const IUserSettings&) const {
+    const auto state = run.GetCustomInstanceData<TeamCollectionState>();
+    return !state->TournamentId.empty() && !state->HasOnlyJoined;
 }
 
 // ---------------------------------------------------------------- two devices
@@ -55,6 +62,8 @@ void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
     toMerge.TeamJoined = Either(current.TeamJoined, cloud.TeamJoined);
     toMerge.TournamentId = Either(current.TournamentId, cloud.TournamentId);
     toMerge.JoinedAs = Either(current.JoinedAs, cloud.JoinedAs);
+    toMerge.HasOnlyJoined = (current.TournamentId.empty() || current.HasOnlyJoined) &&
+                            (cloud.TournamentId.empty() || cloud.HasOnlyJoined);
     toMerge.Tier = current.Tier < 0 ? cloud.Tier : current.Tier;
     const bool differ = !current.TeamJoined.empty() && !cloud.TeamJoined.empty() &&
                         current.TeamJoined != cloud.TeamJoined;

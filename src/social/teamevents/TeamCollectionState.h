@@ -36,6 +36,7 @@ struct TeamCollectionMilestoneProgressData {
 struct TeamCollectionState : FeatureInstanceCustomData {
     std::string TeamJoined, TournamentId;  // empty: not joined
     std::string JoinedAs;                  // the profile; empty: nobody has noted it
+    bool HasOnlyJoined = false;            // no points since then, as far as anybody has noted it
     std::vector<int> MilestonesClaimed;    // their ids
     std::vector<TeamCollectionMilestoneProgressData> LastSeenMilestoneProgress;
     int Tier = -1;  // of the team when the run began; -1: not read yet
@@ -58,6 +59,8 @@ struct TeamCollectionFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
+    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
+                       const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(TeamCollectionState& toMerge,
                                     const TeamCollectionState& current,
                                     const TeamCollectionState& cloud) const override;

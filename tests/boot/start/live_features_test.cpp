@@ -35,6 +35,20 @@ TEST_F(GameTest, EachRunOfAFeatureIsPlayedOnce) {
     for (const auto& [id, times] : active) EXPECT_LE(times, 2) << id << " lasts for 20 hours";
 }
 
+// Some set their clock ahead for an evening, for lives.
+TEST_F(GameTest, WhatBeganByAWrongClockKeepsNothingOfTodayAway) {
+    FetchThemes();
+    const auto activeAhead = [this](const char* seconds) {
+        options.facts = {{"clockAhead", seconds}};
+        return ActiveRuns(
+            Tell({"Level 60", "Service.Calendar on", home, home, home, "Features.Print"}));
+    };
+    const auto ahead = activeAhead("8640000"), today = activeAhead("0");
+    EXPECT_GT(ahead.size(), 5u);
+    EXPECT_GT(today.size(), 5u);
+    for (const auto& [id, times] : ahead) EXPECT_FALSE(today.contains(id)) << id;
+}
+
 TEST_F(GameTest, ScriptsSayWhatBegins) {
     const std::string home = "FullScreenManager.ChangeToSameScreen";
     std::string told =

@@ -5,9 +5,12 @@
 #include "economy/items/ItemAmount.h"
 #include "economy/items/UnlimitedItemsProvider.h"
 #include "foundation/records/json_serializer.h"
+#include "foundation/time/fake_calendar.h"
 #include "story/cutscenes/stage.h"
 
 #include <gtest/gtest.h>
+#include <random>
+#include <set>
 
 namespace {
 struct InventoryTest : testing::Test, OwnedItems {
@@ -130,10 +133,48 @@ TEST_F(InventoryTest, WhatEachMachineCanDoCountsOnce) {
     for (Machine* const machine : {&one, &two, &one, &two}) machine->Synchronize(cloud);
     EXPECT_EQ(one.items.Get("Coin"), 100 + 50 + 2 * 50 - 30 + 50);
     EXPECT_EQ(two.items.Get("Coin"), one.items.Get("Coin"));
+}
 
-    one.items.commonPresents[0].paidAt = DateTime::UtcNow() - TimeSpan::FromDays(31);
-    pay(one, "another goal");
-    EXPECT_EQ(one.items.commonPresents.size(), 3u) << "old ones are forgotten";
+// One machine's clock is ahead, another one's behind, and each task may be done on all of them.
+TEST_F(InventoryTest, CommonPricesCountOnceWhateverTheClocksSay) {
+    using Items = Inventory::PersistableState;
+    struct Machine {
+        int daysAhead;
+        Items items, last;
+    };
+    const Items before{{{"Coin", 100'000}}, {}};
+    Items cloud = before;
+    Machine machines[] = {{0, before, before}, {100, before, before}, {-40, before, before}};
+    const auto synchronize = [&](Machine& machine) {
+        machine.items.MergeFromOther(cloud, &machine.last);
+        machine.last = cloud = machine.items;
+    };
+    const DateTime begun = DateTime::On(2026, 1, 5, 8);
+    FakeCalendar calendar{begun};
+    std::mt19937 random(3);
+    std::set<std::string> done;
+    for (int hour = 0; hour < 1300; ++hour) {
+        Machine& machine = machines[random() % 3];
+        if (random() % 6 == 0) {
+            synchronize(machine);
+            continue;
+        }
+        const std::string task = "task " + std::to_string(hour / 3);
+        *state.Get() = machine.items;
+        if (Inventory::IsPresentKnown(document, task)) continue;
+        calendar.now = begun + TimeSpan::FromDays(machine.daysAhead + hour / 24.0);
+        inventory.Consume("Coin", 30, "");
+        Inventory::NoteCommonPresent(document, task, {{"Coin", -30}});
+        machine.items = *state.Get();
+        done.insert(task);
+    }
+    for (int i = 0; i < 2; ++i)
+        for (Machine& machine : machines) synchronize(machine);
+    for (const Machine& machine : machines) {
+        EXPECT_EQ(machine.items.Get("Coin"), 100'000 - 30 * int(done.size()));
+        EXPECT_EQ(JsonSerializer::Encode(machine.items), JsonSerializer::Encode(cloud));
+    }
+    EXPECT_LT(cloud.commonPresents.size(), done.size()) << "old ones are forgotten";
 }
 
 // What isn't described is never given.

@@ -6,6 +6,7 @@
 #include "level/boosters/BoosterStateInfo.h"
 #include "level/boosters/BoostersUnlockedRewarded.h"
 #include "level/next/GivenLevel.h"
+#include "level/next/ProgressionInMemory.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
 #include "level/session/PreAttemptData.h"
@@ -124,15 +125,21 @@ TEST_F(BoostersFlyIn, TheirButtonsSayWhetherTheyCanBeUsed) {
 TEST(UnlockedBoosters, AreAPresentOfTheLevelBefore) {
     GivenBoosters owned;
     ILevelSessionEvents events;
+    ProgressionInMemory progression;
     const BoostersUnlockedRewarded rewarded(events, owned.system.boosters, owned.inventory,
-                                            owned.document);
+                                            owned.document, progression);
     const LevelSessionIdContainer ids;
     const struct {
         int number;
-        bool won;
+        bool won, isPassed;  // won on another machine, too, from which a merge has come
         int hammers;
-    } cases[] = {{9, true, 0}, {10, false, 0}, {10, true, 3}, {11, true, 3}};
-    for (const auto& [number, won, hammers] : cases) {
+    } cases[] = {{9, true, false, 0},
+                 {10, false, false, 0},
+                 {10, true, true, 0},
+                 {10, true, false, 3},
+                 {11, true, false, 3}};
+    for (const auto& [number, won, isPassed, hammers] : cases) {
+        progression.SetProgress(isPassed ? number : number - 1);
         LevelSessionData session(ids);
         session.AddCustomData<ILevelInfo>(std::make_shared<GivenLevel>("Main", number));
         session.SetCompletedStatus(won);

@@ -3,6 +3,7 @@
 #include "economy/lives/OwnedLives.h"
 #include "level/metrics/LevelAttemptsTracker.h"
 #include "level/metrics/UncompletedLevelAttempts.h"
+#include "level/next/GivenLevel.h"
 #include "level/next/ProgressionInMemory.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
@@ -81,6 +82,14 @@ TEST_F(AttemptsCount, GoesOnUntilTheProgressMoves) {
     progression.ProgressChanged.Raise();
     EXPECT_EQ(tracker.GetAttemptsAtLatestLevel(), 0);
     EXPECT_EQ(settings.Get()->mainLevelProgression, 1);
+}
+
+TEST_F(AttemptsCount, LeavesOutALevelThatAnotherDeviceHasWon) {
+    data.AddCustomData<ILevelInfo>(std::make_shared<GivenLevel>("Main", 10));
+    EXPECT_EQ(End(false), 1);
+    progression.SetProgress(10);
+    progression.ProgressChanged.Raise();
+    EXPECT_EQ(End(false), 0);
 }
 
 TEST_F(AttemptsCount, OfAnotherDeviceComesWithItsProgress) {

@@ -1,3 +1,4 @@
+#include "GivenLevel.h"
 #include "ProgressionInMemory.h"
 #include "board/level/LevelData.h"
 #include "board/level/LevelDocuments.h"
@@ -123,14 +124,22 @@ TEST_F(NextLevel, MayNotExist) {
     EXPECT_THROW(CompositeLevelInfoFetcher().GetInfoForCurrentAvailableLevel(), std::logic_error);
 }
 
-TEST(MainProgress, MovesOnWithEachWonMainLevel) {
+TEST(MainProgress, IsTheFurthestMainLevelThatWasWon) {
     ProgressionInMemory progression;
     CompositeLevelAttemptProgressionWriter writers;
     const PlayFlowProgressionWriter writer(progression, writers);
-    const std::pair<std::string_view, int> cases[] = {
-        {"Main", 1}, {"VideoMatchLevel", 1}, {"MainEndOfContent", 2}, {"EocAttemptsTournament", 3}};
-    for (const auto& [flow, progress] : cases) {
-        writers.ChangeProgressionOnLevelCompleted(LevelPlayingContext(flow, "Normal", "Hard"));
-        EXPECT_EQ(progression.GetProgress(), progress) << flow;
+    const struct {
+        const char* flow;
+        int number, before, after;
+    } cases[] = {{"Main", 1, 0, 1},
+                 {"VideoMatchLevel", 0, 1, 1},
+                 {"MainEndOfContent", 2, 1, 2},
+                 {"EocAttemptsTournament", 3, 2, 3},
+                 {"Main", 10, 10, 10},  // a merge came while it was played
+                 {"Main", 10, 14, 14}};
+    for (const auto& [flow, number, before, after] : cases) {
+        progression.SetProgress(before);
+        writers.ChangeProgressionOnLevelCompleted(GivenLevel(flow, number));
+        EXPECT_EQ(progression.GetProgress(), after) << flow << " " << number;
     }
 }

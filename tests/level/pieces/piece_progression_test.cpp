@@ -1,5 +1,6 @@
 #include "engine/node/content_check.h"
 #include "level/databases/ILevelAssetDatabase.h"
+#include "level/next/GivenLevel.h"
 #include "level/next/ProgressionInMemory.h"
 #include "level/pieces/PieceProgression.h"
 #include "level/session/ILevelSessionEvents.h"
@@ -34,9 +35,11 @@ struct PieceProgression : testing::Test, IConfigGetter<PieceProgressionConfig> {
         return *pieces->GetNextPieceId() + " " + std::to_string(pieces->GetNextPieceCurrentStep()) +
                "/" + std::to_string(pieces->GetNextPieceTargetStep());
     }
-    bool Announces(int level, bool wins) {
+    bool Announces(int level, bool wins, int played = 0) {
         progression.SetProgress(level);
         LevelSessionData data(id);
+        data.AddCustomData<ILevelInfo>(
+            std::make_shared<GivenLevel>("Main", played ? played : level + 1));
         data.SetCompletedStatus(wins);
         events.FinalResult.Raise(data);
         return pieces->WasNewPieceUnlocked();
@@ -74,6 +77,7 @@ TEST_F(PieceProgression, TellsHowNearTheNextPieceIs) {
 TEST_F(PieceProgression, AnnouncesAPieceOnceWhenItIsReached) {
     EXPECT_FALSE(Announces(18, true));
     EXPECT_FALSE(Announces(19, false));
+    EXPECT_FALSE(Announces(19, true, 19)) << "a merge came while level 19 was played";
     EXPECT_TRUE(Announces(19, true));
     pieces->ConsumeUnlockedPiece();
     EXPECT_FALSE(pieces->WasNewPieceUnlocked());

@@ -1,7 +1,9 @@
 #include "economy/grants/GameItemsSystem.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/items/InventoryGameItems.h"
 #include "economy/items/OwnedItems.h"
 #include "level/metrics/ILevelAttemptsTracker.h"
+#include "level/next/GivenLevel.h"
 #include "level/next/ProgressionInMemory.h"
 #include "level/rewards/LevelRewards.h"
 #include "level/rewards/LevelRewardsModifiers.h"
@@ -46,8 +48,10 @@ struct PresentsOfLevels : testing::Test,
         const int held = inventory.GetAmount("Coin");
         LevelSessionData data(id);
         data.SetContext(LevelPlayingContext(flow));
+        data.AddCustomData<ILevelInfo>(std::make_shared<GivenLevel>(flow, progress + 1));
         data.AddCustomData<ILevelPlayStateReader>(std::make_shared<EndedAs>(end));
         events.AttemptStarted.Raise(data);
+        meanwhile();
         events.FinalResult.Raise(data);
         return Format("{0}, fails {1} wins {2}", inventory.GetAmount("Coin") - held, model.Fails(),
                       model.Wins());
@@ -55,6 +59,7 @@ struct PresentsOfLevels : testing::Test,
 
     LevelRewardsConfig config;
     int lostBefore = 0;
+    std::function<void()> meanwhile = [] {};
     ILevelSessionEvents events;
     LevelSessionIdContainer id;
     ProgressionInMemory progression;
@@ -66,8 +71,8 @@ struct PresentsOfLevels : testing::Test,
     LevelRewardsModel model{document, state};
     LevelRewardsContextDecisions decisions;
     LevelRewardGetter getter{progression, *this, *this, model};
-    LevelRewardsGiver giver{progression, getter, grants.distributor, visualRewards,
-                            events,      model,  decisions};
+    LevelRewardsGiver giver{getter, grants.distributor, visualRewards, events,
+                            model,  decisions,          document};
 };
 }  // namespace
 
@@ -95,6 +100,14 @@ TEST_F(PresentsOfLevels, OthersPayInTurnAfterWinsOrLosses) {
     EXPECT_EQ(Play(11, Completed), "3, fails 0 wins 0");
 }
 
+TEST_F(PresentsOfLevels, AreThoseOfThePlayedLevelAndComeOnce) {
+    meanwhile = [this] { progression.SetProgress(6); };
+    EXPECT_EQ(Play(5, LevelState::Completed), "700, fails 0 wins 0");
+    meanwhile = [this] { Inventory::NoteCommonPresent(document, "level 10", {{"Coin", 1}}); };
+    model.SetWins(2);
+    EXPECT_EQ(Play(9, LevelState::Completed), "0, fails 0 wins 0") << "a merge has brought it";
+}
+
 TEST_F(PresentsOfLevels, CountersStopAtTheLargestNumber) {
     constexpr int most = std::numeric_limits<int>::max();
     model.SetWins(most);
@@ -105,11 +118,27 @@ TEST_F(PresentsOfLevels, CountersStopAtTheLargestNumber) {
     EXPECT_EQ(model.Fails(), most);
 }
 
-TEST(PresentsOfTwoDevices, TheLargerCountersStay) {
-    State local{2, 5};
-    local.MergeFromOther({3, 1}, nullptr);
-    EXPECT_EQ(local.fails, 3);
-    EXPECT_EQ(local.wins, 5);
+TEST(PresentsOfTwoDevices, ACounterIsThatOfWhoHasChangedIt) {
+    const State last{2, 6};
+    const struct {
+        const char* what;
+        State local, newest;
+        const State* last;
+        State merged;
+    } cases[] = {{"they have never met", {2, 5}, {3, 1}, nullptr, {3, 5}},
+                 {"the other one has paid", {2, 6}, {0, 0}, &last, {0, 0}},
+                 {"this one has paid", {0, 0}, {2, 6}, &last, {0, 0}},
+                 {"and the other one has lost", {0, 0}, {3, 6}, &last, {3, 0}},
+                 {"both have won", {2, 7}, {2, 8}, &last, {2, 8}}};
+    for (const auto& one : cases) {
+        State here = one.local, there = one.newest;
+        here.MergeFromOther(one.newest, one.last);
+        there.MergeFromOther(one.local, one.last);
+        for (const State& state : {here, there}) {
+            EXPECT_EQ(state.fails, one.merged.fails) << one.what;
+            EXPECT_EQ(state.wins, one.merged.wins) << one.what;
+        }
+    }
 }
 
 namespace {

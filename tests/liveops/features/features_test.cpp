@@ -261,6 +261,27 @@ TEST_F(FeaturesTest, AClockThatWasAheadGivesNobodyMoreTime) {
     EXPECT_EQ(Features().GetTimeLeftToFeatureDurationEnd(*begun), 1000);
 }
 
+// Its day comes later. What the player has won in it stays, since a clock may also be behind.
+TEST_F(FeaturesTest, AClockThatWasAheadBeginsNothingForGood) {
+    for (const int points : {0, 3}) {
+        FeatureDTO later = RunOf("rush", 1 + points);
+        later.StartAt = Now() + 40'000;
+        later.EndAt = Now() + 50'000;
+        Pass(45'000);
+        Begin(later);
+        Features().GetFeatureInstanceCustomData(rush)->points = points;
+        Features().Save();
+        StartAgain();
+        Pass(-45'000);
+        service.core.cloudResponseEvents.ServerTimeUpdated.Raise(Now());
+        EXPECT_EQ(Active(), points ? "rush-4" : "");
+        Pass(45'000);
+        Send({later});
+        EXPECT_EQ(Features().CanActivateFeature(rush), !points);
+        Pass(-45'000);
+    }
+}
+
 TEST_F(FeaturesTest, OneOfTwoRunsIsNotChosenByChance) {
     Send({RunOf("rush", 1), RunOf("rush", 2), RunOf("offer", 1), RunOf("offer", 2)});
     EXPECT_EQ(Features().GetAllFeaturesForHandler(rush).size(), 2u) << "they are new";
@@ -530,6 +551,20 @@ TEST_F(FeatureMergeTest, TheRunWithMoreTimeGoesOn) {
         EXPECT_EQ(std::exchange(rush.dropped, {}), "rush-1 ");
         EXPECT_TRUE(notices.Contains("rush-2_expires_60") && notices.all.size() == 1);
     }
+}
+
+TEST_F(FeatureMergeTest, ARunOfTodayGoesOnAndNotOneThatLiesAhead) {
+    Send(std::vector<FeatureDTO>());
+    Play(rush, {{1, 5}});
+    const UserSettingsDTO right = Copy();
+    Forget();
+    Pass(90'000);
+    Play(rush, {{2, 6}});
+    const UserSettingsDTO ahead = Copy();
+    Pass(-90'000);
+    service.core.cloudResponseEvents.ServerTimeUpdated.Raise(Now());
+    EXPECT_EQ(Merged(right), "rush-1:5 ");
+    EXPECT_EQ(Merged(ahead), "rush-1:5 ");
 }
 
 TEST_F(FeatureMergeTest, WhatIsOverStaysOver) {

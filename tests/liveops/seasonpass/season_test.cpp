@@ -25,6 +25,7 @@
 #include "rewards/core/Paying.h"
 
 #include <gtest/gtest.h>
+#include <random>
 
 void RegisterSeasonPassClasses();
 
@@ -158,6 +159,9 @@ struct SeasonTest : testing::Test, LiveFeatures {
         return game->season.rewardModelFactory.Create()->GetClaimableRewards().size();
     }
     bool IsBought() { return game->season.seasonPassPurchaser.HasPurchasedSeasonPass(); }
+    SeasonPassTypeCustomData& TypeState() {
+        return game->season.seasonPassFeatureActivation.GetSeasonPassTypeCustomData();
+    }
     SeasonPassInstanceCustomData& State() {
         return *game->season.seasonPassFeatureActivation.GetActiveSeasonPassInstanceCustomData();
     }
@@ -351,24 +355,17 @@ TEST_F(SeasonTest, WhatIsPaidBetweenTwoSeasonsBelongsToTheNextOne) {
     Give("UnlockTier", 1, "SeasonPass2");
     Give("Points", 10, "SeasonPass2");
     Reopen();
-    const SeasonPassTypeCustomData old =
-        game->season.seasonPassFeatureActivation.GetSeasonPassTypeCustomData();
-    ASSERT_EQ(old.Owed.size(), 2u);
+    const SeasonPassTypeCustomData old = TypeState();
+    ASSERT_EQ(old.Owed.size(), 1u);
     Begin();
     EXPECT_TRUE(IsBought());
     EXPECT_EQ(State().AccumulatedPoints, 10);
 
     SeasonPassTypeCustomData merged;
-    SeasonPassFeatureHandler().MergeFeatureTypeState(
-        merged, game->season.seasonPassFeatureActivation.GetSeasonPassTypeCustomData(), old);
+    SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), old);
     EXPECT_TRUE(merged.Owed.empty()) << "an old copy brings nothing back";
     SeasonPassFeatureHandler().MergeFeatureTypeState(merged, old, old);
-    EXPECT_EQ(merged.Owed.size(), 2u);
-
-    Give("UnlockTier", 1, "SeasonPass2");
-    EXPECT_EQ(game->season.seasonPassFeatureActivation.GetSeasonPassTypeCustomData().Owed.size(),
-              1u)
-        << "a second pass for the same season is for the one after it";
+    EXPECT_EQ(merged.Owed.size(), 1u);
 }
 
 TEST_F(SeasonTest, GiftsOfSupportWaitForASeasonAndForPurchases) {
@@ -456,6 +453,83 @@ TEST_F(SeasonTest, TwoDevicesMakeOneSeason) {
     EXPECT_EQ(merged.AccumulatedPoints, 45);
     EXPECT_EQ(merged.RewardsCollected, (std::vector<std::string>{"0-0", "1-0", "2-1"}));
     EXPECT_TRUE(merged.LockedTiers.empty() && merged.SeasonPassPurchased && merged.IntroShown);
+}
+
+// It was paid here, or on a machine that hadn't heard of the first one.
+TEST_F(SeasonTest, ASecondPassWaitsForTheNextSeasonWithItsStages) {
+    const auto pay = [this] {
+        Give("UnlockTier", 1, "SeasonPass2");
+        Give("Points", 25, "SeasonPass2");
+        Frames(2);
+    };
+    for (const bool isElsewhere : {false, true}) {
+        const int first = isElsewhere ? 3 : 1;
+        ASSERT_TRUE(Begin(first));
+        pay();
+        if (isElsewhere) {
+            SeasonPassTypeCustomData there = TypeState(), merged;
+            there.Passes.back().PaymentId = "another";
+            SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), there);
+            TypeState() = merged;
+        } else {
+            pay();
+        }
+        for (int i = 0; i < 2; ++i) {
+            Features().OnFeaturesSynced.Raise();
+            Reopen();
+            EXPECT_EQ(State().AccumulatedPoints, 25);
+            EXPECT_EQ(TypeState().Owed.size(), 1u);
+        }
+        Pass(3600);
+        game->season.seasonPassFeatureActivation.DeactivateFeature();
+        ASSERT_TRUE(Begin(first + 1));
+        EXPECT_TRUE(IsBought());
+        EXPECT_EQ(State().AccumulatedPoints, 25);
+        EXPECT_TRUE(TypeState().Owed.empty());
+        Pass(3600);
+        game->season.seasonPassFeatureActivation.DeactivateFeature();
+    }
+}
+
+// Whoever merges with whom, and how often: all owe the same in the end, and a season has one pass.
+TEST_F(SeasonTest, MergesOweEachFurtherPassOnce) {
+    std::mt19937 random(7);
+    const auto any = [&](int count) { return int(random() % unsigned(count)); };
+    const auto merge = [](const SeasonPassTypeCustomData& one,
+                          const SeasonPassTypeCustomData& other) {
+        SeasonPassTypeCustomData merged;
+        SeasonPassFeatureHandler().MergeFeatureTypeState(merged, one, other);
+        return merged;
+    };
+    const auto textOf = [](const SeasonPassTypeCustomData& state) {
+        return JsonSerializer::Encode(JsonSerializer::ObjectToHashtable(state));
+    };
+    for (int round = 0; round < 100; ++round) {
+        std::vector<SeasonPassTypeCustomData> machines(4);
+        std::set<std::string> seasons;
+        std::size_t paid = 0;
+        for (SeasonPassTypeCustomData& machine : machines)
+            for (const char* const season : {"spring", "summer"}) {
+                if (any(3) == 0) continue;
+                machine.Passes.push_back({std::to_string(++paid),
+                                          {{"SeasonPass2", "UnlockTier"}, 1},
+                                          any(3) * 10,
+                                          season});
+                seasons.insert(season);
+            }
+        SeasonPassTypeCustomData all;
+        for (const SeasonPassTypeCustomData& machine : machines) all = merge(all, machine);
+        EXPECT_EQ(all.Owed.size(), paid - seasons.size());
+        for (int i = 0; i < 40; ++i) {
+            SeasonPassTypeCustomData& machine = machines[std::size_t(any(4))];
+            machine = merge(machine, machines[std::size_t(any(4))]);
+        }
+        for (int i = 0; i < 2; ++i)
+            for (SeasonPassTypeCustomData& machine : machines)
+                machine = merge(machine, machines[std::size_t(i)]);
+        for (SeasonPassTypeCustomData& machine : machines)
+            EXPECT_EQ(textOf(merge(machine, machines[0])), textOf(all)) << round;
+    }
 }
 
 TEST_F(SeasonTest, WinsCountOnceInASeasonThatAMergeHasBrought) {

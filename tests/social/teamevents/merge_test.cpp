@@ -43,6 +43,22 @@ TEST(TeamCollectionMerge, ForgetsNothing) {
     }
 }
 
+// Whoever has only joined may begin again: the service still knows the place.
+TEST(TeamCollectionMerge, KnowsWhetherAnythingWasWon) {
+    TeamCollectionState joined = Joined("A", 0, {}), before = joined;
+    joined.HasOnlyJoined = true;  // "before" nobody noted that
+    const struct {
+        TeamCollectionState current, cloud;
+        bool hasOnlyJoined;
+    } cases[] = {{joined, joined, true},
+                 {joined, TeamCollectionState(), true},
+                 {TeamCollectionState(), joined, true},
+                 {joined, before, false},
+                 {TeamCollectionState(), before, false}};
+    for (const auto& [current, cloud, hasOnlyJoined] : cases)
+        EXPECT_EQ(Merge(current, cloud).HasOnlyJoined, hasOnlyJoined);
+}
+
 TEST(TeamCollectionMerge, ShowsWhatEitherHasSeen) {
     const auto seen = [](int first, int second) {
         TeamCollectionState state;

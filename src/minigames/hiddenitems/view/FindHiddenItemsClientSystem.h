@@ -7,10 +7,6 @@ class Commands;
 class FindHiddenItemsPreviewQuery;
 class FindHiddenItemsProgression;
 
-struct FindHiddenItemsConstants {
-    static constexpr int OBSTACLE_REMOVER_AMOUNT = 2;  // with which each run begins
-};
-
 // Who still has something to do when the time is over is led there.
 class FindHiddenItemsPlacement : public IPlacementRunnableCanBreak {
 public:

@@ -69,6 +69,13 @@ std::string BattleRoyaleInstanceCustomData::ToText() const {
         RewardClaimed, JsonSerializer::Encode(GameCustomData, indent));
 }
 
+bool BattleRoyaleFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
+                                               const IUserSettings&) const {
+    const auto state = run.GetCustomInstanceData<BattleRoyaleInstanceCustomData>();
+    return state->RewardClaimed ||
+           (state->Progress > 0 && state->ProgressionState != BattleRoyaleProgressionState::Failed);
+}
+
 // A completed sprint counts more than any other, then the one that has come further. A prize that
 // was paid on either device is never paid again.
 void BattleRoyaleFeatureHandler::MergeFeatureInstanceStates(

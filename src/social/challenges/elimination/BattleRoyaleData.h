@@ -93,6 +93,8 @@ struct BattleRoyaleFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
+    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
+                       const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(BattleRoyaleInstanceCustomData& toMerge,
                                     const BattleRoyaleInstanceCustomData& current,
                                     const BattleRoyaleInstanceCustomData& cloud) const override;

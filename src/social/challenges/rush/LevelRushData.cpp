@@ -33,6 +33,12 @@ void LevelRushInstanceCustomData::Members(MemberList& m) {
     m("tc", TiersClaimed, AtLeast(0));
 }
 
+bool LevelRushFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
+                                            const IUserSettings&) const {
+    const auto state = run.GetCustomInstanceData<LevelRushInstanceCustomData>();
+    return state->CurrentTierIndex > 0 || state->SuccessCurrentTier > 0;
+}
+
 // The further copy counts. What was taken on either device is never given again.
 void LevelRushFeatureHandler::MergeFeatureInstanceStates(
     LevelRushInstanceCustomData& toMerge, const LevelRushInstanceCustomData& current,

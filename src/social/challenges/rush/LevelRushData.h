@@ -40,6 +40,8 @@ struct LevelRushFeatureHandler
     static constexpr auto type = "level-rush-2";
     std::string_view FeatureType() const override { return type; }
     int MetaDataVersion() const override { return 1; }
+    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
+                       const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(LevelRushInstanceCustomData& toMerge,
                                     const LevelRushInstanceCustomData& current,
                                     const LevelRushInstanceCustomData& cloud) const override;

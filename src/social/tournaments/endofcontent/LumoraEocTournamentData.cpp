@@ -15,6 +15,12 @@ void LumoraEocTournamentInstanceCustomData::Members(MemberList& m) {
     m("lsirp", LastShownIndividualGoalProgress, AtLeast(0));
 }
 
+bool LumoraEocTournamentFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
+                                                      const IUserSettings&) const {
+    const auto state = run.GetCustomInstanceData<LumoraEocTournamentInstanceCustomData>();
+    return state->LevelProgress > 0 || state->HighestClaimedRewardIndex >= 0;
+}
+
 // ---------------------------------------------------------------- two devices
 // Lost tries are those of whoever is further. All else only grows.
 void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(

@@ -34,6 +34,8 @@ struct LumoraEocTournamentFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
+    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
+                       const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(
         LumoraEocTournamentInstanceCustomData& toMerge,
         const LumoraEocTournamentInstanceCustomData& current,

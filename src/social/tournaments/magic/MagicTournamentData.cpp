@@ -41,6 +41,12 @@ void MagicTournamentInstanceCustomData::Members(MemberList& m) {
     m("repeatCounter", TournamentRepeatCounter, AtLeast(0));
 }
 
+bool MagicTournamentFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,
+                                                  const IUserSettings&) const {
+    const auto state = run.GetCustomInstanceData<MagicTournamentInstanceCustomData>();
+    return state->Score > 0 || state->StartRewardClaimed || state->TournamentRepeatCounter > 0;
+}
+
 // ---------------------------------------------------------------- two devices
 // Who has paid for another retry is further, and has been paid for the run before. Whoever has
 // joined on one device has joined: otherwise the other one would close the run without its prize.
@@ -49,8 +55,8 @@ void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
     const MagicTournamentInstanceCustomData& cloud) const {
     const int ours = current.TournamentRepeatCounter, theirs = cloud.TournamentRepeatCounter;
     const bool isSameRun = cloud.JoinedInstanceId == current.JoinedInstanceId,
-               isFurther = isSameRun ? cloud.Score > current.Score
-                                     : current.JoinedInstanceId.empty();
+               isFurther =
+                   isSameRun ? cloud.Score > current.Score : current.JoinedInstanceId.empty();
     toMerge = theirs > ours || (theirs == ours && isFurther) ? cloud : current;
     if (theirs != ours) return;
     toMerge.Score = std::max(current.Score, cloud.Score);

@@ -53,6 +53,8 @@ struct MagicTournamentFeatureHandler
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
         return metaData;
     }
+    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
+                       const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(MagicTournamentInstanceCustomData& toMerge,
                                     const MagicTournamentInstanceCustomData& current,
                                     const MagicTournamentInstanceCustomData& cloud) const override;
