@@ -18,6 +18,9 @@ using Fields = std::vector<std::pair<std::string, std::string>>;
 namespace {
 constexpr int secondsForTheRest = 5;    // of a request that has begun
 constexpr int secondsBetweenThem = 60;  // before an idle connection ends
+constexpr std::size_t mostConnections = 64;
+constexpr std::size_t longestHead = 1 << 18;  // of a request: what stands before its body
+constexpr std::size_t longestForm = 1 << 16;  // its fields take many times as much
 
 std::string FieldNamed(const Fields& fields, std::string_view name) {
     const auto found = std::ranges::find(fields, name, &Fields::value_type::first);
@@ -39,18 +42,21 @@ public:
         return poll(&one, 1, seconds * 1000) > 0;
     }
 
+    // From here on so much may come at most. It ends a connection that wants more.
+    void Allow(std::size_t bytes) { allowed_ = bytes; }
+
     // False where the connection ends.
     bool Send(ServiceAnswer::Ending ending) {
-        const std::size_t length = ending == ServiceAnswer::Whole  ? answer_.size()
-                                   : ending == ServiceAnswer::Half ? answer_.size() / 2
-                                                                   : 0;
+        const std::size_t length = ending == ServiceAnswer::Nothing ? 0
+                                   : ending == ServiceAnswer::Half  ? answer_.size() / 2
+                                                                    : answer_.size();
         for (std::size_t sent = 0; sent < length;) {
             const ssize_t more = send(socket_, answer_.data() + sent, length - sent, MSG_NOSIGNAL);
             if (more <= 0) return false;
             sent += std::size_t(more);
         }
         answer_.clear();
-        return ending == ServiceAnswer::Whole;
+        return ending == ServiceAnswer::Whole && allowed_ > 0;
     }
 
     // As the library calls them.
@@ -60,11 +66,13 @@ public:
         if (at_ == received_.size()) {
             // Whoever waits for a word before sending a long body gets it.
             if (!answer_.empty() && !Send(ServiceAnswer::Whole)) return -1;
-            received_.resize(1 << 14);
-            const ssize_t length = recv(socket_, received_.data(), received_.size(), 0);
+            received_.resize(std::min<std::size_t>(1 << 14, allowed_));
+            const ssize_t length =
+                allowed_ ? recv(socket_, received_.data(), received_.size(), 0) : -1;
             received_.resize(std::size_t(std::max<ssize_t>(length, 0)));
             at_ = 0;
             if (length <= 0) return length;
+            allowed_ -= received_.size();
         }
         const std::size_t length = std::min(size, received_.size() - at_);
         std::memcpy(bytes, received_.data() + at_, length);
@@ -83,6 +91,7 @@ private:
     const int socket_;
     std::string received_, answer_;
     std::size_t at_ = 0;  // in what was received
+    std::size_t allowed_ = 0;
 };
 
 // A thread for each connection: those that stay open keep nobody waiting.
@@ -90,15 +99,28 @@ class ThreadForEach final : public httplib::TaskQueue {
 public:
     void enqueue(std::function<void()> serve) override {
         threads_.remove_if([](const Serving& one) { return bool(one.done); });
-        Serving& one = threads_.emplace_back();
-        one.thread = std::jthread([&one, serve = std::move(serve)] {
-            serve();
-            one.done = true;
-        });
+        if (threads_.size() < mostConnections && Begin(serve)) return;
+        isFull = true;
+        serve();
+        isFull = false;
     }
     void shutdown() override { threads_.clear(); }
 
+    // Then a new connection is closed at once, by the thread that has accepted it.
+    static inline thread_local bool isFull = false;
+
 private:
+    bool Begin(const std::function<void()>& serve) try {
+        Serving& one = threads_.emplace_back();
+        one.thread = std::jthread([&one, serve] {
+            serve();
+            one.done = true;
+        });
+        return true;
+    } catch (const std::system_error&) {  // the machine has none left
+        threads_.pop_back();
+        return false;
+    }
     struct Serving {
         std::atomic<bool> done = false;
         std::jthread thread;
@@ -136,7 +158,9 @@ ServiceAnswer FileBelow(const std::string& folder, std::string_view path) {
 struct WebServer::Parts final : httplib::Server {
     explicit Parts(WebServer::Handler given);
 
-    void Take(const httplib::Request& request, httplib::Response& response);
+    void TakeWithBody(const httplib::Request& request, httplib::Response& response,
+                      const httplib::ContentReader& read);
+    void Take(ServiceRequest asked, httplib::Response& response);
     // The library's own way sends an answer in pieces, and all of it.
     bool process_and_close_socket(socket_t socket) override;
     bool Remember(socket_t socket);
@@ -148,9 +172,54 @@ struct WebServer::Parts final : httplib::Server {
     std::mutex mutex;
     std::set<socket_t> open;
     bool ends = false;
-    static thread_local ServiceAnswer::Ending ending;  // of this connection's present answer
+    // Of this thread's connection.
+    static thread_local Wire* wire;
+    static thread_local ServiceAnswer::Ending ending;  // of the present answer
 };
+thread_local Wire* WebServer::Parts::wire = nullptr;
 thread_local ServiceAnswer::Ending WebServer::Parts::ending = ServiceAnswer::Whole;
+
+namespace {
+ServiceRequest WithoutBody(const httplib::Request& request) {
+    ServiceRequest asked{request.method, request.path, {}, {}};
+    for (const auto& [name, value] : request.headers)
+        asked.headers.emplace_back(ToLower(name), value);
+    asked.form.assign(request.params.begin(), request.params.end());
+    return asked;
+}
+
+// The library would unpack whatever comes, and take pieces without an end. So it hands over what it
+// reads. False where that is too much, or broken.
+bool ReadBody(const httplib::ContentReader& read, const httplib::Request& request,
+              ServiceRequest& asked, bool& isTooLong) {
+    std::size_t length = 0;
+    const auto isAllowed = [&](std::size_t more) {
+        isTooLong = (length += more) > WebServer::longestBody;
+        return !isTooLong;
+    };
+    if (request.is_multipart_form_data())
+        return read(
+            [&](const httplib::MultipartFormData& field) {
+                asked.form.emplace_back(field.name, "");
+                return isAllowed(field.name.size() + sizeof asked.form.back());
+            },
+            [&](const char* bytes, std::size_t more) {
+                if (isAllowed(more)) asked.form.back().second.append(bytes, more);
+                return !isTooLong;
+            });
+    if (!read([&](const char* bytes, std::size_t more) {
+            if (isAllowed(more)) asked.body.append(bytes, more);
+            return !isTooLong;
+        }))
+        return false;
+    if (!asked.Header("content-type").starts_with("application/x-www-form-urlencoded")) return true;
+    isTooLong = asked.body.size() > longestForm;
+    httplib::Params fields;
+    if (!isTooLong) httplib::detail::parse_query_text(asked.body, fields);
+    asked.form.insert(asked.form.end(), fields.begin(), fields.end());
+    return !isTooLong;
+}
+}  // namespace
 
 WebServer::Parts::Parts(WebServer::Handler given) : handler(std::move(given)) {
     new_task_queue = [] { return new ThreadForEach; };
@@ -167,18 +236,35 @@ WebServer::Parts::Parts(WebServer::Handler given) : handler(std::move(given)) {
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
-    const auto take = [this](const auto& request, auto& response) { Take(request, response); };
-    Get(".*", take);
-    Post(".*", take);
-    Put(".*", take);
+    // Others would be read to their end before anybody is asked.
+    set_pre_routing_handler([](const auto& request, auto& response) {
+        constexpr std::string_view known[] = {"GET", "HEAD", "POST", "PUT"};
+        if (std::ranges::count(known, request.method)) return HandlerResponse::Unhandled;
+        response.status = 405;
+        ending = ServiceAnswer::Last;
+        return HandlerResponse::Handled;
+    });
+    Get(".*",
+        [this](const auto& request, auto& response) { Take(WithoutBody(request), response); });
+    const HandlerWithContentReader takeWithBody = [this](const auto& request, auto& response,
+                                                         const auto& read) {
+        TakeWithBody(request, response, read);
+    };
+    Post(".*", takeWithBody);
+    Put(".*", takeWithBody);
 }
 
-void WebServer::Parts::Take(const httplib::Request& request, httplib::Response& response) {
-    ServiceRequest asked{request.method, request.path, request.body, {}};
-    for (const auto& [name, value] : request.headers)
-        asked.headers.emplace_back(ToLower(name), value);
-    asked.form.assign(request.params.begin(), request.params.end());
-    for (const auto& [name, file] : request.files) asked.form.emplace_back(name, file.content);
+void WebServer::Parts::TakeWithBody(const httplib::Request& request, httplib::Response& response,
+                                    const httplib::ContentReader& read) {
+    wire->Allow(longestBody + longestHead);
+    ServiceRequest asked = WithoutBody(request);
+    bool isTooLong = false;
+    if (ReadBody(read, request, asked, isTooLong)) return Take(std::move(asked), response);
+    if (isTooLong) response.status = 413;
+    ending = ServiceAnswer::Last;  // nobody reads the rest
+}
+
+void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
     const ServiceAnswer answer = handler(asked);
     ending = answer.ending;
     response.status = answer.status;
@@ -188,12 +274,15 @@ void WebServer::Parts::Take(const httplib::Request& request, httplib::Response& 
 }
 
 bool WebServer::Parts::process_and_close_socket(socket_t socket) {
-    if (Remember(socket)) {
-        Wire wire(socket);
+    if (!ThreadForEach::isFull && Remember(socket)) {
+        Wire connection(socket);
+        wire = &connection;
         bool isOver = false;
-        while (!isOver && wire.WaitForMore(secondsBetweenThem)) {
+        while (!isOver && connection.WaitForMore(secondsBetweenThem)) {
             ending = ServiceAnswer::Whole;
-            if (!process_request(wire, false, isOver, nullptr) || !wire.Send(ending)) break;
+            connection.Allow(longestHead);
+            if (!process_request(connection, false, isOver, nullptr) || !connection.Send(ending))
+                break;
         }
         Forget(socket);
     }

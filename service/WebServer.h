@@ -18,7 +18,8 @@ struct ServiceRequest {
 };
 
 struct ServiceAnswer {
-    enum Ending : std::uint8_t { Whole, Half, Nothing };  // where the connection ends
+    // What is sent of it. The connection goes on only behind a whole one.
+    enum Ending : std::uint8_t { Whole, Last, Half, Nothing };
 
     int status = 200;
     std::string text = {}, type = "text/plain; charset=utf-8";
@@ -41,7 +42,7 @@ public:
     // nothing if the port is taken.
     std::string Start(int port = 0);
 
-    static constexpr std::size_t longestBody = 32 << 20;
+    static constexpr std::size_t longestBody = 32 << 20;  // also when it's unpacked
 
 private:
     struct Parts;

@@ -10,9 +10,12 @@ static constexpr LogCategory levelAssets{"LevelAssets"};
 std::shared_ptr<const LevelData> LevelAsset::LevelData() const {
     if (levelData_) return levelData_;
     auto read = Read();
-    if (!read) {
+    while (!read) {
         Log::Error(levelAssets, "Level \"{0}\" can't be read: {1}", name_, read.error());
-        return nullptr;
+        if (!instead_) return nullptr;
+        readDocument_ = std::exchange(instead_, {});
+        contentHash_.clear();
+        read = Read();
     }
     (*read)->name = name_;
     return levelData_ = std::move(*read);

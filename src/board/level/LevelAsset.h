@@ -41,9 +41,11 @@ public:
 
     explicit LevelAsset(std::string name = "", std::string levelDataJSON = "")
         : name_(std::move(name)), levelDataJSON_(std::move(levelDataJSON)) {}
-    // Isn't read before somebody wants to know what is in it.
-    LevelAsset(std::string name, ReadDocument readDocument)
-        : name_(std::move(name)), readDocument_(std::move(readDocument)) {}
+    // Isn't read before somebody wants to know what is in it. Where that fails, "instead" is.
+    LevelAsset(std::string name, ReadDocument readDocument, ReadDocument instead = {})
+        : name_(std::move(name)),
+          readDocument_(std::move(readDocument)),
+          instead_(std::move(instead)) {}
 
     void Members(MemberList& m) {
         m("levelDataJSON", levelDataJSON_);
@@ -64,7 +66,7 @@ private:
 
     std::string name_, levelDataJSON_;
     mutable std::string contentHash_;
-    ReadDocument readDocument_;
+    mutable ReadDocument readDocument_, instead_;
     std::vector<std::string> tags_;
     mutable std::shared_ptr<const ::LevelData> levelData_;
 };

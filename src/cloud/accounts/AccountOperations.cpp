@@ -10,6 +10,7 @@
 #include "cloud/users/IFriends.h"
 #include "cloud/users/IUserCache.h"
 #include "cloud/users/IUserRegistrator.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 
 using UserSynchronization::ResultState;
 
@@ -28,6 +29,7 @@ Routine AccountOperations::LogIn(std::string accountType, EnumeratorResult<bool>
         co_yield SignIn(accountType, signedIn);
         if (!signedIn) co_return Log::Warning(accountLog, "Login {0} failed", accountType);
     }
+    co_yield FinishDeletion();  // once somebody else has signed in, the service would refuse it
     const EnumeratorResult<ResultState> registered;
     co_yield needs_.registrator.CreateOrUpdateUser({}, registered);
     if (registered != ResultState::Success) {
@@ -89,6 +91,8 @@ Routine AccountOperations::LogOut(LogoutOptions options, EnumeratorResult<bool> 
             : needs_.externalAccounts.PerformLogout(external, result);
     }
     if (!result) co_return;
+    // The service hears of it now. Whoever is killed from here on must find himself signed out.
+    co_yield KorvanePlayerPrefs::WriteNow({});
     co_yield needs_.userState.ClearUser({.LogoutEverywhere = options.LogoutEverywhere});
     needs_.profiles.ClearCache();
     needs_.friends.ResetData();
@@ -99,13 +103,22 @@ Routine AccountOperations::DeleteUser(EnumeratorResult<DeleteUserResponse> resul
     result.value = {};
     if (!needs_.users.HasValidUser()) co_return;
     const CloudUser user = *needs_.users.GetUser();
+    isDeleting_ = true;
+    co_yield OnExit([this] { isDeleting_ = false; });
+    needs_.deletion.Note(user);
     const EnumeratorResult<bool> loggedOut;
     co_yield LogOut({.SilentLogout = true}, loggedOut);
     if (!loggedOut) {
+        needs_.deletion.ForgetNote();
         result.value.error = "Logout failed";
         co_return ReportDeleteAccountFail(result.value.error, user);
     }
     result.value.logoutSucceeded = true;
+    co_yield AskForDeletion(user, result);
+}
+
+Routine AccountOperations::AskForDeletion(CloudUser user,
+                                          EnumeratorResult<DeleteUserResponse> result) {
     const EnumeratorResult<UserSynchronization::DeleteUserResult> deleted;
     co_yield needs_.deletion.DeleteUser(user, deleted);
     result.value.deleteUserSucceeded = deleted.value.succeed;
@@ -114,6 +127,25 @@ Routine AccountOperations::DeleteUser(EnumeratorResult<DeleteUserResponse> resul
         needs_.analytics.LogEvent(DeleteAccountSucceedAnalyticEvent(user.AccountType));
     else
         ReportDeleteAccountFail(result.value.error, user);
+}
+
+bool AccountOperations::IsSignedInAgain(const CloudUser& user) const {
+    const auto signedIn =
+        needs_.externalAccounts.IsSessionValid() ? needs_.externalAccounts.GetUser() : std::nullopt;
+    return signedIn && signedIn->Id == user.ExternalId && signedIn->AccountType == user.AccountType;
+}
+
+// Whoever has come back keeps the account.
+Routine AccountOperations::FinishDeletion() {
+    while (isDeleting_) co_yield NextStep;
+    const auto leaving = needs_.deletion.Noted();
+    if (!leaving) co_return;
+    if (IsSignedInAgain(*leaving)) co_return needs_.deletion.ForgetNote();
+    isDeleting_ = true;
+    co_yield OnExit([this] { isDeleting_ = false; });
+    const CloudUser* const user = needs_.users.GetUser();
+    if (user && user->CloudId == leaving->CloudId) co_yield LogOut({.SilentLogout = true}, {});
+    co_yield AskForDeletion(*leaving, {});
 }
 
 void AccountOperations::ReportDeleteAccountFail(const std::string& why, const CloudUser& user) {

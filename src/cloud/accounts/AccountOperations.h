@@ -33,11 +33,16 @@ public:
     Routine LogOut(LogoutOptions options, EnumeratorResult<bool> result);
     Routine Migrate(std::string targetType, EnumeratorResult<MigrateResult> result);
     Routine DeleteUser(EnumeratorResult<DeleteUserResponse> result);
+    // What an earlier run has begun, or this one without an answer.
+    Routine FinishDeletion();
 
 private:
     Routine SignIn(std::string accountType, EnumeratorResult<bool> result);
     Routine SignOutSilently(std::string accountType);
+    bool IsSignedInAgain(const CloudUser& user) const;
+    Routine AskForDeletion(CloudUser user, EnumeratorResult<DeleteUserResponse> result);
     void ReportDeleteAccountFail(const std::string& why, const CloudUser& user);
 
     const Needs needs_;
+    bool isDeleting_ = false;
 };

@@ -19,6 +19,7 @@ AccountSystem::AccountSystem(
     IApplicationLifeCycleEvents& lifeCycle, ICloudSynchronizer& cloudSynchronizer)
     : operations_({deviceRegistrator, registrator, profiles, friendsDownloader, userState,
                    externalAccounts, deletion, users, analytics, session_}),
+      unfinishedDeletion_(cloudSynchronizer, operations_),
       account({externalAccounts, users, userEvents, userState, devices, deviceState, friends,
                friendsEvents, profiles, spinners},
               operations_),

@@ -3,6 +3,7 @@
 #include "Account.h"
 #include "AccountMonitors.h"
 #include "ISessionHandler.h"
+#include "cloud/sync/ICloudSynchronizer.h"
 
 struct IUserCache;
 
@@ -10,6 +11,27 @@ class ActivitySessionHandler : public ISessionHandler {
 public:
     void PushIgnoreAppResume() override;
     void PopIgnoreAppResume() override;
+};
+
+// Each run for the service begins with what the last one may have left undone.
+class UnfinishedDeletion : public ICloudSynchronizable {
+public:
+    UnfinishedDeletion(ICloudSynchronizer& cloudSynchronizer, AccountOperations& operations)
+        : operations_(operations) {
+        constexpr int beforeAnybodyIsRegistered = 1;
+        cloudSynchronizer.RegisterCloudSynchronizable(*this, beforeAnybodyIsRegistered);
+    }
+    AuthenticationMode GetAuthenticationMode() const override { return AuthenticationMode::Device; }
+    SynchronizationFrequency GetSynchronizationFrequency() const override {
+        return SynchronizationFrequency::Resume;
+    }
+    Routine SynchronizeAny(EnumeratorResult<std::any>) override {
+        return operations_.FinishDeletion();
+    }
+    void OnNewDataAny(const std::any&) override {}
+
+private:
+    AccountOperations& operations_;
 };
 
 class AccountSystem {
@@ -27,6 +49,7 @@ public:
 private:
     ActivitySessionHandler session_;
     AccountOperations operations_;
+    UnfinishedDeletion unfinishedDeletion_;
 
 public:
     Account account;

@@ -49,10 +49,17 @@ bool BundleCache::IsCached(std::string_view filename) const {
     return Files().contains(std::string(filename));
 }
 
+// Opening looks only at the list in front. A wrong byte behind it would end whoever reads the file.
+bool BundleCache::IsSound(const std::string& filename) {
+    if (sound_.contains(filename)) return true;
+    const auto bytes = FileSystem::ReadAllBytes(PathOf(filename));
+    return bytes && FitsItsName(filename, *bytes) && sound_.insert(filename).second;
+}
+
 std::shared_ptr<IAssetBundle> BundleCache::Open(const std::string& filename) {
     if (!IsCached(filename)) return nullptr;
     const std::string path = PathOf(filename);
-    auto bundle = OpenArchive(path);
+    auto bundle = IsSound(filename) ? OpenArchive(path) : std::unexpected(path + " is damaged");
     if (bundle) {
         MarkAsUsed(path);
         return std::move(*bundle);
@@ -73,17 +80,20 @@ std::string BundleCache::Write(const std::string& folder, const std::string& fil
 void BundleCache::Add(const std::string& filename) {
     MarkAsUsed(PathOf(filename));
     Files().insert(filename);
+    sound_.insert(filename);
     ++changes_;
 }
 
 void BundleCache::Forget(const std::string& filename) {
     (void)FileSystem::DeleteFile(PathOf(filename));
     Files().erase(filename);
+    sound_.erase(filename);
     ++changes_;
 }
 
 void BundleCache::Clear() {
     (void)FileSystem::DeleteDirectory(folder_, FileSystem::Contents::DeleteToo);
     files_.emplace();
+    sound_.clear();
     ++changes_;
 }

@@ -21,7 +21,8 @@ public:
 
     const std::string& Folder() const { return folder_; }
     bool IsCached(std::string_view filename) const;
-    // A damaged file goes, and there is none, as if it had never been fetched.
+    // A damaged file goes, and there is none, as if it had never been fetched. The first time in
+    // each run all of it is compared with its name.
     std::shared_ptr<IAssetBundle> Open(const std::string& filename);
 
     // In two steps. The first one takes its time on the disk and works in any thread: it says what
@@ -38,9 +39,11 @@ public:
 private:
     using Names = std::unordered_set<std::string>;
     Names& Files() const;  // the folder is read once
+    bool IsSound(const std::string& filename);
     std::string PathOf(const std::string& filename) const { return folder_ + '/' + filename; }
 
     const std::string folder_;
     mutable std::optional<Names> files_;
+    Names sound_;  // of them, as far as this run has looked
     std::uint64_t changes_ = 0;
 };

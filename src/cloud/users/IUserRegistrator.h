@@ -5,6 +5,8 @@
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 
+#include <optional>
+
 namespace UserSynchronization {
 enum class ResultState : std::uint8_t { MigrationBlocked, Failed, Success, AlreadyUpToDate };
 
@@ -37,8 +39,13 @@ struct IUserState {
     virtual Routine ClearUser(UserSynchronization::LogoutOptions options) = 0;
 };
 
+// Whose account shall go is written down first, until the service has answered: the game may end on
+// the way, and a later start then goes on with it.
 struct IUserDeletion {
     virtual ~IUserDeletion() = default;
+    virtual void Note(const CloudUser& user) = 0;
+    virtual std::optional<CloudUser> Noted() const = 0;  // without the secret
+    virtual void ForgetNote() = 0;
     virtual Routine DeleteUser(CloudUser user,
                                EnumeratorResult<UserSynchronization::DeleteUserResult> result) = 0;
 };

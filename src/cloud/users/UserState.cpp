@@ -31,11 +31,24 @@ Routine UserState::ClearUser(LogoutOptions) {
     events_.UserChanged.Raise(nullptr);
 }
 
+void GwsUserDeletion::Note(const CloudUser& user) {
+    storage_.Save(
+        {.CloudId = user.CloudId, .ExternalId = user.ExternalId, .AccountType = user.AccountType});
+}
+
+std::optional<CloudUser> GwsUserDeletion::Noted() const {
+    CloudUser user = slot_.Exists() ? storage_.Load() : CloudUser();
+    return user.CloudId.empty() ? std::nullopt : std::optional(std::move(user));
+}
+
+// Where the service has refused, it would do so again. All else may have been no answer of its own.
 Routine GwsUserDeletion::DeleteUser(CloudUser user, EnumeratorResult<DeleteUserResult> result) {
     auto request = requestFactory_.Create(Endpoints::UserDelete2, {user.CloudId},
                                           RequestPriority::Interactive);
     co_yield request.Execute();
     const CloudResponse& response = request.GetResponse();
+    if (response.WasSuccessful() || response.GetReturnCode() == ReturnCode::NotAllowedOperation)
+        ForgetNote();
     result.value = {response.WasSuccessful(),
                     response.WasSuccessful() ? "" : response.GetErrorInfo()};
 }

@@ -2,6 +2,8 @@
 #pragma once
 #include "IUserRegistrator.h"
 #include "cloud/sync/ICloudSynchronizer.h"
+#include "persistence/store/EncryptedSlot.h"
+#include "persistence/store/LocalStorageJSONObject.h"
 
 struct IAnalytics;
 struct IExternalAccountRepository;
@@ -29,11 +31,19 @@ private:
 
 class GwsUserDeletion : public IUserDeletion {
 public:
-    explicit GwsUserDeletion(IRequestFactory& requestFactory) : requestFactory_(requestFactory) {}
+    GwsUserDeletion(IRequestFactory& requestFactory, std::string secret)
+        : requestFactory_(requestFactory),
+          slot_("UserAccounts", "LeavingUser", std::move(secret)) {}
+
+    void Note(const CloudUser& user) override;
+    std::optional<CloudUser> Noted() const override;
+    void ForgetNote() override { slot_.Delete(); }
     Routine DeleteUser(CloudUser user, EnumeratorResult<DeleteUserResult> result) override;
 
 private:
     IRequestFactory& requestFactory_;
+    EncryptedSlot slot_;
+    LocalStorageJSONObject<CloudUser> storage_{slot_};
 };
 
 // Ends the account where the way to sign in is gone, or its session.

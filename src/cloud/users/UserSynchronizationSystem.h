@@ -16,7 +16,8 @@ public:
         : userCache(constants.FindConstantValue("STORED_ACCOUNTS_SECRET").value_or("")),
           userRegistrator(cloudSynchronizer, requestFactory, externalAccounts, userCache),
           userState(userCache, userRegistrator, requestFactory),
-          userDeletion(requestFactory),
+          userDeletion(requestFactory,
+                       constants.FindConstantValue("STORED_ACCOUNTS_SECRET").value_or("")),
           checker_(cloudSynchronizer,
                    {externalAccounts, userCache, userState, userNotification, analytics}) {
         contextDecorator.Register(userId_);

@@ -1,5 +1,6 @@
 #include "bitmap.h"
 
+#include <cstdlib>
 #include <cstring>
 #include <memory>
 
@@ -7,6 +8,10 @@
 #define STBI_ONLY_JPEG
 #define STBI_NO_STDIO
 #define STBI_MAX_DIMENSIONS 8192
+#define STBI_ASSERT(condition)  // what others send may break them, and isn't worth the program
+#define STBI_MALLOC(size) std::calloc(1, size)  // tables that a file doesn't bring are read as well
+#define STBI_REALLOC std::realloc
+#define STBI_FREE std::free
 #define STB_IMAGE_STATIC
 #define STB_IMAGE_IMPLEMENTATION
 #define STB_IMAGE_WRITE_STATIC
@@ -29,9 +34,47 @@ template <class Change> std::uint32_t ChangeColour(std::uint32_t pixel, Change c
         changed |= change(pixel >> shift & 255, alpha) << shift;
     return changed;
 }
+
+// ---------------------------------------------------------------- JPEG
+// Behind the end there are zeros, as for the library.
+std::size_t ByteAt(std::string_view bytes, std::size_t at) {
+    return at < bytes.size() ? std::uint8_t(bytes[at]) : 0;
+}
+
+bool HasTooManyCodes(std::string_view tables, int length) {
+    constexpr std::size_t lengthsOfCodes = 16, mostCodes = 256;
+    for (std::size_t at = 0; int(at) < length;) {
+        std::size_t codes = 0;
+        for (std::size_t i = 1; i <= lengthsOfCodes; ++i) codes += ByteAt(tables, at + i);
+        if (codes > mostCodes) return true;
+        at += 1 + lengthsOfCodes + codes;
+    }
+    return false;
+}
+
+// The library writes on behind its own tables where one names more codes than there are bytes. This
+// finds all that it would find, by the same steps.
+bool HasImpossibleTables(std::string_view jpeg) {
+    constexpr std::size_t tables = 0xC4, firstRestart = 0xD0, begin = 0xD8, end = 0xD9;
+    std::size_t at = 0;
+    while ((at = jpeg.find('\xFF', at)) != jpeg.npos &&
+           (at = jpeg.find_first_not_of('\xFF', at)) != jpeg.npos) {
+        const std::size_t marker = ByteAt(jpeg, at++);
+        if (marker == end) return false;
+        if (marker == 0 || (marker >= firstRestart && marker <= begin)) continue;
+        const std::size_t length = ByteAt(jpeg, at) << 8 | ByteAt(jpeg, at + 1);
+        if (marker == tables && at + 2 < jpeg.size() &&
+            HasTooManyCodes(jpeg.substr(at + 2), int(length) - 2))
+            return true;
+        at += length;
+    }
+    return false;
+}
 }  // namespace
 
 std::expected<Bitmap, std::string> ReadImage(std::string_view bytes) {
+    if (bytes.starts_with('\xFF') && HasImpossibleTables(bytes))
+        return std::unexpected("a JPEG file whose tables can't be");
     int width = 0, height = 0, channels = 0;
     const std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> pixels(
         stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(bytes.data()), int(bytes.size()),

@@ -1,1 +1,2 @@
-game_module(LINKS foundation/records foundation/values)
+game_module(LINKS foundation/records foundation/values
+            TESTS foundation/files)

@@ -95,6 +95,16 @@ LevelDatabaseBundleLoader::Bundle LevelDatabaseBundleLoader::OpenEmbedded(
                                     info.databaseId, opened.error()));
 }
 
+std::shared_ptr<const LevelDatabaseBundle> LevelDatabaseBundleLoader::GetReplaced(
+    const std::string& databaseId) {
+    const Bundle bundle = GetBundle(databaseId);
+    if (!bundle || bundle->AssetBundleName().empty()) return nullptr;
+    const LevelAssetDatabaseInfo& info = *infos_.GetDatabaseInfo(databaseId);
+    Bundle& replaced = replaced_[databaseId];
+    if (!replaced && info.HasEmbeddedBundle()) replaced = OpenEmbedded(info);
+    return replaced;
+}
+
 void LevelDatabaseBundleLoader::OpenAgain(const std::string& databaseId) {
     cache_.erase(databaseId);
     if (GetBundle(databaseId)) ReceivedNewBundle.Raise(databaseId);
@@ -116,17 +126,32 @@ public:
         const LevelAssetReference* const reference = asset_ ? nullptr : Reference();
         if (!reference) return asset_;
         const std::string& id = reference->assetId;
+        LevelAsset::ReadDocument instead;
+        if (const auto replaced = database_.Replaced())
+            if (const auto* const other = FindReplaced(*replaced))
+                instead = [replaced, id = other->assetId] { return replaced->ReadLevel(id); };
         return asset_ = std::make_shared<LevelAsset>(
                    id.substr(id.rfind('/') + 1),
-                   [bundle = database_.Bundle(), id] { return bundle->ReadLevel(id); });
+                   [bundle = database_.Bundle(), id] { return bundle->ReadLevel(id); }, instead);
     }
 
+    // One that nobody could read when it was packed has none, and isn't played.
     const LevelMetaData* MetaData() const override {
-        const LevelAssetReference* const reference = Reference();
+        const LevelAssetReference* reference = Reference();
+        if (reference && !reference->metaData)
+            if (const auto replaced = database_.Replaced()) reference = FindReplaced(*replaced);
         return reference && reference->metaData ? &*reference->metaData : nullptr;
     }
 
 private:
+    // What the player gets where the fetched level can't be read. Behind the last one that ships
+    // it's that one, so that the way goes on.
+    const LevelAssetReference* FindReplaced(const LevelDatabaseBundle& replaced) const {
+        const LevelAssetReferencesWithTracks& all = replaced.References().levels;
+        const LevelAssetReference* const found = all.Find(index_, trackId_);
+        return found || all.levels.empty() ? found : &all.levels.back();
+    }
+
     // Looked up again when the archive has changed.
     const LevelAssetReference* Reference() const {
         const auto bundle = database_.Bundle();

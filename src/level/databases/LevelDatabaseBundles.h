@@ -60,6 +60,8 @@ public:
     // Null when nobody knows the database or nothing of it is here. Throws when what ships is
     // broken.
     std::shared_ptr<const LevelDatabaseBundle> GetBundle(const std::string& databaseId);
+    // What a fetched one has taken the place of. Null if there is nothing like that.
+    std::shared_ptr<const LevelDatabaseBundle> GetReplaced(const std::string& databaseId);
 
 private:
     using Bundle = std::shared_ptr<const LevelDatabaseBundle>;
@@ -69,7 +71,7 @@ private:
 
     const AvailableLevelAssetDatabaseInfo& infos_;
     IManualAssetBundlesHandler& assetBundles_;
-    std::map<std::string, Bundle> cache_;
+    std::map<std::string, Bundle> cache_, replaced_;
     const Connection downloaded_;
 };
 
@@ -88,6 +90,7 @@ public:
     const LevelAssetDatabaseMetaData* MetaData() const override;
 
     std::shared_ptr<const LevelDatabaseBundle> Bundle() const { return loader_.GetBundle(id_); }
+    std::shared_ptr<const LevelDatabaseBundle> Replaced() const { return loader_.GetReplaced(id_); }
 
 private:
     const std::string id_;

@@ -108,9 +108,22 @@ int EndlessOffer::GetCurrentProgress() const {
     return state ? state->Progress : 0;
 }
 
-void EndlessOffer::SetProgress(std::string_view featureId, int newProgress) {
+void EndlessOffer::StepFrom(std::string_view featureId, int progress) {
     const auto state = featureManager_.GetFeatureInstanceCustomData(handler_);
-    if (!state || FeatureId() != featureId || state->Progress >= newProgress) return;
-    state->Progress = newProgress;
+    if (!state || FeatureId() != featureId || state->Progress != progress) return;
+    ++state->Progress;
     featureManager_.Save();
+}
+
+std::expected<void, std::string> EndlessOffer::CanConsumeGameItem(
+    const GameItemAmount& itemAmount) const {
+    if (itemAmount.id.item.empty()) return std::unexpected("It names no row");
+    return {};
+}
+
+std::expected<void, std::string> EndlessOffer::TryConsumeGameItem(const GameItemAmount& itemAmount,
+                                                                  const std::string&) {
+    if (auto can = CanConsumeGameItem(itemAmount); !can) return can;
+    StepFrom(itemAmount.id.item, itemAmount.amount - 1);
+    return {};
 }

@@ -2,6 +2,7 @@
 // begins and ends only in the middle of a change of the screen.
 #pragma once
 #include "EndlessOfferRecords.h"
+#include "economy/grants/IGameItemConsumer.h"
 #include "liveops/entrypoints/IFeatureTimer.h"
 #include "liveops/features/FeatureActivation.h"
 
@@ -68,7 +69,9 @@ private:
     std::vector<const IEndlessOfferRequirement*> requirements_;
 };
 
-class EndlessOffer : public IFeatureTimer {
+// A payment may come when nobody stands at the row any more, also in a later run of the game. So
+// what is sold for money holds the step to the next box, too: "endless-offer.ID".
+class EndlessOffer : public IFeatureTimer, public IGameItemConsumer {
 public:
     EndlessOffer(IFeatureManager& featureManager, const EndlessOfferFeatureHandler& handler,
                  EndlessOfferActivation& activation,
@@ -92,12 +95,22 @@ public:
     void SetCooldownTimeStamp(int timeStamp);
 
     int GetCurrentProgress() const;
-    // If that run still goes on, and hasn't gone further on another device.
-    void SetProgress(std::string_view featureId, int newProgress);
+    // The box at this place has been taken. Nothing changes if that run is over, or stands
+    // elsewhere: another device may have gone further.
+    void StepFrom(std::string_view featureId, int progress);
+    static GameItemAmount StepAsItem(std::string featureId, int progress) {
+        return {{EndlessOfferFeatureHandler::FEATURE_TYPE_ID, std::move(featureId)}, progress + 1};
+    }
 
     std::string FeatureType() const override { return EndlessOfferFeatureHandler::FEATURE_TYPE_ID; }
     int GetSecondsLeft() const override { return TimeLeftSecondsFeature(); }
     std::string CustomLabel() const override { return ""; }
+
+    std::string DomainId() const override { return FeatureType(); }
+    std::expected<void, std::string> CanConsumeGameItem(
+        const GameItemAmount& itemAmount) const override;
+    std::expected<void, std::string> TryConsumeGameItem(
+        const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) override;
 
 private:
     IFeatureManager& featureManager_;

@@ -44,11 +44,10 @@ static std::string TextOf(const GameItemsPackage& package) {
         Json::Table({{"Id", package.id}, {"Items", Json::List(std::move(items))}}));
 }
 
-void EndlessOfferPurchaser::Tell(const EndlessOfferBox& box,
-                                 const GameItemsPackage& rewards) const {
+void EndlessOfferPurchaser::Tell(const EndlessOfferBox& box, const std::string& packageId) const {
     EndlessOfferRewardClaimedEvent event;
     event.FeatureInstanceId = box.featureId;
-    event.Rewards = TextOf(rewards);
+    event.Rewards = TextOf({packageId, box.tier.Rewards});
     event.RewardNumber = box.progress;
     event.Paid = box.tier.PurchaseType == PaidBy::IAP;
     event.PaidWithCoins = box.tier.PurchaseType == PaidBy::Coin;
@@ -84,6 +83,7 @@ static std::unique_ptr<const Purchase> PurchaseOf(const EndlessOfferBox& box) {
     GameItemsPackage rewards{.items = tier.Rewards};
     switch (tier.PurchaseType) {
         case PaidBy::IAP:
+            rewards.items.push_back(EndlessOffer::StepAsItem(box.featureId, box.progress));
             return std::make_unique<IAPPurchase>(tier.PurchaseTypeData, std::move(rewards));
         case PaidBy::Coin:
             return std::make_unique<CoinPurchase>(tier.CoinPrice().value(), std::move(rewards));
@@ -115,8 +115,8 @@ Routine EndlessOfferPurchaser::Run(EndlessOfferBox box,
         const auto purchase = PurchaseOf(box);
         co_yield s_.shop.Purchase(*purchase, TagOf(box), bought);
         if (bought.value.Success) {
-            Tell(box, purchase->Rewards);
-            endlessOffer_.SetProgress(box.featureId, box.progress + 1);
+            Tell(box, purchase->Rewards.id);
+            endlessOffer_.StepFrom(box.featureId, box.progress);
         }
     }
     result.value = bought.value.Success ? EndlessOfferPurchaseState::SuccessfulPurchase

@@ -56,7 +56,7 @@ public:
 
 private:
     Routine Run(EndlessOfferBox box, EnumeratorResult<EndlessOfferPurchaseState> result);
-    void Tell(const EndlessOfferBox& box, const GameItemsPackage& rewards) const;
+    void Tell(const EndlessOfferBox& box, const std::string& packageId) const;
 
     const EndlessOfferSellingServices s_;
     EndlessOffer& endlessOffer_;

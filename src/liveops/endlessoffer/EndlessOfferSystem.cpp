@@ -14,7 +14,7 @@ EndlessOfferSystem::EndlessOfferSystem(IFullScreenManager& fullScreenManager,
                                        IFeatureTimerRegistry& timers, const IMainLevels& mainLevels,
                                        const IConfigGetter<EndlessOfferConfig>& config,
                                        const EndlessOfferSellingServices& selling,
-                                       Commands& commands)
+                                       IGameItemConsumerRegistry& consumers, Commands& commands)
     : activation_(featureManager, handler, mainLevels, config),
       endlessOffer(featureManager, handler, activation_, config),
       purchaser(selling, endlessOffer),
@@ -22,6 +22,7 @@ EndlessOfferSystem::EndlessOfferSystem(IFullScreenManager& fullScreenManager,
           [this](const ChangeInfo&) { return UpdateWhileCovered(&activation_); })) {
     featureManager.RegisterFeatureHandler(handler);
     timers.RegisterFeatureTimer(endlessOffer);
+    consumers.Register(endlessOffer);
     commands.Add("EndlessOffer.Print",
                  "The row that is on: its id, how many boxes are taken, the seconds left; then the "
                  "boxes that are shown, each with its place in the row",

@@ -5,13 +5,15 @@
 
 class Commands;
 struct IFeatureTimerRegistry;
+struct IGameItemConsumerRegistry;
 
 class EndlessOfferSystem {
 public:
     EndlessOfferSystem(IFullScreenManager& fullScreenManager, IFeatureManager& featureManager,
                        IFeatureTimerRegistry& timers, const IMainLevels& mainLevels,
                        const IConfigGetter<EndlessOfferConfig>& config,
-                       const EndlessOfferSellingServices& selling, Commands& commands);
+                       const EndlessOfferSellingServices& selling,
+                       IGameItemConsumerRegistry& consumers, Commands& commands);
 
     EndlessOfferFeatureHandler handler;
 

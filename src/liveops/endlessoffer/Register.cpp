@@ -17,7 +17,8 @@ void RegisterEndlessOffer(Container& c) {
     constexpr auto name = "EndlessOfferSystemComposer";
     using System = EndlessOfferSystem;
     c.Add<System, IFullScreenManager, IFeatureManager, IFeatureTimerRegistry, IMainLevels,
-          IConfigGetter<EndlessOfferConfig>, EndlessOfferSellingServices, Commands>(name);
+          IConfigGetter<EndlessOfferConfig>, EndlessOfferSellingServices, IGameItemConsumerRegistry,
+          Commands>(name);
     c.Gives(name, &System::handler);
     c.Gives(name, &System::endlessOffer);
     c.Gives(name, &System::purchaser);

@@ -8,11 +8,13 @@
 
 using Factory = SeasonPassItemsFactory;
 
-// The store has the money: its own passes, and parcels of the shop. What support has sent is owed
-// as well.
+// The store has the money: its own passes, parcels of the shop and of offers. What support has sent
+// is owed as well.
 static bool IsPaidFor(const std::string& descriptionOfOrigin) {
     return descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin ||
-           descriptionOfOrigin == "Shop" || descriptionOfOrigin == "UserSupport";
+           descriptionOfOrigin == "Shop" || descriptionOfOrigin == "UserSupport" ||
+           descriptionOfOrigin.starts_with("EndlessOffer_IAP_") ||
+           descriptionOfOrigin.starts_with("SpecialOffer_");
 }
 
 static bool IsKnown(const GameItemId& id) {

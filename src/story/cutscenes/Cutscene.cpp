@@ -77,6 +77,7 @@ Routine Cutscene::Play(std::shared_ptr<Cutscene> scene) {
     co_yield scene->Preload();
     co_yield FiberHelper::RunParallel(
         {scene->Scheduler(), scene->ParallelActionsRunner(), scene->SkipUpdater()});
+    scene->services_.events.CutsceneHasEnded.Raise(*scene);
 }
 
 Routine Cutscene::Preload() {
@@ -249,6 +250,7 @@ void Cutscene::Begin(ActionInPlay& action) {
     action.run.isSkipping = isSkipping_;
     if (isSkipping_) TellOfSkip(action);
     ActionMoves.Raise(ActionMoment::Run, action.run);
+    services_.events.ActionWillRun.Raise(action.run);
     action.work.emplace(action.logic->RunAny(action.run), FiberBucket::Manual);
 }
 

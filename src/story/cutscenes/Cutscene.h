@@ -49,7 +49,8 @@ public:
 
     // Before it plays. One of its own lets a scene pass the common skip button by.
     void SetSkipController(ISkipController& skipController) { skipController_ = &skipController; }
-    void PlayWithin(const Cutscene& outerScene);       // which lives as long as this one plays
+    void PlayWithin(const Cutscene& outerScene);  // which lives as long as this one plays
+    const Cutscene& Outermost() const { return outerScene_ ? outerScene_->Outermost() : *this; }
     bool IsWithin(std::string_view cutsceneId) const;  // it is that scene, or is played by it
 
     std::string Id;  // empty for one that lies in no archive

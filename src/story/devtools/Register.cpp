@@ -1,4 +1,5 @@
 #include "ActionHistoryExtractor.h"
+#include "BrokenOffScene.h"
 #include "CharacterCustomizablesRegistry.h"
 #include "CustomizablesUnlocker.h"
 #include "MergedStory.h"
@@ -80,6 +81,9 @@ void RegisterMissedLooks(Container& c) {
     c.AddClass<MissedLooks, ITaskTreeFactory, IActionHistoryExtractor, IConditionLogicRegistry,
                ICustomizationModel, IUserSettings, IAssetBundleUrlDatabase,
                IEpisodeAssetLoaderRegistry>("MissedLooks");
+    c.AddClass<BrokenOffScene, ICutsceneEvents, ICustomizationModel, ICustomizablesRegistry,
+               IEpisodeModel, ITaskTreeFactory, IUserSettings, IEpisodeAssetLoaderRegistry>(
+        "BrokenOffScene");
 }
 
 void RegisterTaskCheatingClasses() {

@@ -59,7 +59,7 @@ struct NewLevel : GameTest {
 }  // namespace
 
 TEST_F(NewLevel, IsToldToBeBroken) {
-    Offer("{");
+    Offer(R"({"bd": {"width": 900000, "height": 900000}})");
     const std::string told = TellWith({"Input.Press Play", "View.Texts Message",
                                        "Input.Press First", "View.Stack", "Lives.Print"});
     EXPECT_TRUE(told.contains("Words: The level \"new\" can't be played.\nMainView\n")) << told;

@@ -125,15 +125,19 @@ TEST_F(Downloads, DamagedFilesAreFetchedAgain) {
     ASSERT_TRUE(Download(url).Success());
     const std::string file = system.cache.Folder() + "/" + name;
     const std::string bytes = *FileSystem::ReadAllBytes(file);
-    Write(file, bytes.substr(0, bytes.size() - 3));
-    Write(file + ".new7", "what a killed process has left");
-    BundleCache cache;
-    EXPECT_TRUE(cache.IsCached(name));
-    EXPECT_FALSE(cache.Open(name));
-    EXPECT_FALSE(cache.IsCached(name));
-    EXPECT_EQ(FilesInCache(), std::vector<std::string>());
-    EXPECT_TRUE(Download(url).Success()) << "its own list still has it";
-    EXPECT_EQ(*FileSystem::ReadAllBytes(file), bytes);
+    std::string otherSign = bytes;
+    otherSign[bytes.size() - 8] = '?';  // its list is still right
+    for (const std::string& damaged : {bytes.substr(0, bytes.size() - 3), otherSign}) {
+        Write(file, damaged);
+        Write(file + ".new7", "what a killed process has left");
+        BundleCache cache;
+        EXPECT_TRUE(cache.IsCached(name));
+        EXPECT_FALSE(cache.Open(name)) << damaged;
+        EXPECT_FALSE(cache.IsCached(name));
+        EXPECT_EQ(FilesInCache(), std::vector<std::string>());
+        EXPECT_TRUE(Download(url).Success()) << "its own list still has it";
+        EXPECT_EQ(*FileSystem::ReadAllBytes(file), bytes);
+    }
 }
 
 TEST_F(Downloads, WhatNobodyUsesGoes) {

@@ -50,6 +50,7 @@
 #include "service/Service.h"
 
 #include <chrono>
+#include <map>
 #include <thread>
 
 struct NoAvatars : IProfileAvatars {
@@ -225,6 +226,7 @@ public:
     std::string Reported() { return game_->analytics.Text(); }
 
     std::string version = "1.2";
+    int framesForAnAnswer = 0;  // to come back from the service, which has done its work by then
     bool hasQuit = false;
 
 private:
@@ -325,7 +327,13 @@ private:
               secondPass(installation.town_, "apple"),
               machine(installation),
               player(installation.player) {
-            web.answer = [](const WebCall& call) { return Town::Ask(call); };
+            web.answer = [this, frames = installation.framesForAnAnswer](const WebCall& call) {
+                const auto [sent, isNew] = onTheirWay.try_emplace(&call, frames, WebAnswer());
+                if (isNew) sent->second.second = Town::Ask(call);
+                const bool hasCome = sent->second.first-- == 0;
+                return hasCome ? std::optional(onTheirWay.extract(sent).mapped().second)
+                               : std::nullopt;
+            };
             externalAccounts.RegisterExternalAccount(pass);
             externalAccounts.RegisterExternalAccount(secondPass);
         }
@@ -338,6 +346,7 @@ private:
                                      AddProfileEvents, AddSynchronizationEvents};
         UserSettingsSystem document{UserSettingsInitializationData{}};
         FakeWeb web;
+        std::map<const WebCall*, std::pair<int, WebAnswer>> onTheirWay;
         BuildProperties buildProperties;
         InstallId installId;
         KorvaneGwsCoreSystem core{machine, machine, buildProperties, installId, machine, web};

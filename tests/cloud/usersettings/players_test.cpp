@@ -173,6 +173,48 @@ TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
     two.Close();
 }
 
+// Killed in any frame, they are still signed in, or the account is gone. The disk has what was
+// changed until then, or only what must be there.
+TEST_F(Players, WhoWasLeavingHasLeft) {
+    one.framesForAnAnswer = 3;
+    for (const bool isWritten : {true, false})
+        for (int frames = 1; frames < 12; ++frames) {
+            one.Start();
+            if (!one.Account().IsUserLoggedIn()) EXPECT_TRUE(one.LogIn("Odile"));
+            one.Synchronize();
+            one.Save();
+            KorvanePlayerPrefs::Configure([] { return true; }, 0);
+            one.DeleteUser(frames);
+            if (isWritten) KorvanePlayerPrefs::WriteAndWait();
+            one.Kill();
+            one.Start();
+            one.Synchronize();
+            one.Frames(20);
+            const bool isGone = town.Do("Print").contains("users 0");
+            EXPECT_NE(one.Account().IsUserLoggedIn(), isGone) << frames << " " << isWritten;
+            one.Close();
+        }
+}
+
+TEST_F(Players, WhoGetsNoAnswerLeavesLaterOrComesBack) {
+    for (const char* const how : {"500", "cut", "lost"})
+        for (const bool comesBack : {false, true}) {
+            one.Start();
+            one.Synchronize();
+            EXPECT_TRUE(one.LogIn("Odile"));
+            town.Do("Answer", std::string("/users/v2/delete ") + how + " 1");
+            EXPECT_FALSE(one.DeleteUser().deleteUserSucceeded);
+            one.Close();
+            one.Start();
+            if (comesBack) EXPECT_TRUE(one.LogIn("Odile"));
+            for (int i = 0; i < 2; ++i) one.Synchronize();
+            EXPECT_EQ(one.Account().IsUserLoggedIn(), comesBack);
+            EXPECT_NE(town.Do("Print").contains("users 0"), comesBack) << how;
+            if (comesBack) EXPECT_TRUE(one.DeleteUser().deleteUserSucceeded);
+            one.Close();
+        }
+}
+
 TEST_F(Players, AreSignedInOrNotNeverHalf) {
     enum class Step { In, Out, Delete };
     for (int frames = 1; frames < 60; frames += frames < 12 ? 1 : 12) {

@@ -247,15 +247,3 @@ TEST_F(PictureTest, FilesOfOthersBecomeTextures) {
     EXPECT_TRUE(LoadTexture(file).error().starts_with(file));
     EXPECT_FALSE(LoadTexture(folder / "nothing.png"));
 }
-
-TEST(Bitmap, IsReadFromWhatOthersSend) {
-    Bitmap image(3, 2, 0x80402010);
-    image.At(1, 1) = red;
-    const std::string png = WritePng(image);
-    const auto read = ReadImage(png);
-    ASSERT_TRUE(read);
-    EXPECT_EQ(read->width, 3);
-    for (std::size_t i = 0; i < 6; ++i) EXPECT_LE(Difference(read->pixels[i], image.pixels[i]), 1);
-    for (const std::string& broken : {std::string(), png.substr(0, 60), std::string("GIF89a")})
-        EXPECT_FALSE(ReadImage(broken));
-}

@@ -24,12 +24,15 @@ struct LevelArchives : testing::Test, IManualAssetBundlesHandler {
     }
     ~LevelArchives() override { fileRoots = {}; }
 
+    // Each has its first letter as seed. Nobody can read "?".
     static std::string Levels(const std::vector<std::string>& names) {
         LevelAssetReferencesDatabase database{.revision = int(names.size())};
         std::map<std::string, std::string> files;
         for (const std::string& name : names) {
-            database.levels.levels.push_back({"levels/" + name});
-            files["levels/" + name + ".json"] = "{}";
+            auto& level = database.levels.levels.emplace_back("levels/" + name);
+            if (name != "?") level.metaData = {.pieceIdsInLevel = {name}};
+            files["levels/" + name + ".json"] =
+                name == "?" ? R"({"s": "?"})" : Format(R"({"s": {0}})", int(name[0]));
         }
         files["LevelDatabase.json"] = JsonSerializer::Encode(database);
         return PackArchive(files);
@@ -108,6 +111,23 @@ TEST_F(LevelArchives, ThatAreBrokenGiveWayToWhatShips) {
         const std::string told = log.Take();
         EXPECT_EQ(std::ranges::count(told, '\n'), bytes.empty() ? 0 : 1) << told;
     }
+}
+
+TEST_F(LevelArchives, ThatHoldABrokenLevelGiveTheOneThatShips) {
+    Fetch("new.assetbundle", Levels({"?", "new", "?", "?"}));
+    RecordedLog log;
+    LevelAssetDatabasesSystem system(sync, *this);
+    const ILevelAssetDatabase& main = system.databaseGetter.Get("main");
+    const char* const played[] = {"one", "new", "two", "two"};  // behind those that ship, the last
+    for (int i = 0; i < 4; ++i) {
+        const auto level = main.Get(i, "");
+        EXPECT_EQ(level->MetaData()->pieceIdsInLevel, std::vector<std::string>{played[i]});
+        const auto data = level->LoadAsset()->LevelData();
+        ASSERT_TRUE(data) << i;
+        EXPECT_EQ(data->seed, played[i][0]);
+    }
+    const std::string told = log.Take();
+    EXPECT_EQ(std::ranges::count(told, '\n'), 3) << told;
 }
 
 TEST_F(LevelArchives, MustShip) {

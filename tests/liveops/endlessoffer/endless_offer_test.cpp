@@ -2,6 +2,7 @@
 // shown.
 #include "analytics/events/RecordingAnalytics.h"
 #include "diagnostics/GivenConfig.h"
+#include "economy/grants/GameItemRegistries.h"
 #include "economy/grants/IGivableItems.h"
 #include "economy/shop/IShop.h"
 #include "economy/shop/Purchase.h"
@@ -35,10 +36,12 @@ struct SlowShop : IShop {
         const auto* const coins = dynamic_cast<const CoinPurchase*>(&purchase);
         Say(Format("{0} {1} {2}", tag, purchase.PurchaseTypeName(),
                    coins ? coins->CoinPrice : purchase.Rewards.items[0].amount));
+        sold = purchase.Rewards.items;
         co_yield NextStep;
         result.value.Success = sells;
     }
     bool sells = true;
+    std::vector<GameItemAmount> sold;
 };
 
 struct EndlessOfferTest : testing::Test,
@@ -106,10 +109,12 @@ struct EndlessOfferTest : testing::Test,
     SlowShop shop;
     CoveredAtOnce transition;
     FullScreenManager screens{transition};
+    GameItemConsumerRegistry consumers;
     Commands commands;
     RecordingAnalytics told{AddEndlessOfferEvents};
-    EndlessOfferSystem system{
-        screens, Features(), *this, *this, config, {shop, products, *this, told}, commands};
+    EndlessOfferSystem system{screens,   Features(), *this,
+                              *this,     config,     {shop, products, *this, told},
+                              consumers, commands};
     EndlessOffer& row = system.endlessOffer;
     EnumeratorResult<EndlessOfferPurchaseState> bought;
 };
@@ -181,6 +186,32 @@ TEST_F(EndlessOfferTest, SellsTheBoxThatWasShown) {
     ChangeScreen();
     EXPECT_TRUE(Buy(old));
     EXPECT_EQ(row.GetCurrentProgress(), 0);
+}
+
+// The player has said that he will pay, or the game was killed.
+TEST_F(EndlessOfferTest, MovesOnWhenABoxIsPaidLate) {
+    SendRow();
+    ChangeScreen();
+    EXPECT_TRUE(Buy(Box(0)) && Buy(Box(1)));
+    shop.sells = false;
+    EXPECT_FALSE(Buy(Box(2)));
+    const auto arrives = [this] {
+        for (const GameItemAmount& item : shop.sold)
+            if (IGameItemConsumer* const owner = consumers.TryGetConsumer(item.id.domain))
+                EXPECT_TRUE(owner->TryConsumeGameItem(item, "EndlessOffer_IAP_Tier2"));
+        return row.GetCurrentProgress();
+    };
+    EXPECT_EQ(arrives(), 3);
+    EXPECT_EQ(arrives(), 3) << "it stands elsewhere";
+    Pass(3600);
+    ChangeScreen();
+    SendRow(2);
+    ChangeScreen();
+    shop.sells = true;
+    const std::vector<GameItemAmount> late = shop.sold;
+    EXPECT_TRUE(Buy(Box(0)) && Buy(Box(1)));
+    shop.sold = late;
+    EXPECT_EQ(arrives(), 2) << "that was another row";
 }
 
 TEST_F(EndlessOfferTest, ComesByItselfOnceInAWhile) {

@@ -368,6 +368,15 @@ TEST_F(SeasonTest, WhatIsPaidBetweenTwoSeasonsBelongsToTheNextOne) {
     EXPECT_EQ(merged.Owed.size(), 1u);
 }
 
+TEST_F(SeasonTest, PointsInOffersWaitForTheNextSeasonIfTheyWerePaid) {
+    Give("Points", 1, "EndlessOffer_Free_Tier2");
+    Give("Points", 10, "EndlessOffer_IAP_Tier3");
+    Give("Points", 20, "SpecialOffer_harbour");
+    Reopen();
+    Begin();
+    EXPECT_EQ(State().AccumulatedPoints, 30);
+}
+
 TEST_F(SeasonTest, GiftsOfSupportWaitForASeasonAndForPurchases) {
     const auto claim = [this](std::vector<ItemAmount> gifts) {
         SeasonPassSupportedAttachmentConsumer(game->items.consumers).AttachmentClaimed(gifts);

@@ -2,6 +2,7 @@
 #include "cloud/content/UrlDatabases.h"
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "story/devtools/BrokenOffScene.h"
 #include "story/devtools/MissedLooks.h"
 #include "story/episodes/model/EpisodeFlowRecords.h"
 
@@ -25,6 +26,22 @@ struct JumpsTest : PlayedStory, testing::Test {
     Templates templates{[](const std::string& path) -> std::expected<std::string, std::string> {
         return std::unexpected("There is no " + path);
     }};
+};
+
+struct Loaders : IEpisodeAssetLoaderRegistry {
+    void AddLoader(IEpisodeAssetLoader& added) override { loader = &added; }
+    Routine LoadAll(const Episode& episode) override { return loader->LoadEpisodeAssets(episode); }
+    IEpisodeAssetLoader* loader = nullptr;
+};
+
+// What a scene changes, each in a frame of its own.
+struct PlainChange final : ActionLogic<ChangeCustomizationActionData> {
+    explicit PlainChange(ICustomizationModel& model) : model(model) {}
+    Routine Run(const Data& data, ActionRun&) override {
+        model.SetVariation(data.CustomizableId, data.VariationId);
+        co_yield NextStep;
+    }
+    ICustomizationModel& model;
 };
 
 // Takes a frame for each scene, and counts those that are loaded side by side.
@@ -110,13 +127,7 @@ TEST_F(JumpsTest, DressWhoIsNotThere) {
 
 // A game that was saved before these scenes changed anything.
 TEST_F(JumpsTest, OldGamesGetTheLooksOfTheirDoneTasks) {
-    struct Loaders : IEpisodeAssetLoaderRegistry {
-        void AddLoader(IEpisodeAssetLoader& added) override { loader = &added; }
-        Routine LoadAll(const Episode& episode) override {
-            return loader->LoadEpisodeAssets(episode);
-        }
-        IEpisodeAssetLoader* loader = nullptr;
-    } loaders;
+    Loaders loaders;
     SettingsSections sections;
     sections.Add<MissedLooksPersistableState>("missedlooks", Table::Private);
     SynchronizerSlot idle;
@@ -150,6 +161,50 @@ TEST_F(JumpsTest, OldGamesGetTheLooksOfTheirDoneTasks) {
     MissedLooksPersistableState here{{{"A", "2"}, {"B", "2"}}};
     here.MergeFromOther({{{"A", "1"}, {"B", "2"}}}, nullptr);
     EXPECT_EQ(here.versions.size(), 1u) << "an older game has done more tasks meanwhile";
+}
+
+TEST_F(JumpsTest, ASceneThatIsBrokenOffGivesBackTheOldLooks) {
+    PlainChange change(choices);
+    stage.system.logicRegistry.Register(change);
+    Write("A/table", "floor=wet floor=swept seat=sofa lamp=lit table=oak");
+    Loaders loaders;
+    std::optional<BrokenOffScene> game;
+    const auto start = [&] {  // the next one, and the place is loaded
+        game.reset();
+        game.emplace(stage.system.events, choices, customizables, model, trees.factory, document,
+                     loaders);
+        Fiber fiber(loaders.LoadAll(*model.CurrentEpisode()), FiberBucket::Manual);
+        while (fiber.Step()) {
+        }
+        return Choices();
+    };
+    const auto play = [&](int frames) {
+        const EnumeratorResult<CutsceneResult> made;
+        Fiber fiber(stage.system.factory.CreateFromId("A/table", made), FiberBucket::Manual);
+        while (fiber.Step()) {
+        }
+        fiber.Start(made.value.scene->Run());
+        while (frames-- > 0 && fiber.Step()) continue;
+    };
+    choices.SetVariation("floor", "dusty");
+    start();
+    play(4);
+    EXPECT_EQ(Choices(), "floor:swept lamp:lit seat:sofa");
+    choices.SetVariation("lamp", "red");
+    EXPECT_EQ(start(), "floor:dusty lamp:red") << "the player has chosen the lamp";
+    choices.SetVariation("seat", "sofa");
+    EXPECT_EQ(start(), "floor:dusty lamp:red seat:sofa") << "and now the seat";
+
+    Tree()->SetCompletedTasks({"letter", "table"});
+    document.SettingsSynced.Raise();
+    EXPECT_EQ(Choices(), "floor:swept lamp:red seat:sofa") << "another machine has done the task";
+    choices.SetVariation("floor", "dusty");
+    EXPECT_EQ(start(), "floor:dusty lamp:red seat:sofa") << "once";
+
+    Tree()->SetCompletedTasks({"letter"});
+    play(50);
+    EXPECT_EQ(start(), "floor:swept lamp:lit seat:sofa table:oak")
+        << "that one has come to its end";
 }
 
 TEST(ActionHistory, LoadsScenesInBatchesAndKeepsTheirOrder) {

@@ -1,0 +1,122 @@
+#include "BrokenOffScene.h"
+
+#include "persistence/settings/IUserSettings.h"
+#include "story/customization/core/ICustomizable.h"
+#include "story/customization/core/ICustomizablesRegistry.h"
+#include "story/customization/core/ICustomizationModel.h"
+#include "story/customization/scenes/ICustomizationAction.h"
+#include "story/cutscenes/Cutscene.h"
+#include "story/cutscenes/ICutsceneEvents.h"
+#include "story/episodes/model/Episode.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/ITaskTree.h"
+#include "story/tasks/model/ITaskTreeFactory.h"
+
+#include <algorithm>
+
+void ChangedLooks::Look::Members(MemberList& m) {
+    m("stored", wasStored);
+    m("before", before);
+    m("now", now);
+}
+
+void ChangedLooks::Members(MemberList& m) {
+    m("scene", scene);
+    m("things", things);
+    m("back", arePutBack);
+}
+
+BrokenOffScene::BrokenOffScene(ICutsceneEvents& cutscenes, ICustomizationModel& model,
+                               const ICustomizablesRegistry& customizables,
+                               const IEpisodeModel& episodes, ITaskTreeFactory& trees,
+                               IUserSettings& settings, IEpisodeAssetLoaderRegistry& loaders)
+    : model_(model),
+      customizables_(customizables),
+      episodes_(episodes),
+      trees_(trees),
+      actionWillRun_(
+          cutscenes.ActionWillRun.Connect([this](const ActionRun& run) { NoteChange(run); })),
+      hasEnded_(cutscenes.CutsceneHasEnded.Connect([this](const Cutscene& scene) {
+          if (playing_.lock().get() == &scene) Forget();
+      })),
+      synced_(settings.SettingsSynced.Connect([this] { PutBack(); })) {
+    loaders.AddLoader(*this);
+}
+
+Routine BrokenOffScene::LoadEpisodeAssets(const Episode&) {
+    PutBack();
+    co_return;
+}
+
+// ---------------------------------------------------------------- while it plays
+void BrokenOffScene::NoteChange(const ActionRun& run) {
+    const auto* const action = dynamic_cast<const ICustomizationAction*>(&run.data);
+    if (!action || !action->ChangesTo()) return;
+    const Cutscene& scene = run.scene.Outermost();
+    if (playing_.lock().get() != &scene) {
+        PutBack();
+        changed_ = {.scene = scene.Id};
+        playing_ = scene.weak_from_this();
+    }
+    const std::string id = action->CustomizableIds().front();
+    const auto [look, isFirst] = changed_.things.try_emplace(id);
+    if (isFirst) {
+        const auto before = model_.TryGetVariation(id);
+        look->second.wasStored = before.has_value();
+        look->second.before = before.value_or(std::nullopt);
+    }
+    look->second.now = *action->ChangesTo();
+    storage_.Save(changed_);
+}
+
+// The task is done in this frame, too.
+void BrokenOffScene::Forget() {
+    if (changed_.things.empty()) return;
+    changed_ = {};
+    slot_.Delete();
+}
+
+// ---------------------------------------------------------------- after it was broken off
+bool BrokenOffScene::IsPlaying() const {
+    const auto scene = playing_.lock();
+    return scene && scene->CurrentAction();
+}
+
+// The first part of a scene's id is its chapter.
+bool BrokenOffScene::IsTaskDone() const {
+    const std::string& scene = changed_.scene;
+    const Episode* const chapter = episodes_.GetEpisodeFromId(scene.substr(0, scene.find('/')));
+    return chapter && chapter->story &&
+           std::ranges::any_of(trees_.CreateFromAsset(*chapter->story)->GetCompletedTasks(),
+                               [&](const auto* task) { return task->cutsceneGuid == scene; });
+}
+
+// After a restart the place still stands.
+void BrokenOffScene::ShowAsUnchosen(const std::string& id, const OptionalId& now) {
+    model_.RemoveCustomizable(id);
+    const SharedCustomizable thing = customizables_.TryGetCustomizableFromId(id);
+    if (const SharedVariation usual = thing ? thing->DefaultVariation() : nullptr)
+        model_.VariationChanged.Raise(id, now, usual->Id());
+}
+
+// Another machine may have done the task meanwhile, and this one may hear of it only later: then
+// the new looks are right again. What looks otherwise was chosen by the player.
+void BrokenOffScene::PutBack() {
+    if (changed_.things.empty() || IsPlaying()) return;
+    const bool isDone = IsTaskDone();
+    if (!isDone && changed_.arePutBack) return;
+    for (const auto& [id, look] : changed_.things) {
+        const auto present = model_.TryGetVariation(id);
+        const bool isOld = present ? look.wasStored && *present == look.before : !look.wasStored,
+                   isNew = present && *present == look.now;
+        if (isDone && isOld)
+            model_.SetVariation(id, look.now);
+        else if (!isDone && isNew && look.wasStored)
+            model_.SetVariation(id, look.before);
+        else if (!isDone && isNew)
+            ShowAsUnchosen(id, look.now);
+    }
+    if (isDone) return Forget();
+    changed_.arePutBack = true;
+    storage_.Save(changed_);
+}
