@@ -16,6 +16,15 @@
 
 Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
                                            EnumeratorResult<CloudResponse> response) {
+    if (gameService.IsLeftOut()) {
+        co_yield NextStep;  // some ask again and again
+        co_yield ResponseFiller::FillResponse(
+            response,
+            ResponseFiller::BodyWithError(ReturnCode::ClientConnectionError,
+                                          "The game plays without a service"),
+            call.readResult);
+        co_return;
+    }
     if (deviceRegistrator_ && !CanBeProcessed(call.endpoint))
         co_yield deviceRegistrator_->Register();
     const std::string priority(NameOfChoice(call.priority));
