@@ -116,6 +116,8 @@ Routine LumoraEocTournamentCommandHandler::Join() {
 Routine LumoraEocTournamentCommandHandler::Open() {
     if (!Check(system_.activation.TournamentIsInProgress() ? "" : "There is no tournament now"))
         co_return;
+    co_yield way_.LeadTo([this] { return way_.IsOnMainScreen(); });
+    if (!way_.IsOnMainScreen()) co_return;
     co_yield s_.commands.Run("Input.Press EocTournament/Round");
     co_yield RunningWork::WaitForRest();
     co_yield way_.LeadTo([this] {
