@@ -47,6 +47,7 @@ std::vector<Bitmap> ColouredLevels(int width, int height) {
     }
     return levels;
 }
+
 // One with a shader of its own shows something else as well, and light would hide what it falls on.
 bool ShowsPictureAlone(const Sprite& sprite) {
     if (!sprite.picture || sprite.blend == Blend::Add) return false;

@@ -2,7 +2,6 @@
 
 #include "TeamCollectionClient.h"
 #include "TeamCollectionMainViewUxData.h"
-#include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"

@@ -90,8 +90,8 @@ bool LumoraEocTournamentCommandHandler::IsPlaying() const {
 
 std::string LumoraEocTournamentCommandHandler::WhyNotJoin() const {
     const LumoraEocTournamentActivation& activation = system_.activation;
-    if (activation.TournamentIsInProgress())
-        return IsPlaying() ? "The player has joined already" : "";
+    if (IsPlaying()) return "The player has joined already";
+    if (activation.TournamentIsInProgress()) return "";
     if (!activation.FeatureEnabled()) return "The tournament is switched off";
     if (!s_.featureManager.GetAvailableFeature(activation.Handler()))
         return "There is no tournament now";
