@@ -3,6 +3,7 @@
 #include "BackupLog.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "cloud/accounts/IUserLevelProvider.h"
+#include "engine/web/game_service.h"
 #include "foundation/records/json_serializer.h"
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/store/ITimeTracker.h"
@@ -105,5 +106,6 @@ UserSettingsBackupSystem::UserSettingsBackupSystem(
       playerReturns_(lifeCycle.ApplicationWillEnterForeground.Connect([this] { Start(); })) {}
 
 void UserSettingsBackupSystem::Start() {
+    if (gameService.IsLeftOut()) return;
     if (backupFiber_.IsTerminated()) backupFiber_.Start(manager_.SynchronizeIfAllowed());
 }

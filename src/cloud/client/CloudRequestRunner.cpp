@@ -16,13 +16,24 @@
 
 Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
                                            EnumeratorResult<CloudResponse> response) {
+    if (gameService.IsLeftOut()) {
+        co_yield NextStep;  // some ask again and again
+        co_yield Refuse(call, response, ReturnCode::ClientConnectionError,
+                        "The game plays without a service");
+        co_return;
+    }
     if (deviceRegistrator_ && !CanBeProcessed(call.endpoint))
         co_yield deviceRegistrator_->Register();
     const std::string priority(NameOfChoice(call.priority));
     Log::Info(cloudRequestLog, "Starting request for '{0}' with priority '{1}'", call.endpoint,
               priority);
     if (!CanBeSigned(call)) {
-        co_yield Refuse(call, response);
+        Log::Warning(cloudRequestLog,
+                     "Authentication unavailable for endpoint '{0}'. '{1}' is required for this "
+                     "endpoint!",
+                     call.endpoint, NameOfChoice(call.mode));
+        co_yield Refuse(call, response, ReturnCode::AuthenticationFailed,
+                        "Authentication unavailable, request aborted...");
         co_return;
     }
     Log::Info(cloudRequestLog, "Request '{0}' entering queue with priority '{1}'", call.endpoint,
@@ -39,16 +50,10 @@ Routine CloudRequestRunner::ExecuteRequest(CloudCall call,
 }
 
 // Nothing is sent, and nobody hears of it but who asked.
-Routine CloudRequestRunner::Refuse(CloudCall call, EnumeratorResult<CloudResponse> response) {
-    Log::Warning(cloudRequestLog,
-                 "Authentication unavailable for endpoint '{0}'. '{1}' is required for this "
-                 "endpoint!",
-                 call.endpoint, NameOfChoice(call.mode));
+Routine CloudRequestRunner::Refuse(const CloudCall& call, EnumeratorResult<CloudResponse> response,
+                                   int returnCode, std::string why) {
     return ResponseFiller::FillResponse(
-        response,
-        ResponseFiller::BodyWithError(ReturnCode::AuthenticationFailed,
-                                      "Authentication unavailable, request aborted..."),
-        call.readResult);
+        response, ResponseFiller::BodyWithError(returnCode, std::move(why)), call.readResult);
 }
 
 bool CloudRequestRunner::CanBeSigned(const CloudCall& call) const {

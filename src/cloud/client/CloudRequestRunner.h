@@ -41,7 +41,8 @@ private:
 
     bool CanBeSigned(const CloudCall& call) const;
     bool CanBeProcessed(std::string_view endpoint) const;
-    static Routine Refuse(CloudCall call, EnumeratorResult<CloudResponse> response);
+    static Routine Refuse(const CloudCall& call, EnumeratorResult<CloudResponse> response,
+                          int returnCode, std::string why);
     Routine Attempt(CloudCall call, EnumeratorResult<CloudResponse> response);
     SentRequest Send(const CloudCall& call, std::string url, std::string body);
     Routine WaitFor(SentRequest request, double seconds);

@@ -22,8 +22,10 @@ CrashCommands::CrashCommands(Commands& commands, const IVigilo& vigilo) {
         [] { NativeBridge::ForceCrashNative(); });
     add("[Vellum_Script_Crash]ForceCrashScriptNullReference", "Forces a vellum script crash",
         [] { throw std::logic_error("Forced null reference"); });
-    add("GetPreferencesAsJson", "Gets preferences as json",
-        [] { KorvaneLogger::Log::Info("CrashReporting", NativeBridge::GetPreferencesAsJson); });
+    add("GetPreferencesAsJson", "Gets preferences as json", [] {
+        KorvaneLogger::Log::Info("CrashReporting", NativeBridge::GetPreferencesAsJson);
+        PrintLine(NativeBridge::GetPreferencesAsJson());
+    });
     add("Moments", "The latest features, pop-ups and samples, with their milliseconds",
         [&moments = vigilo.LatestMoments()] {
             for (const Moment& moment : moments.Latest())

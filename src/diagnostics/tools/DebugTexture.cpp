@@ -1,6 +1,6 @@
 #include "DebugTexture.h"
 
-#include "engine/draw/cameras/mesh_view.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"
 #include "engine/node/node.h"
@@ -8,6 +8,26 @@
 #include <algorithm>
 
 namespace {
+// Pictures lie on pages with many others, so a shader colours them where they are.
+constexpr const char *pixelsOfPicture = "PixelsOfPicture", *levelsOfPicture = "LevelsOfPicture";
+
+const char* const pixelsCode = R"(
+vec4 Shade(vec4 c) {
+    ivec2 pixel = ivec2(uv.xy * vec2(textureSize(picture, 0).xy));
+    return vec4(vec3((pixel.x + pixel.y) % 2 == 0 ? 1. : .5) * c.a, c.a);
+}
+)";
+
+const char* const levelsCode = R"(
+vec4 Shade(vec4 c) {
+    vec2 pixel = uv.xy * vec2(textureSize(picture, 0).xy), across = dFdx(pixel), down = dFdy(pixel);
+    float level = .5 * log2(max(dot(across, across), dot(down, down)));
+    vec3 colour = level < .5 ? vec3(0, 1, 0) : level < 1.5 ? vec3(1, .92, .016)
+                : level < 2.5 ? vec3(1, .5, 0) : vec3(1, 0, 0);
+    return vec4(colour * c.a, c.a);
+}
+)";
+
 // Grey and white by turns.
 std::vector<Bitmap> Checkerboard(int width, int height) {
     Bitmap image(width, height);
@@ -27,12 +47,41 @@ std::vector<Bitmap> ColouredLevels(int width, int height) {
     }
     return levels;
 }
+
+// One with a shader of its own shows something else as well, and light would hide what it falls on.
+bool ShowsPictureAlone(const Sprite& sprite) {
+    if (!sprite.picture || sprite.blend == Blend::Add) return false;
+    if (!sprite.material) return true;
+    const std::string& shader = sprite.material->Shader();
+    return shader == pixelsOfPicture || shader == levelsOfPicture;
+}
 }  // namespace
 
-void DebugTexture::ApplyDebugTexture(Node& node, Shows shows) {
-    for (MeshView* const mesh : node.FindAllBelow<MeshView>())
-        if (mesh->texture)
-            mesh->texture = Get(mesh->texture->Width(), mesh->texture->Height(), shows);
+void DebugTexture::AddShaders() {
+    AddShader(pixelsOfPicture, pixelsCode);
+    AddShader(levelsOfPicture, levelsCode);
+}
+
+int DebugTexture::ApplyDebugTexture(Node& node, Shows shows) {
+    int count = 0;
+    for (IDrawsWithMaterial* const drawn : node.FindAllBelow<IDrawsWithMaterial>()) {
+        if (auto* const sprite = dynamic_cast<Sprite*>(drawn);
+            sprite && ShowsPictureAlone(*sprite)) {
+            drawn->OwnMaterial().SetShader(shows == Shows::Levels ? levelsOfPicture
+                                                                  : pixelsOfPicture);
+            ++count;
+        }
+        for (const char* const name : {"picture", "paper"}) {
+            const SharedMaterial& used = drawn->UsedMaterial();
+            const auto* const value = used ? used->Find(name) : nullptr;
+            if (!value || !value->texture) continue;
+            const SharedTexture& shown =
+                Get(value->texture->Width(), value->texture->Height(), shows);
+            drawn->OwnMaterial().Set(name, shown);
+            ++count;
+        }
+    }
+    return count;
 }
 
 const SharedTexture& DebugTexture::Get(int width, int height, Shows shows) {

@@ -1,5 +1,5 @@
-// Textures that show how large the pixels of a mesh are on the screen, or which of its texture's
-// levels is drawn.
+// Takes the place of what people and places are drawn with, and shows how large its pixels are on
+// the screen, or which of its copies is drawn.
 #pragma once
 #include "engine/draw/material.h"
 
@@ -10,9 +10,11 @@ class Node;
 class DebugTexture {
 public:
     enum class Shows { Pixels, Levels };
+    static void AddShaders();
 
-    // On all active meshes from this node on. What they showed before is gone.
-    void ApplyDebugTexture(Node& node, Shows shows);
+    // On all that is active from this node on: fabrics, make-up, paint and pictures. What they
+    // showed before is gone. Says how many there were.
+    int ApplyDebugTexture(Node& node, Shows shows);
 
     // One for each size.
     const SharedTexture& Get(int width, int height, Shows shows);

@@ -72,6 +72,6 @@ KorvaneProfilerCommandHandler::KorvaneProfilerCommandHandler(Commands& commands,
     commands.Add("KorvaneProfiler.LogSamples", "Logs the current samples", [] {
         const std::string data = KorvaneProfiler::ConstructProfileData();
         Log::Info(profiler, "{0}", data);
-        if (!data.empty()) PrintLine(data.substr(0, data.size() - 1));
+        PrintLine(data.empty() ? "no samples" : data.substr(0, data.size() - 1));
     });
 }

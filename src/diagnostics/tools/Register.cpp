@@ -33,6 +33,7 @@ void RegisterDiagnosticTools(Container& c) {
 }
 
 void RegisterDiagnosticToolClasses() {
+    DebugTexture::AddShaders();
     RegisterComponent<FPSOverlayToggle>("FPSOverlayToggle");
     RegisterData<BuildProperties>(ShippedBuildProperties::path);
     AddRequestStatisticsEvents(EventClasses::All());

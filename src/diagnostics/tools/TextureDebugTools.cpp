@@ -12,14 +12,18 @@ TextureDebugToolsSystem::TextureDebugToolsSystem(Commands& commands,
     const auto add = [&](const char* name, const char* description, bool ofCharacters,
                          DebugTexture::Shows shows) {
         commands.Add(std::string("TextureDebugTools.") + name, description,
-                     [=, this, &characters, &locations] {
+                     [=, this, &commands, &characters, &locations] {
                          Node* const location = locations.CurrentVellumScene();
                          const std::vector<Node*> nodes = ofCharacters
                                                               ? characters.IterateCharacters()
                                                           : location ? location->Children()
                                                                      : std::vector<Node*>();
+                         int reached = 0;
                          for (Node* const node : nodes)
-                             debugTexture.ApplyDebugTexture(*node, shows);
+                             reached += debugTexture.ApplyDebugTexture(*node, shows);
+                         if (reached) return;
+                         commands.Fail(ofCharacters ? "Nobody here wears a fabric or make-up"
+                                                    : "There is no place with textures here");
                      });
     };
     using enum DebugTexture::Shows;

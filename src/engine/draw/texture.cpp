@@ -37,6 +37,7 @@ Texture::Texture(const Bitmap& image, TextureEdge edge) : Texture(image.width, i
 
 Texture::Texture(const std::vector<Bitmap>& levels)
     : Texture(levels.at(0).width, levels[0].height, TextureEdge::Repeat) {
+    hasLevels_ = true;
     if (!id_) return;
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, int(levels.size()) - 1);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_NEAREST_MIPMAP_NEAREST);

@@ -25,6 +25,7 @@ public:
     unsigned Id() const { return id_; }  // of OpenGL; an array texture with one page
     void Write(const Bitmap& image);     // of the same size
     std::size_t Contents() const { return contents_; }
+    bool HasLevels() const { return hasLevels_; }  // that somebody has given: they stay as they are
 
 protected:
     Texture(int width, int height, TextureEdge edge);
@@ -33,6 +34,7 @@ protected:
 
 private:
     int width_, height_;
+    bool hasLevels_ = false;
     unsigned id_ = 0;
 };
 

@@ -6,6 +6,7 @@
 #include "engine/draw/graphics_facts.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
 #include "engine/input/input.h"
 #include "engine/node/content_check.h"
 #include "engine/node/guard.h"
@@ -49,6 +50,7 @@
 #include <csignal>
 #include <cstdio>
 #include <filesystem>
+#include <optional>
 #include <stdexcept>
 #include <thread>
 
@@ -68,8 +70,13 @@ void ListenToSignals() {
     std::signal(SIGXFSZ, SIG_IGN);  // a file that can't grow is an error like a full disk
 }
 
-FolderLock OpenData(const Program& program, const Options& options) {
-    fileRoots = FileRoots::For(program.folder, options.dataFolder);
+// A list of commands needs no player, whose folder may be in use.
+bool NeedsPlayer(const Options& options) {
+    return !options.listCommands || !options.commands.empty() || !options.picture.empty();
+}
+
+FolderLock OpenData(const Program& program, const std::string& dataFolder) {
+    fileRoots = FileRoots::For(program.folder, dataFolder);
     if (program.content) fileRoots.content = program.content;
     return ValueOrThrow(FolderLock::Take(fileRoots.data));
 }
@@ -98,6 +105,7 @@ struct Host::Parts {
     void AddCommands();
 
     const Options options;
+    const std::optional<TemporaryFolder> emptyFolder;  // in place of the player's
     FolderLock lock;
     LinkInbox links;
     std::string ownLink;
@@ -142,7 +150,9 @@ Host& Host::Current() {
 
 Host::Parts::Parts(const Program& program, const Options& given)
     : options(given),
-      lock(OpenData(program, given)),
+      emptyFolder(NeedsPlayer(given) ? std::optional<TemporaryFolder>()
+                                     : std::optional<TemporaryFolder>(std::in_place)),
+      lock(OpenData(program, emptyFolder ? emptyFolder->path : given.dataFolder)),
       links(fileRoots.data),
       ownLink(given.link),
       preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences"))),

@@ -19,7 +19,7 @@ SharedTexture Seamless(const SharedTexture& picture) {
         if (copy.picture.lock() == picture && copy.contents == picture->Contents())
             return copy.seamless.lock();
     Renderer* const renderer = Renderer::Current();
-    if (!renderer) return picture;
+    if (!renderer || picture->HasLevels()) return picture;
     const auto made =
         std::make_shared<Target>(picture->Width(), picture->Height(), TargetOptions{.tiles = true});
     renderer->Copy(*picture, *made);

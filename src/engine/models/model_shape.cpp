@@ -41,12 +41,6 @@ Colour FromHair(std::string_view name, Colour hair) {
     if (name == "brow") return {hair.r * 0.8f, hair.g * 0.8f, hair.b * 0.8f};
     return {};
 }
-
-// Highlights say how much of a colour lies over everything.
-ShaderValue HighlightOf(const SharedMaterial& material) {
-    const bool isOn = material && material->Get(Highlight::isOn).x != 0;
-    return isOn ? globalShaderValues.Get(Highlight::colour) : ShaderValue{};
-}
 }  // namespace
 
 // ---------------------------------------------------------------- what is visible
@@ -230,8 +224,16 @@ std::string ModelShape::PictureOf(const std::string& feature) const {
     return picture;
 }
 
+// How much of a colour lies over everything. What is set for all shaders is meant for people.
+ShaderValue ModelShape::HighlightOf(const ModelPart* part) const {
+    const SharedMaterial& material = part ? part->material : model_.material;
+    const bool isOn = (material && material->Get(Highlight::isOn).x != 0) ||
+                      (!model_.Bones().empty() && globalShaderValues.Get(Highlight::isOn).x != 0);
+    return isOn ? globalShaderValues.Get(Highlight::colour) : ShaderValue{};
+}
+
 Colour ModelShape::Highlighted(const ModelPart* part, Colour colour) const {
-    const ShaderValue over = HighlightOf(part ? part->material : model_.material);
+    const ShaderValue over = HighlightOf(part);
     return LerpNoClamp(colour, {over.x, over.y, over.z}, std::min(over.w, 1.0f));
 }
 
@@ -252,7 +254,7 @@ void ModelShape::ApplyColours() {
         const Colour base = ColourOf(wornAs, part->colour, part->usual);
         set(0, Highlighted(wornAs, base), part->gloss);
         if (hasPicture) {
-            const ShaderValue over = HighlightOf(wornAs ? wornAs->material : model_.material);
+            const ShaderValue over = HighlightOf(wornAs);
             set(1, {over.x, over.y, over.z}, std::clamp(over.w, 0.0f, 1.0f));
         } else if (!part->pattern.empty()) {
             set(1, colourOf(part->colour + "2", part->usualPattern),

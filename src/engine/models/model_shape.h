@@ -67,6 +67,7 @@ private:
     bool IsHidden(const Worn& worn, const std::string& part) const;
 
     Colour ColourOf(const ModelPart* part, const std::string& name, Colour usual) const;
+    ShaderValue HighlightOf(const ModelPart* part) const;
     Colour Highlighted(const ModelPart* part, Colour colour) const;
     void ApplyColours();
     bool MoveBones();  // whether any has moved, or hair

@@ -12,6 +12,9 @@ struct GameService {
     bool isChosen = false;     // on the command line: then no other one counts
     bool canBeAsked = false;   // now
 
+    // This run was told to play without. Nobody asks then, and nobody complains.
+    bool IsLeftOut() const { return isChosen && address.empty(); }
+
     static bool IsMeantBy(std::string_view url) { return url.starts_with(scheme); }
     // Other addresses stay as they are, and so does one of a service that isn't there.
     std::string Complete(const std::string& url) const;

@@ -3,24 +3,37 @@
 #include "PlacementTrial.h"
 #include "Placements.h"
 #include "foundation/console/commands.h"
+#include "foundation/flows/running_work.h"
+#include "ui/views/stack/IViewStack.h"
 
 namespace {
 NAMED_ENUM(TriedPlacementId, Main, MainFlowAppFocus)
 }
 
+// Each pop-up decides itself whether it has anything to show.
+static Routine TellIfNothingCame(const IViewStack* viewStack, unsigned changesBefore) {
+    co_yield RunningWork::WaitForRest();
+    if (viewStack->Changes() == changesBefore) PrintLine("It has nothing to show now");
+}
+
 PlacementCommands::PlacementCommands(Commands& commands, PlacementRunnableRegistry& registry,
                                      PlacementRunner& runner, IViewPresentation& viewPresentation,
-                                     IAnalytics& analytics) {
+                                     const IViewStack& viewStack, IAnalytics& analytics) {
     commands.Add("Placement.Run", "Runs a pop-up as if its placement were reached",
                  {{"id", [&registry] { return registry.Ids(); }}},
-                 [this, &commands, &registry, &runner](const std::string& id) {
+                 [this, &commands, &registry, &runner, &viewStack](const std::string& id) {
+                     const auto fail = [&](const std::string& why) {
+                         return commands.Fail(why), Routine();
+                     };
                      IPlacementRunnable* const found = registry.Find(id);
-                     if (!found) return commands.Fail("There is no pop-up \"" + id + "\"");
+                     if (!found) return fail("There is no pop-up \"" + id + "\"");
                      const std::string& running = runner.RunningPlacementId();
-                     if (running == id) return;  // it has come by itself
+                     if (running == id) return Routine();  // it has come by itself
                      if (!running.empty())
-                         return commands.Fail("The pop-up \"" + running + "\" stands already");
+                         return fail("The pop-up \"" + running + "\" stands already");
+                     const unsigned before = viewStack.Changes();
                      popUp_.Start(runner.RunAlone(*found));  // the next command may answer it
+                     return TellIfNothingCame(&viewStack, before);
                  });
     commands.Add(
         "Placement.Try", "Plays a placement of a document, with samples as pop-ups",

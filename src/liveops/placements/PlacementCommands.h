@@ -7,12 +7,13 @@ class PlacementRunnableRegistry;
 class PlacementRunner;
 struct IAnalytics;
 struct IViewPresentation;
+struct IViewStack;
 
 class PlacementCommands {
 public:
     PlacementCommands(Commands& commands, PlacementRunnableRegistry& registry,
                       PlacementRunner& runner, IViewPresentation& viewPresentation,
-                      IAnalytics& analytics);
+                      const IViewStack& viewStack, IAnalytics& analytics);
 
 private:
     Fiber popUp_;  // the one that was run alone

@@ -11,7 +11,7 @@ class PlacementSystem {
 public:
     PlacementSystem(const IConfigGetter<PlacementsConfig>& config,
                     IViewPresentation& viewPresentation, IViewPresentationEvents& viewEvents,
-                    IAnalytics& analytics, Commands& commands)
+                    const IViewStack& viewStack, IAnalytics& analytics, Commands& commands)
         : placementRunnableRegistry(config, analytics),
           placementRunner(placementRunnableRegistry, viewCounters_, config, analytics, events,
                           questionTurn),
@@ -19,7 +19,7 @@ public:
               return std::make_shared<PlacementViewPresenter>(viewPresentation, viewCounter);
           }),
           commands_(commands, placementRunnableRegistry, placementRunner, viewPresentation,
-                    analytics),
+                    viewStack, analytics),
           viewShown_(viewEvents.ViewWillShow.Connect(
               [this](const IView&) { placementRunner.ViewWasSeen(); })) {
         placementRunner.Registry(logic_);

@@ -6,7 +6,7 @@ void RegisterPlacements(Container& c) {
 
     constexpr auto name = "PlacementSystemBuilder";
     c.Add<PlacementSystem, IConfigGetter<PlacementsConfig>, IViewPresentation,
-          IViewPresentationEvents, IAnalytics, Commands>(name);
+          IViewPresentationEvents, IViewStack, IAnalytics, Commands>(name);
     c.Gives(name, &PlacementSystem::placementRunner)
         .As<IPlacementRunner, IPlacementRunnerLogicRegistry>();
     c.Gives(name, &PlacementSystem::placementRunnableRegistry).As<IPlacementRunnableRegistry>();

@@ -5,5 +5,5 @@ void RegisterStressTest(Container& c) {
     c.AddClass<StressTestSystemComposer, IViewStack, IFlowStack, IMainFlowPlacementsInvoker,
                ILevelFlowFactory, IMinigameMainProgressionModel, IViewPresentation,
                IVideoMatchLevels, ITutorialBlockerRegistry, IBackButtonEvents, ILevelSessionEvents,
-               ISkipController, Commands>("StressTestSystemComposer");
+               ISkipController, ILivesRules, Commands>("StressTestSystemComposer");
 }

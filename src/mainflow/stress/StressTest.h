@@ -47,7 +47,8 @@ public:
     void Stop();  // the cheats stay on
     bool IsRunning() const { return !flowFiber_.IsTerminated(); }
 
-    // For a minute of game time no view has come or gone. The sentence names the one on top.
+    // Nothing leads on: the sentence says why, or names the view that has been on top for a minute
+    // of game time.
     Event<const std::string&> Hangs;
 
 private:

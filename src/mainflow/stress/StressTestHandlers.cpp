@@ -1,5 +1,6 @@
 #include "StressTestHandlers.h"
 
+#include "economy/lives/ILivesRules.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/flow.h"
 #include "level/flow/ILevelFlowFactory.h"
@@ -58,6 +59,17 @@ Routine SpecialOfferViewHandler::Handle(Ref<LumoraSpecialOfferView> view) {
     co_yield Wait(0.5f);
     if (view) view->OnAcceptButtonClicked.Raise();
     co_yield Wait(1);
+}
+
+// It is paid by a film, which has to be seen to its end.
+Routine LivesViewHandler::Handle(Ref<LivesView> view) {
+    co_yield Wait(0.5f);
+    if (!view) co_return;
+    if (!livesRules_.IsFreeLivesAvailable())
+        co_return stressTest_.Hangs.Raise("The player has no life left, and none is free now");
+    view->FreeLivesClicked.Raise();
+    constexpr float lengthOfFilms = 4;
+    co_yield Wait(lengthOfFilms);
 }
 
 Routine RewardViewHandler::Handle(Ref<RewardView> view) {

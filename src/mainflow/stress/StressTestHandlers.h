@@ -1,6 +1,7 @@
 // What a tester does on the screens that lead from level to level.
 #pragma once
 #include "StressTest.h"
+#include "economy/lives/view/LivesView.h"
 #include "level/end/LevelCompletedBreakerView.h"
 #include "level/end/LevelCompletedView.h"
 #include "level/start/MainPreGameView.h"
@@ -12,6 +13,7 @@
 
 struct IFlowStack;
 struct ILevelFlowFactory;
+struct ILivesRules;
 struct IMainFlowPlacementsInvoker;
 struct ISkipController;
 
@@ -64,6 +66,19 @@ struct LevelCompletedViewHandler : StressTestViewHandler<LevelCompletedView> {
 // Offers are declined. A present can't be: there is nothing to do but to take it.
 struct SpecialOfferViewHandler : StressTestViewHandler<LumoraSpecialOfferView> {
     Routine Handle(Ref<LumoraSpecialOfferView> view) override;
+};
+
+// Each won level gives its life back, so one is enough, and that may be free.
+class LivesViewHandler : public StressTestViewHandler<LivesView> {
+public:
+    LivesViewHandler(const ILivesRules& livesRules, StressTest& stressTest)
+        : livesRules_(livesRules), stressTest_(stressTest) {}
+
+private:
+    Routine Handle(Ref<LivesView> view) override;
+
+    const ILivesRules& livesRules_;
+    StressTest& stressTest_;
 };
 
 // Parcels have no button: a touch anywhere opens them, another one takes what was in there.

@@ -8,7 +8,8 @@ StressTestSystemComposer::StressTestSystemComposer(
     IMinigameMainProgressionModel& minigameMainProgressionModel,
     IViewPresentation& viewPresentation, IVideoMatchLevels& videoMatchLevels,
     ITutorialBlockerRegistry& tutorialBlockerRegistry, IBackButtonEvents& backButton,
-    ILevelSessionEvents& sessionEvents, ISkipController& skipController, Commands& commands)
+    ILevelSessionEvents& sessionEvents, ISkipController& skipController,
+    const ILivesRules& livesRules, Commands& commands)
     : cheats(minigameMainProgressionModel, videoMatchLevels, tutorialBlockerRegistry),
       stressTest(viewStack, viewPresentation, backButton, cheats),
       consoleCommands(commands, stressTest, sessionEvents) {
@@ -20,5 +21,6 @@ StressTestSystemComposer::StressTestSystemComposer(
     stressTest.AddViewHandler(std::make_unique<LevelCompletedViewHandler>());
     stressTest.AddViewHandler(std::make_unique<SpecialOfferViewHandler>());
     stressTest.AddViewHandler(std::make_unique<RewardViewHandler>());
+    stressTest.AddViewHandler(std::make_unique<LivesViewHandler>(livesRules, stressTest));
     stressTest.AddViewHandler(std::make_unique<PlayCutsceneViewHandler>(skipController));
 }

@@ -4,6 +4,7 @@
 
 struct IFlowStack;
 struct ILevelFlowFactory;
+struct ILivesRules;
 struct IMainFlowPlacementsInvoker;
 struct ISkipController;
 
@@ -16,7 +17,8 @@ struct StressTestSystemComposer {
                              IVideoMatchLevels& videoMatchLevels,
                              ITutorialBlockerRegistry& tutorialBlockerRegistry,
                              IBackButtonEvents& backButton, ILevelSessionEvents& sessionEvents,
-                             ISkipController& skipController, Commands& commands);
+                             ISkipController& skipController, const ILivesRules& livesRules,
+                             Commands& commands);
 
     StressTestCheats cheats;
     StressTest stressTest;

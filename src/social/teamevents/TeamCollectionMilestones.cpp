@@ -180,6 +180,7 @@ void TeamCollectionMilestones::PayEnd() {
     const auto state = run_.GetInstanceData();
     const Prizes due = DueAtEnd();
     if (!state || std::exchange(state->EndPaid, true)) return;
+    paidEndOf_ = run_.GetFeatureId();
     for (const TeamCollectionMilestone& one : GetMilestoneRewards())
         if (standings_.GetTeamScore() >= one.RequiredPoints &&
             !Contains(state->MilestonesClaimed, one.RequiredPoints))

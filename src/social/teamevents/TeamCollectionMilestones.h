@@ -47,6 +47,7 @@ public:
     std::vector<GameItemAmount> GetUnclaimedRewards() const;
     std::shared_ptr<PresentsRewardPackage> PrepareEnd() const;  // null: nothing is due
     void PayEnd();  // gives them and marks the end as paid, in one call
+    const std::string& PaidEndOf() const { return paidEndOf_; }  // the run that it did that for
 
 private:
     using Prizes = std::vector<GameItemsDistributionPackage>;
@@ -57,4 +58,5 @@ private:
     TeamCollectionRun& run_;
     const TeamCollectionStandings& standings_;
     IGameItemsDistributor& distributor_;
+    std::string paidEndOf_;
 };

@@ -33,6 +33,14 @@ static Routine GoThere(Commands* commands, IFlowStack* flows, IViewStack* views,
     while (std::ranges::count(flows->TraverseStack(), flow) && !isAsked()) co_yield NextStep;
 }
 
+// One in which the story has left nothing to choose closes at once.
+static Routine OpenScreen(Commands* commands, IFlowStack* flows, std::shared_ptr<IFlow> flow) {
+    flows->Push(flow);
+    co_yield RunningWork::WaitForRest();
+    if (!std::ranges::count(flows->TraverseStack(), flow))
+        commands->Fail("The story hasn't opened anything there yet");
+}
+
 EpisodeFlowCommands::EpisodeFlowCommands(Commands& commands, IEpisodeModel& episodeModel,
                                          IEpisodeFlowFactoryRegistry& flowFactoryRegistry,
                                          ISwitchEpisodeFlowFactory& switchEpisodeFlowFactory,
@@ -63,7 +71,8 @@ EpisodeFlowCommands::EpisodeFlowCommands(Commands& commands, IEpisodeModel& epis
                 return Routine();
             }
             if (dynamic_cast<IHomeEpisodeFlowFactory*>(factory)) return Run(factory->Create(data));
-            if (HasMainScreen(commands, flowStack)) flowStack.Push(factory->Create(data));
-            return Routine();
+            return HasMainScreen(commands, flowStack)
+                       ? OpenScreen(&commands, &flowStack, factory->Create(data))
+                       : Routine();
         });
 }

@@ -18,8 +18,9 @@ TransitionCommands::TransitionCommands(Commands& commands,
     commands.Add("Transition.Hide", "Takes all curtains away", [this] { return Hide(); });
     commands.Add("Transition.Debug", "Shows a panel that tries each curtain", {{"enable"}},
                  [this](bool enable) {
-                     panel_ = enable ? Panels::Add("Transition Debug", [this] { DrawPanel(); })
-                                     : nullptr;
+                     constexpr auto name = "Transition Debug";
+                     panel_ = enable ? Panels::Add(name, [this] { DrawPanel(); }) : nullptr;
+                     if (enable) Panels::Open(name);
                      if (!enable) fiber_.Terminate();
                  });
 }

@@ -61,8 +61,8 @@ TEST_F(DrawnGame, PowerPiecesGoOffInPairs) {
 TEST_F(DrawnGame, ScreensComeAndGo) {
     EXPECT_EQ(PlayDrawn({"Level 40", "Shop.Open", "View.Close", "Input.Press Settings",
                          "Input.Press Close", "Input.Press TaskButton", "View.Close",
-                         "Episodes.Flow Wardrobe", "Episodes.Flow Interior", "Episodes.Flow Home",
-                         "View.Stack"},
+                         "Tasks.Jump opening", "Episodes.Flow Wardrobe", "View.Close",
+                         "Episodes.Flow Interior", "Episodes.Flow Home", "View.Stack"},
                         "MainView"),
               1);
 }

@@ -114,7 +114,8 @@ TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
         {button, "Wait 1", "View.Stack", "Input.Press Confirm", "Wait 1", button, "Wait 1",
          "Input.Press First/Box", "View.Texts First", "Input.Press Close"},
         {refuse + "present -9 9", refuse + "status -9 9", sixDaysLater, button, "Wait 1",
-         "View.Texts ErrorView", "Input.Press Confirm", "Wait 1", stack},
+         "View.Texts ErrorView", refuse + "present normal", refuse + "status normal", thimbleBegins,
+         thimbleJoin, thimblePrint},
         {R"(Service.Configure LumoraEocTournament {"Enabled": false})", home, thimblePrint},
         {"View.Show Gallery/Standings", "Input.Press Climb", "Wait 2", "View.Texts Ranks"},
     });
@@ -123,7 +124,8 @@ TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
     EXPECT_TRUE(told[1].starts_with("ErrorView\nMainView\n")) << told[1];
     EXPECT_TRUE(told[1].contains("TournamentRewardIcon/Amount/Number: 300\n")) << told[1];
     EXPECT_TRUE(told[2].contains("Message: The board can't be read right now.\n")) << told[2];
-    EXPECT_TRUE(told[2].ends_with("\nMainView\n")) << told[2];
+    EXPECT_TRUE(told[2].contains(" running 43")) << "the way leads through the old prizes\n"
+                                                 << told[2];
     EXPECT_EQ(told[3], "run none\n");
     for (const char* const seen : {"Name: 4: 920\n", "OwnStanding/Name: 24: 520\n"})
         EXPECT_TRUE(told[4].contains(seen)) << "the list goes along\n" << told[4];

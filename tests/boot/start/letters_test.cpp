@@ -10,7 +10,7 @@ TEST_F(LettersTest, PayOnceWheneverTheGameEnds) {
     EXPECT_EQ(Tell({"Notes.Print", "Input.Key Escape", "Notes.Print"}), waits + isRead)
         << "it comes by itself";
     const std::string owned = Tell({"Placement.Run Notes", "View.Stack", "Items.Print"});
-    EXPECT_TRUE(owned.starts_with("MainView\n")) << owned;
+    EXPECT_TRUE(owned.starts_with("It has nothing to show now\nMainView\n")) << owned;
     EXPECT_TRUE(owned.contains("Inventory.BoosterMagic 2\n")) << owned;
     EXPECT_TRUE(Tell({"Notes.Queue letter-wrenna"}, 1).contains("collected already"));
 }

@@ -66,12 +66,12 @@ TEST_F(OutreachOfGame, ASurveyPaysForItsPageOnce) {
     std::string told = with({"Input.Press Yes", "Items.Print"});
     EXPECT_EQ(Coins(told), "100") << told;
     told = Tell({"Placement.Run SurveyPlacement", "View.Stack", "Items.Print"});
-    EXPECT_TRUE(told.starts_with("MainView\n")) << told;
+    EXPECT_TRUE(told.starts_with("It has nothing to show now\nMainView\n")) << told;
     EXPECT_EQ(Coins(told), "100");
     EXPECT_EQ(with({"Input.Press Never", "Service.Begin external-survey",
                     "FullScreenManager.ChangeToSameScreen", "Placement.Run SurveyPlacement",
                     "View.Stack"}),
-              "MainView\n");
+              "It has nothing to show now\nMainView\n");
 }
 
 // The player reads the store's page by then, and may never come back to take them.
@@ -109,7 +109,7 @@ TEST_F(OutreachOfGame, WhoIsntHappyIsAskedUntilTheyHaveSaidWhy) {
                                    "View.Stack"});
     EXPECT_TRUE(told.contains("AskForReviewThankYouView\n")) << told;
     EXPECT_TRUE(told.contains("message user review 0 Gulls!\n")) << told;
-    EXPECT_TRUE(told.ends_with("is next\nMainView\n")) << told;
+    EXPECT_TRUE(told.ends_with("is next\nIt has nothing to show now\nMainView\n")) << told;
 }
 
 TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {

@@ -44,6 +44,7 @@ TEST_F(GameTest, JoinsAServiceOrPlaysWithout) {
         EXPECT_TRUE(told.starts_with(why)) << told;
         EXPECT_EQ(std::ranges::count(told, '\n'), 1) << told;
     }
+    EXPECT_EQ(Tell({"Wait 70"}), "") << "nobody asks for messages, or complains that none come";
 }
 
 TEST_F(GameTest, PlayersComeIntoGroupsInTurn) {

@@ -153,7 +153,7 @@ TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
 }
 
 TEST_F(GameTest, ARetryOfShimmerfestCostsOnceWheneverTheGameIsKilled) {
-    Tell({"Level 37", beginFeast, mainScreenAgain, "Player.Name Ada", joinFeast,
+    Tell({"Level 37", beginFeast, "Player.Name Ada", "Shop.Open", joinFeast,
           "Inventory.Give Coin 1000"});
     for (const int frames : {60, 150}) {
         options.commands = {anHourLater, Format("KillAfter {0}", frames), joinFeast, "Wait 60"};

@@ -57,6 +57,14 @@ TEST_F(StressTestRuns, TakesAPresent) {
     EXPECT_TRUE(told.contains("\nInventory.BoosterRocket 1\n")) << told;
 }
 
+TEST_F(StressTestRuns, WhoHasNoLifeTakesTheFreeOneOrSaysThatThereIsNone) {
+    const std::string free = Tell({"Inventory.Deplete Life", "StressTest.Run 1"});
+    EXPECT_TRUE(free.ends_with("\nlevel 1 Won\n")) << free;
+    const std::string none =
+        Tell({"Inventory.Deplete Life", "Ads.Videos off", "StressTest.Run 1"}, 1);
+    EXPECT_TRUE(none.ends_with("\nThe player has no life left, and none is free now\n")) << none;
+}
+
 TEST_F(StressTestRuns, NamesTheViewThatHangs) {
     EXPECT_EQ(Tell({"View.Show Gallery/Parts", "StressTest.Run 1"}, 1),
               "Parts has been on top for a minute, and nothing moves\n");

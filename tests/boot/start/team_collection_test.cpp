@@ -84,13 +84,15 @@ TEST_F(TeamCollectionGame, TheEndWaitsUntilAllHasArrived) {
 TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
     Begin("one");
     Do("one",
-       {"TeamCollection.Points 25", "TeamCollection.Claim 20", "Wait 3",
+       {"TeamCollection.Open", "TeamCollection.Points 25", "TeamCollection.Claim 20",
         "Refused TeamCollection.Claim 20", "Refused TeamCollection.Claim 120", "Player.Print"});
     EXPECT_EQ(Line("Coin: "), "Coin: 50") << told;
     EXPECT_TRUE(told.contains("That chest is open already")) << told;
     EXPECT_TRUE(told.contains("That shelf isn't full")) << told;
     Do("one",
-       {"Clock.Forward 90000", "TeamCollection.Settle", "TeamCollection.Print", "Player.Print"});
+       {"Clock.Forward 90000", "Service.Away on", "Refused TeamCollection.Settle",
+        "Service.Away off", "TeamCollection.Settle", "TeamCollection.Print", "Player.Print"});
+    EXPECT_TRUE(told.starts_with("The service can't be reached\n")) << told;
     const std::string coins = Line("Coin: ");
     EXPECT_GE(std::stoi("0" + coins.substr(std::min<std::size_t>(6, coins.size()))), 150) << told;
     EXPECT_EQ(Line("run "), "run none") << told;

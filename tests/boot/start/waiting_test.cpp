@@ -4,6 +4,10 @@ struct WaitingTest : GameTest {};
 
 // What follows a press is seen by the next command, without a "Wait" between both.
 TEST_F(WaitingTest, CommandsComeWhenThePlayerIsTheNextToDoSomething) {
+    const std::string alive = Tell({"Inventory.Deplete Life", "Items.Give Inventory.Coin 900",
+                                    "Levels.Play", "Input.Press Refill", "Levels.Attempt"});
+    EXPECT_NE(alive.find("board on\n"), alive.npos) << alive;
+
     const std::string refilled =
         Tell({"Level 24", "Items.Give Inventory.Coin 5000", "Levels.Play",
               "Input.Press BoosterClearSingle", "Input.Press Refill", "Levels.Attempt"});

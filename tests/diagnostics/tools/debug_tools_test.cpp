@@ -3,9 +3,10 @@
 #include "diagnostics/tools/KorvaneProfiler.h"
 #include "diagnostics/tools/LogMemory.h"
 #include "diagnostics/tools/PerformanceCounter.h"
-#include "engine/draw/cameras/mesh_view.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/draw/texture.h"
 #include "engine/images/bitmap.h"
+#include "engine/models/model.h"
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/log/recorded_log.h"
@@ -14,22 +15,30 @@
 
 #include <gtest/gtest.h>
 
-TEST(DebugTexture, ReplacesTexturesByOneForEachSize) {
+TEST(DebugTexture, TakesThePlaceOfAllThatPeopleAndPlacesAreDrawnWith) {
     NodeTree tree;
-    const auto addMesh = [&](int width) -> MeshView& {
-        MeshView& mesh = tree.CurrentScene().AddChild("Mesh").Add<MeshView>();
-        if (width) mesh.texture = std::make_shared<Texture>(Bitmap(width, 8));
-        return mesh;
+    const auto wear = [&](const char* value, int width) -> ModelPart& {
+        ModelPart& part = tree.CurrentScene().AddChild("Part").Add<ModelPart>();
+        if (width) part.OwnMaterial().Set(value, std::make_shared<Texture>(Bitmap(width, 8)));
+        return part;
     };
-    const MeshView &wide = addMesh(512), &same = addMesh(512), &narrow = addMesh(16),
-                   &plain = addMesh(0);
+    const auto shown = [](const ModelPart& part) { return part.material->MainTexture(); };
+    const ModelPart &wide = wear("picture", 512), &same = wear("picture", 512),
+                    &narrow = wear("picture", 16), &plain = wear("", 0);
+    Sprite& wall = tree.CurrentScene().AddChild("Wall").Add<Sprite>();
+    Sprite& mirror = tree.CurrentScene().AddChild("Mirror").Add<Sprite>();
+    const Picture picture;
+    wall.picture = mirror.picture = &picture;
+    mirror.material = std::make_shared<Material>("Mirror");
     DebugTexture textures;
-    textures.ApplyDebugTexture(tree.CurrentScene(), DebugTexture::Shows::Pixels);
-    EXPECT_EQ(wide.texture, same.texture);
-    EXPECT_NE(wide.texture, narrow.texture);
-    EXPECT_EQ(wide.texture->Width(), 512);
-    EXPECT_FALSE(plain.texture);
-    EXPECT_NE(textures.Get(512, 8, DebugTexture::Shows::Levels), wide.texture);
+    for (const auto shows : {DebugTexture::Shows::Levels, DebugTexture::Shows::Pixels})
+        EXPECT_EQ(textures.ApplyDebugTexture(tree.CurrentScene(), shows), 4);
+    EXPECT_EQ(shown(wide), shown(same));
+    EXPECT_NE(shown(wide), shown(narrow));
+    EXPECT_EQ(shown(wide), textures.Get(512, 8, DebugTexture::Shows::Pixels));
+    EXPECT_FALSE(plain.material);
+    EXPECT_EQ(wall.material->Shader(), "PixelsOfPicture");
+    EXPECT_EQ(mirror.material->Shader(), "Mirror");
 }
 
 TEST(LogMemory, KeepsTheLatestLines) {

@@ -3,6 +3,7 @@
 #include "engine/canvas/input_field.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/files/preferences.h"
+#include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/host/alert.h"
 #include "engine/host/facts.h"
@@ -249,6 +250,19 @@ TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
     options.dataFolder = folder / "other";
     options.facts = {{"colour", "red"}};
     EXPECT_TRUE(problem().starts_with("There is no fact \"colour\"")) << problem();
+}
+
+TEST_F(HostTest, CommandsAreListedWhileSomebodyPlays) {
+    const auto lock = FolderLock::Take(options.dataFolder);
+    options.listCommands = true;
+    {
+        Host host(program, options);
+        host.CommandsMayBegin();
+        testing::internal::CaptureStdout();
+        EXPECT_EQ(host.Run(), 0);
+        EXPECT_TRUE(testing::internal::GetCapturedStdout().contains("Wait seconds"));
+    }
+    EXPECT_FALSE(std::filesystem::exists(fileRoots.data)) << "the list leaves nothing behind";
 }
 
 TEST_F(HostTest, AnotherStartHandsItsLinkOver) {

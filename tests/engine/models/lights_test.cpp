@@ -61,4 +61,7 @@ TEST_F(LightsTest, HighlightsTintPartsByTheirMaterials) {
     EXPECT_LT(Front() & 255, (usual & 255) / 2);
     part->material->Set(Highlight::isOn, 0.0f);
     EXPECT_EQ(Front(), usual);
+    globalShaderValues.Set(Highlight::isOn, 1.0f);
+    EXPECT_EQ(Front(), usual) << "that is for people";
+    globalShaderValues.Remove(Highlight::isOn);
 }

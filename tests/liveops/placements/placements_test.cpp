@@ -63,8 +63,8 @@ struct PlacementsTest : CanvasViewsTest {
     RecordingAnalytics analytics;
     Commands commands;
     GivenConfig config;
-    PlacementSystem system{config, framework.viewPresentation, framework.viewStackEvents, analytics,
-                           commands};
+    PlacementSystem system{
+        config, framework.viewPresentation, framework.viewStackEvents, stack, analytics, commands};
     PlacementRunner& runner = system.placementRunner;
     PlacementRunnableRegistry& registry = system.placementRunnableRegistry;
     IPlacementEvents& events = system.events;

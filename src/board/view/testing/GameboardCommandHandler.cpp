@@ -6,7 +6,9 @@
 #include "foundation/time/clock.h"
 
 void BoosterDebugMenu::SetEnabled(bool enabled) {
-    panel_ = enabled ? Panels::Add("Boosters", [this] { Draw(); }) : nullptr;
+    constexpr auto name = "Boosters";
+    panel_ = enabled ? Panels::Add(name, [this] { Draw(); }) : nullptr;
+    if (enabled) Panels::Open(name);
 }
 
 void BoosterDebugMenu::Draw() {

@@ -30,7 +30,8 @@ public:
     Routine AnimateLivesRefill(int livesToAnimate, std::string currencySpent, int cost) override;
     void Exit() override;
 
-    bool AwaitsAnswer() const override { return !allInputIsDisabled_; }  // else it is about to go
+    // Not while lives fly in, nor when it is about to go.
+    bool AwaitsAnswer() const override { return !isStateUpdatingPaused_ && !allInputIsDisabled_; }
 
 private:
     enum class Shown { OutOfLives, HasLives, Full, Unlimited };

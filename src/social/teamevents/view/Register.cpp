@@ -40,7 +40,7 @@ void RegisterTeamCollection(Container& c) {
                IConsequenceRegistry>("TeamCollectionLevels")
         .As<TeamCollectionLevels>();
     c.AddClass<TeamCollectionShow, IViewPresentation, IVisualRewardFactory, IRewardFlowFactory,
-               IFeatureSideButtonsRefresher>("TeamCollectionShow")
+               IFeatureSideButtonsRefresher, IViewStack, IMainViewController>("TeamCollectionShow")
         .As<TeamCollectionShow>();
     c.AddClass<TeamCollectionSystem, TeamCollectionRun, TeamCollectionStandings,
                TeamCollectionTeams, TeamCollectionLevels, TeamCollectionShow,

@@ -2,151 +2,149 @@
 
 #include "TeamCollectionClient.h"
 #include "TeamCollectionMainViewUxData.h"
-#include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/flows/running_work.h"
 #include "foundation/text/format.h"
-#include "liveops/progression/ProgressionFeatureViews.h"
+#include "persistence/device/IInternetConnectionStatus.h"
+#include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ShowUntil.h"
 
 #include <algorithm>
 
-namespace {
-using Services = TeamCollectionFlowServices;
+// What a player presses who wants to get on. Behind the intro the shelves open by themselves.
+static std::string NextButton(IView& view) {
+    return tournaments::PlayersWay::FirstIn(view, {"TapArea", "Go", "Close", "First"});
+}
 
-void PrintShelves(const Services& s) {
-    for (const TeamCollectionMilestoneData& shelf : s.milestones.GetComponentData())
+TeamCollectionCommands::TeamCollectionCommands(Commands& commands,
+                                               const TeamCollectionFlowServices& services,
+                                               TeamCollectionFlows& flows,
+                                               const TeamCollectionClient& client,
+                                               const IViewStack& viewStack,
+                                               const IMainViewController& mainViews)
+    : commands_(commands),
+      s_(services),
+      flows_(flows),
+      client_(client),
+      viewStack_(viewStack),
+      way_(commands, viewStack, mainViews, NextButton) {
+    commands.Add("TeamCollection.Print", "What the player's team has gathered",
+                 [this] { return Print(); });
+    commands.Add("TeamCollection.Open", "Presses the side button, until the shelves are at rest",
+                 [this] { return Open(); });
+    commands.Add("TeamCollection.Sample", "Shows the shelves of a made-up team",
+                 [this] { ShowSample(); });
+    commands.Add("TeamCollection.Claim", "Opens the chest of a shelf", {{"threshold"}},
+                 [this](int threshold) { return Claim(threshold); });
+    commands.Add("TeamCollection.Settle", "Goes through the end, with its prizes",
+                 [this] { return Settle(); });
+    commands.Add("TeamCollection.Points", "Gives points as a won level does", {{"amount"}},
+                 [this](int amount) { return Give(amount); });
+}
+
+// ---------------------------------------------------------------- how it stands
+void TeamCollectionCommands::PrintShelves() const {
+    for (const TeamCollectionMilestoneData& shelf : s_.milestones.GetComponentData())
         PrintLine(Format("shelf {0} {1}", shelf.Id,
                          shelf.HasClaimed ? "claimed"
                          : shelf.CanClaim ? "ready"
                                           : "filling"));
 }
 
-Routine Print(const Services* s) {
-    const auto state = s->run.GetInstanceData();
+Routine TeamCollectionCommands::Print() const {
+    const TeamCollectionRun& run = s_.run;
+    TeamCollectionStandings& standings = s_.standings;
+    const auto state = run.GetInstanceData();
     if (!state) co_return PrintLine("run none");
-    co_yield s->standings.UpdateLocalLeaderboard();
-    PrintLine(Format("run {0} {1} {2}", s->run.GetFeatureId(),
-                     !s->run.IsOn()       ? "over"
-                     : s->run.HasJoined() ? "running"
-                                          : "open",
-                     std::max(s->run.GetSecondsLeft(), 0)));
-    PrintLine(Format("team {0}", s->standings.GetTeamScore()));
-    PrintLine(Format("own {0}", s->standings.GetOwnScore()));
+    co_yield standings.UpdateLocalLeaderboard();
+    PrintLine(Format("run {0} {1} {2}", run.GetFeatureId(),
+                     !run.IsOn()       ? "over"
+                     : run.HasJoined() ? "running"
+                                       : "open",
+                     std::max(run.GetSecondsLeft(), 0)));
+    PrintLine(Format("team {0}", standings.GetTeamScore()));
+    PrintLine(Format("own {0}", standings.GetOwnScore()));
     PrintLine(Format("unsent {0}", state->UnsubmittedPoints));
     PrintLine(Format("tier {0}", std::max(state->Tier, 0)));
-    PrintShelves(*s);
-    if (const auto board = s->standings.GetLeaderboard())
+    PrintShelves();
+    if (const auto board = standings.GetLeaderboard())
         for (const auto& member : board->Entries())
             PrintLine(Format("member {0} {1} {2}", member.Rank, member.Score,
                              member.LeaderboardUser->Name()));
 }
 
-TeamCollectionMainView* FindMainView() {
-    return NodeTree::Current().Root().FindBelow<TeamCollectionMainView>();
-}
-
-Routine UntilAtRest() {
-    while (FindMainView() && !FindMainView()->Shelves().IsAtRest()) co_yield NextStep;
-}
-
-// Behind the intro the shelves open by themselves.
-const char* WayIn() {
-    const bool isIntroOpen = NodeTree::Current().Root().FindBelow<ProgressionFeatureIntroView>();
-    return isIntroOpen ? "Input.Press Go" : "Input.Press TeamCollection";
+// ---------------------------------------------------------------- the player's way
+// Those of a sample belong to nobody.
+bool TeamCollectionCommands::IsOpen() const {
+    return flows_.IsRunningAnyFlow() &&
+           dynamic_cast<const TeamCollectionMainView*>(viewStack_.ForemostView());
 }
 
 // What is in the way has been said on the screen by then, and waits there for an answer.
-Routine Open(Commands* commands, const TeamCollectionFlows* flows) {
-    if (!FindMainView()) co_yield commands->Run(WayIn());
-    constexpr int untilItBegins = 60;  // frames
-    for (int i = 0; !FindMainView() && (i < untilItBegins || flows->IsRunningAnyFlow()); ++i) {
-        if (i >= untilItBegins && !flows->WhatIsInTheWay().empty()) break;  // a dialog says so
-        co_yield NextStep;
+Routine TeamCollectionCommands::Open() {
+    if (!s_.run.HasActiveFeature()) co_return commands_.Fail(flows_.WhatIsInTheWay());
+    co_yield RunningWork::WaitForRest();
+    co_yield way_.LeadTo([this] { return IsOpen() || way_.IsOnMainScreen(); });
+    if (way_.IsOnMainScreen()) {
+        co_yield commands_.Run("Input.Press TeamCollection");
+        co_yield RunningWork::WaitForRest();
     }
-    const std::string why = flows->WhatIsInTheWay();
-    if (!FindMainView()) co_return commands->Fail(why.empty() ? "Something else is open" : why);
-    co_yield UntilAtRest();
+    if (IsOpen()) co_return;
+    const std::string why = flows_.WhatIsInTheWay();
+    commands_.Fail(why.empty() ? "Something else is open" : why);
 }
 
-Routine Claim(Commands* commands, const Services* s, const TeamCollectionFlows* flows,
-              int threshold) {
-    if (!FindMainView()) co_yield Open(commands, flows);
-    if (!FindMainView()) co_return;
-    const auto all = s->milestones.GetComponentData();
+// What has come since the shelves were opened isn't seen there.
+Routine TeamCollectionCommands::Claim(int threshold) {
+    co_yield way_.LeadTo([this] { return way_.IsOnMainScreen(); });
+    co_yield Open();
+    if (!IsOpen()) co_return;
+    const auto all = s_.milestones.GetComponentData();
     const auto shelf = std::ranges::find(all, threshold, &TeamCollectionMilestoneData::Id);
     const char* const why = shelf == all.end()       ? "There is no such chest"
                             : shelf->HasClaimed      ? "That chest is open already"
                             : !shelf->HasContributed ? "The player has no share in it"
                             : !shelf->CanClaim       ? "That shelf isn't full"
                                                      : nullptr;
-    if (why) co_return commands->Fail(why);
-    co_yield commands->Run(Format("Input.Press Chest{0}", shelf - all.begin()));
-}
-
-Routine Give(Commands* commands, const Services* s, const TeamCollectionClient* client,
-             int amount) {
-    const GameItemAmount points{
-        {TeamCollectionStandings::DOMAIN_ID, TeamCollectionStandings::TEAM_COLLECTION_POINTS},
-        amount};
-    if (const auto can = s->standings.CanConsumeGameItem(points); !can)
-        co_return commands->Fail(can.error());
-    client->GivePoints(amount);
-    co_yield s->standings.UpdateLocalLeaderboard();
+    if (why) co_return commands_.Fail(why);
+    co_yield commands_.Run(Format("Input.Press Chest{0}", shelf - all.begin()));
 }
 
 // The standings may have to come first; then the next return shows the end.
-Routine ReturnUntilItEnds(Commands* commands, const Services* s) {
-    constexpr int mostReturns = 4, framesToLoad = 60;
-    for (int i = 0; i < mostReturns && s->run.HasActiveFeature() && !FindMainView(); ++i) {
-        co_yield commands->Run("FullScreenManager.ChangeToSameScreen");
-        for (int frame = 0; frame < framesToLoad && !FindMainView(); ++frame) co_yield NextStep;
-    }
+Routine TeamCollectionCommands::Settle() {
+    const TeamCollectionRun& run = s_.run;
+    if (!run.HasActiveFeature() || run.IsOn())
+        co_return commands_.Fail("No prizes of a team are due");
+    if (!s_.connection.IsConnected()) co_return commands_.Fail(flows_.WhatIsInTheWay());
+    const std::string ended = run.GetFeatureId();
+    co_yield way_.ReturnUntil([&] { return run.GetFeatureId() != ended; });
+    if (run.GetFeatureId() == ended) co_return commands_.Fail(flows_.WhatIsInTheWay());
+    if (s_.milestones.PaidEndOf() != ended)
+        commands_.Fail("It is over, and there was no prize for the player");
 }
 
-Routine Settle(Commands* commands, const Services* s, const TeamCollectionFlows* flows) {
-    if (!s->run.HasActiveFeature() || s->run.IsOn())
-        co_return commands->Fail("No prizes of a team are due");
-    co_yield ReturnUntilItEnds(commands, s);
-    if (FindMainView()) {
-        co_yield UntilAtRest();
-        co_yield commands->Run("Input.Press Close");
-    }
-    constexpr int framesToOpen = 90;
-    for (int frame = 1; flows->IsRunningAnyFlow(); ++frame) {
-        co_yield NextStep;
-        if (frame % framesToOpen == 0 && !NodeTree::Current().Root().FindNodes("TapArea").empty())
-            co_yield commands->Run("Input.Press TapArea");
-    }
+// ---------------------------------------------------------------- for looking at it
+Routine TeamCollectionCommands::Give(int amount) const {
+    const GameItemAmount points{
+        {TeamCollectionStandings::DOMAIN_ID, TeamCollectionStandings::TEAM_COLLECTION_POINTS},
+        amount};
+    if (const auto can = s_.standings.CanConsumeGameItem(points); !can)
+        co_return commands_.Fail(can.error());
+    client_.GivePoints(amount);
+    co_yield s_.standings.UpdateLocalLeaderboard();
 }
 
 // In the look of the present run. Nobody has to be in a team for it.
-void ShowSample(Commands* commands, const Services* s) {
-    if (!s->run.HasActiveFeature()) return commands->Fail("No team gathers anything now");
-    if (!s->assets.AreAssetsAvailable()) return commands->Fail("Its pictures aren't here yet");
+void TeamCollectionCommands::ShowSample() const {
+    if (!s_.run.HasActiveFeature()) return commands_.Fail("No team gathers anything now");
+    if (!s_.assets.AreAssetsAvailable()) return commands_.Fail("Its pictures aren't here yet");
     const auto* const sample = Templates::Current().FindData<TeamCollectionMainViewUxData>(
         TeamCollectionMainViewUxData::path);
-    const Ref<TeamCollectionMainView> view = s->assets.Get().CreateMainView();
+    const Ref<TeamCollectionMainView> view = s_.assets.Get().CreateMainView();
     view->Show(sample->Team(), sample->Data());
     ViewAnswer<TeamCollectionScreen::Wish> answer;
     answer.Take(view->Wished);
-    FiberCtrl::Pool().Run(ShowUntil(s->views, view, answer));
-}
-}  // namespace
-
-void AddTeamCollectionCommands(Commands& commands, const TeamCollectionFlowServices& services,
-                               TeamCollectionFlows& flows, const TeamCollectionClient& client) {
-    commands.Add("TeamCollection.Print", "What the player's team has gathered",
-                 [&services] { return Print(&services); });
-    commands.Add("TeamCollection.Open", "Presses the side button, until the shelves are at rest",
-                 [&] { return Open(&commands, &flows); });
-    commands.Add("TeamCollection.Sample", "Shows the shelves of a made-up team",
-                 [&] { ShowSample(&commands, &services); });
-    commands.Add("TeamCollection.Claim", "Opens the chest of a shelf", {{"threshold"}},
-                 [&](int threshold) { return Claim(&commands, &services, &flows, threshold); });
-    commands.Add("TeamCollection.Settle", "Goes through the end, with its prizes",
-                 [&] { return Settle(&commands, &services, &flows); });
-    commands.Add("TeamCollection.Points", "Gives points as a won level does", {{"amount"}},
-                 [&](int amount) { return Give(&commands, &services, &client, amount); });
+    FiberCtrl::Pool().Run(ShowUntil(s_.views, view, answer));
 }

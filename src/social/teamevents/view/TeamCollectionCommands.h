@@ -1,9 +1,30 @@
+// The event by command, on the player's way to the shelves and out of them with the prizes.
 #pragma once
+#include "TeamCollectionFlows.h"
+#include "social/tournaments/common/view/PlayersWay.h"
 
-class Commands;
 class TeamCollectionClient;
-class TeamCollectionFlows;
-struct TeamCollectionFlowServices;
 
-void AddTeamCollectionCommands(Commands& commands, const TeamCollectionFlowServices& services,
-                               TeamCollectionFlows& flows, const TeamCollectionClient& client);
+class TeamCollectionCommands {
+public:
+    TeamCollectionCommands(Commands& commands, const TeamCollectionFlowServices& services,
+                           TeamCollectionFlows& flows, const TeamCollectionClient& client,
+                           const IViewStack& viewStack, const IMainViewController& mainViews);
+
+private:
+    Routine Print() const;
+    void PrintShelves() const;
+    bool IsOpen() const;  // the view with the team's shelves, on top
+    Routine Open();
+    Routine Claim(int threshold);
+    Routine Settle();
+    Routine Give(int amount) const;
+    void ShowSample() const;
+
+    Commands& commands_;
+    const TeamCollectionFlowServices& s_;
+    TeamCollectionFlows& flows_;
+    const TeamCollectionClient& client_;
+    const IViewStack& viewStack_;
+    tournaments::PlayersWay way_;
+};

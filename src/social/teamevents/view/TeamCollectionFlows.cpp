@@ -212,6 +212,8 @@ bool TeamCollectionFlows::CanRunEndFlow() {
 }
 
 Routine TeamCollectionFlows::LoadForEnd() {
+    isLoadingForEnd_ = true;
+    co_yield OnExit([this] { isLoadingForEnd_ = false; });
     co_yield InitializeTeam();
     co_yield s_.standings.UpdateLocalLeaderboard();
 }

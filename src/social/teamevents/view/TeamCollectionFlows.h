@@ -3,6 +3,7 @@
 #pragma once
 #include "TeamCollectionAssets.h"
 #include "foundation/fibers/enumerator_result.h"
+#include "foundation/flows/running_work.h"
 #include "social/teamevents/TeamCollectionMilestones.h"
 #include "social/teamevents/TeamCollectionStandings.h"
 
@@ -87,7 +88,9 @@ private:
     const TeamCollectionTier tier_;
     IFeatureSideButtonsRefresher& sideButtons_;
     ProgressionFeature* feature_ = nullptr;  // since all of it was built
-    bool isRunning_ = false, isEnsuring_ = false;
+    bool isRunning_ = false, isEnsuring_ = false, isLoadingForEnd_ = false;
+    const std::shared_ptr<void> work_ =
+        RunningWork::Add("the team's standings", [this] { return isLoadingForEnd_; });
     const Connection left_, changed_;
     Fiber loading_;
 };

@@ -1,6 +1,5 @@
 #include "TeamCollectionSystem.h"
 
-#include "TeamCollectionCommands.h"
 #include "liveops/progression/ProgressionFeatureViews.h"
 
 TeamCollectionSystem::TeamCollectionSystem(
@@ -18,7 +17,8 @@ TeamCollectionSystem::TeamCollectionSystem(
       items_(levels.multiplier, levels.events),
       client_(services_, flows_, items_, distributor),
       button_(items_, teams.account),
-      consequence_(services_, items_) {
+      consequence_(services_, items_),
+      commands_(commands, services_, flows_, client_, show.viewStack, show.mainViews) {
     ProgressionFeature& feature =
         factory.CreateFeature(TeamCollectionFeatureHandler::FeatureId, run.handler, assets_,
                               client_, button_, RegisterFeatureTimer::Yes);
@@ -26,5 +26,4 @@ TeamCollectionSystem::TeamCollectionSystem(
     client_.HookIntroViewShown(feature.IntroViewController.ViewShown);
     levels.affectedItems.Register(client_);
     levels.consequences.Register(consequence_);
-    AddTeamCollectionCommands(commands, services_, flows_, client_);
 }

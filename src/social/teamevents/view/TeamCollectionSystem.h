@@ -1,9 +1,8 @@
 // A team gathers: all of it, put together.
 #pragma once
 #include "TeamCollectionClient.h"
+#include "TeamCollectionCommands.h"
 #include "liveops/progression/ProgressionFeatureFactory.h"
-
-class Commands;
 
 struct TeamCollectionTeams {
     const teams::ITeamUserAccount& account;
@@ -26,6 +25,8 @@ struct TeamCollectionShow {
     IVisualRewardFactory& visualRewards;
     IRewardFlowFactory& rewardFlows;
     IFeatureSideButtonsRefresher& sideButtons;
+    const IViewStack& viewStack;
+    const IMainViewController& mainViews;
 };
 
 class TeamCollectionSystem {
@@ -46,4 +47,5 @@ private:
     TeamCollectionClient client_;
     TeamCollectionFeatureButtonController button_;
     TeamCollectionConsequence consequence_;
+    const TeamCollectionCommands commands_;
 };

@@ -53,6 +53,7 @@ struct TeamCollectionMainViewData {
 class TeamCollectionMainView : public TeamCollectionScreen {
 public:
     void Members(MemberList& m) override;
+    bool AwaitsAnswer() const override { return shelves_->IsAtRest(); }
     // A picture of this moment: it isn't refreshed while it is open.
     void Show(const teams::Team& team, const TeamCollectionMainViewData& data);
     TeamCollectionShelves& Shelves() const { return *shelves_; }

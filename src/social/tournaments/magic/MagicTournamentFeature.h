@@ -40,6 +40,11 @@ public:
     bool IsFeatureActiveAndValid() const {
         return HasActiveFeature() && FeatureEnabled() && assets_.IsHere();
     }
+    // A feast that the player could begin: it does so on a return to the main screen.
+    bool IsNextOneThere() const {
+        const auto next = featureManager.GetAvailableFeature(handler_);
+        return ReachedRequiredLevel() && next && next->Id != FeatureID();
+    }
     // A new record while nothing is active.
     std::shared_ptr<MagicTournamentInstanceCustomData> Data() const;
     TimeLimitedTournamentTypeCustomData& TypeData() const {

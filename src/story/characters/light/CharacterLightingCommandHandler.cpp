@@ -16,10 +16,14 @@ enum PaintView { None, Lut, Normals, Texels, Shadow };
 
 ShaderValue Bias() { return globalShaderValues.Get("shadowBias"); }
 
+// What the next drawing of people has to add comes with it.
 void PrintInfo() {
-    Log::Info(shadowLog, "VellumShadowDistance:{0}", CharacterShadows::distance);
-    Log::Info(shadowLog, "VellumDepthBias:{0}", Bias().x);
-    Log::Info(shadowLog, "VellumNormalBias:{0}", Bias().y);
+    for (const auto& [name, value] : {std::pair("VellumShadowDistance", CharacterShadows::distance),
+                                      {"VellumDepthBias", Bias().x},
+                                      {"VellumNormalBias", Bias().y}}) {
+        Log::Info(shadowLog, "{0}:{1}", name, value);
+        PrintLine(Format("{0}:{1}", name, value));
+    }
     Pass::DebugLogInfoRequested = true;
 }
 
@@ -35,8 +39,10 @@ CharacterLightingCommandHandler::CharacterLightingCommandHandler(Commands& comma
                  [](bool enable) { CharacterShadows::isOn = enable; });
     commands.Add("CharacterHighlight.Global", "Covers everybody with red", {{"enable"}},
                  [](bool enable) { HighlightAll(enable); });
-    commands.Add("Shadows.VellumDistance", "How far from the light shade reaches", {{"distance"}},
-                 [](float distance) { CharacterShadows::distance = distance; });
+    commands.Add("Shadows.VellumDistance",
+                 "The distance from the light to the farthest person, for Shadows.PrintInfo alone: "
+                 "no shade ends there",
+                 {{"distance"}}, [](float distance) { CharacterShadows::distance = distance; });
     commands.Add("Shadows.VellumDepthBias", "Moves the border of shade", {{"bias"}},
                  [](float bias) { globalShaderValues.Set("shadowBias", {bias, Bias().y}); });
     commands.Add("Shadows.VellumNormalBias", "Turns what is in shade towards the light", {{"bias"}},
@@ -60,11 +66,10 @@ CharacterLightingCommandHandler::CharacterLightingCommandHandler(Commands& comma
     addNumber("Shadows.Size", "Side of the soft picture", Pass::DebugOverrideSize);
     addNumber("Shadows.DownScale", "How much smaller it is softened",
               Pass::DebugOverrideBlurDownScale);
-    commands.Add("Shadows.BlurOffset", "How far softening looks", {{"offset"}}, [](float offset) {
-        Pass::DebugOverrideBlurOffset = offset < 0 ? -1 : offset;
-    });
-    commands.Add("Shadows.CharacterRadius", "How much room a person takes", {{"radius"}},
-                 [](float radius) {
+    commands.Add("Shadows.BlurOffset", "How far softening looks", {{"offset"}},
+                 [](float offset) { Pass::DebugOverrideBlurOffset = offset < 0 ? -1 : offset; });
+    commands.Add("Shadows.CharacterRadius", "How much room a person takes in that distance",
+                 {{"radius"}}, [](float radius) {
                      CharacterPlacementShadowDistanceCalculator::CHARACTER_RADIUS = radius;
                  });
 }

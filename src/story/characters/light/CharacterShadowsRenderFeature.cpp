@@ -5,9 +5,9 @@
 #include "engine/draw/blur.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/cameras/light.h"
-#include "engine/draw/graphics_facts.h"
 #include "engine/draw/texture.h"
 #include "engine/node/node.h"
+#include "foundation/console/commands.h"
 #include "foundation/log/log.h"
 
 #include <algorithm>
@@ -47,8 +47,7 @@ const Material& NonShadowMask() {
 }
 
 void Fit(std::shared_ptr<Target>& target, int side, TargetOptions options) {
-    if (!target || target->Width() != side)
-        target = std::make_shared<Target>(side, side, options);
+    if (!target || target->Width() != side) target = std::make_shared<Target>(side, side, options);
 }
 }  // namespace
 
@@ -67,8 +66,11 @@ CharacterShadowsRenderPass::Sizes CharacterShadowsRenderPass::Configure() const 
 
 void CharacterShadowsRenderPass::Log(const Sizes& sizes) const {
     DebugLogInfoRequested = false;
-    Log::Info(passLog, "CharacterShadowSettings Size:{0} Passes:{1} Offset{2} DownScale{3} ",
-              sizes.map, sizes.rounds, sizes.offset, sizes.map / sizes.blur);
+    const std::string info =
+        Format("CharacterShadowSettings Size:{0} Passes:{1} Offset{2} DownScale{3} ", sizes.map,
+               sizes.rounds, sizes.offset, sizes.map / sizes.blur);
+    Log::Info(passLog, "{0}", info);
+    PrintLine(info);
 }
 
 void CharacterShadowsRenderPass::Execute(Camera& camera) {
@@ -105,14 +107,14 @@ void CharacterShadowsRenderFeature::AddRenderPasses(Camera& camera) {
     auto* const rig = camera.Owner().FindBelow<CharacterLight>();
     auto* const light = rig ? rig->Owner().Find<Light>() : nullptr;
     if (!light) return;
-    const bool isOn =
-        switched_.value_or(CharacterShadows::isOn && !graphicsFacts.drawsOnProcessor);
-    const bool runs = isOn && (camera.layers & pass_.passSettings.LayerMask);
+    const bool runs = CharacterShadows::isOn && (camera.layers & pass_.passSettings.LayerMask);
     light->look.softShade = runs ? 0.55f : 0;
     if (!runs) return;
     pass_.Execute(camera);
     ++timesDrawn_;
 }
+
+void CharacterShadowsRenderFeature::Switch(bool on) { CharacterShadows::isOn = on; }
 
 std::vector<std::string> CharacterShadowsRenderFeature::Describe() const {
     return {Format("people {0} {1}", timesDrawn_ ? std::to_string(pass_.Configure().map) : "off",

@@ -6,7 +6,6 @@
 #include "story/rendering/looks/ILooks.h"
 
 #include <memory>
-#include <optional>
 
 class Camera;
 class Material;
@@ -50,14 +49,13 @@ public:
     explicit CharacterShadowsRenderFeature(ILooks& looks);
 
     std::string Name() const override { return "people"; }
-    void Switch(bool on) override { switched_ = on; }
+    void Switch(bool on) override;
     std::vector<std::string> Describe() const override;
 
 private:
     void AddRenderPasses(Camera& camera);
 
     CharacterShadowsRenderPass pass_;
-    std::optional<bool> switched_;
     int timesDrawn_ = 0;
     const Connection aboutToDraw_;
 };

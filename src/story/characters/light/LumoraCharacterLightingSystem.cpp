@@ -2,6 +2,7 @@
 
 #include "cloud/content/ISystemContentLoader.h"
 #include "diagnostics/tier/IDeviceTier.h"
+#include "engine/draw/graphics_facts.h"
 #include "engine/draw/material.h"
 #include "foundation/time/clock.h"
 #include "story/cutscenes/IPauseController.h"
@@ -18,7 +19,8 @@ Routine CharacterLightingShaderVariableUpdater::Update() {
 
 static Routine InitTieredPerformance(IDeviceTier* deviceTier) {
     co_yield NextStep;
-    CharacterShadows::isOn = deviceTier->CurrentTier() != TierType::Low;
+    CharacterShadows::isOn =
+        deviceTier->CurrentTier() != TierType::Low && !graphicsFacts.drawsOnProcessor;
 }
 
 LumoraCharacterLightingSystem::LumoraCharacterLightingSystem(

@@ -51,16 +51,16 @@ EpisodeOrderConsoleCommands::EpisodeOrderConsoleCommands(
     commands.Add("EpisodeOrder.DisableCustom", "Episodes open in their real order again",
                  [this] { Enable(false); });
     commands.Add("EpisodeOrder.MoveToFront",
-                 "Makes an episode the first one; others of its group leave the order",
+                 "Makes an episode the first one of the custom order; others of its group leave it",
                  {{"episodeId", all}},
                  [this](const std::string& episodeId) { Move(episodeId, Where::Front); });
     commands.Add("EpisodeOrder.MoveToBack",
-                 "Makes an episode the last one; others of its group leave the order",
+                 "Makes an episode the last one of the custom order; others of its group leave it",
                  {{"episodeId", all}},
                  [this](const std::string& episodeId) { Move(episodeId, Where::Back); });
-    commands.Add("EpisodeOrder.Add", "Puts an episode behind all others", {{"episodeId", all}},
-                 [this](const std::string& episodeId) { Add(episodeId); });
-    commands.Add("EpisodeOrder.Remove", "Takes an episode and its group out of the order",
+    commands.Add("EpisodeOrder.Add", "Puts an episode behind all others of the custom order",
+                 {{"episodeId", all}}, [this](const std::string& episodeId) { Add(episodeId); });
+    commands.Add("EpisodeOrder.Remove", "Takes an episode and its group out of the custom order",
                  {{"episodeId", ordered}}, [this](const std::string& episodeId) {
                      if (Remove(episodeId)) episodeEvents_.EpisodeModelChanged.Raise();
                  });

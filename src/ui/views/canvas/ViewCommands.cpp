@@ -157,6 +157,7 @@ ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
     commands.Add("View.Close", "Closes the top view", [&] {
         IView* const top = viewStack.TopView();
         if (!top) return commands.Fail("There is no view");
+        if (viewStack.Count() == 1) return commands.Fail("The last view stays");
         presentation.CloseAndDestroyView(*top, Animate::Yes);
     });
     commands.Add("View.Stack", "The views on the screen, the top one first", [&] {

@@ -18,11 +18,24 @@ std::string PlayersWay::FirstIn(IView& view, std::initializer_list<const char*> 
     return "";
 }
 
-Routine PlayersWay::Follow(Routine launched) {
+Routine PlayersWay::Follow(std::function<Routine()> launch) {
+    const auto isThere = [this] { return IsOnMainScreen(); };
     co_yield RunningWork::WaitForRest();
-    if (IsOnMainScreen()) fiber_.Start(std::move(launched));
+    co_yield LeadTo(isThere);
+    if (!IsOnMainScreen()) co_return;
+    fiber_.Start(launch());
     co_yield RunningWork::WaitForRest();
-    co_yield LeadTo([this] { return IsOnMainScreen(); });
+    co_yield LeadTo(isThere);
+}
+
+Routine PlayersWay::ReturnUntil(std::function<bool()> isDone) {
+    constexpr int mostReturns = 4;
+    for (int i = 0; i < mostReturns && !isDone(); ++i) {
+        co_yield Follow([&] {
+            return isDone() ? Routine() : commands_.Run("FullScreenManager.ChangeToSameScreen");
+        });
+        if (!IsOnMainScreen()) co_return;
+    }
 }
 
 // A view may have nothing to press for a moment, such as one from which rewards fly.

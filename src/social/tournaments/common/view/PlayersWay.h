@@ -1,5 +1,5 @@
-// Goes the player's way by command: begins something, then presses what leads on until the main
-// screen is free again.
+// Goes the player's way by command: presses what leads on until the main screen is free, begins
+// something there, and leads back to it.
 #pragma once
 #include "foundation/fibers/fiber.h"
 
@@ -24,7 +24,11 @@ public:
           mainViews_(mainViews),
           findButton_(std::move(findButton)) {}
 
-    Routine Follow(Routine launched);
+    // Asked for what shall begin only when the main screen is free: the way there may have done it.
+    Routine Follow(std::function<Routine()> launch);
+    // Comes back to the main screen some times: there what is over ends first, on the next return
+    // something new begins.
+    Routine ReturnUntil(std::function<bool()> isDone);
     Routine LeadTo(std::function<bool()> isThere);
     bool IsOnMainScreen() const;
     // The first of these that can be seen.

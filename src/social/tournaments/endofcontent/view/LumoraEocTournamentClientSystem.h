@@ -48,6 +48,7 @@ public:
 private:
     void AddViews();
     bool Check(std::string_view problem) const;  // false, and the command fails, if there is one
+    bool IsPlaying() const;                      // in a run that goes on
     std::string WhyNotJoin() const;
     std::string State() const;
     void Print() const;

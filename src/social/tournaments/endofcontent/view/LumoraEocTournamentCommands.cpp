@@ -6,6 +6,8 @@
 #include "ui/views/stack/IViewStack.h"
 
 namespace tournaments {
+static constexpr auto untoldEnd = "The service hasn't told how the last run ended";
+
 // What a player presses who wants to get on.
 static std::string ButtonThatLeadsOn(IView& view) {
     return PlayersWay::FirstIn(view, {"Claim", "TapArea", "Confirm", "Close"});
@@ -82,10 +84,14 @@ void LumoraEocTournamentCommandHandler::Print() const {
 }
 
 // ---------------------------------------------------------------- the player's way
+bool LumoraEocTournamentCommandHandler::IsPlaying() const {
+    return system_.activation.TournamentIsInProgress() && system_.activation.HasJoinedTournament();
+}
+
 std::string LumoraEocTournamentCommandHandler::WhyNotJoin() const {
     const LumoraEocTournamentActivation& activation = system_.activation;
-    if (activation.TournamentIsInProgress())
-        return activation.HasJoinedTournament() ? "The player has joined already" : "";
+    if (IsPlaying()) return "The player has joined already";
+    if (activation.TournamentIsInProgress()) return "";
     if (!activation.FeatureEnabled()) return "The tournament is switched off";
     if (!s_.featureManager.GetAvailableFeature(activation.Handler()))
         return "There is no tournament now";
@@ -97,15 +103,21 @@ std::string LumoraEocTournamentCommandHandler::WhyNotJoin() const {
 Routine LumoraEocTournamentCommandHandler::Join() {
     if (!Check(WhyNotJoin())) co_return;
     if (!s_.account.HasValidProfile()) co_yield s_.account.EnsureProfileExists({});
-    co_yield way_.Follow(system_.activation.TournamentIsInProgress()
-                             ? s_.client.StartFlow()
-                             : s_.commands.Run("FullScreenManager.ChangeToSameScreen"));
-    if (!system_.activation.HasJoinedTournament()) Check("The service hasn't let the player in");
+    LumoraEocTournamentActivation& activation = system_.activation;
+    activation.MarkDirty();  // also in a run of the program that has asked before
+    co_yield way_.ReturnUntil([&] { return activation.TournamentIsInProgress(); });
+    if (!activation.TournamentIsInProgress())
+        co_return s_.commands.Fail(activation.HasActiveFeature() ? untoldEnd
+                                                                 : "The tournament hasn't begun");
+    co_yield way_.Follow([this] { return IsPlaying() ? Routine() : s_.client.StartFlow(); });
+    if (!IsPlaying()) Check("The service hasn't let the player in");
 }
 
 Routine LumoraEocTournamentCommandHandler::Open() {
     if (!Check(system_.activation.TournamentIsInProgress() ? "" : "There is no tournament now"))
         co_return;
+    co_yield way_.LeadTo([this] { return way_.IsOnMainScreen(); });
+    if (!way_.IsOnMainScreen()) co_return;
     co_yield s_.commands.Run("Input.Press EocTournament/Round");
     co_yield RunningWork::WaitForRest();
     co_yield way_.LeadTo([this] {
@@ -122,8 +134,8 @@ Routine LumoraEocTournamentCommandHandler::Settle() {
                activation.HasJoinedTournament();
     };
     if (!Check(isDue() ? "" : "No prizes wait")) co_return;
-    co_yield way_.Follow(s_.client.StartFlow());
-    if (isDue()) Check("The service hasn't told how it ended");
+    co_yield way_.Follow([&] { return isDue() ? s_.client.StartFlow() : Routine(); });
+    if (isDue()) Check(untoldEnd);
 }
 
 // ---------------------------------------------------------------- for looking at it

@@ -11,11 +11,9 @@ static constexpr auto noConnection = "The service can't be asked now";
 
 // What a player presses who wants to get on.
 static std::string NextButton(IView& view) {
-    const std::string button = PlayersWay::FirstIn(view, {"Start", "Claim", "Continue", "TapArea"});
-    if (!button.empty()) return button;
     return dynamic_cast<MagicTournamentIntroView*>(&view)
-               ? PlayersWay::FirstIn(view, {"Retry", "Close"})
-               : PlayersWay::FirstIn(view, {"Close"});
+               ? PlayersWay::FirstIn(view, {"Start", "Retry", "Close"})
+               : PlayersWay::FirstIn(view, {"Claim", "Continue", "TapArea", "Close"});
 }
 
 MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandServices& services)
@@ -35,10 +33,7 @@ MagicTournamentCommands::MagicTournamentCommands(const MagicTournamentCommandSer
     commands.Add("MagicTournament.Tokens", "Adds tokens to the attempt that is played",
                  {{"amount"}}, [this](int amount) { Collect(amount); });
     commands.Add("MagicTournament.Simulate", "Plays without the service, against made-up players",
-                 {{"switch",
-                   [] {
-                       return std::vector<std::string>{"on", "off"};
-                   }}},
+                 {{"switch", [] { return std::vector<std::string>{"on", "off"}; }}},
                  [this](std::string how) {
                      if (Check(how == "on" || how == "off" ? "" : "It's either on or off"))
                          system_.Simulate(how == "on");
@@ -105,13 +100,20 @@ std::string MagicTournamentCommands::WhyNotJoin() const {
                : "";
 }
 
+// Where a feast begins, its intro may lead right into it.
 Routine MagicTournamentCommands::Join() {
     if (HasPrize()) co_yield Settle();
-    if (!Check(WhyNotJoin())) co_return;
+    if (HasPrize()) co_return;
+    const auto hasBegun = [this] { return !system_.activation.IsNextOneThere(); };
+    if (hasBegun() && !Check(WhyNotJoin())) co_return;
     IAccount& account = s_.services.flows.account;
     if (!account.HasValidProfile()) co_yield account.EnsureProfileExists({});
-    co_yield way_.Follow(s_.client.launcher.LaunchStartFlow());
-    if (!system_.model.IsRunning()) Check("The service hasn't let the player in");
+    co_yield way_.ReturnUntil(hasBegun);
+    co_yield way_.Follow(
+        [this] { return WhyNotJoin().empty() ? s_.client.launcher.LaunchStartFlow() : Routine(); });
+    if (system_.model.IsRunning()) co_return;
+    const std::string why = WhyNotJoin();
+    Check(why.empty() ? "The service hasn't let the player in" : why);
 }
 
 Routine MagicTournamentCommands::Settle() {
@@ -119,7 +121,8 @@ Routine MagicTournamentCommands::Settle() {
                : s_.services.flows.connection.IsConnected() ? ""
                                                             : noConnection))
         co_return;
-    co_yield way_.Follow(s_.client.launcher.LaunchEndFlow());
+    co_yield way_.Follow(
+        [this] { return HasPrize() ? s_.client.launcher.LaunchEndFlow() : Routine(); });
     if (HasPrize()) Check("The service hasn't told how it ended");
 }
 }  // namespace tournaments

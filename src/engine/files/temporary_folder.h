@@ -1,4 +1,4 @@
-// A new folder for a test, deleted with all that is in it.
+// A new folder, which goes with all that is in it.
 #pragma once
 #include <cstdlib>
 #include <filesystem>
@@ -8,7 +8,10 @@ struct TemporaryFolder {
     TemporaryFolder() : path(std::filesystem::temp_directory_path() / "game-XXXXXX") {
         if (!mkdtemp(path.data())) path.clear();
     }
-    ~TemporaryFolder() { std::filesystem::remove_all(path); }
+    ~TemporaryFolder() {
+        std::error_code none;
+        std::filesystem::remove_all(path, none);
+    }
     TemporaryFolder(const TemporaryFolder&) = delete;
 
     std::string operator/(const std::string& name) const { return path + '/' + name; }
