@@ -297,6 +297,14 @@ TEST_F(CanvasTest, TheDirectionDecidesWhoGetsADrag) {
     input.TurnWheel({0, -1});
     Frame();
     EXPECT_LT(list.Place().y, 0.75f);
+
+    list.GetContent()->GetRectangle();
+    top.FindNode("Rows")->GetRectangle().place.height = 300;  // now all of it is to be seen
+    row.Owner();
+    const float before = row.Place().x;
+    input.TurnWheel({0, -1});
+    Frame();
+    EXPECT_GT(row.Place().x, before) << "the wheel leads on sideways";
 }
 
 // ---------------------------------------------------------------- other elements
