@@ -90,7 +90,7 @@ bool FolderLock::IsTaken(const std::string& folder) {
 }
 
 void FolderLock::Renew() {
-    struct stat facts {};
+    struct stat facts{};
     if (fstat(handle_, &facts) == 0 && facts.st_nlink > 0) return;
     if (auto renewed = Take(folder_)) std::swap(handle_, renewed->handle_);
 }

@@ -121,7 +121,7 @@ struct Host::Parts {
     Screen screen;
     LinkInbox links;
     std::vector<std::string> arrivedLinks;
-    double nextLinks = 0;  // by the real clock
+    double nextLinks = 0;        // by the real clock
     std::optional<Mixer> mixer;  // only for somebody who sits before a window
     Film film;
     Typesetter typesetter;

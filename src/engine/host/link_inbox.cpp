@@ -36,7 +36,7 @@ public:
 
 private:
     bool IsDeleted() const {
-        struct stat facts {};
+        struct stat facts{};
         return fstat(handle_, &facts) == 0 && facts.st_nlink == 0;
     }
     int handle_ = -1;

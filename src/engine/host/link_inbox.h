@@ -1,5 +1,5 @@
-// Takes links from other starts of the program with the same data folder: they leave them there in a
-// file, a line each, and end. Copies of the folder do no harm: what lies there at a start is old.
+// Takes links from other starts of the program with the same data folder: they leave them there in
+// a file, a line each, and end. Copies of the folder do no harm: what lies there at a start is old.
 #pragma once
 #include <string>
 #include <vector>

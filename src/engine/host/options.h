@@ -24,7 +24,8 @@ struct Options {
 
     // Somebody wants to sit before the game: nothing runs by itself.
     bool IsForPlayer() const {
-        return !headless && !frames && !step && commands.empty() && !listCommands && picture.empty();
+        return !headless && !frames && !step && commands.empty() && !listCommands &&
+               picture.empty();
     }
 
     // The error is a sentence for whoever typed them.

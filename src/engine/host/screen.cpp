@@ -37,7 +37,9 @@ SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
     const bool isFitted = options.picture.empty() && !options.hasSize;
     if (!isFitted || SDL_InitSubSystem(SDL_INIT_VIDEO) || SDL_GetDisplayUsableBounds(0, &room))
         return place;
-    room = {room.x + border, room.y + titleBar, room.w - 2 * border, room.h - titleBar - border};
+    const SDL_Point frame{2 * border, titleBar + border};
+    room.w -= frame.x;
+    room.h -= frame.y;
     if (last.width > 0 && last.height > 0) {
         place.w = std::min(last.width, room.w);
         place.h = std::min(last.height, room.h);
@@ -45,7 +47,7 @@ SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
         place.h = std::min({place.h, room.h, room.w * 16 / 9});
         place.w = place.h * 9 / 16;
     }
-    place.x = room.x + (room.w - place.w) / 2;
+    place.x = room.x + (room.w - place.w) / 2;  // of the frame
     place.y = room.y + (room.h - place.h) / 2;
     return place;
 }
@@ -166,9 +168,9 @@ void Screen::Parts::ShowIcon() const {
     const auto bytes = FileSystem::ReadAllBytes(fileRoots.content + "/icon.png");
     auto icon = bytes ? ReadImage(*bytes) : std::unexpected(bytes.error());
     if (!icon) return Log::Warning(screenLog, "The window has no icon: {0}", icon.error());
-    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
-        icon->pixels.data(), icon->width, icon->height, 32, 4 * icon->width,
-        SDL_PIXELFORMAT_RGBA32);
+    SDL_Surface* const surface =
+        SDL_CreateRGBSurfaceWithFormatFrom(icon->pixels.data(), icon->width, icon->height, 32,
+                                           4 * icon->width, SDL_PIXELFORMAT_RGBA32);
     SDL_SetWindowIcon(window.Handle(), surface);
     SDL_FreeSurface(surface);
 }
@@ -227,7 +229,7 @@ Screen::Screen(const Program& program, const Options& options, WindowSize last)
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the host has its own
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // the input makes a pointer of the first finger
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
-    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // input methods show unfinished words
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");      // input methods show unfinished words
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // who comes back clicks on something
     SDL_SetHint(SDL_HINT_APP_NAME, program.folder);
     setenv("SDL_VIDEO_X11_WMCLASS", program.folder, 0);

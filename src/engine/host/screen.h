@@ -34,10 +34,10 @@ public:
     void Open(Typesetter& typesetter);
 
     static bool HasDisplay();
-    bool HasWindow() const;   // that somebody can see
+    bool HasWindow() const;         // that somebody can see
     WindowSize ChosenSize() const;  // that the player has given it in this run, or none
-    bool HasEvents() const;   // that nobody has read yet
-    WindowNews ReadEvents();  // what hands do goes to the input
+    bool HasEvents() const;         // that nobody has read yet
+    WindowNews ReadEvents();        // what hands do goes to the input
     void WriteFacts(HostFacts& facts) const;
     void Raise();  // before other programs' windows
 

@@ -85,7 +85,7 @@ struct Mixer::Parts {
         context = opened;
         if (!context) {
             nextTry = RealTime() + secondsBetweenTries;
-            if (!std::exchange(isSilenceTold, true))
+            if (!isSilenceTold.exchange(true))
                 Log::Warning(mixerLog, "There is no sound device: the game is silent");
             return;
         }

@@ -85,8 +85,8 @@ public:
 
     LevelCheating* Cheating() { return isPlaying_ ? &levelCheater_ : nullptr; }  // while it helps
 
-    // Who would lose something by it is asked first. Asked again while the question stands, or after
-    // the last move, where it has just been said, the game may close.
+    // Who would lose something by it is asked first. Asked again while the question stands, or
+    // after the last move, where it has just been said, the game may close.
     bool MayClose();
 
 private:

@@ -297,14 +297,15 @@ TEST_F(CanvasTest, TheDirectionDecidesWhoGetsADrag) {
     input.TurnWheel({0, -1});
     Frame();
     EXPECT_LT(list.Place().y, 0.75f);
+}
 
-    list.GetContent()->GetRectangle();
-    top.FindNode("Rows")->GetRectangle().place.height = 300;  // now all of it is to be seen
-    row.Owner();
-    const float before = row.Place().x;
+TEST_F(CanvasTest, TheWheelLeadsOnSidewaysWhereNothingElseMoves) {
+    Node& row = Show(R"({ Image: {}, ScrollView: { content: "Line", across: true, down: false },
+        children: { Line: { place: { left: 0, width: 3000 } } } })");
+    input.MovePointer({10, 10});
     input.TurnWheel({0, -1});
     Frame();
-    EXPECT_GT(row.Place().x, before) << "the wheel leads on sideways";
+    EXPECT_GT(row.Find<ScrollView>()->Place().x, 0);
 }
 
 // ---------------------------------------------------------------- other elements
