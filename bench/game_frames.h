@@ -94,8 +94,8 @@ inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet
             WaitUntilDrawn();
             seconds.asGame = (BenchNow() - start) / frames;
             seconds.bare = DrawBareFrames(frames);
-            if (afterwards) afterwards();
             host.Quit();
+            if (afterwards) afterwards();
         });
         RunGame(host);
     }

@@ -4,7 +4,7 @@ function(game_texts folder)
     file(MAKE_DIRECTORY ${folder})
     file(GLOB all CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/*)
     list(REMOVE_ITEM all ${CMAKE_SOURCE_DIR}/content/pictures ${CMAKE_SOURCE_DIR}/content/sounds
-         ${CMAKE_SOURCE_DIR}/content/shapes
+         ${CMAKE_SOURCE_DIR}/content/shapes ${CMAKE_SOURCE_DIR}/content/icon.svg
          ${CMAKE_SOURCE_DIR}/content/Languages ${CMAKE_SOURCE_DIR}/content/Archives.json)
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/Archives.json)
     file(READ ${CMAKE_SOURCE_DIR}/content/Archives.json rows)

@@ -14,13 +14,13 @@ int main(int count, char** words) {
 
     Logger::Shared().AddTransport(
         std::make_shared<ConsoleTransport>(options->log ? LogLevel::Trace : LogLevel::Warning));
+    const Program program{"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1};
     try {
-        const Program program{"The Harbour Tailor", "harbour-tailor", GAME_VERSION, 1};
-        if (Host::HandOverLink(program, *options)) return 0;
+        if (Host::HandOver(program, *options)) return 0;
         Host host(program, *options);
         return RunGame(host);
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "The game can't start: %s\n", error.what());
+        Host::TellFailedStart(program, *options, error.what());
         return 1;
     }
 }

@@ -251,11 +251,11 @@ const Measured& FlownRewards() {
     return measured;
 }
 
-// Ratios compare the frame in the middle, so that no single one decides, or that which is slower
-// than so many of a hundred.
-void Show(benchmark::State& state, std::vector<Span> spans, std::size_t slowerThan = 50) {
-    std::ranges::sort(spans, {}, &Span::processor);
-    for (auto _ : state) state.SetIterationTime(spans[spans.size() * slowerThan / 100].processor);
+// Ratios compare the mean, since frames in which nothing changes aren't drawn.
+void Show(benchmark::State& state, std::vector<Span> spans) {
+    double all = 0;
+    for (const Span& span : spans) all += span.processor;
+    for (auto _ : state) state.SetIterationTime(all / double(spans.size()));
     std::ranges::sort(spans, {}, &Span::real);
     state.counters["median, ms"] = spans[spans.size() / 2].real * 1000;
     state.counters["slowest of a hundred, ms"] = spans[spans.size() * 99 / 100].real * 1000;
@@ -274,7 +274,12 @@ void BareLevelFrame(benchmark::State& state) { Show(state, PlayedLevel().bare); 
 void TaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().frames); }
 void BareTaughtFrame(benchmark::State& state) { Show(state, TaughtLevel().bare); }
 void FeastFrame(benchmark::State& state) { Show(state, Feast().frames); }
-void SlowFeastFrame(benchmark::State& state) { Show(state, Feast().frames, 99); }
+// Slower than 99 of a hundred.
+void SlowFeastFrame(benchmark::State& state) {
+    std::vector<Span> spans = Feast().frames;
+    std::ranges::sort(spans, {}, &Span::processor);
+    Show(state, {spans[spans.size() * 99 / 100]});
+}
 void BareFeastFrame(benchmark::State& state) { Show(state, Feast().bare); }
 
 void FlyingFrame(benchmark::State& state) { Show(state, FlownRewards().frames); }

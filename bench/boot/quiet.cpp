@@ -92,6 +92,6 @@ const std::vector<Ratio> ratios = {
     AgainstACore("… in a large window", "LargeMainScreen", 0.1),
     AgainstACore("… after a minute without a touch", "LeftAlone", 0.02),
     AgainstACore("a second of a level that waits", "Level", 0.25),
-    AgainstACore("a second of a scene that waits for a tap", "Workroom", 0.6),
-    AgainstACore("… on the quay", "Quay", 0.6),
+    AgainstACore("a second of a scene that waits for a tap", "Workroom", 0.15),
+    AgainstACore("… for a hand, on the quay", "Quay", 0.15),
 };

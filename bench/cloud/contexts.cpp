@@ -1,8 +1,13 @@
 // Loading screens ask in each frame how much of a part of the game is there. Against a plain loop
 // that counts the same archives.
 #include "cloud/content/ContentSystems.h"
+#include "cloud/content/IPresentPlace.h"
 #include "cloud/content/MockAssetBundles.h"
 #include "cloud/content/SystemContentLoader.h"
+#include "cloud/downloads/AssetBundleDownloader.h"
+#include "cloud/downloads/BundleCache.h"
+#include "cloud/downloads/UrlGetters.h"
+#include "diagnostics/tier/IDeviceTier.h"
 #include "engine/files/archive.h"
 #include "engine/node/content_check.h"
 #include "foundation/files/file_system.h"
@@ -38,6 +43,34 @@ struct NoDownloads final : IDownloadRequestFactory {
     }
 };
 
+struct NoDownloader final : IAssetBundleDownloader {
+    bool IsAssetBundleCached(const std::string&) const override { return false; }
+    Routine DownloadAssetBundle(std::string, std::string, EnumeratorResult<DownloadResult>,
+                                Progress) override {
+        co_return;
+    }
+    Routine DownloadAssetBundleIntoCache(std::string, std::string,
+                                         EnumeratorResult<bool>) override {
+        co_return;
+    }
+    DownloadResult LoadAssetBundle(const std::string&, const std::string&) override { return {}; }
+    std::shared_ptr<IAssetBundle> LoadAssetBundleFromCache(const std::string&,
+                                                           const std::string&) override {
+        return nullptr;
+    }
+};
+
+struct Nowhere final : IPresentPlace {
+    std::vector<std::string> UsageContexts() const override { return {}; }
+};
+
+struct LowTier final : IDeviceTier {
+    const Tier& GetTier() const override { return tier; }
+    void SetTierAndQuit(TierType) override {}
+    void UseDefaultTierAndQuit() override {}
+    const Tier tier{.CurrentTier = TierType::Low};
+};
+
 // A program whose manifest has them all. None was fetched.
 struct Content {
     Content() {
@@ -69,7 +102,13 @@ struct Content {
     LocalBundles localBundles;
     BundleCache cache{folder + "/cache"};
     ExistenceQuerier existence{urls, localBundles, cache};
-    AutogenerationSystem system{existence, noDownloads, contentLoader, urls, noNewer, screens};
+    NoDownloader noDownloader;
+    const CloudUrlGetter cloud{{"https://archives.example", "bench"}};
+    const Nowhere nowhere;
+    const LowTier tier;
+    ManifestArrival arrival{noDownloader, cloud, localBundles, nowhere, tier};
+    AutogenerationSystem system{existence, noDownloads,  contentLoader, urls,
+                                noNewer,   noDownloader, arrival,       screens};
 };
 
 void PlainLoop(benchmark::State& state) {

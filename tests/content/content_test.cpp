@@ -19,9 +19,11 @@
 #include "diagnostics/frames/FrameRateContexts.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/look.h"
+#include "engine/draw/cameras/ornament.h"
 #include "engine/draw/picture.h"
 #include "engine/files/roots.h"
 #include "engine/host/register.h"
+#include "engine/motion/clip_player.h"
 #include "engine/node/content_check.h"
 #include "engine/node/node_tree.h"
 #include "rewards/core/RewardView.h"
@@ -70,6 +72,10 @@ bool IsSwitchedOn(const Node& node) {
     return node.ActiveSelf() && (!node.Parent() || IsSwitchedOn(*node.Parent()));
 }
 
+bool IsOrnament(const Node& node) {
+    return node.Find<Ornament>() || (node.Parent() && IsOrnament(*node.Parent()));
+}
+
 // A view that waits for a press would ask for all frames as long as the player thinks. The ribbon
 // of a won level passes by itself.
 void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
@@ -79,6 +85,10 @@ void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
     for (const auto* const one : original.FindAllBelow<HighPerformanceUIElement>(Search::All))
         EXPECT_FALSE(IsSwitchedOn(one->Owner()))
             << path << ": " << one->Owner().Path() << " always asks for all frames";
+    for (const auto* const one : original.FindAllBelow<ClipPlayer>(Search::All))
+        EXPECT_FALSE(one->MovesForEver() && IsSwitchedOn(one->Owner()) && !IsOrnament(one->Owner()))
+            << path << ": " << one->Owner().Path()
+            << " never rests, and all ornaments move with it: it needs an Ornament, too";
 }
 
 // Where presents are opened, what no counter takes would stay standing.

@@ -84,9 +84,7 @@ void PointerDispatcher::Update(const Input& input) {
         Press(last_);
         if (!button.held) release();  // both within one frame
     }
-    if (input.wheel != Vector2())
-        Tell(FindMoving(Touched(last_), PointerAction::Scroll, input.wheel), PointerAction::Scroll,
-             last_, input.wheel);
+    if (input.wheel != Vector2()) TurnWheel(input.wheel);
     navigation.Update(input, [this](const Node& selected) { return CanBePressed(selected); });
 }
 
@@ -146,6 +144,20 @@ void PointerDispatcher::Move(Vector2 place) {
     const Vector2 moved = place - std::exchange(last_, place);
     Hover(Touched(place), place);
     if (isDown_) Drag(place, moved);
+}
+
+// Most wheels turn up and down only: where nothing moves that way, they lead on sideways.
+void PointerDispatcher::TurnWheel(Vector2 steps) {
+    Node* const touched = Touched(last_);
+    const Vector2 sideways{-steps.y, 0};
+    Ref<IPointerHandler> list = FindMoving(touched, PointerAction::Scroll, steps);
+    if (list && !list->MovesAlong(steps))
+        if (const auto other = FindMoving(touched, PointerAction::Scroll, sideways);
+            other->MovesAlong(sideways)) {
+            list = other;
+            steps = sideways;
+        }
+    Tell(list, PointerAction::Scroll, last_, steps);
 }
 
 void PointerDispatcher::Press(Vector2 place) {

@@ -25,6 +25,7 @@ public:
 private:
     Node* TouchedInMiddleOf(const Node& node);
     void Move(Vector2 place);
+    void TurnWheel(Vector2 steps);
     void Press(Vector2 place);
     void Drag(Vector2 place, Vector2 moved);
     void Release(Vector2 place, Node* touched);

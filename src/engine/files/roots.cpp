@@ -8,32 +8,39 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <pwd.h>
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
 namespace {
-std::string Home() {
-    const char* home = std::getenv("HOME");
-    return home && *home ? home : "/tmp";
-}
-
-// A folder that the environment may name.
+// A folder that the environment may name; empty without a home.
 std::string UsualPlace(const char* name, const char* belowHome) {
     const char* place = std::getenv(name);
-    return place && *place == '/' ? place : Home() + belowHome;
+    if (place && *place == '/') return place;
+    const std::string home = HomeFolder();
+    return home.empty() ? home : home + belowHome;
 }
 }  // namespace
+
+std::string HomeFolder() {
+    if (const char* home = std::getenv("HOME"); home && *home) return home;
+    const passwd* const user = getpwuid(getuid());
+    return user && user->pw_dir && FileSystem::DirectoryExists(user->pw_dir) ? user->pw_dir : "";
+}
 
 FileRoots FileRoots::For(const std::string& game, const std::string& dataFolder) {
     std::error_code none;
     const auto program = std::filesystem::read_symlink("/proc/self/exe", none).parent_path();
-    FileRoots roots{.configuration = UsualPlace("XDG_CONFIG_HOME", "/.config") + '/' + game,
+    const std::string usual = UsualPlace("XDG_CONFIG_HOME", "/.config");
+    FileRoots roots{.configuration = (usual.empty() ? "/tmp/.config" : usual) + '/' + game,
                     .content = program / "content",
                     .program = program};
     if (dataFolder.empty()) {
-        roots.data = UsualPlace("XDG_DATA_HOME", "/.local/share") + '/' + game;
-        roots.cache = UsualPlace("XDG_CACHE_HOME", "/.cache") + '/' + game;
+        const std::string data = UsualPlace("XDG_DATA_HOME", "/.local/share"),
+                          cache = UsualPlace("XDG_CACHE_HOME", "/.cache");
+        if (!data.empty()) roots.data = data + '/' + game;
+        roots.cache = cache.empty() ? roots.data + "/cache" : cache + '/' + game;
     } else {
         roots.data = std::filesystem::absolute(dataFolder, none);
         roots.cache = roots.data + "/cache";
@@ -59,6 +66,8 @@ static int OpenLock(const std::string& file) {
 }
 
 std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folder) {
+    if (folder.empty())
+        return std::unexpected("There is no home folder for the player's data; --data names one");
     if (auto made = MakePrivateFolder(folder); !made)
         return std::unexpected(std::move(made.error()));
     const int handle = OpenLock(folder + "/lock");
@@ -81,7 +90,7 @@ bool FolderLock::IsTaken(const std::string& folder) {
 }
 
 void FolderLock::Renew() {
-    struct stat facts {};
+    struct stat facts{};
     if (fstat(handle_, &facts) == 0 && facts.st_nlink > 0) return;
     if (auto renewed = Take(folder_)) std::swap(handle_, renewed->handle_);
 }

@@ -12,11 +12,13 @@ struct FileRoots {
     std::string program;
 
     // The usual places of this machine. Data and cache go below the data folder, where one is
-    // named.
+    // named. Without one and without a home there is no place for data.
     static FileRoots For(const std::string& game, const std::string& dataFolder);
 };
 
 inline FileRoots fileRoots;
+
+std::string HomeFolder();  // of the user; empty if there is none
 
 // For its owner alone; one that is there stays as it is.
 std::expected<void, std::string> MakePrivateFolder(const std::string& folder);

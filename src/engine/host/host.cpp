@@ -50,13 +50,14 @@
 #include <csignal>
 #include <cstdio>
 #include <filesystem>
+#include <iterator>
 #include <optional>
 #include <stdexcept>
 #include <thread>
 
 namespace {
 constexpr LogCategory hostLog{"Host"};
-constexpr double secondsBetweenFacts = 10;
+constexpr double secondsBetweenFacts = 10, secondsBetweenLinks = 0.25;
 
 Host* currentHost = nullptr;
 
@@ -80,6 +81,19 @@ FolderLock OpenData(const Program& program, const std::string& dataFolder) {
     if (program.content) fileRoots.content = program.content;
     return ValueOrThrow(FolderLock::Take(fileRoots.data));
 }
+
+// ---------------------------------------------------------------- the window's size
+constexpr std::string_view widthKey = "WindowWidth", heightKey = "WindowHeight";
+
+WindowSize LastSize(const Preferences& preferences) {
+    return {preferences.Whole(widthKey), preferences.Whole(heightKey)};
+}
+
+void NoteSize(Preferences& preferences, WindowSize chosen) {
+    if (chosen == WindowSize{} || chosen == LastSize(preferences)) return;
+    preferences.SetWhole(widthKey, chosen.width);
+    preferences.SetWhole(heightKey, chosen.height);
+}
 }  // namespace
 
 struct Host::Parts {
@@ -91,6 +105,8 @@ struct Host::Parts {
     void Doze();
     void ReadEvents(Host& host);
     void TellNews(Host& host);
+    void FetchLinks();
+    bool MayClose(const Host& host) const;
     void WriteFacts();
     bool MustDraw();
     void Draw();
@@ -107,11 +123,13 @@ struct Host::Parts {
     const Options options;
     const std::optional<TemporaryFolder> emptyFolder;  // in place of the player's
     FolderLock lock;
-    LinkInbox links;
     std::string ownLink;
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
+    LinkInbox links;
+    std::vector<std::string> arrivedLinks;
+    double nextLinks = 0;        // by the real clock
     std::optional<Mixer> mixer;  // only for somebody who sits before a window
     Film film;
     Typesetter typesetter;
@@ -153,10 +171,10 @@ Host::Parts::Parts(const Program& program, const Options& given)
       emptyFolder(NeedsPlayer(given) ? std::optional<TemporaryFolder>()
                                      : std::optional<TemporaryFolder>(std::in_place)),
       lock(OpenData(program, emptyFolder ? emptyFolder->path : given.dataFolder)),
-      links(fileRoots.data),
       ownLink(given.link),
       preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences"))),
-      screen(program.title, given),
+      screen(program, given, LastSize(preferences)),
+      links(fileRoots.data, screen.HasWindow() && given.IsForPlayer()),
       typesetter(fileRoots.content + "/fonts"),
       templates(ReadFilesBelow(fileRoots.content)),
       pace(given.step) {
@@ -264,7 +282,7 @@ void Host::Parts::ReadEvents(Host& host) {
         Guard("WhileHidden", "the host", [&] { host.WhileHidden.Raise(); });
         TellNews(host);
     }
-    if (const std::string link = links.Take(); !link.empty())
+    for (const std::string& link : std::exchange(arrivedLinks, {}))
         Guard("LinkArrived", "the host", [&] { host.LinkArrived.Raise(link); });
     WriteFacts();
     input.NextFrame();
@@ -275,12 +293,29 @@ void Host::Parts::ReadEvents(Host& host) {
     if (!screen.PanelsTakePointer()) pointer.Update(input);
 }
 
+void Host::Parts::FetchLinks() {
+    const double now = RealTime();
+    if (now < nextLinks) return;
+    nextLinks = now + secondsBetweenLinks;
+    LinkInbox::Arrived arrived = links.Take();
+    if (arrived.calls) screen.Raise();
+    std::ranges::move(arrived.links, std::back_inserter(arrivedLinks));
+}
+
+// Nobody would see a question in a window that is hidden.
+bool Host::Parts::MayClose(const Host& host) const {
+    bool may = true;
+    if (!news.hidden && host.mayClose)
+        Guard("mayClose", "the host", [&] { may = host.mayClose(); });
+    return may;
+}
+
 // Who leaves the game hears that it has lost the focus before it is paused, and the other way round
 // when they come back.
 void Host::Parts::TellNews(Host& host) {
-    if (links.HasLink()) screen.Raise();  // the player waits for what it leads to
+    FetchLinks();
     news = screen.ReadEvents();
-    ending |= news.closed || MainThread::shallEnd;
+    ending |= MainThread::shallEnd || (news.closed && MayClose(host));
     const auto tellFocus = [&] {
         if (std::exchange(told.focused, news.focused) != news.focused)
             Guard("FocusChanged", "the host", [&] { host.FocusChanged.Raise(news.focused); });
@@ -298,6 +333,7 @@ void Host::Parts::WriteFacts() {
     if (frameClock.unscaledTime >= nextFacts) {
         AskPlatformAgain(hostFacts);
         lock.Renew();
+        NoteSize(preferences, screen.ChosenSize());
         nextFacts = frameClock.unscaledTime + secondsBetweenFacts;
     }
     replacedFacts.Apply(hostFacts);
@@ -432,6 +468,7 @@ void Host::Parts::End(Host& host) {
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
     FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
+    NoteSize(preferences, screen.ChosenSize());
     if (preferences.Changed())
         if (const auto saved = preferences.Save(); !saved) Fail(saved.error());
     FiberCtrl::LetGo();
@@ -467,9 +504,17 @@ std::vector<std::string> Host::StartCommand() const {
 
 std::string Host::TakeLink() { return std::exchange(parts_->ownLink, {}); }
 
-bool Host::HandOverLink(const Program& program, const Options& options) {
-    return !options.link.empty() &&
-           LinkInbox::Send(FileRoots::For(program.folder, options.dataFolder).data, options.link);
+bool Host::HandOver(const Program& program, const Options& options) {
+    const std::string data = FileRoots::For(program.folder, options.dataFolder).data;
+    if (!options.link.empty()) return LinkInbox::Send(data, options.link);
+    return options.IsForPlayer() && LinkInbox::CallWindow(data);
+}
+
+void Host::TellFailedStart(const Program& program, const Options& options, const char* why) {
+    const std::string sentence = Format("The game can't start: {0}", why);
+    std::fprintf(stderr, "%s\n", sentence.c_str());
+    if (options.IsForPlayer() && Screen::HasDisplay())
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title, sentence.c_str(), nullptr);
 }
 
 bool Host::OpenAddress(const std::string& given) {

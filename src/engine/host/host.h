@@ -48,6 +48,9 @@ public:
     // quits; else the program ends at once. The exit code is 1 either way.
     std::function<void(const std::string& failure)> afterFailure;
 
+    // Asked when the player closes the window. Who says no has a question for them.
+    std::function<bool()> mayClose;
+
     // What still goes on, or nothing. Asked before each command of the command line but "Wait", and
     // the one behind that; and before the last frame.
     std::function<std::string()> commandsMustWait;
@@ -63,10 +66,13 @@ public:
     std::string TakeLink();                         // of --link: once
     std::vector<std::string> StartCommand() const;  // starts the same game again
 
-    // Hands the link to the game that runs with these data, if there is one: then this start is
-    // done.
-    static bool HandOverLink(const Program& program, const Options& options);
+    // Hands the link to the game that runs with these data, or calls its window to the front if
+    // somebody only wants to play: then this start is done. False if there is none.
+    static bool HandOver(const Program& program, const Options& options);
     Event<std::string_view> LinkArrived;  // so from another start
+
+    // On standard error, and before whoever has only clicked on an icon.
+    static void TellFailedStart(const Program& program, const Options& options, const char* why);
 
     // In a browser, if there is one. Those of the game's own service are completed.
     bool OpenAddress(const std::string& address);

@@ -2,19 +2,79 @@
 
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
+#include "foundation/text/strings.h"
 
-LinkInbox::LinkInbox(const std::string& dataFolder) : file_(FileIn(dataFolder)) { Take(); }
+#include <fcntl.h>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
-bool LinkInbox::HasLink() const { return FileSystem::FileExists(file_); }
+namespace {
+std::string LinksIn(const std::string& dataFolder) { return dataFolder + "/link"; }
+std::string WindowIn(const std::string& dataFolder) { return dataFolder + "/window"; }
 
-std::string LinkInbox::Take() {
-    if (!HasLink()) return {};
-    const auto link = FileSystem::ReadAllText(file_);
-    // One that can't be deleted would come again in each frame.
-    return FileSystem::DeleteFile(file_) ? link.value_or("") : "";
+// Whoever reads the file deletes it while nobody else writes, so no line gets lost between the two.
+class LockedFile {
+public:
+    LockedFile(const std::string& path, int flags) {
+        do {
+            if (handle_ >= 0) close(handle_);
+            handle_ = open(path.c_str(), flags | O_CLOEXEC, 0600);
+            if (handle_ < 0) return;
+            flock(handle_, LOCK_EX);
+        } while (IsDeleted());
+    }
+    ~LockedFile() {
+        if (handle_ >= 0) close(handle_);
+    }
+    LockedFile(const LockedFile&) = delete;
+
+    explicit operator bool() const { return handle_ >= 0; }
+    bool Add(const std::string& line) const {
+        return write(handle_, line.data(), line.size()) == ssize_t(line.size());
+    }
+
+private:
+    bool IsDeleted() const {
+        struct stat facts{};
+        return fstat(handle_, &facts) == 0 && facts.st_nlink == 0;
+    }
+    int handle_ = -1;
+};
+
+bool AddLine(const std::string& dataFolder, const std::string& line) {
+    const LockedFile file(LinksIn(dataFolder), O_WRONLY | O_APPEND | O_CREAT);
+    return file && file.Add(line + '\n');
+}
+}  // namespace
+
+LinkInbox::LinkInbox(const std::string& dataFolder, bool hasWindow)
+    : links_(LinksIn(dataFolder)), window_(WindowIn(dataFolder)) {
+    Take();
+    if (hasWindow)
+        std::ignore = FileSystem::WriteAllBytes(window_, "");
+    else
+        std::ignore = FileSystem::DeleteFile(window_);
+}
+
+LinkInbox::~LinkInbox() { std::ignore = FileSystem::DeleteFile(window_); }
+
+LinkInbox::Arrived LinkInbox::Take() {
+    if (!FileSystem::FileExists(links_)) return {};
+    const LockedFile file(links_, O_RDWR);
+    const auto text = FileSystem::ReadAllText(links_);
+    // Those that can't be deleted would come again and again.
+    if (!FileSystem::DeleteFile(links_) || !text) return {};
+    Arrived arrived{.calls = true, .links = {}};
+    for (const std::string_view line : Split(*text, '\n'))
+        if (!line.empty()) arrived.links.emplace_back(line);
+    return arrived;
 }
 
 bool LinkInbox::Send(const std::string& dataFolder, const std::string& link) {
-    return FolderLock::IsTaken(dataFolder) &&
-           FileSystem::WriteAllBytes(FileIn(dataFolder), link).has_value();
+    return FolderLock::IsTaken(dataFolder) && AddLine(dataFolder, link);
+}
+
+bool LinkInbox::CallWindow(const std::string& dataFolder) {
+    return FileSystem::FileExists(WindowIn(dataFolder)) && Send(dataFolder, "");
 }

@@ -1,19 +1,27 @@
-// Takes a link from another start of the program with the same data folder: that one leaves it
-// there as a file, and ends. Copies of the folder do no harm: what lies there at a start is old.
+// Takes links from other starts of the program with the same data folder: they leave them there in
+// a file, a line each, and end. Copies of the folder do no harm: what lies there at a start is old.
 #pragma once
 #include <string>
+#include <vector>
 
 class LinkInbox {
 public:
-    explicit LinkInbox(const std::string& dataFolder);  // which has to be locked
+    // The folder has to be locked. Whoever has a window can be brought to the front.
+    LinkInbox(const std::string& dataFolder, bool hasWindow);
+    ~LinkInbox();
+    LinkInbox(const LinkInbox&) = delete;
 
-    bool HasLink() const;
-    std::string Take();  // empty if there is none
+    struct Arrived {
+        bool calls = false;  // for the window: the player waits for it
+        std::vector<std::string> links;
+    };
+    Arrived Take();  // in their order
 
     // False if no program runs there.
     static bool Send(const std::string& dataFolder, const std::string& link);
+    // Without a link: false if none with a window runs there.
+    static bool CallWindow(const std::string& dataFolder);
 
 private:
-    static std::string FileIn(const std::string& dataFolder) { return dataFolder + "/link"; }
-    const std::string file_;
+    const std::string links_, window_;
 };

@@ -1,5 +1,6 @@
 #include "link_scheme.h"
 
+#include "engine/files/roots.h"
 #include "engine/notices/start_apart.h"
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
@@ -30,8 +31,8 @@ std::string Quoted(const std::string& word) {
 std::string FolderOfEntries() {
     const char* const data = std::getenv("XDG_DATA_HOME");
     if (data && *data == '/') return std::string(data) + "/applications";
-    const char* const home = std::getenv("HOME");
-    return home && *home ? std::string(home) + "/.local/share/applications" : "";
+    const std::string home = HomeFolder();
+    return home.empty() ? home : home + "/.local/share/applications";
 }
 }  // namespace
 
@@ -41,8 +42,8 @@ bool WriteDesktopEntry(const std::string& folder, const std::string& title,
     for (const std::string& word : command) run += Quoted(word) + " ";
     const std::string entry = Format(
         "[Desktop Entry]\nType=Application\nName={0}\nExec={1}--link %u\nNoDisplay=true\n"
-        "MimeType=x-scheme-handler/{2};\n",
-        title, run, scheme);
+        "Icon={2}/icon.png\nStartupWMClass={3}\nMimeType=x-scheme-handler/{3};\n",
+        title, run, fileRoots.content, scheme);
     const std::string file = Format("{0}/{1}.desktop", folder, scheme);
     if (FileSystem::ReadAllText(file).value_or("") == entry) return false;
     return FileSystem::WriteAllBytes(file, entry).has_value();

@@ -18,6 +18,7 @@ template <class T> bool ReadWithin(std::string_view text, T lowest, T highest, T
 
 bool ReadSize(std::string_view text, Options& options) {
     const std::size_t at = text.find('x');
+    options.hasSize = true;
     return at != text.npos && ReadWithin(text.substr(0, at), 1, 16384, options.width) &&
            ReadWithin(text.substr(at + 1), 1, 16384, options.height);
 }
@@ -61,7 +62,7 @@ const Option allOptions[] = {
     {"--commands", "", "list all commands", [](auto, Options& o) { return o.listCommands = true; }},
     {"--picture", "FILE.png", "write the last frame as a picture, with or without a display",
      [](auto text, Options& o) { return ReadText(text, o.picture); }},
-    {"--size", "WxH", "size of the window", ReadSize},
+    {"--size", "WxH", "size of the window, in place of the one that it had", ReadSize},
     {"--language", "CODE", "language in place of the machine's",
      [](auto text, Options& o) { return ReadText(text, o.language); }},
     {"--seed", "N", "seed of all random numbers",

@@ -14,12 +14,19 @@ struct Options {
     bool listCommands = false;
     std::string picture;  // the file for the last frame
     int width = 540, height = 960;
+    bool hasSize = false;  // else a window takes what the screen has room for
     std::string language, dataFolder;
     std::string link;     // to somewhere in the game
     std::string service;  // "none", or the address of one on this machine; empty: the game's own
     std::optional<int> seed;
     std::vector<std::pair<std::string, std::string>> facts;  // names and values
     bool log = false, version = false, help = false;
+
+    // Somebody wants to sit before the game: nothing runs by itself.
+    bool IsForPlayer() const {
+        return !headless && !frames && !step && commands.empty() && !listCommands &&
+               picture.empty();
+    }
 
     // The error is a sentence for whoever typed them.
     static std::expected<Options, std::string> Read(int count, const char* const* words);

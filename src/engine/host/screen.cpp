@@ -12,7 +12,9 @@
 #include "engine/panels/panels.h"
 #include "engine/text/typesetter.h"
 #include "foundation/files/file_system.h"
+#include "foundation/log/log.h"
 #include "foundation/text/errors.h"
+#include "host.h"
 #include "options.h"
 
 #include <SDL.h>
@@ -23,12 +25,34 @@
 #include <stdexcept>
 
 namespace {
-bool HasDisplay() {
-    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"})
-        if (const char* value = std::getenv(name); value && *value) return true;
-    return false;
+constexpr LogCategory screenLog{"Screen"};
+
+// ---------------------------------------------------------------- the window
+constexpr int titleBar = 40, border = 8;  // of a window, at the most: it has none until it's shown
+
+// With its frame, on the screen's part that no bars of the desktop take.
+SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
+    constexpr int middle = SDL_WINDOWPOS_CENTERED;
+    SDL_Rect place{middle, middle, options.width, options.height}, room;
+    const bool isFitted = options.picture.empty() && !options.hasSize;
+    if (!isFitted || SDL_InitSubSystem(SDL_INIT_VIDEO) || SDL_GetDisplayUsableBounds(0, &room))
+        return place;
+    const SDL_Point frame{2 * border, titleBar + border};
+    room.w -= frame.x;
+    room.h -= frame.y;
+    if (last.width > 0 && last.height > 0) {
+        place.w = std::min(last.width, room.w);
+        place.h = std::min(last.height, room.h);
+    } else {
+        place.h = std::min({place.h, room.h, room.w * 16 / 9});
+        place.w = place.h * 9 / 16;
+    }
+    place.x = room.x + (room.w - place.w) / 2;  // of the frame
+    place.y = room.y + (room.h - place.h) / 2;
+    return place;
 }
 
+// ---------------------------------------------------------------- its events
 std::optional<Key> KeyOf(SDL_Keycode code) {
     if (code >= SDLK_a && code <= SDLK_z) return Key(int(Key::A) + code - SDLK_a);
     if (code >= SDLK_0 && code <= SDLK_9) return Key(int(Key::Digit0) + code - SDLK_0);
@@ -108,15 +132,18 @@ void TellWindow(const SDL_WindowEvent& event, WindowNews& news) {
 }  // namespace
 
 struct Screen::Parts {
-    Parts(const char* title, const Options& options)
+    Parts(const char* title, const Options& options, const SDL_Rect& place)
         : visible(options.picture.empty()),
-          window(title, options.width, options.height,
-                 visible ? WindowPlace::Display : WindowPlace::OffScreen) {
+          keepsSize(options.IsForPlayer() && !options.hasSize),
+          window(title, place.w, place.h, visible ? WindowPlace::Display : WindowPlace::OffScreen) {
         // SDL falls back to drivers that show nothing.
         if (visible && SDL_GetCurrentVideoDriver() == std::string_view("offscreen") &&
             !std::getenv("SDL_VIDEODRIVER"))
             throw std::runtime_error("The display can't be used; --headless does without");
         SDL_GL_SetSwapInterval(options.step ? 0 : 1);  // with a step of its own nobody waits
+        if (!visible) return;
+        SDL_SetWindowPosition(window.Handle(), place.x, place.y);
+        ShowIcon();
     }
 
     // SDL counts from the top, and on some displays in points larger than pixels.
@@ -127,15 +154,28 @@ struct Screen::Parts {
         return Vector2(x * perPoint, float(window.Height()) - y * perPoint) - screenPlace;
     }
 
-    void Tell(const SDL_Event& event, WindowNews& news) const;
+    void ShowIcon() const;
+    void Tell(const SDL_Event& event, WindowNews& news);
 
-    const bool visible;
+    const bool visible, keepsSize;
+    WindowSize chosen;
     Window window;
     Renderer renderer;
     Panels panels;
 };
 
-void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) const {
+void Screen::Parts::ShowIcon() const {
+    const auto bytes = FileSystem::ReadAllBytes(fileRoots.content + "/icon.png");
+    auto icon = bytes ? ReadImage(*bytes) : std::unexpected(bytes.error());
+    if (!icon) return Log::Warning(screenLog, "The window has no icon: {0}", icon.error());
+    SDL_Surface* const surface =
+        SDL_CreateRGBSurfaceWithFormatFrom(icon->pixels.data(), icon->width, icon->height, 32,
+                                           4 * icon->width, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window.Handle(), surface);
+    SDL_FreeSurface(surface);
+}
+
+void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
     const auto touch = [&](TouchPhase phase) {
         const Vector2 place{event.tfinger.x * float(window.Width()),
                             (1 - event.tfinger.y) * float(window.Height())};
@@ -143,7 +183,11 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) const {
     };
     switch (event.type) {
         case SDL_QUIT: news.closed = true; break;
-        case SDL_WINDOWEVENT: TellWindow(event.window, news); break;
+        case SDL_WINDOWEVENT:
+            TellWindow(event.window, news);
+            if (keepsSize && event.window.event == SDL_WINDOWEVENT_RESIZED)
+                chosen = {event.window.data1, event.window.data2};
+            break;
         case SDL_MOUSEMOTION:
             input.MovePointer(Pixels(float(event.motion.x), float(event.motion.y)));
             break;
@@ -164,7 +208,13 @@ static void TakeSize(Vector2 size) {
     drawQuality.smallWindow = std::min(size.x / 1080, size.y / 1920) <= 0.5f;
 }
 
-Screen::Screen(const char* title, const Options& options)
+bool Screen::HasDisplay() {
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"})
+        if (const char* value = std::getenv(name); value && *value) return true;
+    return false;
+}
+
+Screen::Screen(const Program& program, const Options& options, WindowSize last)
     : size_(float(options.width), float(options.height)) {
     screenPlace = {};
     TakeSize(size_);
@@ -179,8 +229,11 @@ Screen::Screen(const char* title, const Options& options)
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the host has its own
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // the input makes a pointer of the first finger
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
-    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // input methods show unfinished words
-    parts_ = std::make_unique<Parts>(title, options);
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");      // input methods show unfinished words
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // who comes back clicks on something
+    SDL_SetHint(SDL_HINT_APP_NAME, program.folder);
+    setenv("SDL_VIDEO_X11_WMCLASS", program.folder, 0);
+    parts_ = std::make_unique<Parts>(program.title, options, PlaceWindow(options, last));
 }
 
 Screen::~Screen() = default;
@@ -192,6 +245,7 @@ void Screen::Open(Typesetter& typesetter) {
 }
 
 bool Screen::HasWindow() const { return parts_ && parts_->visible; }
+WindowSize Screen::ChosenSize() const { return parts_ ? parts_->chosen : WindowSize{}; }
 
 bool Screen::HasEvents() const {
     if (!parts_) return false;
@@ -201,7 +255,7 @@ bool Screen::HasEvents() const {
 
 WindowNews Screen::ReadEvents() {
     if (!parts_) return news_;
-    news_.uncovered = false;
+    news_.uncovered = news_.closed = false;
     for (SDL_Event event; SDL_PollEvent(&event);) parts_->Tell(event, news_);
     const Rect left =
         parts_->panels.MakeRoom({float(parts_->window.Width()), float(parts_->window.Height())});

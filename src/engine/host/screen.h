@@ -6,6 +6,7 @@
 
 struct Bitmap;
 struct Options;
+struct Program;
 class Typesetter;
 enum class Redraw;
 
@@ -16,18 +17,27 @@ struct WindowNews {
     bool uncovered = false;  // parts of it may have been lost
 };
 
+struct WindowSize {
+    int width = 0, height = 0;
+
+    bool operator==(const WindowSize&) const = default;
+};
+
 class Screen {
 public:
-    // Throws a sentence when there is no display or no way to draw.
-    Screen(const char* title, const Options& options);
+    // A window without a size of its own gets the last one that the player has given it, as far as
+    // there is room. Throws a sentence when there is no display or no way to draw.
+    Screen(const Program& program, const Options& options, WindowSize last);
     ~Screen();
 
     // Reads the pictures, and lets letters be drawn.
     void Open(Typesetter& typesetter);
 
-    bool HasWindow() const;   // that somebody can see
-    bool HasEvents() const;   // that nobody has read yet
-    WindowNews ReadEvents();  // what hands do goes to the input
+    static bool HasDisplay();
+    bool HasWindow() const;         // that somebody can see
+    WindowSize ChosenSize() const;  // that the player has given it in this run, or none
+    bool HasEvents() const;         // that nobody has read yet
+    WindowNews ReadEvents();        // what hands do goes to the input
     void WriteFacts(HostFacts& facts) const;
     void Raise();  // before other programs' windows
 

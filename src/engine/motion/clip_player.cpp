@@ -88,6 +88,11 @@ void ClipPlayer::Play(const std::string& clip) {
     playing_->Pose(0);
 }
 
+bool ClipPlayer::MovesForEver() const {
+    const auto clip = clips_.find(plays_);
+    return clip != clips_.end() && clip->second.loops;
+}
+
 void ClipPlayer::PoseAll(float share) {
     Stop();
     for (const auto& [name, clip] : clips_) clip.Pose(clip.Length() * share);

@@ -51,6 +51,7 @@ public:
     void Play(const std::string& clip);
     void Stop() { playing_ = nullptr; }  // everything stays as it is
     bool IsPlaying() const { return playing_; }
+    bool MovesForEver() const;  // from the moment in which it is switched on
     float Length() const { return playing_ ? playing_->Length() : 0; }  // of what it plays
     void PoseAll(float share);  // of each clip's length; then it stands still
 

@@ -12,6 +12,8 @@
 #include <dlfcn.h>
 #include <future>
 #include <map>
+#include <optional>
+#include <utility>
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
@@ -22,6 +24,7 @@ namespace {
 constexpr LogCategory mixerLog{"Sound"};
 constexpr int memoryRate = 44100;
 constexpr double secondsToFade = 0.1;  // enough for the device to blend in a change of volume
+constexpr double secondsBetweenTries = 3;
 
 void Ignore(const char*, int, const char*, int, const char*, ...) {}
 
@@ -39,37 +42,54 @@ ALCcontext* Open(ALCdevice* device, const ALCint* attributes) {
     return context;
 }
 
-ALCcontext* OpenSoundCard() {
-    ALCcontext* const context = Open(alcOpenDevice(nullptr), nullptr);
-    if (!context) Log::Warning(mixerLog, "There is no sound device: the game is silent");
-    return context;
+ALCcontext* OpenSoundCard() { return Open(alcOpenDevice(nullptr), nullptr); }
+
+void Close(ALCcontext* context) {
+    ALCdevice* const device = alcGetContextsDevice(context);
+    alcDestroyContext(context);
+    alcCloseDevice(device);
 }
 
-ALuint SourceOf(Voice voice) { return ALuint(voice); }
+struct HeardVoice {
+    ALuint source;
+    std::shared_ptr<Stream> stream;  // of long clips
+};
 }  // namespace
 
 struct Mixer::Parts {
-    explicit Parts(Target target)
-        : isMemory(target == Target::Memory),
-          feeder(isMemory ? StreamFeeder::By::Caller : StreamFeeder::By::Thread,
-                 [this] { return IsConnected(); }) {}
+    explicit Parts(Target target) : isMemory(target == Target::Memory) { MakeFeeder(); }
 
     ~Parts() {
         if (opening.valid()) context = opening.get();
-        if (!context) return;
-        feeder.Stop();
-        streams.clear();
-        ALCdevice* const device = Device();
-        alcMakeContextCurrent(nullptr);
-        alcDestroyContext(context);
-        alcCloseDevice(device);
+        if (context) Close(LetGo());
+    }
+
+    void MakeFeeder() {
+        feeder.emplace(isMemory ? StreamFeeder::By::Caller : StreamFeeder::By::Thread,
+                       [this] { return IsConnected(); });
     }
 
     ALCdevice* Device() const { return alcGetContextsDevice(context); }
 
+    // Nothing of a device outlives it: sounds and their numbers belong to the next one.
+    ALCcontext* LetGo() {
+        feeder->Stop();
+        voices.clear();
+        fading.clear();
+        buffers.clear();
+        alcMakeContextCurrent(nullptr);
+        return std::exchange(context, nullptr);
+    }
+
     void Use(ALCcontext* opened) {
         context = opened;
-        if (!context) return;
+        if (!context) {
+            nextTry = RealTime() + secondsBetweenTries;
+            if (!isSilenceTold.exchange(true))
+                Log::Warning(mixerLog, "There is no sound device: the game is silent");
+            return;
+        }
+        isGone = isSilenceTold = false;
         alcMakeContextCurrent(context);
         if (paused) alcDevicePauseSOFT(Device());
     }
@@ -78,26 +98,45 @@ struct Mixer::Parts {
         constexpr std::chrono::seconds atOnce(0);
         if (opening.valid() && opening.wait_for(atOnce) == std::future_status::ready)
             Use(opening.get());
-        return context && IsConnected();
+        if (context && !isGone && IsConnected()) return true;
+        if (!opening.valid() && RealTime() >= nextTry) OpenAgain();
+        return false;
+    }
+
+    // Devices may take long to close, too.
+    void OpenAgain() {
+        ALCcontext* const old = context ? LetGo() : nullptr;
+        if (old) MakeFeeder();
+        opening = std::async(std::launch::async, [old] {
+            if (old) Close(old);
+            return OpenSoundCard();
+        });
     }
 
     bool IsConnected() {  // for the feeder's thread as well
         ALCint connected = 0;
         alcGetIntegerv(Device(), ALC_CONNECTED, 1, &connected);
-        if (!connected && !isGone.exchange(true))
-            Log::Warning(mixerLog, "The sound device has gone: the game is silent");
+        if (!connected && !isGone.exchange(true)) {
+            isSilenceTold = true;
+            Log::Warning(mixerLog, "The sound device has gone: the game is silent until it's back");
+        }
         return connected;
     }
 
     double Now() const { return isMemory ? double(rendered) / memoryRate : RealTime(); }
 
+    const HeardVoice* Find(Voice voice) const {
+        const auto found = voices.find(voice);
+        return found == voices.end() ? nullptr : &found->second;
+    }
+
     void Release(Voice voice) {
-        if (const auto stream = streams.extract(voice)) {
-            feeder.Remove(stream.mapped());
-            return;
-        }
-        const ALuint source = SourceOf(voice);
-        alDeleteSources(1, &source);
+        const auto found = voices.extract(voice);
+        if (!found) return;
+        if (const HeardVoice& heard = found.mapped(); heard.stream)
+            feeder->Remove(heard.stream);
+        else
+            alDeleteSources(1, &heard.source);
     }
 
     void ReleaseFaded() {
@@ -124,10 +163,12 @@ struct Mixer::Parts {
     bool paused = false;
     const bool isMemory;
     std::int64_t rendered = 0;  // samples of the memory's mix
-    std::atomic<bool> isGone = false;
+    double nextTry = 0;
+    std::atomic<bool> isGone = false, isSilenceTold = false;
 
-    StreamFeeder feeder;
-    std::map<Voice, std::shared_ptr<Stream>> streams;
+    std::optional<StreamFeeder> feeder;
+    std::map<Voice, HeardVoice> voices;
+    unsigned lastVoice = 0;
     struct Fading {
         Voice voice;
         double until;
@@ -161,12 +202,13 @@ Voice Mixer::Start(const SoundClip& clip, float time, const VoiceSettings& setti
     alGenSources(1, &source);
     if (alGetError() != AL_NO_ERROR) return Voice::None;  // more than can be told apart
     alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
-    const auto voice = Voice(source);
+    const auto voice = Voice(++parts_->lastVoice);
+    HeardVoice& heard = parts_->voices[voice];
+    heard.source = source;
     if (clip.IsStreamed()) {
-        const auto stream = std::make_shared<Stream>(source, clip, time, settings.loop);
-        parts_->streams.emplace(voice, stream);
+        heard.stream = std::make_shared<Stream>(source, clip, time, settings.loop);
         Change(voice, settings);
-        parts_->feeder.Add(stream);
+        parts_->feeder->Add(heard.stream);
         return voice;
     }
     alSourcei(source, AL_BUFFER, ALint(parts_->BufferOf(clip)));
@@ -176,27 +218,32 @@ Voice Mixer::Start(const SoundClip& clip, float time, const VoiceSettings& setti
     return voice;
 }
 
+bool Mixer::Hears(Voice voice) const { return !parts_->isGone && parts_->Find(voice); }
+
 void Mixer::Change(Voice voice, const VoiceSettings& settings) {
-    if (voice == Voice::None) return;
-    alSourcef(SourceOf(voice), AL_GAIN, std::clamp(settings.volume, 0.f, 1.f));
-    alSourcef(SourceOf(voice), AL_PITCH, settings.pitch);
-    if (const auto stream = parts_->streams.find(voice); stream != parts_->streams.end())
-        stream->second->SetLoops(settings.loop);
+    const HeardVoice* const heard = parts_->Find(voice);
+    if (!heard) return;
+    alSourcef(heard->source, AL_GAIN, std::clamp(settings.volume, 0.f, 1.f));
+    alSourcef(heard->source, AL_PITCH, settings.pitch);
+    if (heard->stream)
+        heard->stream->SetLoops(settings.loop);
     else
-        alSourcei(SourceOf(voice), AL_LOOPING, settings.loop);
+        alSourcei(heard->source, AL_LOOPING, settings.loop);
 }
 
 void Mixer::Pause(Voice voice, bool paused) {
-    if (voice == Voice::None) return;
-    if (const auto stream = parts_->streams.find(voice); stream != parts_->streams.end())
-        stream->second->Pause(paused);
+    const HeardVoice* const heard = parts_->Find(voice);
+    if (!heard) return;
+    if (heard->stream)
+        heard->stream->Pause(paused);
     else
-        (paused ? alSourcePause : alSourcePlay)(SourceOf(voice));
+        (paused ? alSourcePause : alSourcePlay)(heard->source);
 }
 
 void Mixer::End(Voice voice) {
-    if (voice == Voice::None) return;
-    alSourcef(SourceOf(voice), AL_GAIN, 0);
+    const HeardVoice* const heard = parts_->Find(voice);
+    if (!heard) return;
+    alSourcef(heard->source, AL_GAIN, 0);
     parts_->fading.push_back({voice, parts_->Now() + secondsToFade});
     parts_->ReleaseFaded();
 }
@@ -211,7 +258,7 @@ std::vector<float> Mixer::Render(int samples) {
     std::vector<float> mix(std::size_t(samples), 0);
     constexpr int part = 4096;  // less than streams have ready
     for (int done = 0; done < samples; done += part) {
-        parts_->feeder.Feed();
+        parts_->feeder->Feed();
         alcRenderSamplesSOFT(parts_->Device(), &mix[std::size_t(done)],
                              std::min(part, samples - done));
     }

@@ -19,7 +19,8 @@ enum class Voice : unsigned { None = 0 };
 class Mixer {
 public:
     enum class Target {
-        SoundCard,  // opened meanwhile, since that takes a while; one log line when there is none
+        SoundCard,  // opened meanwhile, since that takes a while; one log line when there is none,
+                    // and whoever starts a sound later on finds the one that has come
         Memory      // for tests: what would be heard is asked for
     };
 
@@ -30,6 +31,7 @@ public:
 
     Voice Start(const SoundClip& clip, float time, const VoiceSettings& settings);
     void Change(Voice voice, const VoiceSettings& settings);
+    bool Hears(Voice voice) const;  // no more when its device has gone
     void Pause(Voice voice, bool paused);
     void End(Voice voice);
 

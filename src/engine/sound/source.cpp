@@ -35,6 +35,11 @@ void SoundSource::JoinIn() {
     if (Mixer* const mixer = Mixer::Current()) voice_ = mixer->Start(*clip_, Time(), settings_);
 }
 
+bool SoundSource::IsHeard() const {
+    const Mixer* const mixer = Mixer::Current();
+    return mixer && mixer->Hears(voice_);
+}
+
 void SoundSource::Stop() {
     Tell(std::exchange(voice_, Voice::None), &Mixer::End);
     state_ = State::Stopped;
@@ -91,7 +96,7 @@ void SoundSource::Change(const VoiceSettings& settings) {
         since_ = frameClock.unscaledTime;
     }
     const bool isNew = settings != std::exchange(settings_, settings);
-    if (voice_ == Voice::None && settings.loop && IsPlaying())
+    if (settings.loop && IsPlaying() && !IsHeard())
         JoinIn();
     else if (isNew)
         Tell(voice_, &Mixer::Change, settings);

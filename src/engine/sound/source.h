@@ -1,6 +1,7 @@
 // Plays one clip at a time. It goes by the game's clock, so that it ends in the same frame whether
 // somebody can hear it or not. An effect that began before the sound card was open is never heard;
-// what loops joins in with its next setting, such as that of its volume.
+// what loops joins in with its next setting, such as that of its volume, also with a new sound
+// card.
 #pragma once
 #include "mixer.h"
 
@@ -33,6 +34,7 @@ private:
 
     void Change(const VoiceSettings& settings);
     void JoinIn();
+    bool IsHeard() const;
     double TimeInClip() const;
     double Reached() const;  // the time in the clip, also beyond its end
 

@@ -2,15 +2,19 @@
 
 #include "IPauseLevelViewController.h"
 #include "IVisualAttemptFlowPoints.h"
+#include "PauseLevel.h"
 #include "board/game/SwapTutorialSystem.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "engine/host/host.h"
+#include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/LiveProfilerHooks.h"
 #include "foundation/text/format.h"
 #include "level/boosters/BoosterConfirmationOverlay.h"
 #include "level/boosters/IAddBoosterFlows.h"
+#include "level/losing/PauseLevelViews.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelAttemptProgressionWriter.h"
 #include "level/next/ILevelInfo.h"
@@ -32,6 +36,12 @@
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/languages/L.h"
+
+RunningAttempt::RunningAttempt() {
+    Host::Current().mayClose = [this] { return !flow || flow->MayClose(); };
+}
+
+RunningAttempt::~RunningAttempt() { Host::Current().mayClose = {}; }
 
 LevelAttemptFlow::LevelAttemptFlow(const LevelAttemptServices& services, RunningAttempt& running)
     : LevelOfAttempt(services.level), s_(services), running_(running) {
@@ -140,6 +150,23 @@ void LevelAttemptFlow::OpenPauseView() {
                                             playState_.get(), gameboard_->Visuals()));
 }
 
+// ---------------------------------------------------------------- the window's X
+bool LevelAttemptFlow::MayClose() {
+    const bool isAsked =
+        !closingFiber_.IsTerminated() || NodeTree::Current().Root().FindBelow<AbandonLevelView>();
+    if (!isPlaying_ || isOfferedMore_ || isAsked ||
+        !s_.consequences.HasAnyValidConsequences(levelInfo_->Context()))
+        return true;
+    closingFiber_.Start(AskBeforeClosing());
+    return false;
+}
+
+Routine LevelAttemptFlow::AskBeforeClosing() {
+    const auto question = s_.abandonLevelViewControllerFactory.Create();
+    co_yield question->Run(*playState_, *gameboard_->Visuals());
+    closesGame_ = question->EndState() == AbandonLevelAction::Abandon;
+}
+
 Routine LevelAttemptFlow::DoUnboxing() {
     if (!SwapTutorialSystem::globalEnabled || gameboard_->IsBoardUnboxed()) co_return;
     co_yield s_.visualFlowPoints.Unboxing(*levelInfo_, *gameViewController_, *gameboard_);
@@ -202,7 +229,9 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
     while (goesOn && playState_->State() == LevelState::Failed) {
         co_yield PlayBoard();
         goesOn.value = false;
+        isOfferedMore_ = true;
         if (playState_->State() == LevelState::Failed) co_yield OfferContinue(session, goesOn);
+        isOfferedMore_ = false;
     }
     isPlaying_ = false;
     const LevelState state = playState_->State();
@@ -213,7 +242,8 @@ Routine LevelAttemptFlow::PlayUntilDecided(Session session,
 
 // Views above the board, or the question before a booster that needs no aim.
 bool LevelAttemptFlow::IsPlayerAsked() const {
-    return !pauseLevelFiber_.IsTerminated() || viewInputBlockingListener_->IsBlockingInput() ||
+    return !pauseLevelFiber_.IsTerminated() || !closingFiber_.IsTerminated() ||
+           viewInputBlockingListener_->IsBlockingInput() ||
            (boosterQuestions_ && boosterQuestions_->AsksPlayer());
 }
 
@@ -322,7 +352,8 @@ Routine LevelAttemptFlow::Complete(ICompletedLevelFlow* completedLevelFlow,
 
 // The board is there until nobody sees it any more.
 Routine LevelAttemptFlow::CleanUp() {
-    while (!pauseLevelFiber_.IsTerminated()) co_yield NextStep;
+    while (!pauseLevelFiber_.IsTerminated() || !closingFiber_.IsTerminated()) co_yield NextStep;
+    if (closesGame_) Host::Current().Quit();
     gameViewController_->ShutDown();
     gameboardViewController_->ClearAndDestory();
     while (view_ || boardView_) co_yield NextStep;

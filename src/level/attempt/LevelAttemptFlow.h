@@ -11,8 +11,10 @@
 enum class ContinueLevelAction;
 enum class LevelState;
 struct ContinueResult;
+struct IAbandonLevelViewControllerFactory;
 struct IAddContinueBoostersFlowFactory;
 struct IAddPreGameBoosterFlowFactory;
+struct IConsequences;
 struct IGameViewContentAssets;
 struct IGameViewContentAssetsFactory;
 struct IGameViewController;
@@ -48,10 +50,16 @@ struct LevelAttemptServices {
     IAddContinueBoostersFlowFactory& addContinueBoostersFlowFactory;
     IAddPreGameBoosterFlowFactory& addPreGameBoosterFlowFactory;
     ISharedViewControllersFactory& sharedViewControllersFactory;
+    IAbandonLevelViewControllerFactory& abandonLevelViewControllerFactory;
+    IConsequences& consequences;
 };
 
-// The attempt of the session that runs, for commands.
+// The attempt of the session that runs, for commands and for the window's X.
 struct RunningAttempt {
+    RunningAttempt();
+    ~RunningAttempt();
+    RunningAttempt(const RunningAttempt&) = delete;
+
     LevelAttemptFlow* flow = nullptr;
     bool showsCheats = false;  // from the next level on
 };
@@ -77,6 +85,10 @@ public:
 
     LevelCheating* Cheating() { return isPlaying_ ? &levelCheater_ : nullptr; }  // while it helps
 
+    // Who would lose something by it is asked first. Asked again while the question stands, or
+    // after the last move, where it has just been said, the game may close.
+    bool MayClose();
+
 private:
     // Of the session; they live until it has ended.
     struct Session {
@@ -97,6 +109,7 @@ private:
 
     Routine PlayUntilDecided(Session session, EnumeratorResult<LevelSessionResult> result);
     bool IsPlayerAsked() const;
+    Routine AskBeforeClosing();
     Routine PlayBoard();
     std::optional<LevelState> StateFromOutside() const;
     Routine OfferContinue(Session session, EnumeratorResult<bool> goesOn);
@@ -119,8 +132,8 @@ private:
     Ref<Node> view_, boardView_;
     Ref<BoosterConfirmationOverlayContainer> boosterQuestions_;
     LevelCheating levelCheater_;
-    bool isPlaying_ = false;
-    Fiber pauseLevelFiber_, transitionFiber_;
+    bool isPlaying_ = false, isOfferedMore_ = false, closesGame_ = false;
+    Fiber pauseLevelFiber_, closingFiber_, transitionFiber_;
 };
 
 class LevelAttemptFlowFactory : public ILevelAttemptFlowFactory {

@@ -42,7 +42,8 @@ void RegisterLevelAttempt(Container& c) {
                ILevelAttemptViewsControllersFactory, ILevelPlayConfigFactory,
                IGameViewContentAssetsFactory, ILevelTransitionsController, ILevelBackground,
                IAddContinueBoostersFlowFactory, IAddPreGameBoosterFlowFactory,
-               ISharedViewControllersFactory>("LevelAttemptServices")
+               ISharedViewControllersFactory, IAbandonLevelViewControllerFactory, IConsequences>(
+         "LevelAttemptServices")
         .As<LevelAttemptServices>();
     c.AddClass<LevelAttemptFlowFactory, LevelAttemptServices, RunningAttempt,
                ILevelAttemptFlowFactoryRegistry>("LevelAttemptFlowSystem");

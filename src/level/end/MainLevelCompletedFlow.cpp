@@ -6,6 +6,7 @@
 #include "LevelPayment.h"
 #include "board/matching/IBoardInput.h"
 #include "board/play/IGameboardFacade.h"
+#include "engine/host/host.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/session/GameboardGetter.h"
 #include "level/session/ILevelAttemptViewController.h"
@@ -64,8 +65,13 @@ Routine MainLevelCompletedFlow::ShowEnd(LevelPlayingContext context,
     {
         Aftermath aftermath(gameboard, *levelAttemptViewController);
         aftermath.PrecalculatePiecesToSpawn();
-        co_yield Celebrate(&aftermath);
-        AddFinalRewards(context, aftermath.FinalCoinReward());
+        const auto pay = [&] { AddFinalRewards(context, aftermath.FinalCoinReward()); };
+        {
+            // Whoever closes the game now has skipped the feast.
+            const Connection ends = Host::Current().Quitting.Connect(pay);
+            co_yield Celebrate(&aftermath);
+        }
+        pay();
     }
     co_yield levelAttemptViewController->AnimateOut();
     const auto controller = s_.completedViewControllerFactory.Create(context);

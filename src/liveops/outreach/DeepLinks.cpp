@@ -34,7 +34,7 @@ void AddDeepLinkEvents(EventClasses& events) { events.Add<DeepLinkEvent>(); }
 
 DeepLinkRetriever::DeepLinkRetriever()
     : opened_(ActivityManager::onOpenUrlEvent.Connect([this](std::string_view url) {
-          url_ = url;
+          urls_.emplace_back(url);
           Arrived.Raise();
       })) {}
 
@@ -56,9 +56,11 @@ DeepLinksController::DeepLinksController(DeepLinkRetriever& retriever,
       })) {}
 
 void DeepLinksController::HandleDeepLink() {
-    if (!retriever_.HasDeepLink()) return;
-    NotifyDeepLinkHandlers(retriever_.GetUrl());
-    retriever_.Consume();
+    while (retriever_.HasDeepLink()) {
+        const std::string url = retriever_.GetUrl();
+        retriever_.Consume();
+        NotifyDeepLinkHandlers(url);
+    }
 }
 
 void DeepLinksController::NotifyDeepLinkHandlers(const std::string& deepLinkUrl) {

@@ -4,6 +4,7 @@
 #include "IDeepLinkHandlersRegistry.h"
 #include "foundation/events/event.h"
 
+#include <deque>
 #include <map>
 
 class EventClasses;
@@ -24,18 +25,20 @@ private:
     std::map<std::string, IDeepLinkHandler*, std::less<>> handlers_;
 };
 
-// The link that the machine has brought last.
+// Links that the machine has brought and nobody has followed yet.
 class DeepLinkRetriever {
 public:
     DeepLinkRetriever();
 
-    bool HasDeepLink() const { return !url_.empty(); }
-    std::string GetUrl() const { return url_; }
-    void Consume() { url_.clear(); }
+    bool HasDeepLink() const { return !urls_.empty(); }
+    std::string GetUrl() const { return urls_.empty() ? "" : urls_.front(); }
+    void Consume() {
+        if (!urls_.empty()) urls_.pop_front();
+    }
     Event<> Arrived;
 
 private:
-    std::string url_;
+    std::deque<std::string> urls_;
     Connection opened_;
 };
 

@@ -30,6 +30,7 @@ TEST_F(WonLevels, PayTheSameWhoeverWatches) {
     EXPECT_EQ(Win("1", {"Levels.Rewards", "Input.Press GoHome"}), all);
     for (const char* const moment : {"Wait 1.1", "Wait 2.5", "Wait 4"})
         EXPECT_EQ(Win("1", {moment, "Input.Press Skip", "Levels.Rewards"}), all) << moment;
+    EXPECT_EQ(Win("1", {"Wait 1.1"}), "Coins 27 Stars 150 ") << "the window was closed";
 }
 
 // Much still falls. A save of this moment must not let anybody win again what has paid.

@@ -299,6 +299,15 @@ TEST_F(CanvasTest, TheDirectionDecidesWhoGetsADrag) {
     EXPECT_LT(list.Place().y, 0.75f);
 }
 
+TEST_F(CanvasTest, TheWheelLeadsOnSidewaysWhereNothingElseMoves) {
+    Node& row = Show(R"({ Image: {}, ScrollView: { content: "Line", across: true, down: false },
+        children: { Line: { place: { left: 0, width: 3000 } } } })");
+    input.MovePointer({10, 10});
+    input.TurnWheel({0, -1});
+    Frame();
+    EXPECT_GT(row.Find<ScrollView>()->Place().x, 0);
+}
+
 // ---------------------------------------------------------------- other elements
 TEST_F(CanvasTest, SwitchesSlidersAndBarsShowTheirValues) {
     Node& top = Show(R"({ children: {

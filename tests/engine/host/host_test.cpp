@@ -265,20 +265,22 @@ TEST_F(HostTest, CommandsAreListedWhileSomebodyPlays) {
     EXPECT_FALSE(std::filesystem::exists(fileRoots.data)) << "the list leaves nothing behind";
 }
 
-TEST_F(HostTest, AnotherStartHandsItsLinkOver) {
-    Options second = options;
+TEST_F(HostTest, OtherStartsHandTheirLinksOver) {
+    Options second = options, third = options;
     second.link = "game://shop/today";
-    EXPECT_FALSE(Host::HandOverLink(program, second)) << "nobody is there";
+    third.link = "game://season";
+    EXPECT_FALSE(Host::HandOver(program, second)) << "nobody is there";
     {
         Host host(program, options);
         std::string links;
         const Connection arrived =
             host.LinkArrived.Connect([&](std::string_view link) { links += link; });
-        EXPECT_FALSE(Host::HandOverLink(program, options)) << "without a link";
-        EXPECT_TRUE(Host::HandOverLink(program, second));
+        EXPECT_FALSE(Host::HandOver(program, options)) << "there is no window to call";
+        EXPECT_TRUE(Host::HandOver(program, second));
+        EXPECT_TRUE(Host::HandOver(program, third));
         const Connection ended = host.FrameEnded.Connect([&] { host.Quit(); });
         EXPECT_EQ(host.Run(), 0);
-        EXPECT_EQ(links, second.link);
+        EXPECT_EQ(links, second.link + third.link);
     }
-    EXPECT_FALSE(Host::HandOverLink(program, second)) << "it has ended";
+    EXPECT_FALSE(Host::HandOver(program, second)) << "it has ended";
 }

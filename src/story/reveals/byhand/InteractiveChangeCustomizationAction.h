@@ -40,6 +40,8 @@ public:
 
     Routine Run(const Data& data, ActionRun& run) override;
     bool CanSkip(const Data& data, ActionRun& run) override;
+    // For the player's hand, which is just when it can be skipped.
+    bool Waits(const Data& data, ActionRun& run) override { return CanSkip(data, run); }
     void OnSkip(const Data& data, ActionRun& run) override;
     void OnInterruptedSkip(const Data& data, ActionRun& run) override;
 

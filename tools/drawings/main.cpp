@@ -1,6 +1,6 @@
-// Draws the pictures of special offers, which games fetch from the service:
+// Draws pictures for desktops, and those that games fetch from the service:
 //
-//   offers OUT DRAWING.svg …
+//   drawings OUT DRAWING.svg …
 #include "foundation/files/file_system.h"
 #include "foundation/text/errors.h"
 #include "tools/atlas/svg_picture.h"
@@ -17,7 +17,7 @@ static void DrawPicture(const std::string& folder, const std::string& drawing) {
 }
 
 int main(int count, char** words) {
-    if (count < 2) return std::fputs("Usage: offers OUT DRAWING.svg …\n", stderr), 1;
+    if (count < 2) return std::fputs("Usage: drawings OUT DRAWING.svg …\n", stderr), 1;
     try {
         for (int i = 2; i < count; ++i) DrawPicture(words[1], words[i]);
     } catch (const std::exception& fault) {
