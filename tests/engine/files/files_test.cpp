@@ -1,7 +1,7 @@
 #include "engine/files/append.h"
 #include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
-#include "temporary_folder.h"
 
 #include <gtest/gtest.h>
 

@@ -3,9 +3,9 @@
 #include "child_process.h"
 #include "engine/files/disk.h"
 #include "engine/files/save_pair.h"
+#include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
 #include "foundation/threads/workers.h"
-#include "temporary_folder.h"
 
 #include <cerrno>
 #include <csignal>

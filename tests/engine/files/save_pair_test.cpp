@@ -1,9 +1,9 @@
 #include "engine/files/save_pair.h"
 
 #include "child_process.h"
+#include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
-#include "temporary_folder.h"
 
 #include <cerrno>
 #include <filesystem>
