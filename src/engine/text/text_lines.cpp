@@ -62,24 +62,26 @@ std::vector<Line> EvenLines(const std::vector<Atom>& atoms, int from, int to, st
     return BreakLines(atoms, from, to, widest);
 }
 
-// Where lines may end behind each letter, the last one often has only one or two. Then the line
-// before it ends at its last pause, or else all of the paragraph are evened out.
+// Where lines may end behind each letter, they end in the middle of words, and the last one often
+// has only one or two letters. So the line before it ends at its last pause; without one, all of
+// the paragraph are evened out.
 void KeepLettersTogether(const std::vector<Atom>& atoms, std::vector<Line>& lines, float widest) {
     constexpr float fewLetters = 3.2f;  // as wide as so many
+    constexpr float shortest = 0.4f;    // of the width, for a line that ends at a pause
     std::size_t first = 0;              // line of the paragraph
     for (std::size_t i = 1; i < lines.size(); ++i) {
         Line &before = lines[i - 1], &last = lines[i];
         const Atom& atomBefore = atoms[last.from - 1];
         if (atomBefore.newLine) first = i;
         const bool ends = i + 1 == lines.size() || atoms[lines[i + 1].from - 1].newLine;
-        if (!ends || !atomBefore.dense || atomBefore.pause || last.width > fewLetters) continue;
+        if (!ends || !atomBefore.dense || atomBefore.pause) continue;
         int end = last.from - 1;
         while (end > before.from && !atoms[end - 1].pause) --end;
         const Line start = MakeLine(atoms, before.from, end), rest = MakeLine(atoms, end, last.to);
-        if (start.width > fewLetters && rest.width <= widest) {
+        if (start.width >= shortest * widest && rest.width <= widest) {
             before = start;
             last = rest;
-        } else {
+        } else if (last.width <= fewLetters) {
             std::ranges::copy(EvenLines(atoms, lines[first].from, last.to, i + 1 - first, widest),
                               lines.begin() + std::ptrdiff_t(first));
         }

@@ -54,9 +54,13 @@ TEST_F(TextTest, LeavesNoLetterAloneWhereLinesMayEndAnywhere) {
     struct {
         const char* text;
         int room, widest;  // letters of a line
-    } cases[] = {{"これは長い文章です", 8, 5},   {"これは、長い文章です", 9, 6},
-                 {"はい、長い文章ですね", 9, 5}, {"長い文章です。はい", 7, 7},
-                 {"这是一句很长的话\n好", 7, 4}, {"これはとても長い文章です", 8, 8}};
+    } cases[] = {{"これは長い文章です", 8, 5},
+                 {"これは、長い文章です", 9, 6},
+                 {"はい、長い文章ですね", 9, 5},
+                 {"長い文章です。はい", 7, 7},
+                 {"いい天気です。外へ行きましょう", 10, 8},
+                 {"这是一句很长的话\n好", 7, 4},
+                 {"これはとても長い文章です", 8, 8}};
     for (const auto& c : cases) {
         const auto set = typesetter.Set(c.text, style, {float(c.room) * style.size + 1, 0});
         EXPECT_NEAR(set->Size().x, float(c.widest) * style.size, style.size / 4) << c.text;
