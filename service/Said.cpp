@@ -11,7 +11,7 @@ Said ReadSaid(std::string_view row) {
     return said;
 }
 
-std::size_t ColumnOf(std::string_view language) {
+static std::size_t ColumnOf(std::string_view language) {
     constexpr std::string_view columns[] = {"English", "German", "Portuguese", "Japanese",
                                             "Chinese"};
     static_assert(std::size(columns) == std::tuple_size_v<Said>);

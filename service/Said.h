@@ -10,6 +10,6 @@
 using Said = std::array<std::string, 5>;
 Said ReadSaid(std::string_view row);
 
-// Which of them somebody reads, by the name that devices tell; English if it's none of these.
-std::size_t ColumnOf(std::string_view language);
+// Which of them somebody reads, by what this device has told of itself. English if it's none of
+// these.
 std::size_t ColumnFor(Database& data, const std::string& device);

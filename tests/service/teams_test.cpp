@@ -250,7 +250,7 @@ TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
 
 TEST_F(TeamsTest, OfTheTownDescribeThemselvesInTheReadersLanguage) {
     const auto described = [&](const char* player) {
-        return service.Ask(player, Endpoints::GetTeam, {"town-0"}).result.Team->Description;
+        return service.Ask(player, Endpoints::GetTeam, {"town-0", {}}).result.Team->Description;
     };
     EXPECT_EQ(described("ben"), "Up before the gulls. Bread at six.");
     service.Data().Do("INSERT INTO descriptions (id, language) VALUES ('ben', 'German')");
