@@ -1,6 +1,7 @@
 #include "TeamTalk.h"
 
 #include "KnownPlayers.h"
+#include "Said.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
@@ -10,7 +11,6 @@
 #include "foundation/text/strings.h"
 
 #include <algorithm>
-#include <array>
 #include <limits>
 #include <map>
 
@@ -19,8 +19,6 @@ namespace {
 constexpr std::int64_t minute = 60, day = 24 * 60 * minute;
 
 // ---------------------------------------------------------------- their lines
-constexpr const char* languages[] = {"English", "German", "Portuguese", "Japanese", "Chinese"};
-using Said = std::array<std::string, std::size(languages)>;
 using Lines = std::map<std::string, std::vector<Said>, std::less<>>;
 
 // Below the name of each occasion a row for each line, in all languages.
@@ -31,23 +29,14 @@ const Lines& AllLines() {
         Lines lines;
         std::vector<Said>* occasion = nullptr;
         for (const std::string_view row : Split(Trim(text), '\n')) {
-            const auto parts = Split(row, '|');
-            if (parts.size() == 1) {
+            if (row.contains('|'))
+                occasion->push_back(ReadSaid(row));
+            else
                 occasion = &lines[std::string(row)];
-                continue;
-            }
-            Said& said = occasion->emplace_back();
-            for (std::size_t i = 0; i < said.size(); ++i) said[i] = parts.at(i);
         }
         return lines;
     }();
     return all;
-}
-
-std::size_t PlaceOf(const std::string& language) {
-    const auto found = std::ranges::find_if(
-        languages, [&](const char* known) { return language.starts_with(known); });
-    return found == std::end(languages) ? 0 : std::size_t(found - std::begin(languages));
 }
 
 std::uint32_t Draw(std::uint32_t seed, std::int64_t what) {
@@ -226,16 +215,15 @@ std::vector<Line> ReadNotes(Database& data, const std::string& team) {
 }  // namespace
 
 std::vector<Line> LinesOf(Database& data, const std::string& team,
-                          const std::vector<Teams::Member>& members, const std::string& language,
+                          const std::vector<Teams::Member>& members, std::size_t language,
                           std::int64_t now) {
     constexpr std::size_t mostLines = 100;
     const std::vector<Line> written = ReadWritten(data, team), notes = ReadNotes(data, team);
     const std::vector<Somebody> town = TownSoFar(members, notes);
-    const std::size_t spoken = PlaceOf(language);
     std::vector<Line> lines;
-    AddTalk(town, spoken, now, lines);
-    AddAnswers(written, town, spoken, now, lines);
-    AddWelcomes(data, notes, town, spoken, now, lines);
+    AddTalk(town, language, now, lines);
+    AddAnswers(written, town, language, now, lines);
+    AddWelcomes(data, notes, town, language, now, lines);
     // Of one second, what players do comes last: somebody may have read the others already.
     lines.insert(lines.end(), notes.begin(), notes.end());
     lines.insert(lines.end(), written.begin(), written.end());

@@ -11,9 +11,9 @@ struct Line {
     const char* trigger = nullptr;  // of a note: "profile-added"
 };
 
-// The last hundred, the oldest first. The language is the name that devices tell.
+// The last hundred, the oldest first. The language is its column in what they say.
 std::vector<Line> LinesOf(Database& data, const std::string& team,
-                          const std::vector<Teams::Member>& members, const std::string& language,
+                          const std::vector<Teams::Member>& members, std::size_t language,
                           std::int64_t now);
 
 int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now);

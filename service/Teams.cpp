@@ -1,6 +1,7 @@
 #include "Teams.h"
 
 #include "KnownPlayers.h"
+#include "Said.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
@@ -21,11 +22,12 @@ constexpr int firstLevel = 56, lastLevel = 79;  // that teams of the town ask fo
 
 // ---------------------------------------------------------------- the town's own
 struct Entry {
-    std::string name, about;
+    std::string name;
+    Said about;
 };
 
-// A line for each, "Early Bakers: Up before the gulls." Who is in them and what they ask for
-// follows from their place in there: new ones go to the end.
+// A line for each, "Early Bakers: Up before the gulls.|Vor den Möwen auf.|…" Who is in them and
+// what they ask for follows from their place in there: new ones go to the end.
 const std::vector<Entry>& Entries() {
     static const std::vector<Entry> all = [] {
         const std::string text =
@@ -33,8 +35,7 @@ const std::vector<Entry>& Entries() {
         std::vector<Entry> entries;
         for (const std::string_view line : Split(Trim(text), '\n')) {
             const std::size_t end = line.find(": ");
-            entries.push_back(
-                {std::string(line.substr(0, end)), std::string(line.substr(end + 2))});
+            entries.push_back({std::string(line.substr(0, end)), ReadSaid(line.substr(end + 2))});
         }
         return entries;
     }();
@@ -63,7 +64,6 @@ Known TownTeam(int place) {
     const Entry& entry = Entries()[std::size_t(place)];
     return {.id = TownId(place),
             .name = entry.name,
-            .description = entry.about,
             .banner = signs[Draw(place, 2) % std::size(signs)],
             .country = PersonAt(FirstSeedAt(place)).country,
             .isClosed = IsClosedPlace(place),
@@ -222,12 +222,13 @@ std::string OwnerOf(const Known& team, const std::vector<Member>& members) {
     return !team.owner.empty() || members.empty() ? team.owner : members.front().profile.Id;
 }
 
-TeamDTO ToSend(const Known& team, const std::vector<Member>& members) {
+TeamDTO ToSend(const Known& team, const std::vector<Member>& members, std::size_t language) {
     TeamDTO sent;
     sent.Type = team.isClosed ? TeamType::closed : TeamType::open;
     sent.Id = team.id;
     sent.Name = team.name;
-    sent.Description = team.description;
+    sent.Description =
+        team.IsOfTown() ? Entries()[std::size_t(team.place)].about[language] : team.description;
     sent.Banner = team.banner;
     sent.RequiredLevel = team.requiredLevel;
     sent.Owner = OwnerOf(team, members);

@@ -14,7 +14,7 @@ struct Member {
 };
 
 struct Known {
-    std::string id, name, description, banner, country;
+    std::string id, name, description, banner, country;  // the town describes its own in ToSend
     bool isClosed = false;
     int requiredLevel = 0;  // counted from 0
     std::string owner;      // empty: the first member
@@ -30,7 +30,8 @@ std::vector<Member> MembersOf(Database& data, const Known& team, std::int64_t no
 std::optional<Known> Find(Database& data, const std::string& id, std::int64_t now);
 std::vector<Known> All(Database& data, std::int64_t now);
 std::string OwnerOf(const Known& team, const std::vector<Member>& members);
-TeamDTO ToSend(const Known& team, const std::vector<Member>& members);
+// The language is its column in what people of the town say.
+TeamDTO ToSend(const Known& team, const std::vector<Member>& members, std::size_t language);
 
 // The team is left before, if there is one. Who owns it hands it on; without players it ends.
 void Enter(Database& data, const std::string& profile, const std::string& team, std::int64_t now);

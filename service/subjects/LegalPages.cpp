@@ -1,7 +1,10 @@
 // The pages that the settings lead to.
-#include "engine/files/roots.h"
+#include "service/PlayerPages.h"
 #include "service/Subject.h"
 
 void AddLegalPages(Subject& subject) {
-    subject.ShareFolder("/legal", fileRoots.content + "/Pages");
+    static constexpr std::string_view path = "/legal";
+    subject.Get(std::string(path), [](const ServiceRequest& asked, Database&) {
+        return PlayerPage(asked, std::string_view(asked.path).substr(path.size()));
+    });
 }

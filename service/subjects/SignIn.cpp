@@ -2,8 +2,6 @@
 // their game gets. It goes by the usual rules for that, with a code that only the game which has
 // asked can change into tokens.
 #include "cloud/signin/SigninPage.h"
-#include "engine/files/roots.h"
-#include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/guid.h"
 #include "foundation/text/base64.h"
@@ -14,9 +12,7 @@
 #include "foundation/time/date_helper.h"
 #include "service/HtmlPage.h"
 #include "service/Passes.h"
-#include "ui/languages/LocalizationRuntime.h"
-
-#include <algorithm>
+#include "service/PlayerPages.h"
 
 namespace {
 constexpr std::string_view signInPath = "/signin";
@@ -25,21 +21,6 @@ constexpr int longestPassName = 30;  // letters
 
 std::string DigestOf(std::string_view secret) {
     return ToHex(ComputeHash(HashKind::Sha256, secret));
-}
-
-// The game says which language it speaks.
-SigninPage PageFor(const ServiceRequest& asked) {
-    LanguageFormatterPicker formatters;
-    LocalizationRuntime texts(
-        LanguageCodeParser::ParseLanguageCodeString(asked.Field("ui_locales")),
-        [](std::string_view name) {
-            return FileSystem::ReadAllText(
-                       Format("{0}/Languages/{1}.json", fileRoots.content, name))
-                .value_or("");
-        },
-        formatters);
-    texts.LoadBestFittingTranslations();
-    return {"signin.html", [&](const std::string& english) { return texts.Get(english, ""); }};
 }
 
 // ---------------------------------------------------------------- what a game asks for
@@ -87,7 +68,7 @@ std::string PeopleWithPass(Database& data) {
 
 ServiceAnswer ShowSignIn(const ServiceRequest& asked, Database& data, const char* said = "") {
     if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
-    SigninPage page = PageFor(asked);
+    SigninPage page("signin.html", PageLanguage(asked.Field("ui_locales")));
     page.Say(said);
     page.Fill("request", HiddenRequest(asked));
     page.Fill("back", AsHtml(BackWith(asked, "error=access_denied")));

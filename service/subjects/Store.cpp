@@ -1,17 +1,15 @@
 // The game's page, where players find newer versions, and the one on which they say what they think
 // of it.
-#include "engine/files/roots.h"
 #include "foundation/text/numbers.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
 #include "foundation/time/date_helper.h"
 #include "service/Page.h"
+#include "service/PlayerPages.h"
 #include "service/Subject.h"
 
 namespace {
 constexpr int mostLettersOfOpinion = 500;
-
-ServiceAnswer StorePage(const char* file) { return FileBelow(fileRoots.content + "/Pages", file); }
 
 ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
     const int stars = ReadNumber<int>(asked.Field("stars")).value_or(0);
@@ -19,7 +17,7 @@ ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
     const std::string text = asked.Field("text");
     data.Do("INSERT INTO opinions VALUES (?, ?, ?)", stars,
             FirstLetters(Trim(text), mostLettersOfOpinion), DateHelper::UnixNow());
-    return StorePage("thanks.html");
+    return PlayerPage(asked, "thanks.html");
 }
 
 void ShowOpinions(Page& page, Database& data) {
@@ -38,7 +36,7 @@ void ShowOpinions(Page& page, Database& data) {
 void AddStore(Subject& subject) {
     subject.Table("opinions", "stars INT, text TEXT, said INT");
     subject.Get("/store", [](const ServiceRequest& asked, Database&) {
-        return StorePage(asked.path.ends_with("/review") ? "review.html" : "store.html");
+        return PlayerPage(asked, asked.path.ends_with("/review") ? "review.html" : "store.html");
     });
     subject.Post("/opinions", TakeOpinion);
     subject.ShowOnPage(ShowOpinions);

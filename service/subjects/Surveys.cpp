@@ -1,9 +1,9 @@
 // Asks players four questions on a page, and shows what they have answered.
-#include "engine/files/roots.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
 #include "foundation/time/date_helper.h"
 #include "service/Page.h"
+#include "service/PlayerPages.h"
 #include "service/Subject.h"
 
 namespace {
@@ -14,10 +14,6 @@ constexpr struct {
                  {"story", "Whom would you like to meet more often?"},
                  {"wish", "What is missing in the harbour?"}};
 constexpr int mostLettersOfAnswer = 300;
-
-ServiceAnswer PageOfSurvey(const char* file) {
-    return FileBelow(fileRoots.content + "/Pages", file);
-}
 
 // Who sends it twice has changed their mind.
 ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
@@ -31,7 +27,7 @@ ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
         if (!answer.empty())
             data.Do("INSERT INTO survey_answers VALUES (?, ?, ?, ?)", player, field, answer, now);
     }
-    return PageOfSurvey("thanks.html");
+    return PlayerPage(asked, "thanks.html");
 }
 
 void ShowAnswers(Page& page, Database& data) {
@@ -49,8 +45,9 @@ void ShowAnswers(Page& page, Database& data) {
 
 void AddSurveys(Subject& subject) {
     subject.Table("survey_answers", "player TEXT, question TEXT, answer TEXT, said INT");
-    subject.Get("/survey",
-                [](const ServiceRequest&, Database&) { return PageOfSurvey("survey.html"); });
+    subject.Get("/survey", [](const ServiceRequest& asked, Database&) {
+        return PlayerPage(asked, "survey.html");
+    });
     subject.Post("/survey-answers", TakeAnswers);
     subject.ShowOnPage(ShowAnswers);
 }

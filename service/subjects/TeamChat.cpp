@@ -2,6 +2,7 @@
 #include "cloud/requests/Endpoints.h"
 #include "foundation/random/guid.h"
 #include "service/KnownPlayers.h"
+#include "service/Said.h"
 #include "service/Subject.h"
 #include "service/TeamTalk.h"
 #include "service/Teams.h"
@@ -37,10 +38,8 @@ std::optional<ProfileDTO> ChatterWith(const Caller& caller, const std::string& i
 void TellLines(const Caller& caller, const Teams::Known& team,
                const std::vector<Teams::Member>& members, const std::string& last,
                GetTeamChatResult& result) {
-    const auto told =
-        caller.data.Ask("SELECT language FROM descriptions WHERE id = ?", caller.device);
     const std::vector<TeamTalk::Line> lines = TeamTalk::LinesOf(
-        caller.data, team.id, members, told.empty() ? "" : told[0][0].Text(), caller.now);
+        caller.data, team.id, members, ColumnFor(caller.data, caller.device), caller.now);
     const auto known = std::ranges::find(lines, last, &TeamTalk::Line::id);
     result.FullRefresh = known == lines.end();
     for (auto line = result.FullRefresh ? lines.begin() : known + 1; line != lines.end(); ++line) {

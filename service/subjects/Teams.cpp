@@ -10,6 +10,7 @@
 #include "foundation/time/date_helper.h"
 #include "service/KnownPlayers.h"
 #include "service/Page.h"
+#include "service/Said.h"
 #include "service/Subject.h"
 
 #include <algorithm>
@@ -45,7 +46,8 @@ const Refusal notAllowed{ReturnCode::NotAllowedOperation, "Only the team's owner
     noProfile{ReturnCode::ProfileMissing, "No profile"};
 
 TeamDTO TeamToSend(const Caller& caller, const Known& team) {
-    return ToSend(team, MembersOf(caller.data, team, caller.now));
+    return ToSend(team, MembersOf(caller.data, team, caller.now),
+                  ColumnFor(caller.data, caller.device));
 }
 
 int LevelIndexOf(const Caller& caller) {

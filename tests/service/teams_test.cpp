@@ -248,6 +248,15 @@ TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
     EXPECT_TRUE(TeamOf("greta").starts_with("Gulls"));
 }
 
+TEST_F(TeamsTest, OfTheTownDescribeThemselvesInTheReadersLanguage) {
+    const auto described = [&](const char* player) {
+        return service.Ask(player, Endpoints::GetTeam, {"town-0", {}}).result.Team->Description;
+    };
+    EXPECT_EQ(described("ben"), "Up before the gulls. Bread at six.");
+    service.Data().Do("INSERT INTO descriptions (id, language) VALUES ('ben', 'German')");
+    EXPECT_EQ(described("ben"), "Vor den Möwen auf. Brot um sechs.");
+}
+
 TEST_F(TeamsTest, CanBeHurriedByDevelopers) {
     EXPECT_EQ(service.Do("ben", "Say", "Hello"), "The player has no team");
     EXPECT_EQ(service.Do("ada", "Apply", "2"), "");

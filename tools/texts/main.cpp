@@ -68,6 +68,13 @@ void SeeOffers(const std::string& source, SourceTexts& texts) {
         }
 }
 
+void SeePages(const std::string& source, SourceTexts& texts) {
+    for (const std::string& file :
+         FileSystem::EnumerateFiles(source + "/Pages", "*.html", FileSystem::PathMode::FullPath,
+                                    FileSystem::SearchOption::TopDirectoryOnly))
+        texts.SeePage(file.substr(source.size() + 1), FileSystem::ReadAllText(file).value_or(""));
+}
+
 SourceInfoStore FindTexts(const std::string& project, const std::string& content) {
     RegisterEngine();
     DIContainer container;
@@ -83,6 +90,7 @@ SourceInfoStore FindTexts(const std::string& project, const std::string& content
     SeeConfiguration(source, texts);
     SeeLessons(source, texts);
     SeeOffers(source, texts);
+    SeePages(source, texts);
     for (const std::string& file :
          FileSystem::EnumerateFiles(project + "/src", "*.*", FileSystem::PathMode::FullPath,
                                     FileSystem::SearchOption::AllDirectories))

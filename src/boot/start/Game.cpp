@@ -23,6 +23,7 @@
 #include "engine/host/link_scheme.h"
 #include "engine/node/templates.h"
 #include "engine/panels/panels.h"
+#include "engine/web/game_service.h"
 #include "foundation/console/commands.h"
 #include "foundation/files/file_system.h"
 #include "foundation/flows/full_screen_commands.h"
@@ -41,6 +42,7 @@
 #include "story/devtools/StageCommands.h"
 #include "story/tasks/flow/IStoryBeginning.h"
 #include "ui/languages/L.h"
+#include "ui/languages/LanguageCode.h"
 #include "ui/languages/LanguageCommands.h"
 #include "ui/languages/LocalizationSystem.h"
 #include "ui/toolkit/ToolkitCommands.h"
@@ -127,6 +129,7 @@ Routine Game::Boot() {
     RegisterRooms(container_);
     ConfigureDI(container_.Configuration());
     Compose(container_, buildingOrder);
+    gameService.language = NameOf(L::CurrentLanguageCode());
     if (const std::string link = host_.TakeLink(); !link.empty())
         ActivityManager::Message("onOpenUrl", link);
     secondsToResolve_ = RealTime() - start;

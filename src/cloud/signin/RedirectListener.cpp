@@ -2,10 +2,9 @@
 
 #include "SigninPage.h"
 #include "engine/files/roots.h"
-#include "ui/languages/L.h"
 
 static std::string PageThatSays(const char* text) {
-    SigninPage page("answered.html", [](const std::string& english) { return L::Get(english); });
+    SigninPage page("answered.html", BrowserPage::OfGame());
     page.Say(text);
     return page.Html();
 }

@@ -3,15 +3,13 @@
 #pragma once
 #include "foundation/records/marks.h"
 #include "foundation/records/members.h"
+#include "ui/languages/BrowserPage.h"
 
-#include <functional>
 #include <map>
-#include <string>
 
-class SigninPage {
+class SigninPage : public BrowserPage {
 public:
-    using Translate = std::function<std::string(const std::string& english)>;
-
+    // What the pages say at times, in place of "{said}", and what no text between tags can hold.
     struct Texts {
         static constexpr const char* path = "Login/PageTexts";
         std::map<std::string, std::string> texts;
@@ -19,15 +17,11 @@ public:
     };
 
     // Reads the page and what it says. Neither belongs to the game's frames.
-    SigninPage(const std::string& file, const Translate& translate);
+    SigninPage(const std::string& file, const Language& language);
 
-    // HTML in place of "{people}", wherever that stands.
-    void Fill(std::string_view mark, std::string_view html);
-    // One of the texts, in place of "{said}".
+    // One of the texts.
     void Say(const std::string& text) { Fill("said", text.empty() ? "" : texts_[text]); }
-    const std::string& Html() const { return html_; }  // empty if it can't be read
 
 private:
-    std::string html_;
     std::map<std::string, std::string> texts_;
 };

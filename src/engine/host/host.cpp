@@ -518,7 +518,7 @@ void Host::TellFailedStart(const Program& program, const Options& options, const
 }
 
 bool Host::OpenAddress(const std::string& given) {
-    const std::string address = gameService.Complete(given);
+    const std::string address = gameService.CompleteForPlayer(given);
     if (GameService::IsMeantBy(address)) return false;
     if (!parts_->screen.HasWindow()) {
         Log::Info(hostLog, "Without a window nobody opens {0}", address);

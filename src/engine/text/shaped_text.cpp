@@ -101,6 +101,15 @@ void ShapeAtom(ShapedText& shaped, Atom& atom, const Letters& l, int from, int t
     atom.glyphs = int(count);
 }
 
+// Chinese and Japanese. Korean has blanks.
+bool IsDense(char32_t c) {
+    return (c >= 0x2E80 && c < 0xAC00) || (c >= 0xFF00 && c < 0xFFF0) || c == U'…';
+}
+bool IsPause(char32_t c) {
+    constexpr std::u32string_view pauses = U"、。，！？…";
+    return pauses.find(c) != pauses.npos;
+}
+
 void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
     const auto together = [&](int a, int b) {
         return l.levels[a] == l.levels[b] && l.fonts[a] == l.fonts[b] && l.Blank(a) == l.Blank(b) &&
@@ -117,7 +126,9 @@ void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
                   .scale = l.runs[run].scale,
                   .blank = l.Blank(from),
                   .breakAfter = l.mayBreak[to],
-                  .newLine = l.text[from] == '\n'};
+                  .newLine = l.text[from] == '\n',
+                  .dense = IsDense(l.text[to - 1]),
+                  .pause = IsPause(l.text[to - 1])};
         if (!atom.newLine) ShapeAtom(shaped, atom, l, from, to, fonts);
         shaped.atoms.push_back(atom);
     }

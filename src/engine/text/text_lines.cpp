@@ -27,20 +27,18 @@ Line MakeLine(const std::vector<Atom>& atoms, int from, int to) {
     return line;
 }
 
-std::vector<Line> BreakLines(const std::vector<Atom>& atoms, float widest) {
+std::vector<Line> BreakLines(const std::vector<Atom>& atoms, int from, int to, float widest) {
     std::vector<Line> lines;
-    const int count = int(atoms.size());
-    int from = 0;
     float used = 0;
-    const auto close = [&](int to) {
-        lines.push_back(MakeLine(atoms, from, to));
-        from = to;
+    const auto close = [&](int end) {
+        lines.push_back(MakeLine(atoms, from, end));
+        from = end;
         used = 0;
     };
-    for (int i = 0, next; i < count; i = next) {  // a word may be several atoms: "Level" + "۱۲"
+    for (int i = from, next; i < to; i = next) {  // a word may be several atoms: "Level" + "۱۲"
         float word = 0, blanks = 0;
         bool ends = false;
-        for (next = i; next < count;) {
+        for (next = i; next < to;) {
             const Atom& atom = atoms[next++];
             (atom.blank ? blanks : word) += atom.width;
             ends = atom.newLine;
@@ -50,8 +48,44 @@ std::vector<Line> BreakLines(const std::vector<Atom>& atoms, float widest) {
         used += word + blanks;
         if (ends) close(next);
     }
-    if (from < count || lines.empty()) close(count);
+    if (from < to || lines.empty()) close(to);
     return lines;
+}
+
+// The same number of lines, all about as wide.
+std::vector<Line> EvenLines(const std::vector<Atom>& atoms, int from, int to, std::size_t count,
+                            float widest) {
+    for (float narrow = 0; widest - narrow > 0.1f;) {
+        const float middle = (narrow + widest) / 2;
+        (BreakLines(atoms, from, to, middle).size() > count ? narrow : widest) = middle;
+    }
+    return BreakLines(atoms, from, to, widest);
+}
+
+// Where lines may end behind each letter, they end in the middle of words, and the last one often
+// has only one or two letters. So the line before it ends at its last pause; without one, all of
+// the paragraph are evened out.
+void KeepLettersTogether(const std::vector<Atom>& atoms, std::vector<Line>& lines, float widest) {
+    constexpr float fewLetters = 3.2f;  // as wide as so many
+    constexpr float shortest = 0.4f;    // of the width, for a line that ends at a pause
+    std::size_t first = 0;              // line of the paragraph
+    for (std::size_t i = 1; i < lines.size(); ++i) {
+        Line &before = lines[i - 1], &last = lines[i];
+        const Atom& atomBefore = atoms[last.from - 1];
+        if (atomBefore.newLine) first = i;
+        const bool ends = i + 1 == lines.size() || atoms[lines[i + 1].from - 1].newLine;
+        if (!ends || !atomBefore.dense || atomBefore.pause) continue;
+        int end = last.from - 1;
+        while (end > before.from && !atoms[end - 1].pause) --end;
+        const Line start = MakeLine(atoms, before.from, end), rest = MakeLine(atoms, end, last.to);
+        if (start.width >= shortest * widest && rest.width <= widest) {
+            before = start;
+            last = rest;
+        } else if (last.width <= fewLetters) {
+            std::ranges::copy(EvenLines(atoms, lines[first].from, last.to, i + 1 - first, widest),
+                              lines.begin() + std::ptrdiff_t(first));
+        }
+    }
 }
 
 // Atoms of a line from left to right: whatever reads the other way is turned over, innermost first.
@@ -84,7 +118,8 @@ Vector2 SizeOf(const std::vector<Line>& lines, const TextStyle& style, float siz
 
 std::vector<Line> LinesAt(float size, const ShapedText& text, const TextStyle& style, Vector2 box) {
     const bool wraps = style.wrap && box.x > 0;
-    return BreakLines(text.atoms, wraps ? box.x / size + 1e-3f : endless);
+    return BreakLines(text.atoms, 0, int(text.atoms.size()),
+                      wraps ? box.x / size + 1e-3f : endless);
 }
 
 bool Fits(float size, const ShapedText& text, const TextStyle& style, Vector2 box) {
@@ -193,7 +228,8 @@ ShapedText WithCutWords(ShapedText text, float widest) {
 TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box, float size) {
     TextLines out;
     out.fontSize = size;
-    const std::vector<Line> lines = LinesAt(size, text, style, box);
+    std::vector<Line> lines = LinesAt(size, text, style, box);
+    KeepLettersTogether(text.atoms, lines, box.x / size + 1e-3f);
     out.size = SizeOf(lines, style, size);
     out.lines = int(lines.size());
 

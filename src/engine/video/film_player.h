@@ -28,6 +28,7 @@ public:
     // transparent. None: they are only heard.
     void SetTarget(std::shared_ptr<const Target> target);
     void SetVolume(float volume) { sound_.SetVolume(volume); }
+    float Volume() const { return sound_.Settings().volume; }
 
     void Prepare();
     bool IsPrepared() const { return isPrepared_; }  // its first picture is there

@@ -9,6 +9,11 @@ std::string GameService::Complete(const std::string& url) const {
     return address + url.substr(scheme.size());
 }
 
+std::string GameService::CompleteForPlayer(const std::string& url) const {
+    if (address.empty() || !IsMeantBy(url)) return url;
+    return Complete(url) + (url.contains('?') ? "&" : "?") + "language=" + language;
+}
+
 double WebTime() {
     if (webTimeIsThatOfFrames) return frameClock.unscaledTime;
     timespec now{};

@@ -6,11 +6,15 @@
 #include "engine/node/templates.h"
 #include "engine/web/game_service.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
 #include "foundation/values/build_properties.h"
 #include "persistence/device/PlatformAlertView.h"
 #include "persistence/device/SystemInfoHelper.h"
+#include "ui/languages/BrowserPage.h"
 #include "ui/languages/L.h"
+
+#include <algorithm>
 
 void VersionLabel::Show(const std::string& text) const { Owner().Find<Text>()->Set(text); }
 
@@ -31,11 +35,21 @@ void ContentManifestVersionLabel::SetRevision(const std::string& revision) const
 }
 
 // ---------------------------------------------------------------- legal pages
-// They ship, too, for who plays without the service.
+// Who plays without the service reads a copy of them in the folder with the player's data.
+static std::string WriteCopy(const std::string& page) {
+    const std::string folder = fileRoots.content + "/Pages/", copy = fileRoots.data + "/" + page;
+    std::string html =
+        BrowserPage(FileSystem::ReadAllText(folder + page).value_or(""), BrowserPage::OfGame())
+            .Html();
+    html.insert(std::min(html.find("<link"), html.size()),
+                Format("<base href=\"file://{0}\">\n", folder));  // where its looks lie
+    return "file://" + (FileSystem::WriteAllBytes(copy, html) ? copy : folder + page);
+}
+
 static std::string AddressOf(const char* page) {
-    if (!gameService.canBeAsked) return "file://" + fileRoots.content + "/Pages/" + page;
+    if (!gameService.canBeAsked) return WriteCopy(page);
     const auto* const build = Templates::Current().FindData<BuildProperties>(BuildProperties::path);
-    return gameService.Complete((build ? build->legalPages : "") + "/legal/" + page);
+    return gameService.CompleteForPlayer((build ? build->legalPages : "") + "/legal/" + page);
 }
 
 static void OpenLegalPage(const char* page) {

@@ -17,3 +17,8 @@ struct ISoundLevels {
     // switch stays where it is.
     virtual void SetMusicSilenced(bool silenced) = 0;
 };
+
+// A film has music and sounds in one: it's heard by players who want both.
+inline bool AreFilmsHeard(const ISoundLevels& levels) {
+    return levels.IsAllowedToPlayMusic() && levels.IsAllowedToPlaySoundEffects();
+}

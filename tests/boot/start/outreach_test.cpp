@@ -156,9 +156,9 @@ TEST_F(OutreachOfGame, TheServiceCanWriteToThePlayer) {
 }
 
 TEST_F(OutreachOfGame, ThePagesOfTheServiceAreThere) {
-    const std::string told =
-        Tell({"Web.Get service:/store/harbour-tailor",
-              "Web.Get service:/store/harbour-tailor/review", "Web.Get service:/survey?userID=a"});
+    const std::string told = Tell({"Web.Get service:/store/harbour-tailor",
+                                   "Web.Get service:/store/harbour-tailor/review",
+                                   "Web.Get service:/survey?userID=a&language=ZH_HANS"});
     EXPECT_EQ(std::ranges::count(told, '\n'), 3) << told;
     EXPECT_FALSE(told.contains("answered")) << told;
 }

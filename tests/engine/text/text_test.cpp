@@ -50,6 +50,23 @@ TEST_F(TextTest, BreaksBetweenWordsAndInScriptsWithoutBlanks) {
         EXPECT_EQ(typesetter.Set(c.text, style, {c.width, 0})->Lines(), c.lines) << c.text;
 }
 
+TEST_F(TextTest, LeavesNoLetterAloneWhereLinesMayEndAnywhere) {
+    struct {
+        const char* text;
+        int room, widest;  // letters of a line
+    } cases[] = {{"これは長い文章です", 8, 5},
+                 {"これは、長い文章です", 9, 6},
+                 {"はい、長い文章ですね", 9, 5},
+                 {"長い文章です。はい", 7, 7},
+                 {"いい天気です。外へ行きましょう", 10, 8},
+                 {"这是一句很长的话\n好", 7, 4},
+                 {"これはとても長い文章です", 8, 8}};
+    for (const auto& c : cases) {
+        const auto set = typesetter.Set(c.text, style, {float(c.room) * style.size + 1, 0});
+        EXPECT_NEAR(set->Size().x, float(c.widest) * style.size, style.size / 4) << c.text;
+    }
+}
+
 TEST_F(TextTest, CutsWordsThatAreWiderThanALine) {
     const std::string wide(30, 'W');
     const float width = typesetter.Set("WWWWWWWWWWW", style)->Size().x;

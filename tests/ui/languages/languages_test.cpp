@@ -1,4 +1,5 @@
 #include "foundation/time/date.h"
+#include "ui/languages/BrowserPage.h"
 #include "ui/languages/LocalizationSystem.h"
 #include "ui/languages/TimeFormattingUtility.h"
 #include "ui/languages/WordWrapping.h"
@@ -199,6 +200,18 @@ TEST(TimeFormattingUtility, FollowsTheLanguage) {
         EXPECT_EQ(TimeFormattingUtility::GetShorthandTime(3725), "1Std 2Min");
     }
     EXPECT_EQ(TimeFormattingUtility::GetShorthandTime(3725), "1h 2m");
+}
+
+TEST(BrowserPage, IsWrittenInEnglishAndReadInTheirLanguage) {
+    BrowserPage page(
+        "<html lang=\"{language}\">\n<title>Terms · The Tailor</title>\n<p>{people}</p>\n"
+        "<label><input value=\"Much\"> Much </label>\n</html>\n",
+        {PT_BR, [](const std::string& english) { return english == "Much" ? "Muito" : "Termos"; }});
+    page.Fill("people", "<b>Ada</b>");
+    EXPECT_EQ(page.Html(),
+              "<html lang=\"pt-br\">\n<title>Termos · The Tailor</title>\n<p><b>Ada</b></p>\n"
+              "<label><input value=\"Much\"> Muito </label>\n</html>\n")
+        << "what is sent stays English";
 }
 
 TEST(WordWrapping, MarksWhereLinesMayEnd) {

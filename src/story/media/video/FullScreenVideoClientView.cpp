@@ -12,6 +12,7 @@ void FullScreenVideoClientView::Members(MemberList& m) {
 }
 
 bool FullScreenVideoClientView::AwaitsAnswer() const { return player_->IsPlaying(); }
+void FullScreenVideoClientView::SetVolume(float volume) { player_->SetVolume(volume); }
 void FullScreenVideoClientView::Stop() { playback_.Stop(); }
 const std::string& FullScreenVideoClientView::Text() const { return subtitlesText_->Get(); }
 void FullScreenVideoClientView::SetText(std::string text) { subtitlesText_->Set(std::move(text)); }
@@ -19,7 +20,6 @@ void FullScreenVideoClientView::SetText(std::string text) { subtitlesText_->Set(
 Routine FullScreenVideoClientView::PlayVideo(std::string film, const Subtitles* subtitles) {
     SetText("");
     player_->SetFile(std::move(film));
-    player_->SetVolume(1);
     videoCanvas_->colour = {};
     if (subtitles)
         playback_.PlayWithSubtitles(*player_, *subtitles, *this);

@@ -14,6 +14,7 @@ public:
     // The film is a path on the disk; there may be no subtitles. Ends with the film, or with the
     // view.
     Routine PlayVideo(std::string film, const Subtitles* subtitles);
+    void SetVolume(float volume);
     void Stop();
 
     const FilmPlayer& Player() const { return *player_; }

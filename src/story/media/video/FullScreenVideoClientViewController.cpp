@@ -19,9 +19,11 @@ Routine PlayAlone(IViewStack* stack, FilmView view, Routine film) {
 }
 
 Routine Show(FullScreenVideoServices s, std::function<Routine(FilmView)> film) {
+    const bool isHeard = AreFilmsHeard(s.soundLevels);  // before its own music falls silent
     s.soundLevels.SetMusicSilenced(true);
     co_yield OnExit([s] { s.soundLevels.SetMusicSilenced(false); });
     const FilmView view = s.assets.CreateFullScreenVideoView();
+    view->SetVolume(isHeard ? 1 : 0);
     co_yield ShowDuring(s.viewStack, view, PlayAlone(&s.viewStack, view, film(view)));
 }
 

@@ -12,9 +12,7 @@ void ViewVideoPlayer::Initialize(const std::string& videoUrl, TierType tier) {
     FilmPlayer& player = view_.VideoPlayer();
     player.SetFile(videoUrl);
     FitToScreen(player, view_.VideoCanvas(), scale_);
-    const bool isHeard =
-        soundLevels_.IsAllowedToPlayMusic() && soundLevels_.IsAllowedToPlaySoundEffects();
-    player.SetVolume(isHeard ? volume : 0);
+    player.SetVolume(AreFilmsHeard(soundLevels_) ? volume : 0);
 }
 
 void ViewVideoPlayer::Clear() { LetGoOfTarget(view_.VideoPlayer(), view_.VideoCanvas()); }

@@ -4,6 +4,7 @@
 #include "engine/canvas/text.h"
 #include "foundation/records/marks.h"
 #include "foundation/text/format.h"
+#include "ui/languages/BrowserPage.h"
 #include "ui/views/widgets/LocalizedText.h"
 
 #include <algorithm>
@@ -122,6 +123,13 @@ void SourceTexts::SeeCode(const std::string& path, std::string_view code) {
         const auto text = isQuoted ? std::nullopt : reader.ReadLiteral();
         if (text) Add(*text, reader.Skip(',') ? reader.ReadLiteral().value_or("") : "", path);
     }
+}
+
+void SourceTexts::SeePage(const std::string& path, std::string_view html) {
+    BrowserPage(html, {LanguageCode::EN, [&](const std::string& english) {
+                           Add(english, "", path);
+                           return english;
+                       }});
 }
 
 void SourceTexts::SeeTemplate(const std::string& path, Node& original) {

@@ -1,4 +1,5 @@
-// Finds every text that players may read: in the code, in templates and in data.
+// Finds every text that players may read: in the code, in templates, in data and on pages for
+// browsers.
 #pragma once
 #include "engine/node/content_check.h"
 #include "ui/languages/SourceInfoStore.h"
@@ -7,6 +8,8 @@ class SourceTexts : public IContentVisitor {
 public:
     // Literals given to L::Get, also in several pieces, with their context.
     void SeeCode(const std::string& path, std::string_view code);
+    // What stands between the tags of a page for browsers.
+    void SeePage(const std::string& path, std::string_view html);
     // Texts beside a LocalizedText, values for instantiators, and members marked as source texts.
     void SeeTemplate(const std::string& path, Node& original) override;
     void SeeData(const std::string& path, const MemberType& type, void* record) override;

@@ -51,9 +51,9 @@ struct FilmArchives final : IDownloadRequestFactory, IExistenceQuerier {
 
 struct TestSoundLevels final : ISoundLevels {
     bool IsAllowedToPlaySoundEffects() const override { return soundEffects; }
-    bool IsAllowedToPlayMusic() const override { return !isSilenced; }
+    bool IsAllowedToPlayMusic() const override { return music && !isSilenced; }
     float MusicVolume() const override { return 1; }
     void SetMusicVolume(float) override {}
     void SetMusicSilenced(bool silenced) override { isSilenced = silenced; }
-    bool soundEffects = true, isSilenced = false;
+    bool music = true, soundEffects = true, isSilenced = false;
 };

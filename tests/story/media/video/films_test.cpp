@@ -133,6 +133,20 @@ TEST_F(FilmsTest, LeaveNothingBehindHoweverTheyEnd) {
     }
 }
 
+TEST_F(FilmsTest, AreHeardByWhoeverWantsMusicAndSounds) {
+    for (const auto& [music, soundEffects] :
+         {std::pair(true, true), {true, false}, {false, true}}) {
+        levels.music = music;
+        levels.soundEffects = soundEffects;
+        Begin(R"(hdvideoId: "small")");
+        for (int i = 0; i < 12; ++i) Pass();
+        ASSERT_TRUE(Plays());
+        EXPECT_EQ(View()->Player().Volume(), music && soundEffects ? 1 : 0);
+        Finish();
+        Pass();
+    }
+}
+
 TEST_F(FilmsTest, AreNotShownToWhoeverSkipsThem) {
     const auto data = std::make_shared<FullScreenVideoActionData>();
     ActionRun run = stage.RunOf(*data);

@@ -33,11 +33,12 @@ TEST(SourceTexts, AreFoundInCodeAndData) {
     SourceTexts texts;
     texts.SeeCode("a.cpp", R"(L::Get("Take all") + L::Get( "One \"row\" "
         "more", "Board") + L::Get(text) + L::Get(" days"))");
+    texts.SeePage("b.html", "<title>Terms · A name</title><p>{said}</p>\n<label><input> 5</label>");
     Pool pool;
     texts.SeeData("Talk/pool", memberType<Pool>, &pool);
     EXPECT_EQ(TextsOf(texts),
               "Board|One \"row\" more a.cpp\npool_01|Hush Talk/pool\n| days a.cpp\n"
-              "|Sewing ... Talk/pool\n|Take all a.cpp\n");
+              "|Sewing ... Talk/pool\n|Take all a.cpp\n|Terms b.html\n");
 }
 
 TEST(LanguageFiles, AreCheckedKeptUpAndShipped) {

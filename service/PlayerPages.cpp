@@ -1,0 +1,38 @@
+#include "PlayerPages.h"
+
+#include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "foundation/text/format.h"
+#include "ui/languages/LocalizationRuntime.h"
+
+#include <algorithm>
+
+BrowserPage::Language PageLanguage(const std::string& code) {
+    struct Texts {
+        LanguageFormatterPicker formatters;  // none: browsers need no marks in texts
+        LocalizationRuntime runtime;
+        explicit Texts(LanguageCode wanted)
+            : runtime(
+                  wanted,
+                  [](std::string_view name) {
+                      return FileSystem::ReadAllText(
+                                 Format("{0}/Languages/{1}.json", fileRoots.content, name))
+                          .value_or("");
+                  },
+                  formatters) {
+            runtime.LoadBestFittingTranslations();
+        }
+    };
+    std::string name = code;
+    std::ranges::replace(name, '-', '_');
+    const auto texts = std::make_shared<Texts>(LanguageCodeParser::ParseLanguageCodeString(name));
+    return {texts->runtime.CurrentLanguageCode(),
+            [texts](const std::string& english) { return texts->runtime.Get(english, ""); }};
+}
+
+ServiceAnswer PlayerPage(const ServiceRequest& asked, std::string_view file) {
+    ServiceAnswer answer = FileBelow(fileRoots.content + "/Pages", file);
+    if (answer.status == 200 && file.ends_with(".html"))
+        answer.text = BrowserPage(answer.text, PageLanguage(asked.Field("language"))).Html();
+    return answer;
+}
