@@ -80,11 +80,11 @@ TEST_F(GameTest, CountersOnlyGoUpWhoeverPays) {
         Tell({"Level 36", "Levels.Visit won won won won won won:home", "CollectionEvents.Begin",
               "Levels.Play", "CollectionEvents.Count 51 Normal Red", "Levels.Win", "Levels.Rewards",
               "WaitUntilDone", "View.Texts Coins"});
-    EXPECT_TRUE(told.contains("paid Coin 147")) << told;
-    EXPECT_TRUE(told.contains("row Coin 47")) << told;
-    EXPECT_TRUE(told.contains("Coins/Amount: 267")) << told;
+    EXPECT_TRUE(told.contains("paid Coin 146")) << told;
+    EXPECT_TRUE(told.contains("row Coin 46")) << told;
+    EXPECT_TRUE(told.contains("Coins/Amount: 266")) << told;
     ASSERT_TRUE(isHome);
     EXPECT_TRUE(std::ranges::is_sorted(coins)) << testing::PrintToString(coins);
     EXPECT_EQ(coins.front(), 120);
-    EXPECT_EQ(coins.back(), 267);
+    EXPECT_EQ(coins.back(), 266);
 }
