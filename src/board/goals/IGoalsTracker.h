@@ -15,7 +15,7 @@ struct IGoalData {
     virtual ~IGoalData() = default;
 
     virtual const std::string& PieceId() const = 0;
-    virtual std::string IconId() const { return PieceId(); }
+    virtual std::string IconId() const { return PieceId(); }  // some show more than the piece
     virtual MatchColors Colors() const = 0;
     virtual int GoalAmountLeft() const = 0;  // what the goal panel shows
     virtual int GoalHealthLeft() const = 0;  // hit points still to take

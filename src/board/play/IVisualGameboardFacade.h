@@ -39,7 +39,7 @@ struct IVisualGameboardFacade {
     virtual void CentreView(Vector2 middle) = 0;
     virtual void InjectCollectGoalPanel(ICollectGoalPanel& panel) = 0;  // where pieces fly to
     virtual VisualPiece* CreateVisualPieceInstance(std::string_view pieceId) = 0;
-    virtual VisualGoalPiece* CreateVisualGoalPiece(std::string_view pieceId) = 0;
+    virtual VisualGoalPiece* CreateVisualGoalPiece(std::string_view iconId) = 0;
     virtual Vector3 GetVisualPieceWorldPosition(const Piece& piece) const = 0;
     virtual Vector2 VisualTileOffset() const = 0;
     virtual void InsertIntoArea(Node& parentArea, Vector2 areaSize,

@@ -48,9 +48,9 @@ void VisualGameboardFacade::InjectCollectGoalPanel(ICollectGoalPanel& panel) {
         visualBoard_->stillPlaying.Add(*playing);
 }
 
-VisualGoalPiece* VisualGameboardFacade::CreateVisualGoalPiece(std::string_view pieceId) {
+VisualGoalPiece* VisualGameboardFacade::CreateVisualGoalPiece(std::string_view iconId) {
     auto* const goals = visualBoard_->Owner().Find<VisualCollectGoalsSystem>();
-    return goals ? goals->CreateGoalPiece(pieceId) : nullptr;
+    return goals ? goals->CreateGoalPiece(iconId) : nullptr;
 }
 
 VisualPiece* VisualGameboardFacade::CreateVisualPieceInstance(std::string_view pieceId) {

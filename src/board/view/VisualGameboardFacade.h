@@ -20,7 +20,7 @@ public:
     void CentreView(Vector2 middle) override;
     void InjectCollectGoalPanel(ICollectGoalPanel& panel) override;
     VisualPiece* CreateVisualPieceInstance(std::string_view pieceId) override;
-    VisualGoalPiece* CreateVisualGoalPiece(std::string_view pieceId) override;
+    VisualGoalPiece* CreateVisualGoalPiece(std::string_view iconId) override;
     Vector3 GetVisualPieceWorldPosition(const Piece& piece) const override;
     Vector2 VisualTileOffset() const override;
     void InsertIntoArea(Node&, Vector2, const FitAreaParameters&) override {}

@@ -35,8 +35,8 @@ void VisualCollectGoalsSystem::Initialize(GameBoard& gameBoard, VisualBoard& vis
     pieceAdded_ = goals->PieceAdded.Connect([this](Piece& piece) { HandlePieceAdded(piece); });
 }
 
-VisualGoalPiece* VisualCollectGoalsSystem::CreateGoalPiece(std::string_view pieceId) {
-    return pool_ ? pool_->AcquireGoalPiece(std::string(pieceId)) : nullptr;
+VisualGoalPiece* VisualCollectGoalsSystem::CreateGoalPiece(std::string_view iconId) {
+    return pool_ ? pool_->AcquireGoalPiece(std::string(iconId)) : nullptr;
 }
 
 void VisualCollectGoalsSystem::HandlePieceCollected(Piece& piece) {

@@ -37,8 +37,8 @@ public:
     void OnEndOfFrame() override { ofFrame_.Forget(); }
 
     void InjectCollectGoalPanel(ICollectGoalPanel& panel) { panel_ = &panel; }
-    VisualGoalPiece* CreateGoalPiece(std::string_view pieceId);  // none: no icon is drawn for it
-    VisualCollectGoalPool& Pool() { return *pool_; }             // once it's initialized
+    VisualGoalPiece* CreateGoalPiece(std::string_view iconId);  // none: no icon is drawn for it
+    VisualCollectGoalPool& Pool() { return *pool_; }            // once it's initialized
     float DelayPerClusterPiece() const { return delayPerClusterPiece_; }  // seconds
     bool AnyRunning() const { return !flights_.IsDone(); }
     bool IsPlaying() const override { return AnyRunning(); }
