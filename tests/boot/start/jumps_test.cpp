@@ -30,7 +30,20 @@ TEST_F(StoryJumpsTest, GoThroughWholeEpisodes) {
         << "as long as there is something to wear\n"
         << told;
     EXPECT_NE(told.find("Wrenna completed here\nBrenwyn startable\n"), told.npos) << told;
-    EXPECT_NE(told.find("totalCompletedCost: 7350 \nneededStoryCurrency: 3900 \n"), told.npos)
+    EXPECT_NE(told.find("totalCompletedCost: 7350 \nneededStoryCurrency: 9150 \n"), told.npos)
         << told;
     EXPECT_NE(told.find("\nBrenwyn locked\n"), told.npos) << told;
+}
+
+// Whoever has saved as many stars as it costs can see it in one evening, and finds it so the next
+// day.
+TEST_F(StoryJumpsTest, TheLastEpisodeIsToldToItsEnd) {
+    std::vector<std::string> commands{"EpisodeProgression.Set 2", "Episodes.Switch Hobbe",
+                                      "Cutscene.Skip", "Items.Give Inventory.star 5250"};
+    commands.insert(commands.end(), 8, "Tasks.Play");
+    Tell(commands);
+    const std::string told = Tell({"Tasks.Print", "Items.Print", "Cutscene.Stage"});
+    EXPECT_TRUE(told.contains("done 8 of 8\n")) << told;
+    EXPECT_TRUE(told.contains("Inventory.star 0\n")) << told;
+    EXPECT_TRUE(told.contains("person Hobbe 0.00 1.00 180\n")) << "he steers\n" << told;
 }

@@ -167,15 +167,28 @@ void EpisodeTaskUnlocker::TaskCompleted(const ITaskTree& taskTree) {
 
 EpisodeProgressionStoryTaskSynchronizer::EpisodeProgressionStoryTaskSynchronizer(
     IEpisodeModel& episodeModel, const IEpisodeDatabase& episodeDatabase,
-    ITaskTreeFactory& taskTreeFactory, IEpisodeDatabaseManager& episodeDatabaseManager)
+    ITaskTreeFactory& taskTreeFactory, const IConfigGetter<EpisodeOrderConfig>& order,
+    IEpisodeDatabaseManager& episodeDatabaseManager, IUserSettings& userSettings)
     : episodeModel_(episodeModel),
       episodeDatabase_(episodeDatabase),
       taskTreeFactory_(taskTreeFactory),
-      downloaded_(episodeDatabaseManager.DownloadCompleted.Connect([this] { Synchronize(); })) {}
+      order_(order),
+      downloaded_(episodeDatabaseManager.DownloadCompleted.Connect([this] { Synchronize(); })),
+      synced_(userSettings.SettingsSynced.Connect([this] { Synchronize(); })) {}
+
+bool EpisodeProgressionStoryTaskSynchronizer::HasTasksLeft(const Episode& episode) const {
+    return taskTreeFactory_.CreateFromAsset(*episode.story)->AnyLeft();
+}
 
 void EpisodeProgressionStoryTaskSynchronizer::Synchronize() {
-    for (const Episode& episode : episodeDatabase_.Episodes())
-        if (!episodeModel_.IsEpisodeComplete(episode.id) && episode.story &&
-            !taskTreeFactory_.CreateFromAsset(*episode.story)->AnyLeft())
-            episodeModel_.CompleteEpisode(episode.id);
+    const auto order = order_.Get();
+    const EpisodeGroup last =
+        order->orderedEpisodeIds.empty() ? EpisodeGroup() : order->orderedEpisodeIds.back();
+    for (const Episode& episode : episodeDatabase_.Episodes()) {
+        if (!episode.story) continue;
+        const bool isComplete = episodeModel_.IsEpisodeComplete(episode.id);
+        if (!isComplete && !HasTasksLeft(episode)) episodeModel_.CompleteEpisode(episode.id);
+        if (isComplete && IsInGroup(last, episode.id) && HasTasksLeft(episode))
+            episodeModel_.UncompleteEpisode(episode.id);
+    }
 }

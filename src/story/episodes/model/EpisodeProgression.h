@@ -13,6 +13,7 @@ struct IEpisodeModel;
 struct ITaskEvents;
 struct ITaskTree;
 struct ITaskTreeFactory;
+struct IUserSettings;
 template <class T> struct IConfigGetter;
 
 // The section "EpisodeOrder" of the configuration. A group opens when the one before it is
@@ -83,21 +84,27 @@ private:
     const Connection taskCompleted_;
 };
 
-// Completes the episodes of which newer content has no task left.
+// Newer content may have other tasks. Episodes that have none left are completed; the last one goes
+// on if it has some. Earlier ones stay completed, whatever has come to them.
 class EpisodeProgressionStoryTaskSynchronizer {
 public:
     EpisodeProgressionStoryTaskSynchronizer(IEpisodeModel& episodeModel,
                                             const IEpisodeDatabase& episodeDatabase,
                                             ITaskTreeFactory& taskTreeFactory,
-                                            IEpisodeDatabaseManager& episodeDatabaseManager);
+                                            const IConfigGetter<EpisodeOrderConfig>& order,
+                                            IEpisodeDatabaseManager& episodeDatabaseManager,
+                                            IUserSettings& userSettings);
 
 private:
     void Synchronize();
+    bool HasTasksLeft(const Episode& episode) const;
 
     IEpisodeModel& episodeModel_;
     const IEpisodeDatabase& episodeDatabase_;
     ITaskTreeFactory& taskTreeFactory_;
+    const IConfigGetter<EpisodeOrderConfig>& order_;
     const Connection downloaded_;
+    const Connection synced_;  // another device may have older content
 };
 
 struct EpisodeProgressionSystem {
@@ -106,12 +113,13 @@ struct EpisodeProgressionSystem {
                              IConfigGetter<EpisodeOrderConfig>& orderConfigGetter,
                              ITaskEvents& taskEvents,
                              IEpisodeDatabaseManager& episodeDatabaseManager,
-                             IEpisodeEvents& episodeEvents)
+                             IEpisodeEvents& episodeEvents, IUserSettings& userSettings)
         : inProgressProvider_(taskTreeFactory),
           model(episodeModel, episodeDatabase, inProgressProvider_, orderConfigGetter,
                 episodeEvents),
           taskUnlocker_(taskEvents, episodeModel),
-          synchronizer_(episodeModel, episodeDatabase, taskTreeFactory, episodeDatabaseManager) {}
+          synchronizer_(episodeModel, episodeDatabase, taskTreeFactory, orderConfigGetter,
+                        episodeDatabaseManager, userSettings) {}
 
 private:
     const EpisodeInProgressProvider inProgressProvider_;

@@ -37,7 +37,8 @@ void RegisterEpisodeProgression(Container& c) {
         "EpisodeOrderConfigGetter");
     constexpr auto name = "EpisodeProgressionSystem";
     c.Add<EpisodeProgressionSystem, IEpisodeModel, IEpisodeDatabase, ITaskTreeFactory,
-          EpisodeOrderConfigGetter, ITaskEvents, IEpisodeDatabaseManager, IEpisodeEvents>(name);
+          EpisodeOrderConfigGetter, ITaskEvents, IEpisodeDatabaseManager, IEpisodeEvents,
+          IUserSettings>(name);
     c.Gives(name, &EpisodeProgressionSystem::model)
         .As<IEpisodeProgressionModel, IEpisodeIndexGetter>();
 

@@ -129,7 +129,7 @@ public:
     EpisodeTaskTreeIterator taskTrees{database, database, trees.factory};
     Given<EpisodeOrderConfig> order;
     EpisodeProgressionSystem progression{model,    database, trees.factory, order, trees.taskEvents,
-                                         database, events};
+                                         database, events,   document};
     Given<EpisodeTiersConfig> prices;
     EpisodeTierGetter tiers{progression.model, prices, events};
 };

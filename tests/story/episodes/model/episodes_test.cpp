@@ -63,6 +63,21 @@ TEST_F(EpisodesTest, AreCompletedOnce) {
     EXPECT_FALSE(model.IsEpisodeComplete("B"));
 }
 
+TEST_F(EpisodesTest, TheLastOneGoesOnWhenItIsToldFurther) {
+    order.config->orderedEpisodeIds = {{"A"}, {"B"}};
+    Load({{"A", "a"}, {"B", "b"}});
+    Play("B", "b");
+    Play("A", "a");
+    Load({{"A", "a, a2"}, {"B", "b, b2 < b"}});
+    EXPECT_FALSE(model.IsEpisodeComplete("B")) << "the player stands in another one";
+    EXPECT_TRUE(model.IsEpisodeComplete("A")) << "what is behind him stays so";
+    document.GetSettings<EpisodePersistableState>()->completedEpisodeIds.push_back("B");
+    document.SettingsSynced.Raise();
+    EXPECT_FALSE(model.IsEpisodeComplete("B")) << "another device knows the old end";
+    Play("B", "b2");
+    EXPECT_TRUE(model.IsEpisodeComplete("B"));
+}
+
 TEST_F(EpisodesTest, OnlyExistingOnesCanBeEntered) {
     Play("A");
     const Episode unknown{.id = "X"};

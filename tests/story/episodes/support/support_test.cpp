@@ -70,7 +70,7 @@ TEST(EpisodeOrderCommands, ChangeWhatOpensNext) {
     EpisodeOrderConfigGetter getter(cloud);
     EpisodeProgressionSystem progression(player.model, player.database, player.trees.factory,
                                          getter, player.trees.taskEvents, player.database,
-                                         player.events);
+                                         player.events, player.document);
     Commands commands;
     const EpisodeOrderConsoleCommands order(commands, getter, player.database, player.events);
     const auto startable = [&] {
