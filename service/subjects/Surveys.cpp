@@ -29,7 +29,10 @@ ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
         if (!player.empty())
             data.Do("DELETE FROM survey_answers WHERE player = ? AND question = ?", player, field);
         if (!answer.empty())
-            data.Do("INSERT INTO survey_answers VALUES (?, ?, ?, ?)", player, field, answer, now);
+            data.Do(
+                "INSERT INTO survey_answers VALUES (?, ?, ?, ?, "
+                "coalesce((SELECT user FROM devices WHERE uid = ?), ''))",
+                player, field, answer, now, player);
     }
     return PageOfSurvey("thanks.html");
 }
@@ -48,9 +51,13 @@ void ShowAnswers(Page& page, Database& data) {
 }  // namespace
 
 void AddSurveys(Subject& subject) {
-    subject.Table("survey_answers", "player TEXT, question TEXT, answer TEXT, said INT");
+    subject.Table("survey_answers",
+                  "player TEXT, question TEXT, answer TEXT, said INT, user TEXT DEFAULT ''");
     subject.Get("/survey",
                 [](const ServiceRequest&, Database&) { return PageOfSurvey("survey.html"); });
     subject.Post("/survey-answers", TakeAnswers);
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        leaver.TakeFrom(data, "survey_answers", "player", &Subject::Leaver::Device::uid);
+    });
     subject.ShowOnPage(ShowAnswers);
 }
