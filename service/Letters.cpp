@@ -52,16 +52,18 @@ bool HasLostProgress(std::string text) {
                                [&](const auto& words) { return std::ranges::any_of(words, isIn); });
 }
 
+bool WasOffered(const Caller& player, const OlderSaves::Save& save) {
+    return !player.data
+                .Ask("SELECT 1 FROM letters WHERE device = ? AND saved = ? AND state <> ''",
+                     player.device, save.saved)
+                .empty();
+}
+
 // Looking at a save costs nothing. Whoever has gone back to one is shown once what they had before,
 // whatever they write.
 void LayDownSave(const Caller& player, const Question& question, Letter& letter) {
     const auto replaced = OlderSaves::Replaced(player);
-    const bool isNew = replaced && player.data
-                                       .Ask(
-                                           "SELECT 1 FROM letters WHERE device = ? AND saved = ? "
-                                           "AND state <> ''",
-                                           player.device, replaced->saved)
-                                       .empty();
+    const bool isNew = replaced && !WasOffered(player, *replaced);
     if (!isNew && !HasLostProgress(question.text)) return;
     const auto save = isNew ? replaced : OlderSaves::FurtherThan(player, question.document);
     letter.body = isNew ? Lines().WentBack : save ? Lines().WithBackup : Lines().WithoutBackup;

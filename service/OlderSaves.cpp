@@ -22,15 +22,15 @@ std::optional<Save> First(const std::vector<Row>& found) {
     return Save{found[0][0].Text(), found[0][1].Whole()};
 }
 
-// The newest for which that holds, of this device or of the player.
-template <class... Values> std::optional<Save> FindOfDevice(const Caller& player, bool orOfAll,
+// The newest for which that holds: of this device, or of any.
+template <class... Values> std::optional<Save> FindOfDevice(const Caller& player, bool orOfAny,
                                                             const std::string& condition,
                                                             Values... values) {
     return First(player.data.Ask(
         "SELECT settings, saved FROM backups WHERE (? OR owner IN (SELECT install FROM devices "
         "WHERE id = ?) OR owner IN (SELECT uid FROM devices WHERE id = ?)) AND " +
             condition + " ORDER BY saved DESC, rowid DESC LIMIT 1",
-        orOfAll, player.device, player.device, values...));
+        orOfAny, player.device, player.device, values...));
 }
 template <class... Values>
 std::optional<Save> Find(const Caller& player, const std::string& condition, Values... values) {
@@ -56,19 +56,19 @@ void Keep(Database& data, const std::string& owner, const Save& save, Came came,
         "INSERT INTO backups VALUES (?1, ?2, ?3, coalesce((SELECT user FROM devices WHERE ?1 IN "
         "(install, uid)), ''), ?4)",
         owner, save.saved, save.document, came == Came::WhenReplaced);
-    data.Do(
-        Format("DELETE FROM backups WHERE owner = ?1 AND rowid NOT IN ("
-               "SELECT * FROM (SELECT rowid FROM backups WHERE owner = ?1 ORDER BY rowid DESC "
-               "LIMIT ?2) UNION "
-               "SELECT * FROM (SELECT rowid FROM backups WHERE owner = ?1 ORDER BY {0} DESC, rowid "
-               "DESC LIMIT 1) UNION "
-               "SELECT max(rowid) FROM backups WHERE owner = ?1 AND saved / ?5 >= ?3 / ?5 - ?4 "
-               "GROUP BY "
-               "min(saved, ?3) / ?5 UNION "
-               "SELECT * FROM (SELECT rowid FROM backups WHERE owner = ?1 AND replaced ORDER BY "
-               "rowid DESC LIMIT 1))",
-               level),
-        owner, latest, now, keptDays, secondsOfDay);
+    const auto first = [](std::string_view condition, std::string_view order, int count) {
+        return Format(
+            "SELECT * FROM (SELECT rowid FROM backups WHERE owner = ?1 {0} ORDER BY {1} rowid DESC "
+            "LIMIT {2}) UNION ",
+            condition, order, count);
+    };
+    const std::string lastOfDays =
+        "SELECT max(rowid) FROM backups WHERE owner = ?1 AND saved / ?3 >= ?2 / ?3 - ?4 "
+        "GROUP BY min(saved, ?2) / ?3";
+    data.Do(Format("DELETE FROM backups WHERE owner = ?1 AND rowid NOT IN ({0}{1}{2}{3})",
+                   first("", "", latest), first("", level + " DESC,", 1),
+                   first("AND replaced", "", 1), lastOfDays),
+            owner, now, secondsOfDay, keptDays);
 }
 
 std::optional<Save> Newest(const Caller& player, std::int64_t before) {
