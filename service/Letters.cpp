@@ -1,6 +1,7 @@
 #include "Letters.h"
 
 #include "Messages.h"
+#include "OlderSaves.h"
 #include "ShippedRecord.h"
 #include "cloud/requests/OutreachRecords.h"
 #include "engine/files/roots.h"
@@ -38,6 +39,10 @@ LanguageCode LanguageOf(const Caller& player) {
 }
 
 // ---------------------------------------------------------------- who answers when nobody is there
+struct Question {
+    std::string text, document;  // the player's, as the game has sent it along
+};
+
 bool HasLostProgress(std::string text) {
     std::ranges::transform(text, text.begin(),
                            [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
@@ -47,23 +52,29 @@ bool HasLostProgress(std::string text) {
                                [&](const auto& words) { return std::ranges::any_of(words, isIn); });
 }
 
-// The present session has begun with whatever went wrong.
-std::int64_t StartOfSession(const Caller& player) {
-    const auto began = player.data.Ask(
-        "SELECT max(began) FROM sessions JOIN devices USING (install) WHERE devices.id = ?",
-        player.device);
-    return began[0][0].Is() == Json::Kind::Null ? player.now : std::int64_t(began[0][0].Number());
+bool WasOffered(const Caller& player, const OlderSaves::Save& save) {
+    return !player.data
+                .Ask("SELECT 1 FROM letters WHERE device = ? AND saved = ? AND state <> ''",
+                     player.device, save.saved)
+                .empty();
 }
 
-void Answer(const Caller& player, const std::string& question, std::int64_t when) {
+// Looking at a save costs nothing. Whoever has gone back to one is shown once what they had before,
+// whatever they write.
+void LayDownSave(const Caller& player, const Question& question, Letter& letter) {
+    const auto replaced = OlderSaves::Replaced(player);
+    const bool isNew = replaced && !WasOffered(player, *replaced);
+    if (!isNew && !HasLostProgress(question.text)) return;
+    const auto save = isNew ? replaced : OlderSaves::FurtherThan(player, question.document);
+    letter.body = isNew ? Lines().WentBack : save ? Lines().WithBackup : Lines().WithoutBackup;
+    if (!save) return;
+    letter.save = save->document;
+    letter.saved = save->saved;
+}
+
+void Answer(const Caller& player, const Question& question, std::int64_t when) {
     Letter letter{.sender = "support", .name = Lines().Name, .body = Lines().Other};
-    if (HasLostProgress(question)) {
-        auto save = NewestSave(player, StartOfSession(player));
-        if (!save) save = NewestSave(player, player.now + 1);  // that of its start is the first one
-        letter.body = save ? Lines().WithBackup : Lines().WithoutBackup;
-        if (save) letter.save = save->document;
-        if (save) letter.saved = save->saved;
-    }
+    LayDownSave(player, question, letter);
     letter.translated = Translated(player, letter.body);
     Write(player, std::move(letter), when);
 }
@@ -82,18 +93,21 @@ void AnswerWhatIsDue(const Caller& player) {
     Database& data = player.data;
     data.Do("UPDATE letters SET sent = ? WHERE device = ? AND sent > ?", player.now, player.device,
             player.now);  // the clock was set back
-    std::string question;
+    Question question;
     const auto open = data.Ask(
-        "SELECT id, body, sent FROM letters WHERE device = ? AND sender = 'user' AND NOT answered "
-        "ORDER BY sent, rowid",
+        "SELECT id, body, sent, user, coalesce(json_extract(meta, '$.userSettings'), '') FROM "
+        "letters WHERE device = ? AND sender = 'user' AND NOT answered ORDER BY sent, rowid",
         player.device);
     for (std::size_t i = 0; i < open.size(); ++i) {
         const std::int64_t when = AnswerTime(open[i][0].Text(), open[i][2].Whole());
-        question += open[i][1].Text() + "\n";
+        question.text += open[i][1].Text() + "\n";
+        question.document = open[i][4].AsText();
         const bool goesOn = i + 1 < open.size() && open[i + 1][2].Whole() <= when;
         if (goesOn) continue;
         if (when > player.now) return;
-        Answer(player, std::exchange(question, ""), when);
+        Caller writer = player;  // somebody else may have signed in since
+        writer.user = open[i][3].Text();
+        Answer(writer, std::exchange(question, {}), when);
     }
 }
 
@@ -179,23 +193,5 @@ std::vector<UserSupportMessageDTO> Read(const Caller& player) {
              player.device))
         letters.push_back(AsRecord(row, player.device));
     return letters;
-}
-
-// ---------------------------------------------------------------- older saves
-// They belong to the installation, or to the device from before it had one.
-std::optional<KeptSave> NewestSave(const Caller& player, std::int64_t before) {
-    const auto found = player.data.Ask(
-        "SELECT settings, saved FROM backups JOIN devices ON owner = install OR owner = uid WHERE "
-        "devices.id = ? AND saved < ? ORDER BY saved DESC, backups.rowid DESC LIMIT 1",
-        player.device, before);
-    if (found.empty()) return {};
-    return KeptSave{found[0][0].Text(), found[0][1].Whole()};
-}
-
-std::vector<std::int64_t> SaveTimes(Database& data) {
-    std::vector<std::int64_t> times;
-    for (const Row& row : data.Ask("SELECT saved FROM backups ORDER BY saved DESC"))
-        times.push_back(row[0].Whole());
-    return times;
 }
 }  // namespace Letters

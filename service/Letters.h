@@ -39,14 +39,6 @@ std::string Write(const Caller& player, Letter letter, std::int64_t sent);
 // All of the player's, the oldest first, with what the desk has answered meanwhile.
 std::vector<UserSupportMessageDTO> Read(const Caller& player);
 
-// What the player has reached, as it was kept: the newest before that moment. Null without any.
-struct KeptSave {
-    std::string document;
-    std::int64_t saved = 0;
-};
-std::optional<KeptSave> NewestSave(const Caller& player, std::int64_t before);
-std::vector<std::int64_t> SaveTimes(Database& data);
-
 // "2026-12-24T13:50:07Z" of seconds since 1970.
 std::string Moment(std::int64_t seconds);
 }  // namespace Letters

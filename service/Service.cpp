@@ -19,6 +19,13 @@ Json TableIn(const std::string& text) {
     return parsed && parsed->Top().Is() == JsonText::Node::Table ? parsed->Top().Tree() : Json();
 }
 
+// A page from elsewhere could point its own name at this machine, and would then count as one of
+// the service's.
+bool IsForThisMachine(const ServiceRequest& request) {
+    const std::string host = request.Header("host"), name = host.substr(0, host.rfind(':'));
+    return name == "127.0.0.1" || name == "localhost";
+}
+
 // Collectors say "rc", backups "returnCode", files only a status.
 int CodeOf(const ServiceAnswer& answer) {
     if (answer.status != 200 || !answer.text.starts_with('{')) return answer.status;
@@ -29,7 +36,7 @@ int CodeOf(const ServiceAnswer& answer) {
 }
 }  // namespace
 
-Service::Service(const std::vector<AddSubject>& subjects)
+Service::Service(const std::vector<AddSubject>& subjects, Serves serves)
     : token_(ToHex(RandomBytes(12))),
       data_(fileRoots.data + "/service.db"),
       callers_(fileRoots.configuration),
@@ -38,6 +45,7 @@ Service::Service(const std::vector<AddSubject>& subjects)
     Count("devices",
           [](Database& data) { return data.Ask("SELECT count(*) FROM devices")[0][0].Whole(); });
     AddOwnActions();
+    servesOneGame = serves == Serves::OneGame;
     for (const AddSubject add : subjects) add(*this);
 }
 
@@ -47,7 +55,10 @@ std::string Service::Start(int port) {
     opening_ = std::jthread([this] {
         const std::lock_guard lock(mutex_);
         try {
-            data_.InTransaction([] { return true; });
+            data_.InTransaction([this] {
+                for (const auto& work : starting_) work(data_);
+                return true;
+            });
         } catch (const std::exception& error) {
             NoteFailure(error.what());
         }
@@ -58,6 +69,9 @@ std::string Service::Start(int port) {
 // ---------------------------------------------------------------- what subjects have
 void Service::Table(std::string_view name, std::string_view columns) {
     data_.AddTable(name, columns);
+}
+void Service::Index(std::string_view table, std::string_view columns) {
+    data_.AddIndex(table, columns);
 }
 void Service::Post(std::string path, PathHandler handler) {
     paths_.push_back({"POST", std::move(path), std::move(handler)});
@@ -84,6 +98,7 @@ void Service::AnswerRaw(std::string_view path, AuthenticationMode mode,
 
 // ---------------------------------------------------------------- what the game asks
 ServiceAnswer Service::Take(const ServiceRequest& request) {
+    if (!IsForThisMachine(request)) return {403, "This service answers its own machine alone"};
     const std::lock_guard lock(mutex_);
     if (request.path == "/") return ShowPage(request);
     if (request.path == "/do") return Act(request);

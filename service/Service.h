@@ -17,7 +17,9 @@ public:
     using AddSubject = void (*)(Subject&);
     static std::vector<AddSubject> AllSubjects();  // one for each file in subjects/
 
-    explicit Service(const std::vector<AddSubject>& subjects = AllSubjects());
+    enum class Serves : std::uint8_t { OneGame, Several };
+    explicit Service(const std::vector<AddSubject>& subjects = AllSubjects(),
+                     Serves serves = Serves::Several);
 
     // Gives its address, as in "http://127.0.0.1:4711", or nothing if the port is taken.
     std::string Start(int port = 0);
@@ -50,11 +52,15 @@ private:
 
     // As subjects use it.
     void Table(std::string_view name, std::string_view columns) override;
+    void Index(std::string_view table, std::string_view columns) override;
     void Post(std::string path, PathHandler handler) override;
     void Get(std::string path, PathHandler handler) override;
     void Put(std::string path, PathHandler handler) override;
     void Count(std::string name, std::function<std::int64_t(Database&)> count) override;
     void ShowOnPage(std::function<void(Page&, Database&)> section) override;
+    void WhenItStarts(std::function<void(Database&)> work) override {
+        starting_.push_back(std::move(work));
+    }
     void WhenSomebodyLeaves(Leaving forget) override { leaving_.push_back(std::move(forget)); }
     void Forget(Database& data, const Leaver& leaver) override {
         for (const Leaving& forget : leaving_) forget(data, leaver);
@@ -99,6 +105,7 @@ private:
     std::map<std::string, EndpointRow, std::less<>> endpoints_;
     std::vector<PathRow> paths_;
     std::vector<CountRow> counts_;
+    std::vector<std::function<void(Database&)>> starting_;
     std::vector<Leaving> leaving_;
     std::vector<ServiceAction> actions_;
     std::vector<std::function<void(Page&, Database&)>> sections_;

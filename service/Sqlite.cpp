@@ -62,6 +62,10 @@ void Sqlite::AddTable(std::string_view name, std::string_view columns) {
     tables_.push_back({std::string(name), std::string(columns)});
 }
 
+void Sqlite::AddIndex(std::string_view table, std::string_view columns) {
+    indexes_.push_back({std::string(table), std::string(columns)});
+}
+
 void Sqlite::Open() {
     if (data_) return;
     try {
@@ -78,6 +82,9 @@ void Sqlite::Open() {
         Run("PRAGMA wal_autocheckpoint = 10000", {});
         Run("BEGIN IMMEDIATE", {});
         for (const TableRow& table : tables_) Make(table);
+        for (const auto& [table, columns] : indexes_)
+            Run(Format("CREATE INDEX IF NOT EXISTS \"{0} by {1}\" ON {0} ({1})", table, columns),
+                {});
         Run("COMMIT", {});
     } catch (...) {
         Close();

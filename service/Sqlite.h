@@ -26,6 +26,7 @@ public:
 
     // Before the first question. What is there gets the columns that it lacks.
     void AddTable(std::string_view name, std::string_view columns);
+    void AddIndex(std::string_view table, std::string_view columns);
 
     // Keeps what the work has changed if it answers with true; else all is as before, and also when
     // it throws. A damaged file is set aside, and the work done once more with a new one.
@@ -48,7 +49,7 @@ private:
     void Check(int result) const;  // throws
 
     const std::string file_;
-    std::vector<TableRow> tables_;
+    std::vector<TableRow> tables_, indexes_;
     sqlite3* data_ = nullptr;
     std::map<std::string, sqlite3_stmt*, std::less<>> statements_;
 };

@@ -77,6 +77,8 @@ public:
 
     // Made if it isn't there. New columns go to the end, with a default.
     virtual void Table(std::string_view name, std::string_view columns) = 0;
+    // Where many rows are searched by other columns than the key.
+    virtual void Index(std::string_view table, std::string_view columns) = 0;
 
     template <class P, class R, class Function>
     void Answer(const Endpoint<P, R>& endpoint, Function function) {
@@ -127,13 +129,34 @@ public:
 
     virtual void ShowOnPage(std::function<void(Page&, Database&)> section) = 0;
 
+    // Once, before anybody is answered: what is too old goes now, and not in the middle of a game.
+    virtual void WhenItStarts(std::function<void(Database&)> work) = 0;
+
     // Whoever deletes their account takes along all that subjects keep of them.
     struct Leaver {
-        std::string user, profile;  // ids; the profile's is empty where there is none
+        struct Device {
+            std::string id, uid, install;
+        };
+        std::string user, profile;         // ids; the profile's is empty where there is none
+        std::vector<Device> devices = {};  // on which they have ever been signed in
+
+        // All of theirs in a table with the column "user", also from before they had signed in.
+        // What another account has left on the same device stays.
+        void TakeFrom(Database& data, const std::string& table,
+                      const std::string& column = "device",
+                      std::string Device::* name = &Device::id) const {
+            const std::string start = "DELETE FROM " + table + " WHERE user = ?";
+            if (!user.empty()) data.Do(start, user);
+            for (const Device& device : devices)
+                data.Do(start + " AND " + column + " = ?", "", device.*name);
+        }
     };
     using Leaving = std::function<void(Database&, const Leaver&)>;
     virtual void WhenSomebodyLeaves(Leaving forget) = 0;
     virtual void Forget(Database& data, const Leaver& leaver) = 0;
+
+    // The game runs this service for itself: all that it keeps is this player's.
+    bool servesOneGame = false;
 
 protected:
     virtual void AnswerRaw(std::string_view path, AuthenticationMode mode,

@@ -73,6 +73,12 @@ void AddAttribution(Subject& subject) {
         return HearEvent(request, configuration, data);
     });
     subject.Get("/attribution/click", HearClick);
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        for (const Subject::Leaver::Device& device : leaver.devices) {
+            data.Do("DELETE FROM attribution WHERE device = ?", device.uid);
+            data.Do("DELETE FROM clicks WHERE device = ?", device.uid);
+        }
+    });
     subject.Get("/attribution/impression",
                 [](const ServiceRequest&, Database&) { return ServiceAnswer{200, ""}; });
     subject.Get("/attribution/heard", [](const ServiceRequest&, Database& data) {

@@ -17,6 +17,7 @@ using CollectorCode = analytics::ReturnCode;
 
 constexpr std::string_view application = "harbour-tailor";
 constexpr std::size_t shownEvents = 12, shownSessions = 10;
+constexpr std::int64_t lengthOfDay = 86400, keptDays = 30;
 
 // ---------------------------------------------------------------- what comes
 std::string RecordText(const Json& table, std::string_view name) {
@@ -63,6 +64,15 @@ void KeepCounts(const Json& package, bool isStaging, Database& data) {
         data.Do("INSERT OR IGNORE INTO counts VALUES (?, ?, ?, ?, ?, ?)", id,
                 RecordText(count, "eventName"), RecordText(count, "eventSchemaHash"),
                 RecordText(package, "eventDate"), RecordNumber(count, "eventCount"), isStaging);
+}
+
+// All of a day together, so that what came can still be compared with what was counted.
+void ForgetOldDays(Database& data) {
+    const std::int64_t oldest = (DateHelper::UnixNow() / lengthOfDay - keptDays) * lengthOfDay;
+    data.Do("DELETE FROM records WHERE at < ?", oldest);
+    data.Do("DELETE FROM sessions WHERE began < ?", oldest);
+    data.Do("DELETE FROM counts WHERE day < ?",
+            ToText(DateHelper::GetDateTimeFromUnixTimestamp(oldest), "yyyy-MM-dd"));
 }
 
 // ---------------------------------------------------------------- who may send
@@ -143,9 +153,11 @@ void ShowSessions(Page& page, Database& data) {
 void AddCollector(Subject& subject) {
     subject.Table("records", "id TEXT PRIMARY KEY, name TEXT, install TEXT, at REAL, staging INT");
     subject.Table("sessions", "id TEXT PRIMARY KEY, install TEXT, began REAL");
+    subject.Index("sessions", "install, began");
     subject.Table("counts",
                   "package TEXT, name TEXT, schema TEXT, day TEXT, count INT, staging INT, "
                   "PRIMARY KEY (package, name, schema)");
+    subject.WhenItStarts(ForgetOldDays);
     for (const char* const collector : {"/main", "/eu", "/staging"})
         for (const std::string_view path : {analytics::recordsPath, analytics::countsPath})
             subject.Post(Format("{0}{1}{2}", collector, path, application),

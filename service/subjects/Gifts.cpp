@@ -6,8 +6,6 @@
 #include "service/Page.h"
 #include "service/Subject.h"
 
-#include <algorithm>
-
 namespace {
 std::string LinkTo(const std::string& gift) { return "harbour-tailor://engagement-reward/" + gift; }
 
@@ -38,9 +36,7 @@ Reply<EngagementRewardClaimResult> ClaimGift(const Caller& caller,
 }
 
 Outcome MakeGift(const Caller& caller, const std::string& id, const std::string& items) {
-    const auto fits = [](unsigned char c) { return std::isalnum(c) || c == '-' || c == '_'; };
-    if (id.empty() || !std::ranges::all_of(id, fits))
-        return std::unexpected("An id has letters, digits, - and _");
+    if (!IsPresentId(id)) return std::unexpected("An id has 1 to 64 letters, digits, - and _");
     if (const auto read = ReadItems(items); !read) return std::unexpected(read.error());
     if (!caller.data.Do("INSERT OR IGNORE INTO gifts VALUES (?, ?, '', 0)", id, items))
         return std::unexpected(Format("There is a present \"{0}\" already", id));

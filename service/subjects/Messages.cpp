@@ -5,6 +5,7 @@
 #include "cloud/requests/OutreachRecords.h"
 #include "foundation/random/guid.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
 #include "service/Page.h"
 
 namespace {
@@ -41,6 +42,16 @@ Reply<PushMessagesGetResult> GiveMessages(const Caller& caller,
     return result;
 }
 
+// What comes to a device on which somebody else has signed in is for them.
+void ForgetMessages(Database& data, const Subject::Leaver& leaver) {
+    for (const Subject::Leaver::Device& device : leaver.devices)
+        for (const char* const table : {"messages", "receivers"})
+            data.Do(Format("DELETE FROM {0} WHERE device = ? AND device NOT IN "
+                           "(SELECT id FROM devices WHERE user NOT IN ('', ?))",
+                           table),
+                    device.id, leaver.user);
+}
+
 void ShowMessages(Page& page, Database& data) {
     page.Title("Messages to players");
     std::vector<std::vector<std::string>> rows;
@@ -75,6 +86,7 @@ void AddMessages(Subject& subject) {
                   "sent INT");
     subject.Table("receivers", "device TEXT PRIMARY KEY, player TEXT, token TEXT, tags TEXT");
     subject.Answer(Endpoints::PushMessagesGet, GiveMessages);
+    subject.WhenSomebodyLeaves(ForgetMessages);
     subject.Action(
         "Push", "A message to the player, who gets it within a minute", {{"title"}, {"text"}},
         [](const Caller& player, std::string title, RestOfLine text) -> Outcome {

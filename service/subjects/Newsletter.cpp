@@ -13,8 +13,8 @@ Reply<NullResult> Subscribe(const Caller& caller,
     const std::string list = asked.ListName.value_or(""), address = asked.ContactEmail.value_or("");
     if (list.empty() || address.empty() || address.size() > longestAddress)
         return Refusal{ReturnCode::ValidationError, "A subscription has a list and an address"};
-    caller.data.Do("INSERT OR IGNORE INTO subscribers VALUES (?, ?, ?)", list, address,
-                   caller.user);
+    caller.data.Do("INSERT OR IGNORE INTO subscribers VALUES (?, ?, ?, ?)", list, address,
+                   caller.user, caller.device);
     return NullResult();
 }
 
@@ -35,7 +35,9 @@ void ShowSubscribers(Page& page, Database& data) {
 }  // namespace
 
 void AddNewsletter(Subject& subject) {
-    subject.Table("subscribers", "list TEXT, address TEXT, user TEXT, PRIMARY KEY (list, address)");
+    subject.Table("subscribers",
+                  "list TEXT, address TEXT, user TEXT, device TEXT DEFAULT '', "
+                  "PRIMARY KEY (list, address)");
     subject.Answer(Endpoints::EmailSubscriptionsSubscribe, Subscribe);
     subject.ActionForAll("Newsletter", "How many have subscribed to each list", {},
                          [](const Caller& caller) -> Outcome {
@@ -45,8 +47,11 @@ void AddNewsletter(Subject& subject) {
                                                  row[0].Text(), row[1].Whole());
                              return lines;
                          });
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
-        data.Do("DELETE FROM subscribers WHERE user = ? AND user <> ''", leaver.user);
+    subject.WhenSomebodyLeaves([&subject](Database& data, const Subject::Leaver& leaver) {
+        leaver.TakeFrom(data, "subscribers");
+        // Older versions haven't noted the device.
+        if (subject.servesOneGame)
+            data.Do("DELETE FROM subscribers WHERE user = '' AND device = ''");
     });
     subject.ShowOnPage(ShowSubscribers);
 }

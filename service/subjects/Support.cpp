@@ -7,6 +7,7 @@
 #include "foundation/text/strings.h"
 #include "foundation/time/date_helper.h"
 #include "service/Letters.h"
+#include "service/OlderSaves.h"
 #include "service/Page.h"
 #include "service/ShippedRecord.h"
 #include "support/ISupportedAttachments.h"
@@ -145,16 +146,18 @@ Outcome OfferSave(const Caller& player, const std::string& wanted) {
         letter.saved = player.now;
         return SendLetter(player, std::move(letter));
     }
-    std::int64_t before = player.now + 1;
-    if (!wanted.empty()) {
-        const auto times = Letters::SaveTimes(player.data);
-        const auto found = std::ranges::find(times, wanted, Letters::Moment);
-        if (found == times.end())
+    std::optional<OlderSaves::Save> save;
+    if (wanted.empty()) {
+        save = OlderSaves::Newest(player, player.now + 1);
+        if (!save) return std::unexpected("There is no save of this player yet");
+    } else {
+        const auto all = OlderSaves::All(player.data);
+        const auto found = std::ranges::find(
+            all, wanted, [](const auto& one) { return Letters::Moment(one.saved); });
+        if (found != all.end()) save = OlderSaves::Of(player, found->saved);
+        if (!save)
             return std::unexpected("Nothing was saved at that moment, and this is no document");
-        before = *found + 1;
     }
-    const auto save = Letters::NewestSave(player, before);
-    if (!save) return std::unexpected("There is no save of this player yet");
     letter.save = save->document;
     letter.saved = save->saved;
     return SendLetter(player, std::move(letter));
@@ -217,10 +220,6 @@ void ShowDesk(Page& page, Database& data) {
     page.Action("Reply");
     page.Action("SendGift");
     page.Action("SendReward");
-    std::vector<std::vector<std::string>> saves;
-    for (const std::int64_t time : Letters::SaveTimes(data))
-        saves.push_back({Letters::Moment(time)});
-    if (!saves.empty()) page.Table({"older saves"}, saves);
     page.Action("OfferBackup");
 }
 
@@ -276,7 +275,7 @@ void AddSupport(Subject& subject) {
         [](const auto& caller, const auto& asked) { return NoteSave(caller, asked, "dismissed"); });
     AddDeskActions(subject);
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
-        data.Do("DELETE FROM letters WHERE user = ? AND user <> ''", leaver.user);
+        leaver.TakeFrom(data, Letters::table);
     });
     subject.ShowOnPage(ShowDesk);
 }

@@ -98,6 +98,6 @@ void AddSupportPictures(Subject& subject) {
                  });
     subject.Get(std::string(folder), FindPicture);
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
-        data.Do("DELETE FROM letter_pictures WHERE user = ? AND user <> ''", leaver.user);
+        leaver.TakeFrom(data, "letter_pictures");
     });
 }

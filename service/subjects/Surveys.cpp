@@ -25,7 +25,10 @@ ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
         if (!player.empty())
             data.Do("DELETE FROM survey_answers WHERE player = ? AND question = ?", player, field);
         if (!answer.empty())
-            data.Do("INSERT INTO survey_answers VALUES (?, ?, ?, ?)", player, field, answer, now);
+            data.Do(
+                "INSERT INTO survey_answers VALUES (?, ?, ?, ?, "
+                "coalesce((SELECT user FROM devices WHERE uid = ?), ''))",
+                player, field, answer, now, player);
     }
     return PlayerPage(asked, "thanks.html");
 }
@@ -44,10 +47,14 @@ void ShowAnswers(Page& page, Database& data) {
 }  // namespace
 
 void AddSurveys(Subject& subject) {
-    subject.Table("survey_answers", "player TEXT, question TEXT, answer TEXT, said INT");
+    subject.Table("survey_answers",
+                  "player TEXT, question TEXT, answer TEXT, said INT, user TEXT DEFAULT ''");
     subject.Get("/survey", [](const ServiceRequest& asked, Database&) {
         return PlayerPage(asked, "survey.html");
     });
     subject.Post("/survey-answers", TakeAnswers);
+    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
+        leaver.TakeFrom(data, "survey_answers", "player", &Subject::Leaver::Device::uid);
+    });
     subject.ShowOnPage(ShowAnswers);
 }

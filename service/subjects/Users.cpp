@@ -60,6 +60,7 @@ void SignInDevice(const Caller& caller, const std::string& user) {
                        caller.device);
     caller.data.Do("UPDATE devices SET user = ?, former = ?, secret = ? WHERE id = ?", user, user,
                    ToHex(RandomBytes(32)), caller.device);
+    caller.data.Do("INSERT OR IGNORE INTO signed_in VALUES (?, ?)", user, caller.device);
     caller.data.Do(
         "UPDATE devices SET profile = (SELECT profile FROM devices WHERE id = ?) "
         "WHERE user = ? AND profile = ''",
@@ -117,6 +118,16 @@ Reply<NullResult> SignOut(const Caller& caller, const NullParameters&) {
     return NullResult();
 }
 
+// Older versions have noted only who was signed in last.
+std::vector<Subject::Leaver::Device> DevicesOf(Database& data, const std::string& user) {
+    std::vector<Subject::Leaver::Device> devices;
+    for (const Row& row : data.Ask("SELECT id, uid, install FROM devices WHERE ? IN (user, former) "
+                                   "OR id IN (SELECT device FROM signed_in WHERE user = ?)",
+                                   user, user))
+        devices.push_back({row[0].Text(), row[1].Text(), row[2].Text()});
+    return devices;
+}
+
 // Asked a second time, it's done already.
 Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subject& subject) {
     const auto allowed = caller.data.Ask(
@@ -125,7 +136,8 @@ Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subj
         return Refusal{ReturnCode::NotAllowedOperation, "Nobody has signed in as this user here"};
     const auto known = caller.data.Ask("SELECT external FROM users WHERE id = ?", user);
     if (known.empty()) return NullResult();
-    subject.Forget(caller.data, {user, ProfileOfUser(caller.data, user)});
+    subject.Forget(caller.data,
+                   {user, ProfileOfUser(caller.data, user), DevicesOf(caller.data, user)});
     Passes::Forget(caller.data, known[0][0].Text());
     return NullResult();
 }
@@ -133,6 +145,7 @@ Reply<NullResult> DeleteUser(const Caller& caller, const std::string& user, Subj
 void ForgetUser(Database& data, const Subject::Leaver& leaver) {
     data.Do("DELETE FROM users WHERE id = ?", leaver.user);
     data.Do("DELETE FROM friends WHERE user = ?", leaver.user);
+    data.Do("DELETE FROM signed_in WHERE user = ?", leaver.user);
     data.Do("UPDATE devices SET user = '', secret = '', profile = own, own = '' WHERE user = ?",
             leaver.user);
 }
@@ -182,6 +195,7 @@ void AddUsers(Subject& subject) {
                   "id TEXT PRIMARY KEY, type TEXT, external TEXT, name TEXT DEFAULT '', "
                   "profile TEXT DEFAULT '', made INT, seen INT, UNIQUE (type, external)");
     subject.Table("friends", "user TEXT, friend TEXT, PRIMARY KEY (user, friend)");
+    subject.Table("signed_in", "user TEXT, device TEXT, PRIMARY KEY (user, device)");  // ever
     subject.Answer(Endpoints::CreateOrUpdateUser, RegisterUser);
     subject.Answer(Endpoints::LogoutFromDeviceUser, SignOut);
     subject.Answer(Endpoints::LogoutFromCurrentDevice, SignOut);

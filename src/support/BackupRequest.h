@@ -12,12 +12,16 @@ struct BackupRequestDto {
     std::optional<std::string> deviceUid, installId;
     std::string game;
     std::string userSettings;  // the compressed file in Base64
+    // When the player went back to an older save, and gave this one up for it; in seconds since
+    // 1970. A form like any other hasn't this.
+    std::optional<std::int64_t> replacedAt;
 
     void Members(MemberList& m) {
         m("deviceUid", deviceUid);
         m("installId", installId);
         m("game", game);
         m("userSettings", userSettings);
+        m("replacedAt", replacedAt);
     }
     std::string Signature(std::string_view secret) const;
 };

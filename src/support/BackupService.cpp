@@ -34,18 +34,21 @@ CompressedBackupService::CompressedBackupService(const IConstantsProvider& const
     : constants_(constants), systemInfo_(systemInfo), installId_(installId), webClient_(web) {}
 
 // The file is signed as it travels, so it is compressed once.
-void CompressedBackupService::Backup(const std::string& userSettings, OnResult onResult) {
+void CompressedBackupService::Send(const std::string& userSettings,
+                                   std::optional<std::int64_t> replacedAt, OnResult onResult) {
     const auto constant = [this](const char* name) {
         return constants_.GetConstantValue(name).value_or("");
     };
     const std::string file = Compress(userSettings);
-    BackupRequestDto request{.game = constant("GAME_ID"), .userSettings = ToBase64(file)};
+    BackupRequestDto request{
+        .game = constant("GAME_ID"), .userSettings = ToBase64(file), .replacedAt = replacedAt};
     WebForm form;
     if (installId_.IsSet())
         form.AddField("installId", request.installId.emplace(*installId_.Get()));
     else
         form.AddField("deviceUid", request.deviceUid.emplace(systemInfo_.GetDeviceId()));
     form.AddField("game", request.game);
+    if (replacedAt) form.AddField("replacedAt", std::to_string(*replacedAt));
     form.AddFile("userSettings", file, "userSettings.gzip", "application/gzip");
 
     WebCall call = form.To(constant("USER_SETTINGS_BACKUP_URL") + BackupRequestDto::path);

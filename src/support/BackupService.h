@@ -21,9 +21,19 @@ class CompressedBackupService final : public IBackupService {
 public:
     CompressedBackupService(const IConstantsProvider& constants, const ISystemInfo& systemInfo,
                             const IInstallId& installId, IWebRequestFactory& web);
-    void Backup(const std::string& userSettings, OnResult onResult) override;
+    void Backup(const std::string& userSettings, OnResult onResult) override {
+        Send(userSettings, {}, std::move(onResult));
+    }
+    // One that an older save has replaced, and when.
+    void BackupReplaced(const std::string& userSettings, std::int64_t replacedAt,
+                        OnResult onResult) {
+        Send(userSettings, replacedAt, std::move(onResult));
+    }
 
 private:
+    void Send(const std::string& userSettings, std::optional<std::int64_t> replacedAt,
+              OnResult onResult);
+
     const IConstantsProvider& constants_;
     const ISystemInfo& systemInfo_;
     const IInstallId& installId_;

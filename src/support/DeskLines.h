@@ -12,6 +12,7 @@ struct DeskLines {
     std::string Name;
     std::string WithBackup;     // to those who have lost their progress …
     std::string WithoutBackup;  // … before there was anything to give back
+    std::string WentBack;       // to those who may want to have undone what they have taken
     std::string Other;
     std::string Notice;  // to players who are elsewhere
     // What a person at the desk sends along with …
@@ -23,6 +24,7 @@ struct DeskLines {
         m("name", Name, Mark::SourceText);
         m("withBackup", WithBackup, Mark::SourceText);
         m("withoutBackup", WithoutBackup, Mark::SourceText);
+        m("wentBack", WentBack, Mark::SourceText);
         m("other", Other, Mark::SourceText);
         m("notice", Notice, Mark::SourceText);
         m("gift", Gift, Mark::SourceText);

@@ -8,7 +8,7 @@ void RegisterBackups(Container& c) {
     AddSection<UserSettingsBackupConfiguration>(c, "BackupConfiguration");
     c.AddClass<UserSettingsBackupSystem, IConstantsProvider, IUserSettings, IBackupConfiguration,
                ITimeTracker, IApplicationLifeCycleEvents, ISystemInfo, IUserLevelProvider,
-               IInstallId, IWebRequestFactory>("UserSettingsBackupSystemBuilder");
+               IInstallId, IWebRequestFactory, ReplacedSaves>("UserSettingsBackupSystemBuilder");
 }
 
 void RegisterDeskData() {

@@ -4,9 +4,10 @@
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "cloud/accounts/IUserLevelProvider.h"
 #include "engine/web/game_service.h"
-#include "foundation/records/json_serializer.h"
 #include "persistence/settings/IUserSettings.h"
 #include "persistence/store/ITimeTracker.h"
+#include "support/backups/BackupSupport.h"
+#include "support/backups/ReplacedSaves.h"
 
 static constexpr const char* retryTimer = "backupRetry";
 
@@ -51,16 +52,8 @@ UserSettingsBackupManager::UserSettingsBackupManager(const IUserSettings& userSe
       strategy_(configuration, level),
       checkFiber_(Checker()) {}
 
-// As IUserSettings::Restore reads it.
-std::string UserSettingsBackupManager::GetUserSettingsAsJson() const {
-    SettingsTables tables = userSettings_.UserSettingsToHashTable();
-    return JsonSerializer::Encode(
-        Json::Table({{"privateSettings", std::move(tables.privateSettings)},
-                     {"publicSettings", std::move(tables.publicSettings)}}));
-}
-
 Routine UserSettingsBackupManager::SynchronizeIfAllowed() {
-    if (strategy_.IsEnabled()) co_yield UploadUserSettings(GetUserSettingsAsJson());
+    if (strategy_.IsEnabled()) co_yield UploadUserSettings(DocumentOf(userSettings_));
 }
 
 // While this one waits, another may be sent.
@@ -89,7 +82,7 @@ void UserSettingsBackupManager::OnBackupFailed(const std::string& why) {
 Routine UserSettingsBackupManager::Checker() {
     for (;;) {
         if (needToUpload_ && strategy_.IsEnabled() && requestFiber_.IsTerminated())
-            requestFiber_.Start(UploadUserSettings(GetUserSettingsAsJson()));
+            requestFiber_.Start(UploadUserSettings(DocumentOf(userSettings_)));
         co_yield Fiber::Wait(1);
     }
 }
@@ -99,8 +92,12 @@ UserSettingsBackupSystem::UserSettingsBackupSystem(
     const IConstantsProvider& constants, const IUserSettings& userSettings,
     const IBackupConfiguration& configuration, ITimeTracker& timeTracker,
     IApplicationLifeCycleEvents& lifeCycle, const ISystemInfo& systemInfo,
-    const IUserLevelProvider& level, const IInstallId& installId, IWebRequestFactory& web)
-    : service_(constants, systemInfo, installId, web),
+    const IUserLevelProvider& level, const IInstallId& installId, IWebRequestFactory& web,
+    ReplacedSaves& replaced)
+    : configuration_(configuration),
+      replaced_(replaced),
+      service_(constants, systemInfo, installId, web),
+      serviceForReplaced_(constants, systemInfo, installId, web),
       manager_(userSettings, configuration, timeTracker, service_, level),
       bootCompleted_(lifeCycle.BootCompleted.Connect([this] { Start(); })),
       playerReturns_(lifeCycle.ApplicationWillEnterForeground.Connect([this] { Start(); })) {}
@@ -108,4 +105,21 @@ UserSettingsBackupSystem::UserSettingsBackupSystem(
 void UserSettingsBackupSystem::Start() {
     if (gameService.IsLeftOut()) return;
     if (backupFiber_.IsTerminated()) backupFiber_.Start(manager_.SynchronizeIfAllowed());
+    if (replacedFiber_.IsTerminated()) replacedFiber_.Start(SendReplaced());
+}
+
+// One after another, and each until it has arrived.
+Routine UserSettingsBackupSystem::SendReplaced() {
+    while (configuration_.Get()->Enabled) {
+        const std::optional<ReplacedSave> save = replaced_.First();
+        if (!save) co_return;
+        serviceForReplaced_.BackupReplaced(
+            save->document, save->replacedAt,
+            [this, at = save->replacedAt](const std::expected<void, std::string>& result) {
+                if (result) replaced_.Remove(at);
+            });
+        const int retryInterval = configuration_.Get()->RetryInterval;
+        if (retryInterval == UserSettingsBackupConfiguration::noRetry) co_return;
+        co_yield Fiber::Wait(float(retryInterval));
+    }
 }

@@ -8,6 +8,7 @@
 #include "foundation/time/date.h"
 
 class MemberList;
+class ReplacedSaves;
 struct IApplicationLifeCycleEvents;
 struct ITimeTracker;
 struct IUserLevelProvider;
@@ -51,7 +52,6 @@ public:
     Routine SynchronizeIfAllowed();
 
 private:
-    std::string GetUserSettingsAsJson() const;
     Routine UploadUserSettings(std::string json);
     void OnBackupFailed(const std::string& why);
     Routine Checker();
@@ -71,13 +71,16 @@ public:
                              const IBackupConfiguration& configuration, ITimeTracker& timeTracker,
                              IApplicationLifeCycleEvents& lifeCycle, const ISystemInfo& systemInfo,
                              const IUserLevelProvider& level, const IInstallId& installId,
-                             IWebRequestFactory& web);
+                             IWebRequestFactory& web, ReplacedSaves& replaced);
 
 private:
     void Start();
+    Routine SendReplaced();
 
-    CompressedBackupService service_;
+    const IBackupConfiguration& configuration_;
+    ReplacedSaves& replaced_;
+    CompressedBackupService service_, serviceForReplaced_;  // each sends one at a time
     UserSettingsBackupManager manager_;
-    Fiber backupFiber_;
+    Fiber backupFiber_, replacedFiber_;
     const Connection bootCompleted_, playerReturns_;
 };

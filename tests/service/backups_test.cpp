@@ -66,7 +66,8 @@ TEST_F(BackupsTest, KeepsTheLatestOfEachPlayer) {
     for (int i = 0; i < 7; ++i) EXPECT_EQ(Save(Compress(document)), R"({"returnCode":0})");
     EXPECT_EQ(Save(Compress(document), "key", "you"), R"({"returnCode":0})");
     EXPECT_EQ(Known(), "backups 6");
-    EXPECT_TRUE(Ask({.url = address}).contains("<td>you<td>now<td>42<td>70"));
+    EXPECT_TRUE(Ask({.url = address}).contains("<td>you<td>2"));
+    EXPECT_TRUE(Ask({.url = address}).contains("<td>42<td>70"));
 
     EXPECT_EQ(Save(Compress(document), "other"), R"({"returnCode":-7})");
     for (const std::string& odd :

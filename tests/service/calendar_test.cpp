@@ -87,6 +87,8 @@ struct CalendarTest : testing::Test, Subject {
     void Table(std::string_view name, std::string_view columns) override {
         data.AddTable(name, columns);
     }
+    void Index(std::string_view, std::string_view) override {}
+    void WhenItStarts(std::function<void(Database&)>) override {}
     void AnswerRaw(std::string_view, AuthenticationMode,
                    std::function<Json(const Caller&)> function) override {
         answer = std::move(function);

@@ -3,6 +3,7 @@
 #include "engine/files/temporary_folder.h"
 #include "engine/web/web_request.h"
 #include "foundation/files/file_system.h"
+#include "foundation/time/date_helper.h"
 #include "foundation/time/day_of_tests.h"
 #include "service/Service.h"
 
@@ -77,6 +78,26 @@ TEST_F(CollectorTest, EachPackageOfCountsCountsOnce) {
         EXPECT_EQ(Send(path, package), "{\"rc\":0}");
     EXPECT_EQ(Known("devices"), "devices 1\nevents 0\ncounted 4")
         << "it may be registered elsewhere";
+}
+
+// Both sides of the comparison lose the same days.
+TEST_F(CollectorTest, ForgetsWhatIsOlderThanThirtyDays) {
+    const std::int64_t now = DateHelper::UnixNow();
+    for (const int days : {0, 29, 32}) {
+        const std::int64_t then = now - days * 86400;
+        const std::string name = std::to_string(days);
+        Send("/main/collect/v5/", R"({"eventList":[{"eventName":"coat","sessionId":")" + name +
+                                      R"(","eventTimestamp":)" + std::to_string(then) + "}]}");
+        Send("/main/count/v1/",
+             R"({"packageId":")" + name + R"(","eventDate":")" +
+                 ToText(DateHelper::GetDateTimeFromUnixTimestamp(then), "yyyy-MM-dd") +
+                 R"(","eventCounts":[{"eventName":"coat","eventCount":1}]})");
+    }
+    EXPECT_EQ(Known(), "events 3\ncounted 3");
+    service = nullptr;
+    service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddCollector});
+    address = service->Start();
+    EXPECT_EQ(Known(), "events 2\ncounted 2");
 }
 
 TEST_F(CollectorTest, RefusesWhatTheGameHasNotSigned) {

@@ -3,11 +3,14 @@
 #include "cloud/requests/OutreachRecords.h"
 #include "cloud/requests/SupportRecords.h"
 #include "engine/files/roots.h"
+#include "foundation/text/format.h"
+#include "service/OlderSaves.h"
 #include "subject_alone.h"
 
 #include <gtest/gtest.h>
 
 void AddBackups(Subject&);
+void AddCollector(Subject&);
 void AddDevices(Subject&);
 void AddMessages(Subject&);
 void AddSupport(Subject&);
@@ -18,14 +21,33 @@ struct DeskTest : testing::Test {
         fileRoots.content = SOURCE_FOLDER "/content";
         service.Data().Do("INSERT INTO devices (id, uid, install) VALUES ('ada', 'uid', 'home')");
     }
-    void Save(const char* document, std::int64_t when) {
-        service.Data().Do("INSERT INTO backups VALUES ('home', ?, ?)", when, document);
+    void Save(std::string document, std::int64_t when,
+              OlderSaves::Came came = OlderSaves::Came::AtStart, const char* owner = "home") {
+        OlderSaves::Keep(service.Data(), owner, {std::move(document), when}, came, service.now);
+    }
+    // What the game sends along with each letter, too.
+    static std::string Reached(int level, int coins = 0) {
+        return R"({"privateSettings":{"userProgression":{"progress":)" + std::to_string(level - 1) +
+               R"(},"in":{"it":{"Coin":)" + std::to_string(coins) + "}}}}";
+    }
+    void Write(const std::string& text, const std::string& present) {
+        UserSupportConversationsSubmitParameters letter;
+        letter.Message.Body = text;
+        letter.Message.Meta = Json::Table({{"userSettings", present}});
+        EXPECT_EQ(service.Ask("ada", Endpoints::UserSupportConversationsSubmit, letter).returnCode,
+                  0);
+        service.now += 100;
+    }
+    // The save that Ilse has laid beside her latest letter.
+    std::string Offered() {
+        const auto letter = Letters().back();
+        return letter.Backup ? letter.Backup->Data : "";
     }
     std::vector<UserSupportMessageDTO> Letters() {
         return *service.Ask("ada", Endpoints::UserSupportConversationsGetAll, {}).result.Messages;
     }
 
-    SubjectAlone service{AddSupport, AddBackups, AddDevices, AddMessages};
+    SubjectAlone service{AddSupport, AddBackups, AddCollector, AddDevices, AddMessages};
 };
 }  // namespace
 
@@ -52,6 +74,82 @@ TEST_F(DeskTest, OffersTheSaveOfAMoment) {
     EXPECT_LT(apply("ben"), 0) << "it is another player's";
     EXPECT_EQ(apply("ada"), 0);
     EXPECT_EQ(Letters()[0].Backup->State, "applied");
+}
+
+TEST_F(DeskTest, KeepsWhatStartsAfterALossWouldPushOut) {
+    constexpr std::int64_t hour = 3600;
+    service.now -= 9 * 24 * hour;
+    Save(Reached(30), service.now);
+    for (int i = 0; i < 9 * 4; ++i) Save(Reached(12, i), service.now += 6 * hour);
+    std::string kept;
+    for (const OlderSaves::Seen& save : OlderSaves::All(service.Data()))
+        kept += Format("{0}:{1} ", save.level, save.coins);
+    EXPECT_EQ(kept, "12:35 12:34 12:33 12:32 12:31 12:27 12:23 12:19 12:15 12:11 12:7 30:0 ")
+        << "the latest five, the last one of each of seven days, and the furthest";
+    Write("My game was reset", Reached(12, 35));
+    EXPECT_EQ(Offered(), Reached(30));
+    Write("I lost all my coins", Reached(30));
+    EXPECT_EQ(Offered(), Reached(12, 35)) << "none is further: it's the latest";
+}
+
+TEST_F(DeskTest, KnowsALossInAllLanguages) {
+    Save(Reached(30), service.now - 60);
+    for (const char* const loss :
+         {"My game was reset", "I am back at level 1", "I lost all my coins",
+          "My stars disappeared", "Everything is gone!", "I have to start again",
+          "Ich bin wieder bei Level 1", "Mein Spiel wurde zurückgesetzt", "Alle Münzen sind weg",
+          "Perdi todas as minhas moedas", "Voltei para a fase 1", "Meu jogo foi reiniciado",
+          "コインが全部消えました", "ステージ1に戻ってしまいました", "我的金币都没了",
+          "游戏从头开始了"}) {
+        Write(loss, Reached(1));
+        EXPECT_EQ(Offered(), Reached(30)) << loss;
+    }
+    for (const char* const other : {"My hammer is gone", "How do I change my name?", "Danke!"}) {
+        Write(other, Reached(1));
+        EXPECT_EQ(Offered(), "") << other;
+    }
+}
+
+TEST_F(DeskTest, GoingBackCanBeUndone) {
+    Save(Reached(12), service.now - 60);
+    Save(Reached(33), service.now, OlderSaves::Came::WhenReplaced);
+    Save(Reached(33), service.now, OlderSaves::Came::WhenReplaced);  // the answer was lost
+    EXPECT_EQ(OlderSaves::All(service.Data()).size(), 2u);
+    service.now += 60;
+    for (int i = 0; i < 9; ++i) Save(Reached(12), service.now + i);
+    Write("That was wrong", Reached(12));
+    EXPECT_EQ(Offered(), Reached(33));
+    Write("Thank you!", Reached(33));
+    EXPECT_EQ(Offered(), "") << "once";
+}
+
+TEST_F(DeskTest, TheGamesOwnServiceHasOnePlayer) {
+    Save(Reached(30), service.now - 60, OlderSaves::Came::AtStart, "before the loss");
+    Write("Everything is gone", Reached(1));
+    EXPECT_EQ(Offered(), "") << "it may be somebody else's";
+    EXPECT_EQ(service.Do("ada", "OfferBackup", "2026-01-05T18:59:00Z"), "");
+    EXPECT_EQ(Offered(), Reached(30)) << "the desk decides";
+    OlderSaves::areOnePlayers = true;
+    Write("Everything is gone", Reached(1));
+    EXPECT_EQ(Offered(), Reached(30));
+}
+
+TEST_F(DeskTest, WhoLeavesTakesAlongWhatTheyHaveWritten) {
+    service.Data().Do(
+        "INSERT INTO devices (id, uid, install, user) VALUES ('ben', 'u', 'i', 'bo')");
+    Save(Reached(30), service.now);
+    Save(Reached(12), service.now, OlderSaves::Came::AtStart, "i");
+    for (const char* const text : {"Hello", "Ahoy"}) Write(text, Reached(1));
+    service.Data().Do("UPDATE letters SET user = 'bo' WHERE body = 'Ahoy'");
+    const auto count = [&](const char* table) {
+        return service.Data().Ask(Format("SELECT count(*) FROM {0}", table))[0][0].Whole();
+    };
+    const auto leave = [&](const char* user) {
+        service.Forget(service.Data(), {user, "", {{"ada", "uid", "home"}}});
+        return Format("{0} {1}", count("letters"), count("backups"));
+    };
+    EXPECT_EQ(leave("odile"), "1 1") << "also from before they had signed in; others stay";
+    EXPECT_EQ(leave("bo"), "0 0");
 }
 
 TEST_F(DeskTest, GivesWhatItsCatalogueAllows) {

@@ -274,6 +274,21 @@ TEST_F(ServiceTest, DoesWhatSomebodyWithTheTokenWants) {
     EXPECT_NE(full.find("name=\"arg.how\" placeholder=\"how\" value=\"often\""), full.npos) << full;
 }
 
+// A page elsewhere can have its own name lead here.
+TEST_F(ServiceTest, AnswersOnlyToTheNamesOfThisMachine) {
+    Ask({.url = "/collect", .body = "a secret"});
+    const std::string port = address.substr(address.rfind(':'));
+    for (const char* const path : {"/", "/page/page.css", "/here", "/collect"})
+        for (const auto& [host, isKnown] : {std::pair<std::string, bool>{"pier.example", false},
+                                            {"127.0.0.1.pier.example", false},
+                                            {"localhost", true},
+                                            {"127.0.0.1", true}}) {
+            const WebAnswer answer = Ask({.url = path, .headers = {{"Host", host + port}}});
+            EXPECT_EQ(answer.status != 403, isKnown) << host << path;
+            EXPECT_FALSE(!isKnown && answer.body.contains("secret"));
+        }
+}
+
 TEST_F(ServiceTest, KeepsWhatPlayersSayOnItsPages) {
     fileRoots.content = SOURCE_FOLDER "/content";
     HaveAllSubjects();

@@ -55,6 +55,10 @@ public:
     void Table(std::string_view name, std::string_view columns) override {
         data_.AddTable(name, columns);
     }
+    void Index(std::string_view table, std::string_view columns) override {
+        data_.AddIndex(table, columns);
+    }
+    void WhenItStarts(std::function<void(Database&)>) override {}
     void Post(std::string, PathHandler) override {}
     void Get(std::string, PathHandler) override {}
     void Put(std::string, PathHandler) override {}

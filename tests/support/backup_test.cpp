@@ -9,10 +9,11 @@
 #include "foundation/log/recorded_log.h"
 #include "foundation/text/base64.h"
 #include "foundation/time/clock.h"
+#include "foundation/time/date_helper.h"
 #include "persistence/device/ISystemInfo.h"
 #include "persistence/store/InstallId.h"
 #include "support/UserSettingsBackup.h"
-#include "support/backups/BackupSupport.h"
+#include "support/backups/ReplacedSaves.h"
 
 #include <gtest/gtest.h>
 
@@ -37,7 +38,7 @@ struct BackupTest : testing::Test, IUserLevelProvider, ISystemInfo {
         game.reset();
         game = std::make_unique<UserSettingsBackupSystem>(constants, player.document, configuration,
                                                           time.timers, time.lifeCycle, *this, *this,
-                                                          installId, web);
+                                                          installId, web, replaced);
     }
     void Return() { time.lifeCycle.ApplicationWillEnterForeground.Raise(); }
     void Pass(int seconds) {
@@ -73,6 +74,7 @@ struct BackupTest : testing::Test, IUserLevelProvider, ISystemInfo {
     GivenConfig<UserSettingsBackupConfiguration> configuration;
     InstallId installId;
     FakeWeb web;
+    ReplacedSaves replaced;
     int level = 3;
     std::size_t seen = 0;
     std::unique_ptr<UserSettingsBackupSystem> game;
@@ -86,8 +88,7 @@ TEST_F(BackupTest, WhatIsSavedCanBeRestored) {
     EXPECT_EQ(web.sent[0].url, "http://backups/save");
     EXPECT_EQ(Part("name=\"deviceUid\"\r\n\r\n", "\r\n"), "device");
     player.inventory.Set("Coin", 0, {});
-    EXPECT_TRUE(
-        BackupRestorer(player.document).TryRestore(Decompress(File(), 1 << 20).value_or("")));
+    EXPECT_TRUE(player.document.Restore(Decompress(File(), 1 << 20).value_or("")).has_value());
     EXPECT_EQ(player.inventory.GetAmount("Coin"), 70);
 
     installId.Set("seven");
@@ -99,6 +100,27 @@ TEST_F(BackupTest, WhatIsSavedCanBeRestored) {
     EXPECT_EQ(web.sent[1].headers.back(),
               std::pair(std::string("x-korvane-backup-signature"),
                         ToHex(ComputeHmac(HashKind::Sha256, "key", text))));
+}
+
+TEST_F(BackupTest, WhatWasReplacedGoesUntilItIsThere) {
+    level = 1;  // there would be nothing else to send
+    replaced.Add("what was before");
+    web.answer = [](const WebCall&) { return WebAnswer{.error = "No route"}; };
+    time.lifeCycle.BootWasCompleted();
+    EXPECT_EQ(Sent(), 1u);
+    Pass(59);
+    EXPECT_EQ(Sent(), 0u);
+    web.answer = [](const WebCall&) {
+        return WebAnswer{.status = 200, .body = R"({"returnCode":0})"};
+    };
+    Pass(2);
+    EXPECT_EQ(Sent(), 1u);
+    EXPECT_EQ(Decompress(File(), 1 << 20).value_or(""), "what was before");
+    EXPECT_EQ(Part("name=\"replacedAt\"\r\n\r\n", "\r\n"),
+              std::to_string(DateHelper::UnixNow() - 61));
+    Pass(600);
+    Return();
+    EXPECT_EQ(Sent(), 0u) << "once";
 }
 
 TEST_F(BackupTest, GoesOnceInAnInterval) {

@@ -44,9 +44,11 @@ KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& act
                                    IApplicationLifeCycleEvents& lifeCycle,
                                    ICrashService& crashService, IInstallId& installId,
                                    IWebRequestFactory& web, IConstantsProvider& constants,
-                                   IConfigGetter<KorvaneAnalyticsConfiguration>& configuration)
+                                   IConfigGetter<KorvaneAnalyticsConfiguration>& configuration,
+                                   const IPlayerConsentsPresenter& consents)
     : crashService_(crashService),
       installId_(installId),
+      consents_(consents),
       data_(DataOf(systemInfo, constants)),
       definitions_(EventDefinitionRepository::LoadFromDisk(
           fileRoots.content + "/KorvaneAnalytics/EventDefinitions.json", EventClasses::All())),
@@ -54,7 +56,8 @@ KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& act
       uploads_({data_, installId, web,
                 [this](std::string_view name) {
                     return definitions_.GetEventDefinition(name).unregisteredDeviceEvent;
-                }},
+                },
+                [&consents] { return consents.HasAsked(); }},
                configuration.Get()->SendToStagingModulo),
       logger_({EventClasses::All(), definitions_, globalState_, timestamps_, uploads_, uploads_},
               EventLogger::MissingParameters::Reported),

@@ -10,6 +10,7 @@
 #include "analytics/upload/AnalyticsUploads.h"
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/values/single_instance.h"
+#include "liveops/privacy/IPlayerConsent.h"
 
 struct IActivityEvents;
 struct IApplicationLifeCycleEvents;
@@ -25,7 +26,8 @@ public:
     KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& activity,
                      IApplicationLifeCycleEvents& lifeCycle, ICrashService& crashService,
                      IInstallId& installId, IWebRequestFactory& web, IConstantsProvider& constants,
-                     IConfigGetter<KorvaneAnalyticsConfiguration>& configuration);
+                     IConfigGetter<KorvaneAnalyticsConfiguration>& configuration,
+                     const IPlayerConsentsPresenter& consents);
 
     using IAnalytics::LogEvent;
     void LogEvent(AnalyticsEvent& event) override;
@@ -39,7 +41,7 @@ public:
     const EventHistory& History() const { return history_; }
     const EventDefinitionRepository& Definitions() const { return definitions_; }
     const EventsStore& Store() const { return uploads_.Store(); }
-    bool IsSending() const { return uploads_.IsUploading(); }
+    bool IsSending() const { return consents_.HasAsked() && uploads_.IsUploading(); }
 
 private:
     void RememberUser();
@@ -50,6 +52,7 @@ private:
 
     ICrashService& crashService_;
     IInstallId& installId_;
+    const IPlayerConsentsPresenter& consents_;  // before they are through, nothing leaves
     const ApplicationData data_;
     const EventDefinitionRepository definitions_;
     GlobalState globalState_;

@@ -12,7 +12,8 @@ void RegisterAnalytics(Container& c) {
     AddSection<KorvaneAnalyticsConfiguration>(c, "AnalyticsConfig");
     c.AddClass<KorvaneAnalytics, ISystemInfo, IActivityEvents, IApplicationLifeCycleEvents,
                ICrashService, IInstallId, IWebRequestFactory, IConstantsProvider,
-               IConfigGetter<KorvaneAnalyticsConfiguration>>("KorvaneAnalyticsSystemBuilder")
+               IConfigGetter<KorvaneAnalyticsConfiguration>, IPlayerConsentsPresenter>(
+         "KorvaneAnalyticsSystemBuilder")
         .As<IAnalytics, KorvaneAnalytics>();
     c.AddClass<AnalyticsContextProvider, IFlowStack>("AnalyticsContextProvider")
         .As<IAnalyticsContextProvider>();

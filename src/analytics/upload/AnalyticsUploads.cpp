@@ -14,8 +14,8 @@ AnalyticsEnvironment::AnalyticsEnvironment(const std::string& name,
                                            const std::vector<std::string>& collectUrls,
                                            const Services& given)
     : services(given),
-      registeredRunner(given.data, &given.installId, name, given.web),
-      unregisteredRunner(given.data, nullptr, name, given.web),
+      registeredRunner(given.data, &given.installId, name, given.web, given.mayLeave),
+      unregisteredRunner(given.data, nullptr, name, given.web, given.mayLeave),
       events(registeredRunner, given.installId, name, {given.data, collectUrls}),
       unregisteredEvents(unregisteredRunner, unregisteredEventsSlot, {given.data, collectUrls}),
       counts(registeredRunner, given.installId, given.data, name, {given.data, collectUrls}) {}

@@ -15,6 +15,7 @@ struct AnalyticsEnvironment : IEventsUploader {
         const IInstallId& installId;
         IWebRequestFactory& web;
         IsForUnregisteredDevice isForUnregisteredDevice;
+        UploadRequestRunner::MayLeave mayLeave;
     };
 
     AnalyticsEnvironment(const std::string& name, const std::string& unregisteredEventsSlot,

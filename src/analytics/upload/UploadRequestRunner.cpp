@@ -34,6 +34,7 @@ WebHeaders UploadRequestRunner::HeadersFor(const std::string& body) const {
 
 Routine UploadRequestRunner::Upload(std::string url, std::string jsonText,
                                     EnumeratorResult<ReturnCode> code) const {
+    while (!mayLeave_()) co_yield NextStep;
     WebCall call{.url = url + data_.AppId, .headers = HeadersFor(jsonText)};
     call.body = std::move(jsonText);
     call.timeout = secondsToWait;

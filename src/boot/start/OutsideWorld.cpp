@@ -38,7 +38,7 @@ Routine Fetch(Commands& commands, IKorvaneRequest& requests, std::string address
 
 OutsideWorld::OutsideWorld(Host& host)
     : host_(host),
-      service_(std::make_unique<Service>()),
+      service_(std::make_unique<Service>(Service::AllSubjects(), Service::Serves::OneGame)),
       frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
     gameService = {};
     const std::string& wanted = host.Service();

@@ -20,6 +20,13 @@ struct EmailSubscriptionsSubscribeParameters {
 };
 
 // ---------------------------------------------------------------- presents by link
+// The service gives them no other names, and the game follows no other links.
+inline bool IsPresentId(std::string_view id) {
+    constexpr std::string_view letters =
+        "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
+    return !id.empty() && id.size() <= 64 && id.find_first_not_of(letters) == id.npos;
+}
+
 struct EngagementRewardGetParameters {
     std::optional<std::string> RewardId;
 

@@ -5,6 +5,7 @@
 #include "VigiloLog.h"
 #include "engine/web/web_request.h"
 #include "foundation/records/json_text.h"
+#include "liveops/privacy/IPlayerConsent.h"
 #include "persistence/device/ISystemInfo.h"
 #include "persistence/device/VersionNumbers.h"
 #include "persistence/store/IInstallId.h"
@@ -12,8 +13,13 @@
 CrashAttachmentsUploading::CrashAttachmentsUploading(CrashAttachmentsStorage& storage,
                                                      const ISystemInfo& systemInfo,
                                                      const IInstallId& installId,
-                                                     VigiloInitializationData data)
-    : storage_(storage), systemInfo_(systemInfo), installId_(installId), data_(std::move(data)) {}
+                                                     VigiloInitializationData data,
+                                                     const IPlayerConsentsPresenter& consents)
+    : storage_(storage),
+      systemInfo_(systemInfo),
+      installId_(installId),
+      data_(std::move(data)),
+      consents_(consents) {}
 
 void CrashAttachmentsUploading::UploadAttachments() {
     if (fiber_.IsTerminated()) fiber_.Start(UploadAll());
@@ -29,6 +35,7 @@ ContextData CrashAttachmentsUploading::MakeContextData() const {
 }
 
 Routine CrashAttachmentsUploading::UploadAll() {
+    while (!consents_.HasAsked()) co_yield NextStep;
     int waiting = 0;
     std::string why;  // the last one
     for (const std::string& id : storage_.GetIds()) {

@@ -9,7 +9,7 @@
 void RegisterCrashReporting(Container& c) {
     constexpr auto name = "VigiloSystemBuilder";
     c.Add<VigiloSystem, CrashReporting, ISystemInfo, IApplicationLifeCycleEvents,
-          VigiloInitializationData, IInstallId>(name);
+          VigiloInitializationData, IInstallId, IPlayerConsentsPresenter>(name);
     c.Gives(name, &VigiloSystem::crashReporter);
     c.Gives(name, &VigiloSystem::crashAttachmentDataProviderRegistry);
     c.Gives(name, &VigiloSystem::vigilo);

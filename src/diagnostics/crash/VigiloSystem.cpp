@@ -9,12 +9,12 @@
 
 VigiloSystem::VigiloSystem(CrashReporting& reporting, ISystemInfo& systemInfo,
                            IApplicationLifeCycleEvents& lifeCycle, VigiloInitializationData& data,
-                           IInstallId& installId)
+                           IInstallId& installId, const IPlayerConsentsPresenter& consents)
     : crashReporter(&reporting),
       crashAttachmentDataProviderRegistry(&reporting.providers),
       vigilo(&reporting.vigilo),
       reporting_(reporting),
-      uploading_(reporting.storage, systemInfo, installId, data),
+      uploading_(reporting.storage, systemInfo, installId, data, consents),
       bootCompleted_(lifeCycle.BootCompleted.Connect([this] { vigilo->SetBootCompleted(); })) {
     vigilo->SetUserIdentifier(systemInfo.GetDeviceId());
     uploading_.UploadAttachments();

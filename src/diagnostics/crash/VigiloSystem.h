@@ -8,13 +8,14 @@ class CrashReporting;
 struct IApplicationLifeCycleEvents;
 struct ICrashAttachmentDataProviderRegistry;
 struct ICrashReporter;
+struct IPlayerConsentsPresenter;
 struct IVigilo;
 
 class VigiloSystem {
 public:
     VigiloSystem(CrashReporting& reporting, ISystemInfo& systemInfo,
                  IApplicationLifeCycleEvents& lifeCycle, VigiloInitializationData& data,
-                 IInstallId& installId);
+                 IInstallId& installId, const IPlayerConsentsPresenter& consents);
     ~VigiloSystem();
 
     ICrashReporter* const crashReporter;

@@ -1,5 +1,6 @@
 #include "FeatureActivators.h"
 #include "FeatureCommands.h"
+#include "FeatureLocks.h"
 #include "FeatureManagerSystem.h"
 #include "FeatureSyncPoints.h"
 #include "analytics/events/EventClasses.h"
@@ -13,6 +14,8 @@ void RegisterFeatures(Container& c) {
         .As<IFeatureSyncPoints>();
     c.AddClass<FeatureActivators>("FeatureActivationSystem")
         .As<IFeatureActivatorRegistry, IFeatureActivatorEvents, IFeatureActivatorRunner>();
+
+    c.AddClass<FeatureLocks>("FeatureLocks").As<FeatureLocks>();
 
     constexpr auto manager = "FeatureManagerSystemBuilder";
     using System = FeatureManagerSystem;

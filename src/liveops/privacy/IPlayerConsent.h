@@ -21,4 +21,7 @@ struct IPlayerConsentsPresenter {
     virtual ~IPlayerConsentsPresenter() = default;
     virtual Routine Show() = 0;
     virtual bool IsAsking() const = 0;
+    // All of them, in this start. Not yet in the frame of the last answer: one that ends the game
+    // ends it with that frame.
+    virtual bool HasAsked() const = 0;
 };

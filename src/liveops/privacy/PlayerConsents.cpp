@@ -1,6 +1,7 @@
 #include "PlayerConsents.h"
 
 #include "cloud/content/ISystemContentLoader.h"
+#include "foundation/time/clock.h"
 
 #include <algorithm>
 
@@ -17,6 +18,11 @@ Routine PlayerConsentsPresenter::Show() {
         co_yield consent->Show();
         isAsking_ = false;
     }
+    lastFrame_ = frameClock.frame;
+}
+
+bool PlayerConsentsPresenter::HasAsked() const {
+    return lastFrame_ && frameClock.frame > *lastFrame_;
 }
 
 PlayerConsentClientSystem::PlayerConsentClientSystem(

@@ -1,6 +1,7 @@
 #pragma once
 #include "IPlayerConsent.h"
 
+#include <optional>
 #include <vector>
 
 struct ISystemContentLoader;
@@ -19,10 +20,12 @@ public:
     explicit PlayerConsentsPresenter(const PlayerConsentRegistry& registry) : registry_(registry) {}
     Routine Show() override;
     bool IsAsking() const override { return isAsking_; }
+    bool HasAsked() const override;
 
 private:
     const PlayerConsentRegistry& registry_;
     bool isAsking_ = false;
+    std::optional<std::int64_t> lastFrame_;  // in which something was asked, or could have been
 };
 
 struct PlayerConsentSystem {

@@ -17,7 +17,7 @@ public:
         IFlowStack& flowStack, ILevelSessionBasicEvents& levels, IFeatureTimerRegistry& timers,
         IAutomaticAssetBundlesAccessRepository& archives,
         IBackgroundTaskRunner& backgroundTaskRunner, AssetSyncEvents& assetSyncEvents,
-        ThemedFeatureAssetsGenerator& themedAssets)
+        ThemedFeatureAssetsGenerator& themedAssets, FeatureLocks& locks)
         : model(userSettings),
           progressionConfigGetter(config),
           services_{featureManager,
@@ -33,7 +33,8 @@ public:
                     model,
                     levels,
                     timers,
-                    progressionFeatureInfoButtonLifecycleHandler},
+                    progressionFeatureInfoButtonLifecycleHandler,
+                    locks},
           assetsServices_{archives, backgroundTaskRunner, mainProgression, progressionConfigGetter,
                           assetSyncEvents},
           themes{featureManager, themedAssets, assetsServices_} {}

@@ -7,6 +7,7 @@
 #include "ProgressionFeaturePlacement.h"
 #include "ProgressionFeatureTimer.h"
 #include "ProgressionFeatureViews.h"
+#include "liveops/features/FeatureLocks.h"
 
 namespace {
 // What is made stays with the feature.
@@ -31,6 +32,8 @@ ProgressionFeature& ProgressionFeatureFactory::CreateManagedFeature(
     auto& activator = parts.Make<ProgressionFeatureActivator>(
         featureId, activation, assets, s_.mainProgressionModel, s_.config, s_.model, client);
     s_.activatorRegistry.Register(activator);
+    s_.locks.Add(handler.FeatureType(),
+                 [&activator] { return !activator.IsEnabled() || !activator.IsUnlocked(); });
     buttonController.Init(activator);
     s_.sideButtonsRegistry.Register(parts.Make<ProgressionFeatureSideButtonFactory>(
         featureId, assets, activator, buttonController, s_.sideButtonAnimatorRegistry));

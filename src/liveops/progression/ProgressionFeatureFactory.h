@@ -7,6 +7,7 @@
 #include "ProgressionFeature.h"
 #include "ProgressionFeatureActivation.h"
 
+class FeatureLocks;
 class ProgressionFeatureButtonController;
 class ProgressionFeatureInfoButtonLifecycleHandler;
 struct IFeatureActivatorRegistry;
@@ -37,6 +38,7 @@ struct ProgressionFeatureServices {
     ILevelSessionBasicEvents& levelSessionEvents;
     IFeatureTimerRegistry& timerRegistry;
     ProgressionFeatureInfoButtonLifecycleHandler& infoButtons;
+    FeatureLocks& locks;
 };
 
 // While modules are built. All that is handed over must live as long as the program.

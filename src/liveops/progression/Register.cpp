@@ -14,7 +14,7 @@ void RegisterProgressionFeatures(Container& c) {
           IFeatureSideButtonsRegistry, IFeatureSideButtonAnimatorRegistry, IUserSettings,
           IFlowStack, ILevelSessionBasicEvents, IFeatureTimerRegistry,
           IAutomaticAssetBundlesAccessRepository, IBackgroundTaskRunner, AssetSyncEvents,
-          ThemedFeatureAssetsGenerator>(name);
+          ThemedFeatureAssetsGenerator, FeatureLocks>(name);
     c.Gives(name, &System::registry).As<IProgressionFeaturesRegistry>();
     c.Gives(name, &System::model).As<IProgressionFeaturesModel>();
     c.Gives(name, &System::progressionConfigGetter).As<IProgressionFeatureConfigGetter>();

@@ -27,6 +27,8 @@ void RegisterSeasonPass(Container& c) {
                IMainLevels, IApplicationLifeCycleEvents, SeasonPassEconomy, IAnalytics>(
          "SeasonPassSystemComposer")
         .As<SeasonPassSystemComposer>();
+    c.AddClass<SeasonPassLock, FeatureLocks, IConfigGetter<SeasonPassConfig>, IMainLevels>(
+        "SeasonPassLock");
     c.AddClass<SeasonPassRules, SeasonPassSystemComposer, IConfigGetter<SeasonPassClientConfig>,
                SeasonPassLivesServices, IGameItemsDistributor, ILevelSessionEvents,
                ILevelRewardsModifiersAffectedItemsProviderRegistryWriter,

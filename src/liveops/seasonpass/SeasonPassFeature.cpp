@@ -5,6 +5,7 @@
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "foundation/collections/contains.h"
 #include "level/next/IMainLevels.h"
+#include "liveops/features/FeatureLocks.h"
 
 #include <algorithm>
 #include <functional>
@@ -212,6 +213,14 @@ bool SeasonPassProgressChecker::HasEnoughProgress() const {
     const int level =
         mainLevels_.GetHumanNumberFromLevelIndex(mainLevels_.GetFarthestUnlockedLevelIndex());
     return level >= config_.Get()->LevelRequired;
+}
+
+SeasonPassLock::SeasonPassLock(FeatureLocks& locks, const IConfigGetter<SeasonPassConfig>& config,
+                               const IMainLevels& mainLevels)
+    : progress_(config, mainLevels) {
+    locks.Add(SeasonPassFeatureHandler::FEATURE_TYPE_ID, [this, &config] {
+        return !config.Get()->FeatureEnabled || !progress_.HasEnoughProgress();
+    });
 }
 
 bool SeasonPassFeatureActivationCheckerRegistry::CanActivateFeature() const {

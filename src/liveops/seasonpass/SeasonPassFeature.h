@@ -4,6 +4,7 @@
 #include "SeasonPassState.h"
 #include "liveops/features/FeatureActivation.h"
 
+class FeatureLocks;
 struct IApplicationLifeCycleEvents;
 struct IMainLevels;
 template <class T> struct IConfigGetter;
@@ -108,6 +109,16 @@ public:
 private:
     const IConfigGetter<SeasonPassConfig>& config_;
     const IMainLevels& mainLevels_;
+};
+
+// Nobody is called to a season that isn't there for them yet.
+class SeasonPassLock {
+public:
+    SeasonPassLock(FeatureLocks& locks, const IConfigGetter<SeasonPassConfig>& config,
+                   const IMainLevels& mainLevels);
+
+private:
+    const SeasonPassProgressChecker progress_;
 };
 
 class SeasonPassFeatureActivationCheckerRegistry

@@ -32,6 +32,8 @@ static void RegisterServices(Container& c) {
 void RegisterSpecialEpisodes(Container& c) {
     AddSection<SpecialEpisodesConfig>(c, "SpecialEpisodes");
     RegisterServices(c);
+    c.AddClass<SpecialEpisodesLock, FeatureLocks, IConfigGetter<SpecialEpisodesConfig>,
+               IMainProgressionModel>("SpecialEpisodesLock");
     constexpr auto name = "SpecialEpisodesSystem";
     using System = SpecialEpisodesSystem;
     c.Add<System, IFeatureManager, IFeatureActivatorRegistry, IFeatureTimerRegistry,

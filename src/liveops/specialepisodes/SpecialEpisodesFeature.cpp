@@ -4,6 +4,7 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "economy/visuals/GameItemAmountBag.h"
 #include "level/next/IMainProgressionModel.h"
+#include "liveops/features/FeatureLocks.h"
 #include "ui/languages/L.h"
 
 void SpecialCurrencyToRewardsTier::Members(MemberList& m) {
@@ -53,6 +54,18 @@ void SpecialEpisodesFeatureHandler::MergeFeatureTypeState(
 }
 
 // ---------------------------------------------------------------- beginning and ending
+static bool IsReached(const SpecialEpisodesConfig& config, const IMainProgressionModel& progress) {
+    return progress.GetProgress() >= config.unlocksAtLevel;
+}
+
+SpecialEpisodesLock::SpecialEpisodesLock(FeatureLocks& locks,
+                                         const IConfigGetter<SpecialEpisodesConfig>& config,
+                                         const IMainProgressionModel& mainProgression) {
+    locks.Add(SpecialEpisodesFeatureHandler::type, [&config, &mainProgression] {
+        return !config.Get()->featureEnabled || !IsReached(*config.Get(), mainProgression);
+    });
+}
+
 SpecialEpisodesActivation::SpecialEpisodesActivation(
     IFeatureManager& features, const SpecialEpisodesFeatureHandler& handler,
     const IConfigGetter<SpecialEpisodesConfig>& config,
@@ -68,8 +81,7 @@ bool SpecialEpisodesActivation::FeatureEnabled() const { return config_.Get()->f
 // Its art matters only at the beginning: what runs goes on.
 bool SpecialEpisodesActivation::ShouldActivateFeatureInternal(
     const SpecialEpisodesMetaData&) const {
-    return mainProgression_.GetProgress() >= config_.Get()->unlocksAtLevel &&
-           clientAssets_.AreAssetsAvailable();
+    return IsReached(*config_.Get(), mainProgression_) && clientAssets_.AreAssetsAvailable();
 }
 
 void SpecialEpisodesActivation::SetupFeatureInstance(ActivatedFeatureInstanceData& begun) {

@@ -7,6 +7,7 @@
 
 #include <optional>
 
+class FeatureLocks;
 struct IMainProgressionModel;
 struct ISpecialEpisodesClientAssets;
 template <class T> struct IConfigGetter;
@@ -67,6 +68,12 @@ struct SpecialEpisodesFeatureHandler
 };
 
 // ---------------------------------------------------------------- when it runs
+class SpecialEpisodesLock {
+public:
+    SpecialEpisodesLock(FeatureLocks& locks, const IConfigGetter<SpecialEpisodesConfig>& config,
+                        const IMainProgressionModel& mainProgression);
+};
+
 class SpecialEpisodesActivation : public FeatureActivationBase<SpecialEpisodesMetaData> {
 public:
     SpecialEpisodesActivation(IFeatureManager& featureManager,

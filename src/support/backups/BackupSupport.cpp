@@ -1,5 +1,6 @@
 #include "BackupSupport.h"
 
+#include "ReplacedSaves.h"
 #include "economy/items/IInventoryManager.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/items/InventoryService.h"
@@ -8,8 +9,17 @@
 #include "level/next/MainProgressionModel.h"
 #include "persistence/settings/IUserSettings.h"
 
+std::string DocumentOf(const IUserSettings& userSettings) {
+    SettingsTables tables = userSettings.UserSettingsToHashTable();
+    return JsonSerializer::Encode(
+        Json::Table({{"privateSettings", std::move(tables.privateSettings)},
+                     {"publicSettings", std::move(tables.publicSettings)}}));
+}
+
 bool BackupRestorer::TryRestore(std::string_view backupData) {
+    std::string present = DocumentOf(userSettings_);
     if (!userSettings_.Restore(backupData)) return false;
+    replaced_.Add(std::move(present));
     userSettings_.SaveLocalSettings();
     return true;
 }

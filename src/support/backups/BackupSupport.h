@@ -1,10 +1,15 @@
 // What customer support needs to give a player an older state back.
 #pragma once
+#include <string>
 #include <string_view>
 
+class ReplacedSaves;
 struct IInventoryManager;
 struct IMainLevels;
 struct IUserSettings;
+
+// The player's document as it is now, and as IUserSettings::Restore reads it.
+std::string DocumentOf(const IUserSettings& userSettings);
 
 struct BackupSummary {
     int maxReachedLevel = 0, coins = 0;
@@ -22,13 +27,16 @@ struct IUserSupportBackupDetailsProvider {
     virtual BackupSummary GetNewBackupSummary(std::string_view rawBackupData) const = 0;
 };
 
+// Keeps what it replaces.
 class BackupRestorer : public IUserSupportBackupRestorer {
 public:
-    explicit BackupRestorer(IUserSettings& userSettings) : userSettings_(userSettings) {}
+    BackupRestorer(IUserSettings& userSettings, ReplacedSaves& replaced)
+        : userSettings_(userSettings), replaced_(replaced) {}
     bool TryRestore(std::string_view backupData) override;
 
 private:
     IUserSettings& userSettings_;
+    ReplacedSaves& replaced_;
 };
 
 class UserSettingsBackupSummaryProvider : public IUserSupportBackupDetailsProvider {

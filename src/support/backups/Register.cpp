@@ -2,12 +2,15 @@
 #include "BackupEvents.h"
 #include "BackupStatusLogger.h"
 #include "BackupSupport.h"
+#include "ReplacedSaves.h"
 #include "analytics/events/EventClasses.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 
 void RegisterBackupSupport(Container& c) {
-    c.AddClass<BackupRestorer, IUserSettings>("BackupRestorer").As<IUserSupportBackupRestorer>();
+    c.AddClass<ReplacedSaves>("ReplacedSaves").As<ReplacedSaves>();
+    c.AddClass<BackupRestorer, IUserSettings, ReplacedSaves>("BackupRestorer")
+        .As<IUserSupportBackupRestorer>();
     c.AddClass<UserSettingsBackupSummaryProvider, IInventoryManager, IMainLevels, IUserSettings>(
          "UserSettingsBackupSummaryProvider")
         .As<IUserSupportBackupDetailsProvider>();

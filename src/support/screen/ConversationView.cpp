@@ -1,8 +1,12 @@
 #include "ConversationView.h"
 
 #include "cloud/prerequisites/IUrlCacher.h"
+#include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
 #include "support/talk/User.h"
 #include "ui/languages/L.h"
+
+#include <algorithm>
 
 namespace support {
 void ConversationView::Members(MemberList& m) {
@@ -17,6 +21,9 @@ void ConversationView::Members(MemberList& m) {
     m("messageRendererBackup", messageRendererBackup_);
     m("imageSelectorButton", imageSelectorButton_);
     m("loadingIndicator", loadingIndicator_);
+    m("nothingWaits", nothingWaits_);
+    m("letterWaits", letterWaits_);
+    m("beginningOfLetter", beginningOfLetter_);
     m("margin", margin_);
 }
 
@@ -32,13 +39,27 @@ void ConversationView::Init(IUser& user, IUrlCacherFactory& imageCachingFactory)
     keyboard_ = Owner().Find<KeyboardHandler>();
     loadingIndicator_->SetActive(false);
     itemList_->AutoContentSizePadding.bottom = 36;  // parcels and shadows lie beyond their letters
-    const auto keep = [this](const std::string& text) { user_->SetStoredMessage(text); };
+    const auto keep = [this](const std::string& text) {
+        user_->SetStoredMessage(text);
+        ShowWhatWaits();
+    };
     typed_.push_back(keyboard_->Input.Connect(keep));
     typed_.push_back(keyboard_->Cancelled.Connect(keep));
     typed_.push_back(keyboard_->Done.Connect([this](const std::string& text) {
         user_->SetStoredMessage(text);  // until it is under way
         SubmitMessage.Raise(text);
     }));
+    ShowWhatWaits();
+}
+
+void ConversationView::ShowWhatWaits() const {
+    constexpr int letters = 26;
+    std::string text(Trim(user_->GetStoredMessage()));
+    std::ranges::replace(text, '\n', ' ');
+    const std::string_view beginning = FirstLetters(text, letters);
+    nothingWaits_->SetActive(text.empty());
+    letterWaits_->SetActive(!text.empty());
+    beginningOfLetter_->SetText(std::string(beginning) + (beginning == text ? "" : "…"));
 }
 
 void ConversationView::ShowUnsentReply() const {
@@ -52,6 +73,7 @@ void ConversationView::ShowLoadingIndicator() {
 }
 
 void ConversationView::HideLoadingIndicator() {
+    ShowWhatWaits();
     if (--requestsRunning_ > 0) return;
     imageSelectorButton_->SetActive(true);
     loadingIndicator_->SetActive(false);

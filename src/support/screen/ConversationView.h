@@ -37,6 +37,7 @@ protected:
     void ScreenSizeChanged() override;
 
 private:
+    void ShowWhatWaits() const;
     void Build();
     template <class Entry, class Render> void Add(const TemplatePath& entry, Render render);
     void AddMessage(const Message& message);
@@ -56,6 +57,8 @@ private:
         messageRendererSentResponse_, messageRendererImage_, messageRendererFile_,
         messageRendererBackup_;
     Ref<Node> imageSelectorButton_, loadingIndicator_;
+    Ref<Node> nothingWaits_, letterWaits_;  // on the button for the next letter
+    Ref<UILabel> beginningOfLetter_;
     float margin_ = 40;  // of the list's width; the rest is an entry's
 
     Ref<KeyboardHandler> keyboard_;

@@ -23,7 +23,8 @@ struct UploadsTest : testing::Test {
     void Restart(int sendToStagingModulo = 0) {
         KorvanePlayerPrefs::OnFrameEnd();
         const AnalyticsEnvironment::Services services{
-            data, installId, collectors.web, [](std::string_view name) { return name == "hello"; }};
+            data, installId, collectors.web, [](std::string_view name) { return name == "hello"; },
+            [this] { return mayLeave; }};
         uploads.reset();
         uploads = std::make_unique<AnalyticsUploads>(services, sendToStagingModulo);
     }
@@ -56,6 +57,7 @@ struct UploadsTest : testing::Test {
     InstallId installId;
     FakeCollectors collectors;
     std::unique_ptr<AnalyticsUploads> uploads;
+    bool mayLeave = true;
 };
 
 const WebAnswer Code(const char* code) {
@@ -76,6 +78,20 @@ TEST_F(UploadsTest, RecordsWaitUntilTheDeviceIsRegistered) {
               "f7bc83f430538424b13298e6aa6fb143ef4d59a14946175997479dbc2d1a3cd8");
     Restart();
     EXPECT_EQ(Send(), "");
+}
+
+TEST_F(UploadsTest, NothingLeavesBeforeItMay) {
+    mayLeave = false;
+    installId.Set("me");
+    for (const char* const name : {"hello", "coat"}) Store(name);
+    Fiber upload(uploads->UploadEvents(), FiberBucket::Manual);
+    for (int i = 0; i < 3; ++i) upload.Step();
+    EXPECT_EQ(Count({"coat"}), "");
+    Store("hat");
+    mayLeave = true;
+    while (upload.Step()) {
+    }
+    EXPECT_EQ(Count({}), "main me: coat\nmain me: hat\nmain me: 2026-01-05 1.2 coat*1\n");
 }
 
 TEST_F(UploadsTest, WhatIsLoggedDuringAnUploadGoesNext) {

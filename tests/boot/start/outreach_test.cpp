@@ -144,7 +144,11 @@ TEST_F(OutreachOfGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
     };
     EXPECT_EQ(ids({"Inventory.Deplete Life"}), "week_offline lives-regenerated ");
     EXPECT_EQ(ids({"Inventory.Give Life 1", "Service.Calendar on", "Cloud.Synchronize"}),
-              "week_offline season-pass-2 special-episodes level-rush-2 ");
+              "week_offline ")
+        << "all of them are locked";
+    EXPECT_EQ(ids({"Service.Calendar on", "Cloud.Synchronize", "Level 40"}),
+              "week_offline season-pass-2 level-rush-2 ")
+        << "what opens calls from then on";
     EXPECT_EQ(Refusals({"Notifications.Show moths", "Notifications.Open moths"}),
               "No notice \"moths\" is scheduled\nNo notice \"moths\" is scheduled\n");
 }

@@ -1,6 +1,7 @@
 #include "analytics/events/RecordingAnalytics.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/time/clock.h"
 #include "liveops/privacy/AgeInfo.h"
 #include "liveops/privacy/AppTracking.h"
 #include "liveops/privacy/PlayerConsents.h"
@@ -95,8 +96,10 @@ TEST_F(ConsentsTest, ComeByPriorityAndAreDecidedWhenTheirTurnComes) {
     Fiber asking(consents.playerConsentsPresenter.Show(), FiberBucket::Manual);
     asking.Step();
     EXPECT_TRUE(consents.playerConsentsPresenter.IsAsking());
-    while (asking.Step()) {
-    }
+    while (asking.Step()) EXPECT_FALSE(consents.playerConsentsPresenter.HasAsked());
+    EXPECT_FALSE(consents.playerConsentsPresenter.HasAsked()) << "an answer may end the game";
+    ++frameClock.frame;
+    EXPECT_TRUE(consents.playerConsentsPresenter.HasAsked());
     EXPECT_EQ(told, "2 1 0 ");
     EXPECT_FALSE(consents.playerConsentsPresenter.IsAsking());
 }

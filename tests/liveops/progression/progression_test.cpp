@@ -10,6 +10,7 @@
 #include "liveops/entrypoints/FeatureSideButtonsPriority.h"
 #include "liveops/entrypoints/FeatureTimer.h"
 #include "liveops/features/FeatureActivators.h"
+#include "liveops/features/FeatureLocks.h"
 #include "liveops/features/live_features.h"
 #include "liveops/placements/IPlacementViewPresenter.h"
 #include "liveops/placements/PlacementRunnableRegistry.h"
@@ -167,10 +168,11 @@ struct ProgressionTest : LiveFeatures, CanvasViewsTest {
     ILevelSessionBasicEvents levels;
     FeatureTimerRegistry timers;
     ProgressionFeatureInfoButtonLifecycleHandler infoButtons;
+    FeatureLocks locks;
     const ProgressionFeatureServices services{
-        Features(),  progress,   configGetter, activators, placements, framework.viewPresentation,
-        sideButtons, animators,  registry,     flows,      model,      levels,
-        timers,      infoButtons};
+        Features(),  progress,    configGetter, activators, placements, framework.viewPresentation,
+        sideButtons, animators,   registry,     flows,      model,      levels,
+        timers,      infoButtons, locks};
     FairHandler handler;
     FairAssets assets;
     FairClient client;
@@ -197,6 +199,7 @@ TEST_F(ProgressionTest, IsAnnouncedAndOpensAtItsLevels) {
         std::string stands = Activator().ShouldPreview() ? "preview" : "";
         if (Activator().IsUnlocked()) stands += "open";
         EXPECT_EQ(stands, one.stands) << one.unlocks << " " << one.previews << " " << one.progress;
+        EXPECT_EQ(locks.IsLocked(handler.FeatureType()), !stands.ends_with("open"));
     }
     config.values.Features.clear();
     EXPECT_FALSE(Activator().IsUnlocked() || Activator().ShouldPreview());

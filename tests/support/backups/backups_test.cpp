@@ -4,6 +4,7 @@
 #include "level/next/MainLevels.h"
 #include "level/next/MainProgressionModel.h"
 #include "support/backups/BackupSupport.h"
+#include "support/backups/ReplacedSaves.h"
 
 #include <gtest/gtest.h>
 
@@ -23,6 +24,7 @@ struct BackupsTest : testing::Test, OwnedItems {
     InventoryManager manager{inventory};
     UserSettingsGetter<Progression> progress{document};
     MainProgressionModel progression{document, progress};
+    ReplacedSaves replaced;
     NoDatabases databases;
     MainLevels levels{progression, databases};
 };
@@ -39,8 +41,11 @@ TEST_F(BackupsTest, ABackupIsShownAndBroughtBack) {
           R"({"publicSettings": {}, "privateSettings": {"userProgression": {"progress": -1}}})",
           R"({"publicSettings": {},
               "privateSettings": {"userProgression": {"progress": 2147483647}}})"})
-        EXPECT_FALSE(BackupRestorer(document).TryRestore(rubbish)) << rubbish;
-    EXPECT_TRUE(BackupRestorer(document).TryRestore(backup));
+        EXPECT_FALSE(BackupRestorer(document, replaced).TryRestore(rubbish)) << rubbish;
+    EXPECT_FALSE(replaced.First());
+    progression.SetProgress(32);
+    EXPECT_TRUE(BackupRestorer(document, replaced).TryRestore(backup));
+    EXPECT_EQ(summaries.GetNewBackupSummary(replaced.First()->document).maxReachedLevel, 33);
     EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().coins, 7);
     EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().maxReachedLevel, 42);
 }

@@ -28,6 +28,8 @@ struct IMedvaneService {
     virtual bool IsInterstitialReady() const = 0;
     virtual void LoadInterstitial() = 0;
     virtual void ShowInterstitial(const std::string& placement) = 0;  // empty: without one
+
+    virtual bool CoversGame() const = 0;  // an ad stands before it now, and takes all presses
 };
 
 // Whether its ads may be used at all.

@@ -1,5 +1,6 @@
 #include "MedvaneAdState.h"
 
+#include "engine/input/input.h"
 #include "foundation/time/clock.h"
 
 // While an ad plays, the next one may already have come.
@@ -22,9 +23,13 @@ void MedvaneAdState::SetLoading(bool isLoading) {
     loadingUntil_ = isLoading ? frameClock.unscaledTime + longestLoad : 0;
 }
 
+// Who never hears that an ad has closed sees it by a press that reaches the game.
 Routine MedvaneAdState::WaitUntilClosed() const {
     const double latest = frameClock.unscaledTime + longestShow;
-    while (isPlaying_ && frameClock.unscaledTime < latest) co_yield NextStep;
+    const auto isBack = [this] {
+        return isOpen_ && !service_.CoversGame() && input.AnythingWentDown();
+    };
+    while (isPlaying_ && frameClock.unscaledTime < latest && !isBack()) co_yield NextStep;
 }
 
 // ---------------------------------------------------------------- rewarded videos
@@ -53,7 +58,7 @@ void MedvaneRewardedVideo::Hear(const MedvaneEvent& event) {
         case RewardedVideoAdReady:
             if (IsReadyWith(event)) SetLoading(false);
             break;
-        case RewardedVideoAdOpened: rewardedVideoSeen_ |= TakesFor(event); break;
+        case RewardedVideoAdOpened: isOpen_ |= TakesFor(event); break;
         case RewardedVideoAdRewarded: TakesFor(event); break;
         case RewardedVideoAdShowFailed:
         case RewardedVideoAdClosed:
@@ -86,6 +91,7 @@ void MedvaneInterstitial::Hear(const MedvaneEvent& event) {
         case InterstitialAdReady:
             if (IsReadyWith(event)) SetLoading(false);
             break;
+        case InterstitialAdOpened: isOpen_ |= TakesFor(event); break;
         case InterstitialAdShowFailed:
         case InterstitialAdClosed:
             if (TakesFor(event)) isPlaying_ = false;

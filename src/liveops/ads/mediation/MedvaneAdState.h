@@ -33,7 +33,7 @@ protected:
     Routine WaitUntilClosed() const;
 
     IMedvaneService& service_;
-    bool isPlaying_ = false;
+    bool isPlaying_ = false, isOpen_ = false;  // opened: the player has seen it
 
 private:
     const OverAds& overAds_;
@@ -49,7 +49,7 @@ public:
 
     void Load();  // where the service doesn't do so by itself
     Routine Show(std::string placementName, AdStarted videoStarted);
-    bool WasSeen() const { return rewardedVideoSeen_; }
+    bool WasSeen() const { return isOpen_; }
 
 private:
     void Hear(const MedvaneEvent& event) override;
@@ -58,7 +58,6 @@ private:
     }
 
     const MedvaneData& medvaneData_;
-    bool rewardedVideoSeen_ = false;
 };
 
 class MedvaneInterstitial final : public MedvaneAdState {

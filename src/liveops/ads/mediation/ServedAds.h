@@ -18,6 +18,7 @@ struct IAdScreen {
     virtual ~IAdScreen() = default;
     virtual void PlayFilm(int film, std::function<void(bool wasWatched)> closed) = 0;
     virtual void ShowInterstitial(std::function<void()> closed) = 0;
+    virtual bool IsShowing() const = 0;
 };
 
 class ServedAds : public IMedvaneService {
@@ -43,6 +44,7 @@ public:
     bool IsInterstitialReady() const override { return IsHeld(interstitial_); }
     void LoadInterstitial() override { Load(interstitial_); }
     void ShowInterstitial(const std::string& placement) override { Show(interstitial_, placement); }
+    bool CoversGame() const override { return screen_.IsShowing(); }
 
 private:
     using Work = std::function<void()>;

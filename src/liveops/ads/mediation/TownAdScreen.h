@@ -11,6 +11,7 @@ public:
         : viewPresentation_(viewPresentation) {}
     void PlayFilm(int film, std::function<void(bool wasWatched)> closed) override;
     void ShowInterstitial(std::function<void()> closed) override;
+    bool IsShowing() const override { return !showing_.IsTerminated(); }
 
 private:
     static Routine Play(IViewPresentation* views, int film, std::function<void(bool)> closed);

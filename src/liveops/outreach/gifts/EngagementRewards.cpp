@@ -10,7 +10,8 @@
 // ---------------------------------------------------------------- what waits
 namespace {
 constexpr auto identifierOf = &PersistedRewardIdentifier::RewardIdentifier;
-}
+constexpr std::size_t mostWaiting = 10;
+}  // namespace
 
 std::vector<std::string> PersistedRewardIdentifiersCache::GetAll() const {
     std::vector<std::string> identifiers;
@@ -38,9 +39,15 @@ void PersistedRewardIdentifiersCache::NoteGranted(const std::string& identifier)
     Save();
 }
 
+// Anybody can make a link. What no service has given out isn't kept, and nobody can fill the list:
+// one that finds no room can be pressed again later.
 void EngagementRewardsDeepLinkHandler::Handle(const DeepLink& deepLink) {
     if (deepLink.GetPath().empty()) return;
     const std::string identifier = deepLink.GetPath().back();
+    const std::vector<std::string> waiting = cache_.GetAll();
+    if (!IsPresentId(identifier) ||
+        (waiting.size() >= mostWaiting && !Contains(waiting, identifier)))
+        return;
     cache_.Add(identifier);
     DeepLinkReceived.Raise(identifier);
 }

@@ -4,9 +4,12 @@
 #include "boot/loading/BootFlow.h"
 #include "economy/lives/ILivesManager.h"
 #include "engine/node/templates.h"
+#include "foundation/collections/contains.h"
 #include "foundation/random/random.h"
 #include "foundation/time/date_helper.h"
+#include "level/next/IMainProgressionModel.h"
 #include "liveops/features/FeatureData.h"
+#include "liveops/features/FeatureLocks.h"
 #include "liveops/features/IFeatureManager.h"
 #include "liveops/outreach/IScheduler.h"
 #include "ui/languages/L.h"
@@ -63,13 +66,24 @@ void LocalLivesNotification::UpdateSchedule(const LivesChangedInfo& info) {
 // ---------------------------------------------------------------- something new
 LocalNewFeatureNotification::LocalNewFeatureNotification(
     IConfigGetter<ClientLocalNotificationsConfig>& config, IScheduler& scheduler,
-    IFeatureManager& featureManager)
+    IFeatureManager& featureManager, const FeatureLocks& locks, IMainProgressionModel& progression)
     : config_(config),
       scheduler_(scheduler),
       featureManager_(featureManager),
-      updated_(featureManager.OnFeatureListUpdated.Connect([this] { UpdateSchedule(); })) {}
+      locks_(locks),
+      updated_(featureManager.OnFeatureListUpdated.Connect([this] { UpdateSchedule(); })),
+      progressed_(progression.ProgressChanged.Connect([this] {
+          if (LockedTypes() != locked_) UpdateSchedule();
+      })) {}
+
+std::vector<std::string> LocalNewFeatureNotification::LockedTypes() const {
+    std::vector<std::string> locked = config_.Get()->OnNewFeatureTypes;
+    std::erase_if(locked, [this](const std::string& type) { return !locks_.IsLocked(type); });
+    return locked;
+}
 
 void LocalNewFeatureNotification::UpdateSchedule() {
+    locked_ = LockedTypes();
     const auto config = config_.Get();
     if (!config->OnNewFeatureEnabled) return;
     for (const std::string& type : config->OnNewFeatureTypes)
@@ -78,6 +92,7 @@ void LocalNewFeatureNotification::UpdateSchedule() {
 
 bool LocalNewFeatureNotification::UpdateSchedule(const std::string& type) {
     scheduler_.CancelNotification(type);
+    if (Contains(locked_, type)) return true;
     const std::vector<FeatureData> upcoming = featureManager_.GetAllCloudUpcomingFeatures();
     const auto next = std::ranges::find(upcoming, type, &FeatureData::Type);
     if (next == upcoming.end() || next->StartUnixTime <= 0) return true;

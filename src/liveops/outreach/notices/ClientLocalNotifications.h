@@ -8,10 +8,12 @@
 
 #include <optional>
 
+class FeatureLocks;
 struct IApplicationLifeCycleEvents;
 struct IBootFlowEvents;
 struct IFeatureManager;
 struct ILivesManager;
+struct IMainProgressionModel;
 struct IScheduler;
 struct LivesChangedInfo;
 
@@ -77,19 +79,24 @@ private:
     const Connection changed_;
 };
 
+// What is still locked for this player calls them only once it has opened.
 class LocalNewFeatureNotification {
 public:
     LocalNewFeatureNotification(IConfigGetter<ClientLocalNotificationsConfig>& config,
-                                IScheduler& scheduler, IFeatureManager& featureManager);
+                                IScheduler& scheduler, IFeatureManager& featureManager,
+                                const FeatureLocks& locks, IMainProgressionModel& progression);
 
 private:
     void UpdateSchedule();
+    std::vector<std::string> LockedTypes() const;
     bool UpdateSchedule(const std::string& type);  // false: the others stay as they are
 
     IConfigGetter<ClientLocalNotificationsConfig>& config_;
     IScheduler& scheduler_;
     IFeatureManager& featureManager_;
-    const Connection updated_;
+    const FeatureLocks& locks_;
+    std::vector<std::string> locked_;  // when it was decided last
+    const Connection updated_, progressed_;
 };
 
 class LocalOfflineWeekNotification {
@@ -112,9 +119,10 @@ public:
     ClientLocalNotificationsSystem(IConfigGetter<ClientLocalNotificationsConfig>& config,
                                    IScheduler& scheduler, ILivesManager& livesManager,
                                    IApplicationLifeCycleEvents& lifeCycle,
-                                   IBootFlowEvents& bootFlow, IFeatureManager& featureManager)
+                                   IBootFlowEvents& bootFlow, IFeatureManager& featureManager,
+                                   const FeatureLocks& locks, IMainProgressionModel& progression)
         : lives_(config, scheduler, livesManager),
-          newFeature_(config, scheduler, featureManager),
+          newFeature_(config, scheduler, featureManager, locks, progression),
           offlineWeek_(config, scheduler, lifeCycle, bootFlow) {}
 
 private:

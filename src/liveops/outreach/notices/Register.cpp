@@ -21,7 +21,8 @@ void RegisterNotices(Container& c) {
     AddSection<ClientLocalNotificationsConfig>(c, "ClientLocalNotifications");
     c.AddClass<ClientLocalNotificationsSystem, IConfigGetter<ClientLocalNotificationsConfig>,
                IScheduler, ILivesManager, IApplicationLifeCycleEvents, IBootFlowEvents,
-               IFeatureManager>("ClientLocalNotificationsSystem");
+               IFeatureManager, FeatureLocks, IMainProgressionModel>(
+        "ClientLocalNotificationsSystem");
 }
 
 void RegisterNoticesClasses() {

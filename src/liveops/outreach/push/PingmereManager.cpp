@@ -42,7 +42,8 @@ void AddPushEvents(EventClasses& events) { events.Add<RegisteredForPushEvent>();
 PingmereManager::PingmereManager(const std::string& appId, PushService& service,
                                  IApplicationLifeCycleEvents& applicationLifeCycleEvents,
                                  IAnalytics& analytics, INoticeBoard& board)
-    : service_(service),
+    : appId_(appId),
+      service_(service),
       analytics_(analytics),
       board_(board),
       booted_(applicationLifeCycleEvents.BootCompleted.Connect([this] { BootCompletedHandler(); })),
@@ -58,7 +59,6 @@ PingmereManager::PingmereManager(const std::string& appId, PushService& service,
         Log::Debug(pingmere, "HandleTagsReceived tags={0}", TextOf(tags));
         tagsReceived_ = {};
     });
-    service_.Start(appId);
     TakeSubscription(service_.Permission());
     if (isRegistered_) KorvanePlayerPrefs::SetBool(askedKey, true);
     LogState("Constructor");
@@ -120,6 +120,7 @@ void PingmereManager::LogState(const char* context) const {
 // ---------------------------------------------------------------- while the game runs
 void PingmereManager::BootCompletedHandler() {
     bootHasCompleted_ = true;
+    service_.Start(appId_);  // not before: the player may still be asked for the terms
     SendTags();
 }
 

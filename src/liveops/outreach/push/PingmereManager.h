@@ -40,6 +40,7 @@ private:
     void TakeSubscription(MayRing permission);
     void SendTags();
 
+    const std::string appId_;
     PushService& service_;
     IAnalytics& analytics_;
     INoticeBoard& board_;

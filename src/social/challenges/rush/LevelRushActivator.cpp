@@ -2,6 +2,18 @@
 
 #include "boot/configuration/IConfigGetter.h"
 #include "level/next/IMainProgressionModel.h"
+#include "liveops/features/FeatureLocks.h"
+
+static bool IsReached(const LevelRushConfig& config, const IMainProgressionModel& progress) {
+    return progress.GetProgress() + 1 >= config.UnlocksAtLevel;
+}
+
+LevelRushLock::LevelRushLock(FeatureLocks& locks, const IConfigGetter<LevelRushConfig>& config,
+                             const IMainProgressionModel& mainProgression) {
+    locks.Add(LevelRushFeatureHandler::type, [&config, &mainProgression] {
+        return !config.Get()->FeatureEnabled || !IsReached(*config.Get(), mainProgression);
+    });
+}
 
 LevelRushActivation::LevelRushActivation(const IMainProgressionModel& mainProgression,
                                          const IConfigGetter<LevelRushConfig>& config,
@@ -17,8 +29,7 @@ LevelRushActivation::LevelRushActivation(const IMainProgressionModel& mainProgre
 bool LevelRushActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
 
 bool LevelRushActivation::ShouldActivateFeatureInternal(const LevelRushMetaData& metaData) const {
-    return mainProgression_.GetProgress() + 1 >= config_.Get()->UnlocksAtLevel &&
-           IsPlayable(metaData);
+    return IsReached(*config_.Get(), mainProgression_) && IsPlayable(metaData);
 }
 
 bool LevelRushActivation::IsScheduled() const {

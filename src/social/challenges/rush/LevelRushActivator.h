@@ -5,8 +5,14 @@
 #include "liveops/features/FeatureActivation.h"
 #include "liveops/features/RunFaults.h"
 
+class FeatureLocks;
 struct IMainProgressionModel;
 template <class T> struct IConfigGetter;
+
+struct LevelRushLock {
+    LevelRushLock(FeatureLocks& locks, const IConfigGetter<LevelRushConfig>& config,
+                  const IMainProgressionModel& mainProgression);
+};
 
 class LevelRushActivation : public FeatureActivationBase<LevelRushMetaData> {
 public:

@@ -17,6 +17,8 @@ void RegisterLevelRush(Container& c) {
     c.Gives(integrations, &Integrations::levelResults).As<ILevelRushClientLevelResult>();
     c.Gives(integrations, &Integrations::clientAssets).As<ILevelRushClientAssets>();
 
+    c.AddClass<LevelRushLock, FeatureLocks, IConfigGetter<LevelRushConfig>, IMainProgressionModel>(
+        "LevelRushLock");
     constexpr auto rules = "LevelRushSystem";
     using Rules = LevelRushSystem;
     c.Add<Rules, IAnalytics, IFeatureManager, IMainProgressionModel, IConfigGetter<LevelRushConfig>,

@@ -1,5 +1,6 @@
 #include "KeyboardHandler.h"
 
+#include "engine/canvas/button.h"
 #include "engine/canvas/input_field.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
@@ -25,8 +26,10 @@ void KeyboardHandler::Show(const std::string& text, const Node* over) {
     over_ = over;
     MakeScreen();
     const Json values = Json::Table({{"value", text}, {"limit", CharacterLimit}});
-    Node* const line =
-        Templates::Current().Copy(Multiline ? "toolkit/KeyboardBox" : "ui/Field", *screen_, values);
+    const char* const look = !Multiline ? "ui/Field"
+                             : over     ? "toolkit/KeyboardBox"
+                                        : "toolkit/LetterBox";
+    Node* const line = Templates::Current().Copy(look, *screen_, values);
     if (!line) return TakeAway();
     line->name = "Keyboard";
     line->SetLayerBelow(frontLayer);
@@ -38,6 +41,8 @@ void KeyboardHandler::Show(const std::string& text, const Node* over) {
     });
     closed_ = field_->Closed.Connect(
         [this](TextEntry::State how, const std::string& typed) { End(how, typed); });
+    if (Button* const send = line->FindBelow<Button>())
+        sent_ = send->Clicked.Connect([this] { End(TextEntry::State::Done, field_->Get()); });
     field_->Begin();
 }
 
@@ -99,6 +104,7 @@ void KeyboardHandler::End(TextEntry::State how, const std::string& text) {
 void KeyboardHandler::TakeAway() {
     typed_ = {};
     closed_ = {};
+    sent_ = {};
     field_ = {};
     const Ref<Node> screen = std::exchange(screen_, {});
     if (!screen) return;

@@ -22,7 +22,7 @@ public:
     int CharacterLimit = 0;  // 0 is without one
 
     Event<const std::string&> Input;  // with each letter
-    Event<const std::string&> Done;   // Return; else it is cancelled, once
+    Event<const std::string&> Done;   // Return, or the button beside it; else it is cancelled, once
     Event<const std::string&> Cancelled;
 
 private:
@@ -35,5 +35,5 @@ private:
     Ref<const Node> over_;
     Ref<Node> screen_;
     Ref<InputField> field_;
-    Connection typed_, closed_;
+    Connection typed_, closed_, sent_;
 };

@@ -35,6 +35,7 @@ struct FakeAdLibrary : IMedvaneService {
     bool IsInterstitialReady() const override { return hasInterstitial; }
     void LoadInterstitial() override { told += "load-interstitial "; }
     void ShowInterstitial(const std::string& placement) override { told += "show=" + placement; }
+    bool CoversGame() const override { return coversGame; }
 
     // As it arrives in the next frame.
     void Say(MedvaneEventKind kind, const std::string& auctionId = "") {
@@ -45,6 +46,6 @@ struct FakeAdLibrary : IMedvaneService {
 
     std::function<void(const MedvaneEvent&)> listener = [](const MedvaneEvent&) {};
     std::string told;
-    bool hasVideo = false, hasInterstitial = false;
+    bool hasVideo = false, hasInterstitial = false, coversGame = false;
     std::set<std::string> capped;
 };

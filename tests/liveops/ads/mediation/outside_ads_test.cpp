@@ -2,6 +2,7 @@
 #include "FakeAdLibrary.h"
 #include "analytics/events/IExternalAnalytics.h"
 #include "analytics/events/RecordingAnalytics.h"
+#include "engine/input/input.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/time/clock.h"
 #include "liveops/ads/IMusicControlProvider.h"
@@ -138,6 +139,28 @@ TEST_F(OutsideAds, EndAsTheLibrarySays) {
     Show();
     EXPECT_EQ(outcomes, ", not watched 9");
     EXPECT_FALSE(isSilent);
+}
+
+TEST_F(OutsideAds, AreOverWhenAPressReachesTheGame) {
+    const auto isOverAfterPress = [this] {
+        input.PressKey(Key::Escape);
+        input.PressKey(Key::Escape, false);
+        input.NextFrame();
+        Pass(1);
+        input.NextFrame();
+        return show.IsTerminated();
+    };
+    Load("1");
+    Show();
+    EXPECT_FALSE(isOverAfterPress()) << "it hasn't come yet";
+    library.coversGame = true;
+    library.Say(RewardedVideoAdOpened, "1");
+    EXPECT_FALSE(isOverAfterPress()) << "the film has it";
+    library.coversGame = false;
+    Pass(1);
+    EXPECT_FALSE(show.IsTerminated()) << "nobody has pressed anything";
+    EXPECT_TRUE(isOverAfterPress());
+    EXPECT_EQ(outcomes, "start 1, watched 1");
 }
 
 TEST_F(OutsideAds, HearOnlyWhatIsSaidOfThem) {

@@ -27,6 +27,7 @@ struct ServedAdsTest : testing::Test, IAdScreen {
         closeFilm = std::move(closed);
     }
     void ShowInterstitial(std::function<void()>) override {}
+    bool IsShowing() const override { return false; }
 
     ServiceAnswer Answer(const ServiceRequest& request) const {
         const auto asked = JsonSerializer::Decode<AdsRequest>(request.body).value();

@@ -77,6 +77,18 @@ TEST_F(GiftsTest, WaitUntilTheServiceHasAnswered) {
     EXPECT_EQ(Waiting(), "");
 }
 
+TEST_F(GiftsTest, ForgedLinksFillNothing) {
+    for (const std::string& forged : {std::string(65, 'a'), std::string("a%20b"), std::string("ä")})
+        Press("/" + forged);
+    EXPECT_EQ(Waiting(), "");
+    for (char id = 'a'; id <= 'z'; ++id) Press(std::string("/") + id);
+    EXPECT_EQ(Waiting(), "a b c d e f g h i j ");
+    service.Answer(Endpoints::EngagementRewardGet, {EngagementRewardDTO{}});
+    LookUp("c");
+    Press("/summer");
+    EXPECT_EQ(Waiting(), "a b d e f g h i j summer ");
+}
+
 TEST_F(GiftsTest, AreNeverGrantedTwice) {
     Gifts().NoteGranted("a");
     game.emplace(service.requests, *this, lifeCycle);

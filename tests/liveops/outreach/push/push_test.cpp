@@ -82,11 +82,13 @@ TEST_F(PushTest, EachMessageComesOnceWhateverIsLost) {
     const PushMessageDTO hello{.Id = "1", .Title = "Quenby", .Body = "Hello"},
         geese{.Id = "2", .Title = "Quenby", .Body = "Geese."};
     service.Answer(Endpoints::PushMessagesGet, {.Messages = {hello}});
+    lifeCycle.BootWasCompleted();
     PassSeconds(29);
     EXPECT_EQ(told, "");
     PassSeconds(3);
     EXPECT_EQ(told, "Quenby: Hello\n") << "also to who takes no notices";
     game.emplace(*this);
+    lifeCycle.BootWasCompleted();
     service.Answer(Endpoints::PushMessagesGet, {.Messages = {hello, geese}});
     PassSeconds(32);
     EXPECT_EQ(told, "Quenby: Hello\nQuenby: Geese.\n") << "the service hasn't heard of the first";
@@ -103,16 +105,16 @@ TEST_F(PushTest, EachMessageComesOnceWhateverIsLost) {
     EXPECT_EQ(told, "Quenby: Hello\nQuenby: Geese.\n");
 }
 
-TEST_F(PushTest, TagsWaitForTheBoot) {
+// The player may still be asked for the terms.
+TEST_F(PushTest, NobodyAsksBeforeTheBoot) {
     struct : IPushTagProvider {
         std::map<std::string, std::string> GetTags() const override { return {{"team", "Gulls"}}; }
     } tags;
-    const auto asked = [&] {
-        PassSeconds(32);
-        return JsonSerializer::Encode(service.Asked(Endpoints::PushMessagesGet).Tags);
-    };
     game->manager.RegisterTagsProvider(tags);
-    EXPECT_EQ(asked(), "null");
+    PassSeconds(32);
+    EXPECT_TRUE(service.web.sent.empty());
     lifeCycle.BootWasCompleted();
-    EXPECT_EQ(asked(), R"({"team":"Gulls"})");
+    PassSeconds(32);
+    EXPECT_EQ(JsonSerializer::Encode(service.Asked(Endpoints::PushMessagesGet).Tags),
+              R"({"team":"Gulls"})");
 }

@@ -1,0 +1,110 @@
+#include "OlderSaves.h"
+
+#include "foundation/text/format.h"
+
+namespace OlderSaves {
+namespace {
+constexpr int latest = 5;
+constexpr std::int64_t secondsOfDay = 86400, keptDays = 7;
+
+// A number of the player's document, which came from outside: what isn't there is 0.
+std::string InDocument(const char* path) {
+    return Format(
+        "coalesce(CAST(iif(json_valid(settings), json_extract(settings, '$.privateSettings.{0}'), "
+        "0) AS INTEGER), 0)",
+        path);
+}
+const std::string level = InDocument("userProgression.progress"), coins = InDocument("in.it.Coin"),
+                  stars = InDocument("in.it.star");
+
+std::optional<Save> First(const std::vector<Row>& found) {
+    if (found.empty()) return {};
+    return Save{found[0][0].Text(), found[0][1].Whole()};
+}
+
+// The newest for which that holds: of this device, or of any.
+template <class... Values> std::optional<Save> FindOfDevice(const Caller& player, bool orOfAny,
+                                                            const std::string& condition,
+                                                            Values... values) {
+    return First(player.data.Ask(
+        "SELECT settings, saved FROM backups WHERE (? OR owner IN (SELECT install FROM devices "
+        "WHERE id = ?) OR owner IN (SELECT uid FROM devices WHERE id = ?)) AND " +
+            condition + " ORDER BY saved DESC, rowid DESC LIMIT 1",
+        orOfAny, player.device, player.device, values...));
+}
+template <class... Values>
+std::optional<Save> Find(const Caller& player, const std::string& condition, Values... values) {
+    return FindOfDevice(player, areOnePlayers, condition, values...);
+}
+
+// Whatever went wrong did so in the present session, or before it.
+std::int64_t StartOfSession(const Caller& player) {
+    const auto began = player.data.Ask(
+        "SELECT max(began) FROM sessions JOIN devices USING (install) WHERE devices.id = ?",
+        player.device);
+    return began[0][0].Is() == Json::Kind::Null ? player.now : std::int64_t(began[0][0].Number());
+}
+}  // namespace
+
+// The latest ones, the last one of each day, and the one that is furthest: whoever starts the game
+// again and again because something is gone mustn't push out what they are looking for.
+void Keep(Database& data, const std::string& owner, const Save& save, Came came, std::int64_t now) {
+    if (came == Came::WhenReplaced)  // its sender may not have heard that it came
+        data.Do("DELETE FROM backups WHERE owner = ? AND saved = ? AND replaced", owner,
+                save.saved);
+    data.Do(
+        "INSERT INTO backups VALUES (?1, ?2, ?3, coalesce((SELECT user FROM devices WHERE ?1 IN "
+        "(install, uid)), ''), ?4)",
+        owner, save.saved, save.document, came == Came::WhenReplaced);
+    const auto first = [](std::string_view condition, std::string_view order, int count) {
+        return Format(
+            "SELECT * FROM (SELECT rowid FROM backups WHERE owner = ?1 {0} ORDER BY {1} rowid DESC "
+            "LIMIT {2}) UNION ",
+            condition, order, count);
+    };
+    const std::string lastOfDays =
+        "SELECT max(rowid) FROM backups WHERE owner = ?1 AND saved / ?3 >= ?2 / ?3 - ?4 "
+        "GROUP BY min(saved, ?2) / ?3";
+    data.Do(Format("DELETE FROM backups WHERE owner = ?1 AND rowid NOT IN ({0}{1}{2}{3})",
+                   first("", "", latest), first("", level + " DESC,", 1),
+                   first("AND replaced", "", 1), lastOfDays),
+            owner, now, secondsOfDay, keptDays);
+}
+
+std::optional<Save> Newest(const Caller& player, std::int64_t before) {
+    return Find(player, "saved < ?", before);
+}
+
+std::optional<Save> FurtherThan(const Caller& player, const std::string& document) {
+    const Row now = player.data.Ask(
+        Format("SELECT {0}, {1}, {2} FROM (SELECT ? AS settings)", level, coins, stars),
+        document)[0];
+    if (auto save = Find(player, level + " > ?", now[0])) return save;
+    if (auto save = Find(player, Format("{0} = ? AND ({1} > ? OR {2} > ?)", level, coins, stars),
+                         now[0], now[1], now[2]))
+        return save;
+    if (auto save = Newest(player, StartOfSession(player))) return save;
+    return Newest(player, player.now + 1);  // that of its start is the first one
+}
+
+std::optional<Save> Replaced(const Caller& player) {
+    return FindOfDevice(player, false, "replaced AND saved > ?",
+                        player.now - keptDays * secondsOfDay);
+}
+
+// ---------------------------------------------------------------- for whoever sits at the desk
+std::vector<Seen> All(Database& data) {
+    std::vector<Seen> all;
+    for (const Row& row : data.Ask(Format("SELECT owner, saved, {0} + 1, {1} FROM backups "
+                                          "ORDER BY saved DESC, rowid DESC",
+                                          level, coins)))
+        all.push_back({row[0].Text(), row[1].Whole(), row[2].Whole(), row[3].Whole()});
+    return all;
+}
+
+std::optional<Save> Of(const Caller& player, std::int64_t saved) {
+    if (auto own = Find(player, "saved = ?", saved)) return own;
+    return First(player.data.Ask(
+        "SELECT settings, saved FROM backups WHERE saved = ? ORDER BY rowid DESC", saved));
+}
+}  // namespace OlderSaves

@@ -1,0 +1,35 @@
+// What players have reached, as it was kept at each start: customer support can give it back.
+#pragma once
+#include "Subject.h"
+
+namespace OlderSaves {
+inline constexpr auto table = "backups";
+// The owner is an installation, or the device from before it has a name.
+inline constexpr auto columns =
+    "owner TEXT, saved INT, settings TEXT, user TEXT DEFAULT '', replaced INT DEFAULT 0";
+
+inline bool areOnePlayers = false;  // the game runs this service for itself
+
+struct Save {
+    std::string document;
+    std::int64_t saved = 0;  // seconds since 1970
+};
+
+// One that was replaced by an older one comes later than it was made.
+enum class Came : std::uint8_t { AtStart, WhenReplaced };
+void Keep(Database& data, const std::string& owner, const Save& save, Came came, std::int64_t now);
+
+std::optional<Save> Newest(const Caller& player, std::int64_t before);
+// Whoever has lost something gets the newest one that is further than this document, which they
+// have now; where there is none, the newest from before their session.
+std::optional<Save> FurtherThan(const Caller& player, const std::string& document);
+// What the player had before going back to an older save, in the last few days.
+std::optional<Save> Replaced(const Caller& player);
+
+struct Seen {
+    std::string owner;
+    std::int64_t saved = 0, level = 0, coins = 0;
+};
+std::vector<Seen> All(Database& data);                             // the newest first
+std::optional<Save> Of(const Caller& player, std::int64_t saved);  // any of them; theirs first
+}  // namespace OlderSaves

@@ -1,0 +1,28 @@
+// Which types of live features aren't there yet for this player, whatever the calendar has. Those
+// that open at a level bring a rule:
+//
+//   struct LanternFairLock {
+//       LanternFairLock(FeatureLocks& locks, const IMainProgressionModel& progression) {
+//           locks.Add("lantern-fair", [&progression] { return progression.GetProgress() < 24; });
+//       }
+//   };
+#pragma once
+#include <functional>
+#include <map>
+#include <string>
+
+class FeatureLocks {
+public:
+    using Rule = std::function<bool()>;
+    void Add(std::string_view type, Rule isLocked) {
+        rules_[std::string(type)] = std::move(isLocked);
+    }
+
+    bool IsLocked(std::string_view type) const {
+        const auto rule = rules_.find(type);
+        return rule != rules_.end() && rule->second();
+    }
+
+private:
+    std::map<std::string, Rule, std::less<>> rules_;
+};
