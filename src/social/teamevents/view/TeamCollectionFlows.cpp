@@ -3,6 +3,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_runner.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/time/clock.h"
 #include "liveops/entrypoints/IFeatureSideButtonFactory.h"
 #include "liveops/progression/ProgressionFeature.h"
 #include "liveops/progression/ProgressionFeatureActivator.h"
@@ -214,6 +215,18 @@ bool TeamCollectionFlows::CanRunEndFlow() {
 Routine TeamCollectionFlows::LoadForEnd() {
     co_yield InitializeTeam();
     co_yield s_.standings.UpdateLocalLeaderboard();
+}
+
+Routine TeamCollectionFlows::EndOnceStandingsAreHere() {
+    constexpr float longestWait = 3;
+    const std::string run = s_.run.GetFeatureId();
+    for (float waited = 0; !loading_.IsTerminated() && waited < longestWait;
+         waited += frameClock.unscaledStep)
+        co_yield NextStep;
+    IProgressionFeatureActivator& activator = feature_->ProgressionFeatureActivator;
+    if (!activator.ShouldDeactivate() || !s_.standings.AreFinal() || IsRunningAnyFlow()) co_return;
+    co_yield RunEndFlow();
+    if (run == s_.run.GetFeatureId()) activator.Deactivate();
 }
 
 Routine TeamCollectionFlows::RunEndFlow() {

@@ -66,6 +66,8 @@ public:
 
     // After the end the standings have to be known before anybody is paid.
     bool CanRunEndFlow();
+    // They are mostly here in a moment: whoever has come home is paid now, not the next time.
+    Routine EndOnceStandingsAreHere();
 
 private:
     Routine InitializeTeam();
