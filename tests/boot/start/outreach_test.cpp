@@ -144,7 +144,7 @@ TEST_F(OutreachOfGame, RingsWhenLivesAreFullAndWhenSomethingBegins) {
     };
     EXPECT_EQ(ids({"Inventory.Deplete Life"}), "week_offline lives-regenerated ");
     EXPECT_EQ(ids({"Inventory.Give Life 1", "Service.Calendar on", "Cloud.Synchronize"}),
-              "week_offline season-pass-2 special-episodes level-rush-2 ");
+              "week_offline season-pass-2 level-rush-2 ");
     EXPECT_EQ(Refusals({"Notifications.Show moths", "Notifications.Open moths"}),
               "No notice \"moths\" is scheduled\nNo notice \"moths\" is scheduled\n");
 }
