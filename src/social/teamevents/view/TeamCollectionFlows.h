@@ -77,6 +77,7 @@ private:
     Routine LoadStandings(EnumeratorResult<bool> result);
     void ReadTier();
     Routine LoadForEnd();
+    Routine SayThatTheEndWaits();
 
     Routine ShowMainView();
     Routine StayInMainView(Ref<TeamCollectionMainView> view);
@@ -89,7 +90,7 @@ private:
     const TeamCollectionTier tier_;
     IFeatureSideButtonsRefresher& sideButtons_;
     ProgressionFeature* feature_ = nullptr;  // since all of it was built
-    bool isRunning_ = false, isEnsuring_ = false;
+    bool isRunning_ = false, isEnsuring_ = false, hasSaidThatTheEndWaits_ = false;
     const Connection left_, changed_;
     Fiber loading_;
 };
