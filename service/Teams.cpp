@@ -1,5 +1,6 @@
 #include "Teams.h"
 
+#include "CalendarFile.h"
 #include "KnownPlayers.h"
 #include "Said.h"
 #include "engine/files/roots.h"
@@ -71,6 +72,31 @@ Known TownTeam(int place) {
                                  ? firstLevel
                                  : firstLevel + int(Draw(place, 3) % (lastLevel - firstLevel + 1)),
             .place = place};
+}
+
+const CalendarFile& Gatherings() {
+    static const CalendarFile file = ValueOrThrow(CalendarFile::Read(ValueOrThrow(
+        FileSystem::ReadAllText(fileRoots.content + "/Service/Calendar/team-collection.json"))));
+    return file;
+}
+
+// When teams gather, the people of the town fill about four fifths of the last shelf: it takes
+// players to fill all of it.
+int TierAt(int place) {
+    constexpr int runs = 8;
+    constexpr double share = 0.8;
+    double won = 0;
+    for (int number = 1; number <= runs; ++number) {
+        const CalendarRun run = Gatherings().Run(number);
+        for (int i = 0; i < PeopleAt(place); ++i)
+            won += WonLevels(PersonAt(FirstSeedAt(place) + std::uint32_t(i)), run.start, run.end);
+    }
+    const std::vector<Json>& tiers = Gatherings().runs.at(0).Find("tmr")->Items();
+    const auto best = std::ranges::min_element(tiers, {}, [&](const Json& tier) {
+        const Json& lastShelf = tier.Find("mr")->Items().back();
+        return std::abs(won / runs / lastShelf.Find("rp")->Number() - share);
+    });
+    return int(best - tiers.begin());
 }
 
 // Whoever is in a team has the level that it asks for.
@@ -161,6 +187,12 @@ static Known WithSettings(Known team, Database& data) {
     const auto rows = data.Ask("SELECT settings FROM team_settings WHERE team = ?", team.id);
     if (!rows.empty())
         team.settings = JsonSerializer::Decode<Json>(rows[0][0].Text()).value_or(Json::Table({}));
+    if (!team.IsOfTown()) return team;
+    // Games move it after each event; in the town it never falls below what its people can do.
+    constexpr const char* tier = "tct";
+    const Json* const moved = team.settings.Find(tier);
+    const int own = TierAt(team.place);
+    team.settings.Set(tier, moved ? std::max(int(moved->Whole()), own) : own);
     return team;
 }
 

@@ -1,7 +1,11 @@
 // Who gets into a team and who doesn't, and what its members ask of each other.
+#include "service/Teams.h"
+
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/TeamRecords.h"
 #include "engine/files/roots.h"
+#include "foundation/files/file_system.h"
+#include "service/CalendarFile.h"
 #include "subject_alone.h"
 
 #include <algorithm>
@@ -212,6 +216,38 @@ TEST_F(TeamsTest, AreRankedByWhatTheirMembersHaveWon) {
     EXPECT_EQ(players[0].Team->Name, "Gulls");
     EXPECT_TRUE(std::ranges::is_sorted(players, std::greater(),
                                        [](const auto& one) { return one.Profile->Score; }));
+}
+
+TEST_F(TeamsTest, OfTheTownGatherForShelvesThatTheyHardlyFillAlone) {
+    const auto calendar = CalendarFile::Read(
+        *FileSystem::ReadAllText(fileRoots.content + "/Service/Calendar/team-collection.json"));
+    const CalendarRun run = calendar->Run(50);
+    const auto tierOf = [&](const std::string& team) {
+        return Teams::Find(service.Data(), team, service.now)->settings.Find("tct")->Whole();
+    };
+    constexpr int teams = 40;
+    double shares = 0;
+    for (int place = 0; place < teams; ++place) {
+        const std::string id = "town-" + std::to_string(place);
+        const auto team = Teams::Find(service.Data(), id, service.now);
+        int won = 0;
+        for (const Teams::Member& one : Teams::MembersOf(service.Data(), *team, service.now))
+            won += WonLevels(*Teams::PersonWith(one.profile.Id), run.start, run.end);
+        const Json& tier = run.metaData.Find("tmr")->Items().at(std::size_t(tierOf(id)));
+        const double share = won / tier.Find("mr")->Items().back().Find("rp")->Number();
+        EXPECT_LT(share, 1.2) << id;
+        shares += share / teams;
+    }
+    EXPECT_NEAR(shares, 0.8, 0.1);
+
+    // Games move the tier after each event.
+    Meet("emil", 90);
+    EXPECT_EQ(Join("emil", "town-5"), "");
+    const auto own = tierOf("town-5");
+    for (const auto moved : {own - 1, own + 1}) {
+        service.Ask("emil", Endpoints::PatchTeamSettings, {Json::Table({{"tct", moved}}), {}});
+        EXPECT_EQ(tierOf("town-5"), std::max(moved, own));
+    }
 }
 
 TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {

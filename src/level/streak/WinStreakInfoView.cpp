@@ -2,8 +2,11 @@
 
 #include "WinStreak.h"
 #include "board/game/SwapTutorialSystem.h"
+#include "engine/canvas/text.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/text/format.h"
 #include "persistence/settings/IUserSettings.h"
+#include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
 
@@ -20,11 +23,20 @@ void WinStreakInfoView::Members(MemberList& m) {
     m("backgroundImage", backgroundImage_);
     m("snoffle", snoffle_);
     m("tiers", tiers_);
+    m("message", message_);
 }
 
 void WinStreakInfoView::Actions(ActionList& a) {
     a("ClickedCloseView", [this] { TappedToCloseView.Raise(); });
     a("ClickedPurchase", [this] { TappedToPurchase.Raise(); });
+}
+
+// It is told before it begins, and mostly before anybody has met Quenby.
+void WinStreakInfoView::Inject(IWinStreak&, IWinStreakAvailability& winStreakAvailability) {
+    message_->Set(Format(L::Get("Quenby brings the post. From level {0} on there is a parcel for "
+                                "you, too: the more levels you win in a row, the bigger it is. A "
+                                "lost level ends the streak."),
+                         winStreakAvailability.GetUnlockLevelHumanReadable()));
 }
 
 void WinStreakInfoView::SetCurrentTier(int tier) {

@@ -8,6 +8,7 @@
 #include "level/end/ILevelCompletedSequence.h"
 #include "ui/views/stack/GenericView.h"
 
+class Text;
 struct IUserSettings;
 struct IViewPresentation;
 
@@ -20,13 +21,14 @@ struct WinStreakInfoViewTier {
     void Members(MemberList& m);
 };
 
-class WinStreakInfoView : public GenericView {
+class WinStreakInfoView : public GenericView, public IInjectWinStreak {
 public:
     static constexpr auto path = "WinStreak/WinStreakInfoView";
 
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
 
+    void Inject(IWinStreak& winStreak, IWinStreakAvailability& winStreakAvailability) override;
     void Initialize(bool showBackgroundImage) { backgroundImage_->SetActive(showBackgroundImage); }
     void SetCurrentTier(int tier);
 
@@ -35,6 +37,7 @@ public:
 private:
     Ref<Node> backgroundImage_, snoffle_;
     std::vector<WinStreakInfoViewTier> tiers_;
+    Ref<Text> message_;
 };
 
 // ---------------------------------------------------------------- who shows it

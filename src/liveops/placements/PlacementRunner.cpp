@@ -41,18 +41,19 @@ Routine PlacementRunner::RunAll(std::string placement, Contracts contracts,
     viewCounters_.ResetViewShownCount();
     questions_.ReturnBegins();
     EnumeratorResult<bool> broke;  // the caller's may still be true from an earlier run
+    const unsigned seen = viewsSeen_;
     for (IPlacementRunnable* const runnable :
          registry_.GetRunnables(placement, PlacementBehavior::Unskippable))
         if (!broke) co_yield RunOne(runnable, placement, contracts, broke);
-    if (!broke) co_yield RunSkippable(placement, contracts, broke);
+    if (!broke) co_yield RunSkippable(placement, contracts, broke, int(viewsSeen_ - seen));
     if (broke) wasFlowBroken.value = true;
 }
 
 // One that shows several views may go past the limits: they are only asked before it starts. As
-// many pop-ups as views may come: the others introduce themselves on the next returns.
+// many pop-ups as views may come, with those that have come before: the others introduce themselves
+// on the next returns.
 Routine PlacementRunner::RunSkippable(std::string placement, Contracts contracts,
-                                      EnumeratorResult<bool> broke) {
-    int popUps = 0;
+                                      EnumeratorResult<bool> broke, int popUps) {
     for (IPlacementRunnable* const runnable :
          registry_.GetRunnables(placement, PlacementBehavior::Skippable)) {
         const int shown = std::max(viewCounters_.GetTotalViewShownCount(), popUps);

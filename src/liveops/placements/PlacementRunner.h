@@ -47,7 +47,8 @@ private:
 
     Routine RunAll(std::string placement, Contracts contracts,
                    EnumeratorResult<bool> wasFlowBroken);
-    Routine RunSkippable(std::string placement, Contracts contracts, EnumeratorResult<bool> broke);
+    Routine RunSkippable(std::string placement, Contracts contracts, EnumeratorResult<bool> broke,
+                         int popUps);
     Routine RunOne(IPlacementRunnable* runnable, std::string placement, Contracts contracts,
                    EnumeratorResult<bool> broke);
     IPlacementRunnerLogic* FindLogic(IPlacementRunnable& runnable, Contracts contracts) const;

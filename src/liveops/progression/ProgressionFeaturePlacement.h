@@ -7,7 +7,6 @@ struct IProgressionFeatureConfigGetter;
 struct IProgressionFeaturesModel;
 struct ProgressionFeature;
 
-// Its views don't count towards a placement's limit, so its line stands last there.
 class ProgressionFeaturePlacement : public IPlacementRunnableCanBreak {
 public:
     ProgressionFeaturePlacement(const ProgressionFeature& feature,

@@ -5,6 +5,9 @@
 #include "economy/visuals/GameItemAmountBag.h"
 #include "level/next/IMainProgressionModel.h"
 #include "liveops/features/FeatureLocks.h"
+#include "story/episodes/model/EpisodeFlows.h"
+#include "story/episodes/model/IEpisodeModel.h"
+#include "story/tasks/model/ITaskTree.h"
 #include "ui/languages/L.h"
 
 void SpecialCurrencyToRewardsTier::Members(MemberList& m) {
@@ -69,19 +72,30 @@ SpecialEpisodesLock::SpecialEpisodesLock(FeatureLocks& locks,
 SpecialEpisodesActivation::SpecialEpisodesActivation(
     IFeatureManager& features, const SpecialEpisodesFeatureHandler& handler,
     const IConfigGetter<SpecialEpisodesConfig>& config,
-    const IMainProgressionModel& mainProgression, const ISpecialEpisodesClientAssets& clientAssets)
+    const IMainProgressionModel& mainProgression, const ISpecialEpisodesClientAssets& clientAssets,
+    const IEpisodeModel& episodeModel, IEpisodeTaskTreeIterator& taskTrees)
     : FeatureActivationBase(features, handler),
       handler_(handler),
       config_(config),
       mainProgression_(mainProgression),
-      clientAssets_(clientAssets) {}
+      clientAssets_(clientAssets),
+      episodeModel_(episodeModel),
+      taskTrees_(taskTrees) {}
 
 bool SpecialEpisodesActivation::FeatureEnabled() const { return config_.Get()->featureEnabled; }
 
 // Its art matters only at the beginning: what runs goes on.
 bool SpecialEpisodesActivation::ShouldActivateFeatureInternal(
-    const SpecialEpisodesMetaData&) const {
-    return IsReached(*config_.Get(), mainProgression_) && clientAssets_.AreAssetsAvailable();
+    const SpecialEpisodesMetaData& metaData) const {
+    return IsReached(*config_.Get(), mainProgression_) && clientAssets_.AreAssetsAvailable() &&
+           HasSomethingToDo(metaData.episodeId);
+}
+
+// Nobody is asked for help twice with the same things. What hasn't been fetched yet is new.
+bool SpecialEpisodesActivation::HasSomethingToDo(const std::string& episodeId) const {
+    const Episode* const episode = episodeModel_.GetEpisodeFromId(episodeId);
+    const auto tree = episode ? taskTrees_.TryGetTaskTree(*episode) : nullptr;
+    return !tree || tree->AnyLeft();
 }
 
 void SpecialEpisodesActivation::SetupFeatureInstance(ActivatedFeatureInstanceData& begun) {

@@ -8,6 +8,8 @@
 #include <optional>
 
 class FeatureLocks;
+struct IEpisodeModel;
+struct IEpisodeTaskTreeIterator;
 struct IMainProgressionModel;
 struct ISpecialEpisodesClientAssets;
 template <class T> struct IConfigGetter;
@@ -80,19 +82,24 @@ public:
                               const SpecialEpisodesFeatureHandler& handler,
                               const IConfigGetter<SpecialEpisodesConfig>& config,
                               const IMainProgressionModel& mainProgression,
-                              const ISpecialEpisodesClientAssets& clientAssets);
+                              const ISpecialEpisodesClientAssets& clientAssets,
+                              const IEpisodeModel& episodeModel,
+                              IEpisodeTaskTreeIterator& taskTrees);
 
     bool FeatureEnabled() const override;
     bool ShouldDeactivateFeature() const override;
 
 private:
-    bool ShouldActivateFeatureInternal(const SpecialEpisodesMetaData&) const override;
+    bool ShouldActivateFeatureInternal(const SpecialEpisodesMetaData& metaData) const override;
     void SetupFeatureInstance(ActivatedFeatureInstanceData& begun) override;
+    bool HasSomethingToDo(const std::string& episodeId) const;
 
     const SpecialEpisodesFeatureHandler& handler_;
     const IConfigGetter<SpecialEpisodesConfig>& config_;
     const IMainProgressionModel& mainProgression_;
     const ISpecialEpisodesClientAssets& clientAssets_;
+    const IEpisodeModel& episodeModel_;
+    IEpisodeTaskTreeIterator& taskTrees_;
 };
 
 struct SpecialEpisodesActivator : FeatureActivator {

@@ -11,7 +11,7 @@ SpecialEpisodesSystem::SpecialEpisodesSystem(
     const SpecialEpisodesDownloadServices& downloads, ILevelSessionBasicEvents& levels,
     TutorialConditionRegistry& tutorialConditions, Commands& commands)
     : activation_(featureManager, handler_, downloads.config, downloads.mainProgression,
-                  downloads.clientAssets),
+                  downloads.clientAssets, story.episodeModel, story.taskTrees),
       persistedState(featureManager, handler_),
       specialCurrency(economy.inventory),
       conversion_({downloads.config, featureManager, handler_, specialCurrency, economy.distributor,

@@ -7,6 +7,7 @@
 #include "engine/web/game_service.h"
 #include "foundation/flows/full_screen.h"
 #include "foundation/time/clock.h"
+#include "liveops/features/IFeatureEvents.h"
 
 #include <utility>
 
@@ -14,14 +15,21 @@ PrerequisiteResolver::PrerequisiteResolver(IPrerequisites& prerequisites,
                                            AssetSyncEvents& assetSyncEvents,
                                            IApplicationLifeCycleEvents& lifeCycle,
                                            IFullScreenManager& fullScreenManager,
-                                           IContentManifestTransition& manifests)
+                                           IContentManifestTransition& manifests,
+                                           IFeatureEvents& features)
     : prerequisites_(prerequisites),
       assetSyncEvents_(assetSyncEvents),
-      connections_{lifeCycle.BootCompleted.Connect([this] { Resolve(); }),
+      connections_{lifeCycle.BootCompleted.Connect([this] {
+                       hasBooted_ = true;
+                       Resolve();
+                   }),
                    lifeCycle.ApplicationWillEnterForeground.Connect([this] { Resolve(); }),
                    fullScreenManager.PreChange.Register(
                        [this](const ChangeInfo&) { return ResolveAndWait(); }),
-                   manifests.NewManifestLoaded.Register([this] { return ResolveAndWait(); })} {}
+                   manifests.NewManifestLoaded.Register([this] { return ResolveAndWait(); }),
+                   features.OnFeatureListUpdated.Connect([this] {
+                       if (hasBooted_) Resolve();
+                   })} {}
 
 void PrerequisiteResolver::Resolve() {
     if (!fiber_.IsTerminated()) return;

@@ -1,6 +1,6 @@
-// Fetches what features need: when the game has started, when the player comes back to it, with
-// each change of the screen, and with each newer manifest, which may bring newer versions. Then
-// everybody hears that some of it may be here.
+// Fetches what features need: when the game has started, when the player comes back to it, when the
+// calendar has come, with each change of the screen, and with each newer manifest, which may bring
+// newer versions. Then everybody hears that some of it may be here.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -8,6 +8,7 @@
 struct AssetSyncEvents;
 struct IApplicationLifeCycleEvents;
 struct IContentManifestTransition;
+struct IFeatureEvents;
 struct IFullScreenManager;
 struct IPrerequisites;
 
@@ -18,7 +19,7 @@ public:
     PrerequisiteResolver(IPrerequisites& prerequisites, AssetSyncEvents& assetSyncEvents,
                          IApplicationLifeCycleEvents& lifeCycle,
                          IFullScreenManager& fullScreenManager,
-                         IContentManifestTransition& manifests);
+                         IContentManifestTransition& manifests, IFeatureEvents& features);
 
     void Resolve();  // unless it's going on
 
@@ -28,7 +29,8 @@ private:
 
     IPrerequisites& prerequisites_;
     AssetSyncEvents& assetSyncEvents_;
-    const Connection connections_[4];
+    bool hasBooted_ = false;
+    const Connection connections_[5];
     Fiber fiber_;
     float waited_ = 0;  // seconds, for what is being fetched now
 };

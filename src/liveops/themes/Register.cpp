@@ -34,7 +34,8 @@ void RegisterThemedFeatures(Container& c) {
     c.AddClass<AutomaticAssetBundleResolver, IAutomaticAssetBundlesAccessRepository,
                IExistenceQuerier, IPrerequisites>("AutomaticAssetBundlesPrerequisitesComposer");
     c.AddClass<PrerequisiteResolver, IPrerequisites, AssetSyncEvents, IApplicationLifeCycleEvents,
-               IFullScreenManager, IContentManifestTransition>("PrerequisitesSystemComposer");
+               IFullScreenManager, IContentManifestTransition, IFeatureEvents>(
+        "PrerequisitesSystemComposer");
     c.AddClass<ThemedFeatureAssetsServices, IPrerequisites, IFeatureManager, IUnfilteredFeatures,
                FeatureAssetsServices>("ThemedFeatureAssetsServices")
         .As<ThemedFeatureAssetsServices>();

@@ -69,6 +69,57 @@ TEST_F(GameTest, ScriptsSayWhatBegins) {
         EXPECT_TRUE(told.contains(why)) << told;
 }
 
+// The season, the team's shelves and the tickets pay one after another, and the next season begins.
+// The offer waits for a return without a prize.
+TEST_F(GameTest, WhoComesHomeAfterTwelveDaysGetsAllThatWasWon) {
+    FetchThemes();
+    const std::string close = "Input.Press Close", take = "Input.Press TapArea", wait = "Wait 3",
+                      look = "View.Stack";
+    const std::string told = Tell({"Level 61",
+                                   "Player.Name Ada",
+                                   "Teams.Join town-2",
+                                   "Service.Begin season-pass-2 3600",
+                                   "Service.Begin team-collection 3600",
+                                   "Service.Begin special-episodes 3600",
+                                   home,
+                                   "Input.Press Go",
+                                   wait,
+                                   close,
+                                   wait,
+                                   close,
+                                   "TeamCollection.Points 25",
+                                   "Service.Begin endless-offer 2000000",
+                                   "Clock.Forward 1036800",
+                                   "Service.Begin season-pass-2",
+                                   "Restart",
+                                   look,
+                                   close,
+                                   wait,
+                                   take,
+                                   wait,
+                                   look,
+                                   close,
+                                   wait,
+                                   take,
+                                   wait,
+                                   take,
+                                   wait,
+                                   "View.Texts Title",
+                                   take,
+                                   wait,
+                                   look,
+                                   close,
+                                   wait,
+                                   look,
+                                   home,
+                                   look});
+    EXPECT_TRUE(
+        told.contains("\nSeasonPassEndView\nMainView\nTeamCollectionMainView\nMainView\n"
+                      "Title: For your last tickets\nSeasonPassIntroView\nMainView\n"
+                      "MainView\nEndlessOfferMainView\nMainView\n"))
+        << told;
+}
+
 // From the lock, which doesn't answer, to an early end.
 TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
     FetchThemes();

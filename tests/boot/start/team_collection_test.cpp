@@ -81,6 +81,16 @@ TEST_F(TeamCollectionGame, TheEndWaitsUntilAllHasArrived) {
     EXPECT_GE(Line("Coin: "), "Coin: 350") << told;
 }
 
+// Whoever plays without a connection hears once that the prizes wait.
+TEST_F(TeamCollectionGame, TheEndIsNotInTheWayOnEachReturn) {
+    Begin("one");
+    Do("one",
+       {"Clock.Forward 90000", "Service.Away on", "Wait 1", home, "View.Stack", "Input.Press First",
+        home, "View.Stack", "Service.Away off", "Wait 1", home, "View.Stack"});
+    EXPECT_TRUE(told.starts_with("BasicDialogView\nMainView\nMainView\nTeamCollectionMainView\n"))
+        << told;
+}
+
 TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
     Begin("one");
     Do("one",

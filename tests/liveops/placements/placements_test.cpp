@@ -171,6 +171,10 @@ TEST_F(PlacementsTest, WhatNobodyCountsIsSeenAllTheSame) {
     EXPECT_EQ(Run(Placements::MainFlow), "/A /B /C");
     config = (R"({"Main": {"ViewLimit": 1, "Unskippable": )" + all + "}").c_str();
     EXPECT_EQ(Run(Placements::MainFlow), "/A /B /C");
+    config =
+        R"({"Main": {"ViewLimit": 1, "Unskippable": [{"ID": "A", "Enabled": true}],
+                     "Skippable": [{"ID": "B", "Enabled": true}, {"ID": "C", "Enabled": true}]}})";
+    EXPECT_EQ(Run(Placements::MainFlow), "/A");
 }
 
 TEST_F(PlacementsTest, AGapInTheDocumentIsReportedAndNobodyMinds) {

@@ -108,7 +108,8 @@ struct SpecialEpisodesTest : testing::Test,
     EpisodesChangeHistory history{model, Document()};
 
     SpecialEpisodesFeatureHandler handler;
-    SpecialEpisodesActivation activation{Features(), handler, config, progress, *this};
+    SpecialEpisodesActivation activation{Features(), handler, config, progress,
+                                         *this,      model,   *this};
     SpecialEpisodesActivator activator{activation};
     SpecialEpisodesPersistedState persisted{Features(), handler};
     const SpecialCurrencyConversion conversion{
@@ -137,6 +138,20 @@ TEST_F(SpecialEpisodesTest, RunWhenThePlayerAndTheirArtAreReady) {
     config->featureEnabled = false;
     activator.Run();
     EXPECT_EQ(special.SpecialEpisodeId(), "");
+}
+
+TEST_F(SpecialEpisodesTest, RunAgainOnlyForWhomTheyHaveSomethingToDo) {
+    const auto story = trees.factory.CreateFromAsset(tree);
+    episodes.back().story = tree;
+    story->SetCompletedTasks({"x", "y", "z"});
+    Begin();
+    EXPECT_FALSE(special.IsFeatureAvailable());
+    story->SetCompletedTasks({"x", "z"});
+    activator.Run();
+    EXPECT_TRUE(special.IsFeatureAvailable());
+    story->SetCompletedTasks({"x", "y", "z"});
+    activator.Run();
+    EXPECT_TRUE(special.IsFeatureAvailable()) << "what runs goes on";
 }
 
 TEST_F(SpecialEpisodesTest, LevelsBringTicketsAsLongAsTasksNeedThem) {

@@ -119,7 +119,7 @@ TEST_F(ThemesOfRuns, NoScreenWaitsLongForThem) {
     int synced = 0;
     const Connection counting = events.AssetsSynced.Connect([&] { ++synced; });
     IContentManifestTransition manifests;
-    PrerequisiteResolver all(prerequisites, events, lifeCycle, screens, manifests);
+    PrerequisiteResolver all(prerequisites, events, lifeCycle, screens, manifests, Features());
     const auto framesOfChange = [&] {
         frameClock.unscaledStep = 0.5f;
         Fiber change(screens.ChangeToSameScreen(), FiberBucket::Manual);
@@ -155,4 +155,15 @@ TEST_F(ThemesOfRuns, NoScreenWaitsLongForThem) {
     FiberCtrl::Step();
     EXPECT_EQ(synced, 2);
     EXPECT_EQ(framesOfChange(), before) << "with all of it there";
+
+    const auto fetchesWithTheCalendar = [&] {
+        const int known = synced;
+        Features().OnFeatureListUpdated.Raise();
+        FiberCtrl::Step();
+        return synced > known;
+    };
+    EXPECT_FALSE(fetchesWithTheCalendar()) << "the game is still loading";
+    lifeCycle.BootWasCompleted();
+    FiberCtrl::Step();
+    EXPECT_TRUE(fetchesWithTheCalendar());
 }

@@ -81,6 +81,7 @@ void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
 // ---------------------------------------------------------------- on the main screen
 // What is in the way is said once. From then on they open as soon as it's gone.
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
+    co_yield flows_.EndOnceStandingsAreHere();
     if (!shouldOpenMainView_ || (hasSaidWhyNot_ && !flows_.CanAskForStandings())) co_return;
     const EnumeratorResult<bool> isReady;
     co_yield flows_.RunMainFlow(isReady);

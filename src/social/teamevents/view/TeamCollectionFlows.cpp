@@ -3,6 +3,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_runner.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/time/clock.h"
 #include "liveops/entrypoints/IFeatureSideButtonFactory.h"
 #include "liveops/progression/ProgressionFeature.h"
 #include "liveops/progression/ProgressionFeatureActivator.h"
@@ -207,15 +208,33 @@ bool TeamCollectionFlows::CanRunEndFlow() {
     if (!s_.standings.IsCurrentTeamSameAsTournamentTeam() && !s_.standings.SeemsToHaveLeft())
         return s_.run.IsNextOneThere();
     if (loading_.IsTerminated())
-        loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : ShowNoInternetDialog());
+        loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : SayThatTheEndWaits());
     return false;
 }
 
+// Once, and not on each return until the connection is back.
+Routine TeamCollectionFlows::SayThatTheEndWaits() {
+    if (!std::exchange(hasSaidThatTheEndWaits_, true)) co_yield ShowNoInternetDialog();
+}
+
 Routine TeamCollectionFlows::LoadForEnd() {
+    hasSaidThatTheEndWaits_ = false;
     isLoadingForEnd_ = true;
     co_yield OnExit([this] { isLoadingForEnd_ = false; });
     co_yield InitializeTeam();
     co_yield s_.standings.UpdateLocalLeaderboard();
+}
+
+Routine TeamCollectionFlows::EndOnceStandingsAreHere() {
+    constexpr float longestWait = 3;
+    const std::string run = s_.run.GetFeatureId();
+    for (float waited = 0; !loading_.IsTerminated() && waited < longestWait;
+         waited += s_.connection.IsConnected() ? frameClock.unscaledStep : 0)
+        co_yield NextStep;
+    IProgressionFeatureActivator& activator = feature_->ProgressionFeatureActivator;
+    if (!activator.ShouldDeactivate() || !s_.standings.AreFinal() || IsRunningAnyFlow()) co_return;
+    co_yield RunEndFlow();
+    if (run == s_.run.GetFeatureId()) activator.Deactivate();
 }
 
 Routine TeamCollectionFlows::RunEndFlow() {

@@ -67,6 +67,8 @@ public:
 
     // After the end the standings have to be known before anybody is paid.
     bool CanRunEndFlow();
+    // They are mostly here in a moment: whoever has come home is paid now, not the next time.
+    Routine EndOnceStandingsAreHere();
 
 private:
     Routine InitializeTeam();
@@ -76,6 +78,7 @@ private:
     Routine LoadStandings(EnumeratorResult<bool> result);
     void ReadTier();
     Routine LoadForEnd();
+    Routine SayThatTheEndWaits();
 
     Routine ShowMainView();
     Routine StayInMainView(Ref<TeamCollectionMainView> view);
@@ -88,7 +91,8 @@ private:
     const TeamCollectionTier tier_;
     IFeatureSideButtonsRefresher& sideButtons_;
     ProgressionFeature* feature_ = nullptr;  // since all of it was built
-    bool isRunning_ = false, isEnsuring_ = false, isLoadingForEnd_ = false;
+    bool isRunning_ = false, isEnsuring_ = false, isLoadingForEnd_ = false,
+         hasSaidThatTheEndWaits_ = false;
     const std::shared_ptr<void> work_ =
         RunningWork::Add("the team's standings", [this] { return isLoadingForEnd_; });
     const Connection left_, changed_;
