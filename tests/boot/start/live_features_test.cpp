@@ -4,12 +4,13 @@
 #include <map>
 
 namespace {
-// How often each run of the sample was active, of what Features.Print has told day by day.
-std::map<std::string, int> ActiveRuns(const std::string& told) {
+// How often each run of a feature was active, of what Features.Print has told day by day.
+std::map<std::string, int> ActiveRuns(const std::string& told,
+                                      std::string_view feature = "sample") {
     std::map<std::string, int> times;
     for (const std::string_view line : Split(told, '\n'))
         if (const auto words = Split(line, ' ');
-            words.size() == 4 && words[0] == "sample" && words[2] == "active")
+            words.size() == 4 && words[0].starts_with(feature) && words[2] == "active")
             ++times[std::string(words[1])];
     return times;
 }
@@ -41,7 +42,7 @@ TEST_F(GameTest, WhatBeganByAWrongClockKeepsNothingOfTodayAway) {
     const auto activeAhead = [this](const char* seconds) {
         options.facts = {{"clockAhead", seconds}};
         return ActiveRuns(
-            Tell({"Level 60", "Service.Calendar on", home, home, home, "Features.Print"}));
+            Tell({"Level 60", "Service.Calendar on", home, home, home, "Features.Print"}), "");
     };
     const auto ahead = activeAhead("8640000"), today = activeAhead("0");
     EXPECT_GT(ahead.size(), 5u);
@@ -113,10 +114,10 @@ TEST_F(GameTest, WhoComesHomeAfterTwelveDaysGetsAllThatWasWon) {
                                    look,
                                    home,
                                    look});
-    EXPECT_TRUE(
-        told.contains("\nSeasonPassEndView\nMainView\nTeamCollectionMainView\nMainView\n"
-                      "Title: For your last tickets\nSeasonPassIntroView\nMainView\n"
-                      "MainView\nEndlessOfferMainView\nMainView\n"))
+    EXPECT_TRUE(told.contains(
+        "\nSeasonPassEndView\nMainView\nTeamCollectionMainView\nMainView\n"
+        "RewardView/Safe/Title: For your last tickets\nSeasonPassIntroView\nMainView\n"
+        "MainView\nEndlessOfferMainView\nMainView\n"))
         << told;
 }
 

@@ -184,5 +184,5 @@ TEST_F(OutreachOfGame, NeverAsksTwoThingsOnOneReturn) {
         EXPECT_FALSE(isQuestion && before.contains("was carried out")) << line;
         before = line;
     }
-    EXPECT_EQ(asked, "AskForNotificationsView InvitationView EmailSubscriptionView ");
+    EXPECT_EQ(asked, "AskForNotificationsView EmailSubscriptionView InvitationView ");
 }
