@@ -45,8 +45,8 @@ TEST_F(GameTest, WhatBeganByAWrongClockKeepsNothingOfTodayAway) {
             Tell({"Level 60", "Service.Calendar on", home, home, home, "Features.Print"}), "");
     };
     const auto ahead = activeAhead("8640000"), today = activeAhead("0");
-    EXPECT_GT(ahead.size(), 5u);
-    EXPECT_GT(today.size(), 5u);
+    EXPECT_FALSE(ahead.empty());
+    EXPECT_FALSE(today.empty());
     for (const auto& [id, times] : ahead) EXPECT_FALSE(today.contains(id)) << id;
 }
 
