@@ -19,7 +19,7 @@
 namespace TeamTalk {
 namespace {
 constexpr std::int64_t minute = 60, day = 24 * 60 * minute;
-constexpr int daysBack = 12;  // that can be read
+constexpr int daysOfTalk = 9;  // that can be read, and in which no line comes twice
 
 // ---------------------------------------------------------------- their lines
 struct Remark {
@@ -196,11 +196,10 @@ std::optional<std::int64_t> SpeaksOn(const Person& person, std::int64_t today) {
 // line becomes another one by that.
 void AddTalk(const std::string& team, const std::vector<Somebody>& town, std::size_t language,
              std::int64_t now, std::vector<Line>& lines) {
-    constexpr int daysOfALine = 9;
     const Remarks& talk = Talk();
     const std::int64_t first = ChanceOf(team),
-                       linesOfADay = std::int64_t(talk.size() - 1) / daysOfALine;
-    for (std::int64_t today = now / day - daysBack; today <= now / day; ++today) {
+                       linesOfADay = std::int64_t(talk.size() - 1) / daysOfTalk;
+    for (std::int64_t today = now / day - daysOfTalk + 1; today <= now / day; ++today) {
         std::int64_t said = 0;
         for (const Somebody& one : town) {
             const auto when = SpeaksOn(one.person, today);
@@ -255,7 +254,7 @@ void AddThanks(Database& data, const std::vector<Somebody>& town, std::size_t la
     std::int64_t latest = 0;
     for (const Row& row : data.Ask("SELECT help, made FROM team_helpers WHERE help LIKE "
                                    "'lives-person-%' AND made >= ? ORDER BY made",
-                                   (now / day - daysBack) * day)) {
+                                   (now / day - daysOfTalk + 1) * day)) {
         const std::string help = row[0].Text(), asker = help.substr(start, help.rfind('-') - start);
         const std::int64_t today = row[1].Whole() / day,
                            when = row[1].Whole() + 8 + ChanceOf(help) % 20;
