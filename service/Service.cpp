@@ -85,9 +85,8 @@ void Service::Put(std::string path, PathHandler handler) {
 void Service::Count(std::string name, std::function<std::int64_t(Database&)> count) {
     counts_.push_back({std::move(name), std::move(count)});
 }
-void Service::ShowOnPage(std::function<void(Page&, Database&)> section) {
-    sections_.push_back(std::move(section));
-}
+void Service::ShowOnPage(Section section) { sections_.push_back(std::move(section)); }
+void Service::ShowFirstOnPage(Section section) { firstSections_.push_back(std::move(section)); }
 void Service::AddAction(ServiceAction action) { actions_.push_back(std::move(action)); }
 
 void Service::AnswerRaw(std::string_view path, AuthenticationMode mode,

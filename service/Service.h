@@ -57,7 +57,8 @@ private:
     void Get(std::string path, PathHandler handler) override;
     void Put(std::string path, PathHandler handler) override;
     void Count(std::string name, std::function<std::int64_t(Database&)> count) override;
-    void ShowOnPage(std::function<void(Page&, Database&)> section) override;
+    void ShowOnPage(Section section) override;
+    void ShowFirstOnPage(Section section) override;
     void WhenItStarts(std::function<void(Database&)> work) override {
         starting_.push_back(std::move(work));
     }
@@ -108,7 +109,7 @@ private:
     std::vector<std::function<void(Database&)>> starting_;
     std::vector<Leaving> leaving_;
     std::vector<ServiceAction> actions_;
-    std::vector<std::function<void(Page&, Database&)>> sections_;
+    std::vector<Section> firstSections_, sections_;
     Paths asked_;
 
     std::jthread opening_;  // these end before what they use

@@ -143,7 +143,8 @@ ServiceAnswer Service::ShowPage(const ServiceRequest& request) {
             std::vector<std::pair<std::string, std::int64_t>> numbers;
             for (const CountRow& row : counts_) numbers.emplace_back(row.name, row.count(data_));
             page.Numbers(numbers);
-            for (const auto& section : sections_) section(page, data_);
+            for (const auto* const sections : {&firstSections_, &sections_})
+                for (const Section& section : *sections) section(page, data_);
             return true;
         });
     } catch (const std::exception& error) {

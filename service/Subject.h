@@ -127,7 +127,9 @@ public:
                   std::move(function), &Function::operator());
     }
 
-    virtual void ShowOnPage(std::function<void(Page&, Database&)> section) = 0;
+    using Section = std::function<void(Page&, Database&)>;
+    virtual void ShowOnPage(Section section) = 0;
+    virtual void ShowFirstOnPage(Section section) = 0;  // what players do, before all else
 
     // Once, before anybody is answered: what is too old goes now, and not in the middle of a game.
     virtual void WhenItStarts(std::function<void(Database&)> work) = 0;

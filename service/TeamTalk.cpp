@@ -13,28 +13,58 @@
 #include <algorithm>
 #include <limits>
 #include <map>
+#include <optional>
+#include <ranges>
 
 namespace TeamTalk {
 namespace {
 constexpr std::int64_t minute = 60, day = 24 * 60 * minute;
+constexpr int daysOfTalk = 9;  // that can be read, and in which no line comes twice
 
 // ---------------------------------------------------------------- their lines
-using Lines = std::map<std::string, std::vector<Said>, std::less<>>;
+struct Remark {
+    Said text;
+    std::optional<Said> answer;  // what somebody else says to it
+};
+using Remarks = std::vector<Remark>;
 
-// Below the name of each occasion a row for each line, in all languages.
-const Lines& AllLines() {
-    static const Lines all = [] {
+// Below the name of each occasion a row for each line, in all languages. A row with "> " before it
+// answers the one above.
+const Remarks& RemarksFor(std::string_view occasion) {
+    static const auto all = [] {
+        constexpr std::string_view answers = "> ";
         const std::string text =
             ValueOrThrow(FileSystem::ReadAllText(fileRoots.content + "/Service/talk.txt"));
-        Lines lines;
-        std::vector<Said>* occasion = nullptr;
+        std::map<std::string, Remarks, std::less<>> occasions;
+        Remarks* remarks = nullptr;
         for (const std::string_view row : Split(Trim(text), '\n')) {
-            if (row.contains('|'))
-                occasion->push_back(ReadSaid(row));
+            if (row.starts_with(answers))
+                remarks->back().answer = ReadSaid(row.substr(answers.size()));
+            else if (row.contains('|'))
+                remarks->push_back({ReadSaid(row), {}});
             else
-                occasion = &lines[std::string(row)];
+                remarks = &occasions[std::string(row)];
         }
-        return lines;
+        return occasions;
+    }();
+    return all.find(occasion)->second;
+}
+
+// Occasions of the same kind have numbers that follow each other, so each has another line.
+const std::string& LineFor(std::string_view occasion, std::int64_t number, std::size_t language) {
+    const Remarks& remarks = RemarksFor(occasion);
+    return remarks[std::size_t(number) % remarks.size()].text[language];
+}
+
+// What they say by themselves, one subject after the other.
+const Remarks& Talk() {
+    static const Remarks all = [] {
+        std::multimap<std::size_t, Remark> mixed;
+        for (const char* const subject : {"day", "won", "weather", "gulls", "fabric", "town"})
+            for (const Remark& one : RemarksFor(subject))
+                mixed.emplace(&one - RemarksFor(subject).data(), one);
+        const auto inOrder = std::views::values(mixed);
+        return Remarks(inOrder.begin(), inOrder.end());
     }();
     return all;
 }
@@ -43,28 +73,11 @@ std::uint32_t Draw(std::uint32_t seed, std::int64_t what) {
     return NoiseRNGMath::Value(std::uint32_t(what), NoiseRNGMath::Value(seed, 66));
 }
 
-// Whoever says one today has another one for each of the next days.
-std::string Pick(const char* occasion, std::uint32_t seed, std::int64_t today,
-                 std::size_t language) {
-    const std::vector<Said>& lines = AllLines().find(occasion)->second;
-    return lines[(Draw(seed, 0) + std::uint64_t(today)) % lines.size()][language];
+std::uint32_t ChanceOf(const std::string& id) {
+    return std::uint32_t(std::hash<std::string>()(id));
 }
 
-// What they say by themselves. Members of a team have neighbouring numbers, so nothing is heard
-// twice within a week.
-std::string PickTalk(std::uint32_t seed, std::int64_t today, std::size_t language) {
-    static const std::vector<Said> all = [] {
-        std::vector<Said> lines;
-        for (const char* const occasion : {"hello", "won", "weather", "gulls", "fabric"}) {
-            const std::vector<Said>& some = AllLines().find(occasion)->second;
-            lines.insert(lines.end(), some.begin(), some.end());
-        }
-        return lines;
-    }();
-    constexpr std::uint64_t membersOfATeam = 11, mixed = 37;
-    return all[(seed + std::uint64_t(today) * membersOfATeam) * mixed % all.size()][language];
-}
-
+// ---------------------------------------------------------------- who is there
 bool HasJoined(const Line& note) { return note.trigger == std::string_view("profile-added"); }
 
 struct Somebody {
@@ -97,29 +110,51 @@ std::vector<Somebody> TownSoFar(const std::vector<Teams::Member>& members,
     return town;
 }
 
+// Whoever has just come stays for a while.
 bool IsPlaying(const Somebody& one, std::int64_t when) {
+    constexpr std::int64_t newcomersStay = 10 * minute;
+    if (!one.IsThere(when)) return false;
     const auto sitting = SittingOn(one.person, when / day);
-    return one.IsThere(when) && sitting && sitting->begins <= when && when < sitting->ends;
+    return when < one.since + newcomersStay ||
+           (sitting && sitting->begins <= when && when < sitting->ends);
 }
 
-// ---------------------------------------------------------------- what they say by themselves
-void AddTalk(const std::vector<Somebody>& town, std::size_t language, std::int64_t now,
-             std::vector<Line>& lines) {
-    constexpr int daysBack = 12;
-    for (const Somebody& one : town)
-        for (std::int64_t today = now / day - daysBack; today <= now / day; ++today) {
-            const std::uint32_t seed = one.person.seed, mood = Draw(seed, today);
-            const auto sitting = SittingOn(one.person, today);
-            if (!sitting || mood % 2) continue;
-            const std::int64_t when =
-                sitting->begins + (mood >> 4) % (sitting->ends - sitting->begins);
-            if (!one.IsThere(when) || when > now) continue;
-            lines.push_back({Format("{0}-{1}", one.person.id, today), one.person.id,
-                             PickTalk(seed, today, language), when});
-        }
+// ---------------------------------------------------------------- how they answer
+struct Reader {
+    const Person* person;
+    std::int64_t when;
+};
+
+// One of those who play when it is written, else whoever comes or sits down next.
+std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody>& town,
+                                    std::uint32_t chance) {
+    std::vector<const Person*> there;
+    std::optional<Reader> next;
+    for (const Somebody& one : town) {
+        if (one.person.id == line.member) continue;
+        if (IsPlaying(one, line.made)) there.push_back(&one.person);
+        const auto mayBe = [&](std::int64_t when) {
+            if (when > line.made && one.IsThere(when) && (!next || when < next->when))
+                next = {&one.person, when};
+        };
+        mayBe(one.since);
+        for (const std::int64_t today : {line.made / day, line.made / day + 1})
+            if (const auto sitting = SittingOn(one.person, today)) mayBe(sitting->begins);
+    }
+    return there.empty() ? next : Reader{there[chance % there.size()], line.made};
 }
 
-// ---------------------------------------------------------------- how they react
+// Gives whether somebody has read it, or will.
+bool AddAnswer(const Line& line, const std::string& text, const std::vector<Somebody>& town,
+               std::int64_t now, std::vector<Line>& lines) {
+    const std::uint32_t chance = ChanceOf(line.id);
+    const auto reader = FirstReaderOf(line, town, chance);
+    if (!reader) return false;
+    const std::int64_t when = reader->when + 5 + (chance >> 8) % 36;
+    if (when <= now) lines.push_back({"answer-" + line.id, reader->person->id, text, when});
+    return true;
+}
+
 bool IsGreeting(std::string_view text) {
     constexpr std::string_view words[] = {
         "ello",     "Hi",         "hi ",  "orning", "vening", "hoy",      "allo",
@@ -128,26 +163,10 @@ bool IsGreeting(std::string_view text) {
     return std::ranges::any_of(words, [&](std::string_view word) { return text.contains(word); });
 }
 
-struct Reader {
-    const Person* person;
-    std::int64_t when;
-};
-
-// One of those who play when it is written, else whoever sits down next.
-std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody>& town,
-                                    std::uint32_t chance) {
-    std::vector<const Person*> there;
-    std::optional<Reader> next;
-    for (const Somebody& one : town) {
-        if (one.person.id == line.member) continue;
-        if (IsPlaying(one, line.made)) there.push_back(&one.person);
-        for (const std::int64_t today : {line.made / day, line.made / day + 1})
-            if (const auto sitting = SittingOn(one.person, today);
-                sitting && sitting->begins > line.made && one.IsThere(sitting->begins) &&
-                (!next || sitting->begins < next->when))
-                next = {&one.person, sitting->begins};
-    }
-    return there.empty() ? next : Reader{there[chance % there.size()], line.made};
+// "Hello?" is none.
+bool IsQuestion(std::string_view text) {
+    return (text.contains('?') || text.contains("？")) &&
+           (!IsGreeting(text) || Trim(text).contains(' '));
 }
 
 void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& town,
@@ -156,48 +175,104 @@ void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& t
     int since = linesBetween;
     for (const Line& line : written) {
         ++since;
-        const bool asks = line.text.contains('?') || line.text.contains("？");
+        const bool asks = IsQuestion(line.text);
         if ((!asks && !IsGreeting(line.text)) || since <= linesBetween) continue;
-        const auto chance = std::uint32_t(std::hash<std::string>()(line.id));
-        const auto reader = FirstReaderOf(line, town, chance);
-        if (!reader) continue;
-        since = 0;
-        const std::int64_t when = reader->when + 5 + (chance >> 8) % 36;
-        if (when <= now)
-            lines.push_back({"answer-" + line.id, reader->person->id,
-                             Pick(asks ? "answer" : "greeting", chance, line.made / day, language),
-                             when});
+        const std::string& text =
+            LineFor(asks ? "answer" : "greeting", line.number / (linesBetween + 1), language);
+        if (AddAnswer(line, text, town, now, lines)) since = 0;
     }
 }
 
+// ---------------------------------------------------------------- what they say by themselves
+std::optional<std::int64_t> SpeaksOn(const Person& person, std::int64_t today) {
+    const std::uint32_t mood = Draw(person.seed, today);
+    const auto sitting = SittingOn(person, today);
+    if (!sitting || mood % 2) return {};
+    return sitting->begins + (mood >> 4) % (sitting->ends - sitting->begins);
+}
+
+// A team goes through all lines, so many on each day that none comes again for a week, nor does its
+// answer of the next morning. Who came last is counted last, and who leaves until the day ends: no
+// line becomes another one by that.
+void AddTalk(const std::string& team, const std::vector<Somebody>& town, std::size_t language,
+             std::int64_t now, std::vector<Line>& lines) {
+    const Remarks& talk = Talk();
+    const std::int64_t first = ChanceOf(team),
+                       linesOfADay = std::int64_t(talk.size() - 1) / daysOfTalk;
+    for (std::int64_t today = now / day - daysOfTalk + 1; today <= now / day; ++today) {
+        std::int64_t said = 0;
+        for (const Somebody& one : town) {
+            const auto when = SpeaksOn(one.person, today);
+            if (!when || *when < one.since || one.until <= today * day) continue;
+            if (said == linesOfADay) break;
+            const std::int64_t number = first + today * linesOfADay + said++;
+            if (*when >= one.until || *when > now) continue;
+            const Remark& remark = talk[std::size_t(number) % talk.size()];
+            const Line line{Format("{0}-{1}", one.person.id, today), one.person.id,
+                            remark.text[language], *when};
+            if (remark.answer) AddAnswer(line, (*remark.answer)[language], town, now, lines);
+            lines.push_back(line);
+        }
+    }
+}
+
+// ---------------------------------------------------------------- when somebody comes
 std::string NameOf(Database& data, const std::string& id) {
     if (const auto person = Teams::PersonWith(id)) return person->name;
     const auto player = PlayerWith(data, id);
     return player ? player->UserName : "";
 }
 
+// People of the town say hello, and somebody who was there before bids all welcome.
 void AddWelcomes(Database& data, const std::vector<Line>& notes, const std::vector<Somebody>& town,
                  std::size_t language, std::int64_t now, std::vector<Line>& lines) {
     for (const Line& note : notes) {
         const std::string name = HasJoined(note) ? NameOf(data, note.member) : "";
         if (name.empty()) continue;
+        const std::uint32_t chance = ChanceOf(note.id);
+        const auto say = [&](const char* what, const std::string& who, std::string text,
+                             std::int64_t when) {
+            if (when <= now) lines.push_back({what + note.id, who, std::move(text), when});
+        };
+        if (Teams::PersonWith(note.member))
+            say("hello-", note.member, LineFor("hello", note.number, language),
+                note.made + 4 + chance % 6);
         std::vector<const Somebody*> there;
         for (const Somebody& one : town)
             if (one.person.id != note.member && one.IsThere(note.made - 1)) there.push_back(&one);
-        const auto chance = std::uint32_t(std::hash<std::string>()(note.id));
-        const std::int64_t when = note.made + 10 + chance % 45;
-        if (there.empty() || when > now) continue;
-        lines.push_back({"welcome-" + note.id, there[(chance >> 8) % there.size()]->person.id,
-                         Format(Pick("welcome", chance, 0, language), name), when});
+        if (!there.empty())
+            say("welcome-", there[(chance >> 8) % there.size()]->person.id,
+                Format(LineFor("welcome", note.number, language), name),
+                note.made + 10 + chance % 45);
+    }
+}
+
+// The first life of a day that players send to somebody is thanked for.
+void AddThanks(Database& data, const std::vector<Somebody>& town, std::size_t language,
+               std::int64_t now, std::vector<Line>& lines) {
+    constexpr std::size_t start = std::string_view("lives-").size();
+    std::int64_t latest = 0;
+    for (const Row& row : data.Ask("SELECT help, made FROM team_helpers WHERE help LIKE "
+                                   "'lives-person-%' AND made >= ? ORDER BY made",
+                                   (now / day - daysOfTalk + 1) * day)) {
+        const std::string help = row[0].Text(), asker = help.substr(start, help.rfind('-') - start);
+        const std::int64_t today = row[1].Whole() / day,
+                           when = row[1].Whole() + 8 + ChanceOf(help) % 20;
+        if (today == latest || when > now ||
+            std::ranges::none_of(town, [&](const auto& one) { return one.person.id == asker; }))
+            continue;
+        latest = today;
+        lines.push_back({"thanks-" + help, asker, LineFor("thanks", today, language), when});
     }
 }
 
 std::vector<Line> ReadWritten(Database& data, const std::string& team) {
     std::vector<Line> lines;
-    for (const Row& row : data.Ask("SELECT id, member, text, made FROM team_lines WHERE team = ? "
-                                   "ORDER BY rowid DESC LIMIT 100",
+    for (const Row& row : data.Ask("SELECT id, member, text, made, rowid FROM team_lines WHERE "
+                                   "team = ? ORDER BY rowid DESC LIMIT 100",
                                    team))
-        lines.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Whole()});
+        lines.push_back(
+            {row[0].Text(), row[1].Text(), row[2].Text(), row[3].Whole(), nullptr, row[4].Whole()});
     std::ranges::reverse(lines);
     return lines;
 }
@@ -209,7 +284,8 @@ std::vector<Line> ReadNotes(Database& data, const std::string& team) {
                   "ORDER BY rowid DESC LIMIT 50",
                   team))
         notes.push_back({Format("note-{0}", row[0].Whole()), row[1].Text(), "", row[3].Whole(),
-                         row[2].Whole() ? "profile-added" : "profile-removed"});
+                         row[2].Whole() ? "profile-added" : "profile-removed", row[0].Whole()});
+    std::ranges::reverse(notes);
     return notes;
 }
 }  // namespace
@@ -221,9 +297,10 @@ std::vector<Line> LinesOf(Database& data, const std::string& team,
     const std::vector<Line> written = ReadWritten(data, team), notes = ReadNotes(data, team);
     const std::vector<Somebody> town = TownSoFar(members, notes);
     std::vector<Line> lines;
-    AddTalk(town, language, now, lines);
+    AddTalk(team, town, language, now, lines);
     AddAnswers(written, town, language, now, lines);
     AddWelcomes(data, notes, town, language, now, lines);
+    AddThanks(data, town, language, now, lines);
     // Of one second, what players do comes last: somebody may have read the others already.
     lines.insert(lines.end(), notes.begin(), notes.end());
     lines.insert(lines.end(), written.begin(), written.end());

@@ -9,6 +9,7 @@ struct Line {
     std::string text;        // in the reader's language
     std::int64_t made = 0;
     const char* trigger = nullptr;  // of a note: "profile-added"
+    std::int64_t number = 0;        // counts on with each that is stored
 };
 
 // The last hundred, the oldest first. The language is its column in what they say.

@@ -23,20 +23,23 @@ constexpr int firstLevel = 56, lastLevel = 79;  // that teams of the town ask fo
 
 // ---------------------------------------------------------------- the town's own
 struct Entry {
-    std::string name;
+    std::string sign, name;
     Said about;
 };
 
-// A line for each, "Early Bakers: Up before the gulls.|Vor den Möwen auf.|…" Who is in them and
-// what they ask for follows from their place in there: new ones go to the end.
+// A line for each, "pretzel Early Bakers: Up before the gulls.|Vor den Möwen auf.|…" with its sign
+// first. Who is in them and what they ask for follows from their place in there: new ones go to the
+// end.
 const std::vector<Entry>& Entries() {
     static const std::vector<Entry> all = [] {
         const std::string text =
             ValueOrThrow(FileSystem::ReadAllText(fileRoots.content + "/Service/teams.txt"));
         std::vector<Entry> entries;
         for (const std::string_view line : Split(Trim(text), '\n')) {
-            const std::size_t end = line.find(": ");
-            entries.push_back({std::string(line.substr(0, end)), ReadSaid(line.substr(end + 2))});
+            const std::size_t name = line.find(' ') + 1, end = line.find(": ");
+            entries.push_back({std::string(line.substr(0, name - 1)),
+                               std::string(line.substr(name, end - name)),
+                               ReadSaid(line.substr(end + 2))});
         }
         return entries;
     }();
@@ -46,9 +49,6 @@ const std::vector<Entry>& Entries() {
 std::uint32_t Draw(int place, std::uint32_t what) {
     return NoiseRNGMath::Value(what, NoiseRNGMath::Value(std::uint32_t(place), 64));
 }
-
-constexpr const char* signs[] = {"pretzel",    "gull", "owl",   "anchor", "spool", "kettle",
-                                 "lighthouse", "fish", "goose", "key",    "cloud", "lantern"};
 
 // One of four is closed, and three of the others are full.
 bool IsClosedPlace(int place) { return place % 4 == 3; }
@@ -65,7 +65,7 @@ Known TownTeam(int place) {
     const Entry& entry = Entries()[std::size_t(place)];
     return {.id = TownId(place),
             .name = entry.name,
-            .banner = signs[Draw(place, 2) % std::size(signs)],
+            .banner = entry.sign,
             .country = PersonAt(FirstSeedAt(place)).country,
             .isClosed = IsClosedPlace(place),
             .requiredLevel = place % 5 < 3
@@ -123,6 +123,8 @@ Known FoundedTeam(const Row& row) {
 constexpr std::string_view founded =
     "SELECT id, name, description, banner, country, type, level, owner FROM teams ";
 
+bool IsLedByTown(const Known& team) { return team.IsOfTown() || PersonWith(team.owner); }
+
 // When people of the town come, in seconds since the team was founded: one after a minute, five
 // after a day, twelve after a week. Friends find room behind them.
 constexpr std::int64_t arrivals[] = {minute,    50 * minute, 4 * hour, 10 * hour, 22 * hour,
@@ -152,8 +154,16 @@ void CatchUp(Database& data, const Known& team, std::int64_t now) {
     for (std::size_t next = std::size_t(row[1].Whole()); next < std::size(arrivals); ++next) {
         const std::int64_t when = row[0].Whole() + arrivals[next];
         if (when > now) break;
-        Arrive(data, team, team.isClosed, when);
+        Arrive(data, team, team.isClosed && !IsLedByTown(team), when);
     }
+}
+
+std::optional<Known> FindFounded(Database& data, const std::string& id, std::int64_t now) {
+    const auto rows = data.Ask(std::string(founded) + "WHERE id = ?", id);
+    if (rows.empty()) return {};
+    Known team = FoundedTeam(rows[0]);
+    CatchUp(data, team, now);
+    return team;
 }
 
 // Owners in the town say yes after a while, if there is room and nobody else was quicker.
@@ -161,12 +171,13 @@ void AdmitInTown(Database& data, const std::string& profile, std::int64_t now) {
     constexpr std::int64_t takes = 20 * minute;
     for (const Row& row :
          data.Ask("SELECT id, team, made FROM team_wishes WHERE profile = ? AND kind = ? AND "
-                  "state = ? AND made <= ? AND team LIKE 'town-%' ORDER BY made",
+                  "state = ? AND made <= ? ORDER BY made",
                   profile, int(Wish::Join), int(WishState::Open), now - takes)) {
+        const auto team = Find(data, row[1].Text(), now);
+        if (!team || !IsLedByTown(*team)) continue;
         data.Do("UPDATE team_wishes SET state = ? WHERE id = ?", int(WishState::Accepted),
                 row[0].Text());
-        const auto team = Find(data, row[1].Text(), now);
-        if (!team || int(MembersOf(data, *team, now).size()) >= mostMembers) continue;
+        if (int(MembersOf(data, *team, now).size()) >= mostMembers) continue;
         return Enter(data, profile, team->id, row[2].Whole() + takes);
     }
 }
@@ -199,11 +210,8 @@ static Known WithSettings(Known team, Database& data) {
 std::optional<Known> Find(Database& data, const std::string& id, std::int64_t now) {
     for (int place = 0; place < int(Entries().size()); ++place)
         if (TownId(place) == id) return WithSettings(TownTeam(place), data);
-    const auto rows = data.Ask(std::string(founded) + "WHERE id = ?", id);
-    if (rows.empty()) return {};
-    const Known team = FoundedTeam(rows[0]);
-    CatchUp(data, team, now);
-    return WithSettings(team, data);
+    const auto team = FindFounded(data, id, now);
+    return team ? std::optional(WithSettings(*team, data)) : std::nullopt;
 }
 
 std::vector<Known> All(Database& data, std::int64_t now) {
@@ -309,18 +317,25 @@ void Admit(Database& data, const Known& team, const std::string& who, std::int64
 
 void Leave(Database& data, const std::string& member, std::int64_t now) {
     const std::string team = StoredTeamOf(data, member);
-    if (!team.empty()) Note(data, team, member, false, now);
+    if (team.empty()) return;
+    FindFounded(data, team, now);  // who should have come by now stays
+    Note(data, team, member, false, now);
     data.Do("DELETE FROM team_members WHERE member = ?", member);
-    const auto next = data.Ask(
-        "SELECT member FROM team_members WHERE team = ? AND person < 0 ORDER BY since LIMIT 1",
+    const auto heir = data.Ask(
+        "SELECT member FROM team_members WHERE team = ? ORDER BY person >= 0, since, rowid LIMIT 1",
         team);
-    if (!next.empty()) {
-        data.Do("UPDATE teams SET owner = ? WHERE id = ? AND owner = ?", next[0][0].Text(), team,
-                member);
-    } else if (data.Do("DELETE FROM teams WHERE id = ?", team)) {
-        data.Do("DELETE FROM team_members WHERE team = ?", team);
-        data.Do("DELETE FROM team_wishes WHERE team = ?", team);
-    }
+    if (heir.empty()) return End(data, team);
+    const std::string leader = heir[0][0].Text();
+    if (data.Do("UPDATE teams SET owner = ? WHERE id = ? AND owner = ?", leader, team, member) &&
+        PersonWith(leader))  // who reads from now on who would like to come
+        data.Do("UPDATE team_wishes SET made = ? WHERE team = ? AND kind = ? AND state = ?", now,
+                team, int(Wish::Join), int(WishState::Open));
+}
+
+void End(Database& data, const std::string& team) {
+    if (!data.Do("DELETE FROM teams WHERE id = ?", team)) return;
+    data.Do("DELETE FROM team_members WHERE team = ?", team);
+    data.Do("DELETE FROM team_wishes WHERE team = ?", team);
 }
 
 void Hurry(Database& data, const Known& team, int count, bool asks, std::int64_t now) {

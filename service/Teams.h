@@ -33,9 +33,11 @@ std::string OwnerOf(const Known& team, const std::vector<Member>& members);
 // The language is its column in what people of the town say.
 TeamDTO ToSend(const Known& team, const std::vector<Member>& members, std::size_t language);
 
-// The team is left before, if there is one. Who owns it hands it on; without players it ends.
+// The team is left before, if there is one. Who owns it hands it on to whoever has been there
+// longest, of players first; an empty one ends.
 void Enter(Database& data, const std::string& profile, const std::string& team, std::int64_t now);
 void Leave(Database& data, const std::string& member, std::int64_t now);
+void End(Database& data, const std::string& team);
 // Whom the owner lets in: a player, or somebody of the town.
 void Admit(Database& data, const Known& team, const std::string& who, std::int64_t now);
 // People of the town who were on their way to a player's team are there now, or ask to be.

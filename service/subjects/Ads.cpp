@@ -125,8 +125,7 @@ void ShowAds(Page& page, Database& data) {
     for (const auto& [place, mood] : MoodsIn(data))
         page.Text(
             Format("{0}: {1}", place.empty() ? "Everywhere else" : place, NameOfChoice(mood)));
-    for (const char* const mood : {"none", "films", "capped", "broken", "silent", "twice"})
-        page.Action("Ads", {mood});
+    page.Action("Ads");
     std::vector<std::vector<std::string>> rows;
     for (const Row& row : data.Ask("SELECT what, place, consent, answer, count FROM ads_asked "
                                    "ORDER BY what, place"))
@@ -153,11 +152,15 @@ void AddAds(Subject& subject) {
         return {200, Format("{{\"required\":{0}}}", required ? "true" : "false"),
                 "application/json"};
     });
-    subject.ActionForAll(
-        "Ads", "What those who sell ads do, everywhere or at one place",
-        {{"mood"}, {"place", GetNonEmptyConstStringValues<ClientAdContextStrings>}},
-        [](const Caller& caller, AdMood mood, std::optional<std::string> place) {
-            return SetMood(caller.data, mood, place.value_or(""));
-        });
+    subject.ActionForAll("Ads", "What those who sell ads do, everywhere or at one place",
+                         {{"mood",
+                           [] {
+                               return std::vector<std::string>{"none",   "films",  "capped",
+                                                               "broken", "silent", "twice"};
+                           }},
+                          {"place", GetNonEmptyConstStringValues<ClientAdContextStrings>}},
+                         [](const Caller& caller, AdMood mood, std::optional<std::string> place) {
+                             return SetMood(caller.data, mood, place.value_or(""));
+                         });
     subject.ShowOnPage(ShowAds);
 }

@@ -173,6 +173,6 @@ void AddCollector(Subject& subject) {
         return data.Ask("SELECT coalesce(sum(count), 0) FROM counts WHERE NOT staging")[0][0]
             .Whole();
     });
-    subject.ShowOnPage(ShowSessions);
-    subject.ShowOnPage(ShowEvents);
+    subject.ShowFirstOnPage(ShowEvents);
+    subject.ShowFirstOnPage(ShowSessions);
 }

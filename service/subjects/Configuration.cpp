@@ -7,6 +7,7 @@
 #include "engine/files/roots.h"
 #include "foundation/files/hash.h"
 #include "foundation/text/errors.h"
+#include "foundation/text/format.h"
 #include "service/Page.h"
 #include "service/PlayerTests.h"
 
@@ -70,7 +71,8 @@ Outcome Configure(Database& data, const std::string& section,
 
 void ShowSettings(Page& page, const Json& document, const Json& changes) {
     page.Title("The game's settings");
-    page.Text("A change reaches each game after its next level.");
+    page.Text(Format("Version {0}. A change reaches each game after its next level.",
+                     VersionOfSettings(document)));
     page.Action("Configure");
     std::vector<std::vector<std::string>> changed, all;
     for (const auto& [section, members] : changes.Members())
@@ -96,9 +98,6 @@ void AddConfiguration(Subject& subject) {
         {{"section", ConfigurationSections::Names}, {"members"}},
         [](const Caller& caller, std::string section, std::optional<RestOfLine> members)
             -> Outcome { return Configure(caller.data, section, members); });
-    subject.Count("configuration", [content](Database& data) {
-        return VersionOfSettings(SettingsWith(ChangesOfSettings(data), content));
-    });
     subject.ShowOnPage([content](Page& page, Database& data) {
         const Json changes = ChangesOfSettings(data);
         ShowSettings(page, SettingsWith(changes, content), changes);

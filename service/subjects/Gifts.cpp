@@ -1,8 +1,8 @@
 // Presents that players find behind a link: the first device that claims one has it.
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/OutreachRecords.h"
-#include "economy/grants/WrittenItems.h"
 #include "foundation/text/format.h"
+#include "service/Catalogue.h"
 #include "service/Page.h"
 #include "service/Subject.h"
 
@@ -37,7 +37,12 @@ Reply<EngagementRewardClaimResult> ClaimGift(const Caller& caller,
 
 Outcome MakeGift(const Caller& caller, const std::string& id, const std::string& items) {
     if (!IsPresentId(id)) return std::unexpected("An id has 1 to 64 letters, digits, - and _");
-    if (const auto read = ReadItems(items); !read) return std::unexpected(read.error());
+    const auto gifts = Catalogue::ReadGifts(items);
+    if (!gifts) return std::unexpected(gifts.error());
+    // The catalogue also has what is no item, and only support can give.
+    for (const GameItemAmount& gift : *gifts)
+        if (gift.id.domain.empty())
+            return std::unexpected(Format("\"{0}\" comes by letter only", gift.id.item));
     if (!caller.data.Do("INSERT OR IGNORE INTO gifts VALUES (?, ?, '', 0)", id, items))
         return std::unexpected(Format("There is a present \"{0}\" already", id));
     return LinkTo(id);

@@ -1,16 +1,14 @@
 // The desk of customer support: takes players' letters and answers them. A person can sit there,
 // too, by command or on the page.
 #include "cloud/requests/Endpoints.h"
-#include "economy/grants/WrittenItems.h"
 #include "engine/host/facts.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 #include "foundation/time/date_helper.h"
+#include "service/Catalogue.h"
 #include "service/Letters.h"
 #include "service/OlderSaves.h"
 #include "service/Page.h"
-#include "service/ShippedRecord.h"
-#include "support/ISupportedAttachments.h"
 
 #include <algorithm>
 
@@ -104,19 +102,6 @@ Reply<NullResult> NoteSave(const Caller& caller, const UserSupportBackupParamete
 }
 
 // ---------------------------------------------------------------- who sits at the desk
-const std::vector<AttachmentData>& Catalogue() {
-    static const auto all = ReadShippedRecord<AttachmentCatalogue>();
-    return all.gifts;
-}
-
-std::string WhyNotToBeSent(const UserSupportAttachmentDTO& gift) {
-    const auto known = std::ranges::find(Catalogue(), gift.Name, &AttachmentData::gameEnum);
-    if (known == Catalogue().end()) return Format("The catalogue has no \"{0}\"", gift.Name);
-    if (gift.Amount < 1 || gift.Amount > known->maxAmount)
-        return Format("1 to {0} of \"{1}\" can be sent", known->maxAmount, gift.Name);
-    return "";
-}
-
 Outcome SendLetter(const Caller& player, Letters::Letter letter) {
     letter.sender = deskSender;
     letter.name = personAtDesk;
@@ -127,14 +112,10 @@ Outcome SendLetter(const Caller& player, Letters::Letter letter) {
 }
 
 Outcome SendGifts(const Caller& player, const std::string& items, Letters::Letter letter) {
-    const WrittenItems written = ReadItems(items);
+    const WrittenItems written = Catalogue::ReadGifts(items);
     if (!written) return std::unexpected(written.error());
-    for (const GameItemAmount& item : *written) {
+    for (const GameItemAmount& item : *written)
         letter.gifts.push_back({ToText(item.id), item.amount, false});
-        if (std::string why = WhyNotToBeSent(letter.gifts.back()); !why.empty())
-            return std::unexpected(std::move(why));
-    }
-    if (letter.gifts.empty()) return std::unexpected("Which gifts? As in Inventory.Coin 100");
     return SendLetter(player, std::move(letter));
 }
 
@@ -231,7 +212,7 @@ void AddDeskActions(Subject& subject) {
                    });
     const auto gifts = [] {
         std::vector<std::string> all;
-        for (const AttachmentData& one : Catalogue())
+        for (const AttachmentData& one : Catalogue::All())
             all.push_back(Format("{0} {1}", one.gameEnum, one.maxAmount));
         return all;
     };

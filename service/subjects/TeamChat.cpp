@@ -18,12 +18,23 @@ std::string ChatTeamOf(const Caller& caller) {
 }
 
 // ---------------------------------------------------------------- what is said
+// Whoever hears no answer sends the same again.
+bool HasJustSaid(const Caller& caller, const std::string& team, const std::string& text) {
+    constexpr std::int64_t takesAnswers = 60;  // seconds
+    const auto last = caller.data.Ask(
+        "SELECT member, text, made FROM team_lines WHERE team = ? ORDER BY rowid DESC LIMIT 1",
+        team);
+    return !last.empty() && last[0][0].Text() == caller.profile && last[0][1].Text() == text &&
+           caller.Since(last[0][2].Whole()) < takesAnswers;
+}
+
 Reply<NullResult> Say(const Caller& caller, const SendTeamChatMessageParameters& asked) {
     constexpr std::size_t longestLine = 2000;  // bytes
     const std::string team = ChatTeamOf(caller), text = asked.Text.value_or("");
     if (team.empty()) return notMember;
     if (text.empty() || text.size() > longestLine)
         return Refusal{ReturnCode::ValidationError, "A line has a text, and not too long a one"};
+    if (HasJustSaid(caller, team, text)) return NullResult();
     caller.data.Do("INSERT INTO team_lines VALUES (?, ?, ?, ?, ?)", NewGuid(), team, caller.profile,
                    text, caller.now);
     return NullResult();

@@ -79,9 +79,10 @@ std::optional<Refusal> WhyNotSettings(const std::optional<CreateTeamParametersTe
 void KeepSettings(const Caller& caller, const std::string& id,
                   const CreateTeamParametersTeam& team) {
     caller.data.Do(
-        "UPDATE teams SET name = ?, description = ?, type = ?, banner = ?, level = ? WHERE id = ?",
+        "UPDATE teams SET name = ?, description = ?, type = ?, banner = ?, level = ?, writer = ? "
+        "WHERE id = ?",
         *team.Name, team.Description.value_or(""), team.Type.value_or("open"), *team.Banner,
-        std::max(team.RequiredLevel, 0), id);
+        std::max(team.RequiredLevel, 0), caller.profile, id);
 }
 
 Reply<CreateTeamResult> FoundTeam(const Caller& caller, const CreateTeamParameters& asked,
@@ -289,6 +290,20 @@ Reply<NullResult> LeaveTeam(const Caller& caller, const NullParameters&) {
     return NullResult();
 }
 
+// Where no player stays, the team ends with them: its name and description are theirs.
+void ForgetMember(Database& data, const Subject::Leaver& leaver) {
+    if (leaver.profile.empty()) return;
+    const std::int64_t now = DateHelper::UnixNow();
+    const std::string own = TeamOf(data, leaver.profile, now);
+    Leave(data, leaver.profile, now);
+    for (const Row& row :
+         data.Ask("SELECT id FROM teams WHERE (id = ? OR writer = ?) AND owner LIKE 'person-%'",
+                  own, leaver.profile))
+        End(data, row[0].Text());
+    data.Do("DELETE FROM team_wishes WHERE profile = ?", leaver.profile);
+    data.Do("DELETE FROM team_joins WHERE profile = ?", leaver.profile);
+}
+
 // ---------------------------------------------------------------- invitations, requests to join
 struct WishRow {
     std::string id, team, profile, inviter;
@@ -476,7 +491,7 @@ void AddTeams(Subject& subject) {
     subject.Table("teams",
                   "id TEXT PRIMARY KEY, name TEXT DEFAULT '', description TEXT DEFAULT '', banner "
                   "TEXT DEFAULT '', type TEXT DEFAULT 'open', level INT DEFAULT 0, owner TEXT, "
-                  "country TEXT, made INT, arrived INT DEFAULT 0");
+                  "country TEXT, made INT, arrived INT DEFAULT 0, writer TEXT DEFAULT ''");
     subject.Table("team_members",
                   "member TEXT PRIMARY KEY, team TEXT, since INT, person INT, level INT");
     subject.Table("team_settings", "team TEXT PRIMARY KEY, settings TEXT");
@@ -518,11 +533,7 @@ void AddTeams(Subject& subject) {
                    });
     subject.Answer(Endpoints::GetInboxNewItemsCount, CountNewItems);
 
-    subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
-        Leave(data, leaver.profile, DateHelper::UnixNow());
-        data.Do("DELETE FROM team_wishes WHERE profile = ?", leaver.profile);
-        data.Do("DELETE FROM team_joins WHERE profile = ?", leaver.profile);
-    });
+    subject.WhenSomebodyLeaves(ForgetMember);
     subject.Count("teams", [](Database& data) {
         return data.Ask("SELECT count(*) FROM teams")[0][0].Whole();
     });

@@ -98,7 +98,8 @@ struct CalendarTest : testing::Test, Subject {
     void Get(std::string, PathHandler) override {}
     void Put(std::string, PathHandler) override {}
     void Count(std::string, std::function<std::int64_t(Database&)>) override {}
-    void ShowOnPage(std::function<void(Page&, Database&)>) override {}
+    void ShowOnPage(Section) override {}
+    void ShowFirstOnPage(Section) override {}
     void WhenSomebodyLeaves(Leaving) override {}
     void Forget(Database&, const Leaver&) override {}
 

@@ -63,7 +63,8 @@ public:
     void Get(std::string, PathHandler) override {}
     void Put(std::string, PathHandler) override {}
     void Count(std::string, std::function<std::int64_t(Database&)>) override {}
-    void ShowOnPage(std::function<void(Page&, Database&)>) override {}
+    void ShowOnPage(Section) override {}
+    void ShowFirstOnPage(Section) override {}
     void WhenSomebodyLeaves(Leaving forget) override { leaving_.push_back(std::move(forget)); }
     void Forget(Database& data, const Leaver& leaver) override {
         for (const Leaving& forget : leaving_) forget(data, leaver);

@@ -5,11 +5,14 @@
 #include "cloud/requests/TeamRecords.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
+#include "foundation/text/format.h"
 #include "service/CalendarFile.h"
+#include "service/TeamTalk.h"
 #include "subject_alone.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
+#include <map>
 
 void AddDevices(Subject&);
 void AddInbox(Subject&);
@@ -19,6 +22,28 @@ void AddTeams(Subject&);
 
 namespace {
 constexpr auto alreadyInTeam = "Profile is already part of a team";
+
+// What people of the town say in a team, and what is wrong with it.
+struct TalkOfWeeks {
+    void Hear(const std::vector<TeamTalk::Line>& told) {
+        constexpr std::int64_t week = 7 * 24 * 3600;
+        for (const TeamTalk::Line& line : told) {
+            if (line.trigger || !Teams::PersonWith(line.member)) continue;
+            const auto [known, isNew] = texts.emplace(line.id, line.text);
+            if (!isNew && known->second != line.text) problems += line.id + " has changed\n";
+            if (!isNew) continue;
+            ++lines;
+            const auto [last, isFirst] = latest.emplace(line.text, line.made);
+            if (!isFirst && std::abs(line.made - last->second) < week)
+                problems += "twice: " + line.text + "\n";
+            last->second = line.made;
+        }
+    }
+    std::map<std::string, std::string> texts;  // by the line's id
+    std::map<std::string, std::int64_t> latest;
+    std::string problems;
+    int lines = 0;
+};
 
 struct TeamsTest : testing::Test {
     TeamsTest() {
@@ -99,7 +124,7 @@ TEST_F(TeamsTest, InvitationsLeadFromOneToAnother) {
     EXPECT_LT(invite("cleo", "dora"), 0) << "into which team?";
     EXPECT_LT(invite("ada", "nobody"), 0);
     for (int i = 0; i < 2; ++i) EXPECT_EQ(invite("ada", "ben"), 0);
-    service.now += 60;
+    service.now += 30;
     EXPECT_EQ(invite("ada", "cleo"), 0);
     EXPECT_EQ(invite("ben", "cleo"), 0);
 
@@ -269,6 +294,9 @@ TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
     const auto seen = std::ranges::find(chat.LifeRequests, open[0].Id, &LivesRequestDTO::Id);
     ASSERT_NE(seen, chat.LifeRequests.end());
     EXPECT_EQ(std::ranges::count(seen->ReceivedLives, "emil", &ReceivedItemsDTO::Sender), 1);
+    service.now += 60;
+    const GetTeamChatResult later = Chat("emil");
+    EXPECT_EQ(std::ranges::count(later.Messages, "thanks-" + open[0].Id, &ChatMessageDTO::Id), 1);
     service.now += 24 * 3600;
     EXPECT_EQ(send(open[0].Id), "Life already send to this request");
 
@@ -282,6 +310,80 @@ TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
     service.now += 3600;
     EXPECT_TRUE(TeamOf("finn").starts_with("Brass Band")) << TeamOf("finn");
     EXPECT_TRUE(TeamOf("greta").starts_with("Gulls"));
+}
+
+// Nor does what was said become something else.
+TEST_F(TeamsTest, OfTheTownSayNothingTwiceInAWeek) {
+    constexpr int teams = 40, weeks = 53;
+    constexpr std::int64_t week = 7 * 24 * 3600;
+    Meet("emil", 90);
+    for (int place = 0; place < teams; ++place) {
+        const auto team = Teams::Find(service.Data(), Format("town-{0}", place), service.now);
+        Teams::Enter(service.Data(), "emil", team->id, service.now);
+        const auto members = Teams::MembersOf(service.Data(), *team, service.now);
+        TalkOfWeeks talk;
+        for (int i = 1; i <= weeks; ++i)
+            talk.Hear(
+                TeamTalk::LinesOf(service.Data(), team->id, members, 0, service.now + i * week));
+        EXPECT_EQ(talk.problems, "") << team->name;
+        EXPECT_GT(talk.lines, 8 * weeks) << team->name;
+    }
+}
+
+TEST_F(TeamsTest, OfPlayersGetCompanyThatAnswers) {
+    constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
+    const std::string gulls = Found("ben", "Gulls", "open");
+    const auto said = [&](std::string_view start) {
+        const GetTeamChatResult chat = Chat("ben");
+        return std::ranges::count_if(
+            chat.Messages, [&](const ChatMessageDTO& one) { return one.Id.starts_with(start); });
+    };
+    service.now += 70;
+    EXPECT_EQ(said("hello-"), 1);
+    EXPECT_EQ(Chat("ben").OnlineMembersCount, 1) << "somebody of the town";
+    for (const char* const text : {"Hello?", "Hello?", "Is it raining?"})
+        service.Ask("ben", Endpoints::SendTeamChatMessage, {text});
+    service.now += minute;
+    EXPECT_EQ(said("answer-"), 1);
+    EXPECT_EQ(std::ranges::count(Chat("ben").Messages, "Hello?", &ChatMessageDTO::Text), 1)
+        << "the answer may have been lost";
+    service.Ask("ben", Endpoints::SendTeamChatMessage, {"Hello?"});
+    EXPECT_EQ(std::ranges::count(Chat("ben").Messages, "Hello?", &ChatMessageDTO::Text), 2);
+
+    TalkOfWeeks talk;
+    for (int days = 0; days < 40; ++days, service.now += day) {
+        const auto team = Teams::Find(service.Data(), gulls, service.now);
+        const auto members = Teams::MembersOf(service.Data(), *team, service.now);
+        talk.Hear(TeamTalk::LinesOf(service.Data(), gulls, members, 0, service.now));
+        if (days % 9 == 8)
+            service.Ask("ben", Endpoints::RemoveTeamMember, {members.at(2).profile.Id});
+    }
+    EXPECT_EQ(talk.problems, "");
+}
+
+TEST_F(TeamsTest, GoOnUnderTheTownWhenTheLastPlayerLeaves) {
+    const auto ownerOf = [&](const std::string& team) {
+        const auto found = service.Ask("ada", Endpoints::GetTeam, {team, {}}).result.Team;
+        return found ? found->Owner : "none";
+    };
+    const std::string gulls = Found("ben", "Gulls", "open"), geese = Found("cleo", "Geese", "open");
+    service.now += 3600;
+    service.Ask("ben", Endpoints::UpdateTeam,
+                {{{.Name = "Gulls", .Description = {}, .Type = "closed", .Banner = "gull"}}});
+    EXPECT_EQ(AskToJoin("dora", gulls), "");
+    service.now += 24 * 3600;
+    for (const char* const player : {"ben", "cleo"}) service.Ask(player, Endpoints::LeaveTeam, {});
+    EXPECT_TRUE(ownerOf(gulls).starts_with("person-")) << ownerOf(gulls);
+    EXPECT_EQ(TeamOf("dora"), "") << "the new owner reads it first";
+    service.now += 3600;
+    EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
+
+    // Words that somebody has written go with their account.
+    EXPECT_TRUE(ownerOf(geese).starts_with("person-")) << ownerOf(geese);
+    service.Forget(service.Data(), {.user = "", .profile = "cleo"});
+    EXPECT_EQ(ownerOf(geese), "none");
+    service.Forget(service.Data(), {.user = "", .profile = "dora"});
+    EXPECT_EQ(ownerOf(gulls), "none");
 }
 
 TEST_F(TeamsTest, OfTheTownDescribeThemselvesInTheReadersLanguage) {

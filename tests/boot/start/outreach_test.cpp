@@ -103,6 +103,7 @@ TEST_F(OutreachOfGame, WhoIsntHappyIsAskedUntilTheyHaveSaidWhy) {
                                    "Input.Press Send",
                                    "View.Stack",
                                    "Input.Press Ok",
+                                   "Wait 1",  // the letter is on its way
                                    "Service.Desk",
                                    "Level 104",
                                    ask,

@@ -81,6 +81,13 @@ TEST_F(TeamTalkGame, WhatNobodyHeardStandsInTheFieldAgain) {
     EXPECT_TRUE(told.contains("\nsaid Ada: Ahoy\n")) << told;
 }
 
+TEST_F(TeamTalkGame, AShortChatShowsWhatIsNew) {
+    Do("one", {"Level 57", "Player.Name Ada", "Inventory.Give Coin 500", "Teams.Found Owls",
+               "Input.Press First", "Clock.Forward 120", "Input.Press TeamButton",
+               "Input.Press ChatTab", "Wait 3", "Service.Say Ahoy", "Wait 12", "View.Texts"});
+    EXPECT_TRUE(told.contains("Ahoy\n")) << told;
+}
+
 TEST_F(TeamTalkGame, ALineIsWrittenReadAndReported) {
     const SharedService shared(folder);
     options.service = shared.withToken;

@@ -35,7 +35,8 @@ void TeamListWidget::HideLoadingGraphics(const std::string& whyEmpty) const {
 
 bool TeamListWidget::IsAtBottom() const {
     constexpr float near = 0.01f;
-    return left_ > 0 || list_->Place().y <= near;
+    const bool hidesNothing = !list_->MovesAlong({0, 1});
+    return left_ > 0 || hidesNothing || list_->Place().y <= near;
 }
 
 void TeamListWidget::JumpToBottom() {

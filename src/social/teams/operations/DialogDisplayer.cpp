@@ -1,6 +1,7 @@
 #include "DialogDisplayer.h"
 
 #include "SwitchTeamView.h"
+#include "mainflow/dialogs/BasicDialogView.h"
 #include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/ShowUntil.h"
@@ -28,6 +29,18 @@ Routine DialogDisplayer::ShowConfirmationDialog(std::string header, std::string 
 Routine DialogDisplayer::ShowConfirmationDialog(std::string header, std::string message,
                                                 EnumeratorResult<bool> result) {
     return Show(std::move(header), std::move(message), L::Get("Yes"), L::Get("No"), result);
+}
+
+Routine DialogDisplayer::ShowFoundingDialog(std::string header, std::string message,
+                                            EnumeratorResult<bool> result) {
+    const Ref<BasicDialogView> view = CreateView<BasicDialogView>("TeamFundamentals/FoundTeamView");
+    view->Setup(header, message, L::Get("Yes"), L::Get("No"));
+    ++asking_;
+    co_yield OnExit([this] { --asking_; });
+    ViewAnswer<BasicDialogResult> answer;
+    answer.Take(view->OnResultChanged);
+    co_yield ShowUntil(views_, view, answer);
+    result.value = answer.Or(BasicDialogResult::Undefined) == BasicDialogResult::FirstButtonClicked;
 }
 
 Routine DialogDisplayer::ShowInfoMessage(std::string header, std::string message) {

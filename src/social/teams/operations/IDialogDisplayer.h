@@ -19,6 +19,9 @@ struct IDialogDisplayer {
     // "Yes" and "No".
     virtual Routine ShowConfirmationDialog(std::string header, std::string message,
                                            EnumeratorResult<bool> result) = 0;
+    // The same, where "Yes" is what the player has come for.
+    virtual Routine ShowFoundingDialog(std::string header, std::string message,
+                                       EnumeratorResult<bool> result) = 0;
     virtual Routine ShowInfoMessage(std::string header, std::string message) = 0;
     virtual Routine ShowErrorMessage(std::string error) = 0;
     virtual Routine ShowSwitchTeamDialog(SwitchTeamInfo teams, EnumeratorResult<bool> result) = 0;

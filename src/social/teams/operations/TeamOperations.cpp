@@ -124,7 +124,7 @@ Routine TeamOperations::CreateTeam(TeamSettings settings, EnumeratorResult<bool>
         co_return;
     }
     const EnumeratorResult<bool> isWanted;
-    co_yield s_.dialogs.ShowConfirmationDialog(
+    co_yield s_.dialogs.ShowFoundingDialog(
         L::Get("Create team?"),
         Format(L::Get("Do you want to create a team with the name {0}?"),
                NameToShow(settings.Name)),

@@ -1,0 +1,29 @@
+#include "Catalogue.h"
+
+#include "ShippedRecord.h"
+#include "foundation/text/format.h"
+
+#include <algorithm>
+
+const std::vector<AttachmentData>& Catalogue::All() {
+    static const auto all = ReadShippedRecord<AttachmentCatalogue>();
+    return all.gifts;
+}
+
+static std::string WhyNot(const GameItemAmount& gift) {
+    const std::string name = ToText(gift.id);
+    const auto known = std::ranges::find(Catalogue::All(), name, &AttachmentData::gameEnum);
+    if (known == Catalogue::All().end()) return Format("The catalogue has no \"{0}\"", name);
+    if (gift.amount < 1 || gift.amount > known->maxAmount)
+        return Format("1 to {0} of \"{1}\" can be sent", known->maxAmount, name);
+    return "";
+}
+
+WrittenItems Catalogue::ReadGifts(std::string_view line) {
+    WrittenItems gifts = ReadItems(line);
+    if (!gifts) return gifts;
+    if (gifts->empty()) return std::unexpected("Which gifts? As in Inventory.Coin 100");
+    for (const GameItemAmount& gift : *gifts)
+        if (std::string why = WhyNot(gift); !why.empty()) return std::unexpected(std::move(why));
+    return gifts;
+}
