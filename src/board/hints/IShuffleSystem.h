@@ -7,4 +7,5 @@ struct IShuffleSystem {
     virtual void DoShuffle() = 0;  // as soon as the board is stable
 
     Event<> OnShuffleMadeChanges;  // and in each tick until all pieces have arrived
+    Event<> HelpedPlayer;          // once: the player had no move, and hadn't asked for it
 };

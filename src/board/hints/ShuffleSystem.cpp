@@ -50,17 +50,24 @@ void ShuffleSystem::OnFailedToCreateHint() {
     static constexpr LogCategory shuffles{"Shuffle"};
     const BoardInput& input = gameBoard_.Input();
     if (!input.IsBoardInteractable() || input.HasInputMaskActive()) return;
-    if (nextWay_ < std::size(ways)) return ShuffleIfStable();
+    if (nextWay_ < std::size(ways)) {
+        if (ShuffleIfStable()) HelpedPlayer.Raise();
+        return;
+    }
     if (!std::exchange(hasGivenUp_, true))
         Log::Warning(shuffles, "The player has no move, and no shuffle gives one");
 }
 
-void ShuffleSystem::ShuffleIfStable() {
+bool ShuffleSystem::ShuffleIfStable() {
     shuffleRequested_ = !gameBoard_.Stability()->IsBoardStable();
-    if (shuffleRequested_) return;
+    if (shuffleRequested_) return false;
     ways_.ShufflePowers();
     while (nextWay_ < std::size(ways))
-        if ((ways_.*ways[nextWay_++])()) return OnShuffleMadeChanges.Raise();
+        if ((ways_.*ways[nextWay_++])()) {
+            OnShuffleMadeChanges.Raise();
+            return true;
+        }
+    return false;
 }
 
 void ShuffleSystem::Tick() {

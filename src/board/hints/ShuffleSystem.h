@@ -26,7 +26,7 @@ public:
 private:
     void OnFailedToCreateHint();
     void BeginAfresh();
-    void ShuffleIfStable();
+    bool ShuffleIfStable();  // false when nothing has changed yet
 
     IGameBoard& gameBoard_;
     const ShuffleSettings& settings_;

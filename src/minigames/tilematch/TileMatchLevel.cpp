@@ -186,6 +186,7 @@ Bounds BoundsOf(const TileMatchLevel& level) {
 void TileMatchLevel::Members(MemberList& m) {
     m("layers", layers);
     m("aside", aside);
+    m("lesson", lesson);
     for (const std::string& fault : FindFaults()) m.Wrong(fault);
 }
 

@@ -25,9 +25,13 @@ struct LaidOutTile {
     bool isInDrawer = false;
 };
 
+// What a level has that players haven't seen before.
+NAMED_ENUM(Novelty, None, Cloths, Starch, Basting, Strings, Drawers)
+
 struct TileMatchLevel {
     using Layers = std::vector<std::vector<Json>>;  // the upper one first, each with its cloths
     Layers layers, aside;
+    Novelty lesson = Novelty::None;  // the view explains it
 
     void Members(MemberList& m);
     std::vector<std::string> FindFaults() const;  // each names its place

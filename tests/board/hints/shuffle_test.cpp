@@ -94,6 +94,19 @@ TEST(Shuffle, StopsWhereNothingHelpsUntilTheNextMove) {
     EXPECT_GT(TicksOfShuffling(board, 1000), 0);
 }
 
+TEST(Shuffle, SaysOnceThatItHelpsAndNeverWhenItWasAsked) {
+    const Board board =
+        BoardFrom({"RGBYP", "YPRGB", "GBYPR", "PRGBY"}, {.seed = 1, .goals = openGoal});
+    int helped = 0;
+    const Connection told =
+        board->GetSystem<IShuffleSystem>()->HelpedPlayer.Connect([&helped] { ++helped; });
+    EXPECT_GT(TicksOfShuffling(board, 300), 1);
+    EXPECT_EQ(helped, 1);
+    board->GetSystem<IShuffleSystem>()->DoShuffle();
+    EXPECT_GT(TicksOfShuffling(board, 300), 1);
+    EXPECT_EQ(helped, 1);
+}
+
 TEST(Shuffle, KeepsThePlayerOutFromTheRequestToTheLastArrival) {
     for (const auto& [settings, glide] :
          {std::pair{"Shuffle: {},", 10}, {"Shuffle: { shuffleMoveSpeed: 0 },", 1}}) {

@@ -90,6 +90,13 @@ TEST_F(GameTest, AfterALostLevelTheFieldGoesOnWithoutThePlayer) {
     EXPECT_TRUE(told.contains("sprint ready\nattempt 1\n")) << told;
 }
 
+TEST_F(GameTest, WhoeverOpensTheJamTooLateHearsIt) {
+    const std::string told = Tell({"Level 32", begin, activate, open, "Clock.Forward 86500",
+                                   "Wait 1", "View.Texts FloorIsLavaIntroView", goOn, look});
+    EXPECT_TRUE(told.contains("Over: Time's up.")) << told;
+    EXPECT_TRUE(told.ends_with("The floor is jam\nMainView\n")) << told;
+}
+
 // Where a run says so, hard levels take more of the field than the others.
 TEST_F(GameTest, InHardLevelsMoreFallIntoTheJam) {
     const std::string run = R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100,

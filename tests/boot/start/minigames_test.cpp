@@ -35,7 +35,7 @@ TEST_F(MinigamesTest, PinsArePulledFromTheMainScreenOn) {
     EXPECT_TRUE(Has(told[1], "state playing\nin 0 of 3\npin slide in\npin top in\n")) << told[1];
     EXPECT_TRUE(Has(told[1], "current level:3\n")) << told[1];
     EXPECT_TRUE(Has(told[2], "screen mine\n") && Has(told[2], "current level:3\n")) << told[2];
-    EXPECT_TRUE(Has(told[3], "Reach level 5 to unlock more 3D levels\n")) << told[3];
+    EXPECT_TRUE(Has(told[3], "Reach level 5 for more levels\n")) << told[3];
     EXPECT_TRUE(Has(told[3], "number 1\nboard on\n")) << told[3];
 }
 
@@ -159,7 +159,7 @@ TEST_F(MinigamesTest, AHeapIsTidiedUpFromTheMainScreenOn) {
     EXPECT_TRUE(Has(told[0], "Level: Level 2\n")) << told[0];
     EXPECT_TRUE(Has(told[1], "late 0\n") && Has(told[1], "Ribbon/Title: Time's up!\n")) << told[1];
     EXPECT_TRUE(Has(told[1], "screen mine\ninput on\n")) << told[1];
-    EXPECT_TRUE(Has(told[2], "Reach level 45 to unlock more 3D levels\n")) << told[2];
+    EXPECT_TRUE(Has(told[2], "Reach level 45 for more levels\n")) << told[2];
     EXPECT_TRUE(Has(told[2], "number 1\nboard on\n")) << told[2];
 }
 

@@ -33,10 +33,14 @@ TEST_F(PatchworkTest, ClothsAreTakenFromTheMainScreenOn) {
         // Basted together, tied up, in drawers. A tray with another place, and what boosters do.
         {"Minigames.Play TileMatch 10", "Input.Press Slot", "Input.Press Shuffle", "Wait 1",
          "Input.Press Magic", "Wait 2", "Tiles.Solve", "Tiles.Print"},
-        {"Minigames.Play TileMatch 5", "Tiles.Solve", "Tiles.Print"},
+        {"Minigames.Play TileMatch 5", "Wait 1", "View.Texts Lessons", "Tiles.Take 0 2", "Wait 1",
+         "View.Texts Lessons", "Tiles.Solve", "Tiles.Print"},
     });
     EXPECT_TRUE(Tells(told[3], "state won\ntray - - - - - - - -\n")) << told[3];
     EXPECT_TRUE(Tells(told[4], "state won\ntray - - - - - - -\n")) << told[4];
+    const std::size_t lesson = told[4].find("Words: A string comes off");
+    EXPECT_TRUE(lesson != told[4].npos && told[4].rfind("Words: A string comes off") == lesson)
+        << "until the first cloth is taken: " << told[4];
     EXPECT_TRUE(Tells(told[0], "state won\ntray - - - - - - -\n")) << told[0];
     EXPECT_TRUE(Tells(told[0], "current level:2\n")) << "it counts before the player goes on";
     EXPECT_TRUE(Tells(told[0], "screen mine\n")) << told[0];

@@ -1,7 +1,10 @@
 #include "VisualBoosterSystem.h"
 
+#include "board/boosters/BoosterStates.h"
+#include "board/boosters/BoosterTypes.h"
 #include "board/boosters/IBoosterSystem.h"
 #include "board/game/GameBoard.h"
+#include "board/hints/IShuffleSystem.h"
 
 void VisualBoosterSystem::Members(MemberList& m) {
     m("visuals", visuals_);
@@ -19,6 +22,14 @@ void VisualBoosterSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBo
         [this](const IBoardBooster& booster, Coord target, const auto& state) {
             OnBoosterStarted(booster, target, state);
         });
+    if (auto* const shuffle = gameBoard.GetSystem<IShuffleSystem>())
+        helpedPlayer_ = shuffle->HelpedPlayer.Connect([this] { ShowGust(); });
+}
+
+// The same one that players can call.
+void VisualBoosterSystem::ShowGust() {
+    static const BoosterShuffle gust;
+    OnBoosterStarted(gust, {}, std::make_shared<BoosterShuffleState>());
 }
 
 void VisualBoosterSystem::OnBoosterStarted(const IBoardBooster& booster, Coord target,

@@ -41,8 +41,8 @@ void MinigameGameView::Rest() {
 // ---------------------------------------------------------------- before it
 void NextLevelSelectView::Members(MemberList& m) {
     m("levelLabel", levelLabel_);
-    m("allLevelsCompleteText", allLevelsCompleteText_);
-    m("startButton", startButton_);
+    m("offer", offer_, "Shown while a level is left");
+    m("farewell", farewell_, "Shown after the last one");
 }
 
 void NextLevelSelectView::Actions(ActionList& a) {
@@ -59,9 +59,8 @@ void NextLevelSelectView::Initialize(const IMinigame& minigame, int progress,
     currentProgress_ = progress;
     isComplete_ = progress >= minigame.NumLevels();
     levelLabel_->Set(Format(L::Get("Level {0}"), progress + 1));
-    levelLabel_->Owner().SetActive(!isComplete_);
-    startButton_->SetActive(!isComplete_);
-    allLevelsCompleteText_->SetActive(isComplete_);
+    for (const Ref<Node>& part : offer_) part->SetActive(!isComplete_);
+    for (const Ref<Node>& part : farewell_) part->SetActive(isComplete_);
 }
 
 // ---------------------------------------------------------------- lessons

@@ -38,7 +38,7 @@ public:
 
 private:
     Ref<Text> levelLabel_;
-    Ref<Node> allLevelsCompleteText_, startButton_;
+    std::vector<Ref<Node>> offer_, farewell_;
     std::optional<EnumeratorResult<std::optional<int>>> result_;
     int currentProgress_ = 0;
     bool isComplete_ = false;

@@ -35,6 +35,7 @@ void RegisterTileMatchClasses() {
     RegisterComponent<tiles::PopView>("PopView");
     RegisterComponent<tiles::TileCollectorView>("TileCollectorView");
     RegisterComponent<tiles::TileMatchGameView>("TileMatchGameView");
+    RegisterComponent<tiles::TileMatchLesson>("TileMatchLesson");
     RegisterComponent<tiles::TileMatchSelectLevelGameView>("TileMatchSelectLevelGameView");
     RegisterComponent<tiles::TileView>("TileView");
     RegisterComponent<tiles::ToastUIView>("ToastUIView");

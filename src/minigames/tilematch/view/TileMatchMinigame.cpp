@@ -37,6 +37,10 @@ void TileMatchAttempt::Decide(AttemptState state) {
     played_->context.levelResult.EndGame({.IsWin = state == AttemptState::Won});
 }
 
+std::vector<std::string> TileMatchAttempt::TutorialSteps() const {
+    return {std::string(NameOfChoice(played_->level.lesson))};
+}
+
 Vector2 TileMatchAttempt::PlaceOnTable(Vector2 screen) const {
     const Vector3 place = s_.camera.VellumCamera().ScreenToWorld({screen.x, screen.y, 0});
     return Vector2(place) / picturesPerUnit;

@@ -18,6 +18,7 @@ public:
 
     AttemptState GetState() const override;
     void Decide(AttemptState state) override;
+    std::vector<std::string> TutorialSteps() const override;
 
     PlayedTiles& Played() const { return *played_; }
     Vector2 PlaceOnTable(Vector2 screen) const;  // from pixels, and back

@@ -11,6 +11,8 @@
 #include "minigames/tilematch/TileMatchAnimationCurve.h"
 #include "ui/languages/L.h"
 
+#include <algorithm>
+
 namespace tiles {
 // ---------------------------------------------------------------- while it is played
 void ToastUIView::Members(MemberList& m) { m("txtMessage", txtMessage_); }
@@ -80,6 +82,17 @@ void TileMatchGameView::OnTouch(const PointerEvent& event) const {
 
 void TileMatchGameView::OnErrorBooster(const std::string& message) const {
     toastUIView_.Copy(*toastPos_)->Find<ToastUIView>()->OnShow(message);
+}
+
+Routine TileMatchLesson::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&) {
+    const auto& cloths = dynamic_cast<TileMatchAttempt&>(attempt)
+                             .Played()
+                             .context.gameManager.TotalTileControllerOnMap;
+    Show();
+    co_yield WaitForAnimation();
+    while (std::ranges::none_of(cloths, &TileController::IsTaken)) co_yield NextStep;
+    Hide();
+    co_yield WaitForAnimation();
 }
 
 // ---------------------------------------------------------------- before it

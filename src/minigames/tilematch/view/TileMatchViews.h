@@ -38,6 +38,12 @@ private:
     Connection touched_, errorBooster_;
 };
 
+// Says what is new, until the first cloth is taken.
+class TileMatchLesson final : public MinigameTutorialOverlay {
+public:
+    Routine RunFlow(IMinigameAttempt& attempt, IMinigameGameView& gameView) override;
+};
+
 // Offers all levels.
 class TileMatchSelectLevelGameView final : public ILevelSelectView {
 public:

@@ -47,7 +47,7 @@ struct MinigamesFrontendTest : MinigameScreensTest,
             "}, Name: { Text: {} } } }";
         files["Levels"] =
             "{ place: {}, Canvas: {}, NextLevelSelectView: { levelLabel: \"Level\", "
-            "allLevelsCompleteText: \"All\", startButton: \"Start\" }, children: { Level: { Text: "
+            "offer: [\"Level\", \"Start\"], farewell: [\"All\"] }, children: { Level: { Text: "
             "{} }, All: {}, Start: {} } }";
         files["MinigamesLevelRequirements/MinigamesLevelRequirementView"] =
             "{ place: {}, Canvas: {}, MinigamesLevelRequirementView: { reasonLabel: \"Why\", "

@@ -63,16 +63,15 @@ Routine FloorIsLavaViewControllers::ShowMainView(IViewPresentation& viewPresenta
 // ---------------------------------------------------------------- the screens around it
 int FloorIsLavaViewControllers::GemReward() const { return AmountOfFirst(s_.rewards.GetRewards()); }
 
-// Not during the pause, nor when the time of the run is over.
-bool FloorIsLavaViewControllers::CanBegin() const {
-    return !s_.time.HasActiveCooldownTimer() && !s_.activator.HasExpired();
+FloorIsLavaIntroViewData FloorIsLavaViewControllers::Invitation() const {
+    return {.HasCooldown = s_.time.HasActiveCooldownTimer(), .IsOver = s_.activator.HasExpired()};
 }
 
-// Both may change while the view is open.
+// What it says may change while the view is open.
 Routine FloorIsLavaViewControllers::Invite(Ref<FloorIsLavaIntroView> view,
                                            ViewAnswer<bool> answer) const {
     while (view && !answer()) {
-        view->UpdateVisuals({.HasCooldown = !CanBegin()});
+        view->UpdateVisuals(Invitation());
         co_yield NextStep;
     }
 }
@@ -82,7 +81,8 @@ Routine FloorIsLavaViewControllers::Intro(IViewPresentation* viewPresentation,
     const Ref<FloorIsLavaIntroView> view = s_.assets.GetAssetModel().CreateFloorIsLavaIntroView();
     Event<> begins;
     const Connection pressed = view->Continue.Connect([&] {
-        if (CanBegin()) begins.Raise();
+        const FloorIsLavaIntroViewData now = Invitation();
+        if (!now.HasCooldown && !now.IsOver) begins.Raise();
     });
     const ViewAnswer<bool> answer{{begins, true}, {view->Dismiss, false}};
     co_yield ShowDuring(*viewPresentation, view, Invite(view, answer));

@@ -7,6 +7,7 @@
 #include "social/challenges/lava/IFloorIsLavaViews.h"
 
 class FloorIsLavaPrize;
+struct FloorIsLavaIntroViewData;
 struct IBattleRoyaleActivator;
 struct IBattleRoyaleRewards;
 struct IBattleRoyaleSprintStarter;
@@ -62,7 +63,7 @@ public:
     }
 
 private:
-    bool CanBegin() const;
+    FloorIsLavaIntroViewData Invitation() const;
     Routine Invite(Ref<FloorIsLavaIntroView> view, ViewAnswer<bool> answer) const;
     Routine Intro(IViewPresentation* viewPresentation, EnumeratorResult<bool> hasActivated) const;
     Routine Reward(IViewPresentation* viewPresentation) const;

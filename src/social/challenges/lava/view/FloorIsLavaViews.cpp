@@ -15,6 +15,7 @@ static void UpdatePivotsActiveState(const std::vector<Ref<Node>>& pivots, bool i
 void FloorIsLavaIntroView::Members(MemberList& m) {
     m("hasCooldownPivots", hasCooldownPivots_, "Shown during the pause");
     m("canActivatePivots", canActivatePivots_, "Shown when a sprint can begin");
+    m("isOverPivots", isOverPivots_, "Shown when the time of the run is over");
 }
 
 void FloorIsLavaIntroView::Actions(ActionList& a) {
@@ -23,8 +24,9 @@ void FloorIsLavaIntroView::Actions(ActionList& a) {
 }
 
 void FloorIsLavaIntroView::UpdateVisuals(const FloorIsLavaIntroViewData& data) const {
-    UpdatePivotsActiveState(hasCooldownPivots_, data.HasCooldown);
-    UpdatePivotsActiveState(canActivatePivots_, !data.HasCooldown);
+    UpdatePivotsActiveState(hasCooldownPivots_, data.HasCooldown && !data.IsOver);
+    UpdatePivotsActiveState(canActivatePivots_, !data.HasCooldown && !data.IsOver);
+    UpdatePivotsActiveState(isOverPivots_, data.IsOver);
 }
 
 // ---------------------------------------------------------------- the field comes together

@@ -10,7 +10,7 @@ class InfoViewShowAnimation;
 
 // ---------------------------------------------------------------- the invitation
 struct FloorIsLavaIntroViewData {
-    bool HasCooldown = false;
+    bool HasCooldown = false, IsOver = false;
 };
 
 class FloorIsLavaIntroView : public GenericView {
@@ -22,7 +22,7 @@ public:
     Event<> Continue, Dismiss;
 
 private:
-    std::vector<Ref<Node>> hasCooldownPivots_, canActivatePivots_;
+    std::vector<Ref<Node>> hasCooldownPivots_, canActivatePivots_, isOverPivots_;
 };
 
 // ---------------------------------------------------------------- the field comes together
