@@ -15,8 +15,7 @@
 #include <ranges>
 
 namespace {
-constexpr double quickClick = 0.3;      // seconds
-constexpr float dragDistance = 0.018f;  // of the screen's width; a finger is never quite still
+constexpr double quickClick = 0.3;  // seconds
 
 // The first one upwards from this node that wants this.
 Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
@@ -39,6 +38,8 @@ Ref<IPointerHandler> FindMoving(Node* node, PointerAction action, Vector2 way) {
     return first;
 }
 }  // namespace
+
+float DragDistance() { return 0.018f * screenSize.x; }
 
 bool TakesTouches(const Node& node) {
     for (const Node* n = &node; n; n = n->Parent()) {
@@ -186,7 +187,7 @@ void PointerDispatcher::CountClicks() {
 // Who drags takes the click away from the others.
 void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
     if (!isDragging_) {
-        if (Length(place - start_) < dragDistance * screenSize.x) return;
+        if (Length(place - start_) < DragDistance()) return;
         isDragging_ = true;
         drag_ = FindMoving(pressed_.Get(), PointerAction::Drag, place - start_);
         if (drag_) click_ = {};

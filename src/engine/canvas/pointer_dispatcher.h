@@ -7,6 +7,10 @@
 
 class Input;
 
+// Who moves no further than that while pressing, in pixels, only taps: a finger is never quite
+// still.
+float DragDistance();
+
 class PointerDispatcher {
 public:
     // Once a frame, with what hands did since the last one.

@@ -75,6 +75,4 @@ bool SuperMagicActivation::TryDeactivate() {
 }
 
 // Whoever still holds the magic has no time to lose.
-std::string SuperMagicTime::CustomLabel() const {
-    return activation_.HasActiveFeature() ? L::Get("Held") : "";
-}
+std::string SuperMagicTime::CustomLabel() const { return magic_.IsPresent() ? L::Get("Held") : ""; }

@@ -62,11 +62,13 @@ private:
 
 class SuperMagicTime : public IFeatureTimer {
 public:
-    explicit SuperMagicTime(const IFeatureActivation& activation) : activation_(activation) {}
+    SuperMagicTime(const IFeatureActivation& activation, const ISingleInventoryItem& magic)
+        : activation_(activation), magic_(magic) {}
     std::string FeatureType() const override { return SuperMagicFeatureHandler::type; }
     int GetSecondsLeft() const override { return std::max(0, activation_.GetSecondsLeft()); }
     std::string CustomLabel() const override;
 
 private:
     const IFeatureActivation& activation_;
+    const ISingleInventoryItem& magic_;
 };

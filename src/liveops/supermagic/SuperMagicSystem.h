@@ -25,6 +25,6 @@ public:
     SuperMagic superMagic;
 
 private:
-    SuperMagicTime time_{activation};
+    SuperMagicTime time_{activation, magic_};
     const SuperMagicAnalytics analytics_;
 };

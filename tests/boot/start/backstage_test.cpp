@@ -34,7 +34,7 @@ TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
          "to unlock Brenwyn"},
         {1, "Solenne locked Complete level 40 to unlock Solenne"},
         {1, "Brenwyn locked Complete Wrenna's story to unlock Brenwyn"},
-        {1, "Marlet soon Marlet is coming soon!   Come back later"},
+        {1, "Marlet locked Complete level 60 to unlock Marlet"},
         {2, "backstage soon Backstage is coming soon!   Come back later"},
         {3, "backstage locked Complete level 40 and Wrenna's story to unlock Backstage"},
         {4, "backstage soon Backstage is coming soon!   Come back later"},

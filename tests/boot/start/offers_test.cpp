@@ -93,7 +93,7 @@ TEST_F(OffersOfGame, AreSoldOnTheOlderScreensAsWell) {
                      {"Input.Press Buy", "Wait 0.01", "Input.Press Buy", "Input.Press TapArea",
                       "SpecialOffers.Goods toolbox", "View.Texts Goods", "Input.Press Close"})});
     for (const char* const seen :
-         {"/Number: 2\n", "/OldCoins/Price: 1900\n", "/Reduction: 36%\n", "\nMainView\n"})
+         {"/Number: 2\n", "/OldCoins/Price: 1,900\n", "/Reduction: 36%\n", "\nMainView\n"})
         EXPECT_TRUE(told[0].contains(seen)) << seen << " in " << told[0];
     EXPECT_TRUE(told[1].contains("price [C] 1200\n")) << told[1];
     EXPECT_EQ(Sum(told[1].substr(told[1].find("\nMainView\n") + 1)), "MainView 4100 2 1 2 left")

@@ -18,7 +18,8 @@ TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
                       confirm = "Input.Press Confirm";
     const auto told = TellEach({
         {"Service.Away on", "Player.Create", "Input.Press Close", "View.Texts", "Input.Press First",
-         "Service.Away off"},
+         "Service.Away off", open, "Input.Press CreateProfile", "Input.Press Name",
+         "Input.Type \"Your name\"", confirm, "View.Texts", "Input.Press First"},
         {open, "Input.Press CreateProfile", "Input.Press sailor", confirm, "Player.Print"},
         // The back key closes first the typing, then the view; the picture stays.
         {open, edit, "Input.Press baker", "Input.Press Name", "Input.Type ë", "Input.Key Escape",
@@ -28,8 +29,7 @@ TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
          "Input.Press First", "Player.Print", "Service.Away off"},
         {open, "Service.Away on", edit, "View.Texts", "Service.Away off"},
         {"Player.Name Ida", open, edit, "Input.Press Name", "Input.Key Backspace",
-         "Refused " + confirm, "Input.Press Name", "Input.Type \"   \"", "Input.Key Home",
-         "Input.Key Delete", "Input.Key Delete", confirm, "View.Texts", "Input.Press First",
+         "Refused " + confirm, "Input.Press Name", "Input.Type \"🧵 🧵\"", "Refused " + confirm,
          "Player.Print"},
     });
     const auto seen = [&](int number) {
@@ -43,7 +43,7 @@ TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
     EXPECT_NE(told[4].find("connected to the internet"), told[4].npos) << told[4];
     EXPECT_EQ(seen(5), "name Ida; face baker; ");
     EXPECT_NE(told[5].find("\"Confirm\" takes no touches now"), told[5].npos) << told[5];
-    EXPECT_NE(told[5].find("choose a profile name"), told[5].npos) << told[5];
+    EXPECT_NE(told[0].find("choose a profile name"), told[0].npos) << told[0];
 }
 
 TEST_F(GameTest, FriendsSendLives) {

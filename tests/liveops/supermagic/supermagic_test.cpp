@@ -14,8 +14,8 @@
 
 namespace {
 struct SuperMagicTest : testing::Test, LiveFeatures, IFeatureTimerRegistry {
-    void RegisterFeatureTimer(IFeatureTimer&) override {}
-    IFeatureTimer* GetFeatureTimer(std::string_view) const override { return nullptr; }
+    void RegisterFeatureTimer(IFeatureTimer& timer) override { time = &timer; }
+    IFeatureTimer* GetFeatureTimer(std::string_view) const override { return time; }
 
     SuperMagicTest() {
         config->unlocksAtLevel = 44;
@@ -44,6 +44,7 @@ struct SuperMagicTest : testing::Test, LiveFeatures, IFeatureTimerRegistry {
                     ->GetCustomInstanceData<SuperMagicInstanceCustomData>();
     }
 
+    IFeatureTimer* time = nullptr;
     GivenConfig<SuperMagicConfig> config;
     ProgressionInMemory progress;
     ILevelSessionBasicEvents levels;
@@ -105,8 +106,10 @@ TEST_F(SuperMagicTest, OpensAtItsLevelAndStaysAsLongAsTheMagic) {
     EXPECT_TRUE(system.activation.TryActivate());
     EXPECT_FALSE(system.activation.CanShowPreview() || system.activation.TryActivate());
 
+    EXPECT_EQ(time->CustomLabel(), "");
     Play("WWW");
     Pass(3600);
+    EXPECT_EQ(time->CustomLabel(), "Held");
     EXPECT_FALSE(system.activation.TryDeactivate());
     config->featureEnabled = false;
     EXPECT_TRUE(system.activation.TryDeactivate());

@@ -5,6 +5,7 @@
 #include "story/cameras/rig/CameraProjectionCalculator.h"
 
 #include <cmath>
+#include <numbers>
 
 namespace {
 using LocationCameraTest = PlaceWithCamera;
@@ -59,6 +60,23 @@ TEST_F(LocationCameraTest, AResizedWindowDistortsNothing) {
     const Vector3 right = camera.WorldToViewportPoint({1, 0, 10}),
                   top = camera.WorldToViewportPoint({0, 1, 10});
     EXPECT_NEAR((right.x - 0.5f) * 1500, (top.y - 0.5f) * 1000, 0.01f);
+}
+
+TEST_F(LocationCameraTest, WhatAPlaceShowsStandsBetweenTheButtons) {
+    using enum CameraFOVAxis;
+    const float edge = 10 * tanf(camera.FieldOfView() * std::numbers::pi_v<float> / 360);
+    const auto fromMiddle = [&](CameraFOVAxis axis) {  // in units of the main screen
+        camera.SetFOVAxis(axis);
+        const float width = std::max(1080.0f, 1920 * screenSize.x / screenSize.y);
+        return (camera.WorldToViewportPoint({edge, 0, 10}).x - 0.5f) * width;
+    };
+    for (const Vector2 screen : {Vector2(540, 960), Vector2(1080, 2400), Vector2(750, 1000)}) {
+        screenSize = screen;
+        const float width = std::max(1080.0f, 1920 * screen.x / screen.y);
+        EXPECT_NEAR(fromMiddle(BetweenButtons), width / 2 - 170, 0.5f) << screen.y;
+    }
+    screenSize = {1600, 900};  // has room enough
+    EXPECT_NEAR(fromMiddle(BetweenButtons), fromMiddle(Horizontal), 0.01f);
 }
 
 TEST_F(LocationCameraTest, LongPhonesSeeAsMuchAcrossAsShortOnes) {

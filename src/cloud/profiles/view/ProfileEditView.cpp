@@ -1,6 +1,7 @@
 #include "ProfileEditView.h"
 
 #include "engine/canvas/text.h"
+#include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
 #include "mainflow/forms/GenericInputFieldsForm.h"
 #include "ui/languages/L.h"
@@ -29,8 +30,9 @@ void ProfileEditView::OnFirstRun() {
 
 void ProfileEditView::OnUpdate() {
     constexpr int shortestName = 3;
+    const std::string kept = StripEmojis(input_->GetValues()[nameKey]);
     const bool canConfirm =
-        CountLetters(input_->GetValues()[nameKey]) >= shortestName &&
+        CountLetters(Trim(kept)) >= shortestName &&
         std::ranges::any_of(widgets_, [](const auto& one) { return one->IsSelected(); });
     if (canConfirm == confirmButton_->IsButtonEnabled()) return;
     canConfirm ? confirmButton_->EnableButton() : confirmButton_->DisableButton();

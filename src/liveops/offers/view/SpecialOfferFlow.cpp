@@ -9,6 +9,7 @@
 #include "economy/visuals/ISpendItemAnimationFlowFactory.h"
 #include "foundation/collections/contains.h"
 #include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/languages/L.h"
@@ -148,6 +149,12 @@ std::shared_ptr<IFlow> SpecialOfferPurchaseFlow::CompleteLatePurchase(const Spec
 }
 
 // ---------------------------------------------------------------- the view
+// The old price of coins may be one in money.
+static std::string AsAmount(const std::string& price) {
+    const auto coins = ReadNumber<int>(price);
+    return coins ? L::FormatNumber(*coins) : price;
+}
+
 static void SetupLabels(const ISpecialOfferView& view, const SpecialOffer& offer) {
     const auto metaData = offer.GetMetaData();
     const SpecialOfferTypeEnum type = offer.GetType();
@@ -156,7 +163,8 @@ static void SetupLabels(const ISpecialOfferView& view, const SpecialOffer& offer
         config.ShadowColor = metaData->NewPrice.ShadowColor;
         return LabelConfigDTO(config, isShown, std::move(text), type);
     };
-    const std::string now = offer.GetPriceNow(), before = offer.GetPriceBefore(),
+    const std::string now = AsAmount(offer.GetPriceNow()),
+                      before = AsAmount(offer.GetPriceBefore()),
                       &reduction = metaData->Discount.PriceReduction;
     const bool isReduced = !reduction.empty();
     view.SetupNewPrice(label(metaData->NewPrice, !now.empty(), now));

@@ -46,11 +46,13 @@ static std::string ToLine(const char* name, Vector3 v) {
 }
 
 void CameraCommands::Print() const {
-    const bool isVertical = camera_.FOVAxis() == CameraFOVAxis::Vertical;
+    const CameraFOVAxis axis = camera_.FOVAxis();
     PrintLine(ToLine("place", camera_.Position()));
     PrintLine(ToLine("turn", camera_.Rotation().Angles()));
     PrintLine(Format("angle {0} {1}", Rounded(camera_.FieldOfView()),
-                     isVertical ? "vertical" : "horizontal"));
+                     axis == CameraFOVAxis::Vertical     ? "vertical"
+                     : axis == CameraFOVAxis::Horizontal ? "horizontal"
+                                                         : "between buttons"));
     PrintLine(
         Format("shift {0} {1}", Rounded(camera_.HorizontalShift()), Rounded(camera_.Shift())));
 }

@@ -25,7 +25,7 @@ float CameraProjectionCalculator::ConvertFieldOfView(CameraFOVAxis oldFovAxis,
                                                      float fieldOfView, float aspect) {
     if (oldFovAxis == newFovAxis) return fieldOfView;
     const Vector2 size = GetSize(fieldOfView, aspect, 2 * near, oldFovAxis);
-    const float along = newFovAxis == CameraFOVAxis::Horizontal ? size.x : size.y;
+    const float along = newFovAxis == CameraFOVAxis::Vertical ? size.y : size.x;
     return atanf(along / (2 * near)) / degreesToHalf;
 }
 

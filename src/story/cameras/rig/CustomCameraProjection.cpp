@@ -20,6 +20,13 @@ void CustomCameraProjection::SetCamera(Camera& camera) {
     });
 }
 
+// The part of the width between the columns of the main screen, whose canvas is never smaller than
+// 1080 × 1920.
+static float PartBetweenButtons(float aspect) {
+    constexpr float width = 1080, height = 1920, column = 170;
+    return 1 - 2 * column / std::max(width, height * aspect);
+}
+
 // In a wide window an angle that holds across is that of a tablet: more of the place is seen on
 // both sides, not less above and below. One that holds upright still shows long phones all that a
 // short one sees across, or people would stand half outside.
@@ -28,8 +35,7 @@ void CustomCameraProjection::Apply() {
     static constexpr float narrowestThatHolds = 9.0f / 16, widestThatHolds = 0.75f;
     if (!camera_) return;
     Camera& camera = *camera_;
-    const float aspect =
-        widthToHeight > 0 ? widthToHeight : Aspect(camera.Look().Pixels().Size());
+    const float aspect = widthToHeight > 0 ? widthToHeight : Aspect(camera.Look().Pixels().Size());
     CameraLens seen = lens;
     if (lens.fovAxis == CameraFOVAxis::Vertical && aspect < narrowestThatHolds) {
         seen.fovAxis = CameraFOVAxis::Horizontal;
@@ -37,7 +43,10 @@ void CustomCameraProjection::Apply() {
                                                     lens.fieldOfView, narrowestThatHolds);
         seen.shift = lens.shift / narrowestThatHolds;
     }
-    const float held = std::min(aspect, widestThatHolds);
+    const float across = lens.fovAxis == CameraFOVAxis::BetweenButtons
+                             ? aspect * PartBetweenButtons(aspect)
+                             : aspect;
+    const float held = std::min(across, widestThatHolds);
     camera.fieldOfView = Lens::ConvertFieldOfView(seen.fovAxis, CameraFOVAxis::Vertical,
                                                   camera.near, seen.fieldOfView, held);
     const float shift = seen.fovAxis == CameraFOVAxis::Vertical ? seen.shift : held * seen.shift;

@@ -5,8 +5,11 @@
 #include "engine/motion/particles.h"
 #include "engine/motion/transform_animation.h"
 #include "engine/node/rectangle.h"
+#include "foundation/collections/contains.h"
 #include "foundation/time/clock.h"
 #include "story/tasks/flow/IChooseTaskEvents.h"
+#include "ui/views/stack/IView.h"
+#include "ui/views/stack/IViewStack.h"
 
 #include <cmath>
 
@@ -48,11 +51,23 @@ void PlayButtonHighlight::SetActive(bool active) {
         animateFiber_.Terminate();
 }
 
+void PlayButtonHighlight::ShowInFrontOf(Node& view) {
+    if (viewBehind_ == view) return;
+    viewBehind_ = view;
+    lifted_.clear();
+    if (Owner().IsBelow(view)) return;
+    lifted_.emplace_back(*pivot_, view);
+    lifted_.emplace_back(*bouncePivot_, view);
+    if (effect_) lifted_.emplace_back(effect_->Owner(), view);
+}
+
 Routine PlayButtonHighlight::Bounce() {
     const Vector3 startScale = bouncePivot_->scale, growth = startScale * (scaleAmount_ - 1);
     co_yield OnExit([this, startScale] {
         if (bouncePivot_) bouncePivot_->scale = startScale;
         spawnEffectFiber_.Terminate();
+        viewBehind_ = {};
+        lifted_.clear();
     });
     spawnEffectFiber_.Start(ShowEffect());
     for (float time = 0;; co_yield NextStep) {
@@ -63,13 +78,13 @@ Routine PlayButtonHighlight::Bounce() {
     }
 }
 
-Routine PlayButtonHighlight::ShowEffect() const {
+Routine PlayButtonHighlight::ShowEffect() {
     if (!highlightEffect_) co_return;
-    const Ref<PlayButtonHighlightEffect> effect = MakeEffect();
-    co_yield OnExit([effect] {
-        if (effect) effect->Owner().Destroy();
+    effect_ = MakeEffect();
+    co_yield OnExit([this] {
+        if (effect_) effect_->Owner().Destroy();
     });
-    co_yield effect->Play();
+    co_yield effect_->Play();
 }
 
 // It covers the whole view.
@@ -83,11 +98,13 @@ PlayButtonHighlightEffect& PlayButtonHighlight::MakeEffect() const {
 }
 
 // ---------------------------------------------------------------- all of them
-PlayButtonHighlightController::PlayButtonHighlightController(IChooseTaskEvents& chooseTaskEvents)
+PlayButtonHighlightController::PlayButtonHighlightController(IChooseTaskEvents& chooseTaskEvents,
+                                                             const IViewStack& viewStack)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
+      viewStack_(viewStack),
       notEnoughCurrency_(chooseTaskEvents.NotEnoughCurrency.Connect([this] {
           SetActive(true);
-          touchFiber_.Start(HideAfterTouch());
+          touchFiber_.Start(CallUntilTouch());
       })) {}
 
 void PlayButtonHighlightController::InitializeComponent(PlayButtonHighlight& highlight) {
@@ -103,8 +120,15 @@ void PlayButtonHighlightController::SetActive(bool active) const {
     for (PlayButtonHighlight* const highlight : indicators_) highlight->SetActive(active);
 }
 
-Routine PlayButtonHighlightController::HideAfterTouch() const {
-    do co_yield NextStep;
-    while (!input[PointerButton::Left].held);
+// Of the views that lie over the button, the one that told what is missing closes meanwhile. What
+// opens later on, such as a level, hides the call.
+Routine PlayButtonHighlightController::CallUntilTouch() const {
+    const std::vector<Ref<IView>> views = viewStack_.ViewsFromTop();
+    do {
+        if (IView* const view = viewStack_.ForemostView(); view && Contains(views, Ref(*view)))
+            for (PlayButtonHighlight* const highlight : indicators_)
+                highlight->ShowInFrontOf(view->Root());
+        co_yield NextStep;
+    } while (!input[PointerButton::Left].held);
     SetActive(false);
 }

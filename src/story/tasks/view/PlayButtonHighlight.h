@@ -6,9 +6,11 @@
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
+#include "ui/views/masks/LiftedElement.h"
 
 class Particles;
 struct IChooseTaskEvents;
+struct IViewStack;
 
 // Flies over the whole screen to the button.
 class PlayButtonHighlightEffect : public Component {
@@ -27,10 +29,11 @@ public:
     void Members(MemberList& m) override;
     void OnDestroyed() override;
     void SetActive(bool active);
+    void ShowInFrontOf(Node& view);  // which lies over this one, and would dim it
 
 private:
     Routine Bounce();
-    Routine ShowEffect() const;
+    Routine ShowEffect();
     PlayButtonHighlightEffect& MakeEffect() const;
 
     Ref<Node> pivot_;  // seen while it is on
@@ -39,19 +42,23 @@ private:
     float scaleAmount_ = 1;
     float scaleOffset_ = 0;         // seconds of the curve that are left out
     TemplatePath highlightEffect_;  // may be missing
+    Ref<PlayButtonHighlightEffect> effect_;
+    Ref<Node> viewBehind_;
+    std::vector<LiftedElement> lifted_;
     Fiber spawnEffectFiber_{FiberBucket::Manual}, animateFiber_;
 };
 
 class PlayButtonHighlightController : ComponentLifecycleHandler<PlayButtonHighlight> {
 public:
-    explicit PlayButtonHighlightController(IChooseTaskEvents& chooseTaskEvents);
+    PlayButtonHighlightController(IChooseTaskEvents& chooseTaskEvents, const IViewStack& viewStack);
 
 private:
     void InitializeComponent(PlayButtonHighlight& highlight) override;
     void TeardownComponent(PlayButtonHighlight& highlight) override;
     void SetActive(bool active) const;
-    Routine HideAfterTouch() const;
+    Routine CallUntilTouch() const;
 
+    const IViewStack& viewStack_;
     std::vector<PlayButtonHighlight*> indicators_;
     const Connection notEnoughCurrency_;
     Fiber touchFiber_;

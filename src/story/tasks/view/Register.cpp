@@ -40,7 +40,8 @@ void RegisterTaskCounters(Container& c) {
     c.AddClass<AffordableTaskCountWidgetLifecycleHandler, IActiveTaskCollection, IInventoryService,
                IAffordableTaskCountWidgetProvider, IEpisodeCurrencyGetter>(
         "AffordableTaskCountWidgetLifecycleHandler");
-    c.AddClass<PlayButtonHighlightController, IChooseTaskEvents>("PlayButtonHighlightController");
+    c.AddClass<PlayButtonHighlightController, IChooseTaskEvents, IViewStack>(
+        "PlayButtonHighlightController");
 }
 
 void RegisterTaskViewClasses() {

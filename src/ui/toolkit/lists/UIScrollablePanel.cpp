@@ -1,5 +1,6 @@
 #include "UIScrollablePanel.h"
 
+#include "engine/canvas/pointer_dispatcher.h"
 #include "engine/draw/cameras/camera.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/running_work.h"
@@ -10,7 +11,7 @@
 #include <cmath>
 
 namespace {
-constexpr float dragDistance = 15;     // pixels; a finger is never quite still
+constexpr float shortestDrag = 15;     // pixels
 constexpr float restingSpeed = 0.01f;  // of a panel whose taps count
 constexpr float smoothing = 0.2f;      // of a finger that slows down, in a sixtieth of a second
 constexpr float panelDepth = 400;      // it takes the touches of all that lies in it
@@ -111,7 +112,9 @@ void UIScrollablePanel::OnPress(bool isDown) {
 }
 
 void UIScrollablePanel::OnDrag(Vector2) {
-    if (dragging_ || Length(input.pointer - pressedTouch_) <= dragDistance) return;
+    if (dragging_ ||
+        Length(input.pointer - pressedTouch_) <= std::max(shortestDrag, DragDistance()))
+        return;
     dragging_ = true;
     scrollSpeed_ = 0;
     ClearSpeed();

@@ -137,21 +137,26 @@ TEST_F(TaskCountersTest, ThePlayButtonCallsUntilTheNextTouch) {
         children: { From: {}, To: {}, Star: { Particles: { playsByItself: false } } },
     })";
     IChooseTaskEvents events;
-    const PlayButtonHighlightController controller(events);
+    const PlayButtonHighlightController controller(events, stack);
     Node& view = Create(R"(
         PlayButtonHighlight: { pivot: "Glow", bouncePivot: "Way", scaleAmount: 2, highlightEffect: "Star",
                                bounceCurve: { keys: [{}, { time: 0.1, value: 1 }, { time: 0.2 }] } },
         children: { Glow: {}, Way: {} })")
                      .Owner();
     const Node &glow = *view.FindNode("Glow"), &way = *view.FindNode("Way");
+    const auto beforeOthers = [&] {
+        return std::ranges::count(tree.KeptScene().Children(), "Lifted", &Node::name);
+    };
     EXPECT_FALSE(glow.Active());
 
     for (int round = 0; round < 2; ++round) {
+        if (round) Show("", "Tasks");
         events.NotEnoughCurrency.Raise();
         EXPECT_TRUE(glow.Active());
         Frame();
         EXPECT_EQ(way.scale, Vector3(2, 2, 2));
         EXPECT_EQ(view.FindAllBelow<PlayButtonHighlightEffect>().size(), 1u);
+        EXPECT_EQ(beforeOthers(), round ? 3 : 0) << "the veil of the list would dim it";
         for (int i = 0; i < 20; ++i) Frame();
         EXPECT_EQ(view.FindBelow<PlayButtonHighlightEffect>(), nullptr) << "it flies once";
         EXPECT_TRUE(glow.Active());
@@ -160,6 +165,7 @@ TEST_F(TaskCountersTest, ThePlayButtonCallsUntilTheNextTouch) {
         Frame();
         EXPECT_FALSE(glow.Active());
         EXPECT_EQ(way.scale, Vector3(1, 1, 1));
+        EXPECT_EQ(beforeOthers(), 0);
         input.PressButton(PointerButton::Left, false);
         Frame();
     }

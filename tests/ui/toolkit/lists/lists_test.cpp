@@ -83,6 +83,19 @@ TEST_F(Lists, BeginAtTheTopOrAtTheBottom) {
     EXPECT_EQ(list.TotalContentSize(), Vector2());
 }
 
+TEST_F(Lists, AreMovedOnFineScreensByMorePixels) {
+    screenSize = {2000, 2000};
+    Fill(30);
+    const Vector2 onList{500, 500};  // from the middle of a screen half as fine
+    for (const auto& [pixels, isDrag] : {std::pair(30.0f, false), std::pair(40.0f, true)}) {
+        Press(onList);
+        Point(onList + Vector2(0, pixels));
+        Frame();
+        EXPECT_EQ(list.IsDragging(), isDrag) << pixels;
+        Release(onList);
+    }
+}
+
 TEST_F(Lists, FollowTheFingerAndHandOnTaps) {
     camera.useTouch = false;
     Fill(30);

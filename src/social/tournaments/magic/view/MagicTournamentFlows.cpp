@@ -99,6 +99,7 @@ Routine MagicTournamentEndFlow::Run() {
     }
     co_yield s_.screens.Await(FiberHelper::RunSerial(
         {s_.system.cloud.UpdateLeaderboard({}), s_.system.cloud.EndTournament({})}));
+    s_.system.events.RefreshFeatureButton.Raise();  // it is seen beside the place that is final now
     co_yield s_.screens.ShowEndView();
     co_yield s_.rewards.LaunchEndFlow();
     s_.system.events.RefreshFeatureButton.Raise();
