@@ -46,7 +46,10 @@ void VisualLevelRegionSystem::Initialize(GameBoard& gameBoard, VisualBoard& visu
             SetVisible(false);
             cameraFiber_.Terminate();
         }));
-        connections_.push_back(reveal->OnRevealComplete.Connect([this] { SetVisible(true); }));
+        connections_.push_back(reveal->OnRevealComplete.Connect([this] {
+            SetVisible(true);
+            clothFiber_.Start(DrawOver({}, covered_));
+        }));
     }
     CoverSides();
 }
