@@ -3,6 +3,7 @@
 #include "board/goals/IGoalsTracker.h"
 #include "board/model/ColorableState.h"
 #include "board/model/Pieces.h"
+#include "board/spawning/ReplacePiece.h"
 #include "board/systems/BoardTime.h"
 #include "board/systems/IGameBoard.h"
 #include "foundation/random/random.h"
@@ -116,8 +117,7 @@ Piece* LauncherDamaging::ReplacePiece(Piece& old, MatchColors colour) {
     const Cell* const cell = old.Cell();
     if (old.HasLeft() || !cell) return nullptr;
     LetGo(old);
-    pieces_.CollectForGoal(old);
-    pieces_.Remove(old);
+    RemoveReplacedPiece(pieces_, old);
     return pieces_.CreatePieceAt(old.Definition().id, cell->coord, [colour](Piece& made) {
         made.Busyness().Set<BusyState>();
         made.GetState<ColorableState>()->SetColors(colour);

@@ -11,3 +11,6 @@ class Piece;
 // one just appears.
 Piece* ReplacePiece(Pieces& pieces, std::string_view newPieceId, Coord at,
                     const std::function<void()>& onPieceRemoved = {});
+
+// The first half of that, for whoever makes the new piece in a way of its own.
+void RemoveReplacedPiece(Pieces& pieces, Piece& old);

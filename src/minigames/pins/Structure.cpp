@@ -147,15 +147,21 @@ void Structure::Collect() {
         if (!object.IsOut() && object.Place().y < lostBelow) object.Leave(false);
 }
 
-// Many discs in a heap tremble for ever, each on its spot.
+// Many discs in a heap tremble for ever, each on its spot. Who begins to roll is as slow, but
+// something pushes it to one side all the time.
+bool CollectableObject::IsStill() {
+    const Vector2 push = body_.Velocity() - std::exchange(velocity_, body_.Velocity());
+    pushedSteps_ = Dot(push, std::exchange(push_, push)) > 0 ? pushedSteps_ + 1 : 0;
+    if (Length(Place() - spot_) < spotSize) return pushedSteps_ < stepsToRest;
+    spot_ = Place();
+    return false;
+}
+
 void Structure::CountStillSteps() {
     bool isStill =
         std::ranges::none_of(pins_, [](const Pin& pin) { return pin.IsPulled() && !pin.IsOut(); });
-    for (CollectableObject& object : objects_) {
-        if (object.IsOut() || Length(object.Place() - object.spot_) < spotSize) continue;
-        object.spot_ = object.Place();
-        isStill = false;
-    }
+    for (CollectableObject& object : objects_)
+        if (!object.IsOut() && !object.IsStill()) isStill = false;
     stillSteps_ = isStill ? stillSteps_ + 1 : 0;
     if (stillSteps_ != stepsToRest) return;
     for (CollectableObject& object : objects_)

@@ -8,6 +8,8 @@
 #include <deque>
 
 namespace pins {
+constexpr int stepsToRest = 20;  // so long all has to lie still
+
 enum class GameState { Playing, FailedToCollectObjects, ObjectsCollected };
 
 class Pin {
@@ -71,9 +73,12 @@ public:
 private:
     friend class Structure;
     void Leave(bool collected);
+    bool IsStill();  // asked once in each step
 
     physics::Body body_;
     Vector2 spot_;  // where it was when it last moved
+    Vector2 velocity_, push_;
+    int pushedSteps_ = 0;  // for so long it has been pushed to the same side
     CollectableObjectType collectableType_, conversionType_;
     bool isCollected_ = false, isOut_ = false;
 };
@@ -104,8 +109,6 @@ public:
     int LeftAmount(CollectableObjectType type) const;  // neither in nor lost
 
 private:
-    static constexpr int stepsToRest = 20;
-
     void AddWall(const Numbers& points);
     void TellHits();
     void Collect();

@@ -1,2 +1,2 @@
 game_module(LINKS engine/physics foundation/events foundation/records foundation/text foundation/values
-            TESTS foundation/files)
+            TESTS foundation/files foundation/random)

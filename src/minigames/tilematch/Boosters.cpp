@@ -143,6 +143,7 @@ Routine GameController::TakeByMagic(TileList three) {
         tile->HighlightLayer(false);
     }
     s_.tileCollector.CheckWinGame();
+    LoseIfStuck();
 }
 
 // ---------------------------------------------------------------- the tray

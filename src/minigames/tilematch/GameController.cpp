@@ -138,7 +138,7 @@ Routine GameController::SelectTile(TileList selectedTiles, TileController* tileG
     for (TileController* const tile : free)
         Append(abilities, s_.processAbilitySystem.ProcessAbility(*tile, selectedTiles));
     for (TileController* const tile : selectedTiles) s_.tileHelper.RefreshTile(*tile);
-    if (IsStuck()) s_.levelResult.EndGame({.IsWin = false});
+    LoseIfStuck();
 
     co_yield WaitFor(std::move(abilities));
     for (TileController* const tile : free)
@@ -151,12 +151,14 @@ Routine GameController::SelectTile(TileList selectedTiles, TileController* tileG
 }
 
 // What is coming out of a drawer will be free in a moment.
-bool GameController::IsStuck() const {
+void GameController::LoseIfStuck() const {
     const GameManager& game = s_.gameManager;
-    return game.GivingDrawers == 0 && !game.TopLayerTiles.empty() &&
-           std::ranges::none_of(game.TopLayerTiles, [this](const TileController* tile) {
-               return tile->Data.CanNotSelectTile() || s_.tileHelper.CheckTileCondition(*tile);
-           });
+    const bool isStuck =
+        game.GivingDrawers == 0 && !game.TopLayerTiles.empty() &&
+        std::ranges::none_of(game.TopLayerTiles, [this](const TileController* tile) {
+            return tile->Data.CanNotSelectTile() || s_.tileHelper.CheckTileCondition(*tile);
+        });
+    if (isStuck) s_.levelResult.EndGame({.IsWin = false});
 }
 
 Routine GameController::OnUncoverTile(TileController* uncovered, TileController* selected) {

@@ -39,7 +39,7 @@ private:
     Routine SelectTile(TileList selectedTiles, TileController* tileGotTouched);
     void PutDown(const TileList& tiles);
     bool IsFree(const TileController* tile) const;
-    bool IsStuck() const;
+    void LoseIfStuck() const;  // nothing that lies free can be taken
 
     // ---- drawers
     Routine OnGenerateTile(TileController* generator);

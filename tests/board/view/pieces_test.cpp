@@ -11,6 +11,7 @@
 #include "board/matching/MatchStates.h"
 #include "board/power/PowerPieceContainer.h"
 #include "board/power/PowerPieceStates.h"
+#include "board/spawning/ReplacePiece.h"
 #include "board/view/board/IVisualOutline.h"
 #include "board/view/pieces/VisualInvalidInputs.h"
 
@@ -189,6 +190,23 @@ TEST_F(ShownPieces, SomePiecesEndWithoutABurst) {
             Rules().Pieces().Remove(ThePiece());
             EXPECT_EQ(Effects(), ignored ? ifMergesAreIgnored : effects) << what;
         }
+}
+
+TEST_F(ShownPieces, ABurstDoesNotHideWhatTakesThePlace) {
+    looks["End"] =
+        "{ world: true, PieceShards: { duration: 1000, piece: \"Shrinking\" }, "
+        "children: { Shrinking: { active: false, Sprite: {} } } }";
+    SetLook("crate",
+            "VisualNormalPiece: { sprite: \"Look\", deathEffect: \"End\" }, "
+            "children: { Look: { Sprite: {} } }");
+    for (const bool isReplaced : {false, true}) {
+        ShowAtTheLowerLeft("crate");
+        if (isReplaced)
+            ReplacePiece(Rules().Pieces(), "n", {0, 0});
+        else
+            Rules().Pieces().Remove(ThePiece());
+        EXPECT_EQ(shown->Owner().FindNodes("Shrinking").front()->ActiveSelf(), !isReplaced);
+    }
 }
 
 TEST_F(ShownPieces, AMarkIsSeenForItsTimeOrUntilItIsTakenAway) {

@@ -191,6 +191,9 @@ TEST(TileMesh, JoinsCellsAtTheirCorners) {
          {.growing = Growing{{{0, 0}, 0.5f}}, .revealMode = TileMesh::RevealMode::LeftToRight},
          "12 at -50,-50 small; "},
         {{{0, 0}},
+         {.growing = Growing{{{0, 0}, 0.5f}}, .revealMode = TileMesh::RevealMode::RightToLeft},
+         "12 at 0,-50 small; "},
+        {{{0, 0}},
          {.growing = Growing{{{0, 0}, 1}}, .edgeBlend = 0.5f},
          "12 at -50,-50; 01 at -100,-100 faint; 21 at 0,-100 faint; 03 at -100,0 faint; "
          "23 at 0,0 faint; "},
@@ -316,6 +319,34 @@ TEST_F(ShownSurfaces, AreThereAfterEachKindOfReveal) {
         EXPECT_EQ(Seen("Cloth") + Seen("Thick") + Seen("Honey"), "wholewholewhole");
         EXPECT_FALSE(Surface("Honey").Find<TileMesh>()->material);
     }
+}
+
+TEST_F(ShownBoard, TheCurtainIsDrawnFromOneRegionOverTheOther) {
+    goals = {{"crate", 2}};
+    Show("1...\n1...\n\n1 = crate*1\nregions = 0 0 3 0, 0 1 3 1",
+         "VisualLevelRegionSystem: { tileMesh: \"Closed\", leaving: \"Leaving\" }, "
+         "children: { Closed: { TileMesh: {} }, Leaving: { TileMesh: {} } }");
+    // How many cells of each row are covered.
+    const auto covered = [this] {
+        std::array<float, 2> rows{};
+        for (const char* const name : {"Closed", "Leaving"})
+            for (const auto& quad : shown->Owner().FindNode(name)->Find<TileMesh>()->Mesh().quads)
+                rows[quad.places[0].y > 0] += quad.places[3].x - quad.places[0].x;
+        return rows;
+    };
+    Frames(1);
+    EXPECT_EQ(covered(), (std::array{0.0f, 4.0f}));
+    Rules().Attacking().CreateAttackScope().DirectHitCell({0, 0}, HitType::Power);
+    float most = 0;
+    for (int frame = 0; frame < 200 && covered()[1] > 0; ++frame) {
+        const float before = covered()[0];
+        Frames(1);
+        most = std::max(most, covered()[0] - before);
+        EXPECT_NEAR(covered()[0] + covered()[1], 4, 0.01f);
+    }
+    EXPECT_LT(most, 1) << "not at once";
+    Frames(2);
+    EXPECT_EQ(covered(), (std::array{4.0f, 0.0f}));
 }
 
 TEST_F(ShownBoard, APulseLeavesItsNodeAsItWas) {

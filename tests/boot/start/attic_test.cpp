@@ -108,18 +108,22 @@ TEST_F(AtticGameTest, TheAtticOpensWhateverElseIsNew) {
 }
 
 TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
-    const std::string told =
-        Tell(Lines{"Level 42"} + openAttic + SweepAll(1) +
-             Lines{mainScreen, "Input.Press FindHiddenItems", "Clock.Forward 90000",
-                   "View.Texts Left", pressClose, "View.Stack", "Input.Press Cancel",
+    const Lines stay{mainScreen, "Input.Press FindHiddenItems", "Clock.Forward 90000"};
+    const auto told = TellEach(
+        {Lines{"Level 42"} + openAttic + SweepAll(1) + stay +
+             Lines{"View.Texts Left", pressClose, "View.Stack", "Input.Press Cancel",
                    "FindHiddenItems.Sweep 3 3", pressClose, pressClose, "Wait 1", "View.Stack",
-                   mainScreen, printAttic, pressClose, mainScreen, printAttic, "Items.Print"});
-    EXPECT_TRUE(told.contains("Safe/Time/Left: Finished\n")) << told;
-    EXPECT_TRUE(told.contains("HiddenItemsLastChanceToUseCurrencyView\nFindHiddenItemsView\n"))
-        << told;
-    EXPECT_TRUE(told.contains("brooms 0\nreward 1 claimed\n")) << told;
-    EXPECT_TRUE(told.contains("run none\n")) << told;
-    EXPECT_TRUE(told.contains("Inventory.Coin 40\n")) << told;
+                   mainScreen, printAttic, pressClose, mainScreen, printAttic, "Items.Print"},
+         Lines{"Level 42"} + openAttic + SweepAll(3) + stay +
+             Lines{pressClose, "Wait 1", "View.Stack", printAttic}});
+    EXPECT_TRUE(told[0].contains("Safe/Time/Left: Finished\n")) << told[0];
+    EXPECT_TRUE(told[0].contains("HiddenItemsLastChanceToUseCurrencyView\nFindHiddenItemsView\n"))
+        << told[0];
+    EXPECT_TRUE(told[0].contains("brooms 0\nreward 1 claimed\n")) << told[0];
+    EXPECT_TRUE(told[0].contains("run none\n")) << told[0];
+    EXPECT_TRUE(told[0].contains("Inventory.Coin 40\n")) << told[0];
+    EXPECT_TRUE(told[1].contains("\nMainView\n") && told[1].contains("brooms 0\n"))
+        << "nothing is left to sweep: " << told[1];
 }
 
 TEST_F(AtticGameTest, AnAtticThatIsSwitchedOffPaysWhatWasEarned) {

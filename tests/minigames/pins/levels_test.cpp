@@ -1,4 +1,5 @@
 #include "foundation/files/file_system.h"
+#include "foundation/random/random.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 #include "minigames/pins/PinOrders.h"
@@ -55,4 +56,40 @@ TEST(PinsLevels, CanBeWonAndLostByTheRightPins) {
         EXPECT_EQ(ends[TriedOrder::Stuck], 0) << file << "\n" << all;
     }
     EXPECT_EQ(files.size(), 10u);
+}
+
+namespace {
+using Pulls = std::vector<std::pair<int, std::string>>;  // steps to wait, then a pin
+
+GameState EndOf(const PullThePinsLevel& level, const Pulls& pulls) {
+    constexpr int mostSteps = 1000;
+    Structure structure(level);
+    for (const auto& [steps, pin] : pulls) {
+        for (int i = 0; i < steps; ++i) structure.Step();
+        structure.FindPin(pin)->PullPin();
+    }
+    for (int i = 0; i < mostSteps && structure.GetState() == GameState::Playing; ++i)
+        structure.Step();
+    return structure.GetState();
+}
+}  // namespace
+
+TEST(PinsLevels, EndHoweverHastyThePlayerIs) {
+    SeededRandom random(3);
+    const std::vector<std::string> files = LevelFiles();
+    for (const std::string& file : files) {
+        const PullThePinsLevel level = ReadLevel(file);
+        for (int game = 0; game < 40; ++game) {
+            Pulls pulls;
+            for (const auto& [pin, line] : level.pins)
+                pulls.insert(pulls.begin() + random.Range(0, int(pulls.size()) + 1),
+                             {random.Range(0, 60), pin});
+            std::string told;
+            for (const auto& [steps, pin] : pulls) told += Format(" {0} {1}", steps, pin);
+            EXPECT_NE(EndOf(level, pulls), GameState::Playing) << file << told;
+        }
+    }
+    // It comes to the ridge with its last bit of speed, and begins to roll down the other side.
+    EXPECT_NE(EndOf(ReadLevel(files[2]), {{30, "cold"}, {10, "fence"}, {18, "hot"}}),
+              GameState::Playing);
 }

@@ -5,6 +5,12 @@
 using namespace tiles;
 
 namespace {
+std::vector<std::string> LevelFiles() {
+    return FileSystem::EnumerateFiles(SOURCE_FOLDER "/content/Minigames/TileMatch/levels", "*.json",
+                                      FileSystem::PathMode::FullPath,
+                                      FileSystem::SearchOption::TopDirectoryOnly);
+}
+
 std::string FaultOf(const std::string& text) {
     TileMatchLevel level;
     return ReadLevel(text, level);
@@ -12,9 +18,7 @@ std::string FaultOf(const std::string& text) {
 }  // namespace
 
 TEST(TileLevels, AllCanBeWon) {
-    std::vector<std::string> files = FileSystem::EnumerateFiles(
-        SOURCE_FOLDER "/content/Minigames/TileMatch/levels", "*.json",
-        FileSystem::PathMode::FullPath, FileSystem::SearchOption::TopDirectoryOnly);
+    const std::vector<std::string> files = LevelFiles();
     EXPECT_EQ(files.size(), 10u);
     for (const std::string& file : files) {
         const TileGame game(FileSystem::ReadAllText(file).value_or(""));
@@ -92,6 +96,14 @@ void DoSomething(const TileGame& game, SeededRandom& random) {
     }
 }
 
+// It has ended, or something can be taken.
+bool GoesOn(const TileGame& game) {
+    return game->gameManager.IsGameEnd() ||
+           std::ranges::any_of(game->gameManager.TopLayerTiles, [&game](const auto* tile) {
+               return !game->gameController.IsHeld(*tile);
+           });
+}
+
 // On the table, in a drawer, on the tray or gone, and free if nothing lies upon it.
 void ExpectToBeSomewhere(const TileGame& game, TileController& tile) {
     GameManager& manager = game->gameManager;
@@ -126,9 +138,24 @@ TEST(TileLevels, NothingGetsLostInGamesByChance) {
         for (TileController& tile : game->gameManager.TotalTileControllerOnMap)
             ExpectToBeSomewhere(game, tile);
         EXPECT_EQ(game->tileCollector.TileOnDisplayList, game->tileCollector.TileOrder);
-        EXPECT_TRUE(game->gameManager.IsGameEnd() || !game->gameManager.TopLayerTiles.empty());
+        EXPECT_TRUE(GoesOn(game));
         won += game->gameManager.CurrentState == State::Win;
         EXPECT_FALSE(HasFailure()) << "game " << played;
     }
     EXPECT_GT(won, 50);
+}
+
+TEST(TileLevels, EndWhateverHelpsThePlayer) {
+    SeededRandom random(3);
+    VellumRandom::SeedAll(3);
+    for (const std::string& file : LevelFiles())
+        for (int played = 0; played < 20; ++played) {
+            const TileGame game(FileSystem::ReadAllText(file).value_or(""));
+            for (int deed = 0; deed < 2000 && !game->gameManager.IsGameEnd(); ++deed) {
+                DoSomething(game, random);
+                game->Settle();
+                ASSERT_TRUE(GoesOn(game)) << file << ", game " << played << ", deed " << deed;
+            }
+            EXPECT_TRUE(game->gameManager.IsGameEnd()) << file << ", game " << played;
+        }
 }

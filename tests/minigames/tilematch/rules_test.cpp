@@ -276,6 +276,19 @@ TEST(TileBoosters, MagicTakesThePatternWhoseThirdClothComesFirst) {
     EXPECT_EQ(game->gameManager.CurrentState, State::Win);
 }
 
+TEST(TileBoosters, MagicThatLeavesNothingToTakeLoses) {
+    const TileGame game(
+        "{ layers: [[[1, 0.5, \"fish\"], [3, 2, \"fish\"], [5, 2, \"fish\"],"
+        " [4, 0, \"dots\", { key: [[-3, 0]] }], [6, 0, \"dots\"]],"
+        " [[1, 0, \"dots\", { lock: [2, [3, 0]] }]]] }");
+    game.Take({4, 0});
+    game.Take({6, 0});
+    EXPECT_EQ(game->gameManager.CurrentState, State::Running);
+    game->gameController.Magic();
+    game->Settle();
+    EXPECT_EQ(game->gameManager.CurrentState, State::Lose);
+}
+
 TEST(TileBoosters, ShuffleKeepsPlacesAndPatterns) {
     const TileGame game(Row("dots fish stars dots fish stars dots fish stars"));
     const auto patterns = [&game] {

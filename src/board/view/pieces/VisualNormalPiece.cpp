@@ -6,6 +6,7 @@
 #include "board/matching/MatchStates.h"
 #include "board/model/ColorableState.h"
 #include "board/model/Piece.h"
+#include "board/model/ReplacedState.h"
 #include "board/power/PowerPieceStates.h"
 #include "board/view/board/BoardEffect.h"
 #include "engine/draw/cameras/sprite.h"
@@ -57,12 +58,14 @@ bool VisualNormalPiece::EndsWithoutEffect() const {
            (ignoreDeathEffectOnPowerPieceMerge_ && piece.GetState<RemovedByPowerPieceMerge>());
 }
 
-// What hasn't shrunk in a match yet does so as a part of the effect.
+// What hasn't shrunk in a match yet does so as a part of the effect, unless something new lies
+// there.
 void VisualNormalPiece::Exit() {
     if (EndsWithoutEffect()) return;
     const RuntimeState* const colour = GetPiece().GetState<ColorableState>();
     EffectParameters parameters{colour};
-    if (const Sprite* const sprite = sprite_.Remains(); sprite && Owner().scale.x == 1)
+    if (const Sprite* const sprite = sprite_.Remains();
+        sprite && Owner().scale.x == 1 && !GetPiece().GetState<ReplacedState>())
         parameters.push_back(sprite->picture);
     SpawnEffectInstance(GetVisualBoard(), deathEffect_, Owner().position - Vector3(0, 0, 1),
                         std::move(parameters));

@@ -79,6 +79,8 @@ void TileMesh::AddTile(const BuildState& state, Coord at, float amount) {
     Rect area{float(at.x) - 0.5f, float(at.y) - 0.5f, size, 1};
     if (state.options.revealMode == RevealMode::FromCentre)
         area = {float(at.x) - size / 2, float(at.y) - size / 2, size, size};
+    else if (state.options.revealMode == RevealMode::RightToLeft)
+        area.x += 1 - size;
     mesh_.AddQuad(area, insideOfTile);
 }
 

@@ -11,7 +11,7 @@
 
 class TileMesh : public Component, public IVisible {
 public:
-    enum class RevealMode { FromCentre, LeftToRight };
+    enum class RevealMode { FromCentre, LeftToRight, RightToLeft };
 
     // A cell that is only partly there grows as a tile, and doesn't join its neighbours yet.
     struct GrowingCell {

@@ -5,6 +5,7 @@
 #include "board/view/board/VisualBoardCamera.h"
 #include "board/view/board/VisualBoardRevealSystem.h"
 #include "engine/node/node.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_animation.h"
 
 #include <algorithm>
@@ -38,13 +39,17 @@ void VisualLevelRegionSystem::Initialize(GameBoard& gameBoard, VisualBoard& visu
     if (roll_) roll_->SetActive(false);
     connections_.push_back(levelRegionSystem_->ActiveRegionChanged.Connect(
         [this](const LevelRegion& active) { OnActiveRegionChanged(active); }));
-    RebuildMask(levelRegionSystem_->ActiveRegion());
+    covered_ = FindCovered(levelRegionSystem_->ActiveRegion());
+    ShowCovered();
     if (auto* const reveal = Owner().Find<VisualBoardRevealSystem>()) {
         connections_.push_back(reveal->OnRevealStart.Connect([this] {
             SetVisible(false);
             cameraFiber_.Terminate();
         }));
-        connections_.push_back(reveal->OnRevealComplete.Connect([this] { SetVisible(true); }));
+        connections_.push_back(reveal->OnRevealComplete.Connect([this] {
+            SetVisible(true);
+            clothFiber_.Start(DrawOver({}, covered_));
+        }));
     }
     CoverSides();
 }
@@ -70,44 +75,69 @@ bool VisualLevelRegionSystem::IsClear(Coord at, const LevelRegion& activeRegion)
         });
 }
 
-void VisualLevelRegionSystem::RebuildMask(const LevelRegion* activeRegion) {
-    covered_.clear();
+std::vector<Coord> VisualLevelRegionSystem::FindCovered(const LevelRegion* activeRegion) const {
+    std::vector<Coord> covered;
     if (activeRegion)
         for (const Cell& cell : gameBoard_->Cells().Iterate(CellsFilter::AllCells))
-            if (!IsClear(cell.coord, *activeRegion)) covered_.push_back(cell.coord);
+            if (!IsClear(cell.coord, *activeRegion)) covered.push_back(cell.coord);
+    return covered;
+}
+
+void VisualLevelRegionSystem::ShowCovered() const {
     if (tileMesh_) tileMesh_->Build(covered_, {.drawEdges = false});
 }
 
+static std::vector<Coord> Without(std::vector<Coord> cells, const std::vector<Coord>& others) {
+    std::erase_if(cells, [&others](Coord at) { return Contains(others, at); });
+    return cells;
+}
+
 void VisualLevelRegionSystem::OnActiveRegionChanged(const LevelRegion& activeRegion) {
-    std::vector<Coord> uncovered = covered_;
-    RebuildMask(&activeRegion);
-    std::erase_if(uncovered, [this](Coord at) { return std::ranges::count(covered_, at) > 0; });
-    if (leaving_ && !uncovered.empty()) clothFiber_.Start(DrawAway(std::move(uncovered)));
+    const std::vector<Coord> before = std::exchange(covered_, FindCovered(&activeRegion));
+    clothFiber_.Start(DrawOver(Without(before, covered_), Without(covered_, before)));
     constexpr float panSeconds = 1;
     if (visualBoardCamera_)
         cameraFiber_.Start(
             visualBoardCamera_->PanViewToPoint(activeRegion.GetRegionCentre(), panSeconds));
 }
 
-// ---------------------------------------------------------------- drawn away
-// Whatever lies to the right of the end has gone.
-void VisualLevelRegionSystem::ShowRest(const std::vector<Coord>& cells, float end) const {
+// ---------------------------------------------------------------- drawn over
+static std::vector<TileMesh::GrowingCell> Grow(const std::vector<Coord>& cells, auto amountAt) {
     std::vector<TileMesh::GrowingCell> parts;
     for (const Coord at : cells)
-        parts.push_back({at, std::clamp(end - (float(at.x) - 0.5f), 0.0f, 1.0f)});
-    leaving_->Build(cells, {.growing = std::move(parts),
-                            .drawEdges = false,
-                            .revealMode = TileMesh::RevealMode::LeftToRight});
+        parts.push_back({at, std::clamp(amountAt(float(at.x)), 0.0f, 1.0f)});
+    return parts;
 }
 
-Routine VisualLevelRegionSystem::DrawAway(std::vector<Coord> cells) {
+// Whatever lies to the right of the fold has gone …
+void VisualLevelRegionSystem::ShowOpening(const std::vector<Coord>& cells, float fold) const {
+    if (leaving_)
+        leaving_->Build(cells, {.growing = Grow(cells, [=](float x) { return fold - (x - 0.5f); }),
+                                .drawEdges = false,
+                                .revealMode = TileMesh::RevealMode::LeftToRight});
+}
+
+// … and covers the other region there.
+void VisualLevelRegionSystem::ShowClosing(const std::vector<Coord>& cells, float fold) const {
+    if (tileMesh_)
+        tileMesh_->Build(covered_,
+                         {.growing = Grow(cells, [=](float x) { return x + 0.5f - fold; }),
+                          .drawEdges = false,
+                          .revealMode = TileMesh::RevealMode::RightToLeft});
+}
+
+Routine VisualLevelRegionSystem::DrawOver(std::vector<Coord> opening, std::vector<Coord> closing) {
     constexpr float seconds = 0.9f;
-    const auto [left, right] = std::ranges::minmax(cells, {}, &Coord::x);
-    const auto [bottom, top] = std::ranges::minmax(cells, {}, &Coord::y);
+    std::vector<Coord> both = opening;
+    both.insert(both.end(), closing.begin(), closing.end());
+    if (both.empty()) co_return;
+    const auto [left, right] = std::ranges::minmax(both, {}, &Coord::x);
+    const auto [bottom, top] = std::ranges::minmax(both, {}, &Coord::y);
     const float first = float(left.x) - 0.5f, last = float(right.x) + 0.5f;
-    co_yield OnExit([leaving = leaving_, roll = roll_] {
-        if (leaving) leaving->Clear();
-        if (roll) roll->SetActive(false);
+    co_yield OnExit([this] {
+        ShowCovered();
+        if (leaving_) leaving_->Clear();
+        if (roll_) roll_->SetActive(false);
     });
     visualBoard_->SoundPlayer().Play(sound_);
     if (roll_) {
@@ -117,8 +147,9 @@ Routine VisualLevelRegionSystem::DrawAway(std::vector<Coord> cells) {
     }
     const Curve movement = Curve::EaseInOut(0, 0, 1, 1);
     co_yield FiberAnimation::Animate(seconds, movement, [&, this](float part) {
-        const float end = last + (first - last) * part;
-        ShowRest(cells, end);
-        if (roll_) roll_->position.x = end;
+        const float fold = last + (first - last) * part;
+        ShowOpening(opening, fold);
+        ShowClosing(closing, fold);
+        if (roll_) roll_->position.x = fold;
     });
 }

@@ -1,5 +1,5 @@
 // Covers the regions of a board that aren't played, and leads the eye from one to the next: the
-// cloth is drawn away while the board glides over.
+// cloth is drawn off the new one and over the old one while the board glides over.
 #pragma once
 #include "TileMesh.h"
 #include "board/view/board/VisualBoard.h"
@@ -18,17 +18,19 @@ public:
     bool IsPlaying() const override;
 
 private:
-    void RebuildMask(const LevelRegion* activeRegion);
+    std::vector<Coord> FindCovered(const LevelRegion* activeRegion) const;
     void OnActiveRegionChanged(const LevelRegion& activeRegion);
     void CoverSides() const;
     void SetVisible(bool visible);
     bool IsClear(Coord at, const LevelRegion& activeRegion) const;
-    Routine DrawAway(std::vector<Coord> cells);
-    void ShowRest(const std::vector<Coord>& cells, float end) const;
+    Routine DrawOver(std::vector<Coord> opening, std::vector<Coord> closing);
+    void ShowOpening(const std::vector<Coord>& cells, float fold) const;
+    void ShowClosing(const std::vector<Coord>& cells, float fold) const;
+    void ShowCovered() const;
 
     Ref<TileMesh> tileMesh_;  // the cloth
     Ref<TileMesh> leaving_;   // what is drawn away of it
-    Ref<Node> roll_;          // as high as a cell; what is drawn away gathers there
+    Ref<Node> roll_;          // as high as a cell: the fold that wanders from right to left
     SoundEffect sound_;
 
     GameBoard* gameBoard_ = nullptr;

@@ -149,12 +149,20 @@ Routine FindHiddenItemsMainFlow::GiveAllUnclaimedRewards() {
 }
 
 // ---------------------------------------------------------------- leaving
+// Brooms are of no use after this run: whoever could still sweep with them is asked.
 void FindHiddenItemsMainFlow::OnClose() {
-    if (s_.activator.HasExpired() && s_.inventory.GetAmount(broomItem) > 0) {
-        if (dialogs_.IsDone()) dialogs_.Run(AskBeforeClosing());
-    } else {
+    const bool losesBrooms = s_.activator.HasExpired() && s_.inventory.GetAmount(broomItem) > 0;
+    if (!losesBrooms)
         running_ = false;
-    }
+    else if (s_.progression.IsMaximumTierReached())
+        LeaveBrooms();
+    else if (dialogs_.IsDone())
+        dialogs_.Run(AskBeforeClosing());
+}
+
+void FindHiddenItemsMainFlow::LeaveBrooms() {
+    s_.inventory.Set(broomItem, 0, "hidden-items");
+    running_ = false;
 }
 
 Routine FindHiddenItemsMainFlow::AskBeforeClosing() {
@@ -162,7 +170,5 @@ Routine FindHiddenItemsMainFlow::AskBeforeClosing() {
         s_.assets.GetAssetModel().CreateHiddenItemsLastChanceToUseCurrencyView();
     const ViewAnswer<bool> leaves{{view->OnClose, true}, {view->OnCancel, false}};
     co_yield ShowUntil(s_.viewPresentation, view, leaves);
-    if (!leaves.Or(false)) co_return;
-    s_.inventory.Set(broomItem, 0, "hidden-items");
-    running_ = false;
+    if (leaves.Or(false)) LeaveBrooms();
 }

@@ -41,6 +41,7 @@ private:
     void OnHeapCleared(int x, int y);
     void OnChestOpened(int tierIndex, const PaidReward& paid);
     void OnClose();
+    void LeaveBrooms();
     Routine UpdateForNewTier();
     Routine GiveAllUnclaimedRewards();
     Routine AskBeforeClosing();

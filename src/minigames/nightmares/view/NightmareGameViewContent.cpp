@@ -126,7 +126,9 @@ Routine NightmareGameViewContent::Fail() {
 
 // ---------------------------------------------------------------- what a dream may do otherwise
 Routine NightmareGameViewContent::PrepareRescue() { co_return; }
-Routine NightmareGameViewContent::PlayRescue() { return In(VideoMatchLevelWinAction); }
+Routine NightmareGameViewContent::PlayRescue() {
+    return Together(In(VideoMatchLevelWinAction), Dim(fadeAmount_, 0));
+}
 Routine NightmareGameViewContent::EndRescue() { return Out(VideoMatchLevelWinActionOut); }
 Routine NightmareGameViewContent::EndScene() { return backgroundContent_->AnimateEndState(); }
 Routine NightmareGameViewContent::ShowFailure() { return In(VideoMatchLevelFailedActionIn); }

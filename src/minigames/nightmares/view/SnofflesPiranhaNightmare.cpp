@@ -26,6 +26,7 @@ Routine SnofflesPiranhaNightmareBackgroundContent::RunPiranhaAnimation(Ref<Figur
         const int picked = VellumRandom().Range(0, int(piranhasAnimations_.size()));
         co_yield FiberHelper::Wait(VellumRandom().RangeFloat(minWaitTimeBetweenAnimations_,
                                                              maxWaitTimeBetweenAnimations_));
+        if (areFed_) co_return;
         SoundDanger();
         co_yield SkeldaExtensions::PlayUntilEnd(piranha, piranhasAnimations_[std::size_t(picked)]);
         co_yield NextStep;

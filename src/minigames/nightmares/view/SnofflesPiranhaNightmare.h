@@ -13,6 +13,7 @@ public:
     void Members(MemberList& m) override;
     void OnDestroyed() override;
     Routine AnimateOut() override;
+    void OnRescue() override { areFed_ = true; }
 
 private:
     void OnSceneBegins() override;
@@ -22,6 +23,7 @@ private:
     std::vector<std::string> piranhasAnimations_;  // each picks one of them after the other
     float minWaitTimeBetweenAnimations_ = 0, maxWaitTimeBetweenAnimations_ = 0;  // seconds
     std::deque<Fiber> skeldaFibers_;
+    bool areFed_ = false;  // nobody snaps any more
 };
 
 class SnofflesPiranhasNightmareGameViewContent final : public NightmareGameViewContent {};
