@@ -1,10 +1,13 @@
 #include "SpecialEpisodesFeature.h"
 
 #include "ISpecialEpisodes.h"
+#include "SpecialCurrency.h"
 #include "boot/configuration/IConfigGetter.h"
+#include "economy/items/InventoryService.h"
 #include "economy/visuals/GameItemAmountBag.h"
 #include "level/next/IMainProgressionModel.h"
 #include "liveops/features/FeatureLocks.h"
+#include "persistence/settings/IUserSettings.h"
 #include "story/episodes/model/EpisodeFlows.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/model/ITaskTree.h"
@@ -35,6 +38,14 @@ void SpecialEpisodesTypeCustomData::Members(MemberList& m) {
     FeatureTypeCustomData::Members(m);
     m("pr", pendingRewards);
     m("lr", latestRun);
+}
+
+// Whoever wins a level has more tickets than at the beginning, whoever helps has fewer.
+bool SpecialEpisodesFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceData&,
+                                                  const IUserSettings& document) const {
+    return document.GetSettings<Inventory::PersistableState>()->Get(
+               SpecialCurrencyGameItemConstants::inventoryId) !=
+           config_.Get()->specialCurrencyStartAmount;
 }
 
 void SpecialEpisodesFeatureHandler::MergeFeatureInstanceStates(

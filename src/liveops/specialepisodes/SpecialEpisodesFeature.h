@@ -58,15 +58,23 @@ struct SpecialEpisodesTypeCustomData : FeatureTypeCustomData {
 struct SpecialEpisodesFeatureHandler
     : FeatureTypeHandler<SpecialEpisodesInstanceCustomData, SpecialEpisodesMetaData,
                          SpecialEpisodesTypeCustomData> {
+    explicit SpecialEpisodesFeatureHandler(const IConfigGetter<SpecialEpisodesConfig>& config)
+        : config_(config) {}
+
     static constexpr auto type = "special-episodes";
     std::string_view FeatureType() const override { return type; }
     int MetaDataVersion() const override { return 1; }
+    bool HoldsAnything(const ActivatedFeatureInstanceData& run,
+                       const IUserSettings& document) const override;
     void MergeFeatureInstanceStates(SpecialEpisodesInstanceCustomData& toMerge,
                                     const SpecialEpisodesInstanceCustomData& current,
                                     const SpecialEpisodesInstanceCustomData& cloud) const override;
     void MergeFeatureTypeState(SpecialEpisodesTypeCustomData& toMerge,
                                const SpecialEpisodesTypeCustomData& current,
                                const SpecialEpisodesTypeCustomData& cloud) const override;
+
+private:
+    const IConfigGetter<SpecialEpisodesConfig>& config_;
 };
 
 // ---------------------------------------------------------------- when it runs

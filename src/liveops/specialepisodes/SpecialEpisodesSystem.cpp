@@ -10,7 +10,8 @@ SpecialEpisodesSystem::SpecialEpisodesSystem(
     const SpecialEpisodesStory& story, const SpecialEpisodesSwitcherServices& switching,
     const SpecialEpisodesDownloadServices& downloads, ILevelSessionBasicEvents& levels,
     TutorialConditionRegistry& tutorialConditions, Commands& commands)
-    : activation_(featureManager, handler_, downloads.config, downloads.mainProgression,
+    : handler_(downloads.config),
+      activation_(featureManager, handler_, downloads.config, downloads.mainProgression,
                   downloads.clientAssets, story.episodeModel, story.taskTrees),
       persistedState(featureManager, handler_),
       specialCurrency(economy.inventory),

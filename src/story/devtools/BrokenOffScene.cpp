@@ -23,6 +23,7 @@ void ChangedLooks::Look::Members(MemberList& m) {
 void ChangedLooks::Members(MemberList& m) {
     m("scene", scene);
     m("things", things);
+    m("done", wasDone);
     m("back", arePutBack);
 }
 
@@ -56,6 +57,7 @@ void BrokenOffScene::NoteChange(const ActionRun& run) {
     if (playing_.lock().get() != &scene) {
         PutBack();
         changed_ = {.scene = scene.Id};
+        changed_.wasDone = IsTaskDone();
         playing_ = scene.weak_from_this();
     }
     const std::string id = action->CustomizableIds().front();
@@ -103,7 +105,7 @@ void BrokenOffScene::ShowAsUnchosen(const std::string& id, const OptionalId& now
 // the new looks are right again. What looks otherwise was chosen by the player.
 void BrokenOffScene::PutBack() {
     if (changed_.things.empty() || IsPlaying()) return;
-    const bool isDone = IsTaskDone();
+    const bool isDone = !changed_.wasDone && IsTaskDone();
     if (!isDone && changed_.arePutBack) return;
     for (const auto& [id, look] : changed_.things) {
         const auto present = model_.TryGetVariation(id);
@@ -116,7 +118,7 @@ void BrokenOffScene::PutBack() {
         else if (!isDone && isNew)
             ShowAsUnchosen(id, look.now);
     }
-    if (isDone) return Forget();
+    if (isDone || changed_.wasDone) return Forget();
     changed_.arePutBack = true;
     storage_.Save(changed_);
 }

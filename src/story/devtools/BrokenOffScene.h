@@ -28,6 +28,7 @@ struct ChangedLooks {
     };
     std::string scene;
     std::map<std::string, Look> things;
+    bool wasDone = false;  // its task, before it began: the scene was played again
     bool arePutBack = false;
 
     void Members(MemberList& m);

@@ -31,8 +31,8 @@ namespace {
 // The only level of the game, fetched as new content.
 struct NewLevel : GameTest {
     void Offer(const std::string& level) {
-        const LevelAssetReferencesDatabase levels{.revision = 9999,
-                                                  .levels = {.levels = {{"levels/new"}}}};
+        const LevelAssetReferencesDatabase levels{.levels = {.levels = {{"levels/new"}}},
+                                                  .revision = 9999};
         const std::string archive = PackArchive(
             {{"LevelDatabase.json", JsonSerializer::Encode(levels)}, {"levels/new.json", level}});
         const std::string name = NameOfArchive("main", archive);

@@ -27,7 +27,7 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
          {R"(Toolkit.Try 300 90 { UIElement: { size: "200 90" }, )"
           R"(UISprite: { atlas: "Gallery/Ruler", spriteName: "plain" }, )"
           R"(children: { Seal: { UIElement: { size: "40 40", autoSizing: 8 } } } })",
-          "Toolkit.Tint . #FF0000"},
+          "Toolkit.Tint . #FF0000", "Toolkit.Try 0 0 { AutoDestroy: {} }"},
          // The game's own screens of signing in can be replaced by these.
          {"Account.Views default", "Account.Offer apple", "Input.Press Settings",
           "Input.Press SignIn", "Input.Press Understood", "Input.Press Info",

@@ -4,6 +4,7 @@
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/InventoryInMemory.h"
+#include "economy/items/InventoryService.h"
 #include "foundation/flows/flow_stack.h"
 #include "foundation/heard.h"
 #include "level/next/ProgressionInMemory.h"
@@ -71,6 +72,7 @@ struct SpecialEpisodesTest : testing::Test,
               sections.Add<EpisodePersistableState>("episodes", Table::Private);
               sections.Add<EpisodesChangeHistoryPersistableState>("episodesChangeHistory",
                                                                   Table::Private);
+              sections.Add<Inventory::PersistableState>("in", Table::Private);
           }) {
         for (const char* const id : {"A", "B", "Fair"}) episodes.emplace_back().id = id;
         episodes.back().special = true;
@@ -107,7 +109,7 @@ struct SpecialEpisodesTest : testing::Test,
     EpisodeModel model{*this, Document(), episodeEvents};
     EpisodesChangeHistory history{model, Document()};
 
-    SpecialEpisodesFeatureHandler handler;
+    SpecialEpisodesFeatureHandler handler{config};
     SpecialEpisodesActivation activation{Features(), handler, config, progress,
                                          *this,      model,   *this};
     SpecialEpisodesActivator activator{activation};
@@ -173,6 +175,18 @@ TEST_F(SpecialEpisodesTest, LevelsBringTicketsAsLongAsTasksNeedThem) {
     paid = 4;
     Win();
     EXPECT_EQ(tickets.Amount(), 4) << "some will be left";
+}
+
+// Otherwise one that a wrong clock has begun is let go.
+TEST_F(SpecialEpisodesTest, HoldTicketsThatWereWonOrSpent) {
+    Begin();
+    persisted.SetIntroViewShown();
+    for (const int held : {0, 3, 4}) {
+        Document().GetSettings<Inventory::PersistableState>()->items = {
+            {SpecialCurrencyGameItemConstants::inventoryId, held}};
+        EXPECT_EQ(handler.HoldsAnything(*Features().GetActivatedFeature(handler), Document()),
+                  held != 3);
+    }
 }
 
 TEST_F(SpecialEpisodesTest, WhatIsLeftTurnsIntoPresentsOnce) {

@@ -205,6 +205,11 @@ TEST_F(JumpsTest, ASceneThatIsBrokenOffGivesBackTheOldLooks) {
     play(50);
     EXPECT_EQ(start(), "floor:swept lamp:lit seat:sofa table:oak")
         << "that one has come to its end";
+
+    Tree()->SetCompletedTasks({"letter", "table"});
+    play(1);
+    EXPECT_EQ(Choices(), "floor:wet lamp:lit seat:sofa table:oak");
+    EXPECT_EQ(start(), "floor:swept lamp:lit seat:sofa table:oak") << "it was played again";
 }
 
 TEST(ActionHistory, LoadsScenesInBatchesAndKeepsTheirOrder) {

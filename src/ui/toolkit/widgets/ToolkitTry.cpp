@@ -62,12 +62,14 @@ std::string Build(const std::string& text) {
     return {};
 }
 
+// Some take themselves away in either frame.
 Routine Try(Vector2 size) {
     co_yield NextStep;
-    if (UIElement* const element = tried->Find<UIElement>(); element && size != Vector2())
+    if (UIElement* const element = tried ? tried->Find<UIElement>() : nullptr;
+        element && size != Vector2())
         element->SetSize(size);
     co_yield NextStep;
-    if (tried) PrintBelow(*tried);  // some take themselves away
+    if (tried) PrintBelow(*tried);
 }
 
 Routine PrintNextFrame() {

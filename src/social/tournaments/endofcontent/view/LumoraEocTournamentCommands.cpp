@@ -157,7 +157,10 @@ Routine LumoraEocTournamentCommandHandler::ShowEnd() const {
 
 void LumoraEocTournamentCommandHandler::SetScore(int score) {
     const auto run = system_.activation.Data();
-    if (!run || score < run->Score) return;
+    if (!Check(!run                 ? "There is no tournament now"
+               : score < run->Score ? "A score never goes down"
+                                    : ""))
+        return;
     constexpr int most = 10'000'000;  // as on the board
     run->Score = std::min(score, most);
     run->HasUnsubmittedScore = true;
