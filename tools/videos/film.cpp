@@ -29,7 +29,7 @@ std::string FolderOf(const std::string& file) { return file.substr(0, file.rfind
 
 // As long as the film, and soft at its ends.
 std::vector<float> MakeSound(const std::string& recipe, float length) {
-    constexpr float rise = 0.05f, fall = 1.2f;
+    constexpr float rise = 0.3f, fall = 1.2f;
     std::vector<float> sound = ReadRecord<SongRecipe>(recipe).Play();
     const auto frames = std::size_t(length * songRate);
     sound.resize(2 * frames);

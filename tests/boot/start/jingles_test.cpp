@@ -1,0 +1,36 @@
+#include "game_run.h"
+
+// What tells of an end or of something won, in the order in which it was heard.
+static std::string JinglesIn(const std::string& log) {
+    std::string heard;
+    for (const std::string_view line : Split(log, '\n'))
+        for (const std::string_view jingle : {"board/lose", "board/win", "rewards/shown"})
+            if (line.ends_with(jingle)) heard += std::string(jingle) + ' ';
+    return heard;
+}
+
+using Jingles = GameTest;
+
+TEST_F(Jingles, AreHeardOncePerEndAndPresent) {
+    const struct {
+        std::vector<std::string> commands;
+        const char* heard;
+    } cases[] = {
+        {{"Inventory.Give Coin 10000", "Levels.Play", "Levels.Lose", "Input.Press Buttons/Continue",
+          "Wait 3", "Levels.Lose", "Input.Press GoHome", "Wait 1"},
+         "board/lose board/lose "},
+        {{"Levels.Play", "Levels.Win", "Wait 3", "Input.Press Skip", "Wait 3"},
+         "board/win rewards/shown "},
+        {{"Minigames.Play TripleMatch 2", "Minigames.Win", "Wait 2"}, "board/win "},
+        {{"Minigames.Play TripleMatch 2", "Minigames.Lose", "Wait 2"}, "board/lose "},
+        {{"Shop.Open 900", "Shop.Buy coins2", "Input.Press Pay", "Wait 3"}, "rewards/shown "},
+    };
+    std::vector<std::vector<std::string>> commands;
+    for (const auto& one : cases) {
+        commands.push_back({"Sound.Log on"});
+        commands.back().insert(commands.back().end(), one.commands.begin(), one.commands.end());
+    }
+    const std::vector<std::string> told = TellEach(commands);
+    for (std::size_t i = 0; i < std::size(cases); ++i)
+        EXPECT_EQ(JinglesIn(told[i]), cases[i].heard) << told[i];
+}
