@@ -378,10 +378,12 @@ TEST_F(TeamsTest, GoOnUnderTheTownWhenTheLastPlayerLeaves) {
     service.now += 3600;
     EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
 
-    // Words that somebody has written go with their account.
+    // Words that somebody has written go with their account, unless others play in that team.
     EXPECT_TRUE(ownerOf(geese).starts_with("person-")) << ownerOf(geese);
     service.Forget(service.Data(), {.user = "", .profile = "cleo"});
     EXPECT_EQ(ownerOf(geese), "none");
+    service.Forget(service.Data(), {.user = "", .profile = "ben"});
+    EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
     service.Forget(service.Data(), {.user = "", .profile = "dora"});
     EXPECT_EQ(ownerOf(gulls), "none");
 }
