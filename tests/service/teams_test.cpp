@@ -349,6 +349,13 @@ TEST_F(TeamsTest, OfPlayersGetCompanyThatAnswers) {
         << "the answer may have been lost";
     service.Ask("ben", Endpoints::SendTeamChatMessage, {"Hello?"});
     EXPECT_EQ(std::ranges::count(Chat("ben").Messages, "Hello?", &ChatMessageDTO::Text), 2);
+    service.now += 2 * day;
+    service.Ask("ben", Endpoints::SendTeamChatMessage, {"Still raining?"});
+    service.now += 2 * day;
+    const GetTeamChatResult chat = Chat("ben");
+    const auto asked = std::ranges::find(chat.Messages, "Still raining?", &ChatMessageDTO::Text);
+    ASSERT_NE(asked, chat.Messages.end());
+    EXPECT_EQ(said("answer-" + asked->Id), 1) << "each talk is answered, not each of its lines";
 
     TalkOfWeeks talk;
     for (int days = 0; days < 40; ++days, service.now += day) {
