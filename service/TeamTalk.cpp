@@ -50,10 +50,12 @@ const Remarks& RemarksFor(std::string_view occasion) {
     return all.find(occasion)->second;
 }
 
-// Occasions of the same kind have numbers that follow each other, so each has another line.
+// Occasions of the same kind have numbers that follow each other, so each has another line. Who
+// only needs every fourth one gets to hear all of them, too: each round begins one further on.
 const std::string& LineFor(std::string_view occasion, std::int64_t number, std::size_t language) {
     const Remarks& remarks = RemarksFor(occasion);
-    return remarks[std::size_t(number) % remarks.size()].text[language];
+    const std::size_t place = std::size_t(number) + std::size_t(number) / remarks.size();
+    return remarks[place % remarks.size()].text[language];
 }
 
 // What they say by themselves, one subject after the other.
@@ -144,15 +146,16 @@ std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody
     return there.empty() ? next : Reader{there[chance % there.size()], line.made};
 }
 
-// Gives whether somebody has read it, or will.
-bool AddAnswer(const Line& line, const std::string& text, const std::vector<Somebody>& town,
-               std::int64_t now, std::vector<Line>& lines) {
+// Gives when it comes, if anybody reads the line.
+std::optional<std::int64_t> AddAnswer(const Line& line, const std::string& text,
+                                      const std::vector<Somebody>& town, std::int64_t now,
+                                      std::vector<Line>& lines) {
     const std::uint32_t chance = ChanceOf(line.id);
     const auto reader = FirstReaderOf(line, town, chance);
-    if (!reader) return false;
+    if (!reader) return {};
     const std::int64_t when = reader->when + 5 + (chance >> 8) % 36;
     if (when <= now) lines.push_back({"answer-" + line.id, reader->person->id, text, when});
-    return true;
+    return when;
 }
 
 bool IsGreeting(std::string_view text) {
@@ -169,17 +172,23 @@ bool IsQuestion(std::string_view text) {
            (!IsGreeting(text) || Trim(text).contains(' '));
 }
 
+// Who goes on talking isn't answered each time.
 void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& town,
                 std::size_t language, std::int64_t now, std::vector<Line>& lines) {
     constexpr int linesBetween = 3;
-    int since = linesBetween;
+    constexpr std::int64_t talkLasts = 10 * minute;
+    const Line* answered = nullptr;
+    std::int64_t answer = 0;
     for (const Line& line : written) {
-        ++since;
-        const bool asks = IsQuestion(line.text);
-        if ((!asks && !IsGreeting(line.text)) || since <= linesBetween) continue;
-        const std::string& text =
-            LineFor(asks ? "answer" : "greeting", line.number / (linesBetween + 1), language);
-        if (AddAnswer(line, text, town, now, lines)) since = 0;
+        const bool asks = IsQuestion(line.text), goesOn = answered &&
+                                                          &line - answered <= linesBetween &&
+                                                          line.made < answer + talkLasts;
+        if ((!asks && !IsGreeting(line.text)) || goesOn) continue;
+        const std::string& text = LineFor(asks ? "answer" : "greeting", line.number, language);
+        if (const auto when = AddAnswer(line, text, town, now, lines)) {
+            answered = &line;
+            answer = *when;
+        }
     }
 }
 

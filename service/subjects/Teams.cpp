@@ -297,7 +297,8 @@ void ForgetMember(Database& data, const Subject::Leaver& leaver) {
     const std::string own = TeamOf(data, leaver.profile, now);
     Leave(data, leaver.profile, now);
     for (const Row& row :
-         data.Ask("SELECT id FROM teams WHERE (id = ? OR writer = ?) AND owner LIKE 'person-%'",
+         data.Ask("SELECT id FROM teams WHERE (id = ? OR writer = ?) AND id NOT IN "
+                  "(SELECT team FROM team_members WHERE person < 0)",
                   own, leaver.profile))
         End(data, row[0].Text());
     data.Do("DELETE FROM team_wishes WHERE profile = ?", leaver.profile);

@@ -349,6 +349,13 @@ TEST_F(TeamsTest, OfPlayersGetCompanyThatAnswers) {
         << "the answer may have been lost";
     service.Ask("ben", Endpoints::SendTeamChatMessage, {"Hello?"});
     EXPECT_EQ(std::ranges::count(Chat("ben").Messages, "Hello?", &ChatMessageDTO::Text), 2);
+    service.now += 2 * day;
+    service.Ask("ben", Endpoints::SendTeamChatMessage, {"Still raining?"});
+    service.now += 2 * day;
+    const GetTeamChatResult chat = Chat("ben");
+    const auto asked = std::ranges::find(chat.Messages, "Still raining?", &ChatMessageDTO::Text);
+    ASSERT_NE(asked, chat.Messages.end());
+    EXPECT_EQ(said("answer-" + asked->Id), 1) << "each talk is answered, not each of its lines";
 
     TalkOfWeeks talk;
     for (int days = 0; days < 40; ++days, service.now += day) {
@@ -378,10 +385,12 @@ TEST_F(TeamsTest, GoOnUnderTheTownWhenTheLastPlayerLeaves) {
     service.now += 3600;
     EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
 
-    // Words that somebody has written go with their account.
+    // Words that somebody has written go with their account, unless others play in that team.
     EXPECT_TRUE(ownerOf(geese).starts_with("person-")) << ownerOf(geese);
     service.Forget(service.Data(), {.user = "", .profile = "cleo"});
     EXPECT_EQ(ownerOf(geese), "none");
+    service.Forget(service.Data(), {.user = "", .profile = "ben"});
+    EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
     service.Forget(service.Data(), {.user = "", .profile = "dora"});
     EXPECT_EQ(ownerOf(gulls), "none");
 }

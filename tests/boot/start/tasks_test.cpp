@@ -78,6 +78,18 @@ TEST_F(TasksTest, NothingChangesWhereASentenceSaysWhy) {
     EXPECT_EQ(told.find("done 1"), told.npos) << told;
 }
 
+// Whoever touches something else has heard the call, and the list rests as it was.
+TEST_F(TasksTest, TheButtonThatCallsFromBehindTheListPlays) {
+    const std::string openList = "Input.Press TaskButton", tooMuch = "Input.Press Tasks/0/Card",
+                      close = "Input.Press Close", play = "Input.Drag Way/Play 0 0";
+    const auto told = TellEach({
+        {openList, tooMuch, close, "Wait 1", play, "View.Stack"},
+        {openList, tooMuch, close, "Wait 1", "Input.Drag Name 0 0", play, "View.Stack"},
+    });
+    EXPECT_TRUE(told[0].starts_with("GameView\n")) << told[0];
+    EXPECT_EQ(told[1], "ChooseTaskView\nMainView\n");
+}
+
 // Before it is paid for, the counter on the main screen already agrees with the one in the list.
 TEST_F(TasksTest, NoCounterRunsBackwards) {
     std::map<std::string, std::vector<int>> shown;

@@ -120,13 +120,14 @@ Routine ChooseTaskFlow::WaitForChoice(Result result) {
     view_->SetAwaitsAnswer(true);
     if (completeEpisode_) completeEpisode_->SetActive(true);
     clicked_.push_back(view_->Dismissed.Connect([this] { running_ = false; }));
+    clicked_.push_back(view_->PlayClicked.Connect([result] { result.value.didClickPlay = true; }));
     ChooseTaskResult& chosen = result.value;
     chosen.currentTask = nullptr;
     chosen.didClickCompleteEpisode = false;
     if (context_->closeView) view_->DismissClicked();
 
     for (;;) {
-        while (view_ && running_ && HasAnyButton() && !chosen.currentTask &&
+        while (view_ && running_ && HasAnyButton() && !chosen.currentTask && !chosen.didClickPlay &&
                !chosen.didClickCompleteEpisode && !chosen.closedByCustomFlow)
             co_yield NextStep;
         const auto task = chosen.currentTask;

@@ -67,6 +67,7 @@ public:
     void SetAwaitsAnswer(bool awaits) { awaitsAnswer_ = awaits; }
 
     Event<> Dismissed;
+    Event<> PlayClicked;  // on the main screen's button, while that calls from behind the list
     // Its buttons: an open task, the one that was done last, and going on to the next episode.
     TemplatePath taskButton, lastCompletedTaskButton;
     TemplatePath completeFirstEpisodeTaskButton, completeEpisodeTaskButton;

@@ -1,6 +1,8 @@
 #include "PlayButtonHighlight.h"
 
+#include "ChooseTaskView.h"
 #include "engine/assets/asset_loader.h"
+#include "engine/canvas/canvas.h"
 #include "engine/input/input.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/transform_animation.h"
@@ -11,6 +13,7 @@
 #include "ui/views/stack/IView.h"
 #include "ui/views/stack/IViewStack.h"
 
+#include <algorithm>
 #include <cmath>
 
 // ---------------------------------------------------------------- what flies there
@@ -59,6 +62,11 @@ void PlayButtonHighlight::ShowInFrontOf(Node& view) {
     lifted_.emplace_back(*pivot_, view);
     lifted_.emplace_back(*bouncePivot_, view);
     if (effect_) lifted_.emplace_back(effect_->Owner(), view);
+}
+
+bool PlayButtonHighlight::IsTouchedInFront() const {
+    return !lifted_.empty() && bouncePivot_->GetRectangle().Local().Contains(
+                                   PlaceFromScreen(*bouncePivot_, input.pointer));
 }
 
 Routine PlayButtonHighlight::Bounce() {
@@ -121,7 +129,8 @@ void PlayButtonHighlightController::SetActive(bool active) const {
 }
 
 // Of the views that lie over the button, the one that told what is missing closes meanwhile. What
-// opens later on, such as a level, hides the call.
+// opens later on, such as a level, hides the call. Whoever follows it touches a button that rests
+// below the list: so the list hears of it.
 Routine PlayButtonHighlightController::CallUntilTouch() const {
     const std::vector<Ref<IView>> views = viewStack_.ViewsFromTop();
     do {
@@ -130,5 +139,9 @@ Routine PlayButtonHighlightController::CallUntilTouch() const {
                 highlight->ShowInFrontOf(view->Root());
         co_yield NextStep;
     } while (!input[PointerButton::Left].held);
+    auto* const list = dynamic_cast<ChooseTaskView*>(viewStack_.ForemostView());
+    const bool follows =
+        list && std::ranges::any_of(indicators_, &PlayButtonHighlight::IsTouchedInFront);
     SetActive(false);
+    if (follows) list->PlayClicked.Raise();
 }

@@ -30,6 +30,7 @@ public:
     void OnDestroyed() override;
     void SetActive(bool active);
     void ShowInFrontOf(Node& view);  // which lies over this one, and would dim it
+    bool IsTouchedInFront() const;
 
 private:
     Routine Bounce();
