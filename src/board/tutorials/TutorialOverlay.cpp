@@ -37,6 +37,5 @@ Routine TutorialOverlay::Around(Routine inner, const TutorialStepWithOverlay* da
     stage->Restrict(data->inputMask);
     stage->OpenInput();
     co_yield std::move(inner);
-    stage->CloseInput();
     co_yield Hide(visuals);
 }

@@ -2,6 +2,7 @@
 
 #include "ITutorialStepLogic.h"
 #include "board/gravity/IGravitySystem.h"
+#include "board/puzzles/PhysicsPuzzleSystem.h"
 #include "board/systems/IBoardStability.h"
 #include "board/systems/IGameBoard.h"
 
@@ -35,6 +36,8 @@ TutorialProgress TutorialRunner::Progress() const {
 // follows.
 static Routine WaitForStableBoard(TutorialStage* stage) {
     IGameBoard& board = stage->board;
+    const auto* const puzzles = board.GetSystem<PhysicsPuzzleSystem>();
+    while (puzzles && puzzles->finger.Get()) co_yield NextStep;  // whoever turns a drum may finish
     stage->CloseInput();
     co_yield stage->FreeInputAtExit();
     const auto* const gravity = board.GetSystem<IGravitySystem>();

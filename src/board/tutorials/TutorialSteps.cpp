@@ -8,6 +8,7 @@
 #include "foundation/fibers/fiber_helper.h"
 
 namespace {
+// The touch counts on the board too: it may pull the pin that was spoken of.
 struct TutorialStepDialogLogic final : TutorialStepWithOverlayLogic<TutorialStepDialog> {
     Routine WaitForDeed(TutorialStage* stage) const override { return stage->WaitForTouch(); }
 };
@@ -18,6 +19,7 @@ Routine WaitForMove(TutorialStage* stage) {
         [&hasMoved](const SwapInputInfo&) { hasMoved = true; });
     co_yield stage->WaitForPlayer(TutorialDeed::Move, [&hasMoved] { return hasMoved; });
     stage->visuals.HideInputAnimation();
+    stage->CloseInput();
 }
 
 // A swap or a tap: the cells that may be touched decide.

@@ -227,6 +227,17 @@ TEST(TutorialSteps, UseEachTouchOnce) {
     EXPECT_TRUE(taught.TickToEnd());
 }
 
+// Whoever is told to tap a pin does so at once.
+TEST(TutorialSteps, LetTheTouchThatEndsWordsCountOnTheBoard) {
+    const TaughtBoard taught(StepOf<TutorialStepDialog>({}));
+    ASSERT_TRUE(taught.TickUntil(TutorialDeed::Touch));
+    Touch();
+    taught.Ticks(2);
+    EXPECT_NE(taught.Host().Progress().awaited, TutorialDeed::Touch);
+    EXPECT_TRUE((*taught.board)->Input().IsBoardInteractable());
+    EXPECT_TRUE(taught.TickToEnd());
+}
+
 TEST(TutorialSteps, ThatAllowEachMoveGetOneByAShuffle) {
     TaughtBoard taught(StepOf<TutorialStepSwap>({}), {"RGRG", "BYBY", "RGRG", "BYBY"});
     ASSERT_TRUE(taught.TickUntil(TutorialDeed::Move));

@@ -86,6 +86,9 @@ struct ShownBoard : testing::Test, GamesOfTest {
         pace.NextFrame(0);
         Frame([&] { pace.FixedSteps([this] { FixedStep(); }); });
     }
+    void FrameWithoutTick() {
+        Frame([] {});
+    }
 
 private:
     void FixedStep() {

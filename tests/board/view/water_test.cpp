@@ -60,6 +60,28 @@ TEST_F(ShownWaterBoard, PinsAreThickEnoughForAFinger) {
     EXPECT_FALSE(pins[1].IsPulled());
 }
 
+TEST_F(ShownWaterBoard, TheShortestTapPullsAPin) {
+    for (const bool isOverInOneFrame : {true, false}) {
+        Show("ccc\nccc\n1cc\n\n1 = pins\nc = (pins)\n", "VisualPuzzleTouch: {}");
+        SetCamera();
+        Frames(30);
+        input.MovePointer(shown->CoordToScreenPoint({0, 1}));
+        for (const bool isDown : {true, false}) {
+            input.PressButton(PointerButton::Left, isDown);
+            if (isDown && isOverInOneFrame) continue;
+            input.NextFrame();
+            if (isDown || isOverInOneFrame) shown->Press();
+            FrameWithoutTick();
+        }
+        input.NextFrame();
+        FrameWithoutTick();
+        Frames(3);
+        const auto& puzzle = dynamic_cast<const PullThePinPhysicsPuzzle&>(
+            *Rules().GetSystem<PhysicsPuzzleSystem>()->TryFindPuzzle({1, 1}));
+        EXPECT_TRUE(puzzle.Pins()[0].IsPulled()) << isOverInOneFrame;
+    }
+}
+
 TEST_F(ShownWaterBoard, TapsWaitUntilTheBoardIsUnveiledOrTheRevealIsCutShort) {
     Show("t.\n..\n\nt = tap\n",
          "VisualWaterSystem: {}, VisualBoardRevealSystem: { mainLayerSpreadSpeed: 1 }");

@@ -16,6 +16,8 @@ void VisualPuzzleTouch::Initialize(GameBoard& gameBoard, VisualBoard& visualBoar
     visualBoard_ = &visualBoard;
     puzzles_ = gameBoard.GetSystem<PhysicsPuzzleSystem>();
     SetEnabled(puzzles_ && puzzles_->HasAny());
+    tapped_ = visualBoard.Tapped.Connect([this](Coord) { isTapped_ = true; });
+    tickEnds_ = gameBoard.TickEnds.Connect([this] { isHeard_ = true; });
 }
 
 bool VisualPuzzleTouch::BeginsOnPuzzle() const {
@@ -42,8 +44,13 @@ Vector2 VisualPuzzleTouch::MeantPlace() const {
     return meant;
 }
 
+// A tap may be over within a frame, or before the next tick. It lasts until the rules have heard of
+// it.
 void VisualPuzzleTouch::OnUpdate() {
-    const bool isPressed = visualBoard_->IsPressed();
+    const bool isTapped = std::exchange(isTapped_, false) && !wasPressed_;
+    const bool isPressed = isTapped || visualBoard_->IsPressed();
+    if (!isPressed && !isHeard_) return;
+    isHeard_ = !isPressed;
     if (isPressed && !std::exchange(wasPressed_, isPressed)) isTouching_ = BeginsOnPuzzle();
     wasPressed_ = isPressed;
     if (!isTouching_) return;

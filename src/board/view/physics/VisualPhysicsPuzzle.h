@@ -24,6 +24,8 @@ private:
     VisualBoard* visualBoard_ = nullptr;
     PhysicsPuzzleSystem* puzzles_ = nullptr;
     bool wasPressed_ = false, isTouching_ = false;
+    bool isTapped_ = false, isHeard_ = true;  // since the last frame; by the rules
+    Connection tapped_, tickEnds_;
 };
 
 class VisualPhysicsPuzzle : public VisualComponent, public ICustomInvalidTapVisuals {
