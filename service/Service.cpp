@@ -9,6 +9,7 @@
 #include "foundation/time/date_helper.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 constexpr LogCategory serviceLog{"Service"};
@@ -54,16 +55,21 @@ std::string Service::Start(int port) {
     address_ = server_.Start(port);
     opening_ = std::jthread([this] {
         const std::lock_guard lock(mutex_);
-        try {
-            data_.InTransaction([this] {
-                for (const auto& work : starting_) work(data_);
-                return true;
-            });
-        } catch (const std::exception& error) {
-            NoteFailure(error.what());
-        }
+        Open();
     });
     return address_;
+}
+
+void Service::Open() {
+    if (std::exchange(isOpen_, true)) return;
+    try {
+        data_.InTransaction([this] {
+            for (const auto& work : starting_) work(data_);
+            return true;
+        });
+    } catch (const std::exception& error) {
+        NoteFailure(error.what());
+    }
 }
 
 // ---------------------------------------------------------------- what subjects have
@@ -99,6 +105,7 @@ void Service::AnswerRaw(std::string_view path, AuthenticationMode mode,
 ServiceAnswer Service::Take(const ServiceRequest& request) {
     if (!IsForThisMachine(request)) return {403, "This service answers its own machine alone"};
     const std::lock_guard lock(mutex_);
+    Open();  // somebody may be quicker than the thread that does so
     if (request.path == "/") return ShowPage(request);
     if (request.path == "/do") return Act(request);
     if (request.path.starts_with("/page/"))

@@ -76,6 +76,7 @@ private:
 
     // What the game asks.
     ServiceAnswer Take(const ServiceRequest& request);
+    void Open();  // once
     ServiceAnswer AnswerGame(const ServiceRequest& request);
     ServiceAnswer Refuse(const ServiceRequest& request, int number, int& code);
     ServiceAnswer Work(const ServiceRequest& request, int& code);
@@ -112,6 +113,7 @@ private:
     std::vector<Section> firstSections_, sections_;
     Paths asked_;
 
+    bool isOpen_ = false;
     std::jthread opening_;  // these end before what they use
     WebServer server_;
 };
