@@ -82,6 +82,7 @@ inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet
     options.commands = std::move(commands);
     options.commands.push_back("Wait 1000");  // so that nobody has to press the first button
     FrameSeconds seconds;
+    bool hasFailed = false;
     {
         Host host({"Bench", "bench", "1", 1}, options);
         double start = 0;
@@ -97,9 +98,9 @@ inline FrameSeconds MeasureFrames(std::vector<std::string> commands, int isQuiet
             host.Quit();
             if (afterwards) afterwards();
         });
-        RunGame(host);
+        hasFailed = RunGame(host) != 0;
     }
     std::filesystem::remove_all(folder);
-    if (seconds.bare == 0) throw std::runtime_error("The frames couldn't be measured");
+    if (hasFailed || seconds.bare == 0) throw std::runtime_error("The frames couldn't be measured");
     return seconds;
 }

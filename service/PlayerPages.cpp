@@ -3,6 +3,7 @@
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
+#include "foundation/text/links.h"
 #include "ui/languages/LocalizationRuntime.h"
 
 #include <algorithm>
@@ -35,4 +36,11 @@ ServiceAnswer PlayerPage(const ServiceRequest& asked, std::string_view file) {
     if (answer.status == 200 && file.ends_with(".html"))
         answer.text = BrowserPage(answer.text, PageLanguage(asked.Field("language"))).Html();
     return answer;
+}
+
+ServiceAnswer LeadOn(const ServiceRequest& asked, std::string_view path) {
+    return {303,
+            "",
+            "text/plain",
+            {{"location", Format("{0}?language={1}", path, UrlEncode(asked.Field("language")))}}};
 }

@@ -27,6 +27,13 @@ bool IsForThisMachine(const ServiceRequest& request) {
     return name == "127.0.0.1" || name == "localhost";
 }
 
+// Whoever looks at a page from elsewhere could be made to send something here.
+bool IsSentFromElsewhere(const ServiceRequest& request) {
+    const std::string origin = request.Header("origin");
+    return request.method != "GET" && !origin.empty() &&
+           origin != "http://" + request.Header("host");
+}
+
 // Collectors say "rc", backups "returnCode", files only a status.
 int CodeOf(const ServiceAnswer& answer) {
     if (answer.status != 200 || !answer.text.starts_with('{')) return answer.status;
@@ -104,11 +111,12 @@ void Service::AnswerRaw(std::string_view path, AuthenticationMode mode,
 // ---------------------------------------------------------------- what the game asks
 ServiceAnswer Service::Take(const ServiceRequest& request) {
     if (!IsForThisMachine(request)) return {403, "This service answers its own machine alone"};
+    if (IsSentFromElsewhere(request)) return {403, "This was sent by a page from elsewhere"};
     const std::lock_guard lock(mutex_);
     Open();  // somebody may be quicker than the thread that does so
     if (request.path == "/") return ShowPage(request);
     if (request.path == "/do") return Act(request);
-    if (request.path.starts_with("/page/"))
+    if (request.path.starts_with("/page/") && !request.path.ends_with(".html"))
         return FileBelow(fileRoots.content + "/Pages", request.path.substr(6));
     if (isAway_) return {.ending = ServiceAnswer::Nothing};
     if (request.path == "/here") return {};  // somebody wants to know whether it is

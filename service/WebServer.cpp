@@ -269,6 +269,8 @@ void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
     ending = answer.ending;
     response.status = answer.status;
     response.set_content(answer.text, answer.type);
+    // Else a page from elsewhere could lay itself over this one, and have its visitors press here.
+    response.set_header("Content-Security-Policy", "frame-ancestors 'none'");
     for (const auto& [name, value] : answer.headers) response.set_header(name, value);
     if (answer.heldBack > 0) response.set_header("x-held-back", std::to_string(answer.heldBack));
 }

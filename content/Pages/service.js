@@ -1,12 +1,22 @@
-// Shows what is new each second, but never while somebody is filling in a form, or reads what he has unfolded.
-const isBusy = () => document.hidden || document.activeElement?.closest('form') || document.querySelector('details[open]') ||
-    [...document.querySelectorAll('input')].some(input => input.value !== input.defaultValue);
+// Shows what is new each second, and leaves alone what somebody is at: a selected text, an unfolded cell, a field with a word in it.
+const isUsed = part => part === document.activeElement && (part.form || part.matches(':focus-visible')) || part.open ||
+    part.matches('input') && part.value !== part.defaultValue || part.selectedIndex > 0;
+
+const isInUse = part => [part, ...part.querySelectorAll('*')].some(isUsed) ||
+    !getSelection().isCollapsed && getSelection().containsNode(part, true);
+
+const renew = (old, fresh) => {
+    if (old.isEqualNode(fresh)) return;
+    if (!isInUse(old)) return old.replaceWith(fresh);
+    const parts = [...old.children], freshParts = [...fresh.children];
+    if (parts.length === freshParts.length) parts.forEach((part, i) => renew(part, freshParts[i]));
+};
 
 setInterval(async () => {
-    if (isBusy()) return;
+    if (document.hidden) return;
     const answer = await fetch(location).catch(() => null);
     document.body.classList.toggle('gone', !answer);  // the game has ended
-    if (!answer?.ok || isBusy()) return;
+    if (!answer?.ok) return;
     const fresh = new DOMParser().parseFromString(await answer.text(), 'text/html');
-    document.querySelector('main').replaceWith(fresh.querySelector('main'));
+    renew(document.querySelector('main'), fresh.querySelector('main'));
 }, 1000);

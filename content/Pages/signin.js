@@ -1,6 +1,5 @@
-// Whoever closes the page needn't be waited for: the game hears of it at once.
-let hasAnswered = false;
-document.addEventListener("submit", () => (hasAnswered = true));
-const back = document.getElementById("back");
-back.addEventListener("click", () => (hasAnswered = true));
-addEventListener("pagehide", () => hasAnswered || navigator.sendBeacon(back.href));
+// The game waits as long as one of these pages is open. Who loads it anew is back at once.
+const back = document.getElementById('back').href;
+const page = Math.random();
+addEventListener('pageshow', () => navigator.sendBeacon(`${back.replace('error=access_denied&', '')}&page=${page}`));
+addEventListener('pagehide', () => navigator.sendBeacon(`${back}&page=${page}`));

@@ -1,10 +1,10 @@
-// The pages that the settings lead to.
+// The pages that the settings lead to, with what they need.
 #include "service/PlayerPages.h"
 #include "service/Subject.h"
 
 void AddLegalPages(Subject& subject) {
-    static constexpr std::string_view path = "/legal";
-    subject.Get(std::string(path), [](const ServiceRequest& asked, Database&) {
-        return PlayerPage(asked, std::string_view(asked.path).substr(path.size()));
-    });
+    for (const char* const file : {"privacy.html", "tos.html", "page.css", "icon.svg"})
+        subject.Get(std::string("/legal/") + file, [file](const ServiceRequest& asked, Database&) {
+            return PlayerPage(asked, file);
+        });
 }

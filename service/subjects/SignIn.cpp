@@ -2,6 +2,7 @@
 // their game gets. It goes by the usual rules for that, with a code that only the game which has
 // asked can change into tokens.
 #include "cloud/signin/SigninPage.h"
+#include "engine/text/as_read.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/guid.h"
 #include "foundation/text/base64.h"
@@ -102,11 +103,24 @@ int LettersIn(std::string_view text) {
     return letters;
 }
 
-// Who says a name that is there already is that one. Empty if it's nobody.
+// Empty if it's nobody. There may be two whose names read alike, from before that counted: then the
+// spelling decides.
+std::string HolderCalled(Database& data, std::string_view name) {
+    const std::string read = AsRead(name);
+    for (const Row& row :
+         data.Ask("SELECT id, name, name = ? COLLATE NOCASE AS spelled FROM holders "
+                  "ORDER BY spelled DESC, seen DESC",
+                  name))
+        if (row[2].Whole() || (!read.empty() && AsRead(row[1].Text()) == read))
+            return row[0].Text();
+    return "";
+}
+
+// Who says a name that is there already is that one. Empty if it's no name.
 std::string HolderNamed(Database& data, std::string_view name, std::int64_t now) {
-    const auto known = data.Ask("SELECT id FROM holders WHERE name = ? COLLATE NOCASE", name);
-    if (!known.empty()) return known[0][0].Text();
-    if (name.empty() || LettersIn(name) > longestPassName) return "";
+    const std::string known = HolderCalled(data, name);
+    if (!known.empty()) return known;
+    if (!HasLetterOrDigit(AsRead(name)) || LettersIn(name) > longestPassName) return "";
     std::string id = NewGuid();
     data.Do("INSERT INTO holders VALUES (?, ?, ?, ?)", id, name, now, now);
     return id;
@@ -219,10 +233,8 @@ void ShowPasses(Page& page, Database& data) {
 }
 
 Outcome Withdraw(const Caller& player, const std::string& name) {
-    const int taken = player.data.Do(
-        "DELETE FROM consents WHERE code = '' AND holder IN "
-        "(SELECT id FROM holders WHERE name = ? COLLATE NOCASE)",
-        name);
+    const int taken = player.data.Do("DELETE FROM consents WHERE code = '' AND holder = ?",
+                                     HolderCalled(player.data, name));
     if (taken == 0) return std::unexpected(Format("\"{0}\" has given no consent", name));
     return "";
 }

@@ -17,7 +17,7 @@ ServiceAnswer TakeOpinion(const ServiceRequest& asked, Database& data) {
     const std::string text = asked.Field("text");
     data.Do("INSERT INTO opinions VALUES (?, ?, ?)", stars,
             FirstLetters(Trim(text), mostLettersOfOpinion), DateHelper::UnixNow());
-    return PlayerPage(asked, "thanks.html");
+    return LeadOn(asked, "/store/thanks");
 }
 
 void ShowOpinions(Page& page, Database& data) {
@@ -36,7 +36,9 @@ void ShowOpinions(Page& page, Database& data) {
 void AddStore(Subject& subject) {
     subject.Table("opinions", "stars INT, text TEXT, said INT");
     subject.Get("/store", [](const ServiceRequest& asked, Database&) {
-        return PlayerPage(asked, asked.path.ends_with("/review") ? "review.html" : "store.html");
+        return PlayerPage(asked, asked.path.ends_with("/review")   ? "review.html"
+                                 : asked.path.ends_with("/thanks") ? "thanks.html"
+                                                                   : "store.html");
     });
     subject.Post("/opinions", TakeOpinion);
     subject.ShowOnPage(ShowOpinions);

@@ -30,7 +30,7 @@ ServiceAnswer TakeAnswers(const ServiceRequest& asked, Database& data) {
                 "coalesce((SELECT user FROM devices WHERE uid = ?), ''))",
                 player, field, answer, now, player);
     }
-    return PlayerPage(asked, "thanks.html");
+    return LeadOn(asked, "/survey/thanks");
 }
 
 void ShowAnswers(Page& page, Database& data) {
@@ -50,7 +50,7 @@ void AddSurveys(Subject& subject) {
     subject.Table("survey_answers",
                   "player TEXT, question TEXT, answer TEXT, said INT, user TEXT DEFAULT ''");
     subject.Get("/survey", [](const ServiceRequest& asked, Database&) {
-        return PlayerPage(asked, "survey.html");
+        return PlayerPage(asked, asked.path.ends_with("/thanks") ? "thanks.html" : "survey.html");
     });
     subject.Post("/survey-answers", TakeAnswers);
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {

@@ -289,6 +289,21 @@ TEST_F(ServiceTest, AnswersOnlyToTheNamesOfThisMachine) {
         }
 }
 
+TEST_F(ServiceTest, TakesNothingFromPagesElsewhere) {
+    for (const auto& [origin, isOwn] : {std::pair<std::string, bool>{address, true},
+                                        {"http://127.0.0.1:1", false},
+                                        {"http://pier.example", false},
+                                        {"null", false}}) {
+        const WebHeaders from{{"Origin", origin}};
+        EXPECT_EQ(Ask({.url = "/collect", .body = "a", .headers = from}).status != 403, isOwn);
+        EXPECT_EQ(Ask({.url = "/", .headers = from}).status, 200) << "it can't read that";
+    }
+    const WebAnswer page = Ask({.url = "/"});
+    EXPECT_TRUE(std::ranges::count(
+        page.headers,
+        std::pair<std::string, std::string>("content-security-policy", "frame-ancestors 'none'")));
+}
+
 TEST_F(ServiceTest, KeepsWhatPlayersSayOnItsPages) {
     fileRoots.content = SOURCE_FOLDER "/content";
     HaveAllSubjects();
@@ -296,9 +311,9 @@ TEST_F(ServiceTest, KeepsWhatPlayersSayOnItsPages) {
     const auto send = [&](const char* path, const char* fields) {
         return Ask({.url = path, .body = fields, .headers = form, .staysHere = true}).status;
     };
-    EXPECT_EQ(send("/survey-answers", "userID=ada&like=The+goose&wish=+more+tea+"), 200);
-    EXPECT_EQ(send("/survey-answers", "userID=ada&like=The+story&wish="), 200);
-    EXPECT_EQ(send("/opinions", "stars=4&text=Lovely"), 200);
+    EXPECT_EQ(send("/survey-answers", "userID=ada&like=The+goose&wish=+more+tea+"), 303);
+    EXPECT_EQ(send("/survey-answers", "userID=ada&like=The+story&wish="), 303);
+    EXPECT_EQ(send("/opinions", "stars=4&text=Lovely"), 303);
     EXPECT_EQ(send("/opinions", "stars=6&text=Too+lovely"), 400);
     const std::string game =
         "client_id=game&code_challenge=abc&code_challenge_method=S256&state=s&redirect_uri=";
@@ -313,6 +328,11 @@ TEST_F(ServiceTest, KeepsWhatPlayersSayOnItsPages) {
     ASSERT_NE(face, page.npos) << page;
     EXPECT_TRUE(
         Ask({.url = page.substr(face, page.find('"', face) - face)}).body.contains(">Ö</text>"));
+    for (const auto& [path, status] : {std::pair{"/legal/tos.html", 200},
+                                       {"/store/thanks?language=DE", 200},
+                                       {"/legal/signin.html", 404},
+                                       {"/page/signin.html", 404}})
+        EXPECT_EQ(Ask({.url = path}).status, status) << path;
     const std::string seen = Ask({.url = "/"}).body;
     for (const char* const kept : {"<td>The story<td>1", "<td>4<td>Lovely", "Özil &lt;b&gt;"})
         EXPECT_TRUE(seen.contains(kept)) << kept;

@@ -4,6 +4,7 @@
 #include "cloud/accounts/IAccount.h"
 #include "engine/canvas/text.h"
 #include "engine/motion/figure.h"
+#include "engine/text/text_marks.h"
 #include "foundation/fibers/fiber.h"
 #include "ui/views/elements/BaseElementAnimation.h"
 
@@ -47,7 +48,7 @@ private:
 // Writes the name of the player's account into the text beside it.
 class AccountName : public ComponentLifecycleBroadcaster {
 public:
-    void Show(const std::string& name) const { Owner().Find<Text>()->Set(name); }
+    void Show(const std::string& name) const { Owner().Find<Text>()->Set(WithoutMarks(name)); }
 };
 
 class AccountNameController final : ComponentLifecycleHandler<AccountName> {

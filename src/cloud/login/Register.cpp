@@ -1,5 +1,6 @@
 #include "LoginCommands.h"
 #include "LoginSystem.h"
+#include "WayBack.h"
 #include "boot/di/Container.h"
 #include "engine/node/component_classes.h"
 #include "engine/node/content_check.h"
@@ -19,6 +20,7 @@ void RegisterLogin(Container& c) {
     c.AddClass<AccountButtonController, IFlowStack, IViewStack, IAccount>(
         "LumoraChallenge.Account.AccountSystem");
     c.AddClass<LoginCommands, Commands, SigninBrowser, IAccount, IViewStack>("LoginCommands");
+    c.AddClass<WayBackController, SigninBrowser, IViewPresentation>("WayBackController");
 }
 
 void RegisterLoginClasses() {
@@ -33,6 +35,7 @@ void RegisterLoginClasses() {
     RegisterComponent<AccountName>("AccountName");
     RegisterComponent<ExternalAccountTypeButtonVisualizer>("ExternalAccountTypeButtonVisualizer");
     RegisterComponent<AnimatingLoginButton>("AnimatingLoginButton");
+    RegisterComponent<WayBackView>("WayBackView");
     RegisterComponent<AccountView>("AccountView");
     RegisterComponent<ConfirmDeleteAccountView>("ConfirmDeleteAccountView");
     RegisterComponent<DeleteAccountResultView>("DeleteAccountResultView");

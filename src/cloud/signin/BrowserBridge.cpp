@@ -1,9 +1,9 @@
 #include "BrowserBridge.h"
 
 #include "IdToken.h"
+#include "SigninBrowser.h"
 #include "engine/web/game_service.h"
 #include "engine/web/web_form.h"
-#include "foundation/fibers/fiber_helper.h"
 #include "foundation/files/hash.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/base64.h"
@@ -16,7 +16,6 @@
 namespace {
 using enum AuthorizationErrorCode;
 constexpr int secondsForAnswer = 10;
-constexpr float secondsForLastPage = 5;  // which still travels to the browser
 
 std::string NewSecretText() { return ToBase64Url(RandomBytes(32)); }
 
@@ -104,9 +103,8 @@ void BrowserBridge::PerformAuthentication(Callback callback) {
 
 // What was there belongs to an older sign-in.
 Routine BrowserBridge::Authenticate(Callback callback) {
-    farewell_.Terminate();
     co_yield OnExit([this, callback = std::move(callback)] {
-        farewell_.Start(FiberHelper::RunDelayed(secondsForLastPage, [this] { listener_.reset(); }));
+        if (listener_) listener_->Expect("");
         callback();
     });
     state_ = AuthenticationState{.DiscoveryConfig = known_};
@@ -116,14 +114,24 @@ Routine BrowserBridge::Authenticate(Callback callback) {
     const OAuth::Request request = NewRequest(listener_->Address());
     listener_->Expect(*request.State);
     if (!CanPageBeShown()) co_return Fail(GENERAL_NETWORK_ERROR, "The service can't be reached");
-    if (!openPage_(AddressOf(request)))
+    const auto visit = openPage_(AddressOf(request));
+    if (!visit)
         co_return Fail(GENERAL_PROGRAM_CANCELED_AUTH_FLOW, "There is no browser to sign in with");
-
-    const double latest = WebTime() + secondsForThePlayer;
-    while (!listener_->Heard() && WebTime() < latest && CanPageBeShown()) co_yield NextStep;
+    co_yield UntilHeard(visit);
     const auto answer = listener_->Heard();
     answer ? TakeRedirect(request, *answer)
            : Fail(GENERAL_USER_CANCELED_AUTH_FLOW, "Nobody has answered");
+}
+
+// Or until nobody will answer any more.
+Routine BrowserBridge::UntilHeard(std::shared_ptr<const SigninVisit> visit) const {
+    const double latest = WebTime() + secondsForThePlayer;
+    double latestForPage = latest;
+    while (!listener_->Heard() && !visit->isGivenUp && CanPageBeShown() &&
+           WebTime() < std::min(latest, latestForPage)) {
+        if (listener_->HasPage()) latestForPage = WebTime() + secondsToComeBack;
+        co_yield NextStep;
+    }
 }
 
 bool BrowserBridge::CanPageBeShown() const {

@@ -8,14 +8,15 @@
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
 
+struct SigninVisit;
 struct WebCall;
 struct WebAnswer;
 class WebForm;
 
 class BrowserBridge final : public JavaBridge {
 public:
-    // Gives false where there is nothing to show a page in.
-    using OpenPage = std::function<bool(const std::string& address)>;
+    // Gives none where there is nothing to show a page in.
+    using OpenPage = std::function<std::shared_ptr<const SigninVisit>(const std::string& address)>;
     explicit BrowserBridge(OpenPage openPage) : openPage_(std::move(openPage)) {}
 
     void InitializeSDK(std::string openIdUrl, std::string clientId, std::string redirectId,
@@ -29,10 +30,12 @@ public:
     std::optional<std::string> GetUserInformation() const override;
 
     static constexpr double secondsForThePlayer = 300;
+    static constexpr double secondsToComeBack = 5;  // for a page that was closed or is loaded anew
 
 private:
     Routine Discover();
     Routine Authenticate(Callback callback);
+    Routine UntilHeard(std::shared_ptr<const SigninVisit> visit) const;
     bool CanPageBeShown() const;
     Routine Exchange(Callback callback);
     Routine Refresh(Callback callback);
@@ -49,9 +52,9 @@ private:
     std::string issuer_, clientId_, redirectPath_, scope_;
     std::optional<OAuth::Config> known_;  // of the issuer, once it has answered
     std::optional<AuthenticationState> state_;
-    std::unique_ptr<RedirectListener> listener_;
+    std::unique_ptr<RedirectListener> listener_;  // it stays: a page may be loaded anew much later
 
     // Whatever ends them, their callbacks come: the next operation, or the end of this object.
     std::vector<Callback> waitForDiscovery_;
-    Fiber discovery_, farewell_, operation_;
+    Fiber discovery_, operation_;
 };

@@ -21,10 +21,7 @@ On EndWith(const std::shared_ptr<GoogleSignInTask>& task) {
 }  // namespace
 
 MachineSignIn::Session::Session(const SigninBrowser& browser, GoogleSigninSetupData data)
-    : bridge([&browser](const std::string& address) {
-          browser.Play(address);
-          return true;
-      }),
+    : bridge([&browser](const std::string& address) { return browser.Play(address); }),
       signin(std::move(data), service) {}
 
 void MachineSignIn::Configure(GoogleSignInConfiguration configuration) {

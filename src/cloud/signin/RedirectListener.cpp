@@ -3,46 +3,69 @@
 #include "SigninPage.h"
 #include "engine/files/roots.h"
 
-static std::string PageThatSays(const char* text) {
-    SigninPage page("answered.html", BrowserPage::OfGame());
-    page.Say(text);
-    return page.Html();
+// In the language that the game has now.
+static std::map<std::string, std::string> AllPages() {
+    const SigninPage silent("answered.html", BrowserPage::OfGame());
+    std::map<std::string, std::string> pages;
+    for (const char* const said : {"heard", "heardBefore", "tooLate", "notHeard"}) {
+        SigninPage page = silent;
+        page.Say(said);
+        pages[said] = page.Html();
+    }
+    return pages;
 }
 
 RedirectListener::RedirectListener(std::string path)
     : path_(std::move(path)),
       pages_(fileRoots.content + "/Pages"),
-      heardPage_(PageThatSays("heard")),
-      notHeardPage_(PageThatSays("notHeard")),
       server_([this](const ServiceRequest& request) { return Take(request); }),
       address_(server_.Start()) {
     if (!address_.empty()) address_ += path_;
 }
 
 void RedirectListener::Expect(std::string state) {
+    std::map<std::string, std::string> pages = AllPages();
     const std::lock_guard lock(mutex_);
+    saying_ = std::move(pages);
     state_ = std::move(state);
-    heard_.reset();
+    if (!state_.empty()) asked_[state_];
+    openPages_.clear();
 }
 
 std::optional<RedirectListener::Answer> RedirectListener::Heard() const {
     const std::lock_guard lock(mutex_);
-    return heard_;
+    const auto asked = asked_.find(state_);
+    return asked == asked_.end() ? std::nullopt : asked->second;
+}
+
+bool RedirectListener::HasPage() const {
+    const std::lock_guard lock(mutex_);
+    return !openPages_.empty();
 }
 
 // Also what the pages need.
 ServiceAnswer RedirectListener::Take(const ServiceRequest& request) {
     if (request.path != path_) return FileBelow(pages_, request.path);
-    const bool isHeard = Hear(request);
-    return {isHeard ? 200 : 400, isHeard ? heardPage_ : notHeardPage_, "text/html; charset=utf-8"};
+    const std::lock_guard lock(mutex_);
+    if (!request.Field("page").empty()) return NotePage(request), ServiceAnswer{204};
+    const std::string said =
+        Hear(request.Field("state"), {request.Field("code"), request.Field("error")});
+    return {said == "heard" ? 200 : 400, saying_.at(said), "text/html; charset=utf-8"};
 }
 
-bool RedirectListener::Hear(const ServiceRequest& request) {
-    const std::lock_guard lock(mutex_);
-    const std::string code = request.Field("code"), error = request.Field("error");
-    if (heard_ || state_.empty() || request.Field("state") != state_ ||
-        code.empty() == error.empty())
-        return false;
-    heard_ = Answer{code, error};
-    return true;
+// Gives what the player is told.
+const char* RedirectListener::Hear(const std::string& state, const Answer& answer) {
+    const auto asked = asked_.find(state);
+    if (asked == asked_.end() || answer.code.empty() == answer.error.empty()) return "notHeard";
+    std::optional<Answer>& heard = asked->second;
+    if (!heard && state == state_) heard = answer;
+    if (heard == answer) return "heard";
+    return heard && heard->error.empty() ? "heardBefore" : "tooLate";
+}
+
+// Each page has a name of its own, since one that is loaded anew may come before the old one goes.
+void RedirectListener::NotePage(const ServiceRequest& request) {
+    if (request.Field("state") != state_) return;
+    const std::string page = request.Field("page");
+    request.Field("error").empty() ? void(openPages_.insert(page)) : void(openPages_.erase(page));
 }

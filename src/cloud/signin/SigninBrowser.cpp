@@ -54,8 +54,7 @@ WebCall FormFor(std::string_view page, const std::string& name) {
     return filled.To("service:" + (forms.empty() ? "" : AttributeOf(forms[0], "action")));
 }
 
-// Where the game waits, with the word that nobody wants to. The page itself does so when it's
-// closed.
+// Where the game waits, with the word that nobody wants to.
 std::string Refusal(const std::string& address) {
     const auto asked = ParseQueryParams(address);
     const auto field = [&](const char* name) {
@@ -89,14 +88,17 @@ Routine AnswerPage(std::string address, std::string name) {
 }
 }  // namespace
 
-bool SigninBrowser::Open(const std::string& address) const {
-    if (!Host::Current().RunsForCommands()) return Host::Current().OpenAddress(address);
-    Play(address);
-    return true;
+std::shared_ptr<const SigninVisit> SigninBrowser::Open(const std::string& address) {
+    if (Host::Current().RunsForCommands()) return Play(address);
+    if (!Host::Current().OpenAddress(address)) return {};
+    const auto visit = std::make_shared<SigninVisit>();
+    Opened.Raise(visit);
+    return visit;
 }
 
-void SigninBrowser::Play(const std::string& address) const {
+std::shared_ptr<const SigninVisit> SigninBrowser::Play(const std::string& address) const {
     FiberCtrl::Pool().Run(AnswerPage(address, name_));
+    return std::make_shared<SigninVisit>();
 }
 
 // As the machine greets them, or else the name of their account.

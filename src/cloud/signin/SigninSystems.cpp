@@ -8,7 +8,7 @@ std::string StoredAccountsSecret(const IConstantsProvider& constants) {
     return constants.FindConstantValue("STORED_ACCOUNTS_SECRET").value_or("");
 }
 
-BrowserBridge::OpenPage OpenIn(const SigninBrowser& browser) {
+BrowserBridge::OpenPage OpenIn(SigninBrowser& browser) {
     return [&browser](const std::string& address) { return browser.Open(address); };
 }
 
@@ -21,8 +21,7 @@ GoogleSigninSetupData SetupData(const IConstantsProvider& constants, const char*
 }
 }  // namespace
 
-GoogleSigninSystem::GoogleSigninSystem(const SigninBrowser& browser,
-                                       const IConstantsProvider& constants)
+GoogleSigninSystem::GoogleSigninSystem(SigninBrowser& browser, const IConstantsProvider& constants)
     : googleSignin(OpenIn(browser), browser, SetupData(constants),
                    StoredAccountsSecret(constants)) {}
 
@@ -37,8 +36,7 @@ GoogleSynchronizationSystem::GoogleSynchronizationSystem(IExternalAccountRegistr
     registry.RegisterExternalAccount(account_);
 }
 
-AppleSigninSystem::AppleSigninSystem(IApplicationLifeCycleEvents& lifeCycle,
-                                     const SigninBrowser& browser,
+AppleSigninSystem::AppleSigninSystem(IApplicationLifeCycleEvents& lifeCycle, SigninBrowser& browser,
                                      const IConstantsProvider& constants)
     : slot_("AppleSynchronization", "Persistence", StoredAccountsSecret(constants)),
       manager_(OpenIn(browser), SetupData(constants, ".second"), StoredAccountsSecret(constants)),

@@ -18,7 +18,7 @@ struct WebClientId {
 struct GoogleSigninSystem {
     static constexpr const char* SCOPES = "openid email profile";
 
-    GoogleSigninSystem(const SigninBrowser& browser, const IConstantsProvider& constants);
+    GoogleSigninSystem(SigninBrowser& browser, const IConstantsProvider& constants);
     SigninWays googleSignin;
 };
 
@@ -47,7 +47,7 @@ private:
 
 class AppleSigninSystem {
 public:
-    AppleSigninSystem(IApplicationLifeCycleEvents& lifeCycle, const SigninBrowser& browser,
+    AppleSigninSystem(IApplicationLifeCycleEvents& lifeCycle, SigninBrowser& browser,
                       const IConstantsProvider& constants);
 
 private:

@@ -268,3 +268,17 @@ TEST_F(PlayedLevels, LeaveNothingBehind) {
     for (std::size_t i = phases.size() + 1; i < left.size(); ++i)
         EXPECT_EQ(left[i], left[phases.size()]) << i;
 }
+
+// Whoever gives up loses a life: the window's X asks them first, and a second one closes the game.
+TEST_F(PlayedLevels, TheWindowAsksOnceBeforeItClosesInALevel) {
+    addCommands = [](Commands& commands) {
+        commands.Add("PressX", "", [] {
+            const auto& mayClose = Host::Current().mayClose;
+            PrintLine(!mayClose || mayClose() ? "closes" : "asks");
+        });
+    };
+    EXPECT_EQ(Tell({"Level 12", "PressX", "Levels.Play", "PressX", "Wait 1", "PressX",
+                    "Input.Press KeepPlaying", "Wait 1", "PressX", "Wait 1", "Input.Press Abandon",
+                    "Wait 9", "PressX"}),
+              "Level 12 is next\ncloses\nasks\ncloses\nasks\n");
+}

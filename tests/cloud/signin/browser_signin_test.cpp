@@ -8,6 +8,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/links.h"
 #include "foundation/time/calendar_clock.h"
+#include "foundation/time/clock.h"
 #include "foundation/time/date_helper.h"
 #include "foundation/time/day_of_tests.h"
 #include "persistence/store/opened_store.h"
@@ -23,8 +24,13 @@ void AddSignIn(Subject& subject);
 namespace {
 using State = IGoogleSignin::RefreshResult::State;
 
-// Tells whom a token was given to.
+// Tells whom a token was given to. Some accounts are from before it was seen that their names are
+// one.
 void AddWho(Subject& subject) {
+    subject.WhenItStarts([](Database& data) {
+        for (const char* const name : {"Zoë", "ZOË"})
+            data.Do("INSERT INTO holders VALUES (?, ?, 0, 0)", name, name);
+    });
     subject.Get("/who", [](const ServiceRequest& asked, Database& data) {
         const auto now = DateHelper::UnixNow();
         const auto holder = Passes::HolderOf(data, asked.Field("token"), now);
@@ -51,7 +57,7 @@ struct BrowserSigninTest : testing::Test {
 
     std::unique_ptr<SigninWays> MakeWays() {
         return std::make_unique<SigninWays>(
-            [this](const std::string& page) { return browser.Play(page), true; }, browser,
+            [this](const std::string& page) { return browser.Play(page); }, browser,
             GoogleSigninSetupData{"a.b.c", "openid", std::string(Passes::issuer)}, "secret");
     }
 
@@ -127,6 +133,17 @@ TEST_F(BrowserSigninTest, KnowsThePlayerForAsLongAsTheyAllowIt) {
     EXPECT_EQ(LogInAs("ODILE <B>GREY").GoogleUser->Id, first.Id) << "a name is one person";
 }
 
+TEST_F(BrowserSigninTest, ANameIsOnePersonHoweverItIsWritten) {
+    const std::string id = LogInAs("émile").GoogleUser.value().Id;
+    for (const char* const name :
+         {"ÉMILE", "e\u0301mile", "\u200bémi\u00adle ", "ｅ\u0301ｍｉｌｅ"})
+        EXPECT_EQ(LogInAs(name).GoogleUser.value_or(GoogleUser()).Id, id) << name;
+    EXPECT_NE(LogInAs("emile").GoogleUser->Id, id);
+    for (const char* const name : {"Zoë", "ZOË"}) EXPECT_EQ(LogInAs(name).GoogleUser->Id, name);
+    for (const char* const nobody : {"\u200b", "\u3164", "\u2800", "♥!"})
+        EXPECT_EQ(LogInAs(nobody).Error, "access_denied") << nobody;
+}
+
 TEST_F(BrowserSigninTest, AlwaysEndsWithAWord) {
     EXPECT_EQ(LogInAs("").Error, "access_denied") << "the page was closed";
     EXPECT_EQ(Refresh().Error, "No refresh token");
@@ -147,9 +164,10 @@ TEST_F(BrowserSigninTest, AlwaysEndsWithAWord) {
 
 TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
     std::string page;
-    BrowserBridge bridge([&page](const std::string& address) {
+    std::shared_ptr<SigninVisit> visit;
+    BrowserBridge bridge([&](const std::string& address) {
         page = address;
-        return true;
+        return visit = std::make_shared<SigninVisit>();
     });
     bool isReady = false, isReplaced = false, hasAnswer = false;
     bridge.InitializeSDK(std::string(Passes::issuer), "a.b.c", "c.b.a:/oauth2redirect", "openid",
@@ -169,9 +187,42 @@ TEST_F(BrowserSigninTest, TakesOneAnswerFromWhomItHasAsked) {
     EXPECT_EQ(answer("code=stolen&state=guessed"), 400);
     EXPECT_EQ(answer("code=late&state=" + older), 400);
     EXPECT_FALSE(hasAnswer);
-    EXPECT_EQ(answer("code=right&state=" + asked.at("state")), 200);
+    for (const char* const when : {"now", "loaded anew"}) {
+        EXPECT_EQ(answer("code=right&state=" + asked.at("state")), 200) << when;
+        EXPECT_TRUE(hasAnswer);
+    }
+    EXPECT_EQ(answer("code=other&state=" + asked.at("state")), 400);
+
+    // Who has pages open may close all but one, or load that anew; who has none will not answer.
+    webTimeIsThatOfFrames = true;
+    const auto ask = [&] {
+        hasAnswer = false;
+        bridge.PerformAuthentication([&] { hasAnswer = true; });
+        return "state=" + ParseQueryParams(page).at("state");
+    };
+    const auto wait = [](double seconds) {
+        frameClock.unscaledTime += seconds;
+        for (int i = 0; i < 5; ++i) Step();
+    };
+    const std::string left = ask(), closed = "&error=access_denied";
+    for (const std::string& told :
+         {left + "&page=1", left + "&page=2", left + "&page=1" + closed, left + "&page=3",
+          left + "&page=2" + closed, left + "&page=3" + closed, left + "&page=4"}) {
+        EXPECT_EQ(answer(told), 204);
+        wait(BrowserBridge::secondsToComeBack - 1);
+    }
+    EXPECT_FALSE(hasAnswer);
+    answer(left + "&page=4" + closed);
+    wait(BrowserBridge::secondsToComeBack + 1);
     EXPECT_TRUE(hasAnswer);
-    EXPECT_EQ(answer("code=late&state=" + asked.at("state")), 400);
+    EXPECT_EQ(answer("code=late&" + left), 400);
+
+    const std::string thoughtBetter = ask();
+    visit->isGivenUp = true;
+    wait(0);
+    EXPECT_TRUE(hasAnswer);
+    EXPECT_EQ(answer("code=late&" + thoughtBetter), 400);
+    webTimeIsThatOfFrames = false;
 
     // What another program has caught is worth nothing, nor is what it asks for.
     const auto token = [&](const std::string& code, const std::string& verifier) {

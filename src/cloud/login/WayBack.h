@@ -1,0 +1,24 @@
+// While the player signs in with the browser, the game waits, and this leads back to it.
+#pragma once
+#include "foundation/fibers/fiber.h"
+#include "ui/views/stack/GenericView.h"
+
+class SigninBrowser;
+struct IViewPresentation;
+
+class WayBackView : public GenericView {
+public:
+    void Actions(ActionList& a) override {
+        a("InvokeCancel", [this] { CancelClicked.Raise(); });
+    }
+    Event<> CancelClicked;
+};
+
+class WayBackController {
+public:
+    WayBackController(SigninBrowser& browser, IViewPresentation& presentation);
+
+private:
+    Fiber fiber_;
+    const Connection opened_;
+};

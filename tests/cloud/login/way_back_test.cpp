@@ -1,0 +1,29 @@
+#include "cloud/login/WayBack.h"
+#include "cloud/signin/SigninBrowser.h"
+#include "ui/views/canvas/canvas_views.h"
+
+void RegisterLoginClasses();
+
+TEST_F(CanvasViewsTest, TheWayBackFromTheBrowserStandsAsLongAsTheGameWaits) {
+    RegisterLoginClasses();
+    files["Login/WayBackView"] = "{ Canvas: {}, WayBackView: {} }";
+    SigninBrowser browser;
+    const WayBackController controller(browser, framework.viewPresentation);
+    const auto shown = [this] {
+        for (int i = 0; i < 5; ++i) Frame();
+        return tree.Root().FindBelow<WayBackView>();
+    };
+    auto visit = std::make_shared<SigninVisit>();
+    browser.Opened.Raise(visit);
+    ASSERT_TRUE(shown());
+    visit.reset();
+    EXPECT_FALSE(shown()) << "somebody has answered";
+
+    visit = std::make_shared<SigninVisit>();
+    browser.Opened.Raise(visit);
+    ASSERT_TRUE(shown());
+    EXPECT_FALSE(visit->isGivenUp);
+    shown()->CancelClicked.Raise();
+    EXPECT_FALSE(shown());
+    EXPECT_TRUE(visit->isGivenUp);
+}
