@@ -7,9 +7,9 @@
 
 TEST_F(GameTest, AWonLevelPaysTheEventInTheSameMoment) {
     const std::string begin = "CollectionEvents.Begin", print = "CollectionEvents.Print",
-                      hearts = "CollectionEvents.Count 90 Normal Red";
+                      spools = "CollectionEvents.Count 90 Normal Green";
     const auto told = TellEach({
-        {"Level 41", begin, "Levels.Play", hearts, "Levels.Lose", "Input.Press Continue", print},
+        {"Level 41", begin, "Levels.Play", spools, "Levels.Lose", "Input.Press Continue", print},
         // In the middle of the feast, so nobody has seen anything yet
         {"Level 41", begin, "Levels.Play", "CollectionEvents.Count 9 Rockets", "Levels.Win",
          "Restart", print},
@@ -25,10 +25,10 @@ TEST_F(GameTest, AWonLevelPaysTheEventInTheSameMoment) {
 
 TEST_F(GameTest, AnEventsScreenTellsHowFarThePlayerIs) {
     const std::string begin = "CollectionEvents.Begin", open = "Input.Press CollectionEvent",
-                      hearts = "CollectionEvents.Count 99 Normal Red", row = "List/Rows/",
+                      spools = "CollectionEvents.Count 99 Normal Green", row = "List/Rows/",
                       item = row + "CollectionsEventRewardItem/";
     const auto told = TellEach(
-        {{"Level 41", begin, "Levels.Play", hearts, "Input.Press Pause",
+        {{"Level 41", begin, "Levels.Play", spools, "Input.Press Pause",
           "Input.Press PauseLevelView/Safe/Panel/Body/Buttons/GiveUp", "View.Texts Costs",
           "Input.Press KeepPlaying", "Levels.Win", "Restart", open, "View.Texts",
           "Input.Press CollectionEventsView/Safe/Panel/Body/Buttons/Play", "View.Stack"},
@@ -36,7 +36,7 @@ TEST_F(GameTest, AnEventsScreenTellsHowFarThePlayerIs) {
          {open, "Clock.Forward 200000", "Wait 2",
           "Input.Press CollectionEventsView/Safe/Panel/Close", "View.Stack", "Refused " + open}});
     EXPECT_TRUE(told[0].contains("CollectionEventConsequence/Amount: 99\n")) << told[0];
-    for (const char* const seen : {"Progress/Bar/Label: 49/120\n", "Ribbon/Title: Hearts for the"})
+    for (const char* const seen : {"Progress/Bar/Label: 49/120\n", "Ribbon/Title: Thread for the"})
         EXPECT_TRUE(told[0].contains(seen)) << seen << told[0];
     EXPECT_TRUE(told[0].contains(item + "Done/Number: 1\n")) << told[0];
     EXPECT_TRUE(told[0].contains(item + "Open/Number: 2\n")) << told[0];
@@ -53,7 +53,7 @@ TEST_F(GameTest, EventsBeginByThemselvesOnlyForPlayers) {
                                 {"Level 29", "Refused Input.Press Close", "Wait 2", print}});
     EXPECT_TRUE(told[0].contains("event none")) << told[0];
     EXPECT_TRUE(told[1].contains("event none")) << told[1];
-    EXPECT_TRUE(told[2].contains("event felt-hearts")) << told[2];
+    EXPECT_TRUE(told[2].contains("event thread-spools")) << told[2];
 
     const std::string refused =
         Refusals({"CollectionEvents.Count 3 Rockets", "Level 5", "CollectionEvents.Begin"});
@@ -78,7 +78,7 @@ TEST_F(GameTest, CountersOnlyGoUpWhoeverPays) {
     };
     const std::string told =
         Tell({"Level 36", "Levels.Visit won won won won won won:home", "CollectionEvents.Begin",
-              "Levels.Play", "CollectionEvents.Count 51 Normal Red", "Levels.Win", "Levels.Rewards",
+              "Levels.Play", "CollectionEvents.Count 51 Normal Green", "Levels.Win", "Levels.Rewards",
               "WaitUntilDone", "View.Texts Coins"});
     EXPECT_TRUE(told.contains("paid Coin 146")) << told;
     EXPECT_TRUE(told.contains("row Coin 46")) << told;
