@@ -131,6 +131,10 @@ Routine PlayedLevel::Play(std::string boosters) {
         s_.commands.Fail("The play button isn't there, or something lies above it");
         co_return;
     }
+    if (!button->Enabled()) {  // that of the minigame has taken its place
+        s_.commands.Fail("A minigame comes first: \"Input.Press MinigamePlay\" begins it");
+        co_return;
+    }
     const auto picked = ReadBoosters(boosters);
     if (!picked) {
         s_.commands.Fail(picked.error());

@@ -78,7 +78,8 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
          "Input.Press Play", "Levels.Attempt"},
         {"Minigames.Slots on", "Level 71", "Input.Press MinigamePlay", "Input.Press Skip",
          "Levels.Next"},
-        {"Minigames.Slots on", "Level 30", "Levels.Visit won", "Levels.Next"},
+        {"Minigames.Slots on", "Level 30", "Levels.Visit won", "Refused Levels.Play",
+         "Levels.Next"},
     });
     const std::string level =
         "number 31\nindex 30\nfile wobbling-jelly\ntrack main\n"
@@ -90,7 +91,10 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
                                     level + "number 31\nboard off\n"))
         << told[0];
     EXPECT_TRUE(Has(told[1], "next\nnumber 71\n")) << told[1];
-    EXPECT_TRUE(Has(told[2], "decision home\nminigame PullThePin 2\nnumber 31\n")) << told[2];
+    EXPECT_TRUE(Has(told[2],
+                    "decision home\nA minigame comes first: \"Input.Press MinigamePlay\" begins "
+                    "it\nminigame PullThePin 2\nnumber 31\n"))
+        << told[2];
 }
 
 // Nobody is paid twice for it, either.
