@@ -130,7 +130,7 @@ Routine Game::Boot() {
     ConfigureDI(container_.Configuration());
     Compose(container_, buildingOrder);
     gameService.language = NameOf(L::CurrentLanguageCode());
-    if (const std::string link = host_.TakeLink(); !link.empty())
+    for (std::string link; !(link = host_.TakeLink()).empty();)
         ActivityManager::Message("onOpenUrl", link);
     secondsToResolve_ = RealTime() - start;
     AddCommands();

@@ -123,12 +123,12 @@ struct Host::Parts {
     const Options options;
     const std::optional<TemporaryFolder> emptyFolder;  // in place of the player's
     FolderLock lock;
-    std::string ownLink;
+    LinkInbox links;  // from the first moment: the window takes its time to open
     Preferences preferences;
     ReplacedFacts replacedFacts;
     Screen screen;
-    LinkInbox links;
     std::vector<std::string> arrivedLinks;
+    bool tellsLinks = false;     // the game has taken those from before it was ready
     double nextLinks = 0;        // by the real clock
     std::optional<Mixer> mixer;  // only for somebody who sits before a window
     Film film;
@@ -171,14 +171,14 @@ Host::Parts::Parts(const Program& program, const Options& given)
       emptyFolder(NeedsPlayer(given) ? std::optional<TemporaryFolder>()
                                      : std::optional<TemporaryFolder>(std::in_place)),
       lock(OpenData(program, emptyFolder ? emptyFolder->path : given.dataFolder)),
-      ownLink(given.link),
+      links(fileRoots.data, given.IsForPlayer() && Screen::HasDisplay()),
       preferences(ValueOrThrow(Preferences::Open(fileRoots.data + "/preferences"))),
       screen(program, given, LastSize(preferences)),
-      links(fileRoots.data, screen.HasWindow() && given.IsForPlayer()),
       typesetter(fileRoots.content + "/fonts"),
       templates(ReadFilesBelow(fileRoots.content)),
       pace(given.step) {
     RegisterEngine();
+    if (!given.link.empty()) arrivedLinks.push_back(given.link);
     if (screen.HasWindow()) mixer.emplace(Mixer::Target::SoundCard);
     screen.Open(typesetter);
     templates.FindData<Look>("look");
@@ -282,8 +282,9 @@ void Host::Parts::ReadEvents(Host& host) {
         Guard("WhileHidden", "the host", [&] { host.WhileHidden.Raise(); });
         TellNews(host);
     }
-    for (const std::string& link : std::exchange(arrivedLinks, {}))
-        Guard("LinkArrived", "the host", [&] { host.LinkArrived.Raise(link); });
+    if (tellsLinks)
+        for (const std::string& link : std::exchange(arrivedLinks, {}))
+            Guard("LinkArrived", "the host", [&] { host.LinkArrived.Raise(link); });
     WriteFacts();
     input.NextFrame();
     frameClock.pointerWentDown =  // the space bar ends waits as a click does
@@ -502,7 +503,14 @@ std::vector<std::string> Host::StartCommand() const {
     return words;
 }
 
-std::string Host::TakeLink() { return std::exchange(parts_->ownLink, {}); }
+std::string Host::TakeLink() {
+    std::vector<std::string>& links = parts_->arrivedLinks;
+    parts_->tellsLinks |= links.empty();
+    if (links.empty()) return "";
+    std::string first = std::move(links.front());
+    links.erase(links.begin());
+    return first;
+}
 
 bool Host::HandOver(const Program& program, const Options& options) {
     const std::string data = FileRoots::For(program.folder, options.dataFolder).data;

@@ -63,13 +63,13 @@ public:
     bool Replaces(std::string_view fact) const;     // by --fact
     int Seed() const;                               // of --seed; else 0
     const std::string& Service() const;             // of --service
-    std::string TakeLink();                         // of --link: once
+    std::string TakeLink();                         // the next from before the game was ready
     std::vector<std::string> StartCommand() const;  // starts the same game again
 
     // Hands the link to the game that runs with these data, or calls its window to the front if
     // somebody only wants to play: then this start is done. False if there is none.
     static bool HandOver(const Program& program, const Options& options);
-    Event<std::string_view> LinkArrived;  // so from another start
+    Event<std::string_view> LinkArrived;  // so, once TakeLink has no more
 
     // On standard error, and before whoever has only clicked on an icon.
     static void TellFailedStart(const Program& program, const Options& options, const char* why);

@@ -280,7 +280,7 @@ void Screen::WriteFacts(HostFacts& facts) const {
 
 void Screen::Raise() {
     if (!HasWindow()) return;
-    SDL_RestoreWindow(parts_->window.Handle());
+    SDL_ShowWindow(parts_->window.Handle());  // restoring it would also end that it's maximized
     SDL_RaiseWindow(parts_->window.Handle());
 }
 

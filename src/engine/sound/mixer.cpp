@@ -42,7 +42,41 @@ ALCcontext* Open(ALCdevice* device, const ALCint* attributes) {
     return context;
 }
 
-ALCcontext* OpenSoundCard() { return Open(alcOpenDevice(nullptr), nullptr); }
+bool HasCard() {
+    void* const alsa = dlopen("libasound.so.2", RTLD_LAZY);
+    void* const next = alsa ? dlsym(alsa, "snd_card_next") : nullptr;
+    int card = -1;
+    return next && reinterpret_cast<int (*)(int*)>(next)(&card) == 0 && card >= 0;
+}
+
+bool HasSoundServer() {
+    const struct {
+        int format = 3;  // 16 bits
+        std::uint32_t rate = memoryRate;
+        std::uint8_t channels = 1;
+    } form;
+    using Connect = void* (*)(const char*, const char*, int, const char*, const char*, const void*,
+                              const void*, const void*, int*);
+    void* const pulse = dlopen("libpulse-simple.so.0", RTLD_LAZY);
+    void* const connect = pulse ? dlsym(pulse, "pa_simple_new") : nullptr;
+    void* const leave = pulse ? dlsym(pulse, "pa_simple_free") : nullptr;
+    if (!connect || !leave) return false;
+    constexpr int playback = 1;
+    void* const stream = reinterpret_cast<Connect>(connect)(
+        nullptr, "Sound", playback, nullptr, "Sound", &form, nullptr, nullptr, nullptr);
+    if (stream) reinterpret_cast<void (*)(void*)>(leave)(stream);
+    return stream;
+}
+
+// OpenAL chooses at its first try, once for all, by what it plays. If there is nothing yet, it
+// would never find a sound server that comes later.
+ALCcontext* OpenSoundCard() {
+    static std::atomic<bool> mayChoose = false;
+    if (!mayChoose)
+        mayChoose = std::getenv("ALSOFT_CONF") || std::getenv("ALSOFT_DRIVERS") || HasCard() ||
+                    HasSoundServer();
+    return mayChoose ? Open(alcOpenDevice(nullptr), nullptr) : nullptr;
+}
 
 void Close(ALCcontext* context) {
     ALCdevice* const device = alcGetContextsDevice(context);

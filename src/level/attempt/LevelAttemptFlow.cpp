@@ -165,6 +165,7 @@ Routine LevelAttemptFlow::AskBeforeClosing() {
     const auto question = s_.abandonLevelViewControllerFactory.Create();
     co_yield question->Run(*playState_, *gameboard_->Visuals());
     closesGame_ = question->EndState() == AbandonLevelAction::Abandon;
+    if (closesGame_) gameboard_->Visuals()->Unpause();  // the pause may be open behind it
 }
 
 Routine LevelAttemptFlow::DoUnboxing() {

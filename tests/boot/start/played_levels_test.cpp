@@ -278,7 +278,7 @@ TEST_F(PlayedLevels, TheWindowAsksOnceBeforeItClosesInALevel) {
         });
     };
     EXPECT_EQ(Tell({"Level 12", "PressX", "Levels.Play", "PressX", "Wait 1", "PressX",
-                    "Input.Press KeepPlaying", "Wait 1", "PressX", "Wait 1", "Input.Press Abandon",
-                    "Wait 9", "PressX"}),
+                    "Input.Press KeepPlaying", "Wait 1", "Input.Press Pause", "Wait 1", "PressX",
+                    "Wait 1", "Input.Press Abandon", "Wait 9", "PressX"}),
               "Level 12 is next\ncloses\nasks\ncloses\nasks\n");
 }

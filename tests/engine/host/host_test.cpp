@@ -13,6 +13,7 @@
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/log/logger.h"
 #include "foundation/time/clock.h"
 #include "foundation/time/date.h"
 
@@ -272,6 +273,7 @@ TEST_F(HostTest, OtherStartsHandTheirLinksOver) {
     EXPECT_FALSE(Host::HandOver(program, second)) << "nobody is there";
     {
         Host host(program, options);
+        EXPECT_EQ(host.TakeLink(), "");
         std::string links;
         const Connection arrived =
             host.LinkArrived.Connect([&](std::string_view link) { links += link; });
@@ -283,4 +285,31 @@ TEST_F(HostTest, OtherStartsHandTheirLinksOver) {
         EXPECT_EQ(links, second.link + third.link);
     }
     EXPECT_FALSE(Host::HandOver(program, second)) << "it has ended";
+}
+
+// An impatient player clicks twice. Here the window says that it has no icon, and then it opens.
+TEST_F(HostTest, StartsMeetWhileTheWindowOpens) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    options.headless = false;
+    options.step.reset();
+    Options second = options;
+    second.link = "game://shop/today";
+    struct DuringStart : ITransport {
+        std::function<void()> act;
+        void Log(LogLevel, std::string_view, std::string_view) override {
+            if (act) std::exchange(act, {})();
+        }
+    };
+    const auto start = std::make_shared<DuringStart>();
+    start->act = [&] {
+        EXPECT_TRUE(Host::HandOver(program, options));
+        EXPECT_TRUE(Host::HandOver(program, second));
+    };
+    Logger::Shared().AddTransport(start);
+    Host host(program, options);
+    Logger::Shared().RemoveTransport(*start);
+    EXPECT_FALSE(start->act) << "nothing was said";
+    const Connection ended = host.FrameEnded.Connect([&] { host.Quit(); });
+    host.Run();
+    EXPECT_EQ(host.TakeLink(), second.link) << "it waits until the game is ready";
 }
