@@ -10,6 +10,7 @@
 #include <cstdlib>
 #include <deque>
 #include <dlfcn.h>
+#include <filesystem>
 #include <future>
 #include <map>
 #include <optional>
@@ -19,6 +20,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <SDL_audio.h>
 
 namespace {
 constexpr LogCategory mixerLog{"Sound"};
@@ -42,30 +44,13 @@ ALCcontext* Open(ALCdevice* device, const ALCint* attributes) {
     return context;
 }
 
-bool HasCard() {
-    void* const alsa = dlopen("libasound.so.2", RTLD_LAZY);
-    void* const next = alsa ? dlsym(alsa, "snd_card_next") : nullptr;
-    int card = -1;
-    return next && reinterpret_cast<int (*)(int*)>(next)(&card) == 0 && card >= 0;
-}
-
-bool HasSoundServer() {
-    const struct {
-        int format = 3;  // 16 bits
-        std::uint32_t rate = memoryRate;
-        std::uint8_t channels = 1;
-    } form;
-    using Connect = void* (*)(const char*, const char*, int, const char*, const char*, const void*,
-                              const void*, const void*, int*);
-    void* const pulse = dlopen("libpulse-simple.so.0", RTLD_LAZY);
-    void* const connect = pulse ? dlsym(pulse, "pa_simple_new") : nullptr;
-    void* const leave = pulse ? dlsym(pulse, "pa_simple_free") : nullptr;
-    if (!connect || !leave) return false;
-    constexpr int playback = 1;
-    void* const stream = reinterpret_cast<Connect>(connect)(
-        nullptr, "Sound", playback, nullptr, "Sound", &form, nullptr, nullptr, nullptr);
-    if (stream) reinterpret_cast<void (*)(void*)>(leave)(stream);
-    return stream;
+// Whether there is a card, or a server that plays for several programs.
+bool CanAnythingPlay() {
+    std::error_code unknown;
+    if (std::filesystem::exists("/proc/asound/card0", unknown)) return true;
+    const bool hasServer = SDL_AudioInit("pulseaudio") == 0;
+    if (hasServer) SDL_AudioQuit();
+    return hasServer;
 }
 
 // OpenAL chooses at its first try, once for all, by what it plays. If there is nothing yet, it
@@ -73,8 +58,8 @@ bool HasSoundServer() {
 ALCcontext* OpenSoundCard() {
     static std::atomic<bool> mayChoose = false;
     if (!mayChoose)
-        mayChoose = std::getenv("ALSOFT_CONF") || std::getenv("ALSOFT_DRIVERS") || HasCard() ||
-                    HasSoundServer();
+        mayChoose =
+            std::getenv("ALSOFT_CONF") || std::getenv("ALSOFT_DRIVERS") || CanAnythingPlay();
     return mayChoose ? Open(alcOpenDevice(nullptr), nullptr) : nullptr;
 }
 
