@@ -19,9 +19,11 @@ TEST_F(LessonsTest, WhoCanPayForHisFirstTaskIsLedToIt) {
     const std::string button = "MainView/Safe/TaskButton";
     EXPECT_EQ(
         Tell({"View.Texts TaskButton", "Items.Give Inventory.star 150", "View.Texts TaskButton",
-              "Tutorials.Enable on", "Tutorials.Follow", "View.Stack"}),
-        button + "/Badge/Count/Label: 1\nChoose pressed " + button +
-            "\nChooseTaskView\nMainView\n");
+              "Tutorials.Enable on", "Refused Tasks.Play", "Tutorials.Follow", "View.Stack"}),
+        button +
+            "/Badge/Count/Label: 1\nA tutorial wants something first: Tutorials.Follow does "
+            "it\nChoose pressed " +
+            button + "\nChooseTaskView\nMainView\n");
     EXPECT_EQ(Tell({"Tutorials.Enable on", "Tutorials.Print"}).find("view FirstTask"),
               std::string::npos);
 }

@@ -17,6 +17,7 @@
 #include "story/tasks/view/ChooseTaskView.h"
 #include "ui/views/canvas/ICanvasViewAnimation.h"
 #include "ui/views/stack/IViewStack.h"
+#include "ui/views/tutorials/TutorialOverlayView.h"
 
 #include <algorithm>
 
@@ -68,15 +69,25 @@ Routine TaskPlayer::Play(std::optional<std::string> id) {
     const StoryTaskData* const task = FindTask(*tree, id);
     if (!task || !CanBePaid(*task)) co_return;
 
+    if (IsTutorialInTheWay()) co_return;
     s_.taskFlow.InitializeTaskFlow();
     for (int quiet = 0; quiet < quietFrames; co_yield NextStep) {
-        if (!tree->IsTaskCompleted(task->id) && !s_.flowStack.IsFlowInStack<TaskFlow>()) {
-            s_.commands.Fail(Format("\"{0}\" is still to do. The log may say why", task->id));
-            co_return;
+        if (!tree->IsTaskCompleted(task->id)) {
+            if (IsTutorialInTheWay()) co_return;
+            if (!s_.flowStack.IsFlowInStack<TaskFlow>()) {
+                s_.commands.Fail(Format("\"{0}\" is still to do. The log may say why", task->id));
+                co_return;
+            }
         }
         Hurry(*tree, *task);
         quiet = tree->IsTaskCompleted(task->id) && IsAtRest() ? quiet + 1 : 0;
     }
+}
+
+bool TaskPlayer::IsTutorialInTheWay() {
+    if (!dynamic_cast<const TutorialOverlayView*>(s_.viewStack.TopView())) return false;
+    s_.commands.Fail("A tutorial wants something first: Tutorials.Follow does it");
+    return true;
 }
 
 const StoryTaskData* TaskPlayer::FindTask(const ITaskTree& tree,
@@ -121,12 +132,13 @@ void TaskPlayer::Hurry(const ITaskTree& tree, const StoryTaskData& task) {
     }
 }
 
-// Nothing asks for a touch but the list of tasks or the main screen.
+// Nothing asks for a touch but the list of tasks, the main screen or a tutorial.
 bool TaskPlayer::IsAtRest() const {
     const IView* const top = s_.viewStack.TopView();
     if (!top || s_.viewAnimations.AreAnimationsRunning() || s_.autoCutscenes.WillRun())
         return false;
     if (const auto* const list = dynamic_cast<const ChooseTaskView*>(top))
         return list->AwaitsAnswer();
+    if (dynamic_cast<const TutorialOverlayView*>(top)) return true;
     return s_.mainView.IsMainView(*top) && !s_.flowStack.IsFlowInStack<TaskFlow>();
 }

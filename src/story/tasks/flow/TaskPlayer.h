@@ -53,6 +53,7 @@ private:
     bool CanBePaid(const StoryTaskData& task);
     void Hurry(const ITaskTree& tree, const StoryTaskData& task);
     bool IsWhereTasksBegin() const;
+    bool IsTutorialInTheWay();  // then it says so
     bool IsAtRest() const;
 
     const TaskPlayerServices& s_;
