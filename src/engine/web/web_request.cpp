@@ -2,6 +2,7 @@
 
 #include "foundation/threads/main_thread.h"
 #include "game_service.h"
+#include "service_handshake.h"
 
 #include <algorithm>
 #include <atomic>
@@ -42,6 +43,7 @@ struct WebRequest::Transfer {
     std::atomic<std::size_t> received = 0, expected = 0;  // bytes of the body
 
     CURL* handle = nullptr;
+    Handshake::OfTransfer handshake;
     curl_slist* headers = nullptr;
     bool wasSent = false;
     char error[CURL_ERROR_SIZE] = "";
@@ -55,6 +57,7 @@ void WebRequest::Transfer::Prepare() {
     };
     set(CURLOPT_URL, call.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
+    handshake.Prepare(handle, call.url);
     if (call.body) {
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(call.body->size()));
         set(CURLOPT_POSTFIELDS, call.body->data());
@@ -89,6 +92,8 @@ void WebRequest::Transfer::End(CURLcode result) {
         if (isToService) HoldBack();
     } else if (GameService::IsMeantBy(call.url)) {
         answer.error = "The game plays without a service";
+    } else if (!handshake.Problem().empty()) {
+        answer.error = handshake.Problem();
     } else {
         answer.error = *error ? error : curl_easy_strerror(result);
     }

@@ -90,7 +90,7 @@ TEST_F(TeamTalkGame, AShortChatShowsWhatIsNew) {
 
 TEST_F(TeamTalkGame, ALineIsWrittenReadAndReported) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     Script script = join;
     script.insert(script.end(),
                   {"Input.Press TeamButton", "Input.Press ChatTab", "Input.Press Message",

@@ -78,7 +78,7 @@ int CoinsIn(std::string_view told) {
 TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
     FetchThemes();
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     const auto on = [this](const char* machine, Lines commands) {
         options.dataFolder = folder / machine;
         commands.insert(commands.end(), {"Items.Print", "UserSettings.SettingsToString"});
