@@ -11,11 +11,15 @@
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
 #include "foundation/time/calendar_clock.h"
+#include "foundation/time/clock.h"
 #include "service/Service.h"
+
+#include <chrono>
+#include <thread>
 
 namespace {
 constexpr LogCategory outsideWorld{"Service"};
-constexpr double secondsBetweenLooks = 5, secondsToTell = 10;
+constexpr double secondsBetweenLooks = 5, secondsToTell = 10, secondsToJoin = 3;
 
 WebCall Order(const std::string& action, const std::string& words) {
     WebForm form;
@@ -57,9 +61,16 @@ void OutsideWorld::StartOwn() {
     if (!isOwn_) Log::Warning(outsideWorld, "The service can't start: no port is free");
 }
 
+// Who answers there is known before anybody asks for more.
 void OutsideWorld::Join() {
     gameService.address = host_.Service();
     Handshake::Expect(gameService.address, secret_);
+    LookForIt();
+    for (const double latest = RealTime() + secondsToJoin;
+         !look_->IsDone() && RealTime() < latest;) {
+        WebRequest::WaitForService();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
     LookForIt();
 }
 
@@ -78,11 +89,11 @@ void OutsideWorld::LookForIt() {
     if (look_ && look_->IsDone()) {
         const WebAnswer& answer = look_->Answer();
         gameService.canBeAsked = answer.status != 0;
-        if (!std::exchange(isStrange_, answer.error == Handshake::otherSecrets) && isStrange_)
+        if (answer.error == Handshake::otherSecrets)
             Log::Warning(outsideWorld,
                          "The game plays without a service: whoever answers at {0} doesn't know "
                          "the secrets in \"{1}/secrets.json\"",
-                         gameService.address, fileRoots.configuration);
+                         std::exchange(gameService.address, ""), fileRoots.configuration);
         look_.reset();
     }
     if (look_ || WebTime() < nextLook_) return;
@@ -116,8 +127,7 @@ void OutsideWorld::AddCommands(IKorvaneRequest& requests, std::function<bool()> 
 
 Routine OutsideWorld::Send(std::string action, std::string words) {
     Commands& commands = host_.CommandTable();
-    if (gameService.address.empty() || isStrange_)
-        co_return commands.Fail("The game plays without a service");
+    if (gameService.address.empty()) co_return commands.Fail("The game plays without a service");
     const double latest = WebTime() + secondsToTell;
     while (action == "Print" && isGameTelling_() && WebTime() < latest) co_yield NextStep;
     const WebRequest request(Order(action, words));

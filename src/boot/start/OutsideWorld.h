@@ -42,7 +42,6 @@ private:
     const std::unique_ptr<Service> service_;
     bool isOwn_ = false;
     const std::string secret_;
-    bool isStrange_ = false;  // whoever answers at its address
     std::function<bool()> isGameTelling_;
     FollowUp followUp_;
     std::unique_ptr<WebRequest> look_, clock_;

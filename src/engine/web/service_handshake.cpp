@@ -5,20 +5,19 @@
 #include "foundation/text/numbers.h"
 
 #include <algorithm>
-#include <cerrno>
 #include <chrono>
-#include <cstring>
 #include <curl/curl.h>
 #include <expected>
 #include <map>
 #include <mutex>
+#include <poll.h>
 #include <sys/socket.h>
 #include <tuple>
-#include <unistd.h>
+#include <utility>
 
 namespace {
 using Clock = std::chrono::steady_clock;
-constexpr int longestTalk = 3;  // seconds; nothing else is sent meanwhile
+constexpr std::chrono::seconds longestTalk{3};  // nothing else is sent meanwhile
 constexpr std::size_t longestHead = 4096, lengthOfAnswer = 64, lengthOfQuestion = 32;
 
 struct Expected {
@@ -44,13 +43,16 @@ std::expected<std::string, std::string> Say(int socket, int port, const std::str
     const std::string request =
         Format("GET {0}?{1} HTTP/1.1\r\nHost: 127.0.0.1:{2}\r\n\r\n", Handshake::path, what, port);
     std::ignore = send(socket, request.data(), request.size(), MSG_NOSIGNAL);
-    const auto latest = Clock::now() + std::chrono::seconds(longestTalk);
+    const auto latest = Clock::now() + longestTalk;
     std::string said;
     for (std::size_t end = said.npos; said.size() < longestHead;) {
+        pollfd one{socket, POLLIN, 0};
+        const auto left = std::chrono::ceil<std::chrono::milliseconds>(latest - Clock::now());
+        if (left.count() <= 0 || poll(&one, 1, int(left.count())) <= 0)
+            return std::unexpected("Nothing came in time");
         char bytes[1024];
         const ssize_t more = recv(socket, bytes, sizeof bytes, 0);
-        if (more < 0 || Clock::now() > latest) return std::unexpected("Nothing came in time");
-        if (more == 0) return std::unexpected("It has hung up");
+        if (more <= 0) return std::unexpected("It has hung up");
         said.append(bytes, std::size_t(more));
         if (end == said.npos) end = said.find("\r\n\r\n");
         if (end == said.npos) continue;
@@ -106,27 +108,23 @@ void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
     if (expected == all.secrets.end() || expected->first == 0) return;
     std::tie(port_, secret_) = *expected;
     const auto open = [](void* self, curlsocktype, curl_sockaddr* place) -> curl_socket_t {
-        return static_cast<OfTransfer*>(self)->Connect(place);
+        return static_cast<OfTransfer*>(self)->newSocket_ =
+                   socket(place->family, place->socktype | SOCK_CLOEXEC, place->protocol);
     };
-    const auto isConnected = [](void*, curl_socket_t, curlsocktype) -> int {
-        return CURL_SOCKOPT_ALREADY_CONNECTED;
+    const auto mayBegin = [](void* self, char*, char*, int, int) -> int {
+        return static_cast<OfTransfer*>(self)->MayBegin() ? CURL_PREREQFUNC_OK
+                                                          : CURL_PREREQFUNC_ABORT;
     };
     curl_easy_setopt(handle, CURLOPT_OPENSOCKETFUNCTION, +open);
     curl_easy_setopt(handle, CURLOPT_OPENSOCKETDATA, this);
-    curl_easy_setopt(handle, CURLOPT_SOCKOPTFUNCTION, +isConnected);
+    curl_easy_setopt(handle, CURLOPT_PREREQFUNCTION, +mayBegin);
+    curl_easy_setopt(handle, CURLOPT_PREREQDATA, this);
     curl_easy_setopt(handle, CURLOPT_PROXY, "");  // whatever the environment says
 }
 
-int Handshake::OfTransfer::Connect(void* given) {
-    const curl_sockaddr& place = *static_cast<curl_sockaddr*>(given);
-    const int handle = socket(place.family, place.socktype | SOCK_CLOEXEC, place.protocol);
-    const timeval longest{.tv_sec = longestTalk, .tv_usec = 0};
-    for (const int option : {SO_SNDTIMEO, SO_RCVTIMEO})
-        setsockopt(handle, SOL_SOCKET, option, &longest, sizeof longest);
-    problem_ = connect(handle, &place.addr, place.addrlen) == 0
-                   ? ProblemWith(handle, port_, secret_)
-                   : std::strerror(errno);
-    if (problem_.empty()) return handle;
-    close(handle);
-    return CURL_SOCKET_BAD;
+// A connection that is used again has had its handshake.
+bool Handshake::OfTransfer::MayBegin() {
+    if (const int socket = std::exchange(newSocket_, -1); socket >= 0)
+        problem_ = ProblemWith(socket, port_, secret_);
+    return problem_.empty();
 }

@@ -22,14 +22,15 @@ void Expect(const std::string& address, const std::string& secret);
 // The game's side, for one transfer.
 class OfTransfer {
 public:
-    // The library's handle for it. Nothing is sent before the other side has answered rightly.
+    // The library's handle for it.
     void Prepare(void* handle, const std::string& url);
-    const std::string& Problem() const { return problem_; }  // why there is no connection
+    // Asked when there is a connection, before anything is sent. Whoever has set another function
+    // for that moment calls this.
+    bool MayBegin();
+    const std::string& Problem() const { return problem_; }  // why not
 
 private:
-    int Connect(void* place);
-
-    int port_ = 0;
+    int port_ = 0, newSocket_ = -1;  // of a connection on which nothing was said
     std::string secret_, problem_;
 };
 }  // namespace Handshake

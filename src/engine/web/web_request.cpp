@@ -61,9 +61,9 @@ void WebRequest::Transfer::Prepare() {
     if (call.body) {
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(call.body->size()));
         set(CURLOPT_POSTFIELDS, call.body->data());
-        set(CURLOPT_PREREQFUNCTION, &MaySend);
-        set(CURLOPT_PREREQDATA, this);
     }
+    set(CURLOPT_PREREQFUNCTION, &MaySend);
+    set(CURLOPT_PREREQDATA, this);
     headers = curl_slist_append(headers, "Content-Type:");  // or it would say that it sends a form
     for (const auto& [name, value] : call.headers)
         headers = curl_slist_append(headers, (name + ": " + value).c_str());
@@ -115,8 +115,9 @@ void WebRequest::Transfer::LoseAnswer(const char* why) { answer = {.error = why}
 // Where a kept connection ends without an answer, the library would send everything once more, and
 // have the work done twice.
 int WebRequest::Transfer::MaySend(void* self, char*, char*, int, int) {
-    return std::exchange(static_cast<Transfer*>(self)->wasSent, true) ? CURL_PREREQFUNC_ABORT
-                                                                      : CURL_PREREQFUNC_OK;
+    Transfer& transfer = *static_cast<Transfer*>(self);
+    const bool isAgain = transfer.call.body && std::exchange(transfer.wasSent, true);
+    return !isAgain && transfer.handshake.MayBegin() ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
 }
 
 std::size_t WebRequest::Transfer::TakeBody(char* bytes, std::size_t, std::size_t length,
