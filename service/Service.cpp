@@ -158,7 +158,10 @@ void Service::WritePageFile() {
     unlink(pageFile_.c_str());
     const int file = open(pageFile_.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
     const bool isWritten = file >= 0 && Disk::WriteAll(file, text);
-    if (!isWritten) NoteFailure(Format("\"{0}\": {1}", pageFile_, std::strerror(errno)));
+    if (!isWritten)
+        Log::Warning(serviceLog,
+                     "Nobody can open the service's page: \"{0}\" can't be written: {1}", pageFile_,
+                     std::strerror(errno));
     if (file >= 0) close(file);
 }
 
@@ -171,8 +174,8 @@ ServiceAnswer Service::Take(const ServiceRequest& request) {
         return {403, "This was sent by a page from elsewhere"};
     if (!isFromOwner && (request.path == "/" || request.path == "/do"))
         return {403,
-                "This is for whoever runs the service: Service.Print names the file that "
-                "opens its page"};
+                "This is for whoever runs the service: Service.Print names the file that opens its "
+                "page"};
     const std::lock_guard lock(mutex_);
     Open();  // somebody may be quicker than the thread that does so
     if (request.path == "/") return ShowPage(request);

@@ -20,7 +20,6 @@ public:
     enum class Serves : std::uint8_t { OneGame, Several };
     explicit Service(const std::vector<AddSubject>& subjects = AllSubjects(),
                      Serves serves = Serves::Several);
-
     ~Service() override;
 
     // Gives its address, as in "http://127.0.0.1:4711", or nothing if the port is taken.
