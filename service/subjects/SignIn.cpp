@@ -52,7 +52,8 @@ std::string BackWith(const ServiceRequest& asked, const std::string& answer) {
 }
 
 // ---------------------------------------------------------------- the page
-// The system knows who is at the other end: "0: 0100007F:1F90 0100007F:C350 01 … USER".
+// The page's address stands in the list of processes, so anybody can ask for it. The system knows
+// who is at the other end: "0: 0100007F:1F90 0100007F:C350 01 … USER".
 bool IsAskedBySameUser(const ServiceRequest& asked) {
     for (const char* const list : {"/proc/net/tcp", "/proc/net/tcp6"}) {
         const std::string connections = FileSystem::ReadAllText(list).value_or("");
