@@ -17,7 +17,7 @@
 
 namespace {
 using Clock = std::chrono::steady_clock;
-constexpr std::chrono::seconds longestTalk{3};  // nothing else is sent meanwhile
+constexpr std::chrono::seconds longestTalk{5};  // nothing else is sent meanwhile
 constexpr std::size_t longestHead = 4096, lengthOfAnswer = 64, lengthOfQuestion = 32;
 
 struct Expected {
