@@ -127,6 +127,6 @@ TEST_F(GameTest, WhatTwoMachinesHavePaidForIsThereWhenTheyMeet) {
                   3300);
     for (const char* const machine : {"data", "other"})
         on(machine, {"Account.SignIn Odile", "Wait 2"});
-    for (const char* const machine : {"data", "other", "data"})
+    for (const char* const machine : {"other", "data", "other"})
         EXPECT_EQ(on(machine, {"Cloud.Synchronize"}), 6600) << machine;
 }
