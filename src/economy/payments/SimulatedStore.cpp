@@ -102,12 +102,11 @@ Routine SimulatedStore::RefuseWithoutAnswer(std::string identifier, std::string 
 
 Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
     using enum PurchaseFailureReason;
-    constexpr auto silence = "The store doesn't answer";
     co_yield NextStep;
     const EnumeratorResult<bool> reached;
     co_yield WaitUntilReachable(reached);
     if (!reached) {
-        co_yield RefuseWithoutAnswer(identifier, sessionId, silence);
+        co_yield RefuseWithoutAnswer(identifier, sessionId);
         co_return;
     }
     const auto product =
@@ -130,7 +129,7 @@ Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
     if (answer == PaymentAnswer::Cancel) co_return Refuse(identifier, sessionId, UserCancelled);
     co_yield WaitUntilReachable(reached);
     if (!reached) {
-        co_yield RefuseWithoutAnswer(identifier, sessionId, silence);
+        co_yield RefuseWithoutAnswer(identifier, sessionId);
         co_return;
     }
     const PaymentState state = answer == PaymentAnswer::Pay     ? PaymentState::paid
