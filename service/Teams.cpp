@@ -4,6 +4,7 @@
 #include "KnownPlayers.h"
 #include "Said.h"
 #include "engine/files/roots.h"
+#include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
 #include "foundation/random/noise.h"
@@ -182,6 +183,22 @@ void AdmitInTown(Database& data, const std::string& profile, std::int64_t now) {
     }
 }
 
+// The list of members begins with the best. Nobody there has the face of the one above.
+void TellNeighboursApart(std::vector<Member>& members) {
+    std::vector<Member*> list;
+    for (Member& member : members) list.push_back(&member);
+    std::ranges::stable_sort(list, std::greater(), &Member::score);
+    const auto faceOf = [&](std::size_t place) {
+        return place < list.size() ? list[place]->profile.Avatar->Value.value_or("") : "";
+    };
+    for (std::size_t i = 0; i < list.size(); ++i) {
+        const auto person = PersonWith(list[i]->profile.Id);
+        const std::vector<std::string> around{faceOf(i - 1), faceOf(i + 1)};
+        if (person && Contains(around, faceOf(i)))
+            list[i]->profile.Avatar->Value = OtherFace(*person, around);
+    }
+}
+
 std::string StoredTeamOf(Database& data, const std::string& profile) {
     const auto rows = data.Ask("SELECT team FROM team_members WHERE member = ?", profile);
     return rows.empty() ? "" : rows[0][0].Text();
@@ -255,7 +272,17 @@ std::vector<Member> MembersOf(Database& data, const Known& team, std::int64_t no
                 {*player, int(LevelOf(player->PublicData)) - 1, true, row[1].Whole()});
         }
     }
+    TellNeighboursApart(members);
     return members;
+}
+
+std::optional<ProfileDTO> SeenIn(Database& data, const std::vector<Member>& members,
+                                 const std::string& id) {
+    const auto known =
+        std::ranges::find(members, id, [](const Member& one) { return one.profile.Id; });
+    if (known != members.end()) return known->profile;
+    const auto person = PersonWith(id);
+    return person ? SeenAs(*person, person->level) : PlayerWith(data, id);
 }
 
 std::string OwnerOf(const Known& team, const std::vector<Member>& members) {
