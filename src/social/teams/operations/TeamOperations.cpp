@@ -4,6 +4,7 @@
 #include "analytics/events/IAnalytics.h"
 #include "cloud/profiles/NameToShow.h"
 #include "economy/items/IInventoryManager.h"
+#include "engine/text/as_read.h"
 #include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
@@ -105,7 +106,7 @@ Routine TeamOperations::AskToSwitch(std::string newTeam, std::string newBanner,
 // ---------------------------------------------------------------- founding
 std::string TeamOperations::WhyNotCreate(const TeamSettings& settings) const {
     const std::string_view name = Trim(settings.Name);
-    if (name.empty()) return L::Get("You need to choose a name for your team.");
+    if (!HasLetterOrDigit(AsRead(name))) return L::Get("You need to choose a name for your team.");
     if (const int least = s_.details.MinTeamNameLength(); UnitsOf(name) < least)
         return Format(L::Get("Your team's name needs to be at least {0} characters long."), least);
     if (settings.Banner.empty()) return L::Get("You need to choose a banner for your team.");
