@@ -137,12 +137,21 @@ int CountMembers(Database& data, const std::string& team) {
     return int(data.Ask("SELECT count(*) FROM team_members WHERE team = ?", team)[0][0].Whole());
 }
 
+bool HasNamesake(Database& data, const std::string& team, const Person& person) {
+    return !data.Ask(
+                    "SELECT 1 FROM team_members JOIN profiles ON profiles.id = member WHERE "
+                    "team = ? AND name = ?",
+                    team, person.name)
+                .empty();
+}
+
 // The next one of the town comes, or asks to come. Who has been there doesn't come again.
 void Arrive(Database& data, const Known& team, bool asks, std::int64_t when) {
     const Row row = data.Ask("SELECT rowid, arrived FROM teams WHERE id = ?", team.id).at(0);
     data.Do("UPDATE teams SET arrived = arrived + 1 WHERE id = ?", team.id);
-    const Person person =
-        PersonAt(std::uint32_t(1'000'000 + row[0].Whole() * 100 + row[1].Whole()));
+    const auto next = std::uint32_t(1'000'000 + row[0].Whole() * 100 + row[1].Whole());
+    Person person = PersonAt(next);
+    if (HasNamesake(data, team.id, person)) person = PersonAt(next + 50);
     if (asks)
         AddWish(data, Wish::Join, team.id, person.id, "", when);
     else if (CountMembers(data, team.id) < mostMembers)

@@ -130,6 +130,7 @@ TEST_F(DeskTest, WhoMissesCoinsOrStarsIsShownASaveWithMoreOfThem) {
                  {"Minhas moedas sumiram", poor, true},
                  {"コインが全部消えました", poor, true},
                  {"我的金币都没了", poor, true},
+                 {"Ich habe Münzen bezahlt, und sie sind nicht da!", poor, true},
                  {"My stars are gone", poor, false},
                  {"My stars are gone", rich, true},
                  {"Where are my coins?", rich, false},
