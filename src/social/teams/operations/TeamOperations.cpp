@@ -30,13 +30,6 @@ Routine ToTheEnd(Routine work) {
     FiberCtrl::Pool().Run(Finish(std::move(work), isDone), StepOnce::Yes);
     while (!isDone) co_yield NextStep;
 }
-
-// As the limits of names count them.
-int UnitsOf(std::string_view text) {
-    int units = 0;
-    while (!text.empty()) units += TakeLetter(text) > 0xFFFF ? 2 : 1;
-    return units;
-}
 }  // namespace
 
 // ---------------------------------------------------------------- how all of them ask
@@ -107,8 +100,10 @@ Routine TeamOperations::AskToSwitch(std::string newTeam, std::string newBanner,
 std::string TeamOperations::WhyNotCreate(const TeamSettings& settings) const {
     const std::string_view name = Trim(settings.Name);
     if (!HasLetterOrDigit(AsRead(name))) return L::Get("You need to choose a name for your team.");
-    if (const int least = s_.details.MinTeamNameLength(); UnitsOf(name) < least)
-        return Format(L::Get("Your team's name needs to be at least {0} characters long."), least);
+    const int length = LengthAsRead(name), least = s_.details.MinTeamNameLength();
+    if (length < least)
+        return Format(L::Get("Your team's name needs to be at least {0} characters long."),
+                      length > CountLetters(name) ? (least + 1) / 2 : least);
     if (settings.Banner.empty()) return L::Get("You need to choose a banner for your team.");
     if (const int cost = s_.details.CostToCreate(); s_.inventory.Coins() < cost)
         return Format(L::Get("You need {0} coins to create a team."), cost);
