@@ -48,10 +48,16 @@ public:
 
     static ChatMessage From(const ChatMessageDTO& sent);
     std::string MessageText() const;  // translated if the service has written it
+
+    // Who says this, or has come or gone.
+    const std::optional<TeamUser>& Person() const { return Sender ? Sender : subject_; }
+    // If it's the same one, with another name or face.
+    void ShowAsNow(const TeamUser& person);
     bool operator==(const ChatMessage& other) const { return Id == other.Id; }
 
 private:
-    std::string text_, trigger_, subject_;
+    std::string text_, trigger_;
+    std::optional<TeamUser> subject_;
 };
 
 class RequestChatMessage : public ChatMessage {
