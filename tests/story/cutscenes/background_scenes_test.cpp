@@ -125,7 +125,7 @@ TEST_F(BackgroundScenes, PlayOthersWithinThem) {
     Ask("outer");
     Frames(3);
     visits.current = "Lumora";  // the inner one has gone there
-    Frames(11);
+    Frames(7);
     EXPECT_EQ(visits.visited, "Workroom ") << "the first one led back, the second hadn't left";
     EXPECT_EQ(undone.runs, 1);
     EXPECT_EQ(undone.prepared, 3) << "what the inner ones have placed stays";
