@@ -1,7 +1,10 @@
 #include "PaintMask.h"
 
+#include "TextureAnalysis.h"
+
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace {
 constexpr std::uint32_t opaque = 255u << 24;
@@ -30,21 +33,21 @@ PaintMask::PaintMask(const Bitmap& overlay)
         std::max(10, int(std::lrint(autoCompleteRemainingPercent * float(maskPixelsLeft_))));
 }
 
+// What is half rubbed off can hardly be seen, and mustn't join what lies apart.
 void PaintMask::FindPaintArea() {
-    int left = mask_.width, right = 0, top = mask_.height, bottom = 0;
-    maskPixelsLeft_ = 0;
-    for (int y = 0; y < mask_.height; ++y)
-        for (int x = 0; x < mask_.width; ++x) {
-            if (!mask_.At(x, y)) continue;
-            ++maskPixelsLeft_;
-            left = std::min(left, x);
-            right = std::max(right, x);
-            top = std::min(top, y);
-            bottom = std::max(bottom, y);
-        }
-    const auto width = float(mask_.width), height = float(mask_.height);
-    paintAreaTL_ = {float(left) / width, (height - 1 - float(top)) / height};
-    paintAreaBR_ = {float(right) / width, (height - 1 - float(bottom)) / height};
+    maskPixelsLeft_ = int(std::ranges::count_if(mask_.pixels, [](auto pixel) { return pixel; }));
+    Bitmap seen = mask_;
+    for (std::uint32_t& pixel : seen.pixels)
+        if (pixel >> 24 < 128) pixel = 0;
+    TextureAnalysis::Extents area = TextureAnalysis::FindNormalizedExtents(mask_);
+    float largest = 0;
+    for (const auto& piece : TextureAnalysis::FindSprites(seen, 1)) {
+        const TextureAnalysis::Extents one = piece.CalculateNormalisedSize();
+        const float size = (one.xmax - one.xmin) * (one.ymax - one.ymin);
+        if (size > std::exchange(largest, std::max(largest, size))) area = one;
+    }
+    paintAreaTL_ = {area.xmin, area.ymax};
+    paintAreaBR_ = {area.xmax, area.ymin};
 }
 
 float PaintMask::Left() const {

@@ -21,6 +21,8 @@ public:
     bool IsNearlyDone() const { return maskPixelsLeft_ < completeThreshold_; }
     float Left() const;  // a part of what there was at first
 
+    // The largest piece of what is left, as it was when it was last looked for.
+    void FindPaintArea();
     Vector2 PaintAreaTL() const { return paintAreaTL_; }
     Vector2 PaintAreaBR() const { return paintAreaBR_; }
     const Bitmap& Pixels() const { return mask_; }  // only their alpha counts
@@ -31,8 +33,6 @@ public:
     static constexpr int downscale = 3;                            // pixels of the picture for one
 
 private:
-    void FindPaintArea();
-
     Bitmap mask_;
     Vector2 paintAreaTL_, paintAreaBR_;
     int maskPixels_ = 0, maskPixelsLeft_ = 0, completeThreshold_ = 0;
