@@ -51,6 +51,7 @@ void BackStagePersonArea::Actions(ActionList& a) {
 
 void BackStagePersonArea::Init(Node& person, ILocationCamera& camera,
                                BackStagePresenterButton& button) {
+    Owner().name = button.Owner().name + "InPerson";
     feet_ = person;
     head_ = CharacterBones(person).TryBoneSearch("code_Head");
     camera_ = &camera;
