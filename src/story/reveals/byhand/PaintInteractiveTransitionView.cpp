@@ -50,6 +50,7 @@ Routine PaintInteractiveTransitionView::Setup() {
     material_->Set("_AlphaMask", maskTexture_);
     material_->Set("_Offset", 0.0f);
     image_->material = material_;
+    mask_->LetStayBelow(TopOfText());
 }
 
 Routine PaintInteractiveTransitionView::Reveal() {

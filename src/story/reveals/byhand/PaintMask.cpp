@@ -20,7 +20,8 @@ bool AnyOpaque(const Bitmap& overlay, int left, int top, int right, int bottom) 
 
 // A square stays where any of its pixels is seen, or edges would vanish before anybody paints.
 PaintMask::PaintMask(const Bitmap& overlay)
-    : mask_(std::max(overlay.width / downscale, 1), std::max(overlay.height / downscale, 1)) {
+    : mask_(std::max(overlay.width / downscale, 1), std::max(overlay.height / downscale, 1)),
+      neededRows_(mask_.height) {
     for (int y = 0; y < mask_.height; ++y)
         for (int x = 0; x < mask_.width; ++x)
             if (AnyOpaque(overlay, x * overlay.width / mask_.width,
@@ -35,10 +36,15 @@ PaintMask::PaintMask(const Bitmap& overlay)
 
 // What is half rubbed off can hardly be seen, and mustn't join what lies apart.
 void PaintMask::FindPaintArea() {
-    maskPixelsLeft_ = int(std::ranges::count_if(mask_.pixels, [](auto pixel) { return pixel; }));
     Bitmap seen = mask_;
-    for (std::uint32_t& pixel : seen.pixels)
-        if (pixel >> 24 < 128) pixel = 0;
+    maskPixelsLeft_ = neededPixelsLeft_ = 0;
+    for (int y = 0; y < mask_.height; ++y)
+        for (int x = 0; x < mask_.width; ++x) {
+            const bool isLeft = mask_.At(x, y), isNeeded = y < neededRows_;
+            maskPixelsLeft_ += isLeft;
+            neededPixelsLeft_ += isLeft && isNeeded;
+            if (!isNeeded || mask_.At(x, y) >> 24 < 128) seen.At(x, y) = 0;
+        }
     TextureAnalysis::Extents area = TextureAnalysis::FindNormalizedExtents(mask_);
     float largest = 0;
     for (const auto& piece : TextureAnalysis::FindSprites(seen, 1)) {
@@ -70,6 +76,7 @@ bool PaintMask::TryPaint(Vector2 touch) {
                 std::min(float(pixel >> 24) / 255, 1 - brushPower * (1 - distance / radius));
             pixel = alpha <= leastAlpha ? 0 : std::uint32_t(std::lrint(alpha * 255)) << 24;
             maskPixelsLeft_ -= !pixel;
+            neededPixelsLeft_ -= !pixel && mask_.height - 1 - y < neededRows_;
             hasPainted = true;
         }
     return hasPainted;
@@ -82,6 +89,11 @@ bool PaintMask::TryPaint(Vector2 from, Vector2 to) {
     for (int i = 1; i <= steps; ++i)
         hasPainted |= TryPaint(LerpNoClamp(from, to, float(i) / float(steps)));
     return hasPainted;
+}
+
+void PaintMask::LetStayBelow(float height) {
+    neededRows_ = int((1 - height) * float(mask_.height));
+    FindPaintArea();
 }
 
 void PaintMask::GiveUpOutside(const Rect& reachable) {

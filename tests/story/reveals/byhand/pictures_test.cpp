@@ -95,6 +95,10 @@ TEST(PaintMasks, AreRubbedOffWhereSomethingIs) {
     swept.FindPaintArea();
     EXPECT_EQ(swept.PaintAreaBR(), (Vector2{0.49f, 0}));
     EXPECT_NEAR(swept.PaintAreaTL().y, 0.32f, 0.02f);
+    EXPECT_FALSE(swept.IsNearlyDone());
+    swept.LetStayBelow(0.35f);
+    EXPECT_TRUE(swept.IsNearlyDone());
+    EXPECT_FALSE(swept.IsDone()) << "it still has to fade";
 }
 
 TEST(PicturesByHand, HoldOnlyWhatDiffers) {
