@@ -1,4 +1,5 @@
 // The screen on which the player chooses, with choices that a test gives it.
+#include "engine/canvas/button.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/draw/picture.h"
@@ -283,7 +284,8 @@ TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMoreAndLeadThere) {
     EXPECT_EQ(arrows({0.005f, 0.005f}), "TR");
     EXPECT_EQ(arrows({0.5f, 0.5f}), "TBLR");
     EXPECT_EQ(arrows({0.995f, 0.995f}), "BL");
-    shown.FindNode("Bottom")->Find<Button>()->Press();
+    frameClock.unscaledStep = 0.05f;
+    shown.FindNode("Arrows/Bottom")->Find<::Button>()->Press();
     for (int i = 0; i < 60; ++i) Frame();
     EXPECT_NEAR(list.Place().y, 0.925f, 0.01f) << "most of what is seen at once";
     list.Content().GetRectangle().SetSize({90, 90});
