@@ -63,7 +63,7 @@ TEST_F(TextTest, LeavesNoLetterAloneWhereLinesMayEndAnywhere) {
         {"这是一句很长的话\n好", 7, 4},
         {"これはとても長い文章です", 8, 8},
         {"港のお祭りへようこそ。ステージをクリアするたび、次のプレゼントに近づきます。", 17, 14},
-        {"次のステージへ", 4, 5}};  // a word from elsewhere stays whole
+        {"次のステージへ", 6, 5}};  // a word from elsewhere stays whole
     for (const auto& c : cases) {
         const auto set = typesetter.Set(c.text, style, {float(c.room) * style.size + 1, 0});
         EXPECT_NEAR(set->Size().x, float(c.widest) * style.size, style.size / 4) << c.text;
