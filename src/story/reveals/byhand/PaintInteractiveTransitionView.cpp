@@ -118,6 +118,7 @@ void PaintInteractiveTransitionView::TellOfStroke(Vector2 pointer) {
 
 // From corner to corner; along the middle of what is flat.
 void PaintInteractiveTransitionView::ShowHint() {
+    if (mask_->IsNearlyDone()) return;
     mask_->FindPaintArea();
     Vector2 from = mask_->PaintAreaTL(), to = mask_->PaintAreaBR();
     const Vector2 size = Vector2{to.x - from.x, from.y - to.y} * Frame().Size();
