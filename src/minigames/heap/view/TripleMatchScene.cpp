@@ -27,6 +27,8 @@ void TripleMatchScene::Members(MemberList& m) {
     m("trunk", trunk_);
     m("goals", goals_, "What the view above needs");
     m("shelfHeight", shelfHeight_);
+    m("wordsBelow", wordsBelow_);
+    m("wordsBeside", wordsBeside_);
     m("slotSpacing", spacing_);
     m("pieceSize", pieceSize_);
 }
@@ -100,7 +102,7 @@ Ray TripleMatchScene::RayThrough(const Camera& camera, Vector2 screen) const {
     return {ToRules(ray.origin), ToRules(ray.origin + ray.direction * camera.far)};
 }
 
-// Upright windows have the shelf below the trunk, wide ones at their right edge. All units are
+// Upright windows have words and the shelf below the trunk, wide ones at its sides. All units are
 // those of canvases, so that what views need is known.
 void TripleMatchScene::Fit() {
     const Rect area = SafeAreaGetter::GetSafeArea();
@@ -115,19 +117,25 @@ void TripleMatchScene::Fit() {
     lens_->fieldOfView = 2 * std::atan(size.y / 2 / distance) * 180 / std::numbers::pi_v<float>;
 
     const bool isUpright = size.y >= size.x;
-    const float below = isUpright ? shelfHeight_ : 0, beside = isUpright ? 0 : shelfHeight_;
-    const Vector2 room{isUpright ? size.x : safe.width - beside, safe.height - goals_ - below};
+    const Vector2 words = isUpright ? wordsBelow_ : wordsBeside_;
+    const float below = isUpright ? shelfHeight_ + words.y : 0;
+    const Vector2 room{isUpright ? size.x : safe.width - words.x - shelfHeight_,
+                       safe.height - goals_ - below};
     scale_ = std::min(room.x / trunk_.x, room.y / trunk_.y);
-    const float middle = std::min(0.0f, safe.x + safe.width - beside - trunk_.x * scale_ / 2);
+    const float half = trunk_.x * scale_ / 2;
+    const float leftmost = safe.x + words.x + half, rightmost = safe.High().x - shelfHeight_ - half;
+    const float middle = isUpright ? 0 : std::clamp(0.0f, leftmost, std::max(leftmost, rightmost));
     stage_->position = {middle, safe.y + below + room.y / 2};
     stage_->scale = Vector3{1, 1, 1} * scale_;
-    PlaceShelf(safe, isUpright);
+    shelf_->position = isUpright ? Vector3{0, safe.y + shelfHeight_ / 2}
+                                 : stage_->position + Vector3{half + shelfHeight_ / 2, 0};
+    placeForWords_ = isUpright ? Rect{-words.x / 2, safe.y + shelfHeight_, words.x, words.y}
+                               : Rect{middle - half - words.x, stage_->position.y - words.y / 2,
+                                      words.x, words.y};
+    PlaceShelf(isUpright);
 }
 
-void TripleMatchScene::PlaceShelf(const Rect& safe, bool isUpright) {
-    const float half = shelfHeight_ / 2;
-    shelf_->position = isUpright ? Vector3{0, safe.y + half}
-                                 : Vector3{safe.x + safe.width - half, safe.y + safe.height / 2};
+void TripleMatchScene::PlaceShelf(bool isUpright) {
     shelf_->turn = Turn::FromAngles({0, 0, isUpright ? 0.0f : -90.0f});
     const float unit = Length(ToScene({1, 0, 0}) - ToScene({}));
     CollectionArea& collection = played_->board.Collection();
