@@ -34,7 +34,10 @@ public:
 private:
     void AddPiece(const TripleMatchPiece& piece);
     void Fit();
-    void PlaceShelf(bool isUpright);
+    void PlaceBelowEachOther(const Rect& safe);
+    void PlaceSideBySide(const Rect& safe);
+    void PlaceTrunk(const Rect& room);
+    void PlaceCompartments();
     void ShowBorder();
     void Play(const Ref<IEffect>& effect, Vector3 place) const;
     void PlaySoundOf(const TripleMatchPiece& piece);
@@ -50,8 +53,8 @@ private:
     Curve lowSpaceOpacity_;
     Vector2 trunk_{1080, 1280};              // as large as it is drawn
     float goals_ = 330, shelfHeight_ = 190;  // that views above and the shelf below need
-    Vector2 wordsBelow_{1032, 160},
-        wordsBeside_{780, 300};              // what is said has lines as long as that
+    Vector2 wordsBelow_{1032, 160}, wordsBeside_{780, 300};  // that sentences need
+    float leastBeside_ = 480;                // at each side of the trunk in wide windows
     float spacing_ = 148, pieceSize_ = 118;  // of the shelf's compartments
 
     PlayedHeap* played_ = nullptr;
