@@ -336,7 +336,6 @@ int Reader::ReadOptions(Line& line, Solid& solid) {
             solid.thick = line.Number("a length");
         } else if (option == "strands") {
             solid.strands = line.Number("a width");
-            solid.strandDepth = line.Number("a depth");
             solid.strandRise = std::round(line.Number("a rise"));
         } else if (option == "smooth") {
             if (solid.kind != Solid::Turned && solid.kind != Solid::Ring)

@@ -81,15 +81,16 @@ float Solid::ToOutline(Vector3 p) const {
             inside = !inside;
     }
     const float distance = std::sqrt(nearest2);
-    return (kind == Turned && inside ? -distance : distance) - thick + GrooveAt(x, p.y, z);
+    return ToStrand((kind == Turned && inside ? -distance : distance) - thick, x, p.y, z);
 }
 
-// Between strands that lie side by side.
-float Solid::GrooveAt(float x, float y, float z) const {
-    if (strands == 0) return 0;
-    constexpr float pi = std::numbers::pi_v<float>;
-    const float across = y / strands + strandRise * std::atan2(x, z) / (2 * pi);
-    return strandDepth * (1 - std::abs(std::cos(pi * across)));
+// Round strands lie side by side below the surface that is so far away.
+float Solid::ToStrand(float surface, float x, float y, float z) const {
+    if (strands == 0) return surface;
+    const float turns = std::atan2(x, z) / (2 * std::numbers::pi_v<float>);
+    const float across = y / strands + strandRise * turns, radius = strands / 2;
+    const float aside = (across - std::round(across)) * strands;
+    return std::min(std::hypot(surface + radius, aside), surface + strands) - radius;
 }
 
 float Solid::Distance(Vector3 place) const {

@@ -36,8 +36,8 @@ struct Solid {
     float top = 0, bottom = 0;
     float flat = 1, thick = 1;
     bool isSmooth = false;  // its outline has no corners
-    // The thread that is wound around it: its width and depth, and by how many widths a turn rises.
-    float strands = 0, strandDepth = 0, strandRise = 0;
+    // The thread that is wound around it: its width, and by how many of them each turn rises.
+    float strands = 0, strandRise = 0;
     char along = 'y';       // the axis of the lathe
     Vector2 heading{0, 1};  // sine and cosine: of several around 0 0, each looks another way
 
@@ -51,7 +51,7 @@ private:
     Vector3 Inside(Vector3 p) const;  // of a ball or box: from its middle, turned back
     float ToLimb(Vector3 p) const;
     float ToOutline(Vector3 p) const;
-    float GrooveAt(float x, float y, float z) const;
+    float ToStrand(float surface, float x, float y, float z) const;
 };
 
 // Solids that melt together.
