@@ -90,7 +90,7 @@ TEST_F(TeamTalkGame, AShortChatShowsWhatIsNew) {
 
 TEST_F(TeamTalkGame, ALineIsWrittenReadAndReported) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     Script script = join;
     script.insert(script.end(),
                   {"Input.Press TeamButton", "Input.Press ChatTab", "Input.Press Message",
@@ -161,7 +161,7 @@ TEST_F(TeamTalkGame, WhoWasRemovedReadsItAndFindsAnotherTeam) {
 // Nobody touches the window while others do something.
 TEST_F(TeamTalkGame, AnOpenWindowFollowsTheOthers) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     Script script = join;
     script.insert(script.end(),
                   {"Input.Press TeamButton", "Input.Press InboxTab", "Service.SendLife 1", "Wait 7",
