@@ -36,6 +36,7 @@ StatefulParametersSystemComposer::StatefulParametersSystemComposer(
         [this](const ILevelSessionData& session) { levelSessionId_ = session.SessionId(); }));
     for (auto* const end : {&levels.SessionEnded, &levels.AbandonedPreAttempt})
         levelEvents_.push_back(end->Connect([this](const auto&) { levelSessionId_.clear(); }));
+    levelEvents_.push_back(levels.LevelWillGo.Connect([this] { levelSessionId_.clear(); }));
 }
 
 void AddPlayersSituation(EventClasses& events) {

@@ -1,6 +1,7 @@
 #include "BootViewContent.h"
 
 #include "foundation/records/members.h"
+#include "story/cutscenes/ICutsceneFactory.h"
 
 void BootViewContentPersistableState::Members(MemberList& m) { m("csid", bootViewCutsceneId); }
 
@@ -10,8 +11,11 @@ void BootViewContentPersistableState::MergeFromOther(const BootViewContentPersis
 }
 
 Routine BootViewContentController::LoadBootCharacterCutscene(EnumeratorResult<std::string> result) {
-    result.value = BootViewCharacterCutSceneID();
-    co_return;
+    const std::string id = BootViewCharacterCutSceneID();
+    if (id.empty()) co_return;
+    EnumeratorResult<CutsceneAssetResult> loaded;
+    co_yield cutsceneLoader_.LoadCutsceneAsset(id, loaded);
+    if (loaded.value.scene) result.value = id;
 }
 
 void SetBootViewCutsceneActionData::Members(MemberList& m) {

@@ -6,6 +6,7 @@
 #include "story/actions/ActionLogic.h"
 
 class MemberList;
+struct ICutsceneLoader;
 
 struct BootViewContentPersistableState {
     std::string bootViewCutsceneId;
@@ -18,14 +19,15 @@ struct IBootViewContentController {
     virtual ~IBootViewContentController() = default;
     virtual std::string BootViewCharacterCutSceneID() const = 0;
     virtual void SetBootViewCharacterCutSceneID(std::string id) = 0;  // the caller saves
-    // Leaves the result empty as long as the story has chosen none.
+    // Leaves the result empty as long as the story has chosen none that can be shown.
     virtual Routine LoadBootCharacterCutscene(EnumeratorResult<std::string> result) = 0;
 };
 
 class BootViewContentController : public IBootViewContentController {
 public:
-    explicit BootViewContentController(IUserSettingsGetter<BootViewContentPersistableState>& state)
-        : state_(state) {}
+    BootViewContentController(IUserSettingsGetter<BootViewContentPersistableState>& state,
+                              ICutsceneLoader& cutsceneLoader)
+        : state_(state), cutsceneLoader_(cutsceneLoader) {}
 
     std::string BootViewCharacterCutSceneID() const override {
         return state_.Get()->bootViewCutsceneId;
@@ -37,6 +39,7 @@ public:
 
 private:
     IUserSettingsGetter<BootViewContentPersistableState>& state_;
+    ICutsceneLoader& cutsceneLoader_;
 };
 
 // "SetBootCutscene" in a script.

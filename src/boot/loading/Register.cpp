@@ -24,7 +24,8 @@ void RegisterLoading(Container& c) {
 
     using State = BootViewContentPersistableState;
     AddSettings<State>(c, "bootViewContent", Table::Private);
-    c.AddClass<BootViewContentController, IUserSettingsGetter<State>>("BootSystemBuilder")
+    c.AddClass<BootViewContentController, IUserSettingsGetter<State>, ICutsceneLoader>(
+         "BootSystemBuilder")
         .As<IBootViewContentController>();
 }
 

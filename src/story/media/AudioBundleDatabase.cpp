@@ -10,8 +10,9 @@ void AudioBundleDatabase::Members(MemberList& m) {
 
 std::string AudioBundleDatabase::GetBundleID(const std::string& audioClipId) const {
     if (bundleLookups_.empty())
-        for (std::size_t i = 0; i < audioAssetGUIDs_.size(); ++i)
-            if (const auto bundle = std::size_t(audioAssetBundleIDLookups_.at(i));
+        for (std::size_t i = 0;
+             i < std::min(audioAssetGUIDs_.size(), audioAssetBundleIDLookups_.size()); ++i)
+            if (const auto bundle = std::size_t(audioAssetBundleIDLookups_[i]);
                 bundle < uniqueBundleIDs_.size())
                 bundleLookups_[audioAssetGUIDs_[i]] = bundle;
     const auto found = bundleLookups_.find(audioClipId);

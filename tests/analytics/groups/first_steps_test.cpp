@@ -169,11 +169,14 @@ TEST_F(FirstStepsTest, AnalyticsKnowsThePlayersSituation) {
               "AllActiveFeatureInstances=1,2\n");
     LevelSessionIdContainer id;
     const LevelSessionData data(id);
-    for (auto* const end : {&levels.SessionEnded, &levels.AbandonedPreAttempt}) {
+    const std::function<void()> ends[] = {[&] { levels.SessionEnded.Raise(data); },
+                                          [&] { levels.AbandonedPreAttempt.Raise(data); },
+                                          [&] { levels.LevelWillGo.Raise(); }};
+    for (const auto& end : ends) {
         id.GenerateNewLevelSessionId();
         levels.SessionStarted.Raise(data);
         EXPECT_EQ(session(), "LevelSessionId=" + id.LevelSessionId());
-        end->Raise(data);
+        end();
         EXPECT_EQ(session(), "LevelSessionId=");
     }
 }

@@ -101,6 +101,17 @@ TEST_F(ShownWaterBoard, TapsWaitUntilTheBoardIsUnveiledOrTheRevealIsCutShort) {
     }
 }
 
+TEST_F(ShownWaterBoard, APipeIsAtWorkForAMomentAtTheStart) {
+    looks["GameBoard/Pieces/pipe"] =
+        R"({ world: true, VisualPiece: {}, VisualWaterPipe: { skelda: "." }, WaterPipeSkelda: {} })";
+    Show("p\n.\n\np = pipe\n", "VisualWaterSystem: {}");
+    const auto& pipe = *Look({0, 1}).Find<WaterPipeSkelda>();
+    Frames(2);
+    EXPECT_TRUE(pipe.IsActive());
+    Frames(60);
+    EXPECT_FALSE(pipe.IsActive());
+}
+
 TEST_F(ShownWaterBoard, WhatOnlyTremblesStaysWhereItIs) {
     Show("w\n.\n\nw = water\n", "VisualWaterSystem: {}");
     ShownWater water;

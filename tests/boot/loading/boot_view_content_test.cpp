@@ -15,7 +15,8 @@ struct Document : IUserSettingsGetter<BootViewContentPersistableState> {
 
 TEST(BootViewContent, IsChosenByAnActionOfTheStory) {
     Document document;
-    BootViewContentController content(document);
+    SceneStage stage;
+    BootViewContentController content(document, stage);
     SetBootViewCutsceneActionLogic logic(content);
     const auto load = [&] {
         EnumeratorResult<std::string> figure;
@@ -26,9 +27,10 @@ TEST(BootViewContent, IsChosenByAnActionOfTheStory) {
 
     SetBootViewCutsceneActionData choice;
     choice.cutsceneId = "Ferry";
-    SceneStage stage;
     ActionRun run = stage.RunOf(choice);
     Fiber(logic.Run(choice, run), FiberBucket::Manual).StepUntilTerminated();
+    EXPECT_EQ(load(), "") << "there is no such scene";
+    stage.texts["Ferry"] = "";
     EXPECT_EQ(load(), "Ferry");
 }
 

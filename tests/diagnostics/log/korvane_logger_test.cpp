@@ -1,3 +1,4 @@
+#include "diagnostics/log/Debugging.h"
 #include "diagnostics/log/KorvaneLogger.h"
 #include "foundation/log/recorded_log.h"
 
@@ -24,4 +25,13 @@ TEST(KorvaneLogger, MakesOnlyMessagesThatSomebodyHears) {
     EXPECT_EQ(log.Take(),
               "info teams: message 1\nwarning AppTracking: message 2\n"
               "fatal Teams: {0} as it stands\n");
+}
+
+TEST(Debugging, ColoursItsLines) {
+    RecordedLog log;
+    Debugging::Log("Jumped", Debugging::DebugColor::Yellow, "Water");
+    Debugging::Log("Landed", Debugging::DebugColor::Red);
+    EXPECT_EQ(log.Take(),
+              "info Debugging: Water | <color=yellow>Jumped</color>\n"
+              "info Debugging: <color=red>Landed</color>\n");
 }

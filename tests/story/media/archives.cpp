@@ -4,6 +4,7 @@
 #include "engine/files/roots.h"
 #include "engine/node/content_check.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/records/json_text.h"
 #include "story/media/AudioAssetLoaderForAssetBundles.h"
 #include "story/media/AudioBundleDatabase.h"
 #include "ui/sounds/SoundEffectAsset.h"
@@ -95,6 +96,14 @@ TEST_F(SoundArchives, AreFetchedOnceAndWhenTheyAreNeeded) {
     EXPECT_EQ(archives.downloads, "Harbour ");
     Run(loader.PreloadAllAudioBundles());
     EXPECT_EQ(archives.downloads, "Harbour Shared ");
+}
+
+TEST_F(SoundArchives, OfAListThatWasCutShortAreThoseThatItStillNames) {
+    const auto list = JsonSerializer::Decode<AudioBundleDatabase>(
+        R"({"audioAssetGUIDs": ["a", "b"], "audioAssetBundleIDLookups": [0],
+            "uniqueBundleIDs": ["Harbour"]})");
+    EXPECT_EQ(list->GetBundleID("a"), "Harbour");
+    EXPECT_EQ(list->GetBundleID("b"), "");
 }
 
 TEST_F(SoundArchives, AreTriedAgain) {

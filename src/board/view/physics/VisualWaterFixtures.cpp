@@ -15,7 +15,7 @@ void WaterPipeSkelda::Members(MemberList& m) {
     m("activeAnimationName", activeAnimationName_);
 }
 
-void WaterPipeSkelda::OnFirstRun() {
+void WaterPipeSkelda::OnCreated() {
     if (std::exchange(isActive_, false)) PlayAnimation(idleAnimationName_, Loop::Yes);
 }
 

@@ -11,7 +11,7 @@ class Text;
 class WaterPipeSkelda : public Component {
 public:
     void Members(MemberList& m) override;
-    void OnFirstRun() override;
+    void OnCreated() override;
 
     bool IsActive() const { return isActive_; }
     void SetIsActive(bool active);

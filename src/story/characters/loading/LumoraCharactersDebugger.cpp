@@ -42,4 +42,5 @@ Routine LumoraCharactersDebugger::CreateVisualCharacter(std::string characterId)
     if (!loaded.value) co_return;
     Node& copy = NodeTree::Current().KeptScene().Add(loaded.value->Copy());
     copy.SetLayerBelow(RenderLayers::Characters);
+    copy.SetActive(true);
 }

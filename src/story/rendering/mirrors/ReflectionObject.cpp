@@ -47,13 +47,17 @@ ReflectionObjectsRenderPass::ReflectionObjectsRenderPass(ILooks& looks)
     looks.Add(*this);
 }
 
-// Of two cameras in one frame the last one's picture counts for both: they look at one room.
+// The story's second camera looks at the same room as the first one, whose picture counts for both.
 void ReflectionObjectsRenderPass::AddRenderPasses(Camera& camera) {
     const auto* const marked = camera.Owner().Find<ReflectionObjectsCamera>();
-    if (!marked) return;
+    if (!marked) {
+        const bool isSecond = camera.layers >> RenderLayers::SecondaryLocation & 1;
+        return globalShaderValues.Set("hasReflectionObjects", isSecond ? shine_ : 0);
+    }
     const bool runs = marked->ReflectionObjectsEnabled && RuntimeToggle &&
                       switched_.value_or(!graphicsFacts.drawsOnProcessor);
-    globalShaderValues.Set("hasReflectionObjects", !runs ? 0.f : DebugLuminance ? 2.f : 1.f);
+    shine_ = !runs ? 0.f : DebugLuminance ? 2.f : 1.f;
+    globalShaderValues.Set("hasReflectionObjects", shine_);
     if (!runs) return;
     if (!screenSpaceReflectionMap_)
         screenSpaceReflectionMap_ = std::make_shared<Target>(reflectionMapSize, reflectionMapSize);

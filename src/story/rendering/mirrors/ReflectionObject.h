@@ -67,6 +67,7 @@ private:
 
     std::shared_ptr<Target> screenSpaceReflectionMap_;
     std::optional<bool> switched_;
+    float shine_ = 0;  // of the first camera, as its shaders have it
     int timesDrawn_ = 0;
     const Connection aboutToDraw_;
 };

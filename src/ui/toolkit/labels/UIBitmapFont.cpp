@@ -3,6 +3,7 @@
 #include "foundation/text/format.h"
 
 #include <cmath>
+#include <utility>
 
 UIBitmapFont::UIBitmapFont()
     : atlasChanged_(UIAtlas::Changed.Connect([this](const UIAtlas& atlas) {
@@ -96,6 +97,7 @@ UIAtlas::SharedSprite UIBitmapFont::Sprite() const {
     const UIAtlas* const atlas = root.atlas_.Get();
     if (!atlas || root.font_.spriteName.empty()) return nullptr;
     root.spriteSet_ = true;
+    root.uvRectSet_ = false;
     root.sprite_ = atlas->GetSprite(root.font_.spriteName);
     if (!root.sprite_) root.sprite_ = atlas->GetSprite(root.Owner().name);
     if (!root.sprite_) root.font_.spriteName.clear();
@@ -104,10 +106,9 @@ UIAtlas::SharedSprite UIBitmapFont::Sprite() const {
 
 Rect UIBitmapFont::UvRect() const {
     const UIBitmapFont& root = Root();
-    const bool isNew = !root.spriteSet_ || !root.sprite_;
     const auto sprite = root.Sprite();
     const IUITexture* const texture = sprite ? root.atlas_->Texture() : nullptr;
-    if (!isNew || !texture) return root.uvRect_;
+    if (!texture || std::exchange(root.uvRectSet_, true)) return root.uvRect_;
     Rect rect = sprite->outer;
     const Vector2 pixels = texture->Size();
     if (root.atlas_->GetCoordinates() == UIAtlas::Coordinates::Pixels)

@@ -75,5 +75,6 @@ private:
     float baselineAdjust_ = 0;
     mutable UIAtlas::SharedSprite sprite_;
     mutable bool spriteSet_ = false;
+    mutable bool uvRectSet_ = false;  // from that sprite
     Connection atlasChanged_;
 };

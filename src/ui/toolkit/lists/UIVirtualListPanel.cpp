@@ -1,9 +1,11 @@
 #include "UIVirtualListPanel.h"
 
 #include "foundation/collections/contains.h"
+#include "foundation/log/log.h"
 
 #include <cmath>
 
+static constexpr LogCategory lists{"lists"};
 static constexpr Vector3 farAway{0, -5000, 0};
 
 void UIVirtualListPanel::Members(MemberList& m) {
@@ -23,9 +25,14 @@ void UIVirtualListPanel::InitializeList(const TemplatePath& cell, int totalNumbe
     for (int i = 0; i < std::min(std::max(numberOfCellsInPool, 0), totalCells_); ++i) {
         Node* const made = cell.Copy(ScrollRoot());
         if (!made) break;
-        UIElement& element = *made->Find<UIElement>();
-        cellSize_ = element.Size();
-        AddToContent(element);
+        auto* const element = made->Find<UIElement>();
+        if (!element) {
+            Log::Error(lists, "\"{0}\" can't be a cell: it has no UIElement", cell.Path());
+            made->Destroy();
+            break;
+        }
+        cellSize_ = element->Size();
+        AddToContent(*element);
         ActivateCell(i, *made);
         pool_.push_back({i, *made});
     }

@@ -4,6 +4,7 @@
 #include "engine/node/component_classes.h"
 #include "engine/node/node_tree.h"
 #include "story/rendering/mirrors/PlanarReflectionController.h"
+#include "story/rendering/mirrors/ReflectionObject.h"
 
 #include <gtest/gtest.h>
 
@@ -83,4 +84,24 @@ TEST(Mirrors, HaveAPictureWhereTheMachineIsFastAndOnlyThen) {
         EXPECT_TRUE(controller.Describe().empty());
         EXPECT_TRUE(picture.expired()) << "places stay loaded while nobody sees them";
     }
+}
+
+TEST(ReflectionObjects, ShineOnlyForTheCamerasOfTheirPlace) {
+    NodeTree tree;
+    AllLooks looks;
+    ReflectionObjectsRenderPass pass(looks);
+    pass.Switch(true);
+    const auto shineFor = [&](std::uint32_t layers, bool isMarked) {
+        Node& eye = tree.Root().AddChild("Eye");
+        auto& camera = eye.Add<Camera>();
+        camera.layers = layers;
+        if (isMarked) eye.Add<ReflectionObjectsCamera>();
+        Camera::AboutToDraw.Raise(camera);
+        return globalShaderValues.Get("hasReflectionObjects").x;
+    };
+    const std::uint32_t first = RenderLayers::Mask(RenderLayers::Default),
+                        second = RenderLayers::Mask(RenderLayers::SecondaryLocation);
+    EXPECT_EQ(shineFor(first, true), 1);
+    EXPECT_EQ(shineFor(first, false), 0);
+    EXPECT_EQ(shineFor(second, false), 1);
 }

@@ -297,9 +297,11 @@ TEST_F(Labels, BitmapFontsHaveTheirLettersOnAPicture) {
     a.SetSpriteName("digits");
     EXPECT_EQ(a.UvRect(), digits.UvRect());
     a.SetSpriteName("plain");
+    EXPECT_TRUE(a.Sprite());
     EXPECT_EQ(a.UvRect().width * 512, 200);
+    a.SetSpriteName("digits");
     a.SetAtlas(nullptr);
-    EXPECT_EQ(a.UvRect().width * 512, 200) << "it keeps what it showed";
+    EXPECT_EQ(a.UvRect(), digits.UvRect()) << "it keeps what it showed, or would have shown";
 }
 
 TEST(BMFont, TrimsAndTakesOverOlderTables) {

@@ -1,6 +1,7 @@
 #include "../input/touch_screen.h"
 #include "foundation/fibers/fiber.h"
 #include "ui/toolkit/lists/UIPickerPanel.h"
+#include "ui/toolkit/lists/UIVirtualListPanel.h"
 
 #include <cmath>
 
@@ -190,6 +191,16 @@ TEST_F(Lists, AJumpShowsOnlyWhatItReaches) {
     told.clear();
     list.OnScroll(1);
     EXPECT_FALSE(list.MovesByItself()) << "this one has no wheel";
+}
+
+TEST_F(Lists, WithoutAnEndTakeOnlyElementsAsCells) {
+    Templates templates([](const std::string&) { return "{}"; });
+    struct : IVirtualListDataProvider {
+        void FillCellWithData(int, Node&) override { ADD_FAILURE(); }
+    } provider;
+    auto& endless = Add<UIVirtualListPanel>("endless", {}, {200, 200});
+    endless.InitializeList({"Row"}, 1000, provider);
+    Frame(2);
 }
 
 TEST_F(Lists, GridsAndPickersPlaceTheirCells) {

@@ -170,7 +170,8 @@ TEST_F(CanvasViewsTest, ASwitcherKeepsOneViewAtATime) {
     for (int i = 0; i < 5; ++i) Frame();
     fiber.Start(switcher.Switch(b));
     EXPECT_FALSE(first);
-    EXPECT_EQ(stack.TopView(), &b);
+    fiber.Start(switcher.Switch(b));
+    EXPECT_EQ(stack.TopView(), &b) << "the one that is there stays";
     EXPECT_EQ(Heard(), "a.in a.in b.in");
     fiber.Start(switcher.Switch({}));
     EXPECT_EQ(stack.Count(), 0);
