@@ -7,7 +7,8 @@
 Said ReadSaid(std::string_view row) {
     const auto parts = Split(row, '|');
     Said said;
-    for (std::size_t i = 0; i < said.size(); ++i) said[i] = parts.at(i);
+    for (std::size_t i = 0; i < said.size(); ++i)
+        said[i] = i < parts.size() && !parts[i].empty() ? parts[i] : parts.front();
     return said;
 }
 

@@ -1,5 +1,5 @@
 // What people of the town say, in all languages of the game: a row of talk.txt or teams.txt, as in
-// "Ahoy!|Ahoi!|Ó de bordo!|ヨーソロー！|船来啦！"
+// "Ahoy!|Ahoi!|Ó de bordo!|ヨーソロー！|船来啦！" Whatever lacks a language is said in English.
 #pragma once
 #include "Database.h"
 

@@ -173,7 +173,8 @@ private:
             const std::string effect = byHand->InteractionType.value_or("");
             if (!InteractiveCustomizationTransitionAnimator::IsInteractiveCustomizationTransition(
                     effect))
-                faults_.insert(Format("{0}: nothing is changed by hand with \"{1}\"", path, effect));
+                faults_.insert(
+                    Format("{0}: nothing is changed by hand with \"{1}\"", path, effect));
         }
     }
 

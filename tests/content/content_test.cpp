@@ -1,11 +1,13 @@
 // Every file below content/ is read once, so that a fault is found also in a screen that nobody
 // opened.
 #include "BoxesCheck.h"
+#include "CalendarCheck.h"
 #include "ChoicesCheck.h"
 #include "CollectionsCheck.h"
 #include "FeaturesCheck.h"
 #include "FittingCheck.h"
 #include "ItemsCheck.h"
+#include "TalkCheck.h"
 #include "board/game/BoardAssets.h"
 #include "board/game/UnplayableLevels.h"
 #include "board/goals/SpreaderGoalLogic.h"
@@ -52,11 +54,21 @@ template <class T> std::string FaultOf(std::string_view text) {
 
 const std::string folder = SOURCE_FOLDER "/content";
 
+// The game passes over members that it doesn't know, as levels may be newer than itself.
+std::string FaultOfLevel(std::string_view text) {
+    const auto document = JsonText::Parse(text, JsonText::Content);
+    if (!document) return document.error();
+    LevelData level;
+    std::vector<std::string> problems;
+    document->Top().Read(memberType<LevelData>, &level, problems);
+    return problems.empty() ? FaultOf<LevelData>(text) : problems.front();
+}
+
 std::string FaultOfMainLevel(std::string_view text) {
     static const auto assets = BoardAssets::Load(folder);
     if (!assets) return assets.error();
+    if (std::string fault = FaultOfLevel(text); !fault.empty()) return fault;
     const auto level = LevelData::Read(text);
-    if (!level) return level.error();
     const std::string unknown = LevelFaults::FindUnknownPiece(**level, assets->definitions);
     if (!unknown.empty()) return "nobody knows the piece \"" + unknown + "\"";
     if (const std::string why = WhyUnplayable(**level, *assets); !why.empty()) return why;
@@ -184,7 +196,7 @@ TEST(Content, IsWithoutFaults) {
     AddTextFiles("TargetEvaluators", FaultOf<TargetEvaluators>);
     AddTextFiles("GameBoardPhysicsPuzzles/", FaultOf<PhysicsPuzzleTemplates>);
     AddTextFiles("levels/main/", FaultOfMainLevel);
-    AddTextFiles("levels/", FaultOf<LevelData>);
+    AddTextFiles("levels/", FaultOfLevel);
     AddTextFiles("Service/Calendar/", CalendarFile::FaultOf);
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     fileRoots.content = folder;  // single pictures are looked for there
@@ -195,6 +207,8 @@ TEST(Content, IsWithoutFaults) {
         for (const std::string& fault : faults) ADD_FAILURE() << fault;
     };
     tell(CheckContent(folder, &visitor, PackedArchives(CONTENT_FOLDER)));
+    tell(CalendarCheck::Faults(folder));
+    tell(TalkCheck::Faults(folder));
     // What a broken file holds would be missing everywhere.
     if (HasFailure()) return;
     tell(visitor.choices.Faults());

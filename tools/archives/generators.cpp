@@ -28,7 +28,6 @@
 #include "tools/videos/film_source.h"
 
 #include <algorithm>
-#include <cstdio>
 #include <stdexcept>
 
 namespace {
@@ -39,14 +38,13 @@ void ThrowIfAny(const std::vector<std::string>& faults) {
 }
 
 // ---------------------------------------------------------------- levels
-// What can't be read is told, and the rest is written: such a level fails when somebody plays it.
 std::string MakeLevelReferences(const std::string& database) {
     static const bool registered = (RegisterBoard(), true);
     (void)registered;
     std::vector<std::string> problems;
     const auto references = MakeReferences(ReadRecord<LevelAssetDatabaseWithSources>(database),
                                            ReadLevelFile, problems);
-    for (const std::string& problem : problems) std::fprintf(stderr, "%s\n", problem.c_str());
+    ThrowIfAny(problems);
     return JsonSerializer::Encode(references);
 }
 

@@ -29,6 +29,7 @@
 #include "engine/node/templates.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
 #include "level/databases/LevelAssetDatabase.h"
 #include "level/databases/LevelAssetDatabaseWithSources.h"
 #include "level/next/DifficultyAdjustment.h"
@@ -150,6 +151,8 @@ void LookForMove(HeadlessGame& game, LevelType type) {
     for (int i = 0; i < ticks && !game.Outcome(); ++i) game.Tick();
 }
 
+void Complain(const std::string& sentence) { std::fprintf(stderr, "%s\n", sentence.c_str()); }
+
 struct Result {
     std::vector<int> movesOfWins;
     int stuck = 0, restless = 0, movesLeft = 0;
@@ -189,7 +192,7 @@ void Play(const Player& player, const std::shared_ptr<const LevelData>& level, i
 }
 
 void PlayWithSeeds(const Player& player, const ILevelAsset& asset, int number) {
-    if (!asset.LevelData()) return;
+    if (!asset.LevelData()) return Complain(Format("The level {0} can't be read", asset.Name()));
     if (LevelFaults::HasPortalCircle(*asset.LevelData()))
         return void(std::printf("%2d  %-22s never rests: its portals lead in a circle\n", number,
                                 asset.Name().c_str()));
@@ -215,14 +218,13 @@ void PlayDreams(const Player& player, Templates& templates) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 2) {
-        std::fputs("levels CONTENT [SEEDS] [FIRST] [LAST] [LOST ATTEMPTS] [WINS IN A ROW]\n",
-                   stderr);
-        return 1;
-    }
     const auto number = [&](int place, int otherwise) {
         return place < count ? std::atoi(arguments[place]) : otherwise;
     };
+    if (count < 2 || number(2, 200) < 1) {
+        Complain("levels CONTENT [SEEDS] [FIRST] [LAST] [LOST ATTEMPTS] [WINS IN A ROW]");
+        return 1;
+    }
     fileRoots.content = arguments[1];
     RegisterBoard();
     RegisterLevelRecordings();
@@ -233,10 +235,13 @@ int main(int count, char** arguments) {
     GameboardAccess access(settings, recordings, visuals);
     const auto* const sources =
         templates.FindData<LevelAssetDatabaseWithSources>("LevelDatabases/main");
-    if (!sources) return 1;
+    if (!sources) {
+        Complain(Format("\"{0}\" has no LevelDatabases/main.json", fileRoots.content));
+        return 1;
+    }
     std::vector<std::string> problems;
     const auto references = MakeReferences(*sources, ReadLevelFile, problems);
-    for (const std::string& problem : problems) std::fprintf(stderr, "%s\n", problem.c_str());
+    for (const std::string& problem : problems) Complain(problem);
 
     const LevelAssetDatabase levels("main", references);
     const auto configuration = Configuration::Read(fileRoots.content);
@@ -245,11 +250,14 @@ int main(int count, char** arguments) {
     const Player player{access, difficulty, number(2, 200), number(5, 0),
                         configuration.Streak(number(6, 0))};
     if (number(3, 0) < 1) PlayDreams(player, templates);
-    for (int i = std::max(number(3, 1), 1);
-         i <= std::min(number(4, levels.NumAvailable()), levels.NumAvailable()); ++i) {
+    const int last = number(4, levels.NumAvailable());
+    for (int i = std::max(number(3, 1), 1); i <= std::min(last, levels.NumAvailable()); ++i) {
         PlayWithSeeds(player, *levels.Get(i - 1, "")->LoadAsset(), i);
         for (const auto& track : references.levels.tracks)
             if (references.levels.FindTrack(i - 1, track.trackId))
                 PlayWithSeeds(player, *levels.Get(i - 1, track.trackId)->LoadAsset(), i);
     }
+    if (std::max(number(3, 0), last) <= levels.NumAvailable()) return 0;
+    Complain(Format("The last level is {0}", levels.NumAvailable()));
+    return 1;
 }
