@@ -23,7 +23,8 @@ std::string Ago(std::int64_t then) {
     if (seconds < 60) return "now";
     if (seconds < 3600) return Format("{0} min ago", seconds / 60);
     if (seconds < 86400) return Format("{0} h ago", seconds / 3600);
-    return Format("{0} days ago", seconds / 86400);
+    const std::int64_t days = seconds / 86400;
+    return days == 1 ? "yesterday" : Format("{0} days ago", days);
 }
 
 void HtmlPage::Add(std::initializer_list<std::string_view> parts) {

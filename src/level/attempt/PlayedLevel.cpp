@@ -21,6 +21,7 @@
 #include "story/tasks/view/ChooseTaskView.h"
 #include "ui/views/elements/ElementsAnimator.h"
 #include "ui/views/stack/IViewStack.h"
+#include "ui/views/tutorials/TutorialOverlayView.h"
 
 #include <algorithm>
 #include <sstream>
@@ -129,6 +130,10 @@ Routine PlayedLevel::Play(std::string boosters) {
     Button* const button = way ? way->Owner().Find<Button>() : nullptr;
     if (!button || s_.viewStack.ForemostView() != mainView) {
         s_.commands.Fail("The play button isn't there, or something lies above it");
+        co_return;
+    }
+    if (dynamic_cast<const TutorialOverlayView*>(s_.viewStack.TopView())) {
+        s_.commands.Fail(TutorialOverlayView::comesFirst);
         co_return;
     }
     if (!button->Enabled()) {  // that of the minigame has taken its place

@@ -130,16 +130,21 @@ std::optional<MinBoardSize> GameViewController::OverrideMinBoardSize() const {
 void GameViewController::Initialize() { view_->SetPauseButtonVisible(true); }
 
 // ---------------------------------------------------------------- coming and going
+// The view may have been closed from outside.
 Routine GameViewController::AnimateIn() {
+    if (!view_) return {};
     return contentInstance_->AnimateBeginning(*this, s_.gameboardViewController);
 }
 
 Routine GameViewController::AnimateOut() {
+    if (!view_) return {};
     view_->StartBoardFadeOut();
     return contentInstance_->AnimateEnd(*this, s_.gameboardViewController);
 }
 
-Routine GameViewController::CleanUp() { return contentInstance_->CleanUp(); }
+Routine GameViewController::CleanUp() {
+    return contentInstance_ ? contentInstance_->CleanUp() : Routine();
+}
 
 // The board may be seen for longer.
 void GameViewController::ShutDown() {

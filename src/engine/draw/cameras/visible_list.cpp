@@ -146,9 +146,11 @@ bool VisibleList::Shows(const Element& element, Vector3 place) const {
     return list_.IsInside(element.state.clip, place);
 }
 
-bool VisibleList::Shows(const Element& element, const Rect& area) {
+Rect VisibleList::PixelsOf(const Element& element, const Rect& area) {
+    const std::size_t first = list_.Indices().size();
     list_.StartElement(element.place, element.state);
-    return list_.Sees(area);
+    list_.Quad(area, Rect(), 0);
+    return list_.PixelBounds(first, list_.Indices().size());
 }
 
 // ---------------------------------------------------------------- drawing

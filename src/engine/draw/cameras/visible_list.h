@@ -34,8 +34,8 @@ public:
     std::vector<const Element*> FromFrontToBack() const;
     // Whether no clip hides this place in the world.
     bool Shows(const Element& element, Vector3 place) const;
-    // Whether any of an area may be seen, in the element's own coordinates.
-    bool Shows(const Element& element, const Rect& area);
+    // Where on the screen an area of the element's own coordinates is seen; empty: nowhere.
+    Rect PixelsOf(const Element& element, const Rect& area);
 
     // Makes the camera's triangles. The list may be drawn until this one collects again.
     // The material takes the place of those of all solid meshes.

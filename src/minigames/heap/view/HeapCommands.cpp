@@ -101,6 +101,10 @@ Routine Solve(Hand hand, std::shared_ptr<PlayedHeap> played, float seconds) {
             hand.commands.Fail("The heap isn't played any more");
             co_return;
         }
+        if (played->board.Paused) {
+            hand.commands.Fail("The heap is paused");
+            co_return;
+        }
         if (played->seconds < next) continue;
         next = std::max(next + seconds, played->seconds);
         if (!played->board.TapDetector().Enabled)

@@ -35,7 +35,7 @@ TeamCollectionCommands::TeamCollectionCommands(Commands& commands,
     commands.Add("TeamCollection.Open", "Presses the side button, until the shelves are at rest",
                  [this] { return Open(); });
     commands.Add("TeamCollection.Sample", "Shows the shelves of a made-up team",
-                 [this] { ShowSample(); });
+                 [this] { return ShowSample(); });
     commands.Add("TeamCollection.Claim", "Opens the chest of a shelf", {{"threshold"}},
                  [this](int threshold) { return Claim(threshold); });
     commands.Add("TeamCollection.Settle", "Goes through the end, with its prizes",
@@ -82,8 +82,14 @@ bool TeamCollectionCommands::IsOpen() const {
            dynamic_cast<const TeamCollectionMainView*>(viewStack_.ForemostView());
 }
 
+// A run that the calendar has just begun starts when the main screen comes next.
+Routine TeamCollectionCommands::BeginWhatWaits() {
+    return way_.ReturnUntil([this] { return !s_.run.IsNextOneThere(); });
+}
+
 // What is in the way has been said on the screen by then, and waits there for an answer.
 Routine TeamCollectionCommands::Open() {
+    co_yield BeginWhatWaits();
     if (!s_.run.HasActiveFeature()) co_return commands_.Fail(flows_.WhatIsInTheWay());
     co_yield RunningWork::WaitForRest();
     co_yield way_.LeadTo([this] { return IsOpen() || way_.IsOnMainScreen(); });
@@ -126,7 +132,8 @@ Routine TeamCollectionCommands::Settle() {
 }
 
 // ---------------------------------------------------------------- for looking at it
-Routine TeamCollectionCommands::Give(int amount) const {
+Routine TeamCollectionCommands::Give(int amount) {
+    co_yield BeginWhatWaits();
     const GameItemAmount points{
         {TeamCollectionStandings::DOMAIN_ID, TeamCollectionStandings::TEAM_COLLECTION_POINTS},
         amount};
@@ -137,9 +144,10 @@ Routine TeamCollectionCommands::Give(int amount) const {
 }
 
 // In the look of the present run. Nobody has to be in a team for it.
-void TeamCollectionCommands::ShowSample() const {
-    if (!s_.run.HasActiveFeature()) return commands_.Fail("No team gathers anything now");
-    if (!s_.assets.AreAssetsAvailable()) return commands_.Fail("Its pictures aren't here yet");
+Routine TeamCollectionCommands::ShowSample() {
+    co_yield BeginWhatWaits();
+    if (!s_.run.HasActiveFeature()) co_return commands_.Fail("No team gathers anything now");
+    if (!s_.assets.AreAssetsAvailable()) co_return commands_.Fail("Its pictures aren't here yet");
     const auto* const sample = Templates::Current().FindData<TeamCollectionMainViewUxData>(
         TeamCollectionMainViewUxData::path);
     const Ref<TeamCollectionMainView> view = s_.assets.Get().CreateMainView();

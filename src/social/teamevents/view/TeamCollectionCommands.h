@@ -15,11 +15,12 @@ private:
     Routine Print() const;
     void PrintShelves() const;
     bool IsOpen() const;  // the view with the team's shelves, on top
+    Routine BeginWhatWaits();
     Routine Open();
     Routine Claim(int threshold);
     Routine Settle();
-    Routine Give(int amount) const;
-    void ShowSample() const;
+    Routine Give(int amount);
+    Routine ShowSample();
 
     Commands& commands_;
     const TeamCollectionFlowServices& s_;

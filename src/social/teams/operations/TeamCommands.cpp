@@ -137,16 +137,22 @@ Routine TeamCommands::Begin(Routine work) {
     return RunningWork::WaitForRest();
 }
 
+// Whoever only looks is asked nothing but whether to try again.
+Routine TeamCommands::Look(Routine work) {
+    for (const Fiber looking(std::move(work)); !looking.IsTerminated(); co_yield NextStep)
+        if (s_.dialogs.IsAsking()) co_return s_.commands.Fail(notReached);
+}
+
 void TeamCommands::AddLooking() {
     s_.commands.Add("Teams.Print", "The player's team, as the game holds it",
                     [this] { PrintTeam(s_.account.MyTeam()); });
     s_.commands.Add("Teams.Synchronize", "Gets the player's team from the service",
                     [this] { return SynchronizeOrFail(&s_.synchronizer, &s_.commands); });
-    s_.commands.Add("Teams.Search",
-                    "Teams with this in their name, or those that the player can join at once",
-                    {{"name"}}, [this](std::optional<std::string> name) {
-                        return Search(name.value_or(""), &s_.operations, &s_.account, &s_.commands);
-                    });
+    s_.commands.Add(
+        "Teams.Search", "Teams with this in their name, or those that the player can join at once",
+        {{"name"}}, [this](std::optional<std::string> name) {
+            return Look(Search(name.value_or(""), &s_.operations, &s_.account, &s_.commands));
+        });
 }
 
 void TeamCommands::AddChanging() {
@@ -207,8 +213,8 @@ void TeamCommands::AddChanging() {
 void TeamCommands::AddInbox() {
     s_.commands.Add("Teams.Inbox",
                     "Lives, invitations, and those who ask to join the player's team", [this] {
-                        return PrintInbox(&s_.operations, &s_.profileInbox, &s_.profileSynchronizer,
-                                          &s_.commands);
+                        return Look(PrintInbox(&s_.operations, &s_.profileInbox,
+                                               &s_.profileSynchronizer, &s_.commands));
                     });
     s_.commands.Add("Teams.Answer", "Answers an invitation or a request to join",
                     {{"id"}, {"answer"}}, [this](std::string id, InboxAnswer answer) {

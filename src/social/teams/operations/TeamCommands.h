@@ -37,6 +37,7 @@ public:
     Routine Begin(Routine work);
 
 private:
+    Routine Look(Routine work);
     void AddLooking();
     void AddChanging();
     void AddInbox();

@@ -16,13 +16,16 @@ static Curve SmoothFlight() { return Curve::EaseInOut(0, 0, 1, 1); }
 
 CustomizationCameraAnimator::CustomizationCameraAnimator(
     ILocationCamera& camera, const ICustomizableVisualizerRegistry& customizableVisualizerRegistry,
-    ICustomizationCameraPointProvider& cameraPointProvider, SnapToFirst snapToFirst)
+    ICustomizationCameraPointProvider& cameraPointProvider, SnapToFirst snapToFirst,
+    std::optional<float> shiftGoal)
     : camera_(camera),
       customizableVisualizerRegistry_(customizableVisualizerRegistry),
       cameraPointProvider_(cameraPointProvider),
       snapToFirst_(snapToFirst == SnapToFirst::Yes),
       initial_(Now()),
-      initialFOVAxis_(camera.FOVAxis()) {}
+      initialFOVAxis_(camera.FOVAxis()) {
+    if (shiftGoal) initial_.horizontalShift = *shiftGoal;
+}
 
 CustomizationCameraAnimator::Pose CustomizationCameraAnimator::Now() const {
     return {camera_.Position(), camera_.Rotation(), camera_.FieldOfView(), camera_.Shift(),
@@ -118,12 +121,12 @@ ICameraPoint* DefaultCameraPointProvider::TryGetCameraPoint(ICustomizableVisuali
 // ---------------------------------------------------------------- the factory
 std::unique_ptr<ICustomizationCameraAnimator> CustomizationCameraAnimatorFactory::Create(
     SnapToFirst snapToFirst) {
-    return std::make_unique<CustomizationCameraAnimator>(camera_, customizableVisualizerRegistry_,
-                                                         cameraPointProvider_, snapToFirst);
+    return std::make_unique<CustomizationCameraAnimator>(
+        camera_, customizableVisualizerRegistry_, cameraPointProvider_, snapToFirst, *shiftGoal_);
 }
 
 std::unique_ptr<IShiftCameraAnimator> CustomizationCameraAnimatorFactory::CreateShift(
     ShiftCameraAnimatorMode mode) {
     return std::make_unique<ShiftCameraAnimator>(mode, rectangleRegistry_, camera_,
-                                                 shiftCalculator_);
+                                                 shiftCalculator_, shiftGoal_);
 }

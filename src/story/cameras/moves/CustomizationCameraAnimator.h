@@ -6,6 +6,7 @@
 #include "foundation/values/turn.h"
 #include "story/cameras/rig/CameraFOVAxis.h"
 
+#include <optional>
 #include <vector>
 
 struct CameraLens;
@@ -19,7 +20,8 @@ public:
     CustomizationCameraAnimator(
         ILocationCamera& camera,
         const ICustomizableVisualizerRegistry& customizableVisualizerRegistry,
-        ICustomizationCameraPointProvider& cameraPointProvider, SnapToFirst snapToFirst);
+        ICustomizationCameraPointProvider& cameraPointProvider, SnapToFirst snapToFirst,
+        std::optional<float> shiftGoal);  // while the picture still slides there
     ~CustomizationCameraAnimator() override { Release(); }
 
     void AnimateToCustomizable(const IObjectId& customizable) override;
@@ -45,7 +47,7 @@ private:
     ICustomizationCameraPointProvider& cameraPointProvider_;
     bool snapToFirst_;
     bool isReleased_ = false;
-    const Pose initial_;
+    Pose initial_;
     const CameraFOVAxis initialFOVAxis_;
     Fiber animationFiber_;
 };
@@ -91,4 +93,6 @@ private:
     ICustomizationCameraPointProvider& cameraPointProvider_;
     ICustomizationCameraRectangleRegistry& rectangleRegistry_;
     const ICustomizationCameraRectangleShiftCalculator& shiftCalculator_;
+    const std::shared_ptr<std::optional<float>> shiftGoal_ =
+        std::make_shared<std::optional<float>>();
 };

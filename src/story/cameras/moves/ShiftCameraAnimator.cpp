@@ -11,12 +11,14 @@ static constexpr float ANIMATION_DURATION = 1;
 
 ShiftCameraAnimator::ShiftCameraAnimator(
     ShiftCameraAnimatorMode mode, ICustomizationCameraRectangleRegistry& rectangleRegistry,
-    ILocationCamera& camera, const ICustomizationCameraRectangleShiftCalculator& shiftCalculator)
+    ILocationCamera& camera, const ICustomizationCameraRectangleShiftCalculator& shiftCalculator,
+    Goal goal)
     : mode_(mode),
       rectangleRegistry_(rectangleRegistry),
       camera_(camera),
       shiftCalculator_(shiftCalculator),
-      initialHorizontalShift_(camera.HorizontalShift()),
+      goal_(std::move(goal)),
+      initialHorizontalShift_(goal_->value_or(camera.HorizontalShift())),
       firstTimeSnap_(mode == ShiftCameraAnimatorMode::Snap),
       older_(rectangleRegistry.Rectangles()) {
     connections_.push_back(
@@ -50,6 +52,8 @@ Routine ShiftCameraAnimator::AnimateShift(Ref<CustomizationCameraRectangle> rect
 
 Routine ShiftCameraAnimator::Slide(float target) {
     const float start = camera_.HorizontalShift();
+    *goal_ = target;
+    co_yield OnExit([goal = goal_] { goal->reset(); });
     co_yield FiberAnimation::Animate(ANIMATION_DURATION, Curve::EaseInOut(0, 0, 1, 1),
                                      [this, start, target](float t) {
                                          camera_.SetHorizontalShift(LerpNoClamp(start, target, t));

@@ -6,14 +6,21 @@
 #include "engine/node/object.h"
 #include "foundation/fibers/fiber.h"
 
+#include <optional>
+
 struct ILocationCamera;
 
 class ShiftCameraAnimator final : public IShiftCameraAnimator {
 public:
+    // Where the picture slides to right now; all animators of a camera share it. Whoever comes
+    // meanwhile leaves it there in the end, not where it was by chance.
+    using Goal = std::shared_ptr<std::optional<float>>;
+
     ShiftCameraAnimator(ShiftCameraAnimatorMode mode,
                         ICustomizationCameraRectangleRegistry& rectangleRegistry,
                         ILocationCamera& camera,
-                        const ICustomizationCameraRectangleShiftCalculator& shiftCalculator);
+                        const ICustomizationCameraRectangleShiftCalculator& shiftCalculator,
+                        Goal goal);
 
     void Release() override;
     Routine AnimatedRelease() override;
@@ -28,6 +35,7 @@ private:
     ICustomizationCameraRectangleRegistry& rectangleRegistry_;
     ILocationCamera& camera_;
     const ICustomizationCameraRectangleShiftCalculator& shiftCalculator_;
+    const Goal goal_;
     const float initialHorizontalShift_;
     bool firstTimeSnap_;
     // Those that stood before this came don't move it.

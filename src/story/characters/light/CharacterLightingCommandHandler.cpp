@@ -56,16 +56,20 @@ CharacterLightingCommandHandler::CharacterLightingCommandHandler(Commands& comma
     addView("LUT.DebugNormals", "Shows which way surfaces look", Normals);
     addView("LUT.DebugUV", "Shows how cloth lies", Texels);
     addView("Shadows.Debug", "Shows the soft shade alone", Shadow);
-    const auto addNumber = [&](const char* name, const char* description, int& number) {
-        commands.Add(name, description, {{"number"}},
-                     [&number](int wanted) { number = wanted < 0 ? -1 : wanted; });
+    const auto addNumber = [&](const char* name, const char* description, int& number, int most) {
+        commands.Add(name, description, {{"number"}}, [&commands, &number, most](int wanted) {
+            if (wanted > most) return commands.Fail(Format("The most is {0}", most));
+            number = wanted < 0 ? -1 : wanted;
+        });
     };
-    addNumber("Shadows.BlurPasses", "Rounds of softening", Pass::DebugOverrideBlurPasses);
+    constexpr int mostRounds = 100, largest = 4096;
+    addNumber("Shadows.BlurPasses", "Rounds of softening", Pass::DebugOverrideBlurPasses,
+              mostRounds);
     addNumber("Shadows.ScreenSpaceShadowMaskSize", "Side of the sharp picture",
-              Pass::DebugOverrideScreenSpaceShadowMaskSize);
-    addNumber("Shadows.Size", "Side of the soft picture", Pass::DebugOverrideSize);
+              Pass::DebugOverrideScreenSpaceShadowMaskSize, largest);
+    addNumber("Shadows.Size", "Side of the soft picture", Pass::DebugOverrideSize, largest);
     addNumber("Shadows.DownScale", "How much smaller it is softened",
-              Pass::DebugOverrideBlurDownScale);
+              Pass::DebugOverrideBlurDownScale, largest);
     commands.Add("Shadows.BlurOffset", "How far softening looks", {{"offset"}},
                  [](float offset) { Pass::DebugOverrideBlurOffset = offset < 0 ? -1 : offset; });
     commands.Add("Shadows.CharacterRadius", "How much room a person takes in that distance",

@@ -86,7 +86,7 @@ Routine TaskPlayer::Play(std::optional<std::string> id) {
 
 bool TaskPlayer::IsTutorialInTheWay() {
     if (!dynamic_cast<const TutorialOverlayView*>(s_.viewStack.TopView())) return false;
-    s_.commands.Fail("A tutorial wants something first: Tutorials.Follow does it");
+    s_.commands.Fail(TutorialOverlayView::comesFirst);
     return true;
 }
 

@@ -31,13 +31,6 @@ IView& ViewOf(Node& shown) {
 }
 
 namespace {
-Rect OnScreen(const Camera& camera, const VisibleList::Element& element) {
-    const Rect area = PlacesBetweenViews::AreaOf(element.component->Owner());
-    const Vector2 one(camera.WorldToScreen(element.place(area.Low()))),
-        other(camera.WorldToScreen(element.place(area.High())));
-    return Rect{one.x, one.y, 0, 0}.Around({other.x, other.y, 0, 0});
-}
-
 // What keeps touches from what lies behind it hides that, too, unless one can look through it.
 bool Hides(const VisibleList::Element& element) {
     const auto* const image = dynamic_cast<const Image*>(element.component);
@@ -67,7 +60,6 @@ std::string TextOf(const VisibleList::Element& element) {
 
 // Those of the top view first, and there in the order of the tree.
 std::vector<ShownText> TextsOnScreen() {
-    const Rect screen{0, 0, screenSize.x, screenSize.y};
     std::vector<ShownText> texts;
     std::vector<Rect> hidden;
     VisibleList seen;
@@ -76,16 +68,15 @@ std::vector<ShownText> TextsOnScreen() {
         seen.Collect(*camera);
         const auto first = std::ssize(texts);
         for (const VisibleList::Element* const one : seen.FromFrontToBack()) {
-            if (Hides(*one)) hidden.push_back(OnScreen(*camera, *one));
             const Node& node = one->component->Owner();
             const std::string text = TextOf(*one);
-            if (text.empty() || !HasSize(*one) ||
-                !seen.Shows(*one, PlacesBetweenViews::AreaOf(node)))
-                continue;
-            const Rect area = OnScreen(*camera, *one);
-            if (area.Touches(screen) && std::ranges::none_of(hidden, [&](const Rect& other) {
-                    return other.Contains(area.Middle());
-                }))
+            const bool isText = !text.empty() && HasSize(*one), hides = Hides(*one);
+            if (!isText && !hides) continue;
+            const Rect area = seen.PixelsOf(*one, PlacesBetweenViews::AreaOf(node));
+            if (hides) hidden.push_back(area);
+            if (isText && area.width > 0 && area.height > 0 &&
+                std::ranges::none_of(
+                    hidden, [&](const Rect& other) { return other.Contains(area.Middle()); }))
                 texts.push_back({&node, text});
         }
         std::reverse(texts.begin() + first, texts.end());

@@ -4,6 +4,9 @@
 
 class TutorialOverlayView : public GenericView {
 public:
+    // What commands say that it keeps from working.
+    static constexpr auto comesFirst = "A tutorial wants something first: Tutorials.Follow does it";
+
     void Members(MemberList& m) override { m("maskOverlayWidget", maskOverlayWidget_); }
     void DisableDarkOverlay() const { maskOverlayWidget_->SetActive(false); }
 

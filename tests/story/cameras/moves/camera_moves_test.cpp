@@ -120,6 +120,21 @@ TEST_F(ShiftTest, SmoothOnesAlwaysSlide) {
     EXPECT_EQ(camera.HorizontalShift(), 0);
 }
 
+TEST_F(ShiftTest, WhoeverComesWhileThePictureSlidesHomeLeavesItThere) {
+    auto first = animators.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    Node& free = Free(250);
+    Frames(14);
+    free.Destroy();
+    Frames(5);
+    EXPECT_LT(camera.HorizontalShift(), -0.1f);
+    const auto shift = animators.CreateShift(ShiftCameraAnimatorMode::Smooth);
+    const auto flight = animators.Create(SnapToFirst::No);
+    Frames(14);
+    shift->Release();
+    flight->Release();
+    EXPECT_EQ(camera.HorizontalShift(), 0);
+}
+
 TEST_F(ShiftTest, SnappingOnesJumpToTheirFirstRectangleAndBack) {
     const auto animator = animators.CreateShift(ShiftCameraAnimatorMode::Snap);
     Node& free = Free(250);
