@@ -242,10 +242,10 @@ Outcome BeginFeature(const CalendarFile& file, const Caller& player, std::option
         return std::unexpected(Format(
             "The calendar has no \"{0}\": say what it is, as a table of metadata", file.Path()));
     if (isDescribed) {
-        auto given = JsonSerializer::Decode<Json>(metaData->text);
+        const auto given = JsonSerializer::Decode<Json>(metaData->text);
         if (!given || given->Is() != Json::Kind::Table)
             return std::unexpected(Format("\"{0}\" is no table of metadata", metaData->text));
-        meta = std::move(*given);
+        for (const auto& [name, value] : given->Members()) meta.Set(name, value);
     }
     if (!file.allowsSeveral) CancelWhatIsOn(file, player);
     const std::int64_t start = player.now - 1;  // games begin nothing in the second of its start
@@ -294,8 +294,8 @@ void AddCalendar(Subject& subject) {
         });
     subject.ActionForAll(
         "Begin",
-        "A run of a feature that is on from now, for so many seconds and with this "
-        "metadata, in place of whatever is",
+        "A run of a feature that is on from now, for so many seconds, in place of whatever is. "
+        "These members lie over those of the calendar's run",
         {{"type", paths}, {"seconds"}, {"metadata"}},
         [calendar](const Caller& player, std::string type, std::optional<int> seconds,
                    std::optional<RestOfLine> metaData) -> Outcome {

@@ -132,12 +132,11 @@ Routine PlayedLevel::Play(std::string boosters) {
         s_.commands.Fail("The play button isn't there, or something lies above it");
         co_return;
     }
-    if (dynamic_cast<const TutorialOverlayView*>(s_.viewStack.TopView())) {
-        s_.commands.Fail(TutorialOverlayView::comesFirst);
-        co_return;
-    }
-    if (!button->Enabled()) {  // that of the minigame has taken its place
-        s_.commands.Fail("A minigame comes first: \"Input.Press MinigamePlay\" begins it");
+    if (!button->Enabled()) {
+        const bool isLesson = dynamic_cast<const TutorialOverlayView*>(s_.viewStack.TopView());
+        s_.commands.Fail(isLesson
+                             ? TutorialOverlayView::comesFirst
+                             : "A minigame comes first: \"Input.Press MinigamePlay\" begins it");
         co_return;
     }
     const auto picked = ReadBoosters(boosters);

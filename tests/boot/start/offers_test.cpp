@@ -121,7 +121,7 @@ TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
     const std::string row =
         R"(Service.Begin endless-offer 600 {"customSettings": )"
         R"({"_type_": "EndlessOfferClientCustomSettings", "th": "EndlessOfferDefault", "os": 6}, )"
-        R"("defaultTiers": [{"purchaseType": "IAP", "purchaseTypeData": "coins1", )"
+        R"("loopingTiers": [], "defaultTiers": [{"purchaseType": "IAP", "purchaseTypeData": "coins1", )"
         R"("reward": [{"id": "Inventory.Coin", "amount": 700}]}, )"
         R"({"purchaseType": "Free", "reward": [{"id": "Inventory.Coin", "amount": 50}]}]})";
     const std::string take = "EndlessOffer.Take", coins = "View.Texts Coins";
