@@ -4,6 +4,7 @@
 #include "cloud/sync/ConfigurationSystem.h"
 #include "diagnostics/crash/ICrashReporter.h"
 #include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
 #include "persistence/device/ISystemInfo.h"
@@ -31,7 +32,7 @@ struct Crashes : ICrashReporter {
 
 struct ConfigurationTest : testing::Test {
     ConfigurationTest() {
-        fileRoots.content = testing::TempDir() + "configuration_test";
+        fileRoots.content = folder.path;
         std::filesystem::create_directories(fileRoots.content + "/Configuration");
         Ship(R"({ Version: 1, LivesConfig: { max: 6 } })");
         ConfigurationSections::Add(
@@ -55,6 +56,7 @@ struct ConfigurationTest : testing::Test {
             .updateController->UpdateRepository(*JsonSerializer::Decode<Json>(document));
     }
 
+    const TemporaryFolder folder;
     OpenedStore store;
     Device device;
     FakeLifeCycle lastRun;

@@ -12,6 +12,7 @@
 #include "cloud/sync/ConfigurationSystem.h"
 #include "diagnostics/crash/ICrashReporter.h"
 #include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
 #include "foundation/flows/full_screen_instant_transition.h"
@@ -165,7 +166,8 @@ struct Prices {
 }  // namespace
 
 TEST_F(Synchronizer, BringsNewSettings) {
-    fileRoots.content = testing::TempDir() + "synchronizer_test";
+    const TemporaryFolder content;
+    fileRoots.content = content.path;
     ASSERT_TRUE(
         FileSystem::WriteAllBytes(fileRoots.content + "/Configuration/configuration.json",
                                   R"({ Version: 1, Prices: { hammers: 800, offers: [1] } })"));

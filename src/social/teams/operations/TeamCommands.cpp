@@ -155,6 +155,12 @@ void TeamCommands::AddLooking() {
         });
 }
 
+bool TeamCommands::HasTeam() const {
+    if (s_.account.MyTeam().Exists()) return true;
+    s_.commands.Fail("The player has no team");
+    return false;
+}
+
 void TeamCommands::AddChanging() {
     using Text = std::optional<std::string>;
     const auto bannerIds = [this] {
@@ -185,6 +191,7 @@ void TeamCommands::AddChanging() {
         "Teams.Edit", "Changes the player's team, as its owner can",
         {{"banner", bannerIds}, {"type"}, {"level"}, {"description"}},
         [this, change](Text banner, Text type, std::optional<int> level, Text description) {
+            if (!HasTeam()) return Routine();
             const TeamSettings now = s_.account.MyTeam().GetTeamSettings();
             return Begin(s_.operations.EditTeam(change(now, banner, type, level, description), {}));
         });
@@ -193,6 +200,7 @@ void TeamCommands::AddChanging() {
             return Begin(Join(std::move(id), &s_.operations, &s_.synchronizer, &s_.commands));
         });
     s_.commands.Add("Teams.Leave", "Leaves the player's team", [this] {
+        if (!HasTeam()) return Routine();
         return Begin(ThenSynchronize(s_.operations.LeaveTeam({}), &s_.synchronizer));
     });
     const auto members = [this] {

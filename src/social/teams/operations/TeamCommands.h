@@ -37,6 +37,7 @@ public:
     Routine Begin(Routine work);
 
 private:
+    bool HasTeam() const;  // or says that there is none
     Routine Look(Routine work);
     void AddLooking();
     void AddChanging();

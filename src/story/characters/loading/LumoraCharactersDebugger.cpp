@@ -2,8 +2,10 @@
 
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
+#include "foundation/text/format.h"
 #include "story/cameras/RenderLayers.h"
 #include "story/characters/model/Character.h"
+#include "story/characters/model/CharacterCustomizationConfiguration.h"
 #include "story/characters/model/ICharactersController.h"
 #include "story/characters/model/ICharactersCustomizationController.h"
 
@@ -14,8 +16,9 @@ LumoraCharactersDebugger::LumoraCharactersDebugger(
     : controller_(controller),
       charactersCustomizationController_(charactersCustomizationController),
       characterLoader_(characterLoader) {
-    commands.Add("Characters.Copy", "Puts a bare copy of somebody into the place", {{"id"}},
-                 [this](std::string id) { InstantiateVisualCharacter(id); });
+    commands.Add(
+        "Characters.Copy", "Puts a bare copy of somebody into the place", {{"id"}},
+        [this, &commands](std::string id) { return CopyOrFail(std::move(id), &commands); });
 }
 
 std::vector<std::shared_ptr<Character>> LumoraCharactersDebugger::IterateAllCharacters() const {
@@ -34,6 +37,14 @@ void LumoraCharactersDebugger::RemoveCustomization(const Character& character,
 
 void LumoraCharactersDebugger::InstantiateVisualCharacter(const std::string& characterId) {
     tempFiber_.Start(CreateVisualCharacter(characterId));
+}
+
+Routine LumoraCharactersDebugger::CopyOrFail(std::string characterId, Commands* commands) {
+    const EnumeratorResult<CharacterTemplate> found;
+    co_yield characterLoader_.LoadCharacterTemplate(characterId, found);
+    if (!found.value || !found.value->Find<CharacterCustomizationConfiguration>())
+        co_return commands->Fail(Format("There is nobody called \"{0}\"", characterId));
+    InstantiateVisualCharacter(characterId);
 }
 
 Routine LumoraCharactersDebugger::CreateVisualCharacter(std::string characterId) {

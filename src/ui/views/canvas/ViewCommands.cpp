@@ -10,6 +10,7 @@
 #include "foundation/text/format.h"
 #include "ui/flights/PlacesBetweenViews.h"
 #include "ui/toolkit/labels/UILabel.h"
+#include "ui/toolkit/views/IUIView.h"
 #include "ui/views/stack/GenericView.h"
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
@@ -133,13 +134,18 @@ Routine ShowInside(std::string path, Commands* commands, const IViewStack* viewS
 ViewCommands::ViewCommands(Commands& commands, IViewStack& viewStack,
                            IViewPresentation& presentation, ViewFrameworkDebug& debug,
                            const IViewStackWidgetController& stacksInside) {
-    commands.Add("View.Show", "Shows a template of content/ as the top view", {{"template"}},
-                 [&](std::string path) {
-                     IView* const view = MakeView(path, commands);
-                     if (!view) return;
-                     view->Root().Add<ShownToLookAt>();
-                     presentation.ShowView(*view);
-                 });
+    commands.Add(
+        "View.Show", "Shows a template of content/ as the top view", {{"template"}},
+        [&](std::string path) {
+            IView* const view = MakeView(path, commands);
+            if (!view) return;
+            if (!view->Root().Find<Canvas>() && !dynamic_cast<IUIView*>(view)) {
+                view->Root().Destroy();
+                return commands.Fail(Format("\"{0}\" is only a page of other views", path));
+            }
+            view->Root().Add<ShownToLookAt>();
+            presentation.ShowView(*view);
+        });
     commands.Add("View.ShowInside",
                  "Shows a template in the top view, where that has a place for it", {{"template"}},
                  [&](std::string path) {

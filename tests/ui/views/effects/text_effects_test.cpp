@@ -1,5 +1,6 @@
 #include "effects.h"
 #include "engine/canvas/text.h"
+#include "engine/files/temporary_folder.h"
 #include "foundation/fibers/fiber.h"
 #include "ui/views/effects/GlyphkitFallbacks.h"
 #include "ui/views/effects/ITypeWriterEffect.h"
@@ -41,9 +42,8 @@ TEST_F(TextEffectsTest, WholeLettersAppearFromTheNearestNumberOn) {
 // A device with one font that the game wants and one that it doesn't.
 TEST(GlyphkitFallbacks, TakesMissingLettersFromTheDevice) {
     namespace fs = std::filesystem;
-    const fs::path shipped = CONTENT_FOLDER "/fonts",
-                   folder = fs::path(testing::TempDir()) / "fallbacks";
-    fs::remove_all(folder);
+    const TemporaryFolder temporary;
+    const fs::path shipped = CONTENT_FOLDER "/fonts", folder = temporary.path;
     fs::create_directories(folder / "share/fonts/large");
     fs::copy(shipped / "Comfortaa-Bold.ttf", folder);
     fs::create_symlink(shipped / "NotoSansCJK-Bold.ttc",

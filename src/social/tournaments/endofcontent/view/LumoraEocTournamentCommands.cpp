@@ -29,8 +29,10 @@ LumoraEocTournamentCommandHandler::LumoraEocTournamentCommandHandler(
                  [this] { return Open(); });
     commands.Add("EocTournament.Settle", "The player's way through the end, to the prizes",
                  [this] { return Settle(); });
-    commands.Add("EocTournament.DeactivateFeature", "Calls DeactivateFeature",
-                 [this] { system_.activation.DeactivateFeature(); });
+    commands.Add("EocTournament.DeactivateFeature", "Calls DeactivateFeature", [this] {
+        if (Check(system_.activation.HasActiveFeature() ? "" : "There is no tournament now"))
+            system_.activation.DeactivateFeature();
+    });
     commands.Add("EocTournament.SetScore", "Sets the users score", {{"score"}},
                  [this](int score) { SetScore(score); });
     commands.Add(
