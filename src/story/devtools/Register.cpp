@@ -1,9 +1,6 @@
 #include "ActionHistoryExtractor.h"
-#include "BrokenOffScene.h"
 #include "CharacterCustomizablesRegistry.h"
 #include "CustomizablesUnlocker.h"
-#include "MergedStory.h"
-#include "MissedLooks.h"
 #include "StageCommands.h"
 #include "StoryReloader.h"
 #include "TaskCheatCommands.h"
@@ -14,7 +11,6 @@
 #include "engine/node/component_classes.h"
 #include "foundation/console/commands.h"
 #include "mainflow/IMainViewController.h"
-#include "persistence/settings/SettingsSections.h"
 #include "story/cameras/moves/ICustomizationCameraAnimatorFactory.h"
 #include "story/characters/light/ICharacterLightController.h"
 #include "story/characters/loading/ICharacterPlacementController.h"
@@ -64,9 +60,6 @@ void RegisterTaskCheating(Container& c) {
     c.AddClass<StoryReloader, StoryWork, IEpisodeModel, IAutoCutsceneRunner,
                IHomeEpisodeFlowController, IMainViewController>("StoryReloader")
         .As<IStoryReloader>();
-    c.AddClass<MergedStory, IUserSettings, ICustomizationModel, IEpisodeModel, IStoryReloader,
-               ITransitionController, IMainViewController, IViewStack, IMainFlowEvents>(
-        "MergedStory");
 
     c.AddClass<TaskJumper, IEpisodeModel, ITaskTreeFactory, ICustomizablesUnlockerFactory,
                IStoryReloader>("TaskJumper");
@@ -74,16 +67,6 @@ void RegisterTaskCheating(Container& c) {
         .As<ITaskCheatFlowFactory>();
     c.AddClass<TaskCheatCommands, Commands, TaskJumper, IStoryReloader, ITaskCheatFlowFactory,
                IFlowStack, IViewStack, IMainViewController>("TaskCheatCommands");
-}
-
-void RegisterMissedLooks(Container& c) {
-    AddSettings<MissedLooksPersistableState>(c, "missedlooks", Table::Private);
-    c.AddClass<MissedLooks, ITaskTreeFactory, IActionHistoryExtractor, IConditionLogicRegistry,
-               ICustomizationModel, IUserSettings, IAssetBundleUrlDatabase,
-               IEpisodeAssetLoaderRegistry>("MissedLooks");
-    c.AddClass<BrokenOffScene, ICutsceneEvents, IChooseCustomizationFlowEvents, ICustomizationModel,
-               ICustomizablesRegistry, IEpisodeModel, ITaskTreeFactory, IUserSettings,
-               IEpisodeAssetLoaderRegistry>("BrokenOffScene");
 }
 
 void RegisterTaskCheatingClasses() {

@@ -2,14 +2,15 @@
 // Nobody stands in the place, so its home scene is only counted.
 #pragma once
 #include "engine/node/node.h"
+#include "engine/node/templates.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "mainflow/IMainViewController.h"
 #include "story/characters/model/CharacterCustomizationConfiguration.h"
 #include "story/characters/model/CharactersController.h"
 #include "story/customization/TestCustomizable.h"
-#include "story/customization/scenes/CustomizationActions.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/core/ICustomizableInfoGetter.h"
+#include "story/customization/scenes/CustomizationActions.h"
 #include "story/cutscenes/stage.h"
 #include "story/devtools/CharacterCustomizablesRegistry.h"
 #include "story/devtools/CustomizablesUnlocker.h"
@@ -143,4 +144,21 @@ struct PlayedStory : StoryPlayer,
         work};
     CustomizablesUnlockerFactory unlockers{services};
     TaskJumper jumper{model, trees.factory, unlockers, reloader};
+};
+
+// A room in which each scene but the first changes something.
+struct PlayedRoom : PlayedStory {
+    PlayedRoom()
+        : PlayedStory({{"A", "letter*, table < letter, seat < table, hair < seat"}, {"B", "x"}}) {
+        Offer("table", {"-broken", "oak", "painted"});
+        Offer("seat", {"chair", "sofa"});
+        Write("A/table", "table");
+        Write("A/seat", "seat=sofa?table=painted seat=chair?table=oak");
+        Write("A/hair", "WrennaHair");
+        Play("A");
+    }
+
+    Templates templates{[](const std::string& path) -> std::expected<std::string, std::string> {
+        return std::unexpected("There is no " + path);
+    }};
 };

@@ -1,6 +1,5 @@
 #include "MissedLooks.h"
 
-#include "ActionHistoryExtractor.h"
 #include "cloud/content/UrlDatabases.h"
 #include "foundation/records/members.h"
 #include "persistence/settings/IUserSettings.h"
@@ -8,6 +7,7 @@
 #include "story/customization/core/ICustomizationModel.h"
 #include "story/customization/scenes/ICustomizationAction.h"
 #include "story/cutscenes/CutsceneInfoDatabase.h"
+#include "story/devtools/ActionHistoryExtractor.h"
 #include "story/episodes/model/Episode.h"
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/model/ITaskTreeFactory.h"

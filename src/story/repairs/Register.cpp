@@ -1,0 +1,19 @@
+#include "BrokenOffScene.h"
+#include "MergedStory.h"
+#include "MissedLooks.h"
+#include "boot/di/Container.h"
+#include "persistence/settings/SettingsSections.h"
+
+void RegisterStoryRepairs(Container& c) {
+    c.AddClass<MergedStory, IUserSettings, ICustomizationModel, IEpisodeModel, IStoryReloader,
+               ITransitionController, IMainViewController, IViewStack, IMainFlowEvents>(
+        "MergedStory");
+
+    AddSettings<MissedLooksPersistableState>(c, "missedlooks", Table::Private);
+    c.AddClass<MissedLooks, ITaskTreeFactory, IActionHistoryExtractor, IConditionLogicRegistry,
+               ICustomizationModel, IUserSettings, IAssetBundleUrlDatabase,
+               IEpisodeAssetLoaderRegistry>("MissedLooks");
+    c.AddClass<BrokenOffScene, ICutsceneEvents, IChooseCustomizationFlowEvents, ICustomizationModel,
+               ICustomizablesRegistry, IEpisodeModel, ITaskTreeFactory, IUserSettings,
+               IEpisodeAssetLoaderRegistry>("BrokenOffScene");
+}
