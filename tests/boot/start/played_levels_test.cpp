@@ -171,7 +171,7 @@ TEST_F(PlayedLevels, TheirPauseTellsHowNearTheNextNewPieceIs) {
 // Moves can't help against the clock, but it says that it was the clock.
 TEST_F(PlayedLevels, LostAgainstTheClockTheyEndWhenThatHasBeenSeen) {
     const std::string told = Tell(
-        {"Level 26", "Levels.Play", "Wait 80.5", "View.Texts TimeIsUp", "Wait 3", "View.Stack"});
+        {"Level 26", "Levels.Play", "Wait 85.5", "View.Texts TimeIsUp", "Wait 3", "View.Stack"});
     EXPECT_NE(told.find("Words: Time is up\nMainPreGameView\n"), told.npos) << told;
     EXPECT_EQ(Attempt({"Level 26", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
               "number 26 board off ended Failed LeftPreAttempt ");

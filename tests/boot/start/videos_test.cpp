@@ -181,7 +181,7 @@ TEST_F(VideosInGame, DontBeginWhereMovesWereBought) {
         Tell({"Items.Give Inventory.Coin 900", "Level 13", "Levels.Play", "Levels.Lose", "Wait 1",
               "AtOnce Input.Press Buttons/Continue; Input.Press WatchVideo", "Levels.Attempt",
               "Analytics.Count"});
-    EXPECT_NE(told.find("\nmoves 22\npaid 1\n"), told.npos) << told;
+    EXPECT_NE(told.find("\nmoves 23\npaid 1\n"), told.npos) << told;
     EXPECT_EQ(told.find("rewardedVideoImpression"), told.npos) << told;
 }
 

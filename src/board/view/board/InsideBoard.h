@@ -4,10 +4,12 @@
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
 
+class VisualBoard;
+
 class InsideBoard : public Component, public IDrawScope {
 public:
-    void Hand(DrawScope& scope) override { ClipBelow(Owner(), scope); }
+    void Hand(DrawScope& scope) override;
 
     // False on boards that don't scroll: there nothing is cut off.
-    static bool ClipBelow(const Node& node, DrawScope& scope);
+    static bool ClipBelow(const Node& node, const VisualBoard& board, DrawScope& scope);
 };

@@ -27,9 +27,8 @@ struct IVisualPositionOffsetSystem {
     virtual Vector2 NormalPieceOffset() const = 0;    // from the cells to their pieces
     virtual Vector2 CameraLookupOffset() const = 0;   // from the cells to where they are touched
     virtual Coord CellsPassed() const { return {}; }  // by the pieces, since the board has begun
-    virtual std::optional<Rect> SeenArea() const {
-        return {};
-    }  // in cells; pieces come in from beyond
+    // In cells. Pieces come in from beyond it.
+    virtual std::optional<Rect> SeenArea() const { return {}; }
 };
 
 class VisualBoard : public Component,

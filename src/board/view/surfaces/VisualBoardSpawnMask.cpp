@@ -13,6 +13,7 @@
 
 void VisualBoardSpawnMask::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
     gameBoard_ = &gameBoard;
+    visualBoard_ = &visualBoard;
     spawnerSystem_ = gameBoard.GetSystem<ISpawnerSystem>();
     portalSystem_ = gameBoard.GetSystem<IPortalSystem>();
     enabledCellsChanged_ =
@@ -78,7 +79,7 @@ void BehindSpawnMask::Hand(DrawScope& scope) {
     constexpr float flying = -1;
     const Vector3 place = Owner().position;
     if (place.z < flying || !mask_ || !mask_->Running()) return;
-    if (InsideBoard::ClipBelow(Owner(), scope)) return;
+    if (InsideBoard::ClipBelow(Owner(), mask_->Board(), scope)) return;
     if (const auto seen = mask_->BoardSurround().FindSeenPart(Vector2(place)))
         scope.ClipBelow(*seen);
     else if (const auto part =
