@@ -99,7 +99,7 @@ Routine TeamOperations::AskToSwitch(std::string newTeam, std::string newBanner,
 // ---------------------------------------------------------------- founding
 std::string TeamOperations::WhyNotCreate(const TeamSettings& settings) const {
     const std::string_view name = Trim(settings.Name);
-    if (name.empty()) return L::Get("You need to choose a name for your team.");
+    if (!HasLetterOrDigit(AsRead(name))) return L::Get("You need to choose a name for your team.");
     const int length = LengthAsRead(name), least = s_.details.MinTeamNameLength();
     if (length < least)
         return Format(L::Get("Your team's name needs to be at least {0} characters long."),

@@ -99,7 +99,7 @@ void BoardFactory::FillWithFakeEntries(LeaderboardEntries& entries,
     const TournamentStages stages = own ? StagesIn(own->ScoreObject) : TournamentStages();
     const int missing = s_.params.MaxEntries() - int(entries.size());
     for (int i = 0; i < missing; ++i)
-        entries.push_back(
-            s_.fakePlayers.CreateFakePlayerLeaderboardEntry(i, stages, s_.retriever.Now()));
+        entries.push_back(s_.fakePlayers.CreateFakePlayerLeaderboardEntry(i, stages, entries,
+                                                                          s_.retriever.Now()));
 }
 }  // namespace tournaments
