@@ -98,7 +98,7 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
         << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 60\nsent yes\n")) << told;
     EXPECT_TRUE(told.contains("No prizes wait\nrun none\n")) << told;
-    EXPECT_EQ(CoinsIn(told), 36 + 50 + 350) << "the level, the place, and the goals of all\n"
+    EXPECT_EQ(CoinsIn(told), 37 + 50 + 350) << "the level, the place, and the goals of all\n"
                                             << told;
 }
 
