@@ -126,6 +126,17 @@ TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
         << "nothing is left to sweep: " << told[1];
 }
 
+// Nobody has been inside since the game began, or ever.
+TEST_F(AtticGameTest, BroomsThatOpenAChestAreNotLost) {
+    const std::string badge = "View.Texts Badge";
+    const std::string told =
+        Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9", badge});
+    EXPECT_TRUE(told.contains("FindHiddenItems/Round/Badge/Label: !\n")) << told;
+    EXPECT_EQ(Tell({badge}), told.substr(told.find("MainView/")));
+    EXPECT_EQ(Tell({"Clock.Forward 90000", mainScreen, "View.Stack"}),
+              "FindHiddenItemsView\nMainView\n");
+}
+
 TEST_F(AtticGameTest, AnAtticThatIsSwitchedOffPaysWhatWasEarned) {
     const std::string told =
         Tell(Lines{"Level 42"} + openAttic + SweepAll(1) +
@@ -209,10 +220,13 @@ TEST_F(AtticGameTest, ABoxThatOpensPaysOnceWhateverHappens) {
         EXPECT_TRUE(told.contains("stage 2 of 2\nthread 6\n")) << frames << told;
         EXPECT_TRUE(told.contains("Inventory.Coin 30\n")) << frames << told;
     }
-    // Who leaves at once, and comes back when all is over, has it as well.
+    // Who leaves at once, and comes back when all is over, has it as well. What thread is left can
+    // be used once more.
     options.dataFolder = folder / "data";
     const std::string late = Tell({"MasterMind.Open", "Input.Press Colour0", "Wait 0.1", pressClose,
-                                   "Clock.Forward 90000", mainScreen, printBox, "Items.Print"});
+                                   "Clock.Forward 90000", mainScreen, "View.Texts MasterMindView",
+                                   pressClose, "Wait 1", printBox, "Items.Print"});
+    EXPECT_TRUE(late.contains("Words: Last chance for your thread\n")) << late;
     EXPECT_TRUE(late.contains("run none\n")) << late;
     EXPECT_TRUE(late.contains("Inventory.Coin 30\n")) << late;
 }

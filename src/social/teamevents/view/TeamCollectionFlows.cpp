@@ -112,6 +112,9 @@ Routine TeamCollectionFlows::EnsureAllRequirementsAreMet(EnumeratorResult<bool> 
     co_yield OnExit([this] { isEnsuring_ = false; });
     if (!s_.connection.IsConnected())
         co_yield ShowNoInternetDialog();
+    else if (!s_.run.IsOn() && !s_.run.HasJoined())
+        co_yield s_.dialogs.ShowInfoMessage(L::Get("Time's up!"),
+                                            L::Get("This one is over. The next one begins soon."));
     else if (s_.run.GetInstanceData()->PlayerLeftTeam)  // another team wouldn't help
         co_yield RunLeftTeamFlow();
     else if (!s_.account.IsTeamMember())
