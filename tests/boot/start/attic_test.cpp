@@ -109,13 +109,14 @@ TEST_F(AtticGameTest, TheAtticOpensWhateverElseIsNew) {
 
 TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
     const Lines stay{mainScreen, "Input.Press FindHiddenItems", "Clock.Forward 90000"};
-    const auto told = TellEach(
-        {Lines{"Level 42"} + openAttic + SweepAll(1) + stay +
-             Lines{"View.Texts Left", pressClose, "View.Stack", "Input.Press Cancel",
-                   "FindHiddenItems.Sweep 3 3", pressClose, pressClose, "Wait 1", "View.Stack",
-                   mainScreen, printAttic, pressClose, mainScreen, printAttic, "Items.Print"},
-         Lines{"Level 42"} + openAttic + SweepAll(3) + stay +
-             Lines{pressClose, "Wait 1", "View.Stack", printAttic}});
+    const auto told =
+        TellEach({Lines{"Level 42"} + openAttic + SweepAll(1) + stay +
+                      Lines{"View.Texts Left", pressClose, "View.Stack", "Input.Press Cancel",
+                            "FindHiddenItems.Sweep 3 3", pressClose, "Input.Press ExitButton",
+                            "Wait 1", "View.Stack", mainScreen, printAttic, pressClose, mainScreen,
+                            printAttic, "Items.Print"},
+                  Lines{"Level 42"} + openAttic + SweepAll(3) + stay +
+                      Lines{pressClose, "Wait 1", "View.Stack", printAttic}});
     EXPECT_TRUE(told[0].contains("Safe/Time/Left: Finished\n")) << told[0];
     EXPECT_TRUE(told[0].contains("HiddenItemsLastChanceToUseCurrencyView\nFindHiddenItemsView\n"))
         << told[0];

@@ -62,6 +62,10 @@ Routine MagicTournamentStartFlow::Run() {
         co_yield s_.screens.ShowIntroView(wasDismissed);
         if (wasDismissed) co_return;
     }
+    if (!s_.system.model.JoinedTournament() && s_.system.timeModel.TournamentJoinWindowFinished()) {
+        co_yield s_.screens.ShowTooLateView();
+        co_return;
+    }
     const EnumeratorResult<bool> hasProfile;
     co_yield EnsureProfile(hasProfile);
     if (!hasProfile) co_return;
