@@ -28,7 +28,7 @@ target_link_libraries(service_web PUBLIC foundation_files PRIVATE PkgConfig::cpp
 # So are the people of the town, for samples of lists.
 add_library(service_people STATIC service/People.cpp)
 target_include_directories(service_people PUBLIC ${CMAKE_SOURCE_DIR})
-target_link_libraries(service_people PUBLIC engine_files foundation_files foundation_random foundation_records)
+target_link_libraries(service_people PUBLIC cloud_names engine_files foundation_files foundation_random foundation_records)
 
 # The build refuses a calendar of live features that can't be read.
 add_library(service_calendar STATIC service/CalendarFile.cpp)

@@ -3,8 +3,10 @@
 #include "Messages.h"
 #include "OlderSaves.h"
 #include "ShippedRecord.h"
+#include "Words.h"
 #include "cloud/requests/OutreachRecords.h"
 #include "engine/files/roots.h"
+#include "engine/text/as_read.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
 #include "foundation/random/noise.h"
@@ -43,40 +45,71 @@ struct Question {
     std::string text, document;  // the player's, as the game has sent it along
 };
 
-bool HasLostProgress(std::string text) {
-    std::ranges::transform(text, text.begin(),
-                           [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
-    const auto isIn = [&](const std::string& word) { return text.contains(word); };
-    return !Lines().LostProgress.empty() &&
-           std::ranges::all_of(Lines().LostProgress,
-                               [&](const auto& words) { return std::ranges::any_of(words, isIn); });
+Letter FromIlse(const std::string& text, const OlderSaves::Save& save = {}) {
+    return {.sender = "support",
+            .name = Lines().Name,
+            .body = text,
+            .save = save.document,
+            .saved = save.saved};
 }
 
+// Since it was made, one that is as far has come with a letter.
 bool WasOffered(const Caller& player, const OlderSaves::Save& save) {
-    return !player.data
-                .Ask("SELECT 1 FROM letters WHERE device = ? AND saved = ? AND state <> ''",
-                     player.device, save.saved)
-                .empty();
+    const std::int64_t progress = OlderSaves::ProgressIn(player.data, save.document);
+    return std::ranges::any_of(
+        player.data.Ask("SELECT save FROM letters WHERE device = ? AND state <> '' AND sent >= ?",
+                        player.device, save.saved),
+        [&](const Row& row) {
+            return OlderSaves::ProgressIn(player.data, row[0].Text()) >= progress;
+        });
 }
 
-// Looking at a save costs nothing. Whoever has gone back to one is shown once what they had before,
-// whatever they write.
-void LayDownSave(const Caller& player, const Question& question, Letter& letter) {
+// Looking at a save costs nothing. Whoever has been further, or has gone back to an older one, is
+// shown once what they had, whatever they write and in whatever language.
+std::optional<Letter> OfferProgress(const Caller& player, const Question& question) {
     const auto replaced = OlderSaves::Replaced(player);
-    const bool isNew = replaced && !WasOffered(player, *replaced);
-    if (!isNew && !HasLostProgress(question.text)) return;
-    const auto save = isNew ? replaced : OlderSaves::FurtherThan(player, question.document);
-    letter.body = isNew ? Lines().WentBack : save ? Lines().WithBackup : Lines().WithoutBackup;
-    if (!save) return;
-    letter.save = save->document;
-    letter.saved = save->saved;
+    if (replaced &&
+        OlderSaves::ProgressIn(player.data, replaced->document) >=
+            OlderSaves::ProgressIn(player.data, question.document) &&
+        !WasOffered(player, *replaced))
+        return FromIlse(Lines().WentBack, *replaced);
+    const auto further = OlderSaves::FurtherThan(player, question.document);
+    if (further && !WasOffered(player, *further)) return FromIlse(Lines().Further, *further);
+    return {};
+}
+
+std::optional<Letter> AnswerAboutGoods(const Caller& player, const Question& question) {
+    const std::string text = AsRead(question.text);
+    const auto speaksOf = [&](const std::vector<std::string>& words) {
+        return std::ranges::any_of(
+            words, [&](const std::string& word) { return HasWord(text, AsRead(word)); });
+    };
+    const bool coins = speaksOf(Lines().Coins);
+    if (!speaksOf(Lines().Missing) || (!coins && !speaksOf(Lines().Stars))) return {};
+    const auto save = OlderSaves::WithMore(
+        player, coins ? OlderSaves::Goods::Coins : OlderSaves::Goods::Stars, question.document);
+    return save ? FromIlse(Lines().More, *save) : FromIlse(Lines().NoMore);
+}
+
+// Who writes again reads something else. After a while it's new to them once more.
+Letter AnswerToAnythingElse(const Caller& player) {
+    constexpr std::int64_t remembered = 14 * 24 * 3600;
+    const std::vector<std::string>& all = Lines().Other;
+    const auto next = std::ranges::find_if(all, [&](const std::string& text) {
+        return player.data
+            .Ask("SELECT 1 FROM letters WHERE device = ? AND body = ? AND sent > ?", player.device,
+                 text, player.now - remembered)
+            .empty();
+    });
+    return FromIlse(next == all.end() ? all.back() : *next);
 }
 
 void Answer(const Caller& player, const Question& question, std::int64_t when) {
-    Letter letter{.sender = "support", .name = Lines().Name, .body = Lines().Other};
-    LayDownSave(player, question, letter);
-    letter.translated = Translated(player, letter.body);
-    Write(player, std::move(letter), when);
+    std::optional<Letter> letter = OfferProgress(player, question);
+    if (!letter) letter = AnswerAboutGoods(player, question);
+    if (!letter) letter = AnswerToAnythingElse(player);
+    letter->translated = Translated(player, letter->body);
+    Write(player, std::move(*letter), when);
 }
 
 // So long after a letter, which is the same whenever somebody asks.

@@ -37,12 +37,9 @@ std::optional<Save> Find(const Caller& player, const std::string& condition, Val
     return FindOfDevice(player, areOnePlayers, condition, values...);
 }
 
-// Whatever went wrong did so in the present session, or before it.
-std::int64_t StartOfSession(const Caller& player) {
-    const auto began = player.data.Ask(
-        "SELECT max(began) FROM sessions JOIN devices USING (install) WHERE devices.id = ?",
-        player.device);
-    return began[0][0].Is() == Json::Kind::Null ? player.now : std::int64_t(began[0][0].Number());
+// What a document holds of that, which is one of those above.
+std::int64_t NumberIn(Database& data, const std::string& what, const std::string& document) {
+    return data.Ask(Format("SELECT {0} FROM (SELECT ? AS settings)", what), document)[0][0].Whole();
 }
 }  // namespace
 
@@ -75,21 +72,27 @@ std::optional<Save> Newest(const Caller& player, std::int64_t before) {
     return Find(player, "saved < ?", before);
 }
 
+// Somebody else may have played here under their own name.
 std::optional<Save> FurtherThan(const Caller& player, const std::string& document) {
-    const Row now = player.data.Ask(
-        Format("SELECT {0}, {1}, {2} FROM (SELECT ? AS settings)", level, coins, stars),
-        document)[0];
-    if (auto save = Find(player, level + " > ?", now[0])) return save;
-    if (auto save = Find(player, Format("{0} = ? AND ({1} > ? OR {2} > ?)", level, coins, stars),
-                         now[0], now[1], now[2]))
-        return save;
-    if (auto save = Newest(player, StartOfSession(player))) return save;
-    return Newest(player, player.now + 1);  // that of its start is the first one
+    return Find(player, level + " > ? AND (user = '' OR ? IN ('', user))",
+                ProgressIn(player.data, document), player.user);
+}
+
+std::optional<Save> WithMore(const Caller& player, Goods goods, const std::string& document) {
+    constexpr int levelsBack = 3;  // nobody gives up more of them for that
+    const std::string& amount = goods == Goods::Coins ? coins : stars;
+    return Find(player, Format("{0} > ? AND {1} >= ?", amount, level),
+                NumberIn(player.data, amount, document),
+                ProgressIn(player.data, document) - levelsBack);
 }
 
 std::optional<Save> Replaced(const Caller& player) {
     return FindOfDevice(player, false, "replaced AND saved > ?",
                         player.now - keptDays * secondsOfDay);
+}
+
+std::int64_t ProgressIn(Database& data, const std::string& document) {
+    return NumberIn(data, level, document);
 }
 
 // ---------------------------------------------------------------- for whoever sits at the desk

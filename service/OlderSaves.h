@@ -20,11 +20,15 @@ enum class Came : std::uint8_t { AtStart, WhenReplaced };
 void Keep(Database& data, const std::string& owner, const Save& save, Came came, std::int64_t now);
 
 std::optional<Save> Newest(const Caller& player, std::int64_t before);
-// Whoever has lost something gets the newest one that is further than this document, which they
-// have now; where there is none, the newest from before their session.
+// The newest one that is further than this document, which the player has now.
 std::optional<Save> FurtherThan(const Caller& player, const std::string& document);
+// The newest one with more of them, and hardly less progress.
+enum class Goods : std::uint8_t { Coins, Stars };
+std::optional<Save> WithMore(const Caller& player, Goods goods, const std::string& document);
 // What the player had before going back to an older save, in the last few days.
 std::optional<Save> Replaced(const Caller& player);
+// How far a document is: won levels.
+std::int64_t ProgressIn(Database& data, const std::string& document);
 
 struct Seen {
     std::string owner;

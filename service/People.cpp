@@ -1,12 +1,13 @@
 #include "People.h"
 
+#include "cloud/names/FirstNames.h"
 #include "engine/files/roots.h"
+#include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/noise.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/errors.h"
 #include "foundation/text/format.h"
-#include "foundation/text/strings.h"
 
 #include <algorithm>
 #include <iterator>
@@ -14,27 +15,24 @@
 
 namespace {
 // ---------------------------------------------------------------- who they are
-struct Town {
-    std::vector<std::string> names, avatars;
-};
-
-std::string ReadOfTown(const std::string& file) {
-    return ValueOrThrow(FileSystem::ReadAllText(fileRoots.content + file));
-}
-
-Town ReadTown() {
-    Town town;
-    const std::string names = ReadOfTown("/names.txt"),
-                      avatars = ReadOfTown("/ProfileAvatars/AvatarSpriteContainer.json");
-    for (const auto& name : Split(Trim(names), '\n')) town.names.emplace_back(name);
-    const JsonText document = ValueOrThrow(JsonText::Parse(avatars, JsonText::Content));
-    // The pictures belong to the game's frames; here their names are enough.
+// The faces that go with names of a mark. Their pictures belong to the game's frames; here their
+// ids are enough.
+std::vector<std::string> ReadFaces(std::string_view mark) {
+    const std::string text = ValueOrThrow(
+        FileSystem::ReadAllText(fileRoots.content + "/ProfileAvatars/AvatarSpriteContainer.json"));
+    const JsonText document = ValueOrThrow(JsonText::Parse(text, JsonText::Content));
+    std::vector<std::string> faces;
     const auto add = [&](const auto&, JsonText::Entry avatar) {
-        town.avatars.push_back(avatar.Find("id").Text());
+        if (GoTogether(mark, avatar.Find("mark").Text())) faces.push_back(avatar.Find("id").Text());
     };
     add("", document.Top().Find("defaultAvatarSprite"));
     document.Top().Find("avatarSprites").Each(add);
-    return town;
+    return faces;
+}
+
+const std::vector<std::string>& FacesFor(std::string_view mark) {
+    static const std::vector<std::string> women = ReadFaces("f"), men = ReadFaces("m");
+    return mark == "m" ? men : women;
 }
 
 // They live by one clock: lunch is at the same time for all.
@@ -51,6 +49,21 @@ std::uint32_t Draw(std::uint32_t seed, std::uint32_t what) {
 
 template <class List> const auto& DrawFrom(const List& list, std::uint32_t seed, Trait what) {
     return list[Draw(seed, what) % std::size(list)];
+}
+
+const FirstName& NameAt(std::uint32_t seed) {
+    constexpr std::uint64_t stride = 73;
+    return NamesOfTown()[seed * stride % NamesOfTown().size()];
+}
+
+// Groups begin at a full hundred. There each has the next one of the faces that go with the name.
+std::string FaceAt(std::uint32_t seed) {
+    constexpr std::uint32_t largestGroup = 100;
+    const std::uint32_t first = seed - seed % largestGroup;
+    const std::string_view mark = NameAt(seed).mark;
+    std::uint32_t turn = Draw(first, FaceTrait);
+    for (std::uint32_t other = first; other < seed; ++other) turn += NameAt(other).mark == mark;
+    return FacesFor(mark)[turn % FacesFor(mark).size()];
 }
 
 // ---------------------------------------------------------------- when they play
@@ -91,16 +104,22 @@ std::int64_t WonOnDay(std::uint32_t seed, std::int64_t day, std::int64_t moment)
 }  // namespace
 
 Person PersonAt(std::uint32_t seed) {
-    static const Town town = ReadTown();
-    constexpr std::uint32_t stride = 73, highestLevel = 80;
+    constexpr std::uint32_t highestLevel = 80;
     // Of two numbers the lower one: more people are near the beginning.
     const std::uint32_t level = Draw(seed, LevelTrait);
     return {.seed = seed,
             .id = Format("person-{0}", seed),
-            .name = town.names[std::uint64_t(seed) * stride % town.names.size()],
-            .avatar = DrawFrom(town.avatars, seed, FaceTrait),
+            .name = std::string(NameAt(seed).name),
+            .avatar = FaceAt(seed),
             .country = DrawFrom(countries, seed, CountryTrait),
             .level = 1 + int(std::min(level % highestLevel, (level >> 12) % highestLevel))};
+}
+
+std::string OtherFace(const Person& person, const std::vector<std::string>& taken) {
+    const std::vector<std::string>& all = FacesFor(NameAt(person.seed).mark);
+    const auto free =
+        std::ranges::find_if(all, [&](const std::string& face) { return !Contains(taken, face); });
+    return free == all.end() ? person.avatar : *free;
 }
 
 std::optional<Sitting> SittingOn(const Person& person, std::int64_t day) {

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <vector>
 
 struct Person {
     std::uint32_t seed = 0;
@@ -15,6 +16,9 @@ struct Person {
 
 // The same one for ever. Neighbours by number have different names, so a team takes a row of them.
 Person PersonAt(std::uint32_t seed);
+
+// Another face that goes with the person's name: the first that is none of these.
+std::string OtherFace(const Person& person, const std::vector<std::string>& taken);
 
 // When they sit down to play on a day since 1970, in seconds. None on days without a level.
 struct Sitting {

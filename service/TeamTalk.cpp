@@ -2,7 +2,10 @@
 
 #include "KnownPlayers.h"
 #include "Said.h"
+#include "Words.h"
 #include "engine/files/roots.h"
+#include "engine/text/as_read.h"
+#include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
 #include "foundation/random/noise.h"
@@ -20,6 +23,7 @@ namespace TeamTalk {
 namespace {
 constexpr std::int64_t minute = 60, day = 24 * 60 * minute;
 constexpr int daysOfTalk = 9;  // that can be read, and in which no line comes twice
+constexpr int soonestHello = 4, helloSpan = 6;  // seconds after somebody has come
 
 // ---------------------------------------------------------------- their lines
 struct Remark {
@@ -127,23 +131,27 @@ struct Reader {
     std::int64_t when;
 };
 
-// One of those who play when it is written, else whoever comes or sits down next.
+// One of those who play when it is written, else whoever comes or sits down next. Who has just come
+// says hello before that.
 std::optional<Reader> FirstReaderOf(const Line& line, const std::vector<Somebody>& town,
                                     std::uint32_t chance) {
-    std::vector<const Person*> there;
+    std::vector<Reader> there;
     std::optional<Reader> next;
     for (const Somebody& one : town) {
         if (one.person.id == line.member) continue;
-        if (IsPlaying(one, line.made)) there.push_back(&one.person);
+        const std::int64_t hasGreeted = one.since + soonestHello + helloSpan;
+        if (IsPlaying(one, line.made))
+            there.push_back({&one.person, std::max(line.made, hasGreeted)});
         const auto mayBe = [&](std::int64_t when) {
             if (when > line.made && one.IsThere(when) && (!next || when < next->when))
                 next = {&one.person, when};
         };
-        mayBe(one.since);
+        mayBe(hasGreeted);
         for (const std::int64_t today : {line.made / day, line.made / day + 1})
-            if (const auto sitting = SittingOn(one.person, today)) mayBe(sitting->begins);
+            if (const auto sitting = SittingOn(one.person, today))
+                mayBe(std::max(sitting->begins, hasGreeted));
     }
-    return there.empty() ? next : Reader{there[chance % there.size()], line.made};
+    return there.empty() ? next : there[chance % there.size()];
 }
 
 // Gives when it comes, if anybody reads the line.
@@ -158,21 +166,39 @@ std::optional<std::int64_t> AddAnswer(const Line& line, const std::string& text,
     return when;
 }
 
+// Both lists are as AsRead gives them.
+const std::vector<std::string_view>& Greetings() {
+    static const std::vector<std::string_view> all = Split(
+        "hello|hi|hey|hiya|howdy|ahoy|greetings|good day|good morning|good evening|good afternoon|"
+        "hallo|hallöchen|moin|servus|grüezi|grüss gott|guten morgen|guten tag|guten abend|"
+        "olá|ola|oi|oie|bom dia|boa tarde|boa noite|e aí|hola|bonjour|salut|ciao|"
+        "こんにちは|こんにちわ|おはよう|こんばんは|はじめまして|初めまして|ハロー|やっほー|"
+        "你好|您好|大家好|各位好|早上好|下午好|晚上好|早安|嗨|哈喽",
+        '|');
+    return all;
+}
+
+// Some words greet only at the beginning.
 bool IsGreeting(std::string_view text) {
-    constexpr std::string_view words[] = {
-        "ello",     "Hi",         "hi ",  "orning", "vening", "hoy",      "allo",
-        "Moin",     "uten ",      "Olá",  "olá",    "om dia", "oa noite", "こんにちは",
-        "おはよう", "こんばんは", "你好", "早上好", "晚上好"};
-    return std::ranges::any_of(words, [&](std::string_view word) { return text.contains(word); });
+    constexpr std::string_view beginnings[] = {"morning", "evening", "afternoon",
+                                               "tag",     "やあ",    "どうも"};
+    const auto greets = [&](std::string_view word) { return HasWord(text, word); };
+    return std::ranges::any_of(Greetings(), greets) ||
+           std::ranges::any_of(beginnings, [&](std::string_view word) {
+               return text.starts_with(word) && greets(word);
+           });
 }
 
 // "Hello?" is none.
 bool IsQuestion(std::string_view text) {
-    return (text.contains('?') || text.contains("？")) &&
-           (!IsGreeting(text) || Trim(text).contains(' '));
+    constexpr std::string_view asking[] = {"か", "吗", "呢"};
+    return (text.contains('?') || Contains(asking, LastLetterOf(text))) &&
+           std::ranges::none_of(Greetings(), [&](std::string_view word) {
+               return text.starts_with(word) && !HasLetterOrDigit(text.substr(word.size()));
+           });
 }
 
-// Who goes on talking isn't answered each time.
+// Who goes on talking isn't answered each time, but whoever comes to talk is.
 void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& town,
                 std::size_t language, std::int64_t now, std::vector<Line>& lines) {
     constexpr int linesBetween = 3;
@@ -180,12 +206,12 @@ void AddAnswers(const std::vector<Line>& written, const std::vector<Somebody>& t
     const Line* answered = nullptr;
     std::int64_t answer = 0;
     for (const Line& line : written) {
-        const bool asks = IsQuestion(line.text), goesOn = answered &&
-                                                          &line - answered <= linesBetween &&
-                                                          line.made < answer + talkLasts;
-        if ((!asks && !IsGreeting(line.text)) || goesOn) continue;
-        const std::string& text = LineFor(asks ? "answer" : "greeting", line.number, language);
-        if (const auto when = AddAnswer(line, text, town, now, lines)) {
+        const std::string text = AsRead(line.text);
+        const bool asks = IsQuestion(text), goesOn = answered && &line - answered <= linesBetween &&
+                                                     line.made < answer + talkLasts;
+        if (!line.opensDay && (goesOn || (!asks && !IsGreeting(text)))) continue;
+        const std::string& reply = LineFor(asks ? "answer" : "greeting", line.number, language);
+        if (const auto when = AddAnswer(line, reply, town, now, lines)) {
             answered = &line;
             answer = *when;
         }
@@ -245,7 +271,7 @@ void AddWelcomes(Database& data, const std::vector<Line>& notes, const std::vect
         };
         if (Teams::PersonWith(note.member))
             say("hello-", note.member, LineFor("hello", note.number, language),
-                note.made + 4 + chance % 6);
+                note.made + soonestHello + chance % helloSpan);
         std::vector<const Somebody*> there;
         for (const Somebody& one : town)
             if (one.person.id != note.member && one.IsThere(note.made - 1)) there.push_back(&one);
@@ -277,11 +303,13 @@ void AddThanks(Database& data, const std::vector<Somebody>& town, std::size_t la
 
 std::vector<Line> ReadWritten(Database& data, const std::string& team) {
     std::vector<Line> lines;
-    for (const Row& row : data.Ask("SELECT id, member, text, made, rowid FROM team_lines WHERE "
-                                   "team = ? ORDER BY rowid DESC LIMIT 100",
-                                   team))
-        lines.push_back(
-            {row[0].Text(), row[1].Text(), row[2].Text(), row[3].Whole(), nullptr, row[4].Whole()});
+    for (const Row& row :
+         data.Ask("SELECT id, member, text, made, rowid, row_number() OVER (PARTITION BY member, "
+                  "made / ? ORDER BY rowid) FROM team_lines WHERE team = ? ORDER BY rowid DESC "
+                  "LIMIT 100",
+                  day, team))
+        lines.push_back({row[0].Text(), row[1].Text(), row[2].Text(), row[3].Whole(), nullptr,
+                         row[4].Whole(), row[5].Whole() == 1 && !Teams::PersonWith(row[1].Text())});
     std::ranges::reverse(lines);
     return lines;
 }

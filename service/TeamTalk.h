@@ -10,6 +10,7 @@ struct Line {
     std::int64_t made = 0;
     const char* trigger = nullptr;  // of a note: "profile-added"
     std::int64_t number = 0;        // counts on with each that is stored
+    bool opensDay = false;          // the first that this player has written on its day
 };
 
 // The last hundred, the oldest first. The language is its column in what they say.

@@ -4,6 +4,7 @@
 #include "KnownPlayers.h"
 #include "Said.h"
 #include "engine/files/roots.h"
+#include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
 #include "foundation/random/guid.h"
 #include "foundation/random/noise.h"
@@ -136,12 +137,21 @@ int CountMembers(Database& data, const std::string& team) {
     return int(data.Ask("SELECT count(*) FROM team_members WHERE team = ?", team)[0][0].Whole());
 }
 
+bool HasNamesake(Database& data, const std::string& team, const Person& person) {
+    return !data.Ask(
+                    "SELECT 1 FROM team_members JOIN profiles ON profiles.id = member WHERE "
+                    "team = ? AND name = ?",
+                    team, person.name)
+                .empty();
+}
+
 // The next one of the town comes, or asks to come. Who has been there doesn't come again.
 void Arrive(Database& data, const Known& team, bool asks, std::int64_t when) {
     const Row row = data.Ask("SELECT rowid, arrived FROM teams WHERE id = ?", team.id).at(0);
     data.Do("UPDATE teams SET arrived = arrived + 1 WHERE id = ?", team.id);
-    const Person person =
-        PersonAt(std::uint32_t(1'000'000 + row[0].Whole() * 100 + row[1].Whole()));
+    const auto next = std::uint32_t(1'000'000 + row[0].Whole() * 100 + row[1].Whole());
+    Person person = PersonAt(next);
+    if (HasNamesake(data, team.id, person)) person = PersonAt(next + 50);
     if (asks)
         AddWish(data, Wish::Join, team.id, person.id, "", when);
     else if (CountMembers(data, team.id) < mostMembers)
@@ -179,6 +189,22 @@ void AdmitInTown(Database& data, const std::string& profile, std::int64_t now) {
                 row[0].Text());
         if (int(MembersOf(data, *team, now).size()) >= mostMembers) continue;
         return Enter(data, profile, team->id, row[2].Whole() + takes);
+    }
+}
+
+// The list of members begins with the best. Nobody there has the face of the one above.
+void TellNeighboursApart(std::vector<Member>& members) {
+    std::vector<Member*> list;
+    for (Member& member : members) list.push_back(&member);
+    std::ranges::stable_sort(list, std::greater(), &Member::score);
+    const auto faceOf = [&](std::size_t place) {
+        return place < list.size() ? list[place]->profile.Avatar->Value.value_or("") : "";
+    };
+    for (std::size_t i = 0; i < list.size(); ++i) {
+        const auto person = PersonWith(list[i]->profile.Id);
+        const std::vector<std::string> around{faceOf(i - 1), faceOf(i + 1)};
+        if (person && Contains(around, faceOf(i)))
+            list[i]->profile.Avatar->Value = OtherFace(*person, around);
     }
 }
 
@@ -255,7 +281,17 @@ std::vector<Member> MembersOf(Database& data, const Known& team, std::int64_t no
                 {*player, int(LevelOf(player->PublicData)) - 1, true, row[1].Whole()});
         }
     }
+    TellNeighboursApart(members);
     return members;
+}
+
+std::optional<ProfileDTO> SeenIn(Database& data, const std::vector<Member>& members,
+                                 const std::string& id) {
+    const auto known =
+        std::ranges::find(members, id, [](const Member& one) { return one.profile.Id; });
+    if (known != members.end()) return known->profile;
+    const auto person = PersonWith(id);
+    return person ? SeenAs(*person, person->level) : PlayerWith(data, id);
 }
 
 std::string OwnerOf(const Known& team, const std::vector<Member>& members) {

@@ -43,6 +43,10 @@ void Admit(Database& data, const Known& team, const std::string& who, std::int64
 // People of the town who were on their way to a player's team are there now, or ask to be.
 void Hurry(Database& data, const Known& team, int count, bool asks, std::int64_t now);
 
+// Whoever is or was in the team, as the others see them.
+std::optional<ProfileDTO> SeenIn(Database& data, const std::vector<Member>& members,
+                                 const std::string& id);
+
 // Somebody of the town by the id under which others know them, if it is one.
 std::optional<Person> PersonWith(std::string_view id);
 

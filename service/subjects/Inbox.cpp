@@ -10,22 +10,25 @@
 
 namespace {
 // Somebody of the town, or a player.
-InboxGetResultSender SenderOf(const Row& item, Database& data) {
-    if (const auto player = PlayerWith(data, item[3].Text()))
-        return {player->Avatar, player->UserName};
-    const Person person = PersonAt(std::uint32_t(item[2].Whole()));
-    return {AvatarDTO{.Type = "game", .Value = person.avatar, .Features = Json::Table({})},
-            person.name};
+InboxGetResultSender SenderOf(const Row& item, const std::vector<Teams::Member>& team,
+                              Database& data) {
+    auto sender = Teams::SeenIn(data, team, item[3].Text());
+    if (!sender) sender = Teams::SeenIn(data, team, PersonAt(std::uint32_t(item[2].Whole())).id);
+    return {sender->Avatar, sender->UserName};
 }
 
 Reply<InboxGetResult> ListInbox(const Caller& caller, const NullParameters&) {
     TeamTalk::DeliverLives(caller.data, caller.profile, caller.now);
+    const auto team = Teams::Find(
+        caller.data, Teams::TeamOf(caller.data, caller.profile, caller.now), caller.now);
+    const std::vector<Teams::Member> members =
+        team ? Teams::MembersOf(caller.data, *team, caller.now) : std::vector<Teams::Member>();
     InboxGetResult result;
     for (const Row& item : caller.data.Ask("SELECT id, type, person, sender FROM inbox WHERE "
                                            "profile = ? AND used = 0 ORDER BY rowid",
                                            caller.profile))
         result.ProfileInbox.push_back(
-            {item[0].Text(), item[1].Text(), SenderOf(item, caller.data)});
+            {item[0].Text(), item[1].Text(), SenderOf(item, members, caller.data)});
     return result;
 }
 

@@ -40,11 +40,6 @@ Reply<NullResult> Say(const Caller& caller, const SendTeamChatMessageParameters&
     return NullResult();
 }
 
-std::optional<ProfileDTO> ChatterWith(const Caller& caller, const std::string& id) {
-    const auto person = Teams::PersonWith(id);
-    return person ? SeenAs(*person, person->level) : PlayerWith(caller.data, id);
-}
-
 // From the one that the game has last; all, if it isn't known.
 void TellLines(const Caller& caller, const Teams::Known& team,
                const std::vector<Teams::Member>& members, const std::string& last,
@@ -57,7 +52,7 @@ void TellLines(const Caller& caller, const Teams::Known& team,
         ChatMessageDTO& sent = result.Messages.emplace_back();
         sent.Id = line->id;
         sent.Text = line->text;
-        sent.Sender = ChatterWith(caller, line->member);
+        sent.Sender = Teams::SeenIn(caller.data, members, line->member);
         sent.Team = team.id;
         sent.Type = line->trigger ? "system" : "text";
         if (line->trigger) sent.Meta = Json::Table({{"trigger", line->trigger}});
@@ -165,7 +160,7 @@ void TellLivesRequests(const Caller& caller, const std::string& team,
     };
     for (const Help& help : RequestsIn(caller, team, members, HelpWith::Lives)) {
         const auto lives = DetailsOf<RequestLivesInTeamParameters>(help);
-        tell({help.id, ChatterWith(caller, help.asker), lives.Amount.value_or(0),
+        tell({help.id, Teams::SeenIn(caller.data, members, help.asker), lives.Amount.value_or(0),
               ReceivedOf(caller, help.id), Teams::Timestamp(help.made)},
              help.asker);
     }

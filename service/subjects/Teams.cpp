@@ -3,6 +3,7 @@
 
 #include "cloud/requests/Endpoints.h"
 #include "engine/host/facts.h"
+#include "engine/text/as_read.h"
 #include "foundation/random/guid.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
@@ -58,7 +59,8 @@ int LevelIndexOf(const Caller& caller) {
 // ---------------------------------------------------------------- founding and editing
 bool IsTeamName(std::string_view name) {
     constexpr int longestTeamName = 30;
-    if (Trim(name).empty() || CountLetters(name) > longestTeamName || StripEmojis(name) != name)
+    if (!HasLetterOrDigit(AsRead(name)) || CountLetters(name) > longestTeamName ||
+        StripEmojis(name) != name)
         return false;
     while (!name.empty()) {
         const char32_t letter = TakeLetter(name);

@@ -203,8 +203,9 @@ struct TownPlayer {
     int points;         // … and so much they will have
 };
 
-// Those who play while it lasts. At some hours that is nobody: then those of a later one do.
-std::vector<TownPlayer> TownWhoPlays(const TournamentGroup& group) {
+// Those who play while it lasts. At some hours that is nobody: then those of a later one do. No
+// name comes twice.
+std::vector<TownPlayer> TownWhoPlays(const TournamentGroup& group, std::vector<std::string> names) {
     constexpr std::uint32_t asked = 200;
     constexpr std::int64_t hour = 3600;
     const std::size_t wanted = std::size_t(group.kind->players - 1);
@@ -214,19 +215,40 @@ std::vector<TownPlayer> TownWhoPlays(const TournamentGroup& group) {
         for (std::uint32_t i = 0; i < asked && players.size() < wanted; ++i) {
             const Person person = PersonAt(first + i);
             const int points = group.kind->pointsOf(person, from, from + group.length);
-            if (points > 0 && !Contains(players, person.id,
-                                        [](const TownPlayer& known) { return known.person.id; }))
-                players.push_back({person, from, points});
+            if (points <= 0 || Contains(names, person.name)) continue;
+            players.push_back({person, from, points});
+            names.push_back(person.name);
         }
     return players;
 }
 
+// Whoever will stand near each other in the end gets another face.
+void TellRivalsApart(std::vector<TownPlayer>& players, std::vector<std::string> faces) {
+    constexpr std::size_t near = 5;
+    std::vector<TownPlayer*> list;
+    for (TownPlayer& player : players) list.push_back(&player);
+    std::ranges::stable_sort(list, std::greater(), &TownPlayer::points);
+    for (TownPlayer* const player : list) {
+        if (faces.size() > near) faces.erase(faces.begin(), faces.end() - near);
+        if (Contains(faces, player->person.avatar))
+            player->person.avatar = OtherFace(player->person, faces);
+        faces.push_back(player->person.avatar);
+    }
+}
+
 // Others who really play take the places of the weakest.
 std::vector<TournamentRival> TownInGroup(const TournamentGroup& group, std::size_t wanted,
+                                         const std::vector<TournamentRival>& others,
                                          std::int64_t now) {
-    std::vector<TownPlayer> players = TownWhoPlays(group);
+    std::vector<std::string> names, faces;
+    for (const TournamentRival& other : others) {
+        names.push_back(other.profile.UserName);
+        faces.push_back(other.profile.Avatar->Value.value_or(""));
+    }
+    std::vector<TownPlayer> players = TownWhoPlays(group, std::move(names));
     while (players.size() > wanted)
         players.erase(std::ranges::min_element(players, {}, &TownPlayer::points));
+    TellRivalsApart(players, std::move(faces));
     std::vector<TournamentRival> rivals;
     for (const TownPlayer& player : players)
         rivals.push_back(RivalOfTown(group, player.person, player.from, now));
@@ -273,7 +295,8 @@ std::vector<TournamentRival> CompetitorsIn(const TournamentGroup& group, const s
     if (group.kind->isOfTeam)
         std::ranges::move(TownInTeam(group, now, data), std::back_inserter(all));
     else if (all.size() < places)
-        std::ranges::move(TownInGroup(group, places - all.size(), now), std::back_inserter(all));
+        std::ranges::move(TownInGroup(group, places - all.size(), all, now),
+                          std::back_inserter(all));
     for (const Row& row :
          data.Ask("SELECT profile, points FROM tournament_marks WHERE grp = ?", group.id))
         for (TournamentRival& rival : all)

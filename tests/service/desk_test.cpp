@@ -8,6 +8,7 @@
 #include "subject_alone.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 void AddBackups(Subject&);
 void AddCollector(Subject&);
@@ -26,9 +27,10 @@ struct DeskTest : testing::Test {
         OlderSaves::Keep(service.Data(), owner, {std::move(document), when}, came, service.now);
     }
     // What the game sends along with each letter, too.
-    static std::string Reached(int level, int coins = 0) {
+    static std::string Reached(int level, int coins = 0, int stars = 0) {
         return R"({"privateSettings":{"userProgression":{"progress":)" + std::to_string(level - 1) +
-               R"(},"in":{"it":{"Coin":)" + std::to_string(coins) + "}}}}";
+               R"(},"in":{"it":{"Coin":)" + std::to_string(coins) + R"(,"star":)" +
+               std::to_string(stars) + "}}}}";
     }
     void Write(const std::string& text, const std::string& present) {
         UserSupportConversationsSubmitParameters letter;
@@ -89,25 +91,64 @@ TEST_F(DeskTest, KeepsWhatStartsAfterALossWouldPushOut) {
     Write("My game was reset", Reached(12, 35));
     EXPECT_EQ(Offered(), Reached(30));
     Write("I lost all my coins", Reached(30));
-    EXPECT_EQ(Offered(), Reached(12, 35)) << "none is further: it's the latest";
+    EXPECT_EQ(Offered(), "") << "nobody goes back so far for them";
 }
 
-TEST_F(DeskTest, KnowsALossInAllLanguages) {
-    Save(Reached(30), service.now - 60);
-    for (const char* const loss :
-         {"My game was reset", "I am back at level 1", "I lost all my coins",
-          "My stars disappeared", "Everything is gone!", "I have to start again",
-          "Ich bin wieder bei Level 1", "Mein Spiel wurde zurückgesetzt", "Alle Münzen sind weg",
-          "Perdi todas as minhas moedas", "Voltei para a fase 1", "Meu jogo foi reiniciado",
-          "コインが全部消えました", "ステージ1に戻ってしまいました", "我的金币都没了",
-          "游戏从头开始了"}) {
-        Write(loss, Reached(1));
-        EXPECT_EQ(Offered(), Reached(30)) << loss;
+TEST_F(DeskTest, WhoHasBeenFurtherIsShownThatOnceWhateverTheyWrite) {
+    Save(Reached(41), service.now - 60);
+    Save(Reached(12), service.now);
+    for (const char* const text : {"I was on level 41 and now I'm on 12", "セーブデータがない",
+                                   "J'ai tout perdu", "There is no sound", "!!!"}) {
+        service.Data().Do("DELETE FROM letters");
+        Write(text, Reached(12));
+        EXPECT_EQ(Offered(), Reached(41)) << text;
     }
-    for (const char* const other : {"My hammer is gone", "How do I change my name?", "Danke!"}) {
-        Write(other, Reached(1));
-        EXPECT_EQ(Offered(), "") << other;
+    Write("Thank you!", Reached(12));
+    EXPECT_EQ(Offered(), "");
+    Write("My game was reset", Reached(41));
+    EXPECT_EQ(Offered(), "") << "none is further";
+
+    Save(Reached(41, 5), service.now);
+    Write("It has happened again", Reached(1));
+    EXPECT_EQ(Offered(), Reached(41, 5));
+    service.Data().Do("UPDATE backups SET user = 'odile'");
+    service.Data().Do("DELETE FROM letters");
+    Write("Hello", Reached(1));
+    service.Data().Do("UPDATE letters SET user = 'ben'");
+    EXPECT_EQ(Offered(), "") << "somebody else played here";
+}
+
+TEST_F(DeskTest, WhoMissesCoinsOrStarsIsShownASaveWithMoreOfThem) {
+    Save(Reached(30, 900, 2), service.now - 60);
+    const std::string poor = Reached(31, 100, 5), rich = Reached(31, 900, 0);
+    const struct {
+        const char* text;
+        std::string present;
+        bool isOffered;
+    } cases[] = {{"Where are my COINS?", poor, true},
+                 {"Alle Münzen sind weg", poor, true},
+                 {"Minhas moedas sumiram", poor, true},
+                 {"コインが全部消えました", poor, true},
+                 {"我的金币都没了", poor, true},
+                 {"Ich habe Münzen bezahlt, und sie sind nicht da!", poor, true},
+                 {"My stars are gone", poor, false},
+                 {"My stars are gone", rich, true},
+                 {"Where are my coins?", rich, false},
+                 {"The game won't start, and its sound is missing", rich, false},
+                 {"How do I get coins?", poor, false}};
+    for (const auto& [text, present, isOffered] : cases) {
+        Write(text, present);
+        EXPECT_EQ(Offered() != "", isOffered) << text;
     }
+}
+
+TEST_F(DeskTest, WhoWritesAgainReadsSomethingElse) {
+    std::set<std::string> answers;
+    for (int i = 0; i < 4; ++i) {
+        Write("My hammer squeaks", Reached(12));
+        answers.insert(Letters().back().Body);
+    }
+    EXPECT_EQ(answers.size(), 3u);
 }
 
 TEST_F(DeskTest, GoingBackCanBeUndone) {
@@ -127,11 +168,12 @@ TEST_F(DeskTest, TheGamesOwnServiceHasOnePlayer) {
     Save(Reached(30), service.now - 60, OlderSaves::Came::AtStart, "before the loss");
     Write("Everything is gone", Reached(1));
     EXPECT_EQ(Offered(), "") << "it may be somebody else's";
-    EXPECT_EQ(service.Do("ada", "OfferBackup", "2026-01-05T18:59:00Z"), "");
-    EXPECT_EQ(Offered(), Reached(30)) << "the desk decides";
     OlderSaves::areOnePlayers = true;
     Write("Everything is gone", Reached(1));
     EXPECT_EQ(Offered(), Reached(30));
+    OlderSaves::areOnePlayers = false;
+    EXPECT_EQ(service.Do("ada", "OfferBackup", "2026-01-05T18:59:00Z"), "");
+    EXPECT_EQ(Offered(), Reached(30)) << "the desk decides";
 }
 
 TEST_F(DeskTest, WhoLeavesTakesAlongWhatTheyHaveWritten) {

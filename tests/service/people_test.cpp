@@ -35,6 +35,10 @@ TEST_F(People, AreTheSameForEverAndDifferFromEachOther) {
     EXPECT_TRUE(faces.contains("tailor") && faces.contains("grandmother"));
     EXPECT_GT(countries.size(), 5u);
     EXPECT_GT(namesWithFaces.size(), 600u) << "a name has no face of its own";
+    for (const char* const beard : {"baker", "captain", "fisherman"})
+        for (const char* const name : {"Heidi", "Matilda", "Paula"})
+            EXPECT_FALSE(namesWithFaces.contains({name, beard})) << name << ' ' << beard;
+    EXPECT_FALSE(namesWithFaces.contains({"Paul", "schoolgirl"}));
 }
 
 TEST_F(People, WinAsMuchInASpanAsInItsParts) {

@@ -157,7 +157,8 @@ TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
     EXPECT_EQ(Found("ben", "More", "open"), alreadyInTeam);
     EXPECT_EQ(Join("nobody", "town-17"), "Team is full");
     for (const char* const name :
-         {"", "  ", "Gulls😀", "Gu\nlls", "→ here", "Somebody who never stops talking"})
+         {"", "  ", "　　　　", "\u3164\u3164\u3164\u3164", "...", "Gulls😀", "Gu\nlls", "→ here",
+          "Somebody who never stops talking"})
         EXPECT_EQ(Found("cleo", name, "open"), "The name isn't valid") << name;
     EXPECT_EQ(Found("cleo", "Öl & Co.", "secret"), "A team has a type and a banner");
     Meet("emil", 40);
@@ -366,6 +367,60 @@ TEST_F(TeamsTest, OfPlayersGetCompanyThatAnswers) {
             service.Ask("ben", Endpoints::RemoveTeamMember, {members.at(2).profile.Id});
     }
     EXPECT_EQ(talk.problems, "");
+}
+
+// Whoever writes for the first time on a day is always answered. Later it takes a greeting or a
+// question.
+TEST_F(TeamsTest, OfPlayersAnswerWhenSomebodyGreetsOrAsks) {
+    constexpr std::int64_t day = 24 * 3600;
+    Found("ben", "Gulls", "open");
+    const auto say = [&](const char* text) {
+        service.Ask("ben", Endpoints::SendTeamChatMessage, {text});
+        return Chat("ben").Messages.back().Id;
+    };
+    const std::string first = say("Is anybody here?");
+    service.now += 5 * day;
+    std::vector<std::string> order;
+    for (const ChatMessageDTO& one : Chat("ben").Messages)
+        if (one.Id == "answer-" + first || one.Id.starts_with("hello-"))
+            order.push_back(one.Id.substr(0, 5));
+    ASSERT_GE(order.size(), 2u);
+    EXPECT_EQ(order[0] + order[1], "helloanswe") << "who has just come says hello before";
+
+    const std::pair<const char*, bool> cases[] = {
+        {"Hey", true},         {"HELLO", true},     {"Servus", true},
+        {"Ｈｉ！", true},      {"Boa tarde", true}, {"やあ", true},
+        {"大家好", true},      {"Who sews?", true}, {"今日は雨ですか。", true},
+        {"你们在吗", true},    {"yellow", false},   {"fünf Minuten und los", false},
+        {"いやあ、雨", false}, {"I won!", false},   {"This morning I slept", false},
+    };
+    for (const auto& [text, isAnswered] : cases) {
+        service.now += day - service.now % day;
+        const std::string opens = say("It rains.");
+        for (const char* const more : {"It rains on.", "And on.", "And on and on."}) say(more);
+        const std::string later = say(text);
+        service.now += 2 * day;
+        const GetTeamChatResult chat = Chat("ben");
+        const auto answers = [&](const std::string& id) {
+            return std::ranges::count(chat.Messages, "answer-" + id, &ChatMessageDTO::Id);
+        };
+        EXPECT_EQ(answers(opens), 1) << text;
+        EXPECT_EQ(answers(later), isAnswered) << text;
+    }
+}
+
+TEST_F(TeamsTest, ListNobodyBelowTheSameFace) {
+    Meet("emil", 90);
+    for (int place = 0; place < 40; ++place)
+        for (const int days : {0, 2, 40}) {
+            const auto team = Teams::Find(service.Data(), Format("town-{0}", place), service.now);
+            auto members = Teams::MembersOf(service.Data(), *team, service.now + days * 24 * 3600);
+            std::ranges::stable_sort(members, std::greater(), &Teams::Member::score);
+            const auto alike = std::ranges::adjacent_find(members, {}, [](const auto& member) {
+                return member.profile.Avatar->Value.value_or("");
+            });
+            EXPECT_EQ(alike, members.end()) << team->name << ": " << alike->profile.UserName;
+        }
 }
 
 TEST_F(TeamsTest, GoOnUnderTheTownWhenTheLastPlayerLeaves) {

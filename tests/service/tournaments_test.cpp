@@ -5,6 +5,7 @@
 #include "subject_alone.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 void AddCalendar(Subject&);
 void AddProfiles(Subject&);
@@ -202,5 +203,22 @@ TEST_F(TournamentsTest, FiftyTailorsPlayForFiveDays) {
         EXPECT_FALSE(service.Do("ada", "Standings", thimble)
                          .contains(weakest.substr(0, weakest.find('\n'))));
         service.Data().Do("DELETE FROM profiles");
+    }
+}
+
+TEST_F(TournamentsTest, NoNameIsTwiceOnABoardAndNoFace) {
+    service.Data().Do(
+        "INSERT INTO profiles (id, name, country, avatar) VALUES ('ada', 'Greta', 'GB', "
+        "'{\"type\": \"game\", \"value\": \"tailor\"}')");
+    for (int i = 0; i < 60; ++i, service.now += 3 * 3600) {
+        Begin();
+        std::set<std::string> names, faces;
+        const auto board = Join("ada").result;
+        for (const ProfileDTO& one : *board.Competitors->Profiles) {
+            names.insert(one.UserName);
+            faces.insert(one.Avatar->Value.value_or(""));
+        }
+        EXPECT_EQ(names.size(), 5u);
+        EXPECT_EQ(faces.size(), 5u);
     }
 }

@@ -27,7 +27,7 @@ Routine ForceUpdateFlow::Run() {
 // The back key is the first button.
 Routine UpdateReminderFlow::Run() {
     enum { Later, Update };
-    Alert alert(Title(), Message(), "Later", "Update");
+    Alert alert(Title(), Message(), L::Get("Later"), L::Get("Update"));
     while (!alert.Answered()) co_yield NextStep;
     if (alert.Answer() == Update) storeLauncher_.OpenCurrentStore();
 }

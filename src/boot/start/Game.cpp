@@ -23,6 +23,7 @@
 #include "engine/host/link_scheme.h"
 #include "engine/node/templates.h"
 #include "engine/panels/panels.h"
+#include "engine/text/typesetter.h"
 #include "engine/web/game_service.h"
 #include "foundation/console/commands.h"
 #include "foundation/files/file_system.h"
@@ -130,6 +131,8 @@ Routine Game::Boot() {
     ConfigureDI(container_.Configuration());
     Compose(container_, buildingOrder);
     gameService.language = NameOf(L::CurrentLanguageCode());
+    if (Typesetter* const typesetter = Typesetter::Current())
+        typesetter->SetLanguage(gameService.language);
     for (std::string link; !(link = host_.TakeLink()).empty();)
         ActivityManager::Message("onOpenUrl", link);
     secondsToResolve_ = RealTime() - start;

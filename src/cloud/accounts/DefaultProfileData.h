@@ -7,7 +7,7 @@ struct IProfileAvatars;
 struct IDefaultProfileFactory {
     virtual ~IDefaultProfileFactory() = default;
     virtual std::string GetDefaultProfileName() const = 0;
-    virtual Avatar GetDefaultProfileAvatar() const = 0;
+    virtual Avatar GetDefaultProfileAvatar(std::string_view name) const = 0;  // that goes with it
 };
 
 // One of the names of the town, and one of the faces that ship.
@@ -16,7 +16,7 @@ public:
     explicit DefaultProfileData(const IProfileAvatars& profileAvatars)
         : profileAvatars_(profileAvatars) {}
     std::string GetDefaultProfileName() const override;
-    Avatar GetDefaultProfileAvatar() const override;
+    Avatar GetDefaultProfileAvatar(std::string_view name) const override;
 
 private:
     const IProfileAvatars& profileAvatars_;

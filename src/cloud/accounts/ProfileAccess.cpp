@@ -10,9 +10,9 @@ Routine ProfileAccess::EnsureProfileExists(EnumeratorResult<Profile> result) {
     result.value = GetLocalProfile();
     if (HasValidLocalProfile()) co_return;
     co_yield Synchronize(result);
-    if (!HasValidLocalProfile() && IsKnownToHaveNone())
-        co_yield profiles_.CreateProfile(defaults_.GetDefaultProfileName(),
-                                         defaults_.GetDefaultProfileAvatar(), result);
+    if (HasValidLocalProfile() || !IsKnownToHaveNone()) co_return;
+    const std::string name = defaults_.GetDefaultProfileName();
+    co_yield profiles_.CreateProfile(name, defaults_.GetDefaultProfileAvatar(name), result);
 }
 
 Routine ProfileAccess::Synchronize(EnumeratorResult<Profile> result) {
@@ -30,6 +30,6 @@ Routine ProfileAccess::SetProfileInformation(std::string name, std::optional<Ava
         co_yield profiles_.UpdateProfile(name, avatar, result);
     else if (IsKnownToHaveNone())
         co_yield profiles_.CreateProfile(
-            name, avatar ? *avatar : defaults_.GetDefaultProfileAvatar(), result);
+            name, avatar ? *avatar : defaults_.GetDefaultProfileAvatar(name), result);
     wasSet.value = result.value.IsValid();
 }

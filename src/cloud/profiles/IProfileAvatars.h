@@ -10,6 +10,7 @@ struct Picture;
 struct AvatarSprite {
     std::string id;
     const Picture *sprite = nullptr, *backgroundSprite = nullptr;
+    std::string mark = {};  // it only goes with names of this mark
     void Members(MemberList& m);
 };
 

@@ -6,6 +6,7 @@
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
+#include <functional>
 #include <tuple>
 
 namespace Inventory {
@@ -13,6 +14,7 @@ void CommonPresent::Members(MemberList& m) {
     m("n", name);
     m("t", paidAt);
     m("it", items);
+    m("l", left, Mark::LeaveOut);
 }
 
 static const CommonPresent* Find(const CommonPresents& presents, const std::string& name) {
@@ -20,12 +22,23 @@ static const CommonPresent* Find(const CommonPresents& presents, const std::stri
     return found == presents.end() ? nullptr : &*found;
 }
 
+static constexpr std::string_view paymentPrefix = "payment ";
+
+std::string NameOfPayment(const std::string& transactionId) {
+    return std::string(paymentPrefix) + transactionId;
+}
+
+static bool IsPayment(const CommonPresent& present) { return present.left.has_value(); }
+
 // By what came after them, not by a clock: clocks are set, and all machines must forget the same.
+// Payments stay: two machines may meet for the first time years after them.
 static void ForgetOld(CommonPresents& presents) {
-    constexpr std::size_t remembered = 400;
+    constexpr std::ptrdiff_t remembered = 400;
     std::ranges::sort(presents, {},
                       [](const CommonPresent& one) { return std::tie(one.paidAt, one.name); });
-    if (presents.size() > remembered) presents.erase(presents.begin(), presents.end() - remembered);
+    auto tooMany = std::ranges::count_if(presents, std::not_fn(IsPayment)) - remembered;
+    std::erase_if(presents,
+                  [&](const CommonPresent& one) { return !IsPayment(one) && tooMany-- > 0; });
 }
 
 // Behind all others, whatever the clock says. Documents hold whole seconds.
@@ -41,6 +54,7 @@ void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts it
     if (!owned || items.empty() || Find(owned->commonPresents, name)) return;
     CommonPresents& all = owned->commonPresents;
     all.push_back({std::move(name), NextMoment(all), std::move(items)});
+    if (all.back().name.starts_with(paymentPrefix)) all.back().left = all.back().items;
     ForgetOld(all);
     userSettings.SaveLocalSettings();
 }
@@ -50,14 +64,17 @@ bool IsPresentKnown(IUserSettings& userSettings, const std::string& name) {
     return owned && Find(owned->commonPresents, name);
 }
 
-// Of two notes with one name the later one stays, on each machine.
+// Of two notes with one name the later one stays, on each machine. What one of them has spent is
+// gone.
 CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs) {
     std::map<std::string, CommonPresent> all;
     for (const CommonPresents* const side : {&ours, &theirs})
         for (const CommonPresent& present : *side) {
             CommonPresent& known = all.try_emplace(present.name, present).first->second;
+            const auto left = std::min(known.left, present.left);
             if (std::tie(known.paidAt, known.items) < std::tie(present.paidAt, present.items))
                 known = present;
+            known.left = left;
         }
     CommonPresents list;
     for (auto& [name, present] : all) list.push_back(std::move(present));
@@ -72,6 +89,24 @@ Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
         if (Find(theirs, present.name) && !Find(last, present.name))
             for (const auto& [item, amount] : present.items) twice[item] += amount;
     return twice;
+}
+
+Amounts PaidOnlyHere(const CommonPresents& ours, const CommonPresents& theirs) {
+    Amounts paid;
+    for (const CommonPresent& present : ours)
+        if (IsPayment(present) && !Find(theirs, present.name))
+            for (const auto& [item, amount] : *present.left) paid[item] += amount;
+    return paid;
+}
+
+void LimitPayments(CommonPresents& presents, const std::string& item, int amount) {
+    for (CommonPresent& present : presents) {
+        if (!IsPayment(present)) continue;
+        const auto left = present.left->find(item);
+        if (left == present.left->end()) continue;
+        left->second = std::min(left->second, amount);
+        amount -= left->second;
+    }
 }
 
 CommonPresentNotes::CommonPresentNotes(IGameItemsDistributor& distributor,

@@ -13,6 +13,14 @@ namespace {
 constexpr std::int64_t mostItems = std::numeric_limits<int>::max();
 
 int WithinRange(std::int64_t amount) { return int(std::clamp<std::int64_t>(amount, 0, mostItems)); }
+
+struct Owned {
+    std::int64_t amount, paid;  // of that amount
+};
+int AtFirstMeeting(Owned ours, Owned theirs) {
+    const std::int64_t won = std::max(ours.amount - ours.paid, theirs.amount - theirs.paid);
+    return WithinRange(won + ours.paid + theirs.paid);
+}
 }  // namespace
 
 // ---------------------------------------------------------------- what is kept
@@ -30,13 +38,16 @@ void Inventory::PersistableState::MergeFromOther(const PersistableState& newest,
                                                  const PersistableState* last) {
     Amounts twice =
         last ? PaidTwice(commonPresents, newest.commonPresents, last->commonPresents) : Amounts();
+    Amounts ourPayments = PaidOnlyHere(commonPresents, newest.commonPresents),
+            theirPayments = PaidOnlyHere(newest.commonPresents, commonPresents);
     commonPresents = AllPresents(commonPresents, newest.commonPresents);
     for (const auto& [item, amount] : newest.items) {
         const int current = Get(item);
         items[item] =
-            last && item != InventoryItem::Life
-                ? WithinRange(std::int64_t(amount) + current - last->Get(item) - twice[item])
-                : std::max({amount, current, 0});
+            item == InventoryItem::Life ? std::max({amount, current, 0})
+            : last ? WithinRange(std::int64_t(amount) + current - last->Get(item) - twice[item])
+                   : AtFirstMeeting({current, ourPayments[item]}, {amount, theirPayments[item]});
+        LimitPayments(commonPresents, item, items[item]);
         merged[item] += items[item] - current;
     }
 }
@@ -77,8 +88,10 @@ void InventoryService::Set(const std::string& item, int amount, AnalyticsTag ana
 }
 
 void InventoryService::Change(int newAmount, const ItemChangeInfo& info) {
-    state_.Get()->items[info.item] = newAmount;
-    known_ = state_.Get()->items;
+    const auto state = state_.Get();
+    state->items[info.item] = newAmount;
+    LimitPayments(state->commonPresents, info.item, newAmount);
+    known_ = state->items;
     analytics_.HandleInventoryChanged(newAmount, info);
     InventoryChanged.Raise(info);
     userSettings_.SaveLocalSettings();

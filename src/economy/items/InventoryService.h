@@ -18,8 +18,9 @@ struct PersistableState {
 
     void Members(MemberList& m);
     int Get(const std::string& item) const;
-    // What both sides have gained since they last met is added up, common presents once; of lives
-    // the larger number counts.
+    // What both sides have gained since they last met is added up, common presents once. Where they
+    // have never met, the larger amount counts, and what only one of them has paid for comes on
+    // top. Of lives the larger number counts.
     void MergeFromOther(const PersistableState& newest, const PersistableState* last);
 };
 }  // namespace Inventory

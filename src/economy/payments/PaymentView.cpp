@@ -8,7 +8,7 @@
 #include "ui/views/stack/ShowUntil.h"
 
 void PaymentView::Members(MemberList& m) {
-    m("title", title_);
+    m("text", text_);
     m("price", price_);
 }
 
@@ -25,19 +25,27 @@ void PaymentView::Actions(ActionList& a) {
     add("Cancel", PaymentAnswer::Cancel);
 }
 
-void PaymentView::Show(const ProductStoreInfo& product) {
-    title_->Set(L::Get(product.Title));
-    price_->Set(product.FormattedPrice);
+void PaymentView::Show(std::string text, const std::string& price) {
+    text_->Set(std::move(text));
+    if (price_) price_->Set(price);
 }
 
 Routine PaymentWindow::Ask(ProductStoreInfo product, EnumeratorResult<PaymentAnswer> answer) {
     const Ref<PaymentView> view = CreateView<PaymentView>("Store/PaymentView");
     view_ = view;
     co_yield CloseAtExit(viewPresentation_, view);
-    view->Show(product);
+    view->Show(L::Get(product.Title), product.FormattedPrice);
     viewPresentation_.ShowView(*view);
     co_yield viewPresentation_.WaitForAnimatingViews();
     ReachPaymentStep(PaymentStep::asked);
     co_yield UntilAnswered(view, [view] { return view->answer != PaymentAnswer::None; });
     answer.value = view ? view->answer : PaymentAnswer::Cancel;
+}
+
+Routine PaymentWindow::Tell(std::string words) {
+    const Ref<PaymentView> view = CreateView<PaymentView>("Store/PaymentNotice");
+    view_ = view;
+    view->Show(std::move(words), "");
+    co_yield ShowUntil(viewPresentation_, view,
+                       [view] { return view->answer != PaymentAnswer::None; });
 }

@@ -10,11 +10,11 @@ class PaymentView : public GenericView {
 public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
-    void Show(const ProductStoreInfo& product);
+    void Show(std::string text, const std::string& price);
     PaymentAnswer answer = PaymentAnswer::None;
 
 private:
-    Ref<Text> title_, price_;
+    Ref<Text> text_, price_;  // words alone have no price
 };
 
 class PaymentWindow : public IPaymentWindow {
@@ -22,6 +22,7 @@ public:
     explicit PaymentWindow(IViewPresentation& viewPresentation)
         : viewPresentation_(viewPresentation) {}
     Routine Ask(ProductStoreInfo product, EnumeratorResult<PaymentAnswer> answer) override;
+    Routine Tell(std::string words) override;
     bool IsWaiting() const override { return view_ && view_->answer == PaymentAnswer::None; }
 
 private:

@@ -94,28 +94,44 @@ void SimulatedStore::Refuse(const std::string& identifier, const std::string& se
     listener_->OnPurchaseFailed({identifier, sessionId, reason, message});
 }
 
+Routine SimulatedStore::RefuseWithoutAnswer(std::string identifier, std::string sessionId,
+                                            std::string why) {
+    co_yield window_.Tell(L::Get("The store doesn't answer. Nothing was paid."));
+    Refuse(identifier, sessionId, PurchaseFailureReason::PurchasingUnavailable, why);
+}
+
 Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
     using enum PurchaseFailureReason;
     co_yield NextStep;
     const EnumeratorResult<bool> reached;
     co_yield WaitUntilReachable(reached);
-    if (!reached)
-        co_return Refuse(identifier, sessionId, PurchasingUnavailable, "The store doesn't answer");
+    if (!reached) {
+        co_yield RefuseWithoutAnswer(identifier, sessionId);
+        co_return;
+    }
     const auto product =
         std::ranges::find(products_, identifier, &ProductStoreInfo::ProductIdentifier);
     if (product == products_.end()) co_return Refuse(identifier, sessionId, ProductUnavailable);
-    const bool isOpen = std::ranges::any_of(books_.Payments(), [&](const Payment& one) {
-        return one.product == identifier &&
-               (one.state == PaymentState::later || one.state == PaymentState::paid);
-    });
-    if (isOpen) co_return Refuse(identifier, sessionId, ExistingPurchasePending);
+    const auto isAny = [&](PaymentState state) {
+        return std::ranges::any_of(books_.Payments(), [&](const Payment& one) {
+            return one.product == identifier && one.state == state;
+        });
+    };
+    const bool isForLater = isAny(PaymentState::later);
+    if (isForLater)
+        co_yield window_.Tell(
+            L::Get("This payment is still open. What you bought comes by itself once it is paid."));
+    if (isForLater || isAny(PaymentState::paid))
+        co_return Refuse(identifier, sessionId, ExistingPurchasePending);
 
     EnumeratorResult<PaymentAnswer> answer;
     co_yield window_.Ask(*product, answer);
     if (answer == PaymentAnswer::Cancel) co_return Refuse(identifier, sessionId, UserCancelled);
     co_yield WaitUntilReachable(reached);
-    if (!reached)
-        co_return Refuse(identifier, sessionId, PurchasingUnavailable, "The store doesn't answer");
+    if (!reached) {
+        co_yield RefuseWithoutAnswer(identifier, sessionId);
+        co_return;
+    }
     const PaymentState state = answer == PaymentAnswer::Pay     ? PaymentState::paid
                                : answer == PaymentAnswer::Later ? PaymentState::later
                                                                 : PaymentState::declined;
@@ -126,9 +142,12 @@ Routine SimulatedStore::Enter(Payment payment) {
     const EnumeratorResult<std::string> problem;
     co_yield books_.Change([payment](std::vector<Payment>& all) { all.push_back(payment); },
                            problem);
-    if (!problem.value.empty())
-        co_return Refuse(payment.product, payment.session,
-                         PurchaseFailureReason::PurchasingUnavailable, problem);
+    if (!problem.value.empty()) {
+        co_yield RefuseWithoutAnswer(payment.product, payment.session, problem);
+        co_return;
+    }
+    if (payment.state == PaymentState::declined)
+        co_yield window_.Tell(L::Get("Your bank has declined. Nothing was paid."));
     if (payment.state == PaymentState::later)
         listener_->OnPurchaseDeferred(payment.session);
     else

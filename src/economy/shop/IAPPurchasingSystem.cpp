@@ -2,6 +2,7 @@
 
 #include "ShopAnalytics.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/store/PurchaseResults.h"
 
 bool DeferredIapPurchases::CanHandlePurchase(const PurchaseEventData& purchase) const {
@@ -13,7 +14,8 @@ void DeferredIapPurchases::GivePurchaseRewards(const PurchaseEventData& purchase
         pending_.Find(purchase.ProductIdentifier, purchase.SessionId);
     if (!found) return;
     const SerializablePurchase record = *found;
-    distributor_.Distribute({record.GameItems, record.AnalyticsTag});
+    distributor_.Distribute({record.GameItems, record.AnalyticsTag,
+                             Inventory::NameOfPayment(purchase.TransactionData.Id)});
     analytics_.LogPurchaseCompleted(
         IAPPurchase(record.IapIdentifier, record.GameItems),
         {record.AnalyticsTag, purchase.SessionId, purchase.TransactionData.Id}, true);

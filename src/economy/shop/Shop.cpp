@@ -1,6 +1,7 @@
 #include "Shop.h"
 
 #include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/CommonPresents.h"
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 
@@ -38,7 +39,10 @@ Routine Shop::PurchaseInternal(const ::Purchase* purchase, std::string analytics
     IPurchaseHandler& handler = handlers_.GetPurchaseHandler(typeid(*purchase));
     co_yield handler.Purchase(*purchase, analyticsTag, result);
     if (!result.value.Success) co_return;
-    distributor_.Distribute({purchase->Rewards, analyticsTag, purchase->CommonName});
+    const std::string& payment = result.value.TransactionDataId;
+    distributor_.Distribute(
+        {purchase->Rewards, analyticsTag,
+         payment.empty() ? purchase->CommonName : Inventory::NameOfPayment(payment)});
     handler.RewardsGranted(result.value);
     analytics_.LogPurchaseCompleted(
         *purchase, {analyticsTag, result.value.SessionId, result.value.TransactionDataId}, false);

@@ -50,6 +50,12 @@ void InputField::Begin() {
     entry_ =
         std::make_unique<TextEntry>(TextEntrySettings{value_, limit_, severalLines_, returnEnds_});
     if (std::exchange(isProposed_, false)) entry_->SelectAll();
+    if (text_ && severalLines_) {
+        TextStyle style = text_->Style();
+        style.colour = text_->colour;
+        style.even = false;
+        text_->SetStyle(style);
+    }
     if (Image* const image = Owner().Find<Image>(); image && active_) {
         resting_ = image->picture;
         image->picture = active_;

@@ -16,6 +16,16 @@ std::string AsRead(std::string_view name) {
     return Joined(SplitWords(read), " ");
 }
 
+int LengthAsRead(std::string_view name) {
+    int length = 0;
+    while (!name.empty()) {
+        const auto letter = UChar32(TakeLetter(name));
+        const int width = u_getIntPropertyValue(letter, UCHAR_EAST_ASIAN_WIDTH);
+        length += u_isalpha(letter) && width == U_EA_WIDE ? 2 : 1;
+    }
+    return length;
+}
+
 bool HasLetterOrDigit(std::string_view text) {
     while (!text.empty())
         if (u_isalnum(UChar32(TakeLetter(text)))) return true;

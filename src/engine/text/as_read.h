@@ -7,5 +7,8 @@
 // nothing, nor does what can't be seen.
 std::string AsRead(std::string_view name);
 
+// A Chinese sign, a kana or a hangul says as much as two letters.
+int LengthAsRead(std::string_view name);
+
 // Without one, a name can't be read aloud.
 bool HasLetterOrDigit(std::string_view text);

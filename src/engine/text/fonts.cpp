@@ -65,6 +65,10 @@ void Fonts::Add(std::vector<std::string> added) {
     for (std::string& file : added) fonts_.push_back({std::move(file), nullptr});
 }
 
+void Fonts::SetLanguage(std::string_view code) {
+    language_ = hb_language_from_string(code.data(), int(code.size()));
+}
+
 Font* Fonts::Get(int number) {
     Entry& entry = fonts_[std::size_t(number)];
     if (entry.font || entry.isMissing) return entry.font.get();

@@ -4,10 +4,12 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 struct FT_FaceRec_;
 struct hb_font_t;
+struct hb_language_impl_t;
 
 class Font {
 public:
@@ -36,6 +38,10 @@ public:
     // Whole paths, asked after all others.
     void Add(std::vector<std::string> files);
 
+    // Some signs look different in each language that has them. As in "JA" or "ZH_HANS".
+    void SetLanguage(std::string_view code);
+    const hb_language_impl_t* Language() const { return language_; }  // null: nobody has said
+
     // The font that draws this letter; the main one, with its empty box, when nobody has it.
     int Find(char32_t letter);
     Font& operator[](int number) { return *Get(number); }
@@ -50,4 +56,5 @@ private:
         bool isMissing = false;
     };
     std::vector<Entry> fonts_;
+    const hb_language_impl_t* language_ = nullptr;
 };

@@ -48,7 +48,7 @@ public:
     std::shared_ptr<const LetterRow> Set(std::u32string_view row);
     // Heavy makes the main font bolder, by a share of the size. Without pages it only has its area.
     DrawnLetter Draw(const RowGlyph& glyph, int pixels, float heavy);
-    void ForgetAll();  // there are other fonts now
+    void ForgetAll();  // there are other fonts now, or another language
     // When this changes, all that was drawn lies elsewhere.
     int Generation() const;
 

@@ -50,6 +50,13 @@ void FindDirections(Letters& l) {
     l.rightToLeft = FRIBIDI_IS_RTL(paragraph);
 }
 
+bool IsKatakana(char32_t c) { return c >= 0x30A1 && c <= 0x30FC; }
+
+// Lines end between most Japanese letters, but words from elsewhere stay whole. A dot parts them.
+bool IsInsideWord(char32_t before, char32_t after) {
+    return IsKatakana(before) && IsKatakana(after) && before != U'・';
+}
+
 void FindBreaks(Letters& l) {
     static const std::unique_ptr<icu::BreakIterator> breaks = [] {
         UErrorCode error = U_ZERO_ERROR;
@@ -63,7 +70,8 @@ void FindBreaks(Letters& l) {
     for (int at = breaks->first(); at != icu::BreakIterator::DONE; at = breaks->next()) {
         letter += text.countChar32(before, at - before);
         before = at;
-        l.mayBreak[letter] = true;
+        l.mayBreak[letter] =
+            !letter || letter == l.Count() || !IsInsideWord(l.text[letter - 1], l.text[letter]);
     }
 }
 
@@ -86,6 +94,7 @@ void ShapeAtom(ShapedText& shaped, Atom& atom, const Letters& l, int from, int t
     hb_buffer_add_utf32(buffer, l.Codes(), l.Count(), unsigned(from), to - from);
     hb_buffer_set_direction(buffer, atom.level & 1 ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
     hb_buffer_guess_segment_properties(buffer);
+    if (fonts.Language()) hb_buffer_set_language(buffer, fonts.Language());
     hb_shape(font.Shaper(), buffer, nullptr, 0);
 
     unsigned count = 0;

@@ -62,28 +62,51 @@ std::vector<Line> EvenLines(const std::vector<Atom>& atoms, int from, int to, st
     return BreakLines(atoms, from, to, widest);
 }
 
+bool IsOneWord(const std::vector<Atom>& atoms, const Line& line) {
+    return std::none_of(atoms.begin() + line.from, atoms.begin() + std::max(line.from, line.to - 1),
+                        [](const Atom& atom) { return atom.breakAfter; });
+}
+
+// Moves what stands behind the last pause of a line into the next one, if both are still fine.
+bool EndAtPause(const std::vector<Atom>& atoms, Line& line, Line& next, float widest) {
+    constexpr float shortest = 0.4f;  // of the width
+    int end = next.from - 1;
+    while (end > line.from && !atoms[end - 1].pause) --end;
+    const Line start = MakeLine(atoms, line.from, end), rest = MakeLine(atoms, end, next.to);
+    if (start.width < shortest * widest || rest.width > widest) return false;
+    line = start;
+    next = rest;
+    return true;
+}
+
+// A last line with a single short word looks forgotten: then all of the paragraph are evened out.
 // Where lines may end behind each letter, they end in the middle of words, and the last one often
-// has only one or two letters. So the line before it ends at its last pause; without one, all of
-// the paragraph are evened out.
-void KeepLettersTogether(const std::vector<Atom>& atoms, std::vector<Line>& lines, float widest) {
+// has only one or two letters. There the lines before it rather end at a pause.
+void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float widest) {
     constexpr float fewLetters = 3.2f;  // as wide as so many
-    constexpr float shortest = 0.4f;    // of the width, for a line that ends at a pause
+    constexpr float shortWord = 0.4f;   // of the width
     std::size_t first = 0;              // line of the paragraph
     for (std::size_t i = 1; i < lines.size(); ++i) {
-        Line &before = lines[i - 1], &last = lines[i];
+        Line& last = lines[i];
         const Atom& atomBefore = atoms[last.from - 1];
         if (atomBefore.newLine) first = i;
         const bool ends = i + 1 == lines.size() || atoms[lines[i + 1].from - 1].newLine;
-        if (!ends || !atomBefore.dense || atomBefore.pause) continue;
-        int end = last.from - 1;
-        while (end > before.from && !atoms[end - 1].pause) --end;
-        const Line start = MakeLine(atoms, before.from, end), rest = MakeLine(atoms, end, last.to);
-        if (start.width >= shortest * widest && rest.width <= widest) {
-            before = start;
-            last = rest;
-        } else if (last.width <= fewLetters) {
+        if (!ends || first == i || atomBefore.pause) continue;
+        const auto evenOut = [&] {
             std::ranges::copy(EvenLines(atoms, lines[first].from, last.to, i + 1 - first, widest),
                               lines.begin() + std::ptrdiff_t(first));
+        };
+        if (!atomBefore.dense) {
+            if (last.width < shortWord * widest && IsOneWord(atoms, last)) evenOut();
+            continue;
+        }
+        if (EndAtPause(atoms, lines[i - 1], last, widest)) {
+            for (std::size_t line = i - 1; line > first; --line)
+                if (atoms[lines[line].from - 1].pause ||
+                    !EndAtPause(atoms, lines[line - 1], lines[line], widest))
+                    break;
+        } else if (last.width <= fewLetters) {
+            evenOut();
         }
     }
 }
@@ -229,7 +252,7 @@ TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box
     TextLines out;
     out.fontSize = size;
     std::vector<Line> lines = LinesAt(size, text, style, box);
-    KeepLettersTogether(text.atoms, lines, box.x / size + 1e-3f);
+    if (style.even) EvenOut(text.atoms, lines, box.x / size + 1e-3f);
     out.size = SizeOf(lines, style, size);
     out.lines = int(lines.size());
 

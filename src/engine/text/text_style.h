@@ -14,6 +14,7 @@ struct TextStyle {
     // What is still too wide at its smallest takes so many lines, whatever "wrap" says, and ends
     // with "…" where they aren't enough. 0: it leaves its box.
     int lines = 0;
+    bool even = true;       // no word is left alone in the last line; lines jump while one types
     bool cutWords = false;  // one that is wider than its line goes on in the next
     TextAlign across =
         TextAlign::Middle;  // "start" is the right side for texts that are read from there

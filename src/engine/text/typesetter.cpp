@@ -34,11 +34,17 @@ struct Typesetter::Parts {
 
     using ShapeKey = std::pair<std::string, float>;
     using LinesKey =
-        std::tuple<ShapeKey, float, float, float, float, float, bool, int, bool, TextAlign>;
+        std::tuple<ShapeKey, float, float, float, float, float, bool, int, bool, bool, TextAlign>;
 
     std::shared_ptr<const ShapedText> Shape(const ShapeKey& key, float size) {
         return shaped.Get(
             key, [&] { return std::make_shared<ShapedText>(ShapeText(key.first, size, fonts)); });
+    }
+
+    void ForgetTexts() {
+        letters.ForgetAll();
+        shaped = decltype(shaped){cached};
+        set = decltype(set){cached};
     }
 
     Fonts fonts;
@@ -64,8 +70,9 @@ std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const Text
     // Sizes in marks are the only ones for which the style's size matters to the shape.
     const bool marked = text.find("<size=") != text.npos;
     const Parts::ShapeKey shapeKey{text, marked ? style.size : 0};
-    const Parts::LinesKey key{shapeKey, style.size, style.smallest, style.lineHeight, box.x,
-                              box.y,    style.wrap, style.lines,    style.cutWords,   style.across};
+    const Parts::LinesKey key{shapeKey,   style.size,     style.smallest, style.lineHeight,
+                              box.x,      box.y,          style.wrap,     style.lines,
+                              style.even, style.cutWords, style.across};
     return parts_->set.Get(key, [&] {
         auto made = std::make_shared<SetText>();
         made->content_ = std::make_unique<SetText::Content>();
@@ -76,11 +83,14 @@ std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const Text
     });
 }
 
+void Typesetter::SetLanguage(std::string_view code) {
+    parts_->fonts.SetLanguage(code);
+    parts_->ForgetTexts();
+}
+
 void Typesetter::AddFonts(std::vector<std::string> files) {
     parts_->fonts.Add(std::move(files));
-    parts_->letters.ForgetAll();
-    parts_->shaped = decltype(parts_->shaped){cached};  // may hold boxes
-    parts_->set = decltype(parts_->set){cached};
+    parts_->ForgetTexts();  // they may hold boxes
 }
 
 void Typesetter::DrawInto(ILetterPages& pages) {

@@ -60,6 +60,9 @@ public:
     std::shared_ptr<const SetText> Set(std::string_view text, const TextStyle& style,
                                        Vector2 box = {});
 
+    // That of the texts, as in "JA". It tells how signs look that several languages share.
+    void SetLanguage(std::string_view code);
+
     // Files that are opened when a letter is missing in all fonts before them.
     void AddFonts(std::vector<std::string> files);
 

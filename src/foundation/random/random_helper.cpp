@@ -33,8 +33,9 @@ std::string Pick(const std::vector<std::string>& pool, int seed, std::string_vie
 void RandomHelper::MainSeed(int seed) { pools().random.Seed(seed); }
 
 void RandomHelper::NamePool(std::string_view names) {
-    const auto lines = Split(Trim(names), '\n');
-    pools().names.assign(lines.begin(), lines.end());
+    pools().names.clear();
+    for (const std::string_view line : Split(Trim(names), '\n'))
+        pools().names.emplace_back(line.substr(0, line.find(' ')));
 }
 
 void RandomHelper::PortraitList(std::vector<std::string> pictures) {

@@ -9,7 +9,7 @@ inline constexpr std::string_view defaultCharacterPool =
     "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz1234567890";
 
 void MainSeed(int seed);
-void NamePool(std::string_view names);  // one on each line, as in content/names.txt
+void NamePool(std::string_view names);  // one on each line, before a blank
 void PortraitList(std::vector<std::string> pictures);
 
 std::string RandomString(int minLength, int maxLength,  // shorter than maxLength

@@ -11,6 +11,9 @@
 
 static constexpr LogCategory featureManagerLog{"FeatureManager"};
 
+// An answer of the service may be late, and with it the time that it tells.
+static constexpr int latestAnswer = 600;  // seconds
+
 static const std::string& IdOfInstance(const ActivatedFeature& instance) { return instance->Id(); }
 
 FeatureManager::FeatureManager(ITimeTracker& timeTracker, IUserSettings& userSettings,
@@ -235,10 +238,14 @@ std::optional<FeatureData> FeatureManager::GetAvailableFeature(Handler handler) 
 }
 
 // ---------------------------------------------------------------- time left
-// An answer may be late, and with it the time that it tells.
 bool FeatureManager::LiesAhead(Instance instance) const {
-    constexpr int latest = 600;  // seconds
-    return HasServerTime() && GetTimeLeftToFeatureStart(instance.GetFeatureData()) > latest;
+    return HasServerTime() && GetTimeLeftToFeatureStart(instance.GetFeatureData()) > latestAnswer;
+}
+
+bool FeatureManager::HasEndedTooEarly(std::string_view id) const {
+    const auto listed = std::ranges::find(available_, id, &FeatureData::Id);
+    return listed != available_.end() && IsFeatureDeactivated(id) &&
+           FeatureTime::Left(listed->CorrectedEndUnixTime(), ServerTime()) > latestAnswer;
 }
 
 bool FeatureManager::LetGoOfEarlyRuns() {

@@ -85,6 +85,7 @@ public:
     }
     std::vector<std::string> GetDeactivatedFeatureIds() const override;
     bool IsFeatureDeactivated(std::string_view id) const override;
+    bool HasEndedTooEarly(std::string_view id) const override;
 
     // ---- beginning and ending
     bool CanActivateFeature(Handler handler) const override;

@@ -39,6 +39,8 @@ struct IFeatureManager : IFeatureEvents {
     virtual std::optional<FeatureData> GetFeature(Handler, std::string_view id) const = 0;
     virtual std::vector<FeatureData> GetAllCloudUpcomingFeatures() const = 0;  // the next one first
     virtual std::vector<std::string> GetDeactivatedFeatureIds() const = 0;
+    // Over for this player, though the calendar still has it: a clock that was ahead has ended it.
+    virtual bool HasEndedTooEarly(std::string_view id) const = 0;
 
     // ---- Time left. Without an end it is the largest number.
     virtual int GetStabilizedTimeLeftToFeatureDurationEnd(Instance state) const = 0;

@@ -102,6 +102,20 @@ static bool IsSecond(const SeasonPassPayment& pass, const Payments& passes) {
     });
 }
 
+// What is owed again must not count as settled. All machines give it the same id.
+static SeasonPassPayment OwedAgain(SeasonPassPayment pass) {
+    pass.PaymentId += '+';
+    pass.Season.clear();
+    return pass;
+}
+
+static void Owe(const Payments& payments, SeasonPassTypeCustomData& state) {
+    state.Owed = AllPayments(state.Owed, payments);
+    std::erase_if(state.Owed, [&](const SeasonPassPayment& one) {
+        return Contains(state.SettledPayments, one.PaymentId);
+    });
+}
+
 // What was left of a season isn't merged: it lasts no longer than a frame.
 void SeasonPassFeatureHandler::MergeFeatureTypeState(SeasonPassTypeCustomData& toMerge,
                                                      const SeasonPassTypeCustomData& current,
@@ -110,16 +124,10 @@ void SeasonPassFeatureHandler::MergeFeatureTypeState(SeasonPassTypeCustomData& t
     std::ranges::sort(toMerge.SettledPayments);
     toMerge.Passes = AllPayments(current.Passes, cloud.Passes);
     Payments second;
-    for (SeasonPassPayment pass : toMerge.Passes) {
-        if (!IsSecond(pass, toMerge.Passes)) continue;
-        pass.PaymentId += '+';  // what is owed again must not count as settled
-        pass.Season.clear();
-        second.push_back(std::move(pass));
-    }
-    toMerge.Owed = AllPayments(AllPayments(current.Owed, cloud.Owed), second);
-    std::erase_if(toMerge.Owed, [&](const SeasonPassPayment& one) {
-        return Contains(toMerge.SettledPayments, one.PaymentId);
-    });
+    for (const SeasonPassPayment& pass : toMerge.Passes)
+        if (IsSecond(pass, toMerge.Passes)) second.push_back(OwedAgain(pass));
+    toMerge.Owed = AllPayments(current.Owed, cloud.Owed);
+    Owe(second, toMerge);
 }
 
 // ---------------------------------------------------------------- beginning
@@ -130,9 +138,21 @@ SeasonPassFeatureActivation::SeasonPassFeatureActivation(
     : FeatureActivationBase(features, seasons),
       handler_(seasons),
       activationChecker_(activationChecker),
-      config_(config) {}
+      config_(config),
+      listed_(features.OnFeatureListUpdated.Connect(
+          [this] { OwePassesOfSeasonsThatEndedTooEarly(); })) {}
 
 bool SeasonPassFeatureActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
+
+void SeasonPassFeatureActivation::OwePassesOfSeasonsThatEndedTooEarly() const {
+    SeasonPassTypeCustomData& state = GetSeasonPassTypeCustomData();
+    Payments lost;
+    for (const SeasonPassPayment& pass : state.Passes)
+        if (featureManager.HasEndedTooEarly(pass.Season)) lost.push_back(OwedAgain(pass));
+    if (lost.empty()) return;
+    Owe(lost, state);
+    Save();
+}
 
 bool SeasonPassFeatureActivation::ShouldActivateFeatureInternal(
     const SeasonPassMetaData& metaData) const {

@@ -52,6 +52,9 @@ public:
     void Save() const override { featureManager.Save(); }
 
 private:
+    // To the next season. That one isn't opened again.
+    void OwePassesOfSeasonsThatEndedTooEarly() const;
+
     bool ShouldActivateFeatureInternal(const SeasonPassMetaData& metaData) const override;
     void SetupFeatureInstance(ActivatedFeatureInstanceData& activatedFeatureInstance) override;
 
@@ -59,6 +62,7 @@ private:
     const ISeasonPassFeatureActivationChecker& activationChecker_;
     const IConfigGetter<SeasonPassConfig>& config_;
     mutable std::string toldFault_;  // each return to the main screen asks again
+    const Connection listed_;
 };
 
 class SeasonPassActiveFeatureQuerier : public ISeasonPassActiveFeatureQuerier {

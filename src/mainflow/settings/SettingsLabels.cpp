@@ -28,7 +28,7 @@ void ConfigVersionLabel::SetVersion(int version) const {
     Show(Format(L::Get("Config v{0}"), version));
 }
 void LevelDatabaseRevisionLabel::SetRevision(int revision) const {
-    Show(Format("Level Database {0}", revision));
+    Show(Format(L::Get("Level Database {0}"), revision));
 }
 void ContentManifestVersionLabel::SetRevision(const std::string& revision) const {
     Show(Format(L::Get("ContentManifest {0}"), revision));

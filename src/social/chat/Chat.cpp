@@ -8,10 +8,11 @@
 #include "social/teams/operations/ITeamOperations.h"
 
 namespace teams {
-Chat::Chat(ITeamOperations& operations, const ITeamUserAccount& account, ITeamEvents& events,
-           IAnalytics& analytics)
+Chat::Chat(ITeamOperations& operations, const ITeamUserAccount& account,
+           ITeamSynchronizer& synchronizer, ITeamEvents& events, IAnalytics& analytics)
     : operations_(operations),
       account_(account),
+      synchronizer_(synchronizer),
       analytics_(analytics),
       joined_(events.PlayerJoinedTeam.Connect([this] { Forget(); })),
       left_(events.PlayerLeftTeam.Connect([this] { Forget(); })),
@@ -45,22 +46,38 @@ bool Chat::IsExcluded(const Message& message) const {
     return std::ranges::any_of(filters_, [&](const Filter& excludes) { return excludes(message); });
 }
 
-// Only what is said grows. Requests are always told altogether.
+// Each answer tells of people as they are now. Who has another name isn't two in one chat.
+template <class T> void Chat::ShowPeopleAsNow(const std::vector<T>& news) {
+    for (const ChatMessage& one : news)
+        if (one.Person())
+            for (Message& known : said_) known.ShowAsNow(*one.Person());
+}
+
+// Only what is said grows. Requests are always told altogether. Who is refused may have been
+// removed, and where somebody has come or gone the team isn't the same either.
 Routine Chat::Synchronize() {
     const CloudAnswer<ChatMessages> fetched;
     const ChatMessage latest = LatestOf(said_);
     co_yield said_.empty() ? operations_.GetFullChat(fetched)
                            : operations_.GetChatSinceMessage(latest.Id, latest.CreatedAt, fetched);
+    if (fetched.value.returnCode == ReturnCode::NotAllowedOperation)
+        co_yield synchronizer_.Synchronize({});
     if (!fetched.value.DidCompleteWithoutErrors()) co_return;
     const ChatMessages& news = fetched.value.value;
+    bool havePeopleChanged = false;
     online_ = news.OnlineMembersCount;
     if (news.FullRefresh) said_.clear();
+    ShowPeopleAsNow(news.TextMessages);
+    ShowPeopleAsNow(news.RequestMessages);
     for (const ChatMessage& said : news.TextMessages)
         if (const Message message = ToMessage(said);
-            !Contains(said_, message) && !IsExcluded(message))
+            !Contains(said_, message) && !IsExcluded(message)) {
             said_.push_back(message);
+            havePeopleChanged |= message.Type == ChatMessageType::SystemMessage;
+        }
     asked_ = news.RequestMessages;
     std::erase_if(asked_, [this](const Message& message) { return IsExcluded(message); });
+    if (havePeopleChanged && !latest.Id.empty()) co_yield synchronizer_.Synchronize({});
 }
 
 // ---------------------------------------------------------------- what there is

@@ -37,8 +37,8 @@ struct IChat : SynchronizerBase {
 
 class Chat final : public IChat {
 public:
-    Chat(ITeamOperations& operations, const ITeamUserAccount& account, ITeamEvents& events,
-         IAnalytics& analytics);
+    Chat(ITeamOperations& operations, const ITeamUserAccount& account,
+         ITeamSynchronizer& synchronizer, ITeamEvents& events, IAnalytics& analytics);
 
     void SendMessage(std::string text) override;
     std::string TakeUnsent() override { return std::exchange(unsent_, {}); }
@@ -53,10 +53,12 @@ private:
     Routine Synchronize() override;
     Routine SendAll();
     bool IsExcluded(const Message& message) const;
+    template <class T> void ShowPeopleAsNow(const std::vector<T>& news);
     void Forget();
 
     ITeamOperations& operations_;
     const ITeamUserAccount& account_;
+    ITeamSynchronizer& synchronizer_;
     IAnalytics& analytics_;
     std::vector<Message> said_, asked_;  // as they came
     std::vector<Filter> filters_;

@@ -28,7 +28,9 @@ void PeriodicChatSynchronizer::OnStateChanged() {
 Routine PeriodicChatSynchronizer::Poll(double interval) {
     while (true) {
         co_yield NextStep;
-        if (ITime::GetSecondsSinceSessionStart() - lastSynchronization_ <= interval) continue;
+        if (!account_.IsTeamMember() ||  // any more
+            ITime::GetSecondsSinceSessionStart() - lastSynchronization_ <= interval)
+            continue;
         chat_.StartSynchronizing();
         co_yield chat_.WaitForSynchronization();
     }

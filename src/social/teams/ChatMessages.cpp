@@ -16,7 +16,7 @@ static Profile ProfileOf(const std::optional<ProfileDTO>& sent) {
 
 // ---------------------------------------------------------------- what is said
 ChatMessage ChatMessage::From(const ChatMessageDTO& sent) {
-    const Profile sender = ProfileOf(sent.Sender);
+    const TeamUser sender = TeamUser::CreateFromProfileData(ProfileOf(sent.Sender));
     ChatMessage message;
     message.Id = sent.Id;
     message.CreatedAt = sent.CreatedAt;
@@ -25,20 +25,27 @@ ChatMessage ChatMessage::From(const ChatMessageDTO& sent) {
         message.Type = ChatMessageType::SystemMessage;
         if (const Json* const trigger = sent.Meta.Find("trigger"))
             message.trigger_ = trigger->AsText();
-        message.subject_ = sender.Name;
+        message.subject_ = sender;
     } else {
         message.Type = ChatMessageType::Plain;
-        message.Sender = TeamUser::CreateFromProfileData(sender);
+        message.Sender = sender;
     }
     return message;
 }
 
-std::string ChatMessage::MessageText() const {
+std::string ChatMessage::MessageText(std::string_view ownProfileId) const {
     if (Type != ChatMessageType::SystemMessage) return text_;
-    const std::string name = NameToShow(subject_);
+    if (trigger_ == "profile-added" && !ownProfileId.empty() && subject_->Id() == ownProfileId)
+        return L::Get("You joined the team.");
+    const std::string name = NameToShow(subject_->Name());
     if (trigger_ == "profile-added") return Format(L::Get("{0} joined the team."), name);
     if (trigger_ == "profile-removed") return Format(L::Get("{0} left the team."), name);
     return "";
+}
+
+void ChatMessage::ShowAsNow(const TeamUser& person) {
+    for (std::optional<TeamUser>* const one : {&Sender, &subject_})
+        if (*one && *one == person) *one = person;
 }
 
 // ---------------------------------------------------------------- what is asked for

@@ -47,11 +47,18 @@ public:
     std::optional<TeamUser> Sender;  // none: the service itself
 
     static ChatMessage From(const ChatMessageDTO& sent);
-    std::string MessageText() const;  // translated if the service has written it
+    // Translated if the service has written it. It speaks to this player.
+    std::string MessageText(std::string_view ownProfileId = {}) const;
+
+    // Who says this, or has come or gone.
+    const std::optional<TeamUser>& Person() const { return Sender ? Sender : subject_; }
+    // If it's the same one, with another name or face.
+    void ShowAsNow(const TeamUser& person);
     bool operator==(const ChatMessage& other) const { return Id == other.Id; }
 
 private:
-    std::string text_, trigger_, subject_;
+    std::string text_, trigger_;
+    std::optional<TeamUser> subject_;
 };
 
 class RequestChatMessage : public ChatMessage {

@@ -8,6 +8,7 @@ struct TeamSettings;
 struct ITeamEvents {
     virtual ~ITeamEvents() = default;
     Event<> TeamChangedSinceLastSync;  // it is another one than before, or none
+    Event<> TeamTold;  // by the service, with all who are in it now; also without a change
     Event<> TeamsInitialized;
     Event<> PlayerJoinedTeam, PlayerLeftTeam;
     Event<const TeamSettings&> TeamEdited;

@@ -1,9 +1,10 @@
 #include "BrokenOffScene.h"
 
 #include "persistence/settings/IUserSettings.h"
+#include "story/customization/choosing/IChooseCustomizationFlowEvents.h"
+#include "story/customization/core/CustomizationModel.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/core/ICustomizablesRegistry.h"
-#include "story/customization/core/ICustomizationModel.h"
 #include "story/customization/scenes/ICustomizationAction.h"
 #include "story/cutscenes/Cutscene.h"
 #include "story/cutscenes/ICutsceneEvents.h"
@@ -16,6 +17,7 @@
 
 void ChangedLooks::Look::Members(MemberList& m) {
     m("stored", wasStored);
+    m("locked", wasLocked);
     m("before", before);
     m("now", now);
 }
@@ -27,7 +29,8 @@ void ChangedLooks::Members(MemberList& m) {
     m("back", arePutBack);
 }
 
-BrokenOffScene::BrokenOffScene(ICutsceneEvents& cutscenes, ICustomizationModel& model,
+BrokenOffScene::BrokenOffScene(ICutsceneEvents& cutscenes, IChooseCustomizationFlowEvents& choices,
+                               ICustomizationModel& model,
                                const ICustomizablesRegistry& customizables,
                                const IEpisodeModel& episodes, ITaskTreeFactory& trees,
                                IUserSettings& settings, IEpisodeAssetLoaderRegistry& loaders)
@@ -35,8 +38,14 @@ BrokenOffScene::BrokenOffScene(ICutsceneEvents& cutscenes, ICustomizationModel& 
       customizables_(customizables),
       episodes_(episodes),
       trees_(trees),
+      settings_(settings),
       actionWillRun_(
-          cutscenes.ActionWillRun.Connect([this](const ActionRun& run) { NoteChange(run); })),
+          cutscenes.ActionWillRun.Connect([this](const ActionRun& run) { NoteAction(run); })),
+      isChosen_(choices.CustomizationChosen.Connect([this](const ChosenCustomization& choice) {
+          if (choice.openedBy == OpenedBy::Story) chosen_.push_back(choice.customizable->Id());
+      })),
+      visitEnds_(choices.FlowEnded.Connect(
+          [this](const SharedCustomizable&, OpenedBy) { NoteChoices(); })),
       hasEnded_(cutscenes.CutsceneHasEnded.Connect([this](const Cutscene& scene) {
           if (playing_.lock().get() == &scene) Forget();
       })),
@@ -50,9 +59,9 @@ Routine BrokenOffScene::LoadEpisodeAssets(const Episode&) {
 }
 
 // ---------------------------------------------------------------- while it plays
-void BrokenOffScene::NoteChange(const ActionRun& run) {
+void BrokenOffScene::NoteAction(const ActionRun& run) {
     const auto* const action = dynamic_cast<const ICustomizationAction*>(&run.data);
-    if (!action || !action->ChangesTo()) return;
+    if (!action) return;
     const Cutscene& scene = run.scene.Outermost();
     if (playing_.lock().get() != &scene) {
         PutBack();
@@ -60,14 +69,27 @@ void BrokenOffScene::NoteChange(const ActionRun& run) {
         changed_.wasDone = IsTaskDone();
         playing_ = scene.weak_from_this();
     }
-    const std::string id = action->CustomizableIds().front();
-    const auto [look, isFirst] = changed_.things.try_emplace(id);
+    if (action->ChangesTo()) Note(action->CustomizableIds().front(), *action->ChangesTo());
+}
+
+// They are stored in this frame: until now they were provisional.
+void BrokenOffScene::NoteChoices() {
+    for (const std::string& id : std::exchange(chosen_, {}))
+        if (const auto now = model_.TryGetVariation(id)) Note(id, *now);
+}
+
+void BrokenOffScene::Note(const std::string& id, const OptionalId& now) {
+    const auto [entry, isFirst] = changed_.things.try_emplace(id);
+    ChangedLooks::Look& look = entry->second;
     if (isFirst) {
-        const auto before = model_.TryGetVariation(id);
-        look->second.wasStored = before.has_value();
-        look->second.before = before.value_or(std::nullopt);
+        const auto stored = settings_.GetSettings<CustomizationPersistableState>();
+        const auto before = stored->customizableVariations.find(id);
+        look.wasStored = before != stored->customizableVariations.end();
+        if (look.wasStored) look.before = before->second;
+        const auto editable = stored->editableCustomizables.find(id);
+        look.wasLocked = editable == stored->editableCustomizables.end() || !editable->second;
     }
-    look->second.now = *action->ChangesTo();
+    look.now = now;
     storage_.Save(changed_);
 }
 
@@ -93,6 +115,14 @@ bool BrokenOffScene::IsTaskDone() const {
                                [&](const auto* task) { return task->cutsceneGuid == scene; });
 }
 
+void BrokenOffScene::GiveBack(const std::string& id, const ChangedLooks::Look& look) {
+    if (!look.wasStored) return ShowAsUnchosen(id, look.now);
+    model_.SetVariation(id, look.before);
+    if (!look.wasLocked || !model_.IsCustomizableUserEditable(id)) return;
+    model_.RemoveCustomizable(id);  // what the player has chosen may be changed from then on
+    model_.SetVariation(id, look.before);
+}
+
 // After a restart the place still stands.
 void BrokenOffScene::ShowAsUnchosen(const std::string& id, const OptionalId& now) {
     model_.RemoveCustomizable(id);
@@ -113,10 +143,8 @@ void BrokenOffScene::PutBack() {
                    isNew = present && *present == look.now;
         if (isDone && isOld)
             model_.SetVariation(id, look.now);
-        else if (!isDone && isNew && look.wasStored)
-            model_.SetVariation(id, look.before);
         else if (!isDone && isNew)
-            ShowAsUnchosen(id, look.now);
+            GiveBack(id, look);
     }
     if (isDone || changed_.wasDone) return Forget();
     changed_.arePutBack = true;

@@ -81,9 +81,9 @@ void RegisterMissedLooks(Container& c) {
     c.AddClass<MissedLooks, ITaskTreeFactory, IActionHistoryExtractor, IConditionLogicRegistry,
                ICustomizationModel, IUserSettings, IAssetBundleUrlDatabase,
                IEpisodeAssetLoaderRegistry>("MissedLooks");
-    c.AddClass<BrokenOffScene, ICutsceneEvents, ICustomizationModel, ICustomizablesRegistry,
-               IEpisodeModel, ITaskTreeFactory, IUserSettings, IEpisodeAssetLoaderRegistry>(
-        "BrokenOffScene");
+    c.AddClass<BrokenOffScene, ICutsceneEvents, IChooseCustomizationFlowEvents, ICustomizationModel,
+               ICustomizablesRegistry, IEpisodeModel, ITaskTreeFactory, IUserSettings,
+               IEpisodeAssetLoaderRegistry>("BrokenOffScene");
 }
 
 void RegisterTaskCheatingClasses() {

@@ -31,6 +31,8 @@ constexpr Row cultures[] = {
     {SV, {"sv-SE", noBreakBlank, "yyyy-MM-dd"}},
     {TR, {"tr-TR", ".", "d.MM.yyyy"}},
     {NL, {"nl-NL", ".", "d-M-yyyy"}},
+    {JA, {"ja-JP", ",", "yyyy/MM/dd"}},
+    {ZH_HANS, {"zh-CN", ",", "yyyy/M/d"}},
 };
 
 std::string TwoDigits(std::int64_t value) {

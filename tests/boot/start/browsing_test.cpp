@@ -29,7 +29,7 @@ TEST_F(BrowsingTest, APinOfTheMapLeadsIntoItsStory) {
               "EpisodeProgression.Set 1", "Input.Press MapButton", "Wait 2", "Input.Press Wrenna",
               "Wait 1", "Input.Press Card/Close", "Input.Press Brenwyn", "Wait 1",
               "Input.Press Card/Start", "Wait 3", "Episodes.Print"});
-    EXPECT_NE(told.find("Card/Progress/Bar/Percent: 20 %\n"), told.npos) << told;
+    EXPECT_NE(told.find("Card/Progress/Bar/Percent: 20%\n"), told.npos) << told;
     EXPECT_NE(told.find("Wrenna completed\nBrenwyn "), told.npos) << told;
     EXPECT_EQ(told.find("Brenwyn startable\n"), told.npos) << told;
 }

@@ -129,9 +129,15 @@ TEST_F(OutreachOfGame, AFirstSubscriptionPaysOnlyWhoWasAsked) {
     EXPECT_FALSE(asked.contains('@'));
     EXPECT_EQ(Coins(asked), "100");
     options.dataFolder = folder / "other";
-    EXPECT_EQ(
-        Coins(Tell(subscribe({"Input.Press Settings", "Input.Press Newsletter"}, {"Items.Print"}))),
-        "0");
+    const Script open{"Input.Press Settings", "Input.Press Newsletter"};
+    const std::string came = Tell(subscribe(open, {"View.Stack", "Items.Print"}));
+    EXPECT_TRUE(came.contains("\nThankYouPopup\n")) << came;
+    EXPECT_EQ(Coins(came), "0");
+    options.service = "none";
+    const std::string lost =
+        Tell(subscribe(open, {"View.Stack", "Input.Press Again", "View.Texts"}));
+    EXPECT_TRUE(lost.contains("\nNotSentPopup\nEmailSubscriptionView\n")) << lost;
+    EXPECT_TRUE(lost.contains("Address/Typed: a@b.cd\n")) << lost;
 }
 
 // Each change cancels the notice first, and then decides anew.

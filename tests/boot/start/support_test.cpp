@@ -40,11 +40,12 @@ TEST_F(GameTest, HelpGivesBackWhatIsGone) {
 
     // The save of the last session is offered in this one.
     options.facts = {{"clockAhead", "4000"}};
-    told = Tell({"Inventory.Give Coin 50", "Support.Write All my progress is lost",
+    told = Tell({"Inventory.Give Coin 50", "Level 5", "Support.Write Where am I?",
                  "Clock.Forward 100", "Support.Restore"});
-    EXPECT_EQ(told, "Coin: 750\n");
+    EXPECT_EQ(told, "Coin: 750\nLevel 5 is next\n");
     told = Tell({"Support.Print", "Player.Print"});
-    for (const char* const line : {"backup applied\n", "Coin: 700\n", "BoosterClearSingle: 1\n"})
+    for (const char* const line :
+         {"backup applied\n", "Level: 12\n", "Coin: 700\n", "BoosterClearSingle: 1\n"})
         EXPECT_EQ(CountOf(told, line), 1) << line << told;
     EXPECT_EQ(CountOf(told, " claimed\n"), 5) << told;
     options.language = "de";

@@ -151,11 +151,30 @@ TEST_F(TeamTalkGame, WhoWasRemovedReadsItAndFindsAnotherTeam) {
     script.insert(script.end(),
                   {"Teams.Call RequestLives", "Input.Press TeamButton", "Input.Press ChatTab",
                    "Service.Expel", "Input.Press Message", "Input.Type Ahoy", "Input.Key Return",
-                   "Wait 1", "View.Texts Words", "Input.Press First", "Wait 1",
+                   "Wait 1", "View.Texts Words", "Input.Press First", "Wait 1", "Input.Press First",
                    "Input.Press JoinTab", "View.Stack", "Refused Service.Help"});
     Do("one", script);
     EXPECT_TRUE(told.contains("You're no longer part of this team.")) << told;
     EXPECT_TRUE(told.ends_with("TeamView\nMainView\nThe player has no team\n")) << told;
+}
+
+// Nobody touches the window while others do something.
+TEST_F(TeamTalkGame, AnOpenWindowFollowsTheOthers) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    Script script = join;
+    script.insert(script.end(),
+                  {"Input.Press TeamButton", "Input.Press InboxTab", "Service.SendLife 1", "Wait 7",
+                   "View.Texts InboxTabContent", "Input.Press ChatTab", "Wait 7",
+                   "Service.Rename Zoe", R"(Teams.Call SendChatMessage {"message":"Two"})",
+                   "Wait 7", "BeginCase", "View.Texts ChatTabContent", "BeginCase", "Service.Expel",
+                   "Wait 7", "View.Texts Words", "Input.Press First", "View.Texts TeamView"});
+    Do("ada", script);
+    EXPECT_TRUE(told.contains("has sent you a life")) << told;
+    const std::string chat = told.substr(told.find(beginOfCase));
+    EXPECT_TRUE(chat.contains("Zoe joined the team.")) << told;
+    EXPECT_TRUE(told.contains("You're no longer in this team.")) << told;
+    EXPECT_TRUE(told.contains("JoinTabButton")) << told;
 }
 
 TEST_F(TeamTalkGame, WhatWasSaidStaysWhenSomebodyIsRemoved) {

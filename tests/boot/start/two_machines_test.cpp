@@ -111,3 +111,22 @@ TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
         EXPECT_EQ(CoinsIn(on(machine, commands)), paid) << machine;
     }
 }
+
+// Neither has heard of the other when its player signs in for the first time.
+TEST_F(GameTest, WhatTwoMachinesHavePaidForIsThereWhenTheyMeet) {
+    const SharedService shared(folder);
+    options.service = shared.withToken;
+    const auto on = [this](const char* machine, Lines commands) {
+        options.dataFolder = folder / machine;
+        commands.emplace_back("Items.Print");
+        return CoinsIn(Tell(std::move(commands)));
+    };
+    for (const char* const machine : {"data", "other"})
+        EXPECT_EQ(on(machine, {"Level 45", "Shop.Open", "Shop.Buy coins3", "Input.Press Pay",
+                               "Input.Press TapArea", "Wait 4"}),
+                  3300);
+    for (const char* const machine : {"data", "other"})
+        on(machine, {"Account.SignIn Odile", "Wait 2"});
+    for (const char* const machine : {"other", "data", "other"})
+        EXPECT_EQ(on(machine, {"Cloud.Synchronize"}), 6600) << machine;
+}

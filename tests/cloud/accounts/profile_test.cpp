@@ -21,7 +21,9 @@ struct Progress : IPublicDataCreator {
 
 struct DefaultAda : IDefaultProfileFactory {
     std::string GetDefaultProfileName() const override { return "Ada"; }
-    Avatar GetDefaultProfileAvatar() const override { return {.Id = "baker", .Type = "game"}; }
+    Avatar GetDefaultProfileAvatar(std::string_view) const override {
+        return {.Id = "baker", .Type = "game"};
+    }
 };
 
 struct ProfileTest : testing::Test {

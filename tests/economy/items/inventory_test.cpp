@@ -96,6 +96,61 @@ TEST(Amounts, AddUpWhatBothSidesHaveGained) {
     }
 }
 
+// Machines that have never met, each with what was won there and one payment of 3,300.
+TEST(Amounts, WhatWasPaidForIsThereAfterTheFirstMeeting) {
+    using Items = Inventory::PersistableState;
+    const auto machine = [](int coins, const char* payment) {
+        Items items{{{"Coin", coins}}, {}};
+        if (*payment)
+            items.commonPresents.push_back({Inventory::NameOfPayment(payment),
+                                            DateTime::On(2026, 1, 5),
+                                            {{"Coin", 3300}},
+                                            Inventory::Amounts{{"Coin", std::min(coins, 3300)}}});
+        return items;
+    };
+    const struct {
+        const char* what;
+        std::vector<Items> machines;
+        int together;
+    } cases[] = {
+        {"both have paid", {machine(3800, "a"), machine(3800, "b")}, 7100},
+        {"three have", {machine(3800, "a"), machine(3300, "b"), machine(4000, "c")}, 10600},
+        {"one has paid, and the other one won", {machine(3300, "a"), machine(700, "")}, 4000},
+        {"most of it is spent", {machine(200, "a"), machine(500, "")}, 700},
+        {"both are copies of one save", {machine(3800, "a"), machine(3500, "a")}, 3800},
+        {"from before payments were noted", {machine(3800, ""), machine(3300, "")}, 3800},
+    };
+    for (const auto& [what, machines, together] : cases)
+        for (const bool backwards : {false, true}) {
+            std::vector<Items> all = machines;
+            if (backwards) std::ranges::reverse(all);
+            Items cloud = all.front();
+            for (Items& one : all) {
+                one.MergeFromOther(cloud, nullptr);
+                cloud = one;
+            }
+            // Signed out and in again, with a copy that has got lost.
+            for (Items& one : all) one.MergeFromOther(cloud, nullptr);
+            for (const Items& one : all) EXPECT_EQ(one.Get("Coin"), together) << what << backwards;
+        }
+}
+
+TEST_F(InventoryTest, OfAPaymentIsLeftWhatWasNeverSpent) {
+    const auto left = [&] {
+        const auto all = Inventory::PaidOnlyHere(state.Get()->commonPresents, {});
+        return all.contains("Coin") ? all.at("Coin") : 0;
+    };
+    inventory.Add("Coin", 3800, "");
+    Inventory::NoteCommonPresent(document, Inventory::NameOfPayment("a"), {{"Coin", 3300}});
+    inventory.Consume("Coin", 500, "");
+    EXPECT_EQ(left(), 3300) << "what was won is spent first";
+    inventory.Consume("Coin", 3000, "");
+    inventory.Add("Coin", 4000, "");
+    EXPECT_EQ(left(), 300) << "and then it's gone";
+    Inventory::NoteCommonPresent(document, Inventory::NameOfPayment("b"), {{"Coin", 1200}});
+    EXPECT_EQ(left(), 1500);
+}
+
 // Two machines don't hear of each other while a tournament ends.
 TEST_F(InventoryTest, WhatEachMachineCanDoCountsOnce) {
     using Items = Inventory::PersistableState;
@@ -142,7 +197,9 @@ TEST_F(InventoryTest, CommonPricesCountOnceWhateverTheClocksSay) {
         int daysAhead;
         Items items, last;
     };
-    const Items before{{{"Coin", 100'000}}, {}};
+    const std::string payment = Inventory::NameOfPayment("first");
+    Inventory::NoteCommonPresent(document, payment, {{"Coin", 500}});
+    const Items before{{{"Coin", 100'000}}, {}, state.Get()->commonPresents};
     Items cloud = before;
     Machine machines[] = {{0, before, before}, {100, before, before}, {-40, before, before}};
     const auto synchronize = [&](Machine& machine) {
@@ -175,6 +232,7 @@ TEST_F(InventoryTest, CommonPricesCountOnceWhateverTheClocksSay) {
         EXPECT_EQ(JsonSerializer::Encode(machine.items), JsonSerializer::Encode(cloud));
     }
     EXPECT_LT(cloud.commonPresents.size(), done.size()) << "old ones are forgotten";
+    EXPECT_TRUE(Inventory::IsPresentKnown(document, payment)) << "but no payment";
 }
 
 // What isn't described is never given.

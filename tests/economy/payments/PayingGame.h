@@ -30,7 +30,9 @@ struct Purse : IGameItemsDistributor {
     void Distribute(const GameItemsDistributionPackage& grant) override {
         for (const GameItemAmount& item : grant.package.items)
             KorvanePlayerPrefs::SetInt("coins", Coins() + item.amount);
+        notedAs = grant.commonName;
     }
+    std::string notedAs;
     static int Coins() { return KorvanePlayerPrefs::GetInt("coins"); }
 };
 
@@ -42,7 +44,12 @@ struct DecidedPlayer : IPaymentWindow {
         while (answer == PaymentAnswer::None) co_yield NextStep;
         given.value = answer;
     }
+    Routine Tell(std::string words) override {
+        told += words + "\n";
+        co_return;
+    }
     bool IsWaiting() const override { return false; }
+    std::string told;
     PaymentAnswer answer = PaymentAnswer::Pay;
     int asked = 0;
 };

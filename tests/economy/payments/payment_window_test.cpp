@@ -19,7 +19,7 @@ struct PaymentWindowTest : CanvasViewsTest {
         for (const std::string name : {"Pay", "Later", "Decline", "Cancel"})
             buttons += name + R"(: { place: {}, Button: { click: ")" + name + R"(" } }, )";
         files["Store/PaymentView"] = R"({
-            place: {}, Canvas: {}, PaymentView: { title: "Title", price: "Price" },
+            place: {}, Canvas: {}, PaymentView: { text: "Title", price: "Price" },
             children: { Title: { Text: {} }, Price: { Text: {} }, )" +
                                      buttons + "} }";
         asking.Start(window.Ask({.Title = "500 coins", .FormattedPrice = "€0.99"}, answer));

@@ -1,4 +1,5 @@
 #include "PayingGame.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/payments/PaymentCommands.h"
 #include "engine/files/child_process.h"
 #include "engine/files/disk.h"
@@ -97,11 +98,15 @@ TEST(Payments, EachAnswerHasItsEnd) {
     const struct {
         PaymentAnswer answer;
         std::optional<PaymentState> settled;
-        const char *state, *afterwards;
+        const char *state, *afterwards, *told = "";
     } cases[] = {
         {PaymentAnswer::Pay, {}, "500 confirmed", "500 confirmed"},
         {PaymentAnswer::Cancel, {}, "0", "0"},
-        {PaymentAnswer::Decline, {}, "0 declined", "0 declined"},
+        {PaymentAnswer::Decline,
+         {},
+         "0 declined",
+         "0 declined",
+         "Your bank has declined. Nothing was paid.\n"},
         {PaymentAnswer::Later, {}, "0 later, pending 1, active 1", "0 later, pending 1, active 1"},
         {PaymentAnswer::Later, PaymentState::paid, "500 confirmed", "500 confirmed"},
         {PaymentAnswer::Later, PaymentState::declined, "0 declined", "0 declined"},
@@ -115,7 +120,12 @@ TEST(Payments, EachAnswerHasItsEnd) {
             EXPECT_EQ(game.Buy("coins1"), c.answer == PaymentAnswer::Pay);
             if (c.settled) game.Settle(*c.settled);
             EXPECT_EQ(game.State(), c.state);
+            EXPECT_EQ(game.player.told, c.told);
             EXPECT_EQ(game.boxes.open, 0);
+            if (Purse::Coins())
+                EXPECT_EQ(game.purse.notedAs,
+                          Inventory::NameOfPayment(game.shelf.Payments().front().id))
+                    << "all machines of the player know it by that";
             KorvanePlayerPrefs::WriteAndWait();
         }
         EXPECT_EQ(NextStart(store), c.afterwards);
@@ -129,6 +139,8 @@ TEST(Payments, ASecondPurchaseWaitsForTheOpenPayment) {
     BuyLater(game);
     EXPECT_FALSE(game.Buy("coins1"));
     EXPECT_EQ(game.player.asked, 1);
+    EXPECT_EQ(game.player.told,
+              "This payment is still open. What you bought comes by itself once it is paid.\n");
     EXPECT_EQ(game.State(), "0 later, pending 2, active 1");
     game.player.answer = PaymentAnswer::Pay;
     EXPECT_TRUE(game.Buy("coins2", 70)) << "another product can be bought";
@@ -221,6 +233,7 @@ TEST(Payments, AStoreThatIsAwayCostsTimeButNothingElse) {
     };
     game.shelf.SetReachable(false);
     EXPECT_LT(secondsFor(), 16);
+    EXPECT_EQ(game.player.told, "The store doesn't answer. Nothing was paid.\n");
 
     game.reboot.InvokeReboot();
     game.Rest();

@@ -54,17 +54,42 @@ TEST_F(TextTest, LeavesNoLetterAloneWhereLinesMayEndAnywhere) {
     struct {
         const char* text;
         int room, widest;  // letters of a line
-    } cases[] = {{"これは長い文章です", 8, 5},
-                 {"これは、長い文章です", 9, 6},
-                 {"はい、長い文章ですね", 9, 5},
-                 {"長い文章です。はい", 7, 7},
-                 {"いい天気です。外へ行きましょう", 10, 8},
-                 {"这是一句很长的话\n好", 7, 4},
-                 {"これはとても長い文章です", 8, 8}};
+    } cases[] = {
+        {"これは長い文章です", 8, 5},
+        {"これは、長い文章です", 9, 6},
+        {"はい、長い文章ですね", 9, 5},
+        {"長い文章です。はい", 7, 7},
+        {"いい天気です。外へ行きましょう", 10, 8},
+        {"这是一句很长的话\n好", 7, 4},
+        {"これはとても長い文章です", 8, 8},
+        {"港のお祭りへようこそ。ステージをクリアするたび、次のプレゼントに近づきます。", 17, 14},
+        {"次のステージへ", 6, 5}};  // a word from elsewhere stays whole
     for (const auto& c : cases) {
         const auto set = typesetter.Set(c.text, style, {float(c.room) * style.size + 1, 0});
         EXPECT_NEAR(set->Size().x, float(c.widest) * style.size, style.size / 4) << c.text;
     }
+}
+
+TEST_F(TextTest, LeavesNoWordAloneInTheLastLine) {
+    const float width = typesetter.Set("one two three four", style)->Size().x + 1;
+    const auto even = typesetter.Set("one two three four five", style, {width, 0});
+    EXPECT_EQ(even->Lines(), 2);
+    EXPECT_LT(even->Size().x, 0.8f * width);
+    style.even = false;  // lines must not jump while somebody types
+    EXPECT_GT(typesetter.Set("one two three four five", style, {width, 0})->Size().x, 0.9f * width);
+}
+
+TEST_F(TextTest, WritesSharedSignsAsTheLanguageDoes) {
+    CountedPages pages;
+    typesetter.DrawInto(pages);
+    const auto drawn = [&](const char* language) {
+        typesetter.SetLanguage(language);
+        const LetterQuad quad = Draw("关").at(0);
+        return std::pair(quad.page, quad.area.width);
+    };
+    const auto japanese = drawn("JA"), chinese = drawn("ZH_HANS");
+    EXPECT_NE(japanese, chinese);
+    EXPECT_EQ(drawn("JA"), japanese);
 }
 
 TEST_F(TextTest, CutsWordsThatAreWiderThanALine) {

@@ -500,6 +500,42 @@ TEST_F(SeasonTest, ASecondPassWaitsForTheNextSeasonWithItsStages) {
     }
 }
 
+// A clock that was ahead has ended the season, on one machine or on both.
+TEST_F(SeasonTest, APassThatWasCutShortIsOwedOnce) {
+    const struct {
+        int secondsLeft;
+        std::size_t owed;
+    } cases[] = {{3000, 1}, {500, 0}, {-60, 0}};
+    int season = 0;
+    for (const auto& [secondsLeft, owed] : cases) {
+        ASSERT_TRUE(Begin(++season));
+        const FeatureDTO run = Run(season);
+        Give("UnlockTier", 1, "SeasonPass2");
+        Give("Points", 25, "SeasonPass2");
+        Frames(2);
+        game->season.seasonPassFeatureActivation.DeactivateFeature();
+        Pass(3600 - secondsLeft);
+        const SeasonPassTypeCustomData other = TypeState();
+        for (int i = 0; i < 3; ++i) {
+            Send(std::vector{run});
+            EXPECT_EQ(TypeState().Owed.size(), owed) << secondsLeft;
+            if (i == 0) Reopen();
+        }
+        SeasonPassTypeCustomData merged;
+        SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), other);
+        EXPECT_EQ(merged.Owed.size(), owed);
+
+        Pass(3600);
+        ASSERT_TRUE(Begin(++season));
+        EXPECT_EQ(IsBought(), owed == 1) << secondsLeft;
+        EXPECT_EQ(State().AccumulatedPoints, owed ? 25 : 0);
+        SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), merged);
+        EXPECT_TRUE(merged.Owed.empty()) << "another machine says so again";
+        Pass(3600);
+        game->season.seasonPassFeatureActivation.DeactivateFeature();
+    }
+}
+
 // Whoever merges with whom, and how often: all owe the same in the end, and a season has one pass.
 TEST_F(SeasonTest, MergesOweEachFurtherPassOnce) {
     std::mt19937 random(7);

@@ -44,6 +44,30 @@ struct PlainChange final : ActionLogic<ChangeCustomizationActionData> {
     ICustomizationModel& model;
 };
 
+// The player takes what the test says, and a frame to look at it.
+struct PlainChoice final : ActionLogic<ChooseCustomizationActionData> {
+    explicit PlainChoice(CustomizationModel& model) : model(model) {}
+    Routine Run(const Data& data, ActionRun&) override {
+        const SharedCustomizable thing = TestCustomizable::Make(data.CustomizableId, {});
+        isOpen = true;
+        model.StartNonPersistedState(std::source_location::current());
+        model.SetVariation(data.CustomizableId, picks.front());
+        co_yield NextStep;
+        model.UnlockCustomizableForUserEditing(data.CustomizableId);
+        events.CustomizationChosen.Raise({thing, picks.front()});
+        picks.erase(picks.begin());
+        co_yield NextStep;
+        events.FlowEnded.Raise(thing, OpenedBy::Story);
+        model.StopNonPersistedState(true);
+        isOpen = false;
+        co_yield NextStep;
+    }
+    CustomizationModel& model;
+    IChooseCustomizationFlowEvents events;
+    std::vector<std::string> picks;
+    bool isOpen = false;
+};
+
 // Takes a frame for each scene, and counts those that are loaded side by side.
 struct SlowScenes final : ICutsceneLoader {
     Routine LoadCutsceneAsset(std::string id,
@@ -57,6 +81,36 @@ struct SlowScenes final : ICutsceneLoader {
     }
     int frame = 0;
     std::map<int, int> batches;
+};
+
+struct BrokenOffTest : JumpsTest {
+    BrokenOffTest() {
+        stage.system.logicRegistry.Register(change);
+        stage.system.logicRegistry.Register(choice);
+    }
+    std::string Start() {  // the next one, and the place is loaded
+        game.reset();
+        if (std::exchange(choice.isOpen, false)) choices.StopNonPersistedState(false);
+        game.emplace(stage.system.events, choice.events, choices, customizables, model,
+                     trees.factory, document, loaders);
+        Fiber fiber(loaders.LoadAll(*model.CurrentEpisode()), FiberBucket::Manual);
+        while (fiber.Step()) {
+        }
+        return Choices();
+    }
+    void PlayTable(int frames) {
+        const EnumeratorResult<CutsceneResult> made;
+        Fiber fiber(stage.system.factory.CreateFromId("A/table", made), FiberBucket::Manual);
+        while (fiber.Step()) {
+        }
+        fiber.Start(made.value.scene->Run());
+        while (frames-- > 0 && fiber.Step()) continue;
+    }
+
+    PlainChange change{choices};
+    PlainChoice choice{choices};
+    Loaders loaders;
+    std::optional<BrokenOffScene> game;
 };
 }  // namespace
 
@@ -163,53 +217,50 @@ TEST_F(JumpsTest, OldGamesGetTheLooksOfTheirDoneTasks) {
     EXPECT_EQ(here.versions.size(), 1u) << "an older game has done more tasks meanwhile";
 }
 
-TEST_F(JumpsTest, ASceneThatIsBrokenOffGivesBackTheOldLooks) {
-    PlainChange change(choices);
-    stage.system.logicRegistry.Register(change);
+TEST_F(BrokenOffTest, ASceneThatIsBrokenOffGivesBackTheOldLooks) {
     Write("A/table", "floor=wet floor=swept seat=sofa lamp=lit table=oak");
-    Loaders loaders;
-    std::optional<BrokenOffScene> game;
-    const auto start = [&] {  // the next one, and the place is loaded
-        game.reset();
-        game.emplace(stage.system.events, choices, customizables, model, trees.factory, document,
-                     loaders);
-        Fiber fiber(loaders.LoadAll(*model.CurrentEpisode()), FiberBucket::Manual);
-        while (fiber.Step()) {
-        }
-        return Choices();
-    };
-    const auto play = [&](int frames) {
-        const EnumeratorResult<CutsceneResult> made;
-        Fiber fiber(stage.system.factory.CreateFromId("A/table", made), FiberBucket::Manual);
-        while (fiber.Step()) {
-        }
-        fiber.Start(made.value.scene->Run());
-        while (frames-- > 0 && fiber.Step()) continue;
-    };
     choices.SetVariation("floor", "dusty");
-    start();
-    play(4);
+    Start();
+    PlayTable(4);
     EXPECT_EQ(Choices(), "floor:swept lamp:lit seat:sofa");
     choices.SetVariation("lamp", "red");
-    EXPECT_EQ(start(), "floor:dusty lamp:red") << "the player has chosen the lamp";
+    EXPECT_EQ(Start(), "floor:dusty lamp:red") << "the player has chosen the lamp";
     choices.SetVariation("seat", "sofa");
-    EXPECT_EQ(start(), "floor:dusty lamp:red seat:sofa") << "and now the seat";
+    EXPECT_EQ(Start(), "floor:dusty lamp:red seat:sofa") << "and now the seat";
 
     Tree()->SetCompletedTasks({"letter", "table"});
     document.SettingsSynced.Raise();
     EXPECT_EQ(Choices(), "floor:swept lamp:red seat:sofa") << "another machine has done the task";
     choices.SetVariation("floor", "dusty");
-    EXPECT_EQ(start(), "floor:dusty lamp:red seat:sofa") << "once";
+    EXPECT_EQ(Start(), "floor:dusty lamp:red seat:sofa") << "once";
 
     Tree()->SetCompletedTasks({"letter"});
-    play(50);
-    EXPECT_EQ(start(), "floor:swept lamp:lit seat:sofa table:oak")
+    PlayTable(50);
+    EXPECT_EQ(Start(), "floor:swept lamp:lit seat:sofa table:oak")
         << "that one has come to its end";
 
     Tree()->SetCompletedTasks({"letter", "table"});
-    play(1);
+    PlayTable(1);
     EXPECT_EQ(Choices(), "floor:wet lamp:lit seat:sofa table:oak");
-    EXPECT_EQ(start(), "floor:swept lamp:lit seat:sofa table:oak") << "it was played again";
+    EXPECT_EQ(Start(), "floor:swept lamp:lit seat:sofa table:oak") << "it was played again";
+}
+
+// Killed after any frame: also between two choices, and while the player is trying something on.
+TEST_F(BrokenOffTest, WhatWasChosenInItIsAskedAgain) {
+    Write("A/table", "table=broken table seat table lamp=lit");
+    choices.SetVariation("seat", "chair");
+    Start();
+    int frames = 0;
+    for (std::string seen; !seen.contains("lit"); ++frames) {
+        ASSERT_LT(frames, 20);
+        choice.picks = {"oak", "sofa", "painted"};
+        PlayTable(frames);
+        seen = Choices();
+        EXPECT_EQ(Start(), "seat:chair") << "after " << frames << " frames, with " << seen;
+    }
+    Tree()->SetCompletedTasks({"letter", "table"});
+    document.SettingsSynced.Raise();
+    EXPECT_EQ(Choices(), "lamp:lit seat:sofa table:painted") << "another machine has done the task";
 }
 
 TEST(ActionHistory, LoadsScenesInBatchesAndKeepsTheirOrder) {

@@ -1,6 +1,7 @@
 #include "ProfileEditView.h"
 
 #include "engine/canvas/text.h"
+#include "engine/text/as_read.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
 #include "mainflow/forms/GenericInputFieldsForm.h"
@@ -32,7 +33,7 @@ void ProfileEditView::OnUpdate() {
     constexpr int shortestName = 3;
     const std::string kept = StripEmojis(input_->GetValues()[nameKey]);
     const bool canConfirm =
-        CountLetters(Trim(kept)) >= shortestName &&
+        CountLetters(Trim(kept)) >= shortestName && HasLetterOrDigit(AsRead(kept)) &&
         std::ranges::any_of(widgets_, [](const auto& one) { return one->IsSelected(); });
     if (canConfirm == confirmButton_->IsButtonEnabled()) return;
     canConfirm ? confirmButton_->EnableButton() : confirmButton_->DisableButton();

@@ -8,6 +8,7 @@
 #include "foundation/records/type_name.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
 #include "level/next/IMainProgressionModel.h"
 #include "persistence/settings/IUserSettings.h"
 #include "story/episodes/IEndOfStory.h"
@@ -27,7 +28,19 @@ void EmailSubscriptionPersistableState::MergeFromOther(
     }
 }
 
+// Keyboards put them around what they propose, and Japanese ones have wide ones.
+static std::string_view WithoutBlanksAround(std::string_view text) {
+    std::string_view rest = text, kept;
+    while (!rest.empty()) {
+        const char* const start = rest.data();
+        if (IsBlank(TakeLetter(rest))) continue;
+        kept = {kept.empty() ? start : kept.data(), rest.data()};
+    }
+    return kept;
+}
+
 bool EmailValidator::IsValid(std::string_view emailAddress) {
+    emailAddress = WithoutBlanksAround(emailAddress);
     const std::size_t at = emailAddress.find('@');
     return emailAddress.size() >= 5 && at != emailAddress.npos && at > 0 &&
            emailAddress.contains('.');
@@ -86,7 +99,7 @@ Routine EmailSubscriptionModel::TrySubscribeUser(std::string emailAddress,
     result.value = {};
     if (!EmailValidator::IsValid(emailAddress)) co_return;
     const EnumeratorResult<bool> success;
-    co_yield Send(std::move(emailAddress), success);
+    co_yield Send(std::string(WithoutBlanksAround(emailAddress)), success);
     if (!success) co_return;
     result.value = {.Success = true, .Reward = RewardOfNext()};
     State()->HasSubscribed = true;

@@ -53,6 +53,8 @@ Routine EmailSubscriptionFlow::Run() {
     if (answers.value.reward)
         co_yield presents_.Unpack(answers.value.reward, {L::Get("Thank you for subscribing"),
                                                          L::Get("Enjoy this reward!")});
+    else if (answers.value.hasSubscribed)
+        co_yield ShowPopup("EmailSubscription/ThankYouPopup");
 }
 
 Routine EmailSubscriptionFlow::Stay(Ref<EmailSubscriptionView> view,
@@ -73,18 +75,25 @@ Routine EmailSubscriptionFlow::Stay(Ref<EmailSubscriptionView> view,
     params_.Model.SetUserChosenDontAskAgain(answers.value.dontAskAgain);
 }
 
-// Whatever the service says, a valid address is all that the player has to give.
+// An address that hasn't arrived stays in its field.
 Routine EmailSubscriptionFlow::Confirm(Ref<EmailSubscriptionView> view,
                                        EnumeratorResult<Answers> answers) {
     const std::string address = std::exchange(answers.value.address, {}).value();
     if (!EmailValidator::IsValid(address)) {
-        co_yield ShowInvalidEmailMessage();
+        co_yield ShowPopup("EmailSubscription/InvalidEmailPopup");
         answers.value.address.reset();
         co_return;
     }
     view->ShowLoadingSpinner(true);
     const EnumeratorResult<EmailSubscriptionResult> result;
     co_yield params_.Model.TrySubscribeUser(address, result);
+    if (!result.value.Success) {
+        if (view) view->ShowLoadingSpinner(false);
+        co_yield ShowPopup("EmailSubscription/NotSentPopup");
+        answers.value.address.reset();
+        co_return;
+    }
+    answers.value.hasSubscribed = true;
     if (!params_.UserInvokedFlow && result.value.Success && result.value.Reward)
         answers.value.reward = presents_.Pay(
             {*result.value.Reward, "EmailSubscription", "newsletter"}, [] {},
@@ -92,9 +101,8 @@ Routine EmailSubscriptionFlow::Confirm(Ref<EmailSubscriptionView> view,
     answers.value.isDone = true;
 }
 
-Routine EmailSubscriptionFlow::ShowInvalidEmailMessage() {
-    const Ref<InvalidEmailPopup> popup =
-        CreateView<InvalidEmailPopup>("EmailSubscription/InvalidEmailPopup");
+Routine EmailSubscriptionFlow::ShowPopup(const char* path) {
+    const Ref<EmailPopup> popup = CreateView<EmailPopup>(path);
     return ShowUntil(viewStack_, popup, popup->Closed);
 }
 

@@ -36,7 +36,8 @@ private:
     bool isSending_ = false;
 };
 
-struct InvalidEmailPopup : GenericView {
+// A word about the address.
+struct EmailPopup : GenericView {
     void Actions(ActionList& a) override {
         a("CloseClicked", [this] { Closed.Raise(); });
     }
@@ -57,13 +58,13 @@ public:
 
 private:
     struct Answers {
-        bool isDone = false, dontAskAgain = false;
+        bool isDone = false, dontAskAgain = false, hasSubscribed = false;
         std::optional<std::string> address;
         PaidPresents::Paid reward;
     };
     Routine Stay(Ref<EmailSubscriptionView> view, EnumeratorResult<Answers> answers);
     Routine Confirm(Ref<EmailSubscriptionView> view, EnumeratorResult<Answers> answers);
-    Routine ShowInvalidEmailMessage();
+    Routine ShowPopup(const char* path);
 
     IViewStack& viewStack_;
     const PaidPresents& presents_;

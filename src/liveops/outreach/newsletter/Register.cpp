@@ -16,6 +16,6 @@ void RegisterEmailSubscription(Container& c) {
 
 void RegisterEmailSubscriptionClasses() {
     RegisterComponent<EmailSubscriptionView>("EmailSubscriptionView");
-    RegisterComponent<InvalidEmailPopup>("InvalidEmailPopup");
+    RegisterComponent<EmailPopup>("EmailPopup");
     RegisterComponent<EmailSubscriptionButton>("EmailSubscriptionButton");
 }

@@ -26,6 +26,7 @@ void ChatTabButton::Inject(ITabFactoryRegistry&, ITeamTabEvents& events) {
     tabShown_ = events.TabContentShown.Connect([this](const std::string& identifier) {
         const bool isShown = identifier == ContentIdentifiers::CHAT_IDENTIFIER;
         if (isShown != std::exchange(isShown_, isShown)) news_->SetActive(false);
+        if (s_) ShowOnline();  // somebody may have been let in
     });
 }
 

@@ -1,7 +1,7 @@
 #include "ChatWriting.h"
 
 #include "engine/node/node.h"
-#include "foundation/text/strings.h"
+#include "engine/text/as_read.h"
 #include "social/chat/Chat.h"
 
 namespace teams {
@@ -34,6 +34,6 @@ void ChatWriting::ShowField(bool shown) const {
 // Blanks around it belong to it, but alone they say nothing.
 void ChatWriting::OnClosed(TextEntry::State how, const std::string& typed) const {
     ShowField(false);
-    if (how == TextEntry::State::Done && !Trim(typed).empty()) chat_->SendMessage(typed);
+    if (how == TextEntry::State::Done && !AsRead(typed).empty()) chat_->SendMessage(typed);
 }
 }  // namespace teams

@@ -15,9 +15,9 @@
 void RegisterTeamChat(Container& c) {
     using namespace teams;
     constexpr auto name = "TeamChatSystemBuilder";
-    c.Add<TeamChatSystem, ITeamOperations, ITeamUserAccount, ITeamEvents, IDialogDisplayer,
-          IViewPresentation, TeamDetails, ITime, IInventoryManager, IAnalytics, ITabFactoryRegistry,
-          IUserSettings>(name);
+    c.Add<TeamChatSystem, ITeamOperations, ITeamUserAccount, ITeamSynchronizer, ITeamEvents,
+          IDialogDisplayer, IViewPresentation, TeamDetails, ITime, IInventoryManager, IAnalytics,
+          ITabFactoryRegistry, IUserSettings>(name);
     c.Gives(name, &TeamChatSystem::chat).As<IChat>();
     c.Gives(name, &TeamChatSystem::viewChatState).As<ViewChatState>();
     c.Gives(name, &TeamChatSystem::helpKinds).As<HelpKinds>();

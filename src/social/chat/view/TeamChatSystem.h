@@ -14,9 +14,10 @@ class ITabFactoryRegistry;
 class TeamChatSystem {
 public:
     TeamChatSystem(ITeamOperations& operations, const ITeamUserAccount& account,
-                   ITeamEvents& events, IDialogDisplayer& dialogs, IViewPresentation& views,
-                   const TeamDetails& details, ITime& time, IInventoryManager& inventory,
-                   IAnalytics& analytics, ITabFactoryRegistry& tabs, IUserSettings& userSettings);
+                   ITeamSynchronizer& synchronizer, ITeamEvents& events, IDialogDisplayer& dialogs,
+                   IViewPresentation& views, const TeamDetails& details, ITime& time,
+                   IInventoryManager& inventory, IAnalytics& analytics, ITabFactoryRegistry& tabs,
+                   IUserSettings& userSettings);
 
     ViewChatState viewChatState;
     HelpKinds helpKinds;

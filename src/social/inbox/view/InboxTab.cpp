@@ -5,6 +5,7 @@
 #include "economy/items/InventoryItem.h"
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
 #include "rewards/core/IRewardWidgetController.h"
 #include "rewards/core/IVisualRewardFactory.h"
@@ -46,19 +47,35 @@ void InboxTab::Inject(const InboxServices& services) {
 // ---------------------------------------------------------------- while it is shown
 void InboxTab::OnEnabled() {
     if (!s_) return;
-    refresh_.Start(Refresh());
+    if (rows_->IsEmpty()) list_->ShowLoadingGraphics();
+    refresh_.Start(KeepFresh());
     s_->viewInboxState.SetIsBeingViewed(true);
     s_->inbox.SetItemsRead();
 }
 
 void InboxTab::OnDisabled() {
+    refresh_.Terminate();
     if (s_) s_->viewInboxState.SetIsBeingViewed(false);
 }
 
+Routine InboxTab::KeepFresh() {
+    constexpr float pause = 5;  // seconds
+    while (true) {
+        co_yield Refresh();
+        co_yield FiberHelper::WaitForRealtime(pause);
+    }
+}
+
+void InboxTab::LookAgain() {
+    if (Running()) refresh_.Start(KeepFresh());
+}
+
+// A row that is being answered stays as it is.
 Routine InboxTab::Refresh() {
-    if (rows_->IsEmpty()) list_->ShowLoadingGraphics();
     s_->inbox.StartSynchronizing();
     co_yield s_->inbox.WaitForSynchronization();
+    while (!answers_.IsDone()) co_yield NextStep;
+    co_yield TeamListWidget::UntilLetGo();
     rows_->Apply(s_->inbox.GetItems());
     list_->HideLoadingGraphics(rows_->IsEmpty() ? WhyEmpty() : "");
     s_->inbox.SetItemsRead();
@@ -92,11 +109,10 @@ Routine InboxTab::Answer(InboxEntry item, bool accepts, Ref<InboxRow> row) {
         co_yield accepts ? operations.AcceptJoinRequest(item.Id, item.Sender.Id, wasDone)
                          : operations.RejectJoinRequest(item.Id, wasDone);
     if (row) row->isAnswering = false;
-    if (!wasDone) co_return;
-    if (row)
+    if (row && wasDone)
         row->ShowResponse(accepts ? L::Get("You accepted the request")
                                   : L::Get("You rejected the request"));
-    refresh_.Start(Refresh());
+    LookAgain();  // who is refused reads something that is over
 }
 
 // The one of the window before that of the screen behind it.
@@ -123,7 +139,7 @@ Routine InboxTab::Claim(InboxEntry lives, Ref<InboxRow> row) {
     }
     if (row) row->EndFlight();
     if (row) row->isAnswering = false;
-    refresh_.Start(Refresh());
+    LookAgain();
 }
 
 // ---------------------------------------------------------------- around it

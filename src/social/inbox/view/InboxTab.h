@@ -39,7 +39,9 @@ public:
     void OnDisabled() override;
 
 private:
+    Routine KeepFresh();
     Routine Refresh();
+    void LookAgain();
     std::string WhyEmpty() const;
     void OnAnswered(const InboxEntry& item, bool accepts, InboxRow& row);
     Routine Answer(InboxEntry item, bool accepts, Ref<InboxRow> row);

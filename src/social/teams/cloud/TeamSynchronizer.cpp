@@ -73,6 +73,7 @@ Routine TeamSynchronizer::Synchronize(EnumeratorResult<TeamSynchronizeResult> re
     price_.OnTeamTold(team, profileId, asked);
     status_.UpdateTeamStatus(team.Id());
     result.value = {true, hasChanged, team};
+    events_.TeamTold.Raise();
     if (hasChanged) events_.TeamChangedSinceLastSync.Raise();
 }
 }  // namespace teams

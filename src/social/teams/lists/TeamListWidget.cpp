@@ -1,6 +1,7 @@
 #include "TeamListWidget.h"
 
 #include "engine/canvas/text.h"
+#include "engine/input/input.h"
 #include "engine/node/node.h"
 #include "foundation/time/clock.h"
 
@@ -31,6 +32,10 @@ void TeamListWidget::HideLoadingGraphics(const std::string& whyEmpty) const {
     loading_->SetActive(false);
     empty_->Set(whyEmpty);
     empty_->Owner().SetActive(!whyEmpty.empty());
+}
+
+Routine TeamListWidget::UntilLetGo() {
+    while (input.AnythingHeld()) co_yield NextStep;
 }
 
 bool TeamListWidget::IsAtBottom() const {

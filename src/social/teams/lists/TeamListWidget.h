@@ -2,6 +2,7 @@
 // loads, and why it is empty.
 #pragma once
 #include "engine/canvas/scroll_view.h"
+#include "foundation/fibers/routine.h"
 
 class Text;
 
@@ -16,7 +17,8 @@ public:
     void ShowLoadingGraphics() const;
     void HideLoadingGraphics(const std::string& whyEmpty = "") const;
 
-    bool IsAtBottom() const;  // also while it is on its way there
+    static Routine UntilLetGo();  // nothing changes places below a finger
+    bool IsAtBottom() const;      // also while it is on its way there
     void JumpToBottom();
     void JumpTo(const Node& row) const { list_->Show(row); }
 

@@ -4,6 +4,7 @@
 #include "analytics/events/IAnalytics.h"
 #include "cloud/profiles/NameToShow.h"
 #include "economy/items/IInventoryManager.h"
+#include "engine/text/as_read.h"
 #include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
@@ -28,13 +29,6 @@ Routine ToTheEnd(Routine work) {
     const EnumeratorResult<bool> isDone;
     FiberCtrl::Pool().Run(Finish(std::move(work), isDone), StepOnce::Yes);
     while (!isDone) co_yield NextStep;
-}
-
-// As the limits of names count them.
-int UnitsOf(std::string_view text) {
-    int units = 0;
-    while (!text.empty()) units += TakeLetter(text) > 0xFFFF ? 2 : 1;
-    return units;
 }
 }  // namespace
 
@@ -105,9 +99,11 @@ Routine TeamOperations::AskToSwitch(std::string newTeam, std::string newBanner,
 // ---------------------------------------------------------------- founding
 std::string TeamOperations::WhyNotCreate(const TeamSettings& settings) const {
     const std::string_view name = Trim(settings.Name);
-    if (name.empty()) return L::Get("You need to choose a name for your team.");
-    if (const int least = s_.details.MinTeamNameLength(); UnitsOf(name) < least)
-        return Format(L::Get("Your team's name needs to be at least {0} characters long."), least);
+    if (!HasLetterOrDigit(AsRead(name))) return L::Get("You need to choose a name for your team.");
+    const int length = LengthAsRead(name), least = s_.details.MinTeamNameLength();
+    if (length < least)
+        return Format(L::Get("Your team's name needs to be at least {0} characters long."),
+                      length > CountLetters(name) ? (least + 1) / 2 : least);
     if (settings.Banner.empty()) return L::Get("You need to choose a banner for your team.");
     if (const int cost = s_.details.CostToCreate(); s_.inventory.Coins() < cost)
         return Format(L::Get("You need {0} coins to create a team."), cost);

@@ -1,6 +1,6 @@
 #include "SearchView.h"
 
-#include "foundation/text/utf8.h"
+#include "engine/text/as_read.h"
 #include "mainflow/forms/GenericInputFieldsForm.h"
 #include "social/teams/lists/TeamListWidget.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
@@ -24,7 +24,7 @@ std::string SearchView::Typed() const { return form_->GetValues()["SearchText"];
 
 void SearchView::Refresh() const {
     constexpr int fewestLetters = 3;
-    CountLetters(Typed()) >= fewestLetters ? search_->EnableButton() : search_->DisableButton();
+    LengthAsRead(Typed()) >= fewestLetters ? search_->EnableButton() : search_->DisableButton();
 }
 
 void SearchView::ShowSearching() const {

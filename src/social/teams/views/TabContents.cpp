@@ -4,6 +4,8 @@
 #include "engine/canvas/text.h"
 #include "foundation/text/format.h"
 #include "social/teams/ITeamUserAccount.h"
+#include "social/teams/TeamEvents.h"
+#include "social/teams/cloud/TeamSynchronizer.h"
 #include "social/teams/operations/ITeamOperations.h"
 #include "ui/languages/L.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
@@ -47,8 +49,18 @@ void OverviewTab::Inject(const TeamScreens& screens) {
     heard_.push_back(rows_->EntryPressed.Connect(
         [this](const TeamUser& member, const ListEntry& row) { OnMemberPressed(member, row); }));
     heard_.push_back(list_->Moved.Connect([this] { HidePopup(); }));
+    heard_.push_back(s_->events.TeamTold.Connect([this] { show_.Start(ShowWhenAllowed()); }));
     HidePopup();
-    refresh_.Start(Refresh());
+    Show();  // the window has just asked for it
+}
+
+void OverviewTab::OnEnabled() {
+    if (wasLeft_) refresh_.Start(s_->synchronizer.Synchronize({}));
+}
+
+void OverviewTab::OnDisabled() {
+    HidePopup();
+    wasLeft_ = true;
 }
 
 void OverviewTab::OnMemberPressed(const TeamUser& member, const ListEntry& row) {
@@ -59,22 +71,23 @@ void OverviewTab::OnMemberPressed(const TeamUser& member, const ListEntry& row) 
     popup_->SetWorldPosition(row.Owner().WorldPosition());
 }
 
-// What can't be fetched is shown as it was known last.
-Routine OverviewTab::Refresh() {
-    list_->ShowLoadingGraphics();
-    const EnumeratorResult<Team> fetched;
-    co_yield s_->operations.GetUserTeam({}, fetched);
-    const Team team = fetched.value.Exists() ? fetched.value : s_->account.MyTeam();
+Routine OverviewTab::ShowWhenAllowed() {
+    while (popup_->ActiveSelf()) co_yield NextStep;
+    co_yield TeamListWidget::UntilLetGo();
+    Show();
+}
+
+void OverviewTab::Show() {
+    const Team team = s_->account.MyTeam();
     memberCount_->Set(
         Format(L::Get("Members: {0}/{1}"), team.MemberCount(), TeamData::MAX_MEMBER_COUNT));
     rows_->Apply(SortByScore(team.GetMembers()));
-    list_->HideLoadingGraphics();
 }
 
 Routine OverviewTab::Remove(TeamUser member) {
     const EnumeratorResult<bool> wasRemoved;
     co_yield s_->operations.RemoveMemberFromTeam(member, wasRemoved);
-    if (wasRemoved) co_yield Refresh();
+    if (wasRemoved) co_yield s_->synchronizer.Synchronize({});
 }
 
 // ---------------------------------------------------------------- other teams

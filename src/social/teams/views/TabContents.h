@@ -31,10 +31,12 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
     void Inject(const TeamScreens& screens) override;
-    void OnDisabled() override { HidePopup(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
 
 private:
-    Routine Refresh();
+    void Show();
+    Routine ShowWhenAllowed();
     Routine Remove(TeamUser member);
     void OnMemberPressed(const TeamUser& member, const ListEntry& row);
     void HidePopup() const { popup_->SetActive(false); }
@@ -47,7 +49,8 @@ private:
     std::shared_ptr<RowList<TeamUser>> rows_;
     std::optional<TeamUser> pressed_;
     std::vector<Connection> heard_;
-    Fiber refresh_, about_, remove_;
+    bool wasLeft_ = false;  // for another tab
+    Fiber refresh_, show_, about_, remove_;
 };
 
 // Teams that the player can join at once, and the way to find others.

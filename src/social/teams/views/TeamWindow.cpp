@@ -45,7 +45,12 @@ OpenTeamViewFlow::OpenTeamViewFlow(const TeamWindowServices& services,
         following_.Start(FollowMembership());
     }));
     hear(s_.events.TeamChangedSinceLastSync, [this] {
-        if (!isFollowing_) ChooseTabSet();
+        if (isFollowing_) return;
+        ChooseTabSet();
+        if (!s_.account.IsTeamMember())
+            farewell_.Start(s_.dialogs.ShowInfoMessage(
+                L::Get("Your team"),
+                L::Get("You're no longer in this team. Others would be glad to have you.")));
     });
     hear(s_.events.ConnectionLost, [this] { isClosing_ = true; });
     // For whoever has signed in or out it is another window.

@@ -70,7 +70,10 @@ private:
     void ChooseTabSet();
     void CloseTabSet();
     Routine FollowMembership();
-    void Begin() { fiber_.Start(Open()); }
+    void Begin() {
+        farewell_.Terminate();
+        fiber_.Start(Open());
+    }
 
     const TeamWindowServices& s_;
     const TeamInitializeNeeds needs_;
@@ -79,7 +82,7 @@ private:
     Ref<TabSetWidget> tabSet_;
     bool isClosing_ = false, isFollowing_ = false;
     std::vector<Connection> heard_;
-    Fiber following_, fiber_;
+    Fiber following_, farewell_, fiber_;
 };
 
 class TeamsClientStatus final : public ITeamsClientStatus {

@@ -1,9 +1,7 @@
 #include "TournamentLeaderboard.h"
 
 #include "cloud/accounts/IAccount.h"
-#include "engine/files/roots.h"
-#include "foundation/files/file_system.h"
-#include "foundation/text/strings.h"
+#include "cloud/names/FirstNames.h"
 #include "foundation/text/text_hash.h"
 
 #include <algorithm>
@@ -57,14 +55,8 @@ int TournamentLeaderboard::GetTotalScore() const {
 
 // ---------------------------------------------------------------- who they are
 std::string RandomNames::GetRandomName(std::string_view id) {
-    static const std::vector<std::string> nameList = [] {
-        const std::string text =
-            FileSystem::ReadAllText(fileRoots.content + "/names.txt").value_or("");
-        std::vector<std::string> names;
-        for (const std::string_view name : Split(Trim(text), '\n')) names.emplace_back(name);
-        return names;
-    }();
-    return nameList[WithoutSign(TextHash(id)) % nameList.size()];
+    const std::vector<FirstName>& all = NamesOfTown();
+    return std::string(all[WithoutSign(TextHash(id)) % all.size()].name);
 }
 
 LeaderboardUserFactory::User LeaderboardUserFactory::MakeFromCachedLocalUser() const {

@@ -5,6 +5,7 @@
 #include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "rewards/core/IVisualRewardFactory.h"
+#include "ui/languages/L.h"
 
 namespace tournaments {
 // ---------------------------------------------------------------- which goals are paid
@@ -98,8 +99,13 @@ LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveGoalRewards(
     const ITournamentLeaderboard& leaderboard) {
     Prizes due;
     ClaimSharedGoals(due, leaderboard.GetTotalScore());
+    const std::size_t shared = due.size();
     ClaimOwnGoals(due, leaderboard.GetUserScore());
-    return due.empty() ? nullptr : Give(due);
+    if (due.empty()) return nullptr;
+    const Paid paid = Give(due);
+    if (shared == due.size())
+        paid->viewSetup.subtitle = L::Get("All of you have won this together.");
+    return paid;
 }
 
 LumoraEocTournamentPayments::Paid LumoraEocTournamentPayments::GiveRankAndGoalRewards(

@@ -1,7 +1,9 @@
 #include "FakePlayers.h"
 
+#include "cloud/names/FirstNames.h"
 #include "cloud/profiles/IProfileAvatars.h"
 #include "cloud/profiles/RandomNames.h"
+#include "foundation/collections/contains.h"
 #include "foundation/text/text_hash.h"
 #include "level/next/IMainProgressionModel.h"
 
@@ -56,14 +58,28 @@ static int ShownScore(const TournamentStages& stages, std::int64_t now) {
 // ---------------------------------------------------------------- who they are
 using Generator = TimeLimitedTournamentFakePlayerGenerator;
 
-TournamentLeaderboardEntry::User Generator::CreateLeaderboardUser(int index) const {
+TournamentLeaderboardEntry::User Generator::CreateLeaderboardUser(
+    int index, const LeaderboardEntries& board) const {
+    std::vector<std::string> names, faces;
+    for (const TournamentLeaderboardEntry& entry : board) {
+        names.push_back(entry.LeaderboardUser->Name());
+        faces.push_back(entry.LeaderboardUser->Avatar().Id);
+    }
     const std::string seed = CreateSeed(index);
-    const auto avatars = avatars_.GetAllAvatarSprites();
-    const std::string id =
-        avatars.empty() ? "" : avatars[WithoutSign(TextHash(seed)) % avatars.size()]->id;
     // Seeds that differ only at their end would give neighbours in the list of names.
+    std::string nameSeed = std::to_string(index) + seed;
+    while (Contains(names, names_.GetRandomName(nameSeed))) nameSeed += '+';
+    std::vector<std::string> suitable, free;
+    for (const AvatarSprite* const face : avatars_.GetAllAvatarSprites()) {
+        if (!GoTogether(names_.MarkOfRandomName(nameSeed), face->mark)) continue;
+        suitable.push_back(face->id);
+        if (!Contains(faces, face->id)) free.push_back(face->id);
+    }
+    const std::vector<std::string>& choice = free.empty() ? suitable : free;
+    const std::string id =
+        choice.empty() ? "" : choice[WithoutSign(TextHash(seed)) % choice.size()];
     return std::make_shared<LeaderboardUser>(Avatar{.Id = id, .Type = "game"},
-                                             names_.GetRandomName(std::to_string(index) + seed));
+                                             names_.GetRandomName(nameSeed));
 }
 
 TournamentResponseEntry Generator::CreateResponseEntry(int index,
@@ -81,9 +97,10 @@ TournamentResponseEntry Generator::CreateResponseEntry(int index,
 }
 
 TournamentLeaderboardEntry Generator::CreateFakePlayerLeaderboardEntry(
-    int index, const TournamentStages& playerStages, std::int64_t now) const {
+    int index, const TournamentStages& playerStages, const LeaderboardEntries& board,
+    std::int64_t now) const {
     const TournamentResponseEntry entry = CreateResponseEntry(index, playerStages);
     return {entry.ProfileId, ShownScore(StagesIn(entry.ScoreObject), now), EntryType::OtherUser,
-            CreateLeaderboardUser(index)};
+            CreateLeaderboardUser(index, board)};
 }
 }  // namespace tournaments

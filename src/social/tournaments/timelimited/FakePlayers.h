@@ -42,11 +42,15 @@ public:
     void Initialize(const std::string& featureInstanceId) {
         seedPrefix_ = "fake-player-entry-" + featureInstanceId + "-";
     }
-    TournamentLeaderboardEntry::User CreateLeaderboardUser(int index) const;
+    // Nobody has the name of somebody who is on the board, and each has a face of their own for as
+    // long as there are enough.
+    TournamentLeaderboardEntry::User CreateLeaderboardUser(int index,
+                                                           const LeaderboardEntries& board) const;
     TournamentResponseEntry CreateResponseEntry(int index,
                                                 const TournamentStages& playerStages) const;
     TournamentLeaderboardEntry CreateFakePlayerLeaderboardEntry(
-        int index, const TournamentStages& playerStages, std::int64_t now) const;
+        int index, const TournamentStages& playerStages, const LeaderboardEntries& board,
+        std::int64_t now) const;
 
 private:
     std::string CreateSeed(int index) const { return seedPrefix_ + std::to_string(index); }

@@ -105,6 +105,6 @@ void BoardFactory::FillWithFakeEntries(LeaderboardEntries& entries,
                                  ? std::numeric_limits<std::int64_t>::max()
                                  : s_.retriever.Now();
     for (int i = 0; i < missing; ++i)
-        entries.push_back(s_.fakePlayers.CreateFakePlayerLeaderboardEntry(i, stages, now));
+        entries.push_back(s_.fakePlayers.CreateFakePlayerLeaderboardEntry(i, stages, entries, now));
 }
 }  // namespace tournaments

@@ -3,6 +3,7 @@
 #include "engine/canvas/text.h"
 #include "foundation/text/format.h"
 #include "rewards/core/RewardPackageWidget.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
 #include <cmath>
@@ -15,7 +16,7 @@ void EpisodeProgressBar::Members(MemberList& m) {
 
 void EpisodeProgressBar::SetProgress(float progress) {
     progressBar_->SetProgress(progress);
-    progressText_->Set(Format("{0} %", int(std::round(progress * 100))));
+    progressText_->Set(Format(L::Get("{0}%"), int(std::round(progress * 100))));
 }
 
 void EpisodeProgressBar::SetRewardPackage(std::shared_ptr<const RewardPackage> rewardPackage) {

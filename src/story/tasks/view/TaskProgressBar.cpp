@@ -8,6 +8,7 @@
 #include "story/tasks/model/ITaskEvents.h"
 #include "story/tasks/model/ITaskTreeFactory.h"
 #include "story/tasks/model/TaskProgress.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/WidgetProgressBar.h"
 
 #include <cmath>
@@ -19,7 +20,7 @@ void TaskProgressBar::Members(MemberList& m) {
 
 void TaskProgressBar::SetProgress(float progress) {
     progressBar_->SetProgress(progress);
-    progressText_->Set(Format("{0} %", int(std::round(progress * 100))));
+    progressText_->Set(Format(L::Get("{0}%"), int(std::round(progress * 100))));
 }
 
 TaskProgressBarController::TaskProgressBarController(

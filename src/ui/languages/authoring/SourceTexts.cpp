@@ -49,9 +49,10 @@ private:
     std::size_t at_;
 };
 
-// Numbers, names of places and empty labels need no translation.
+// Numbers, names of places and empty labels need no translation, but some have a blank before "%".
 bool HasWords(std::string_view text) {
-    return std::ranges::any_of(text, [](unsigned char c) { return c >= 128 || std::isalpha(c); });
+    return std::ranges::any_of(
+        text, [](unsigned char c) { return c >= 128 || c == '%' || std::isalpha(c); });
 }
 
 class MarkedTexts final : public MemberList {

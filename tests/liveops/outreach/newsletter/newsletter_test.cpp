@@ -82,7 +82,7 @@ TEST_F(NewsletterTest, PaysForTheFirstSubscriptionThatArrives) {
     EXPECT_TRUE(!model.HasUserSubscribed() && model.RewardOfNext()) << "which the view promises";
     service.Answer(Endpoints::EmailSubscriptionsSubscribe, NullResult());
     EXPECT_TRUE(Subscribe("ada@quay.example").Reward);
-    const EmailSubscriptionResult again = Subscribe("bo@quay.example");
+    const EmailSubscriptionResult again = Subscribe(" bo@quay.example　");
     EXPECT_TRUE(again.Success && !again.Reward && !model.RewardOfNext());
     const auto asked = service.Asked(Endpoints::EmailSubscriptionsSubscribe);
     EXPECT_EQ(asked.ContactEmail, "bo@quay.example");

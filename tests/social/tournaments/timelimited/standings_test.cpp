@@ -1,7 +1,11 @@
 // Who is seen on the board of a short tournament, and how far they have come.
+#include "cloud/profiles/IProfileAvatars.h"
+#include "cloud/profiles/RandomNames.h"
+#include "level/next/IMainProgressionModel.h"
 #include "social/tournaments/timelimited/TimeLimitedTournamentLeaderboards.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 using namespace tournaments;
 
@@ -80,4 +84,36 @@ TEST(TimeLimitedStandings, WhoHasNothingHasNoRank) {
     std::vector<int> ranks;
     for (const TournamentLeaderboardEntry& entry : entries) ranks.push_back(entry.Rank);
     EXPECT_EQ(ranks, (std::vector{1, 2, 3, 0}));
+}
+
+TEST(TimeLimitedStandings, MadeUpPlayersHaveNamesAndFacesOfTheirOwn) {
+    struct : IMainProgressionModel {
+        int GetProgress() const override { return 0; }
+    } progression;
+    struct : IProfileAvatars {
+        std::vector<const AvatarSprite*> GetAllAvatarSprites() const override {
+            std::vector<const AvatarSprite*> all;
+            for (const AvatarSprite& one : sprites) all.push_back(&one);
+            return all;
+        }
+        std::vector<const AvatarFrame*> GetAllAvatarFrames() const override { return {}; }
+        std::vector<AvatarSprite> sprites;
+    } avatars;
+    for (const char* const id : {"f1", "f2", "f3", "f4", "m1", "m2", "m3", "m4"})
+        avatars.sprites.push_back({.id = id, .mark = std::string(id, 1)});
+    const Rules rules(3, 1000);
+    const RandomNamesProvider names;
+    TimeLimitedTournamentFakePlayerGenerator players(progression, rules, avatars, names);
+    for (int run = 0; run < 300; ++run) {
+        players.Initialize(std::to_string(run));
+        LeaderboardEntries board;
+        std::set<std::string> seen;
+        for (int i = 0; i < 4; ++i) {
+            board.push_back(players.CreateFakePlayerLeaderboardEntry(i, {}, board, 0));
+            const ILeaderboardUser& user = *board.back().LeaderboardUser;
+            seen.insert({user.Name(), user.Avatar().Id});
+            EXPECT_FALSE(user.Name() == "Vanessa" && user.Avatar().Id.starts_with('m'));
+        }
+        EXPECT_EQ(seen.size(), 8u) << run;
+    }
 }

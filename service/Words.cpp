@@ -1,0 +1,32 @@
+#include "Words.h"
+
+#include "engine/text/as_read.h"
+#include "foundation/text/utf8.h"
+
+// A letter of those scripts takes two bytes at most.
+static bool IsInWord(std::string_view letter) {
+    return letter.size() < 3 && HasLetterOrDigit(letter);
+}
+static std::string_view LastOf(std::string_view text) {
+    std::size_t start = text.size();
+    while (start > 0 && ContinuesLetter(text[--start])) {
+    }
+    return text.substr(start);
+}
+static bool AreOneWord(std::string_view before, std::string_view after) {
+    return IsInWord(LastOf(before)) && IsInWord(FirstLetters(after, 1));
+}
+
+bool HasWord(std::string_view text, std::string_view word) {
+    for (std::size_t at = text.find(word); at != text.npos; at = text.find(word, at + 1))
+        if (!AreOneWord(text.substr(0, at), word) &&
+            !AreOneWord(word, text.substr(at + word.size())))
+            return true;
+    return false;
+}
+
+std::string_view LastLetterOf(std::string_view text) {
+    while (!text.empty() && !HasLetterOrDigit(LastOf(text)))
+        text.remove_suffix(LastOf(text).size());
+    return LastOf(text);
+}

@@ -1,0 +1,1 @@
+game_module(LINKS engine/files foundation/files foundation/text)
