@@ -200,7 +200,7 @@ TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
 
 TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     const auto on = [this](const char* machine, std::vector<std::string> commands) {
         options.dataFolder = folder / machine;
         commands.insert(commands.end(), {thimblePrint, "Items.Print", "Cloud.Synchronize"});
@@ -231,7 +231,7 @@ TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
 // The service tells both how it has ended, but neither hears what the other one has got.
 TEST_F(GoldenThimbleGame, TwoMachinesThatAreAwakeAtTheEndArePaidOnce) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     const auto on = [this](const char* machine, std::vector<std::string> commands) {
         options.dataFolder = folder / machine;
         commands.emplace_back("Items.Print");

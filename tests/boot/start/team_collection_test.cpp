@@ -162,7 +162,7 @@ TEST_F(TeamCollectionGame, WhoLeavesTheTeamTakesNoMorePart) {
 
 TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     Begin("ada");
     Do("ben", {"Level 61", "Player.Name Ben", "Teams.Join town-2", home, "Input.Press Go", "Wait 2",
                "TeamCollection.Points 120", "TeamCollection.Print"});
@@ -183,7 +183,7 @@ TEST_F(TeamCollectionGame, TheTeamRisesOnceForAll) {
 // The document tells the others of the run; that the player has a team, only the service does.
 TEST_F(TeamCollectionGame, WhoHasJoinedTakesPartOnEachMachineAndIsStillPaid) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     const std::string sync = "Cloud.Synchronize", team = "Service.Answer /team/v1/get ";
     Do("one", {"Level 61", "Player.Name Ada", "Account.SignIn Ada", sync});
     for (const char* const machine : {"two", "three"}) Do(machine, {"Account.SignIn Ada", sync});

@@ -159,7 +159,7 @@ TEST_F(TeamsGame, SayWhyTheyCantBeJoined) {
 
 TEST_F(TeamsGame, HelpEachOther) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     State(ready + Script{"Teams.Found Owls", "Input.Press First"});
     const std::string owls = After("team "), id = owls.substr(0, owls.find(' '));
     options.dataFolder = folder / "other";
@@ -297,7 +297,7 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
 
 TEST_F(TeamsGame, AreSharedByTheirMembers) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     State(ready + Script{"Teams.Found Owls", "Input.Press First"});
     const std::string owls = After("team "), id = owls.substr(0, owls.find(' '));
 
@@ -366,7 +366,7 @@ TEST_F(TeamsGame, GoAndComeWithTheAccount) {
 
 TEST_F(TeamsGame, KeepNobodyFromTheMainScreenWhenTheyCantBeRead) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     Do(ready + Script{"Service.Answer /team/v1/get 500 50"});
     EXPECT_TRUE(Do({"Wait 2", "View.Stack"}).starts_with("MainView\nteam none\n")) << told;
 }

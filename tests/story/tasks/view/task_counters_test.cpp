@@ -162,6 +162,7 @@ TEST_F(TaskCountersTest, ThePlayButtonCallsUntilTheNextTouch) {
         EXPECT_TRUE(glow.Active());
 
         input.PressButton(PointerButton::Left);
+        if (round) input.PressButton(PointerButton::Left, false);  // within one frame
         Frame();
         EXPECT_FALSE(glow.Active());
         EXPECT_EQ(way.scale, Vector3(1, 1, 1));

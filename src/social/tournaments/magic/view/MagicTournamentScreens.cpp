@@ -113,8 +113,8 @@ void MagicTournamentScreens::SetEndState(MagicTournamentEndView& view) const {
     if (rank == 1 && (model.Score() < 1 || !s_.rewards.EndRewardClaimed()))
         view.SetUnclaimedState();
     else if (canRetry)
-        view.SetRetryState(s_.repeatChecker.GetRetryCost(),
-                           s_.repeatChecker.CanAddUnlimitedLives());
+        view.SetRetryState(s_.repeatChecker.GetRetryCost(), s_.repeatChecker.CanAddUnlimitedLives(),
+                           !s_.rewards.EndRewardClaimed());
     else if (rank == 1)
         view.SetClaimedState();
     else
