@@ -2,6 +2,7 @@
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/flows/flow.h"
+#include "story/customization/choosing/IAnsweredInHaste.h"
 #include "ui/views/stack/GenericView.h"
 
 struct IViewStack;
@@ -17,9 +18,10 @@ public:
     void Actions(ActionList& a) override;
 };
 
-class QuitGameView : public GenericView {
+class QuitGameView : public GenericView, public IAnsweredInHaste {
 public:
     void Actions(ActionList& a) override;
+    void AnswerInHaste() override { CancelClicked.Raise(); }
     Event<> CancelClicked, QuitClicked;
 };
 

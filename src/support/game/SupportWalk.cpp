@@ -42,13 +42,15 @@ std::string PressAtDesk(SupportWalk& walk) {
 }
 
 // Down to the picture, or first up to where its folder lies.
-std::string PressInPicker(const PicturePickerView& picker, const SupportWalk& walk) {
+std::string PressInPicker(PicturePickerView& picker, SupportWalk& walk) {
     const fs::path way = fs::path(walk.text).lexically_relative(picker.Folder());
     const std::string next = way.begin() == way.end() ? "" : way.begin()->string();
     if (next == "..") return "Up";
-    for (const Node* const tile : const_cast<PicturePickerView&>(picker).Root().FindNodes(next))
-        if (tile->Active()) return next;
-    return "More";
+    for (const std::string& name : {next, std::string("More")})
+        for (const Node* const node : picker.Root().FindNodes(name))
+            if (node->Active()) return name;
+    walk.refusal = "That file is no picture, or lies in a hidden folder";
+    return "Close";
 }
 
 std::string PressOnPreview(IView& view, SupportWalk& walk) {
@@ -63,8 +65,7 @@ std::string PressOnQuestion(IView& view, SupportWalk& walk) {
         return walk.errand == Errand::Claim ? walk.isDone = true, "Claim" : "Close";
     if (AsView<ClaimEngagementRewardsView>(view)) return "Claim";
     if (AsView<ImageUploadPreviewView>(view)) return PressOnPreview(view, walk);
-    if (const auto* const picker = AsView<PicturePickerView>(view))
-        return PressInPicker(*picker, walk);
+    if (auto* const picker = AsView<PicturePickerView>(view)) return PressInPicker(*picker, walk);
     if (AsView<BackupDialogueView>(view)) return "Apply";
     if (AsView<BackupRestoreResultView>(view)) return "Confirm";
     if (const auto* const alert = AsView<AlertView>(view)) walk.refusal = alert->Message();

@@ -17,7 +17,7 @@ ProfileCommands::ProfileCommands(Commands& commands,
 // If the player is asked, the next command may answer.
 Routine ProfileCommands::Create(IProfileCreationTutorialRunner* profileCreation,
                                 const IViewStack* views) {
-    const IView* const before = views->TopView();
+    const IView* const before = views->ForemostView();
     creation_.Start(profileCreation->Run());
-    while (!creation_.IsTerminated() && views->TopView() == before) co_yield NextStep;
+    while (!creation_.IsTerminated() && views->ForemostView() == before) co_yield NextStep;
 }
