@@ -85,12 +85,13 @@ std::vector<Atom> WithWholeWords(std::vector<Atom> atoms) {
     return atoms;
 }
 
-// A last line with a single short word looks forgotten: then all of the paragraph are evened out.
+// A last line with a single word or two short ones looks forgotten: then all of the paragraph are
+// evened out.
 // Where lines may end behind each letter, they end in the middle of words, and the last one often
 // has only one or two letters. There the lines before it rather end at a pause.
 void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float widest) {
-    constexpr float fewLetters = 3.2f;  // as wide as so many
-    constexpr float shortWord = 0.4f;   // of the width
+    constexpr float fewLetters = 3.2f;                    // as wide as so many
+    constexpr float shortWord = 0.4f, shortLine = 0.25f;  // of the width
     const std::vector<Atom> words = WithWholeWords(atoms);
     std::size_t first = 0;  // line of the paragraph
     for (std::size_t i = 1; i < lines.size(); ++i) {
@@ -107,7 +108,7 @@ void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float wid
                 std::ranges::copy(even, lines.begin() + std::ptrdiff_t(first));
         };
         if (!atomBefore.dense) {
-            if (last.width < shortWord * widest && IsOneWord(words, last)) evenOut();
+            if (last.width < (IsOneWord(words, last) ? shortWord : shortLine) * widest) evenOut();
             continue;
         }
         if (EndAtPause(atoms, lines[i - 1], last, widest)) {
