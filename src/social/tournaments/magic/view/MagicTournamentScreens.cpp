@@ -143,6 +143,11 @@ Routine MagicTournamentScreens::ShowErrorView() const {
         L::Get("You need to be connected to the internet to participate in the tournament."));
 }
 
+Routine MagicTournamentScreens::ShowTooLateView() const {
+    return ShowDialog(s_.dialogs.CreateBasicDialogViewController(), L::Get("Time's up!"),
+                      L::Get("This one is over. The next one begins soon."));
+}
+
 Routine MagicTournamentScreens::ShowProfileEditView() const {
     return s_.profileViews.ShowEditView({});
 }

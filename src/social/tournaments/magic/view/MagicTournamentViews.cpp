@@ -80,8 +80,9 @@ void MagicTournamentEndView::SetNoRewardState() {
     rewardPackageWidget_->SetActive(false);
 }
 
+// Who has won nothing has none.
 void MagicTournamentEndView::SetRank(int rank) {
-    rankLabel_->Set("#" + std::to_string(std::max(rank, 0)));
+    rankLabel_->Set(rank < 1 ? "" : "#" + std::to_string(rank));
 }
 
 void MagicTournamentEndView::SetReward(const std::optional<GameItemsPackage>& endReward) {
