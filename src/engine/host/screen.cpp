@@ -20,6 +20,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <optional>
@@ -32,12 +33,11 @@ constexpr LogCategory screenLog{"Screen"};
 constexpr int titleBar = 40, border = 8;  // of a window, at the most: it has none until it's shown
 
 // Some desktops leave it to windows to be larger where pixels are small.
-float PixelsPerPoint() {
+int PixelsPerPoint() {
     float dots = 0;
     const bool countsPixels = SDL_GetCurrentVideoDriver() == std::string_view("x11");
-    return countsPixels && !SDL_GetDisplayDPI(0, &dots, nullptr, nullptr)
-               ? std::max(dots / 96, 1.0f)
-               : 1;
+    const bool isKnown = countsPixels && SDL_GetDisplayDPI(0, &dots, nullptr, nullptr) == 0;
+    return isKnown ? std::max(int(std::lround(dots / 96)), 1) : 1;
 }
 
 // With its frame, on the screen's part that no bars of the desktop take.
@@ -54,7 +54,8 @@ SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
         place.w = std::min(last.width, room.w);
         place.h = std::min(last.height, room.h);
     } else {
-        place.h = std::min({int(float(place.h) * PixelsPerPoint()), room.h, room.w * 16 / 9});
+        place.h *= std::clamp(room.h / place.h, 1, PixelsPerPoint());
+        place.h = std::min({place.h, room.h, room.w * 16 / 9});
         place.w = place.h * 9 / 16;
     }
     place.x = room.x + (room.w - place.w) / 2;  // of the frame
