@@ -37,7 +37,7 @@ struct GameTest : testing::Test {
         options.headless = true;
         options.step = 0.05;
         options.language = "en_us";  // on every desktop
-        options.seed = 1;  // most levels begin with other pieces each time
+        options.seed = 1;            // most levels begin with other pieces each time
         options.dataFolder = folder / "data";
     }
 
