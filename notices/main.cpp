@@ -102,6 +102,7 @@ private:
 
 int main(int count, char** words) {
     if (count < 3) return 1;
+    KeepFilesPrivate();
     std::signal(SIGCHLD, SIG_IGN);  // nobody waits for the game
     const std::string folder = words[1], program = words[0];
     if (!IsOnlyOne(folder)) return 0;

@@ -1,6 +1,7 @@
 #include "Callers.h"
 
 #include "cloud/requests/RequestSignature.h"
+#include "engine/web/service_handshake.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/guid.h"
 #include "persistence/store/InstallationSecrets.h"
@@ -20,14 +21,6 @@ std::string ContextText(const Json& body, std::string_view name) {
     const Json* const context = body.Find("context");
     return context ? TextIn(*context, name) : "";
 }
-
-// Whoever measures how long this takes learns nothing.
-bool AreEqual(std::string_view a, std::string_view b) {
-    unsigned difference = a.size() != b.size();
-    for (std::size_t i = 0; i < std::min(a.size(), b.size()); ++i)
-        difference |= unsigned(a[i] ^ b[i]);
-    return !difference;
-}
 }  // namespace
 
 std::string UidIn(const Json& body) { return ContextText(body, "deviceUid"); }
@@ -42,15 +35,20 @@ static std::string SecretOf(AuthenticationMode mode, const Json& body, Database&
     return known.empty() || user.empty() ? "" : known[0][0].Text();
 }
 
-bool Callers::IsSigned(std::string_view own, const ServiceRequest& request, const Json& body) {
-    if (gameSecret_.empty())  // the game's first start makes it
+std::string Callers::GameSecret() {
+    const std::lock_guard lock(mutex_);
+    if (gameSecret_.empty())
         if (const auto secrets = InstallationSecrets::Read(configuration_))
             gameSecret_ = secrets->SHARED_GAME_SECRET;
-    const std::string nonce = TextIn(body, "nonceValue");
-    if (gameSecret_.empty() || own.empty()) return false;
-    const RequestSignature signature{own, gameSecret_, nonce};
-    return AreEqual(request.Header(RequestSignature::header),
-                    signature.Calculate(request.path, request.body));
+    return gameSecret_;
+}
+
+bool Callers::IsSigned(std::string_view own, const ServiceRequest& request, const Json& body) {
+    const std::string secret = GameSecret(), nonce = TextIn(body, "nonceValue");
+    if (secret.empty() || own.empty()) return false;
+    const RequestSignature signature{own, secret, nonce};
+    return Handshake::AreEqual(request.Header(RequestSignature::header),
+                               signature.Calculate(request.path, request.body));
 }
 
 std::optional<Refusal> Callers::Check(AuthenticationMode mode, const ServiceRequest& request,

@@ -5,6 +5,7 @@
 
 #include <deque>
 #include <map>
+#include <mutex>
 
 class Callers {
 public:
@@ -17,6 +18,10 @@ public:
         "id TEXT PRIMARY KEY, uid TEXT UNIQUE, install TEXT, user TEXT DEFAULT '', "
         "profile TEXT DEFAULT '', seen INT, first INT, secret TEXT DEFAULT '', "
         "former TEXT DEFAULT '', own TEXT DEFAULT ''";
+
+    // Of all programs of this user; empty before the game's first start, which makes it. For any
+    // thread.
+    std::string GameSecret();
 
     // None if the request is signed rightly, over the bytes as they came.
     std::optional<Refusal> Check(AuthenticationMode mode, const ServiceRequest& request,
@@ -33,6 +38,7 @@ private:
     bool IsSigned(std::string_view own, const ServiceRequest& request, const Json& body);
 
     const std::string configuration_;
+    std::mutex mutex_;  // for the next one
     std::string gameSecret_;
     std::map<std::string, std::deque<std::string>> nonces_;  // by session, the newest last
 };

@@ -70,11 +70,24 @@ void HtmlPage::Table(const std::vector<std::string>& titles,
     Add({"\n</table></div>\n"});
 }
 
-// From elsewhere nothing is shown: whoever looks at this page would tell that place of it.
+// What leads elsewhere is empty: whoever looks at this page would tell that place of it.
+std::string HtmlPage::Own(std::string_view address) const {
+    if (!GameService::IsMeantBy(address)) return "";
+    const std::string_view path = address.substr(GameService::scheme.size());
+    if (!path.starts_with('/') || path.starts_with("//")) return "";
+    return Format("{0}?{1}={2}", AsHtml(path), keyField, keys_(path));
+}
+
+// Who comes back to a page that a form has opened would have to send that again.
+void HtmlPage::Link(std::string_view text, std::string_view address) {
+    if (const std::string own = Own(address); !own.empty())
+        Add({"<p><a href=\"", own, "\" target=\"_blank\">", AsHtml(text), "</a></p>\n"});
+}
+
 void HtmlPage::Picture(std::string_view address) {
-    if (!GameService::IsMeantBy(address)) return;
-    const std::string path = AsHtml(address.substr(GameService::scheme.size()));
-    Add({"<a href=\"", path, "\"><img src=\"", path, "\" height=\"180\" alt=\"\"></a>\n"});
+    if (const std::string own = Own(address); !own.empty())
+        Add({"<a href=\"", own, "\" target=\"_blank\"><img src=\"", own,
+             "\" height=\"180\" alt=\"\"></a>\n"});
 }
 
 static std::string Percent(double part) { return Format("{0:F2}%", part * 100); }
@@ -117,11 +130,11 @@ void HtmlPage::AddPlayers() {
 
 void HtmlPage::Action(std::string_view name, const std::vector<std::string>& arguments) {
     const auto action = std::ranges::find(actions_, name, &ServiceAction::name);
-    if (token_.empty() || action == actions_.end()) return;
+    if (action == actions_.end()) return;
     if (!std::exchange(isAmongActions_, true)) body_ += "<div class=\"actions\">";
     body_ += "<form method=\"post\" action=\"/do\">";
     Hide("from", "page");
-    Hide("token", token_);
+    Hide(keyField, keys_("/do"));
     Hide("action", name);
     std::string label(name);
     const bool isComplete = arguments.size() == action->arguments.size();
@@ -152,9 +165,29 @@ std::string HtmlPage::Document(std::string_view said) const {
 <h1>The Harbour Tailor's outside world</h1>
 <p>All that the game asks of servers is answered here, on this machine. Play beside this page, and watch it arrive.</p>
 )";
+    html += Format(
+        "<form id=\"again\" method=\"post\" action=\"/\"><input type=\"hidden\" "
+        "name=\"{0}\" value=\"{1}\"></form>\n",
+        keyField, keys_("/"));
     if (!said.empty()) html += "<p class=\"said\" role=\"status\">" + AsHtml(said) + "</p>\n";
     html += "<main>\n" + body_;
     if (isAmongActions_) html += "</div>\n";
     if (hasSection_) html += "</section>\n";
     return html + "</main>\n</html>\n";
+}
+
+std::string LeadingPage(std::string_view address,
+                        const std::vector<std::pair<std::string, std::string>>& fields) {
+    std::string html = Format(R"(<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<title>The service · The Harbour Tailor</title>
+<form method="post" action="{0}">
+)",
+                              AsHtml(address));
+    for (const auto& [name, value] : fields)
+        html += Format("<input type=\"hidden\" name=\"{0}\" value=\"{1}\">\n", name, AsHtml(value));
+    return html +
+           "<button>Open the service's page</button>\n</form>\n"
+           "<script>document.forms[0].submit()</script>\n</html>\n";
 }

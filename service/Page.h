@@ -14,7 +14,8 @@ public:
     virtual void Text(std::string_view text) = 0;
     virtual void Table(const std::vector<std::string>& titles,
                        const std::vector<std::vector<std::string>>& rows) = 0;
-    // One that the service has itself: "service:/…".
+    // To what the service has itself: "service:/…".
+    virtual void Link(std::string_view text, std::string_view address) = 0;
     virtual void Picture(std::string_view address) = 0;
     // From 0 to 1, with what it is about; for funnels, groups, calendars.
     void Bar(std::string_view label, double from, double to) { Bars(label, {{from, to}}); }

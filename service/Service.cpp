@@ -1,6 +1,9 @@
 #include "Service.h"
 
+#include "HtmlPage.h"
+#include "engine/files/disk.h"
 #include "engine/files/roots.h"
+#include "engine/web/service_handshake.h"
 #include "foundation/files/hash.h"
 #include "foundation/log/log.h"
 #include "foundation/records/json_text.h"
@@ -9,6 +12,10 @@
 #include "foundation/time/date_helper.h"
 
 #include <algorithm>
+#include <cerrno>
+#include <cstring>
+#include <fcntl.h>
+#include <unistd.h>
 #include <utility>
 
 namespace {
@@ -45,7 +52,8 @@ int CodeOf(const ServiceAnswer& answer) {
 }  // namespace
 
 Service::Service(const std::vector<AddSubject>& subjects, Serves serves)
-    : token_(ToHex(RandomBytes(12))),
+    : key_(RandomBytes(32)),
+      pageFile_(fileRoots.data + "/service.html"),
       data_(fileRoots.data + "/service.db"),
       callers_(fileRoots.configuration),
       server_([this](const ServiceRequest& request) { return Take(request); }) {
@@ -57,9 +65,14 @@ Service::Service(const std::vector<AddSubject>& subjects, Serves serves)
     for (const AddSubject add : subjects) add(*this);
 }
 
+Service::~Service() {
+    if (!address_.empty()) unlink(pageFile_.c_str());
+}
+
 // Whoever asks first needn't wait until the database is open: the game's own start takes longer.
 std::string Service::Start(int port) {
     address_ = server_.Start(port);
+    if (!address_.empty()) WritePageFile();
     opening_ = std::jthread([this] {
         const std::lock_guard lock(mutex_);
         Open();
@@ -92,6 +105,9 @@ void Service::Post(std::string path, PathHandler handler) {
 void Service::Get(std::string path, PathHandler handler) {
     paths_.push_back({"GET", std::move(path), std::move(handler)});
 }
+void Service::GetForOwner(std::string path, PathHandler handler) {
+    paths_.push_back({"GET", std::move(path), std::move(handler), true});
+}
 void Service::Put(std::string path, PathHandler handler) {
     paths_.push_back({"PUT", std::move(path), std::move(handler)});
 }
@@ -108,10 +124,58 @@ void Service::AnswerRaw(std::string_view path, AuthenticationMode mode,
         throw std::logic_error(Format("Two subjects answer \"{0}\"", path));
 }
 
+// ---------------------------------------------------------------- who asks
+ServiceAnswer Service::ShakeHands(const ServiceRequest& request) {
+    using Handshake::Side;
+    ServiceConnection& other = *request.connection;
+    const std::string secret = callers_.GameSecret(), answer = request.Field("answer");
+    if (secret.empty()) return {403, "No game has made its secrets yet"};
+    if (answer.empty()) {
+        other.question = Handshake::NewQuestion();
+        return {200,
+                Handshake::Answer(Side::Service, other.port, request.Field("question"), secret) +
+                    other.question};
+    }
+    const std::string question = std::exchange(other.question, "");
+    other.isOwners =
+        !question.empty() &&
+        Handshake::AreEqual(answer, Handshake::Answer(Side::Game, other.port, question, secret));
+    return {other.isOwners ? 200 : 403};
+}
+
+std::string Service::KeyFor(std::string_view path) const {
+    return ToHex(ComputeHmac(HashKind::Sha256, key_, path));
+}
+
+bool Service::IsFromOwner(const ServiceRequest& request) const {
+    return request.connection->isOwners ||
+           Handshake::AreEqual(request.Field(HtmlPage::keyField), KeyFor(request.path));
+}
+
+// Made anew, since somebody could have opened one that is there.
+void Service::WritePageFile() {
+    const std::string text = LeadingPage(address_ + "/", {{HtmlPage::keyField, KeyFor("/")}});
+    unlink(pageFile_.c_str());
+    const int file = open(pageFile_.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+    const bool isWritten = file >= 0 && Disk::WriteAll(file, text);
+    if (!isWritten)
+        Log::Warning(serviceLog,
+                     "Nobody can open the service's page: \"{0}\" can't be written: {1}", pageFile_,
+                     std::strerror(errno));
+    if (file >= 0) close(file);
+}
+
 // ---------------------------------------------------------------- what the game asks
 ServiceAnswer Service::Take(const ServiceRequest& request) {
     if (!IsForThisMachine(request)) return {403, "This service answers its own machine alone"};
-    if (IsSentFromElsewhere(request)) return {403, "This was sent by a page from elsewhere"};
+    if (request.path == Handshake::path) return ShakeHands(request);
+    const bool isFromOwner = IsFromOwner(request);
+    if (!isFromOwner && IsSentFromElsewhere(request))
+        return {403, "This was sent by a page from elsewhere"};
+    if (!isFromOwner && (request.path == "/" || request.path == "/do"))
+        return {403,
+                "This is for whoever runs the service: Service.Print names the file that opens its "
+                "page"};
     const std::lock_guard lock(mutex_);
     Open();  // somebody may be quicker than the thread that does so
     if (request.path == "/") return ShowPage(request);
@@ -157,7 +221,9 @@ ServiceAnswer Service::Work(const ServiceRequest& request, int& code) {
                 (row.method != "POST" && request.path.starts_with(row.path + "/")));
     });
     if (path == paths_.end()) return AnswerNobody(request, code);
-    const ServiceAnswer answer = AskPath(*path, request);
+    const ServiceAnswer answer = path->isForOwner && !IsFromOwner(request)
+                                     ? ServiceAnswer{403, "This is for whoever runs the service"}
+                                     : AskPath(*path, request);
     code = CodeOf(answer);
     return answer;
 }

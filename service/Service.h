@@ -20,14 +20,12 @@ public:
     enum class Serves : std::uint8_t { OneGame, Several };
     explicit Service(const std::vector<AddSubject>& subjects = AllSubjects(),
                      Serves serves = Serves::Several);
+    ~Service() override;
 
     // Gives its address, as in "http://127.0.0.1:4711", or nothing if the port is taken.
     std::string Start(int port = 0);
-    // Whoever knows it may act: it is a part of the address that is told.
-    const std::string& Token() const { return token_; }
-    static std::string WithToken(const std::string& address, const std::string& token) {
-        return address + "/?token=" + token;
-    }
+    // The file that opens its page, for whoever may read that.
+    const std::string& PageFile() const { return pageFile_; }
 
     bool IsAway() const { return isAway_; }
     const std::vector<ServiceAction>& Actions() const { return actions_; }
@@ -40,6 +38,7 @@ private:
     struct PathRow {
         std::string method, path;
         PathHandler handler;
+        bool isForOwner = false;
     };
     struct CountRow {
         std::string name;
@@ -55,6 +54,7 @@ private:
     void Index(std::string_view table, std::string_view columns) override;
     void Post(std::string path, PathHandler handler) override;
     void Get(std::string path, PathHandler handler) override;
+    void GetForOwner(std::string path, PathHandler handler) override;
     void Put(std::string path, PathHandler handler) override;
     void Count(std::string name, std::function<std::int64_t(Database&)> count) override;
     void ShowOnPage(Section section) override;
@@ -73,6 +73,12 @@ private:
     void AddOwnActions();
     Outcome Print();
     Outcome PrintRequests() const;
+
+    // Who asks.
+    ServiceAnswer ShakeHands(const ServiceRequest& request);
+    std::string KeyFor(std::string_view path) const;
+    bool IsFromOwner(const ServiceRequest& request) const;
+    void WritePageFile();
 
     // What the game asks.
     ServiceAnswer Take(const ServiceRequest& request);
@@ -95,7 +101,9 @@ private:
     ServiceAnswer Act(const ServiceRequest& request);
     Outcome Run(const ServiceAction& action, const ServiceRequest& request);
 
-    const std::string token_;
+    // The page has no cookie, since every port of the machine would get that: its forms and links
+    // bring along what opens one path each, until this service ends.
+    const std::string key_, pageFile_;
     std::mutex mutex_;  // one request at a time
     Sqlite data_;
     Callers callers_;

@@ -3,7 +3,6 @@
 #include "Service.h"
 #include "engine/files/roots.h"
 #include "foundation/text/format.h"
-#include "foundation/text/links.h"
 #include "foundation/time/calendar_clock.h"
 #include "foundation/time/date_helper.h"
 
@@ -68,7 +67,7 @@ void Service::AddOwnActions() {
 }
 
 Outcome Service::Print() {
-    std::string lines = Format("address {0}\ntime {1}", WithToken(address_, token_),
+    std::string lines = Format("address {0}\npage {1}\ntime {2}", address_, pageFile_,
                                ToText(DateTime::UtcNow(), "yyyy-MM-ddTHH:mm:ss"));
     for (const CountRow& row : counts_) lines += Format("\n{0} {1}", row.name, row.count(data_));
     return lines;
@@ -84,8 +83,7 @@ Outcome Service::PrintRequests() const {
 
 // ---------------------------------------------------------------- what somebody wants done
 ServiceAnswer Service::Act(const ServiceRequest& request) {
-    if (request.method != "POST" || request.Field("token") != token_)
-        return {403, "Only who knows the token may do that: Service.Print tells it"};
+    if (request.method != "POST") return {405, "Only what is posted is done"};
     const std::string name = request.Field("action");
     if (name == "Clock") {  // the game's has been moved
         CalendarAhead::Set(TimeSpan::FromSeconds(std::atof(request.Field("words").c_str())));
@@ -97,12 +95,11 @@ ServiceAnswer Service::Act(const ServiceRequest& request) {
             ? std::unexpected(Format("The service can't do \"{0}\": it is another version", name))
             : Run(*action, request);
     const std::string said = outcome ? *outcome : outcome.error();
-    if (request.Field("from") == "page")
-        return {303,
-                "",
-                "text/plain",
-                {{"location", Format("/?token={0}&said={1}", token_,
-                                     UrlEncode(said.empty() ? "Done: " + name : said))}}};
+    if (request.Field("from") == "page")  // leads on, so that loading it anew does nothing again
+        return {200,
+                LeadingPage("/", {{HtmlPage::keyField, KeyFor("/")},
+                                  {"said", said.empty() ? "Done: " + name : said}}),
+                "text/html; charset=utf-8"};
     return {outcome ? 200 : 400, said};
 }
 
@@ -132,8 +129,7 @@ Outcome Service::Run(const ServiceAction& action, const ServiceRequest& request)
 
 // ---------------------------------------------------------------- the page
 ServiceAnswer Service::ShowPage(const ServiceRequest& request) {
-    const bool mayAct = request.Field("token") == token_;
-    HtmlPage page(mayAct ? token_ : "", actions_);
+    HtmlPage page([this](std::string_view path) { return KeyFor(path); }, actions_);
     try {
         data_.InTransaction([&] {
             std::vector<std::pair<std::string, std::string>> players;

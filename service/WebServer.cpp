@@ -4,6 +4,7 @@
 #include "foundation/text/strings.h"
 
 #include <algorithm>
+#include <arpa/inet.h>
 #include <atomic>
 #include <cstring>
 #include <httplib.h>
@@ -31,7 +32,11 @@ std::string FieldNamed(const Fields& fields, std::string_view name) {
 // or not at all.
 class Wire final : public httplib::Stream {
 public:
-    explicit Wire(int socket) : socket_(socket) {
+    Wire(int socket, int port) : other{.port = port}, socket_(socket) {
+        sockaddr_in place{};
+        socklen_t length = sizeof place;
+        if (getpeername(socket, reinterpret_cast<sockaddr*>(&place), &length) == 0)
+            other.otherPort = ntohs(place.sin_port);
         const timeval longest{.tv_sec = secondsForTheRest, .tv_usec = 0};
         setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &longest, sizeof longest);
     }
@@ -86,6 +91,8 @@ public:
     void get_remote_ip_and_port(std::string&, int&) const override {}
     void get_local_ip_and_port(std::string&, int&) const override {}
     socket_t socket() const override { return socket_; }
+
+    ServiceConnection other;
 
 private:
     const int socket_;
@@ -168,6 +175,7 @@ struct WebServer::Parts final : httplib::Server {
     void BreakOff();
 
     const WebServer::Handler handler;
+    int port = 0;
     std::thread thread;
     std::mutex mutex;
     std::set<socket_t> open;
@@ -265,6 +273,7 @@ void WebServer::Parts::TakeWithBody(const httplib::Request& request, httplib::Re
 }
 
 void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
+    asked.connection = &wire->other;
     const ServiceAnswer answer = handler(asked);
     ending = answer.ending;
     response.status = answer.status;
@@ -277,7 +286,7 @@ void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
 
 bool WebServer::Parts::process_and_close_socket(socket_t socket) {
     if (!ThreadForEach::isFull && Remember(socket)) {
-        Wire connection(socket);
+        Wire connection(socket, port);
         wire = &connection;
         bool isOver = false;
         while (!isOver && connection.WaitForMore(secondsBetweenThem)) {
@@ -324,6 +333,7 @@ std::string WebServer::Start(int port) {
     else if (!server.bind_to_port("127.0.0.1", port))
         port = 0;
     if (port <= 0) return "";
+    server.port = port;
     server.thread = std::thread([&server] { server.listen_after_bind(); });
     while (!server.is_running()) std::this_thread::yield();  // or it couldn't be stopped
     return "http://127.0.0.1:" + std::to_string(port);

@@ -7,11 +7,19 @@
 #include <utility>
 #include <vector>
 
+// What is known of whoever is connected, for as long as that lasts.
+struct ServiceConnection {
+    int port = 0, otherPort = 0;  // of this side, and of the other
+    std::string question = {};    // that the other side was asked, see service_handshake.h
+    bool isOwners = false;        // it has answered: it belongs to the same user
+};
+
 struct ServiceRequest {
     std::string method, path, body;
     std::vector<std::pair<std::string, std::string>> headers;  // names in small letters
     // What stands behind a "?", or was sent as a form; files by their content.
     std::vector<std::pair<std::string, std::string>> form = {};
+    ServiceConnection* connection = nullptr;
 
     std::string Header(std::string_view name) const;  // empty if there is none
     std::string Field(std::string_view name) const;   // of the form

@@ -2,9 +2,11 @@
 #include "Service.h"
 #include "boot/di/DIContainer.h"
 #include "boot/start/Modules.h"
+#include "engine/files/own_file.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/platform.h"
+#include "engine/notices/start_apart.h"
 #include "foundation/log/logger.h"
 #include "foundation/text/numbers.h"
 
@@ -56,6 +58,7 @@ int Serve(const Settings& settings) {
     if (settings.data.empty()) fileRoots.data += "-service";
     const auto lock = FolderLock::Take(fileRoots.data);
     if (!lock) return std::fprintf(stderr, "%s\n", lock.error().c_str()), 1;
+    CloseFilesOfBefore();
     AskPlatform(hostFacts);
     DIContainer game;  // builds nothing: the service only knows what can be configured
     RegisterRooms(game);
@@ -65,7 +68,7 @@ int Serve(const Settings& settings) {
     const std::string address = service.Start(settings.port);
     if (address.empty())
         return std::fprintf(stderr, "The port is taken; --port names another one\n"), 1;
-    std::printf("Listening on %s\n", Service::WithToken(address, service.Token()).c_str());
+    std::printf("Listening on %s\n", address.c_str());
     std::fflush(stdout);
     int signal = 0;
     return sigwait(&ending, &signal);
@@ -73,6 +76,7 @@ int Serve(const Settings& settings) {
 }  // namespace
 
 int main(int count, char** words) {
+    KeepFilesPrivate();
     Settings settings;
     if (count == 2 && words[1] == std::string_view("--help")) return std::fputs(usage, stdout), 0;
     if (!Read(count, words, settings)) return std::fputs(usage, stderr), 1;

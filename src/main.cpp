@@ -1,12 +1,14 @@
 #include "boot/start/RunGame.h"
 #include "engine/host/host.h"
 #include "engine/host/options.h"
+#include "engine/notices/start_apart.h"
 #include "foundation/log/logger.h"
 
 #include <cstdio>
 #include <exception>
 
 int main(int count, char** words) {
+    KeepFilesPrivate();
     const auto options = Options::Read(count, words);
     if (!options) return std::fprintf(stderr, "%s\n", options.error().c_str()), 1;
     if (options->version) return std::puts(GAME_VERSION), 0;

@@ -14,8 +14,9 @@ const renew = (old, fresh) => {
 
 setInterval(async () => {
     if (document.hidden) return;
-    const answer = await fetch(location).catch(() => null);
-    document.body.classList.toggle('gone', !answer);  // the game has ended
+    const again = document.getElementById('again');
+    const answer = await fetch(again.action, {method: 'POST', body: new URLSearchParams(new FormData(again))}).catch(() => null);
+    document.body.classList.toggle('gone', !answer?.ok);  // the game has ended
     if (!answer?.ok) return;
     const fresh = new DOMParser().parseFromString(await answer.text(), 'text/html');
     renew(document.querySelector('main'), fresh.querySelector('main'));

@@ -3,6 +3,7 @@
 #include "cloud/content/UrlDatabases.h"
 #include "cloud/requests/ConfigurationRecords.h"
 #include "cloud/requests/Endpoints.h"
+#include "engine/files/own_file.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
@@ -11,17 +12,28 @@
 #include "service/StoredFiles.h"
 #include "service/Subject.h"
 
+#include <filesystem>
+
 namespace {
 // Where "archives" has written new content, if somebody offers that.
 std::string OfferedFolder(Database& data) {
     const auto rows = data.Ask("SELECT folder FROM offers");
-    return rows.empty() ? "" : rows[0][0].Text() + "/served";
+    return rows.empty() ? "" : rows[0][0].Text();
+}
+
+// In the folder of somebody else, a link could lead to any file of this user.
+std::expected<std::string, std::string> ReadServed(const std::string& folder,
+                                                   std::string_view name) {
+    const OwnFile served = OwnFile(folder).In("served"), file = served.In(std::string(name));
+    if (file) return FileSystem::ReadAllBytes(file.Path());
+    return std::unexpected(Format("\"{0}\" isn't there, or belongs to somebody else",
+                                  served ? "served/" + std::string(name) : "served"));
 }
 
 std::expected<AssetBundlesGetResult, std::string> ListOfArchives(const std::string& folder) {
     AssetBundlesGetResult list{.AssetBundles = {{}}};
     if (folder.empty()) return list;
-    const auto text = FileSystem::ReadAllText(folder + "/Announced.json");
+    const auto text = ReadServed(folder, "Announced.json");
     if (!text) return std::unexpected(text.error());
     const auto announced = JsonSerializer::Decode<AnnouncedArchives>(*text, JsonSerializer::Strict);
     if (!announced) return std::unexpected(announced.error());
@@ -39,7 +51,9 @@ std::expected<AssetBundlesGetResult, std::string> ListOfArchives(const std::stri
 Outcome OfferArchives(Database& data, const std::string& folder) {
     data.Do("DELETE FROM offers");
     if (folder.empty()) return "";
-    data.Do("INSERT INTO offers VALUES (?)", folder);
+    std::error_code none;  // the player's own links are followed now, and none later
+    const std::string place = std::filesystem::canonical(folder, none);
+    data.Do("INSERT INTO offers VALUES (?)", place.empty() ? folder : place);
     const auto list = ListOfArchives(OfferedFolder(data));
     if (!list) return std::unexpected(Format("\"{0}\" has no manifest: {1}", folder, list.error()));
     return "";
@@ -47,10 +61,10 @@ Outcome OfferArchives(Database& data, const std::string& folder) {
 
 ServiceAnswer FindArchive(std::string_view file, const std::string& offered,
                           const std::string& shipped) {
-    ServiceAnswer answer{404, ""};
-    if (!offered.empty()) answer = FileBelow(offered, file);
-    // Who has an older manifest still asks for what that lists.
-    return answer.status == 404 ? FileBelow(shipped, file) : answer;
+    if (!offered.empty() && IsPlainFileName(file))
+        if (auto bytes = ReadServed(offered, file))
+            return {200, std::move(*bytes), "application/octet-stream"};
+    return FileBelow(shipped, file);  // who has an older manifest still asks for what that lists
 }
 
 void ShowArchives(Page& page, Database& data) {
@@ -69,7 +83,7 @@ void AddArchives(Subject& subject) {
     subject.Get("/archives", [speed, shipped = fileRoots.content + "/served",
                               files = StoredFiles()](const ServiceRequest& asked, Database& data) {
         ServiceAnswer answer =
-            FindArchive(std::string_view(asked.path).substr(asked.path.rfind('/')),
+            FindArchive(std::string_view(asked.path).substr(asked.path.rfind('/') + 1),
                         OfferedFolder(data), shipped);
         if (answer.status == 404) answer = files.FindBelow("/archives", asked.path);
         if (*speed && answer.status == 200)

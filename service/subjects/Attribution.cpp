@@ -81,7 +81,7 @@ void AddAttribution(Subject& subject) {
     });
     subject.Get("/attribution/impression",
                 [](const ServiceRequest&, Database&) { return ServiceAnswer{200, ""}; });
-    subject.Get("/attribution/heard", [](const ServiceRequest&, Database& data) {
+    subject.GetForOwner("/attribution/heard", [](const ServiceRequest&, Database& data) {
         return ServiceAnswer{200, AllHeard(data)};
     });
     subject.ShowOnPage(ShowAttribution);

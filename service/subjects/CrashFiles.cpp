@@ -55,7 +55,7 @@ void AddCrashFiles(Subject& subject) {
                                            const ServiceRequest& request, Database&) {
         return KeepCrashFile(request, configuration, folder);
     });
-    subject.Get("/crashes", [folder](const ServiceRequest& request, Database&) {
+    subject.GetForOwner("/crashes", [folder](const ServiceRequest& request, Database&) {
         return FileBelow(folder, request.path.substr(request.path.rfind('/')));
     });
     subject.ShowOnPage([folder](Page& page, Database&) {
@@ -63,8 +63,6 @@ void AddCrashFiles(Subject& subject) {
         if (files.empty()) return;
         page.Title("What has crashed");
         page.Text("The reports lie in " + folder);
-        std::vector<std::vector<std::string>> rows;
-        for (const std::string& file : files) rows.push_back({file});
-        page.Table({"report"}, rows);
+        for (const std::string& file : files) page.Link(file, "service:/crashes/" + file);
     });
 }

@@ -3,6 +3,7 @@
 // asked can change into tokens.
 #include "cloud/signin/SigninPage.h"
 #include "engine/text/as_read.h"
+#include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/guid.h"
 #include "foundation/text/base64.h"
@@ -14,6 +15,9 @@
 #include "service/HtmlPage.h"
 #include "service/Passes.h"
 #include "service/PlayerPages.h"
+
+#include <cstdio>
+#include <unistd.h>
 
 namespace {
 constexpr std::string_view signInPath = "/signin";
@@ -48,6 +52,22 @@ std::string BackWith(const ServiceRequest& asked, const std::string& answer) {
 }
 
 // ---------------------------------------------------------------- the page
+// The page's address stands in the list of processes, so anybody can ask for it. The system knows
+// who is at the other end: "0: 0100007F:1F90 0100007F:C350 01 … USER".
+bool IsAskedBySameUser(const ServiceRequest& asked) {
+    for (const char* const list : {"/proc/net/tcp", "/proc/net/tcp6"}) {
+        const std::string connections = FileSystem::ReadAllText(list).value_or("");
+        for (const std::string_view line : Split(connections, '\n')) {
+            unsigned from = 0, to = 0, user = 0;
+            if (std::sscanf(std::string(line).c_str(), " %*d: %*x:%x %*x:%x %*x %*s %*s %*x %u",
+                            &from, &to, &user) == 3 &&
+                int(from) == asked.connection->otherPort && int(to) == asked.connection->port)
+                return user == geteuid();
+        }
+    }
+    return false;
+}
+
 std::string HiddenRequest(const ServiceRequest& asked) {
     std::string fields;
     for (const char* const name : {"client_id", "redirect_uri", "state", "nonce", "code_challenge",
@@ -73,7 +93,8 @@ ServiceAnswer ShowSignIn(const ServiceRequest& asked, Database& data, const char
     page.Say(said);
     page.Fill("request", HiddenRequest(asked));
     page.Fill("back", AsHtml(BackWith(asked, "error=access_denied")));
-    page.Fill("people", PeopleWithPass(data));  // the last one: names may hold anything
+    // The last one: names may hold anything. Nobody else on this machine learns them.
+    page.Fill("people", IsAskedBySameUser(asked) ? PeopleWithPass(data) : "");
     return {200, page.Html(), "text/html; charset=utf-8"};
 }
 
@@ -128,7 +149,7 @@ std::string HolderNamed(Database& data, std::string_view name, std::int64_t now)
 
 std::string ChosenHolder(const ServiceRequest& asked, Database& data, std::int64_t now) {
     const std::string person = asked.Field("person"), name = asked.Field("name");
-    if (person.empty()) return HolderNamed(data, Trim(name), now);
+    if (person.empty()) return HolderNamed(data, WithoutBlanksAround(name), now);
     return data.Ask("SELECT id FROM holders WHERE id = ?", person).empty() ? "" : person;
 }
 

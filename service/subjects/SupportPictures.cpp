@@ -96,7 +96,7 @@ void AddSupportPictures(Subject& subject) {
                  [secret](const ServiceRequest& request, Database& data) {
                      return TakePicture(request, secret, data);
                  });
-    subject.Get(std::string(folder), FindPicture);
+    subject.GetForOwner(std::string(folder), FindPicture);
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
         leaver.TakeFrom(data, "letter_pictures");
     });

@@ -1,5 +1,6 @@
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
+#include "engine/web/service_handshake.h"
 #include "engine/web/web_form.h"
 #include "foundation/files/file_system.h"
 #include "foundation/files/gzip.h"
@@ -22,6 +23,7 @@ struct BackupsTest : testing::Test {
             R"({"SHARED_GAME_SECRET": "other", "HMAC_SIGNATURE_SECRET": "key"})"));
         service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddBackups});
         address = service->Start();
+        Handshake::Expect(address, "other");
     }
     ~BackupsTest() override {
         service.reset();
@@ -47,7 +49,6 @@ struct BackupsTest : testing::Test {
     }
     std::string Known() const {
         WebForm form;
-        form.AddField("token", service->Token());
         form.AddField("action", "Print");
         const std::string all = Ask(form.To(address + "/do"));
         return all.substr(all.find("backups"));

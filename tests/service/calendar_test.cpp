@@ -96,6 +96,7 @@ struct CalendarTest : testing::Test, Subject {
     void AddAction(ServiceAction action) override { actions.push_back(std::move(action)); }
     void Post(std::string, PathHandler) override {}
     void Get(std::string, PathHandler) override {}
+    void GetForOwner(std::string, PathHandler) override {}
     void Put(std::string, PathHandler) override {}
     void Count(std::string, std::function<std::int64_t(Database&)>) override {}
     void ShowOnPage(Section) override {}

@@ -1,6 +1,7 @@
 #include "analytics/upload/CollectorRequests.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
+#include "engine/web/service_handshake.h"
 #include "engine/web/web_request.h"
 #include "foundation/files/file_system.h"
 #include "foundation/time/date_helper.h"
@@ -19,14 +20,19 @@ struct CollectorTest : testing::Test {
         EXPECT_TRUE(FileSystem::WriteAllBytes(
             folder / "secrets.json",
             R"({"SHARED_GAME_SECRET": "other", "KORVANE_ANALYTICS_SECRET": "key"})"));
-        service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddCollector});
-        address = service->Start();
+        Restart();
     }
     ~CollectorTest() override {
         service.reset();
         WebRequest::BreakOffAll();
     }
 
+    void Restart() {
+        service = nullptr;
+        service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddCollector});
+        address = service->Start();
+        Handshake::Expect(address, "other");
+    }
     std::string Ask(const std::string& path, const std::string& body, const WebHeaders& headers) {
         const WebRequest request({.url = address + path, .body = body, .headers = headers});
         while (!request.IsDone()) std::this_thread::yield();
@@ -41,8 +47,8 @@ struct CollectorTest : testing::Test {
     }
     // "events 2\ncounted 1"
     std::string Known(const char* from = "events") {
-        const std::string all = Ask("/do", "token=" + service->Token() + "&action=Print",
-                                    {{"Content-Type", "application/x-www-form-urlencoded"}});
+        const std::string all =
+            Ask("/do", "action=Print", {{"Content-Type", "application/x-www-form-urlencoded"}});
         return all.substr(all.find(from));
     }
 
@@ -94,9 +100,7 @@ TEST_F(CollectorTest, ForgetsWhatIsOlderThanThirtyDays) {
                  R"(","eventCounts":[{"eventName":"coat","eventCount":1}]})");
     }
     EXPECT_EQ(Known(), "events 3\ncounted 3");
-    service = nullptr;
-    service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddCollector});
-    address = service->Start();
+    Restart();
     EXPECT_EQ(Known(), "events 2\ncounted 2");
 }
 

@@ -4,6 +4,8 @@
 #include "diagnostics/crash/RequestBody.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
+#include "engine/web/blocking_call.h"
+#include "engine/web/service_handshake.h"
 #include "engine/web/web_request.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/recorded_log.h"
@@ -14,6 +16,7 @@
 #include "service/Sqlite.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <gtest/gtest.h>
 #include <thread>
 
@@ -77,20 +80,34 @@ struct ServiceTest : testing::Test {
         service.reset();
         service = std::make_unique<Service>(
             std::vector<Service::AddSubject>{AddGreetings, Service::AllSubjects()[0]});
-        address = service->Start();
+        Begin();
     }
 
     void HaveAllSubjects() {
         service.reset();
         service = std::make_unique<Service>();
-        address = service->Start();
+        Begin();
     }
 
-    WebAnswer Ask(WebCall call) const {
-        call.url.insert(0, address);
+    void Begin() {
+        address = service->Start();
+        port = address.substr(address.rfind(':') + 1);
+        Handshake::Expect(address, "oddly");
+    }
+
+    static WebAnswer Send(WebCall call) {
         const WebRequest request(std::move(call));
         while (!request.IsDone()) std::this_thread::yield();
         return request.Answer();
+    }
+    WebAnswer Ask(WebCall call) const {
+        call.url.insert(0, address);
+        return Send(std::move(call));
+    }
+    // By this name nobody expects a handshake.
+    WebAnswer AskAsStranger(WebCall call) const {
+        call.url.insert(0, "http://localhost:" + port);
+        return Send(std::move(call));
     }
 
     // As the game signs it, with what the latest answer has brought.
@@ -114,7 +131,7 @@ struct ServiceTest : testing::Test {
     }
 
     std::string Do(std::string_view action, std::string_view words = "") const {
-        std::string form = "token=" + service->Token() + "&player=" + uid + "&action=";
+        std::string form = "player=" + uid + "&action=";
         for (const char c : std::string(action) + "&words=" + std::string(words))
             form += c == ' ' ? "+" : c == '"' ? "%22" : std::string(1, c);
         return Ask({.url = "/do",
@@ -130,7 +147,7 @@ struct ServiceTest : testing::Test {
     const DayOfTests day;
     const TemporaryFolder folder;
     std::unique_ptr<Service> service;
-    std::string address, uid = "abcde";
+    std::string address, port, uid = "abcde";
     CloudResponseObject::NonceData nonce;
     WebAnswer last;
 };
@@ -252,26 +269,96 @@ TEST_F(ServiceTest, FailsAsTheRealWorldDoes) {
     EXPECT_EQ(Ask({.url = "/collect", .body = "a"}).status, 200);
 }
 
-TEST_F(ServiceTest, DoesWhatSomebodyWithTheTokenWants) {
+// Of the path to which a form or a link leads.
+static std::string KeyFor(const std::string& path, const std::string& page) {
+    constexpr std::string_view start = "name=\"owner\" value=\"";
+    const std::size_t at = page.find(start, page.find("action=\"" + path)) + start.size();
+    return page.substr(at, page.find('"', at) - at);
+}
+
+TEST_F(ServiceTest, DoesWhatItsOwnerWants) {
     EXPECT_EQ(Do("Wave", "how=\"twice\" with both hands"), "somebody twice with both hands");
     EXPECT_EQ(Do("Wave", "never"), "No");
     EXPECT_EQ(Do("Wave"), "\"how\" is missing");
-    const std::string form = "&from=page&action=Wave&arg.how=from+%22far%22";
-    const auto post = [&](const std::string& token) {
-        return Ask({.url = "/do",
-                    .body = "token=" + token + form,
-                    .headers = {{"Content-Type", "application/x-www-form-urlencoded"}}});
-    };
-    EXPECT_EQ(post("").status, 403);
-    EXPECT_EQ(post(service->Token()).status, 303);
-
     Ask({.url = "/collect", .body = "<script>alert('\"')</script>"});
-    const std::string seen = Ask({.url = "/"}).body,
-                      full = Ask({.url = "/?token=" + service->Token()}).body;
-    EXPECT_NE(seen.find("&lt;script&gt;alert"), seen.npos);
-    EXPECT_EQ(seen.find("<script>"), seen.npos);
-    EXPECT_EQ(seen.find("<form"), seen.npos);
-    EXPECT_NE(full.find("name=\"arg.how\" placeholder=\"how\" value=\"often\""), full.npos) << full;
+
+    // A browser has only what the file brings along, or the page before this one.
+    const auto post = [&](const char* path, const std::string& key, const std::string& more = "") {
+        return AskAsStranger({.url = path,
+                              .body = "owner=" + key + more,
+                              .headers = {{"Content-Type", "application/x-www-form-urlencoded"},
+                                          {"Origin", "null"}}});
+    };
+    const std::string file = FileSystem::ReadAllText(service->PageFile()).value();
+    EXPECT_EQ(std::filesystem::status(service->PageFile()).permissions(),
+              std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+    const WebAnswer page = post("/", KeyFor(address + "/", file));
+    EXPECT_TRUE(page.body.contains("&lt;script&gt;alert")) << page.body;
+    EXPECT_FALSE(page.body.contains("<script>"));
+    EXPECT_TRUE(page.body.contains("name=\"arg.how\" placeholder=\"how\" value=\"often\""));
+
+    const std::string wave = "&from=page&action=Wave&arg.how=from+%22far%22";
+    const WebAnswer done = post("/do", KeyFor("/do", page.body), wave);
+    EXPECT_TRUE(done.body.contains("value=\"nobody from &quot;far&quot; \"")) << done.body;
+    EXPECT_TRUE(post("/", KeyFor("/", done.body), "&said=Hello").body.contains(">Hello<"));
+    EXPECT_EQ(post("/do", KeyFor("/", done.body), wave).status, 403) << "each opens one path";
+    for (const char* const path : {"/", "/do", "/?owner="})
+        EXPECT_EQ(AskAsStranger({.url = path}).status, 403) << path;
+    EXPECT_EQ(AskAsStranger({.url = "/do", .body = "action=Print"}).status, 403);
+    service.reset();
+    EXPECT_FALSE(FileSystem::FileExists(folder / "service.html"));
+}
+
+// Whoever has the port of a service now, games tell them nothing.
+TEST_F(ServiceTest, GamesAndServicesKnowEachOther) {
+    using Handshake::Side;
+    const int own = std::atoi(port.c_str());
+    const auto askService = [&](const std::string& question) {
+        return SendAndWait({.url = "http://localhost:" + port + "/handshake?question=" + question})
+            .body;
+    };
+    const std::string heardBefore = askService("before");
+    int strangersPort = 0;
+    std::string heard;
+    std::function<ServiceAnswer(const std::string& question)> answer;
+    WebServer stranger([&](const ServiceRequest& request) {
+        heard += request.path + request.body + " ";
+        return answer(request.Field("question"));
+    });
+    const std::string strangers = stranger.Start();
+    strangersPort = std::atoi(strangers.substr(strangers.rfind(':') + 1).c_str());
+    Handshake::Expect(strangers, "oddly");
+    const std::string other(32, 'a');
+    const std::pair<const char*, std::function<ServiceAnswer(const std::string&)>> cases[] = {
+        {"knows nothing of it", [](const auto&) { return ServiceAnswer{404}; }},
+        {"agrees to everything",
+         [](const auto&) { return ServiceAnswer{.text = std::string(96, '0')}; }},
+        {"has other secrets",
+         [&](const auto& question) {
+             return ServiceAnswer{
+                 .text = Handshake::Answer(Side::Service, strangersPort, question, "odd") + other};
+         }},
+        {"has heard an answer before",
+         [&](const auto&) { return ServiceAnswer{.text = heardBefore}; }},
+        {"passes the question on",
+         [&](const auto& question) { return ServiceAnswer{.text = askService(question)}; }}};
+    for (const auto& [who, says] : cases) {
+        answer = says;
+        heard.clear();
+        const WebAnswer none = Send({.url = strangers + "/do", .body = "my name"});
+        EXPECT_EQ(none.status, 0) << who;
+        EXPECT_EQ(none.error, Handshake::otherSecrets) << who;
+        EXPECT_EQ(SendAndWait({.url = strangers + "/ads", .body = "my name"}).status, 0) << who;
+        EXPECT_EQ(heard, "/handshake /handshake ") << who;
+    }
+
+    // In the other direction, an answer is good for one question and one connection.
+    for (const std::string& question : {std::string(), heardBefore.substr(64)}) {
+        const std::string right = Handshake::Answer(Side::Game, own, question, "oddly");
+        EXPECT_EQ(AskAsStranger({.url = "/handshake?answer=" + right}).status, 403);
+    }
+    EXPECT_EQ(AskAsStranger({.url = "/do", .body = "action=Print"}).status, 403);
+    EXPECT_EQ(Ask({.url = "/do", .body = "action=Print"}).status, 400) << "this is no form";
 }
 
 // A page elsewhere can have its own name lead here.
@@ -290,13 +377,15 @@ TEST_F(ServiceTest, AnswersOnlyToTheNamesOfThisMachine) {
 }
 
 TEST_F(ServiceTest, TakesNothingFromPagesElsewhere) {
-    for (const auto& [origin, isOwn] : {std::pair<std::string, bool>{address, true},
+    for (const auto& [origin, isOwn] : {std::pair{"http://localhost:" + port, true},
                                         {"http://127.0.0.1:1", false},
                                         {"http://pier.example", false},
                                         {"null", false}}) {
         const WebHeaders from{{"Origin", origin}};
-        EXPECT_EQ(Ask({.url = "/collect", .body = "a", .headers = from}).status != 403, isOwn);
-        EXPECT_EQ(Ask({.url = "/", .headers = from}).status, 200) << "it can't read that";
+        EXPECT_EQ(AskAsStranger({.url = "/collect", .body = "a", .headers = from}).status != 403,
+                  isOwn);
+        EXPECT_EQ(AskAsStranger({.url = "/here", .headers = from}).status, 200)
+            << "it can't read that";
     }
     const WebAnswer page = Ask({.url = "/"});
     EXPECT_TRUE(std::ranges::count(
@@ -354,7 +443,29 @@ TEST_F(ServiceTest, KeepsCrashFilesWhereTheirLinksLead) {
     EXPECT_EQ(send({"tailor", "ab-1.sh", "{}"}, "s"), 400);
     EXPECT_EQ(Ask({.url = "/crash-attachments", .body = "{"}).status, 400);
     EXPECT_EQ(send(good, "s"), 200);
-    const WebAnswer kept = Ask({.url = "/crashes/tailor/crash-attachments/production/ab-1.json"});
-    EXPECT_NE(kept.body.find("\"coins\": 5"), std::string::npos) << kept.body;
+    const std::string link = "/crashes/tailor/crash-attachments/production/ab-1.json";
+    EXPECT_TRUE(Ask({.url = link}).body.contains("\"coins\": 5"));
+    EXPECT_EQ(AskAsStranger({.url = link}).status, 403);
+    const std::string page = Ask({.url = "/"}).body;
+    const std::size_t onPage = page.find("/crashes/ab-1.json?");
+    ASSERT_NE(onPage, page.npos);
+    const std::string fromPage = page.substr(onPage, page.find('"', onPage) - onPage);
+    EXPECT_TRUE(AskAsStranger({.url = fromPage}).body.contains("\"coins\": 5")) << fromPage;
     EXPECT_EQ(Ask({.url = "/crashes/..%2Fsecrets.json"}).status, 404);
+}
+
+TEST_F(ServiceTest, GivesOutOnlyWhatItsOwnerHasOffered) {
+    fileRoots.content = SOURCE_FOLDER "/content";
+    HaveAllSubjects();
+    const std::string served = folder / "offer/served", secret = folder / "secret";
+    for (const std::string& file : {served + "/Announced.json", served + "/new", secret + "/key"})
+        ASSERT_TRUE(FileSystem::WriteAllBytes(file, R"({"ContentManifest": "new"})"));
+    EXPECT_EQ(Do("Offer", folder / "offer"), "");
+    EXPECT_EQ(Ask({.url = "/archives/new"}).status, 200);
+    std::filesystem::create_symlink(secret + "/key", served + "/key");
+    EXPECT_EQ(Ask({.url = "/archives/key"}).status, 404);
+    std::filesystem::remove_all(served);
+    std::filesystem::create_directory_symlink(secret, served);
+    EXPECT_EQ(Ask({.url = "/archives/key"}).status, 404);
+    EXPECT_TRUE(Do("Offer", folder / "offer").contains("belongs to somebody else"));
 }

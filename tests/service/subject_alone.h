@@ -61,6 +61,7 @@ public:
     void WhenItStarts(std::function<void(Database&)>) override {}
     void Post(std::string, PathHandler) override {}
     void Get(std::string, PathHandler) override {}
+    void GetForOwner(std::string, PathHandler) override {}
     void Put(std::string, PathHandler) override {}
     void Count(std::string, std::function<std::int64_t(Database&)>) override {}
     void ShowOnPage(Section) override {}

@@ -66,7 +66,7 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
 Game::Game(Host& host, IConstantsProvider& constants)
     : BootBaseBasic(host),
       constants_(constants),
-      outsideWorld_(host),
+      outsideWorld_(host, Constant("SHARED_GAME_SECRET")),
       logMemory_(std::make_shared<LogMemory>()),
       storedState_(host, constants) {
     Logger::Shared().AddTransport(logMemory_);

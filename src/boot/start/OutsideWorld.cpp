@@ -1,23 +1,28 @@
 #include "OutsideWorld.h"
 
 #include "cloud/client/KorvaneRequest.h"
+#include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
 #include "engine/web/game_service.h"
+#include "engine/web/service_handshake.h"
 #include "engine/web/web_form.h"
 #include "foundation/console/commands.h"
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
 #include "foundation/time/calendar_clock.h"
+#include "foundation/time/clock.h"
 #include "service/Service.h"
+
+#include <chrono>
+#include <thread>
 
 namespace {
 constexpr LogCategory outsideWorld{"Service"};
-constexpr double secondsBetweenLooks = 5, secondsToTell = 10;
+constexpr double secondsBetweenLooks = 5, secondsToTell = 10, secondsToJoin = 3;
 
-WebCall Order(const std::string& token, const std::string& action, const std::string& words) {
+WebCall Order(const std::string& action, const std::string& words) {
     WebForm form;
-    form.AddField("token", token);
     form.AddField("player", hostFacts.deviceId);
     form.AddField("action", action);
     form.AddField("words", words);
@@ -36,15 +41,15 @@ Routine Fetch(Commands& commands, IKorvaneRequest& requests, std::string address
 }
 }  // namespace
 
-OutsideWorld::OutsideWorld(Host& host)
+OutsideWorld::OutsideWorld(Host& host, std::string secret)
     : host_(host),
       service_(std::make_unique<Service>(Service::AllSubjects(), Service::Serves::OneGame)),
+      secret_(std::move(secret)),
       frameEnded_(host.FrameEnded.Connect([this] { OnFrameEnd(); })) {
     gameService = {};
-    const std::string& wanted = host.Service();
-    gameService.isChosen = !wanted.empty();
-    if (wanted == "none") return;
-    wanted.empty() ? StartOwn() : Join(wanted);
+    gameService.isChosen = !host.Service().empty();
+    if (host.Service() == "none") return;
+    gameService.isChosen ? Join() : StartOwn();
 }
 
 OutsideWorld::~OutsideWorld() { gameService = {}; }
@@ -52,15 +57,20 @@ OutsideWorld::~OutsideWorld() { gameService = {}; }
 void OutsideWorld::StartOwn() {
     gameService.address = service_->Start();
     isOwn_ = gameService.canBeAsked = !gameService.address.empty();
-    token_ = service_->Token();
+    Handshake::Expect(gameService.address, secret_);
     if (!isOwn_) Log::Warning(outsideWorld, "The service can't start: no port is free");
 }
 
-void OutsideWorld::Join(const std::string& address) {
-    constexpr std::string_view mark = "token=";
-    gameService.address = address.substr(0, address.find('/', address.find("//") + 2));
-    if (const std::size_t at = address.find(mark); at != address.npos)
-        token_ = address.substr(at + mark.size());
+// Who answers there is known before anybody asks for more.
+void OutsideWorld::Join() {
+    gameService.address = host_.Service();
+    Handshake::Expect(gameService.address, secret_);
+    LookForIt();
+    for (const double latest = RealTime() + secondsToJoin;
+         !look_->IsDone() && RealTime() < latest;) {
+        WebRequest::WaitForService();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
     LookForIt();
 }
 
@@ -77,7 +87,13 @@ void OutsideWorld::OnFrameEnd() {
 // Somebody else may end a joined service, or have it go away.
 void OutsideWorld::LookForIt() {
     if (look_ && look_->IsDone()) {
-        gameService.canBeAsked = look_->Answer().status != 0;
+        const WebAnswer& answer = look_->Answer();
+        gameService.canBeAsked = answer.status != 0;
+        if (answer.error == Handshake::otherSecrets)
+            Log::Warning(outsideWorld,
+                         "The game plays without a service: whoever answers at {0} doesn't know "
+                         "the secrets in \"{1}/secrets.json\"",
+                         std::exchange(gameService.address, ""), fileRoots.configuration);
         look_.reset();
     }
     if (look_ || WebTime() < nextLook_) return;
@@ -85,12 +101,12 @@ void OutsideWorld::LookForIt() {
     look_ = std::make_unique<WebRequest>(WebCall{.url = "service:/here"});
 }
 
-// Both have one clock, where this game may set it.
+// Both have one clock.
 void OutsideWorld::TellClock() {
     const TimeSpan ahead = CalendarAhead::Get();
-    if (token_.empty() || !gameService.canBeAsked || ahead == toldAhead_) return;
+    if (!gameService.canBeAsked || ahead == toldAhead_) return;
     toldAhead_ = ahead;
-    clock_ = std::make_unique<WebRequest>(Order(token_, "Clock", std::to_string(ahead.Seconds())));
+    clock_ = std::make_unique<WebRequest>(Order("Clock", std::to_string(ahead.Seconds())));
 }
 
 // ---------------------------------------------------------------- commands
@@ -112,12 +128,9 @@ void OutsideWorld::AddCommands(IKorvaneRequest& requests, std::function<bool()> 
 Routine OutsideWorld::Send(std::string action, std::string words) {
     Commands& commands = host_.CommandTable();
     if (gameService.address.empty()) co_return commands.Fail("The game plays without a service");
-    if (token_.empty())
-        co_return commands.Fail(
-            "The service was joined without its token: it is a part of the address that it prints");
     const double latest = WebTime() + secondsToTell;
     while (action == "Print" && isGameTelling_() && WebTime() < latest) co_yield NextStep;
-    const WebRequest request(Order(token_, action, words));
+    const WebRequest request(Order(action, words));
     while (!request.IsDone()) co_yield NextStep;
     const WebAnswer& answer = request.Answer();
     if (answer.status == 0)

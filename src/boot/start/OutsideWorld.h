@@ -17,7 +17,8 @@ struct IKorvaneRequest;
 
 class OutsideWorld {
 public:
-    explicit OutsideWorld(Host& host);
+    // The secret is that of all programs of this user.
+    OutsideWorld(Host& host, std::string secret);
     ~OutsideWorld();
 
     // What the game does once the service has done an action, before the command ends.
@@ -30,7 +31,7 @@ public:
 
 private:
     void StartOwn();
-    void Join(const std::string& address);
+    void Join();
     void OnFrameEnd();
     void LookForIt();
     void TellClock();
@@ -40,7 +41,7 @@ private:
     // Where another one plays its part, this one only tells what there is to do.
     const std::unique_ptr<Service> service_;
     bool isOwn_ = false;
-    std::string token_;
+    const std::string secret_;
     std::function<bool()> isGameTelling_;
     FollowUp followUp_;
     std::unique_ptr<WebRequest> look_, clock_;

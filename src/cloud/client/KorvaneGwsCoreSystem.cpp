@@ -1,7 +1,7 @@
 #include "KorvaneGwsCoreSystem.h"
 
 #include "boot/constants/IConstantsProvider.h"
-#include "engine/web/game_service.h"
+#include "engine/web/service_handshake.h"
 
 KorvaneGwsCoreSystem::KorvaneGwsCoreSystem(IInstallTime& installTime, ISystemInfo& systemInfo,
                                            IBuildProperties& buildProperties, IInstallId& installId,
@@ -19,6 +19,8 @@ CloudRequestConfiguration KorvaneGwsCoreSystem::MakeConfiguration(
     const auto valueOf = [&](const char* name) {
         return constants.GetConstantValue(name).value_or("");
     };
-    return {.Host = changedCloudUrl.InPlaceOf(valueOf("CLOUD_URL")),
-            .SharedGameSecret = valueOf("SHARED_GAME_SECRET")};
+    const std::string usual = valueOf("CLOUD_URL"), secret = valueOf("SHARED_GAME_SECRET"),
+                      host = changedCloudUrl.InPlaceOf(usual);
+    if (host != usual) Handshake::Expect(host, secret);
+    return {.Host = host, .SharedGameSecret = secret};
 }

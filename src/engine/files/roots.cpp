@@ -32,10 +32,7 @@ std::string HomeFolder() {
 FileRoots FileRoots::For(const std::string& game, const std::string& dataFolder) {
     std::error_code none;
     const auto program = std::filesystem::read_symlink("/proc/self/exe", none).parent_path();
-    const std::string usual = UsualPlace("XDG_CONFIG_HOME", "/.config");
-    FileRoots roots{.configuration = (usual.empty() ? "/tmp/.config" : usual) + '/' + game,
-                    .content = program / "content",
-                    .program = program};
+    FileRoots roots{.content = program / "content", .program = program};
     if (dataFolder.empty()) {
         const std::string data = UsualPlace("XDG_DATA_HOME", "/.local/share"),
                           cache = UsualPlace("XDG_CACHE_HOME", "/.cache");
@@ -45,6 +42,8 @@ FileRoots FileRoots::For(const std::string& game, const std::string& dataFolder)
         roots.data = std::filesystem::absolute(dataFolder, none);
         roots.cache = roots.data + "/cache";
     }
+    const std::string usual = UsualPlace("XDG_CONFIG_HOME", "/.config");
+    roots.configuration = (usual.empty() ? roots.data + "/configuration" : usual) + '/' + game;
     return roots;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/canvas/pointer_dispatcher.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/graphics_facts.h"
+#include "engine/files/own_file.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
@@ -11,6 +12,7 @@
 #include "engine/node/content_check.h"
 #include "engine/node/guard.h"
 #include "engine/node/node_tree.h"
+#include "engine/notices/start_apart.h"
 #include "engine/physics/shown_world.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
@@ -79,7 +81,9 @@ bool NeedsPlayer(const Options& options) {
 FolderLock OpenData(const Program& program, const std::string& dataFolder) {
     fileRoots = FileRoots::For(program.folder, dataFolder);
     if (program.content) fileRoots.content = program.content;
-    return ValueOrThrow(FolderLock::Take(fileRoots.data));
+    auto lock = ValueOrThrow(FolderLock::Take(fileRoots.data));
+    CloseFilesOfBefore();
+    return lock;
 }
 
 // ---------------------------------------------------------------- the window's size
@@ -533,14 +537,18 @@ void Host::TellFailedStart(const Program& program, const Options& options, const
 
 bool Host::OpenAddress(const std::string& given) {
     const std::string address = gameService.CompleteForPlayer(given);
-    if (GameService::IsMeantBy(address)) return false;
+    const bool isToService = GameService::IsMeantBy(given);
+    if (isToService && !gameService.canBeAsked) return false;  // somebody else may answer there
     if (!parts_->screen.HasWindow()) {
         Log::Info(hostLog, "Without a window nobody opens {0}", address);
         return false;
     }
-    if (SDL_OpenURL(address.c_str()) == 0) return true;
-    Log::Error(hostLog, "Can't open {0}: {1}", address, SDL_GetError());
-    return false;
+    std::string problem;
+    WithUsualRights([&] {
+        if (SDL_OpenURL(address.c_str()) != 0) problem = SDL_GetError();
+    });
+    if (!problem.empty()) Log::Error(hostLog, "Can't open {0}: {1}", address, problem);
+    return problem.empty();
 }
 
 Commands& Host::CommandTable() { return parts_->commands; }

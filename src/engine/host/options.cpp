@@ -35,13 +35,15 @@ bool ReadText(std::string_view text, std::string& member) {
     return !text.empty();
 }
 
-// "http://127.0.0.1:4711", with or without what follows.
+// "http://127.0.0.1:4711". What follows is left out: once it was a secret.
 bool ReadService(std::string_view text, Options& options) {
     constexpr std::string_view start = "http://127.0.0.1:";
-    const std::string_view rest = text.substr(std::min(start.size(), text.size()));
-    const int port = ReadNumber<int>(rest.substr(0, rest.find('/'))).value_or(0);
-    if (text != "none" && !(text.starts_with(start) && port > 0 && port < 65536)) return false;
-    return ReadText(text, options.service);
+    if (text == "none") return ReadText(text, options.service);
+    const std::string_view address = text.substr(0, text.find('/', start.size()));
+    const int port =
+        ReadNumber<int>(address.substr(std::min(start.size(), address.size()))).value_or(0);
+    return text.starts_with(start) && port > 0 && port < 65536 &&
+           ReadText(address, options.service);
 }
 
 struct Option {

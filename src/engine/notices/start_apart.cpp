@@ -2,8 +2,24 @@
 
 #include <csignal>
 #include <fcntl.h>
+#include <optional>
+#include <sched.h>
 #include <spawn.h>
+#include <sys/stat.h>
+#include <thread>
 #include <unistd.h>
+
+static std::optional<mode_t> usualRights;
+
+void KeepFilesPrivate() { usualRights = umask(077); }
+
+// All threads share these rights, but for one that asks for its own.
+void WithUsualRights(const std::function<void()>& start) {
+    std::thread([&start] {
+        if (usualRights && unshare(CLONE_FS) == 0) umask(*usualRights);
+        start();
+    }).join();
+}
 
 bool StartApart(std::vector<std::string> words) {
     std::vector<char*> arguments;
@@ -26,9 +42,12 @@ bool StartApart(std::vector<std::string> words) {
     posix_spawnattr_setflags(&apart,
                              POSIX_SPAWN_SETSID | POSIX_SPAWN_SETSIGDEF | POSIX_SPAWN_SETSIGMASK);
 
-    pid_t process = 0;
-    const bool started =
-        posix_spawnp(&process, arguments[0], &files, &apart, arguments.data(), environ) == 0;
+    bool started = false;
+    WithUsualRights([&] {
+        pid_t process = 0;
+        started =
+            posix_spawnp(&process, arguments[0], &files, &apart, arguments.data(), environ) == 0;
+    });
     posix_spawnattr_destroy(&apart);
     posix_spawn_file_actions_destroy(&files);
     return started;

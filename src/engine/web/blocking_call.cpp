@@ -2,6 +2,7 @@
 
 #include "foundation/text/strings.h"
 #include "game_service.h"
+#include "service_handshake.h"
 #include "web_request_factory.h"
 
 #include <algorithm>
@@ -90,8 +91,11 @@ WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
     WebAnswer answer;
     const HeldHeaders headers = HeadersOf(call);
     Prepare(handle.get(), call, headers.get(), answer.body);
+    Handshake::OfTransfer handshake;
+    handshake.Prepare(handle.get(), call.url);
     if (const CURLcode result = Perform(handle.get(), stop); result != CURLE_OK)
-        return {.error = curl_easy_strerror(result)};
+        return {.error =
+                    handshake.Problem().empty() ? curl_easy_strerror(result) : handshake.Problem()};
     TakeHead(handle.get(), answer);
     if (HeldBackFor(answer) > longestWait) return {.error = "Nothing came in time"};
     return answer;

@@ -2,6 +2,7 @@
 
 #include "foundation/threads/main_thread.h"
 #include "game_service.h"
+#include "service_handshake.h"
 
 #include <algorithm>
 #include <atomic>
@@ -42,6 +43,7 @@ struct WebRequest::Transfer {
     std::atomic<std::size_t> received = 0, expected = 0;  // bytes of the body
 
     CURL* handle = nullptr;
+    Handshake::OfTransfer handshake;
     curl_slist* headers = nullptr;
     bool wasSent = false;
     char error[CURL_ERROR_SIZE] = "";
@@ -55,12 +57,13 @@ void WebRequest::Transfer::Prepare() {
     };
     set(CURLOPT_URL, call.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
+    handshake.Prepare(handle, call.url);
     if (call.body) {
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(call.body->size()));
         set(CURLOPT_POSTFIELDS, call.body->data());
-        set(CURLOPT_PREREQFUNCTION, &MaySend);
-        set(CURLOPT_PREREQDATA, this);
     }
+    set(CURLOPT_PREREQFUNCTION, &MaySend);
+    set(CURLOPT_PREREQDATA, this);
     headers = curl_slist_append(headers, "Content-Type:");  // or it would say that it sends a form
     for (const auto& [name, value] : call.headers)
         headers = curl_slist_append(headers, (name + ": " + value).c_str());
@@ -89,6 +92,8 @@ void WebRequest::Transfer::End(CURLcode result) {
         if (isToService) HoldBack();
     } else if (GameService::IsMeantBy(call.url)) {
         answer.error = "The game plays without a service";
+    } else if (!handshake.Problem().empty()) {
+        answer.error = handshake.Problem();
     } else {
         answer.error = *error ? error : curl_easy_strerror(result);
     }
@@ -110,8 +115,9 @@ void WebRequest::Transfer::LoseAnswer(const char* why) { answer = {.error = why}
 // Where a kept connection ends without an answer, the library would send everything once more, and
 // have the work done twice.
 int WebRequest::Transfer::MaySend(void* self, char*, char*, int, int) {
-    return std::exchange(static_cast<Transfer*>(self)->wasSent, true) ? CURL_PREREQFUNC_ABORT
-                                                                      : CURL_PREREQFUNC_OK;
+    Transfer& transfer = *static_cast<Transfer*>(self);
+    const bool isAgain = transfer.call.body && std::exchange(transfer.wasSent, true);
+    return !isAgain && transfer.handshake.MayBegin() ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
 }
 
 std::size_t WebRequest::Transfer::TakeBody(char* bytes, std::size_t, std::size_t length,

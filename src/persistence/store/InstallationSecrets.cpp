@@ -1,6 +1,7 @@
 #include "InstallationSecrets.h"
 
 #include "engine/files/disk.h"
+#include "engine/files/own_file.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
@@ -21,6 +22,16 @@ std::string MarkOf(const std::string& secret) {
 }
 
 std::string FileIn(const std::string& folder) { return folder + "/secrets.json"; }
+
+// Without a home, earlier versions kept them in a folder that anybody could have made.
+void TakeAlongFormer(const std::string& folder) {
+    if (!folder.starts_with(fileRoots.data + "/") || FileSystem::FileExists(FileIn(folder))) return;
+    const OwnFile all("/tmp/.config"), own = all.In(folder.substr(folder.rfind('/') + 1)),
+                                       file = own.In("secrets.json");
+    if (!file || all.MayOthersWrite() || own.MayOthersWrite() || file.MayOthersWrite()) return;
+    const auto text = Disk::Read(file.Path());
+    if (text && MakePrivateFolder(folder)) std::ignore = Disk::Write(FileIn(folder), *text);
+}
 
 // Makes those that the file doesn't have yet. Another start may do the same at this moment.
 std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::string& folder) {
@@ -68,6 +79,7 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Read(
 std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     Preferences& preferences) {
     const std::string signedWith = preferences.Secret(), &folder = fileRoots.configuration;
+    TakeAlongFormer(folder);
     auto secrets = Read(folder);
     const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(FileIn(folder));
     if (isFirstStart || (secrets && !secrets->AreComplete())) secrets = CompleteSecrets(folder);

@@ -33,8 +33,10 @@ ChatMessage ChatMessage::From(const ChatMessageDTO& sent) {
     return message;
 }
 
-std::string ChatMessage::MessageText() const {
+std::string ChatMessage::MessageText(std::string_view ownProfileId) const {
     if (Type != ChatMessageType::SystemMessage) return text_;
+    if (trigger_ == "profile-added" && !ownProfileId.empty() && subject_->Id() == ownProfileId)
+        return L::Get("You joined the team.");
     const std::string name = NameToShow(subject_->Name());
     if (trigger_ == "profile-added") return Format(L::Get("{0} joined the team."), name);
     if (trigger_ == "profile-removed") return Format(L::Get("{0} left the team."), name);

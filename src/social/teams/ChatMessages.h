@@ -47,7 +47,8 @@ public:
     std::optional<TeamUser> Sender;  // none: the service itself
 
     static ChatMessage From(const ChatMessageDTO& sent);
-    std::string MessageText() const;  // translated if the service has written it
+    // Translated if the service has written it. It speaks to this player.
+    std::string MessageText(std::string_view ownProfileId = {}) const;
 
     // Who says this, or has come or gone.
     const std::optional<TeamUser>& Person() const { return Sender ? Sender : subject_; }

@@ -47,7 +47,7 @@ TEST_F(OutreachOfGame, APresentArrivesOnceWhateverIsLost) {
 
 TEST_F(OutreachOfGame, APresentIsForTheFirstWhoOpensIt) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     options.dataFolder = folder / "first";
     EXPECT_EQ(Coins(Tell({make, link, open, "Items.Print"})), "200");
     options.dataFolder = folder / "second";

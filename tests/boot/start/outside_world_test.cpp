@@ -1,3 +1,4 @@
+#include "foundation/log/recorded_log.h"
 #include "game_run.h"
 #include "shared_service.h"
 
@@ -30,12 +31,13 @@ TEST_F(GameTest, BringsItsServiceAlong) {
 
 TEST_F(GameTest, JoinsAServiceOrPlaysWithout) {
     const SharedService shared(folder);
-    EXPECT_EQ(Line((options.service = shared.withToken, Tell({"Service.Print"})), "address"),
-              "address " + shared.withToken);
+    options.service = shared.address;
+    const std::string all = Tell({"Service.Print"});
+    EXPECT_EQ(Line(all, "address"), "address " + shared.address);
+    EXPECT_EQ(Line(all, "page"), "page " + shared.service->PageFile());
 
     const std::pair<std::string, const char*> failures[] = {
-        {shared.address, "The service was joined without its token"},
-        {"http://127.0.0.1:1/?token=a", "The service doesn't answer: "},
+        {"http://127.0.0.1:1", "The service doesn't answer: "},
         {"none", "The game plays without a service"},
     };
     for (const auto& [service, why] : failures) {
@@ -45,11 +47,19 @@ TEST_F(GameTest, JoinsAServiceOrPlaysWithout) {
         EXPECT_EQ(std::ranges::count(told, '\n'), 1) << told;
     }
     EXPECT_EQ(Tell({"Wait 70"}), "") << "nobody asks for messages, or complains that none come";
+
+    setenv("XDG_CONFIG_HOME", (folder / "others").c_str(), 1);
+    options.service = shared.address;
+    options.dataFolder = folder / "other";
+    RecordedLog log;
+    EXPECT_EQ(Tell({"Service.Print"}, 1), "The game plays without a service\n");
+    const std::string said = log.Take();
+    EXPECT_TRUE(said.contains("doesn't know the secrets in \"" + (folder / "others"))) << said;
 }
 
 TEST_F(GameTest, PlayersComeIntoGroupsInTurn) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     std::string begin = R"(Service.Test lives LivesConfig {"NotLoggedInMaxlives": 8})";
     for (const auto& [installation, group, most] : {std::tuple("a", "changed", "8"),
                                                     {"b", "control", "5"},

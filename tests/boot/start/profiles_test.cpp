@@ -59,7 +59,7 @@ TEST_F(GameTest, FriendsSendLives) {
 
 TEST_F(GameTest, PlayersAreKnownOnAllTheirMachines) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     constants.GOOGLE_OPENID = "service:/signin";
     const auto play = [&](const char* machine, std::vector<std::string> commands) {
         options.dataFolder = folder / machine;

@@ -123,7 +123,7 @@ TEST_F(SeasonGameTest, TheCalendarsSeasonsCanBePlayedToTheEnd) {
 // What was bought and taken on one of them counts on the other one too, and the end pays once.
 TEST_F(SeasonGameTest, TwoMachinesPlayOneSeason) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     const auto on = [this](const char* machine, std::vector<std::string> commands) {
         options.dataFolder = folder / machine;
         return Tell(std::move(commands));

@@ -12,8 +12,7 @@ struct SharedService {
         std::filesystem::create_directories(fileRoots.data);
         service.emplace();
         address = service->Start();
-        withToken = Service::WithToken(address, service->Token());
     }
     std::optional<Service> service;
-    std::string address, withToken;
+    std::string address;
 };

@@ -79,7 +79,7 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
 
 TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     Tell({"Inventory.Give Coin 500", "Account.SignIn Odile"});
     options.dataFolder = folder / "other";
     const std::vector<std::string> look = {"Account.Print", "Player.Print"};

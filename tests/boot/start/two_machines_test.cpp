@@ -78,7 +78,7 @@ int CoinsIn(std::string_view told) {
 TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
     FetchThemes();
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     const auto on = [this](const char* machine, Lines commands) {
         options.dataFolder = folder / machine;
         commands.insert(commands.end(), {"Items.Print", "UserSettings.SettingsToString"});
@@ -115,7 +115,7 @@ TEST_F(GameTest, TwoMachinesThatPayTheSameArePaidOnce) {
 // Neither has heard of the other when its player signs in for the first time.
 TEST_F(GameTest, WhatTwoMachinesHavePaidForIsThereWhenTheyMeet) {
     const SharedService shared(folder);
-    options.service = shared.withToken;
+    options.service = shared.address;
     const auto on = [this](const char* machine, Lines commands) {
         options.dataFolder = folder / machine;
         commands.emplace_back("Items.Print");

@@ -4,8 +4,10 @@
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
 #include "engine/web/game_service.h"
+#include "engine/web/service_handshake.h"
 #include "engine/web/web_form.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/files/file_system.h"
 #include "foundation/text/links.h"
 #include "foundation/time/calendar_clock.h"
 #include "foundation/time/clock.h"
@@ -42,8 +44,11 @@ struct BrowserSigninTest : testing::Test {
     BrowserSigninTest() {
         fileRoots.data = fileRoots.configuration = folder.path;
         fileRoots.content = CONTENT_FOLDER;
+        EXPECT_TRUE(FileSystem::WriteAllBytes(folder / "secrets.json",
+                                              R"({"SHARED_GAME_SECRET": "oddly"})"));
         service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddSignIn, AddWho});
         gameService = {.address = service->Start(), .canBeAsked = true};
+        Handshake::Expect(gameService.address, "oddly");
         ways = MakeWays();
     }
     ~BrowserSigninTest() override {
@@ -124,7 +129,6 @@ TEST_F(BrowserSigninTest, KnowsThePlayerForAsLongAsTheyAllowIt) {
     EXPECT_EQ(Who(renewed.GoogleUser->AccessToken), "Odile <b>Grey");
 
     WebForm withdraw;
-    withdraw.AddField("token", service->Token());
     withdraw.AddField("action", "Withdraw");
     withdraw.AddField("words", "odile <b>grey");
     EXPECT_EQ(Ask(withdraw.To("service:/do")).status, 200);

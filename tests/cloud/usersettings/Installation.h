@@ -31,6 +31,7 @@
 #include "cloud/usersettings/UserSwitchEvents.h"
 #include "economy/items/InventoryService.h"
 #include "engine/files/roots.h"
+#include "engine/web/service_handshake.h"
 #include "engine/web/web_request.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
@@ -71,6 +72,7 @@ public:
         subjects.push_back(GivePasses);
         service_ = std::make_unique<Service>(subjects);
         address = service_->Start();
+        Handshake::Expect(address, "oddly");
     }
     ~Town() {
         service_.reset();
@@ -85,8 +87,7 @@ public:
     std::string Do(const std::string& action, const std::string& words = "",
                    const std::string& player = "") const {
         return Ask({.url = address + "/do",
-                    .body = "token=" + service_->Token() + "&player=" + player +
-                            "&action=" + action + "&words=" + UrlEncode(words),
+                    .body = "player=" + player + "&action=" + action + "&words=" + UrlEncode(words),
                     .headers = {{"Content-Type", "application/x-www-form-urlencoded"}}})
             .body;
     }

@@ -1,4 +1,5 @@
 #include "engine/files/append.h"
+#include "engine/files/own_file.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
@@ -36,4 +37,30 @@ TEST_F(Files, OnlyOneProgramOwnsAFolder) {
     std::filesystem::remove_all(folder);
     lock->Renew();
     EXPECT_FALSE(FolderLock::Take(folder)) << "it was deleted, with the lock in it";
+}
+
+TEST_F(Files, ThoseOfEarlierVersionsAreClosedToOthers) {
+    namespace fs = std::filesystem;
+    constexpr fs::perms open = fs::perms(0755);
+    const auto write = [&](const std::string& name) {
+        EXPECT_TRUE(FileSystem::WriteAllBytes(folder + "/" + name, "a"));
+        fs::permissions(folder + "/" + name, open);
+    };
+    for (const char* const name :
+         {"service.db", "crashes/a/b.json", "cache/Videos/a.mp4", "letter", "holidays/beach.png"})
+        write(name);
+    fs::create_symlink(folder + "/letter", folder + "/notices");
+    fs::create_directory_symlink(folder + "/holidays", folder + "/cache/link");
+    fs::permissions(folder, open);
+    fileRoots = {.data = folder, .cache = folder + "/cache"};
+    CloseFilesOfBefore();
+    for (const auto& [name, isOpen] : {std::pair{"", true},
+                                       {"letter", true},
+                                       {"holidays/beach.png", true},
+                                       {"service.db", false},
+                                       {"crashes", false},
+                                       {"crashes/a/b.json", false},
+                                       {"cache/Videos/a.mp4", false}})
+        EXPECT_EQ(fs::status(folder + "/" + name).permissions(), isOpen ? open : fs::perms(0700))
+            << name;
 }

@@ -11,10 +11,11 @@ static std::expected<Options, std::string> Read(std::vector<const char*> words) 
 }
 
 TEST(Options, AreReadFromTheCommandLine) {
-    const Options options = Read({"--headless", "--frames", "60", "--step=0.02", "--do",
-                                  "Input.Type a=b", "--do", "Fibers.Show", "--size", "1080x1920",
-                                  "--seed", "-3", "--fact", "model=Loom=2", "--log"})
-                                .value();
+    const Options options =
+        Read({"--headless", "--frames", "60", "--step=0.02", "--do", "Input.Type a=b", "--do",
+              "Fibers.Show", "--size", "1080x1920", "--service", "http://127.0.0.1:4711/?token=old",
+              "--seed", "-3", "--fact", "model=Loom=2", "--log"})
+            .value();
     EXPECT_TRUE(options.headless);
     EXPECT_EQ(options.frames, 60);
     EXPECT_EQ(options.step, 0.02);
@@ -23,6 +24,7 @@ TEST(Options, AreReadFromTheCommandLine) {
     EXPECT_EQ(options.height, 1920);
     EXPECT_EQ(options.seed, -3);
     EXPECT_TRUE(options.log);
+    EXPECT_EQ(options.service, "http://127.0.0.1:4711");
     EXPECT_EQ(options.facts.at(0), std::make_pair(std::string("model"), std::string("Loom=2")));
 }
 

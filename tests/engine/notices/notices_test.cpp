@@ -2,10 +2,13 @@
 #include "engine/notices/desktop_notices.h"
 #include "engine/notices/fake_desktop.h"
 #include "engine/notices/notice_list.h"
+#include "engine/notices/start_apart.h"
 
 #include <ctime>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 namespace {
 std::string ContentOf(const std::string& file) {
@@ -111,4 +114,16 @@ TEST_F(ClosedGame, NobodyWaitsForNothing) {
     ASSERT_TRUE(session.Until([&] { return !session.told.empty(); }));
     session.Press(1);
     EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); })) << "that was the last one";
+}
+
+TEST(StartApart, OthersMakeFilesAsTheyWouldWithoutThisProgram) {
+    const TemporaryFolder folder;
+    const std::string told = folder / "told";
+    const mode_t before = umask(027);
+    KeepFilesPrivate();
+    EXPECT_TRUE(StartApart(
+        {"sh", "-c", "umask > '" + told + ".new'; mv '" + told + "'.new '" + told + "'"}));
+    while (!std::filesystem::exists(told)) usleep(1000);
+    EXPECT_EQ(ContentOf(told), "0027\n");
+    EXPECT_EQ(umask(before), 077u);
 }

@@ -1,5 +1,6 @@
 #include "engine/files/child_process.h"
 #include "engine/files/disk.h"
+#include "engine/files/own_file.h"
 #include "engine/files/roots.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/fiber.h"
@@ -195,4 +196,27 @@ TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
         EXPECT_EQ(JsonSerializer::Encode(*InstallationSecrets::Open(*store.preferences)),
                   JsonSerializer::Encode(*completed));
     }
+}
+
+// There they were once, without a home.
+TEST_F(StoreTest, SecretsOutOfAFolderForAllAreTakenAlongIfNobodyElseCanWriteThere) {
+    namespace fs = std::filesystem;
+    const std::string name = fs::path(store.folder.path).filename(), all = "/tmp/.config",
+                      former = all + "/" + name;
+    fs::create_directories(former);
+    if (!OwnFile(all) || OwnFile(all).MayOthersWrite()) GTEST_SKIP() << all << " isn't ours alone";
+    ASSERT_TRUE(
+        FileSystem::WriteAllBytes(former + "/secrets.json", R"({"SHARED_GAME_SECRET": "former"})"));
+    fs::permissions(former + "/secrets.json", fs::perms(0600));
+    fileRoots.data = store.folder.path;
+    for (const auto& [rights, isTaken] : {std::pair{0777, false}, {0755, true}}) {
+        fs::permissions(former, fs::perms(rights));
+        fileRoots.configuration = store.folder / std::to_string(rights) + "/" + name;
+        store.preferences->SetSecret("");
+        const auto secrets = InstallationSecrets::Open(*store.preferences);
+        EXPECT_EQ(secrets->SHARED_GAME_SECRET == "former", isTaken) << rights;
+    }
+    fs::remove_all(former);
+    std::error_code hasOthers;
+    fs::remove(all, hasOthers);
 }

@@ -38,9 +38,9 @@ static std::string DateOf(const std::string& createdAt) {
                : "";
 }
 
-void ChatRow::Show(const RequestChatMessage& message, bool canHelp) {
+void ChatRow::Show(const RequestChatMessage& message, std::string_view ownProfileId, bool canHelp) {
     if (person_ && message.Sender) person_->Show(message.Sender->Name(), message.Sender->Avatar());
-    if (text_) text_->Set(WithoutMarks(message.MessageText()));
+    if (text_) text_->Set(WithoutMarks(message.MessageText(ownProfileId)));
     if (date_) date_->Set(DateOf(message.CreatedAt));
     if (help_) canHelp ? help_->EnableButton() : help_->DisableButton();
     if (!cups_) return;

@@ -16,7 +16,7 @@ public:
     void Actions(ActionList& a) override;
     void OnCreated() override;
 
-    void Show(const RequestChatMessage& message, bool canHelp);
+    void Show(const RequestChatMessage& message, std::string_view ownProfileId, bool canHelp);
     void ShowHelped() const;  // one more has helped: the player
 
 private:

@@ -28,7 +28,8 @@ void ChatTab::Inject(const ChatServices& services) {
     rows_ = std::make_shared<RowList<Message>>(
         *list_, [this](const Message& message) { return TemplateOf(message); },
         [this](Node& row, const Message& message, int) {
-            row.Find<ChatRow>()->Show(message, s_->sender.CanHelp(message));
+            row.Find<ChatRow>()->Show(message, s_->account.MyProfileId(),
+                                      s_->sender.CanHelp(message));
         });
     heard_.push_back(rows_->EntryPressed.Connect(
         [this](const Message& message, const ListEntry& row) { OnPressed(message, row); }));

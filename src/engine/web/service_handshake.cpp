@@ -1,0 +1,130 @@
+#include "service_handshake.h"
+
+#include "foundation/files/hash.h"
+#include "foundation/text/format.h"
+#include "foundation/text/numbers.h"
+
+#include <algorithm>
+#include <chrono>
+#include <curl/curl.h>
+#include <expected>
+#include <map>
+#include <mutex>
+#include <poll.h>
+#include <sys/socket.h>
+#include <tuple>
+#include <utility>
+
+namespace {
+using Clock = std::chrono::steady_clock;
+constexpr std::chrono::seconds longestTalk{5};  // nothing else is sent meanwhile
+constexpr std::size_t longestHead = 4096, lengthOfAnswer = 64, lengthOfQuestion = 32;
+
+struct Expected {
+    std::mutex mutex;
+    std::map<int, std::string> secrets;  // by port
+};
+Expected& AllExpected() {
+    static Expected all;
+    return all;
+}
+
+// 0 for those of other machines.
+int PortOf(std::string_view url) {
+    constexpr std::string_view start = "http://127.0.0.1:";
+    if (!url.starts_with(start)) return 0;
+    url.remove_prefix(start.size());
+    return ReadNumber<int>(url.substr(0, url.find_first_not_of("0123456789"))).value_or(0);
+}
+
+// Says one thing, and gives so many bytes of what comes back, or why that is no good answer.
+std::expected<std::string, std::string> Say(int socket, int port, const std::string& what,
+                                            std::size_t length) {
+    const std::string request =
+        Format("GET {0}?{1} HTTP/1.1\r\nHost: 127.0.0.1:{2}\r\n\r\n", Handshake::path, what, port);
+    std::ignore = send(socket, request.data(), request.size(), MSG_NOSIGNAL);
+    const auto latest = Clock::now() + longestTalk;
+    std::string said;
+    for (std::size_t end = said.npos; said.size() < longestHead;) {
+        pollfd one{socket, POLLIN, 0};
+        const auto left = std::chrono::ceil<std::chrono::milliseconds>(latest - Clock::now());
+        if (left.count() <= 0 || poll(&one, 1, int(left.count())) <= 0)
+            return std::unexpected("Nothing came in time");
+        char bytes[1024];
+        const ssize_t more = recv(socket, bytes, sizeof bytes, 0);
+        if (more <= 0) return std::unexpected("It has hung up");
+        said.append(bytes, std::size_t(more));
+        if (end == said.npos) end = said.find("\r\n\r\n");
+        if (end == said.npos) continue;
+        if (!said.starts_with("HTTP/1.1 200 ")) break;
+        if (said.size() >= end + 4 + length) return said.substr(end + 4);
+    }
+    return std::unexpected(std::string(Handshake::otherSecrets));
+}
+
+// Empty if all is well.
+std::string ProblemWith(int socket, int port, const std::string& secret) {
+    using enum Handshake::Side;
+    const std::string question = Handshake::NewQuestion();
+    const auto said = Say(socket, port, "question=" + question, lengthOfAnswer + lengthOfQuestion);
+    if (!said) return said.error();
+    if (!Handshake::AreEqual(said->substr(0, lengthOfAnswer),
+                             Handshake::Answer(Service, port, question, secret)))
+        return std::string(Handshake::otherSecrets);
+    const auto agreed =
+        Say(socket, port,
+            "answer=" + Handshake::Answer(Game, port, said->substr(lengthOfAnswer), secret), 0);
+    return agreed ? "" : agreed.error();
+}
+}  // namespace
+
+std::string Handshake::NewQuestion() { return ToHex(RandomBytes(lengthOfQuestion / 2)); }
+
+std::string Handshake::Answer(Side side, int port, std::string_view question,
+                              std::string_view secret) {
+    return ToHex(ComputeHmac(
+        HashKind::Sha256, secret,
+        Format("{0} {1} {2}", side == Side::Game ? "game" : "service", port, question)));
+}
+
+bool Handshake::AreEqual(std::string_view a, std::string_view b) {
+    unsigned difference = a.size() != b.size();
+    for (std::size_t i = 0; i < std::min(a.size(), b.size()); ++i)
+        difference |= unsigned(a[i] ^ b[i]);
+    return !difference;
+}
+
+void Handshake::Expect(const std::string& address, const std::string& secret) {
+    Expected& all = AllExpected();
+    const std::lock_guard lock(all.mutex);
+    all.secrets[PortOf(address)] = secret;
+}
+
+// ---------------------------------------------------------------- the game's side
+void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
+    Expected& all = AllExpected();
+    const std::lock_guard lock(all.mutex);
+    const auto expected = all.secrets.find(PortOf(url));
+    if (expected == all.secrets.end() || expected->first == 0) return;
+    std::tie(port_, secret_) = *expected;
+    const auto open = [](void* self, curlsocktype, curl_sockaddr* place) -> curl_socket_t {
+        return static_cast<OfTransfer*>(self)->newSocket_ =
+                   socket(place->family, place->socktype | SOCK_CLOEXEC, place->protocol);
+    };
+    const auto mayBegin = [](void* self, char*, char*, int, int) -> int {
+        return static_cast<OfTransfer*>(self)->MayBegin() ? CURL_PREREQFUNC_OK
+                                                          : CURL_PREREQFUNC_ABORT;
+    };
+    curl_easy_setopt(handle, CURLOPT_OPENSOCKETFUNCTION, +open);
+    curl_easy_setopt(handle, CURLOPT_OPENSOCKETDATA, this);
+    curl_easy_setopt(handle, CURLOPT_PREREQFUNCTION, +mayBegin);
+    curl_easy_setopt(handle, CURLOPT_PREREQDATA, this);
+    curl_easy_setopt(handle, CURLOPT_PROXY, "");  // whatever the environment says
+}
+
+// A connection that is used again has had its handshake.
+bool Handshake::OfTransfer::MayBegin() {
+    if (const int socket = std::exchange(newSocket_, -1); socket >= 0)
+        problem_ = ProblemWith(socket, port_, secret_);
+    return problem_.empty();
+}
