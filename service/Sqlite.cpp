@@ -127,6 +127,14 @@ void Sqlite::InTransaction(const std::function<bool()>& work) {
     }
 }
 
+void Sqlite::DropWhatWasDeleted() {
+    Open();
+    Run("VACUUM", {});
+    Run("PRAGMA wal_checkpoint(TRUNCATE)", {});
+    for (const char* const part : {"", "-wal"})
+        (void)FileSystem::DeleteFile(file_ + ".damaged" + part);
+}
+
 void Sqlite::Attempt(const std::function<bool()>& work) {
     Open();
     Run("BEGIN IMMEDIATE", {});
