@@ -429,6 +429,16 @@ TEST_F(ServiceTest, KeepsWhatPlayersSayOnItsPages) {
         EXPECT_FALSE(seen.contains(gone)) << gone;
 }
 
+TEST_F(ServiceTest, TakesMuchOnlyWhereItIsNeededAndFromItsOwnersGames) {
+    HaveAllSubjects();
+    const std::string much(2 << 20, ' ');
+    EXPECT_EQ(Ask({.url = "/crash-attachments", .body = much}).status, 400);
+    EXPECT_EQ(AskAsStranger({.url = "/crash-attachments", .body = much}).status, 413);
+    EXPECT_EQ(Ask({.url = "/opinions", .body = much}).status, 413);
+    EXPECT_EQ(Ask({.url = "/nowhere", .body = "{}"}).status, 404);
+    EXPECT_EQ(Do("Requests"), "/crash-attachments 1 400") << "no end of others could be asked for";
+}
+
 TEST_F(ServiceTest, KeepsCrashFilesWhereTheirLinksLead) {
     HaveAllSubjects();
     const auto send = [&](const RequestBody& body, std::string_view secret) {
