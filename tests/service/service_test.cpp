@@ -237,6 +237,24 @@ TEST(Database, TablesGetTheColumnsThatTheyLack) {
         EXPECT_EQ(open(newer, "UPDATE letters SET state = 'read'"), "a b 7 read ");
 }
 
+TEST(Database, KeepsNoTraceOfWhoHasLeft) {
+    const TemporaryFolder folder;
+    Sqlite data(folder / "service.db");
+    data.AddTable("notes", "text TEXT");
+    Database& rows = data;
+    data.InTransaction([&] {
+        for (const char* const text : {"I live at quay 5", "Ahoy"})
+            rows.Do("INSERT INTO notes VALUES (?)", text);
+        return true;
+    });
+    rows.Do("DELETE FROM notes WHERE text LIKE '%quay%'");
+    data.DropWhatWasDeleted();
+    EXPECT_EQ(rows.Ask("SELECT rowid FROM notes WHERE text = 'Ahoy'").at(0)[0].Whole(), 2)
+        << "others know it by that";
+    for (const auto& file : std::filesystem::directory_iterator(folder.path))
+        EXPECT_FALSE(FileSystem::ReadAllBytes(file.path())->contains("quay")) << file.path();
+}
+
 TEST_F(ServiceTest, FailsAsTheRealWorldDoes) {
     Greet("hello");
     const std::string path(greet.path);
