@@ -137,6 +137,7 @@ struct TournamentEntry {
     Json score;
     std::int64_t joined = 0, updated = 0;
     bool isPresented = false;
+    std::string standings;  // as they were told at the end
 };
 
 // The player's latest one; the condition is about its group.
@@ -144,7 +145,8 @@ std::optional<TournamentEntry> FindTournamentEntry(const Caller& caller,
                                                    const std::string& condition,
                                                    const std::string& value) {
     const auto rows = caller.data.Ask(
-        "SELECT e.grp, e.score, e.joined, e.updated, e.presented FROM tournament_entries e JOIN "
+        "SELECT e.grp, e.score, e.joined, e.updated, e.presented, e.standings FROM "
+        "tournament_entries e JOIN "
         "tournament_groups g ON g.id = e.grp WHERE e.profile = ? AND " +
             condition + " ORDER BY e.joined DESC, e.rowid DESC LIMIT 1",
         caller.profile, value);
@@ -154,7 +156,10 @@ std::optional<TournamentEntry> FindTournamentEntry(const Caller& caller,
         caller.data.Ask(std::string(groupColumns) + "WHERE g.id = ?", row[0].Whole()).at(0);
     return TournamentEntry{ReadTournamentGroup(group, caller.now, caller.data),
                            JsonSerializer::Decode<Json>(row[1].Text()).value_or(Json::Table({})),
-                           row[2].Whole(), row[3].Whole(), row[4].Whole() != 0};
+                           row[2].Whole(),
+                           row[3].Whole(),
+                           row[4].Whole() != 0,
+                           row[5].Text()};
 }
 
 std::optional<TournamentEntry> EntryInRun(const Caller& caller,
@@ -317,7 +322,10 @@ Result TournamentToSend(const Caller& caller, const TournamentEntry& entry, Resu
     result.Entry->Id = Format("{0}-{1}", group.id, caller.profile);
     result.Entry->Profile = caller.profile;
     result.Entry->Score = entry.score;
-    result.Competitors.emplace();
+    const auto told =
+        JsonSerializer::Decode<GenericTournamentProfileCompetitorsDTO>(entry.standings);
+    result.Competitors.emplace(told.value_or(GenericTournamentProfileCompetitorsDTO()));
+    if (entry.isPresented && told) return result;
     result.Competitors->Profiles.emplace();
     for (TournamentRival& rival : CompetitorsIn(group, caller.profile, caller.now, caller.data)) {
         result.Competitors->Entries.push_back({Format("{0}-{1}", group.id, rival.profile.Id),
@@ -454,9 +462,9 @@ Reply<TournamentStatus> JoinTournamentGroup(const Caller& caller,
                                           : OpenTournamentGroup(caller, *run));
         entry->score = WithNewScore(*run->kind, Json::Table({}), asked.Score, caller.now);
         entry->joined = entry->updated = caller.now;
-        caller.data.Do("INSERT INTO tournament_entries VALUES (?, ?, ?, ?, ?, 0)", entry->group.id,
-                       caller.profile, JsonSerializer::Encode(entry->score), caller.now,
-                       caller.now);
+        caller.data.Do("INSERT INTO tournament_entries VALUES (?, ?, ?, ?, ?, 0, '')",
+                       entry->group.id, caller.profile, JsonSerializer::Encode(entry->score),
+                       caller.now, caller.now);
     } else {
         TakeTournamentScore(caller, *entry, asked.Score);
     }
@@ -468,8 +476,8 @@ Reply<NullResult> SubmitToTournament(const Caller& caller,
                                      const GenericTournamentSubmitParameters& asked) {
     auto entry = EntryInRun(caller, asked.FeatureId);
     if (!entry) return noTournamentEntry;
-    // A team also takes what was won in time and comes later: its game counts none after the end.
-    const std::int64_t late = entry->group.kind->isOfTeam ? tournamentDay : 0;
+    // What was won in time may come later: the game counts none after the end.
+    const std::int64_t late = entry->isPresented ? 0 : tournamentDay;
     if (entry->group.IsOver(caller.now - late)) return tournamentIsOver;
     TakeTournamentScore(caller, *entry, asked.Score);
     return NullResult();
@@ -482,7 +490,8 @@ Reply<TournamentStatus> TellTournamentStatus(const Caller& caller,
     return TournamentStatusToSend(caller, *entry);
 }
 
-// Asked again, the first answer may have been lost.
+// Asked again, the first answer may have been lost. It stays what it was, whoever brings points
+// later: the prize was paid by it.
 Reply<GenericTournamentProfilePresentResult> PresentTournament(
     const Caller& caller, const GenericTournamentIdParameters& asked) {
     using enum PresentResultEnum;
@@ -495,9 +504,11 @@ Reply<GenericTournamentProfilePresentResult> PresentTournament(
     result.PresentResult = !isOver              ? TournamentActive
                            : entry->isPresented ? PreviouslyPresented
                                                 : Presented;
-    if (isOver)
-        caller.data.Do("UPDATE tournament_entries SET presented = 1 WHERE grp = ? AND profile = ?",
-                       entry->group.id, caller.profile);
+    if (isOver && !entry->isPresented)
+        caller.data.Do(
+            "UPDATE tournament_entries SET presented = 1, standings = ? WHERE grp = ? AND "
+            "profile = ?",
+            JsonSerializer::Encode(*result.Competitors), entry->group.id, caller.profile);
     return result;
 }
 
@@ -580,7 +591,8 @@ void AddTournaments(Subject& subject) {
         "id INTEGER PRIMARY KEY, feature TEXT, type TEXT, start INT, length INT, ends INT, "
         "seen INT");
     subject.Table("tournament_entries",
-                  "grp INT, profile TEXT, score TEXT, joined INT, updated INT, presented INT");
+                  "grp INT, profile TEXT, score TEXT, joined INT, updated INT, presented INT, "
+                  "standings TEXT DEFAULT ''");
     subject.Table("tournament_marks",
                   "grp INT, profile TEXT, points INT, PRIMARY KEY (grp, profile)");
     subject.Table("tournament_teams", "grp INTEGER PRIMARY KEY, team TEXT");

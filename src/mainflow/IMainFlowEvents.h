@@ -4,5 +4,6 @@
 struct IMainFlowEvents {
     virtual ~IMainFlowEvents() = default;
     Event<> MainFlowStarted;  // once
-    Event<> MainFlowResumed;  // each time it has got the screen
+    Event<> MainFlowResumed;  // each time it has got the screen …
+    Event<> MainFlowLeft;     // … and when something else takes it
 };

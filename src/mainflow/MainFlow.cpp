@@ -112,6 +112,7 @@ Routine MainFlow::ScreenAcquired() {
 
 // The loop goes on. Pop-ups wait by themselves: the main view isn't on top.
 void MainFlow::ScreenLost() {
+    s_.events.MainFlowLeft.Raise();
     timeTillTutorialCheck_ = 0;
     SetMainCameraEnabled(false);
     if (MainView* const view = s_.mainViewController.GetMainView()) {

@@ -119,9 +119,9 @@ TEST_F(TournamentsTest, SaysWhatCannotBe) {
     EXPECT_EQ(Status("ada").returnCode, ReturnCode::InvalidOrMissingDataInBody);
     EXPECT_EQ(Present("ada"), -1);
     const auto ends = Join("ada").result.EndAt;
-    service.now = ends;
+    service.now = ends + 86400;
     EXPECT_EQ(Submit("ada", 5).why, "Tournament has ended");
-    service.now += 2 * 86400;
+    service.now += 86400;
     EXPECT_EQ(Join("ben").why, "No tournament is currently running");
 }
 
@@ -140,6 +140,21 @@ TEST_F(TournamentsTest, APrizeWaitsForItsPlayer) {
     EXPECT_EQ(unclaimed.result.FeatureId, run);
     EXPECT_EQ(Present("ada"), 1);
     EXPECT_EQ(Present("ada"), 2) << "the first answer may have been lost";
+}
+
+// What was won in time may come a day later. It changes nothing for those who have seen the end.
+TEST_F(TournamentsTest, LatePointsCountUntilTheirPlayerHasSeenTheEnd) {
+    Meet({"ada", "ben"});
+    Join("ben", 400);
+    service.now = Join("ada", 7).result.EndAt + minute;
+    EXPECT_EQ(Present("ben"), 1);
+    EXPECT_EQ(Submit("ada", 900).returnCode, 0);
+    EXPECT_EQ(Present("ada"), 1);
+    EXPECT_EQ(Submit("ada", 1000).why, "Tournament has ended");
+    EXPECT_EQ(Stages(Status("ada").result)[0].back(), 900);
+    const auto toldToBen = Status("ben").result;
+    EXPECT_EQ(toldToBen.Competitors->Entries.at(1).Profile, "ada");
+    EXPECT_EQ(Stages(toldToBen)[1].back(), 7) << "Ben stays the first";
 }
 
 TEST_F(TournamentsTest, TheClockGivesNobodyASecondHour) {

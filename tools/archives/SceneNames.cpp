@@ -93,6 +93,34 @@ std::set<std::string> IdsIn(const std::string& file, std::string_view list) {
         });
     return ids;
 }
+
+// A thing stays where a scene leaves it, also when another one places it. So what is led about is
+// told its place right behind that, or it would be missing the second time.
+void CheckThings(const std::string& file, JsonText::Entry scene, std::vector<std::string>& faults) {
+    std::set<std::string> moved;
+    std::map<std::string, int> unsettled;  // with the line that places them
+    std::pair<std::string, int> placed;    // by the record before
+    const auto checkRecord = [&](const std::string&, JsonText::Entry record) {
+        const std::string kind = TextOf(Inside(record, "_type_"));
+        const std::string thing =
+            kind == "MoveableMoveActionData" ? TextOf(Inside(record, "mid")) : "";
+        if (!thing.empty()) moved.insert(thing);
+        if (!placed.first.empty() && placed.first != thing) unsettled.insert(placed);
+        placed = {kind == "PlacePrefab" ? TextOf(Inside(record, "prefabId")) : "", record.Line()};
+    };
+    if (const JsonText::Entry groups = Inside(scene, "groups"); groups && groups.Is() == Kind::List)
+        groups.Each([&](const std::string&, JsonText::Entry group) {
+            if (const JsonText::Entry actions = Inside(group, "actions");
+                actions && actions.Is() == Kind::List)
+                actions.Each(checkRecord);
+        });
+    for (const auto& [thing, line] : unsettled)
+        if (moved.contains(thing))
+            faults.push_back(
+                Format("{0}, line {1}: \"{2}\" may stand where a scene has left it: "
+                       "move it to its place in the next record",
+                       file, line, thing));
+}
 }  // namespace
 
 // ---------------------------------------------------------------- scenes
@@ -101,6 +129,7 @@ std::set<std::string> SceneNames::FindPeople(const std::string& file,
     const Document document(file);
     Scene scene{file, faults, {}};
     Check(scene, document.json.Top(), "");
+    CheckThings(file, document.json.Top(), faults);
     return scene.people;
 }
 

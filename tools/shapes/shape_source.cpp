@@ -83,18 +83,19 @@ std::string OtherSideOf(const std::string& bone) {
     return bone.ends_with('R') ? bone.substr(0, bone.size() - 1) + "L" : TwinOf(bone);
 }
 
-// A bent limb runs smoothly through its points.
-std::vector<float> SmoothLimb(const std::vector<float>& points) {
+// A bent limb runs smoothly through its points, and so does a smooth outline. Each point has as
+// many numbers.
+std::vector<float> Smoothed(const std::vector<float>& points, int numbers) {
     constexpr int steps = 4;
-    const int count = int(points.size()) / 4;
+    const int count = int(points.size()) / numbers;
     if (count < 3) return points;
     std::vector<float> smooth;
     const auto at = [&](int point, int i) {
-        return points[std::size_t(std::clamp(point, 0, count - 1) * 4 + i)];
+        return points[std::size_t(std::clamp(point, 0, count - 1) * numbers + i)];
     };
     for (int point = 0; point + 1 < count; ++point)
         for (int step = 0; step < steps; ++step)
-            for (int i = 0; i < 4; ++i) {
+            for (int i = 0; i < numbers; ++i) {
                 const float t = float(step) / steps;
                 const float a = at(point - 1, i), b = at(point, i), c = at(point + 1, i),
                             d = at(point + 2, i);
@@ -102,7 +103,7 @@ std::vector<float> SmoothLimb(const std::vector<float>& points) {
                     b +
                     t / 2 * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a))));
             }
-    smooth.insert(smooth.end(), points.end() - 4, points.end());
+    smooth.insert(smooth.end(), points.end() - numbers, points.end());
     return smooth;
 }
 
@@ -118,7 +119,7 @@ private:
     void ReadBone(Line& line);
     void ReadPart(Line& line);
     void ReadSolid(Line& line, bool isPair);
-    void ReadOptions(Line& line, Solid& solid);
+    int ReadOptions(Line& line, Solid& solid);
     void Shape(Line& line, Solid& solid, std::vector<float> numbers, bool isSkirt);
     void ReadChange(Line& line);
     void ReadPatch(Line& line);
@@ -295,14 +296,17 @@ void Reader::ReadSolid(Line& line, bool isPair) {
     const std::string bone = source_.file.bones.empty() ? "-" : line.Word("a bone");
     solid.bone = GetBone(line, bone);
     std::vector<float> numbers = line.Numbers();
-    ReadOptions(line, solid);
+    const int copies = ReadOptions(line, solid);
     wasSkirt_ = word == "skirt";
     Shape(line, solid, std::move(numbers), wasSkirt_);
 
     std::vector<Solid>& solids = LastPart(line).body.solids;
     const std::size_t before = solids.size();
-    solids.push_back(solid);
-    if (isPair || bone.ends_with('L')) {
+    for (int i = 0; i < copies; ++i) {
+        const float angle = 2 * std::numbers::pi_v<float> * float(i) / float(copies);
+        solid.heading = {std::sin(angle), std::cos(angle)};
+        solids.push_back(solid);
+        if (!isPair && !bone.ends_with('L')) continue;
         Solid twin = solid.Mirrored();
         twin.bone = GetBone(line, TwinOf(bone));
         solids.push_back(std::move(twin));
@@ -312,7 +316,9 @@ void Reader::ReadSolid(Line& line, bool isPair) {
         body.solids.insert(body.solids.end(), solids.begin() + long(before), solids.end());
 }
 
-void Reader::ReadOptions(Line& line, Solid& solid) {
+// Returns how many of it there are.
+int Reader::ReadOptions(Line& line, Solid& solid) {
+    int copies = 1;
     while (!line.AtEnd()) {
         const std::string option = line.Word("an option");
         if (option == "seam") {
@@ -328,10 +334,25 @@ void Reader::ReadOptions(Line& line, Solid& solid) {
             solid.flat = line.Number("a share");
         } else if (option == "thick") {
             solid.thick = line.Number("a length");
+        } else if (option == "strands") {
+            solid.strands = line.Number("a width");
+            solid.strandRise = std::round(line.Number("a rise"));
+        } else if (option == "smooth") {
+            if (solid.kind != Solid::Turned && solid.kind != Solid::Ring)
+                line.Fail("it has no outline");
+            solid.isSmooth = true;
+        } else if (option == "along") {
+            const std::string axis = line.Word("an axis");
+            if (axis != "x" && axis != "z") line.Fail("it lies along x or z");
+            solid.along = axis[0];
+        } else if (option == "around") {
+            copies = int(line.Number("a number"));
+            if (copies < 2 || copies > 100) line.Fail("2 to 100 have room around an axis");
         } else {
             line.Fail("\"" + option + "\" isn't known here");
         }
     }
+    return copies;
 }
 
 // A skirt is a lathe's outline with a hollow below.
@@ -354,7 +375,12 @@ void Reader::Shape(Line& line, Solid& solid, std::vector<float> numbers, bool is
             if (solid.top == 0) solid.top = numbers[3];
             solid.bottom = numbers[count - 1];
     }
-    if (solid.kind == Solid::Limb) numbers = SmoothLimb(numbers);
+    if (solid.kind == Solid::Limb) numbers = Smoothed(numbers, 4);
+    if (solid.isSmooth) {
+        const std::vector<float> outline = Smoothed({numbers.begin() + 2, numbers.end()}, 2);
+        numbers.resize(2);
+        numbers.insert(numbers.end(), outline.begin(), outline.end());
+    }
     if (isSkirt) {
         const float hollow = solid.bottom + (solid.top - solid.bottom) * 0.4f;
         numbers.insert(numbers.end(), {0.01f, hollow, 0.01f, solid.top});
@@ -371,6 +397,7 @@ void Reader::ReadChange(Line& line) {
     SourcePart& part = LastPart(line);
     if (part.body.solids.size() < std::max(lastSolids_, std::size_t(1)))
         line.Fail("it stands below the shape that it changes");
+    if (lastSolids_ > 2) line.Fail("what stands around an axis can't be changed");
     Body& changed = part.changed.try_emplace(name, part.body).first->second;
     const std::size_t place = part.body.solids.size() - lastSolids_;
     Solid solid = part.body.solids[place];

@@ -1,6 +1,7 @@
 #include "solid.h"
 
 #include <algorithm>
+#include <numbers>
 
 void Bounds::Add(Vector3 middle, Vector3 reach) { Add(Bounds{middle - reach, middle + reach}); }
 
@@ -26,6 +27,15 @@ static float ToCapsule(Vector3 p, Vector3 a, Vector3 b, float radiusA, float rad
     if ((z > 0 ? 1.0f : -1.0f) * slant2 * z2 > edge) return std::sqrt(x2 + z2) / length2 - radiusB;
     if ((y > 0 ? 1.0f : -1.0f) * slant2 * y2 < edge) return std::sqrt(x2 + y2) / length2 - radiusA;
     return (std::sqrt(x2 * slant2 / length2) + y * wider) / length2 - radiusA;
+}
+
+// From where a copy stands to where its line has it.
+Vector3 Solid::AsWritten(Vector3 place) const {
+    const auto [s, c] = heading;
+    const Vector3 p{place.x * c - place.z * s, place.y, place.x * s + place.z * c};
+    if (along == 'x') return {p.z, p.x, p.y};
+    if (along == 'z') return {p.y, p.z, p.x};
+    return p;
 }
 
 Vector3 Solid::Inside(Vector3 p) const {
@@ -71,10 +81,20 @@ float Solid::ToOutline(Vector3 p) const {
             inside = !inside;
     }
     const float distance = std::sqrt(nearest2);
-    return (kind == Turned && inside ? -distance : distance) - thick;
+    return ToStrand((kind == Turned && inside ? -distance : distance) - thick, x, p.y, z);
 }
 
-float Solid::Distance(Vector3 p) const {
+// Round strands lie side by side below the surface that is so far away.
+float Solid::ToStrand(float surface, float x, float y, float z) const {
+    if (strands == 0) return surface;
+    const float turns = std::atan2(x, z) / (2 * std::numbers::pi_v<float>);
+    const float across = y / strands + strandRise * turns, radius = strands / 2;
+    const float aside = (across - std::round(across)) * strands;
+    return std::min(std::hypot(surface + radius, aside), surface + strands) - radius;
+}
+
+float Solid::Distance(Vector3 place) const {
+    const Vector3 p = AsWritten(place);
     const float* const n = numbers.data();
     if (kind == Limb) return ToLimb(p);
     if (kind == Turned || kind == Ring) return ToOutline(p);
@@ -93,7 +113,7 @@ float Solid::Distance(Vector3 p) const {
     return LengthOf(outside) + std::min(std::max({beyond.x, beyond.y, beyond.z}), 0.0f) - edge;
 }
 
-Bounds Solid::Around() const {
+Bounds Solid::AroundAsWritten() const {
     Bounds all;
     const float* const n = numbers.data();
     if (kind == Ball || kind == Box) {
@@ -112,9 +132,21 @@ Bounds Solid::Around() const {
     return all;
 }
 
+Bounds Solid::Around() const {
+    auto [low, high] = AroundAsWritten();
+    const auto lay = [this](Vector3 p) {
+        return along == 'x' ? Vector3{p.y, p.z, p.x} : along == 'z' ? Vector3{p.z, p.x, p.y} : p;
+    };
+    low = lay(low), high = lay(high);
+    if (heading == Vector2{0, 1}) return {low, high};
+    const float reach = std::hypot(std::max(-low.x, high.x), std::max(-low.z, high.z));
+    return {{-reach, low.y, -reach}, {reach, high.y, reach}};
+}
+
 Solid Solid::Mirrored() const {
     Solid twin = *this;
     twin.turn = -turn;
+    twin.heading.x = -heading.x;
     for (std::size_t i = 0; i < (kind == Limb ? numbers.size() : 1); i += 4)
         twin.numbers[i] = -numbers[i];
     return twin;

@@ -35,15 +35,23 @@ struct Solid {
     float folds = 0, foldDepth = 0;  // of turned ones, deeper from the top to the bottom
     float top = 0, bottom = 0;
     float flat = 1, thick = 1;
+    bool isSmooth = false;  // its outline has no corners
+    // The thread that is wound around it: its width, and by how many of them each turn rises.
+    float strands = 0, strandRise = 0;
+    char along = 'y';       // the axis of the lathe
+    Vector2 heading{0, 1};  // sine and cosine: of several around 0 0, each looks another way
 
-    float Distance(Vector3 p) const;
+    float Distance(Vector3 place) const;
     Bounds Around() const;
     Solid Mirrored() const;
 
 private:
+    Vector3 AsWritten(Vector3 place) const;
+    Bounds AroundAsWritten() const;
     Vector3 Inside(Vector3 p) const;  // of a ball or box: from its middle, turned back
     float ToLimb(Vector3 p) const;
     float ToOutline(Vector3 p) const;
+    float ToStrand(float surface, float x, float y, float z) const;
 };
 
 // Solids that melt together.

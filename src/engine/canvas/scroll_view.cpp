@@ -151,6 +151,8 @@ void ScrollView::Show(const Node& child) {
     GoTo(Shift() + by / scale);
 }
 
+void ScrollView::Push(Vector2 way) { velocity_ += way * -logf(slowdown); }
+
 Vector2 ScrollView::Inside(Vector2 shift) const {
     const Vector2 hidden = Hidden();
     return {std::clamp(shift.x, -hidden.x, 0.0f), std::clamp(shift.y, 0.0f, hidden.y)};

@@ -25,6 +25,7 @@ public:
     Vector2 Place() const;
     void SetPlace(Vector2 place);
     void Show(const Node& child);  // moves no further than needed
+    void Push(Vector2 way);        // it glides on by so much, as after a flick
     void Stop() { velocity_ = {}; }
     Vector2 Velocity() const { return velocity_; }  // units a second, while nobody holds it
 

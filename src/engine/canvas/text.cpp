@@ -81,7 +81,10 @@ void Text::DrawPlain(DrawList& list) {
     if (drawn_.lines != lines || drawn_.place != place ||
         drawn_.generation != typesetter.Generation() || drawn_.colour != colour) {
         drawn_ = {lines, place, colour, typesetter.Generation(), {}};
-        typesetter.AppendQuads(*lines, style_, place, drawn_.letters);
+        TextStyle style = style_;  // all of it fades together
+        style.outlineColour.a *= colour.a;
+        style.shadowColour.a *= colour.a;
+        typesetter.AppendQuads(*lines, style, place, drawn_.letters);
     }
     for (const LetterQuad& letter : drawn_.letters) {
         const Rect& a = letter.area;

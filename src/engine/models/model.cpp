@@ -43,6 +43,7 @@ void Model::Members(MemberList& m) {
     m("bones", boneNames_);
     m("build", build_);
     m("material", material);
+    m("polished", polished, "Glints have clear edges: for small things that are seen from near");
 }
 
 // The first file that has bones says which there are.

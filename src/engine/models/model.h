@@ -65,6 +65,7 @@ public:
     ColourTable colours;
     FaceTable face;
     SharedMaterial material;  // as that of a part, for all that have no own value
+    bool polished = false;  // its glints have clear edges: for small things that are seen from near
 
     Model();
     ~Model() override;

@@ -105,9 +105,10 @@ void ModelShape::Join() {
 }
 
 ModelShape::Surface& ModelShape::SurfaceFor(const MeshPart& part, const Cloth& cloth) {
-    const Material* const paint = cloth.from             ? &Paint::cloth
-                                  : part.pattern.empty() ? &Paint::plain
-                                                         : &Paint::patterned;
+    const Material* const paint = cloth.from              ? &Paint::cloth
+                                  : !part.pattern.empty() ? &Paint::patterned
+                                  : model_.polished       ? &Paint::polished
+                                                          : &Paint::plain;
     for (Surface& surface : surfaces_)
         if (surface.paint == paint && surface.cloth == cloth) return surface;
     return surfaces_.emplace_back(Surface{paint, cloth});

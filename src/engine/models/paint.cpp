@@ -11,7 +11,7 @@ uniform sampler2DArray picture;
 uniform sampler2DArray softShadePicture;
 uniform vec3 lightWay, litColour, shadeColour, rimColour;
 uniform float softShade, paintDebugView;
-vec3 times, plus;
+vec3 times, plus, glintWay;
 float rim, glint;
 vec4 ColourOf(int row) { return texelFetch(picture, ivec3(int(colour.r * 255. + .5), row, 0), 0); }
 float Light(float gloss) {
@@ -23,7 +23,8 @@ float Light(float gloss) {
     float edge = 1. - max(dot(n, toEye), 0.);
     rim = edge * edge * edge * up * .75 * open;
     rim *= 1. - smoothstep(.9, 1., n.y);  // not on table tops
-    glint = smoothstep(.86, .98, dot(n, normalize(sun + vec3(0, .35, 0) + toEye))) * gloss * open;
+    glintWay = normalize(sun + vec3(0, .35, 0) + toEye);
+    glint = smoothstep(.86, .98, dot(n, glintWay)) * gloss * open;
     plus = rimColour * rim;
     if (softShade > 0.) {
         float left = textureLod(softShadePicture, vec3(onScreen, 0), 0.).r;
@@ -51,6 +52,26 @@ void ShadePoint() {
     vec3 strand = mix(base.rgb, ColourOf(1).rgb, colour.b);
     plus += ColourOf(2).rgb * .5 * rim + ColourOf(3).rgb * glint;
     tint = vec4(strand * times + plus, 1) * wholeTint;
+}
+)";
+
+// Its glints have clear edges, which points are too far apart for.
+static const char* const polishedPoint = R"(
+out vec3 shineWay, shine;
+void ShadePoint() {
+    vec4 base = ColourOf(0);
+    Light(base.a);
+    plus += ColourOf(2).rgb * .5 * rim;
+    tint = vec4(base.rgb * times + plus, 1) * wholeTint;
+    shineWay = glintWay;
+    shine = mix(ColourOf(3).rgb, vec3(1), .5) * base.a * colour.g * wholeTint.rgb;
+}
+)";
+
+static const char* const polishedPixel = R"(
+in vec3 shineWay, shine;
+vec4 Shade(vec4 c) {
+    return vec4(tint.rgb + shine * smoothstep(.90, .97, dot(normalize(normal), shineWay)), 1);
 }
 )";
 
@@ -130,6 +151,8 @@ vec4 Shade(vec4 c) {
 void AddPaintShaders() {
     AddShader("Paint", "vec4 Shade(vec4 c) { return tint; }", ShaderKind::Closed,
               std::string(light) + plainPoint);
+    AddShader("PolishedPaint", polishedPixel, ShaderKind::Closed,
+              std::string(light) + polishedPoint);
     AddShader("PatternedPaint", patternedPixel, ShaderKind::Closed,
               std::string(light) + patternedPoint);
     AddShader("ClothPaint", clothPixel, ShaderKind::Closed, std::string(light) + clothPoint);
@@ -141,8 +164,8 @@ static Material InUsualLight(const char* shader) {
     LightLook().WriteTo(paint);
     return paint;
 }
-const Material plain = InUsualLight("Paint"), patterned = InUsualLight("PatternedPaint"),
-               cloth = InUsualLight("ClothPaint");
+const Material plain = InUsualLight("Paint"), polished = InUsualLight("PolishedPaint"),
+               patterned = InUsualLight("PatternedPaint"), cloth = InUsualLight("ClothPaint");
 
 int NumberOfPattern(std::string_view name) {
     static constexpr std::string_view patterns[] = {"", "dots", "stripes", "check"};

@@ -10,6 +10,6 @@ void AddPaintShaders();
 // Of cloth with a picture they hold the gloss, and a colour that covers it by its alpha.
 namespace Paint {
 inline constexpr int rows = 4;
-extern const Material plain, patterned, cloth;
+extern const Material plain, polished, patterned, cloth;
 int NumberOfPattern(std::string_view name);
 }  // namespace Paint

@@ -42,10 +42,11 @@ Routine PlacementRunner::RunAll(std::string placement, Contracts contracts,
     questions_.ReturnBegins();
     EnumeratorResult<bool> broke;  // the caller's may still be true from an earlier run
     const unsigned seen = viewsSeen_;
+    const int prizes = prizesOnTheWay_;
     for (IPlacementRunnable* const runnable :
          registry_.GetRunnables(placement, PlacementBehavior::Unskippable))
         if (!broke) co_yield RunOne(runnable, placement, contracts, broke);
-    if (!broke) co_yield RunSkippable(placement, contracts, broke, int(viewsSeen_ - seen));
+    if (!broke) co_yield RunSkippable(placement, contracts, broke, int(viewsSeen_ - seen) + prizes);
     if (broke) wasFlowBroken.value = true;
 }
 

@@ -41,6 +41,9 @@ public:
 
     // Some pop-ups show their views by themselves, where no counter meets them. The player does.
     void ViewWasSeen() { ++viewsSeen_; }
+    // What was won elsewhere counts on the return that follows.
+    void PlayerLeaves() { prizesOnTheWay_ = 0; }
+    void PrizeWasSeen() { ++prizesOnTheWay_; }
 
 private:
     enum class Contracts { NoBreak, Any };
@@ -67,4 +70,5 @@ private:
     std::vector<IPlacementRunnerLogic*> runnerLogic_;
     std::string runningPlacementId_;
     unsigned viewsSeen_ = 0;
+    int prizesOnTheWay_ = 0;
 };

@@ -5,13 +5,16 @@
 #include "PlacementRunner.h"
 #include "PlacementRunnerLogic.h"
 #include "QuestionTurn.h"
+#include "mainflow/IMainFlowEvents.h"
+#include "rewards/core/IRewardFlowFactory.h"
 #include "ui/views/stack/IViewStackEvents.h"
 
 class PlacementSystem {
 public:
     PlacementSystem(const IConfigGetter<PlacementsConfig>& config,
                     IViewPresentation& viewPresentation, IViewPresentationEvents& viewEvents,
-                    const IViewStack& viewStack, IAnalytics& analytics, Commands& commands)
+                    const IViewStack& viewStack, IRewardFlowEvents& rewardEvents,
+                    IMainFlowEvents& mainFlowEvents, IAnalytics& analytics, Commands& commands)
         : placementRunnableRegistry(config, analytics),
           placementRunner(placementRunnableRegistry, viewCounters_, config, analytics, events,
                           questionTurn),
@@ -21,7 +24,9 @@ public:
           commands_(commands, placementRunnableRegistry, placementRunner, viewPresentation,
                     viewStack, analytics),
           viewShown_(viewEvents.ViewWillShow.Connect(
-              [this](const IView&) { placementRunner.ViewWasSeen(); })) {
+              [this](const IView&) { placementRunner.ViewWasSeen(); })),
+          left_(mainFlowEvents.MainFlowLeft.Connect([this] { placementRunner.PlayerLeaves(); })),
+          won_(rewardEvents.RewardFlowStarted.Connect([this] { placementRunner.PrizeWasSeen(); })) {
         placementRunner.Registry(logic_);
     }
 
@@ -38,7 +43,7 @@ public:
 private:
     PlacementRunnerLogic logic_;
     PlacementCommands commands_;
-    Connection viewShown_;
+    const Connection viewShown_, left_, won_;
 };
 
 // Adds the pop-ups that also know the toolkit's views.

@@ -6,7 +6,8 @@ void RegisterPlacements(Container& c) {
 
     constexpr auto name = "PlacementSystemBuilder";
     c.Add<PlacementSystem, IConfigGetter<PlacementsConfig>, IViewPresentation,
-          IViewPresentationEvents, IViewStack, IAnalytics, Commands>(name);
+          IViewPresentationEvents, IViewStack, IRewardFlowEvents, IMainFlowEvents, IAnalytics,
+          Commands>(name);
     c.Gives(name, &PlacementSystem::placementRunner)
         .As<IPlacementRunner, IPlacementRunnerLogicRegistry>();
     c.Gives(name, &PlacementSystem::placementRunnableRegistry).As<IPlacementRunnableRegistry>();

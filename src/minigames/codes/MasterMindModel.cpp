@@ -106,10 +106,16 @@ bool MasterMindModel::IsGuessIncomplete() const {
     return std::ranges::any_of(State()->CurrentGuess, [](const auto& slot) { return !slot; });
 }
 
+// Before the first visit there is no row yet.
 bool MasterMindModel::HasEnoughEnergyToCompleteGuess() const {
     const StatePointer now = State();
-    return now->Energy >=
-           std::ranges::count_if(now->CurrentGuess, [](const auto& slot) { return !slot; });
+    const int stage = std::max(now->CurrentStage, 0);
+    if (stage >= NumStages()) return false;
+    const auto missing =
+        now->TargetSequence.empty()
+            ? std::ssize(setup_.GetSetup().Stages[std::size_t(stage)].Colors)
+            : std::ranges::count_if(now->CurrentGuess, [](const auto& slot) { return !slot; });
+    return now->Energy >= missing;
 }
 
 std::vector<int> MasterMindModel::ColorsUsedInCurrentGuess() const {

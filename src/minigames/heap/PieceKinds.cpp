@@ -3,6 +3,7 @@
 #include "engine/models/mesh_file.h"
 
 #include <algorithm>
+#include <set>
 
 namespace heap {
 const std::vector<PieceKind>& AllPieceKinds() {
@@ -10,7 +11,7 @@ const std::vector<PieceKind>& AllPieceKinds() {
         {"spool", {0, 20, 90}},
         {"button", {}},
         {"thimble", {55, 0, 0}, "brass"},
-        {"wool", {}, "wool"},
+        {"wool", {35, 30, 0}, "wool"},
         {"pincushion", {25, 0, 0}, "wool"},
         {"shell", {}},
         {"cup", {42, 0, 0}},
@@ -30,7 +31,8 @@ PieceShape::PieceShape(const PieceKind& kind) : kind_(kind) {
     const SharedMeshFile file = FindMeshFile("heap/" + std::string(kind.id));
     if (!file) return;
     for (const MeshPart& part : file->parts)
-        for (const BentPoint& point : part.points) points_.push_back(point.place);
+        for (const std::uint16_t i : std::set(part.fewTriangles.begin(), part.fewTriangles.end()))
+            points_.push_back(part.points[i].place);
 }
 
 BoxAround PieceShape::Around(const Turn& turn) const {

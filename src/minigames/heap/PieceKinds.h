@@ -24,7 +24,8 @@ struct BoxAround {
     Vector3 Centre() const { return (low + high) / 2; }
 };
 
-// The points of a shape, as large as its file has it. None when that can't be read: see the log.
+// Some points of a shape, as large as its file has it: those that are drawn from afar, since heaps
+// ask for them all the time. None when it can't be read: see the log.
 class PieceShape {
 public:
     explicit PieceShape(const PieceKind& kind);

@@ -14,7 +14,7 @@ std::vector<FindHiddenItemsRewardTier> FindHiddenItemsPersistedState::RewardTier
 void FindHiddenItemsGameboardStateController::Initialize(
     const FindHiddenItemsGameboardLayout& layout) {
     layout_ = layout;
-    if (CanGoOn()) return;
+    if (CanGoOnWith(layout)) return;
     state_.Set([&](auto& run) {
         run.GameboardState = {.Obstacles = std::deque<bool>(std::size_t(layout.CellCount()), true),
                               .Hash = layout.Hash};
@@ -23,11 +23,17 @@ void FindHiddenItemsGameboardStateController::Initialize(
 
 // A newer version of the game may have other layouts, and a merge may bring a board that is cleared
 // without its tier.
-bool FindHiddenItemsGameboardStateController::CanGoOn() const {
+bool FindHiddenItemsGameboardStateController::CanGoOnWith(
+    const FindHiddenItemsGameboardLayout& layout) const {
     const auto run = state_.Get();
     const auto& board = run->GameboardState;
-    return board && !board->IsDone && board->Hash == layout_.Hash &&
-           int(board->Obstacles.size()) == layout_.CellCount() && !AreAllItemsFound();
+    return board && !board->IsDone && board->Hash == layout.Hash &&
+           int(board->Obstacles.size()) == layout.CellCount() && !AreAllFoundOn(layout);
+}
+
+int FindHiddenItemsGameboardStateController::CountObstaclesOn(
+    const FindHiddenItemsGameboardLayout& layout) const {
+    return CanGoOnWith(layout) ? int(std::ranges::count(Obstacles(), true)) : layout.CellCount();
 }
 
 bool FindHiddenItemsGameboardStateController::IsCovered(int cell) const {
@@ -37,15 +43,17 @@ bool FindHiddenItemsGameboardStateController::IsCovered(int cell) const {
            run->GameboardState->Obstacles[index];
 }
 
-bool FindHiddenItemsGameboardStateController::IsFound(const HiddenItemData& item) const {
+bool FindHiddenItemsGameboardStateController::IsFoundOn(
+    const FindHiddenItemsGameboardLayout& layout, const HiddenItemData& item) const {
     bool isFound = state_.Get()->GameboardState.has_value();
-    layout_.EachCell(item, [&](int cell) { isFound &= !IsCovered(cell); });
+    layout.EachCell(item, [&](int cell) { isFound &= !IsCovered(cell); });
     return isFound;
 }
 
-bool FindHiddenItemsGameboardStateController::AreAllItemsFound() const {
-    return std::ranges::all_of(layout_.HiddenItems,
-                               [&](const auto& item) { return IsFound(item); });
+bool FindHiddenItemsGameboardStateController::AreAllFoundOn(
+    const FindHiddenItemsGameboardLayout& layout) const {
+    return std::ranges::all_of(layout.HiddenItems,
+                               [&](const auto& item) { return IsFoundOn(layout, item); });
 }
 
 bool FindHiddenItemsGameboardStateController::IsObstacleAt(int boardX, int boardY) const {

@@ -43,10 +43,12 @@ public:
 
     // Goes on with what is stored, if that fits.
     void Initialize(const FindHiddenItemsGameboardLayout& layout);
-    bool CanGoOn() const;  // what is stored is this layout, with something left to find
+    bool CanGoOn() const { return CanGoOnWith(layout_); }
+    // Of a layout that nobody may have opened yet.
+    int CountObstaclesOn(const FindHiddenItemsGameboardLayout& layout) const;
 
-    bool AreAllItemsFound() const;
-    bool IsFound(const HiddenItemData& item) const;
+    bool AreAllItemsFound() const { return AreAllFoundOn(layout_); }
+    bool IsFound(const HiddenItemData& item) const { return IsFoundOn(layout_, item); }
     bool IsObstacleAt(int boardX, int boardY) const;
     // Answers with the positional id of what is found by it, or with nothing.
     std::string RemoveObstacle(int boardX, int boardY);
@@ -56,6 +58,10 @@ public:
     int BoardSize() const { return layout_.BoardSize; }
 
 private:
+    // What is stored is this layout, with something left to find.
+    bool CanGoOnWith(const FindHiddenItemsGameboardLayout& layout) const;
+    bool IsFoundOn(const FindHiddenItemsGameboardLayout& layout, const HiddenItemData& item) const;
+    bool AreAllFoundOn(const FindHiddenItemsGameboardLayout& layout) const;
     bool IsCovered(int cell) const;
 
     FindHiddenItemsPersistedState& state_;
@@ -104,6 +110,10 @@ public:
         : gameboardState_(gameboardState), hasher_(hasher), state_(state) {}
 
     void Create(const FindHiddenItemsGameboardAsset& board) const;
+    // How many heaps the player will find there.
+    int CountObstaclesOn(const FindHiddenItemsGameboardAsset& board) const {
+        return gameboardState_.CountObstaclesOn(Choose(board));
+    }
 
 private:
     const FindHiddenItemsGameboardLayout& Choose(const FindHiddenItemsGameboardAsset& board) const;

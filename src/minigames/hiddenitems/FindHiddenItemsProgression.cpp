@@ -7,11 +7,11 @@
 // All of this happens within the stroke that finds the last thing.
 FindHiddenItemsProgression::FindHiddenItemsProgression(
     IHiddenItemsEvents& events, const IFindHiddenItemsActivator& activator,
-    FindHiddenItemsPersistedState& state,
-    const FindHiddenItemsGameboardStateController& gameboardState,
-    const IInventoryService& inventory)
+    FindHiddenItemsPersistedState& state, const FindHiddenItemsGameboardFactory& gameboards,
+    IFindHiddenItemsContent& content, const IInventoryService& inventory)
     : state_(state),
-      gameboardState_(gameboardState),
+      gameboards_(gameboards),
+      content_(content),
       inventory_(inventory),
       cleared_(events.GameboardCleared.Connect([this, &events, &activator] {
           if (!activator.IsActive() || IsMaximumTierReached()) return;
@@ -28,10 +28,12 @@ float FindHiddenItemsProgression::CurrentProgression() const {
 }
 
 bool FindHiddenItemsProgression::CanClearCurrentTier() const {
-    const auto run = state_.Get();
-    if (IsMaximumTierReached() || !run->GameboardState || run->GameboardState->IsDone) return false;
-    const int left = gameboardState_.GetRemainingObstacleCount();
-    return left >= 0 && inventory_.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover) >= left;
+    const auto* const boards = content_.AreAssetsAvailable() && !IsMaximumTierReached()
+                                   ? content_.FindComposition(TierCount())
+                                   : nullptr;
+    return boards &&
+           inventory_.GetAmount(InventoryItem::FindHiddenItemsObstacleRemover) >=
+               gameboards_.CountObstaclesOn(boards->GetGameboardAsset(CurrentTierIndex()));
 }
 
 void FindHiddenItemsProgression::SetCurrentTierIndex(int index) {

@@ -9,7 +9,8 @@ public:
     FindHiddenItemsProgression(IHiddenItemsEvents& events,
                                const IFindHiddenItemsActivator& activator,
                                FindHiddenItemsPersistedState& state,
-                               const FindHiddenItemsGameboardStateController& gameboardState,
+                               const FindHiddenItemsGameboardFactory& gameboards,
+                               IFindHiddenItemsContent& content,
                                const IInventoryService& inventory);
 
     int CurrentTierIndex() const override;
@@ -23,7 +24,8 @@ private:
     int TierCount() const { return int(state_.RewardTiers().size()); }
 
     FindHiddenItemsPersistedState& state_;
-    const FindHiddenItemsGameboardStateController& gameboardState_;
+    const FindHiddenItemsGameboardFactory& gameboards_;
+    IFindHiddenItemsContent& content_;
     const IInventoryService& inventory_;
     const Connection cleared_;
 };

@@ -17,10 +17,11 @@ public:
           hiddenItemsAnalytics(analytics, activator),
           state_(featureManager, handler_),
           gameboardState_(state_),
-          progression(hiddenItemsEvents, activator, state_, gameboardState_, services.inventory),
-          rewards(state_, hiddenItemsEvents),
           hasher_(activator, account),
           gameboards_(gameboardState_, hasher_, state_),
+          progression(hiddenItemsEvents, activator, state_, gameboards_, content,
+                      services.inventory),
+          rewards(state_, hiddenItemsEvents),
           play(services, content, activator, progression, rewards, hiddenItemsEvents,
                gameboardState_, gameboards_, hiddenItemsAnalytics) {}
 
@@ -36,15 +37,11 @@ public:
 private:
     FindHiddenItemsPersistedState state_;
     FindHiddenItemsGameboardStateController gameboardState_;
-
-public:
-    FindHiddenItemsProgression progression;
-    FindHiddenItemsRewards rewards;
-
-private:
     const HiddenItemsFeatureInstanceHasher hasher_;
     const FindHiddenItemsGameboardFactory gameboards_;
 
 public:
+    FindHiddenItemsProgression progression;
+    FindHiddenItemsRewards rewards;
     HiddenItemsPlay play;
 };

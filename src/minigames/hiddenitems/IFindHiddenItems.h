@@ -43,7 +43,7 @@ struct IFindHiddenItemsProgression {
     virtual int CurrentTierIndex() const = 0;  // behind the last one when all are done
     virtual float CurrentProgression() const = 0;
     virtual bool IsMaximumTierReached() const = 0;  // also without a run
-    // There are brooms for all that lies on the board. False before it was opened in this session.
+    // There are brooms for all that lies on the board, also on one that nobody has seen yet.
     virtual bool CanClearCurrentTier() const = 0;
 };
 

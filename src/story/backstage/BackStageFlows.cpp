@@ -103,12 +103,11 @@ Routine BackStageMainFlow::SetupScene() const {
 void BackStageMainFlow::SetupPresenterButtons() const {
     if (!mainView_) return;
     for (const auto& [id] : f_.assets.GetBackStageSetup().backStageCustomizableCharacters) {
-        auto character = s_.characterPlacementController.GetPlacedCharacter(id)
-                             ? s_.charactersController.GetCharacter(id)
-                             : nullptr;
+        Node* const person = s_.characterPlacementController.GetPlacedCharacter(id);
+        auto character = person ? s_.charactersController.GetCharacter(id) : nullptr;
         if (!character) continue;
         const BackStageLockStatus status = f_.unlockModel.GetCharacterStatus(*character);
-        mainView_->AddPresenterButton(std::move(character), status);
+        mainView_->AddPresenterButton(std::move(character), status, *person, s_.locationCamera);
     }
 }
 

@@ -5,6 +5,8 @@
 #include "engine/node/layout.h"
 #include "engine/node/layout_groups.h"
 #include "foundation/fibers/fiber_animation.h"
+#include "story/cameras/ILocationCamera.h"
+#include "story/characters/animation/CharacterBones.h"
 #include "story/characters/model/Character.h"
 #include "ui/languages/L.h"
 #include "ui/views/widgets/ISimpleTooltipWidget.h"
@@ -42,10 +44,37 @@ void BackStagePresenterButton::OnClick() {
     OnPress.Raise();
 }
 
+// ---------------------------------------------------------------- the person herself
+void BackStagePersonArea::Actions(ActionList& a) {
+    a("OnClick", [this] { button_->OnClick(); });
+}
+
+void BackStagePersonArea::Init(Node& person, ILocationCamera& camera,
+                               BackStagePresenterButton& button) {
+    Owner().name = button.Owner().name + "InPerson";
+    feet_ = person;
+    head_ = CharacterBones(person).TryBoneSearch("code_Head");
+    camera_ = &camera;
+    button_ = button;
+    OnUpdate();
+}
+
+void BackStagePersonArea::OnUpdate() {
+    if (!feet_ || !head_) return;
+    constexpr Vector3 beside{0.3f, 0, 0}, aboveNeck{0, 0.45f, 0};
+    Placement place;
+    place.anchorLow = Vector2(camera_->WorldToViewportPoint(feet_->WorldPosition() - beside));
+    place.anchorHigh =
+        Vector2(camera_->WorldToViewportPoint(head_->WorldPosition() + beside + aboveNeck));
+    Owner().GetRectangle().Write(place);
+}
+
 // ---------------------------------------------------------------- the screen
 void BackStageMainView::Members(MemberList& m) {
     m("presenterButton", presenterButton_);
     m("presenterButtonsRoot", presenterButtonsRoot_);
+    m("personArea", personArea_);
+    m("personAreas", personAreas_, "Covers the screen, behind the buttons");
     m("presenterButtonsGrid", presenterButtonsGrid_);
     m("hideWhenNotFocused", hideWhenNotFocused_);
 }
@@ -55,12 +84,14 @@ void BackStageMainView::Actions(ActionList& a) {
 }
 
 void BackStageMainView::AddPresenterButton(std::shared_ptr<Character> character,
-                                           const BackStageLockStatus& status) {
+                                           const BackStageLockStatus& status, Node& person,
+                                           ILocationCamera& camera) {
     auto& button =
         Assets::Create<BackStagePresenterButton>(presenterButton_, *presenterButtonsRoot_);
     button.Owner().name = character->CharacterName();
     button.Owner().SetLayerBelow(presenterButtonsRoot_->layer);
     button.Init(character->CharacterName(), status);
+    Assets::Create<BackStagePersonArea>(personArea_, *personAreas_).Init(person, camera, button);
     presses_.push_back(button.OnPress.Connect(
         [this, character = std::move(character)] { CharacterSelected.Raise(character); }));
 }

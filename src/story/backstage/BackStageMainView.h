@@ -10,6 +10,7 @@
 class Graphic;
 class Grid;
 class Text;
+struct ILocationCamera;
 struct ISimpleTooltipWidget;
 
 class BackStagePresenterButton final : public Component {
@@ -18,16 +19,29 @@ public:
     void Actions(ActionList& a) override;  // "OnClick"
 
     void Init(std::string characterName, const BackStageLockStatus& status);
+    void OnClick();
     Event<> OnPress;  // also of somebody locked, who only says why
 
 private:
-    void OnClick();
-
     Ref<Text> label_, labelDisabled_, lockedReasonText_;
     Ref<ISimpleTooltipWidget> lockedToolTip_;
     Ref<Node> disabledOverlay_;
     BackStageLockStatus status_;
     std::string characterName_;
+};
+
+// Lies over somebody in the place, from head to foot, and answers like her button.
+class BackStagePersonArea final : public Component {
+public:
+    void Actions(ActionList& a) override;  // "OnClick"
+    void OnUpdate() override;
+
+    void Init(Node& person, ILocationCamera& camera, BackStagePresenterButton& button);
+
+private:
+    Ref<Node> feet_, head_;
+    ILocationCamera* camera_ = nullptr;
+    Ref<BackStagePresenterButton> button_;
 };
 
 class BackStageMainView final : public GenericView, public IViewAnimation {
@@ -36,8 +50,8 @@ public:
     void Actions(ActionList& a) override;  // "InvokeBackButtonPressed"
     void OnUpdate() override { ArrangeButtons(); }
 
-    void AddPresenterButton(std::shared_ptr<Character> character,
-                            const BackStageLockStatus& status);
+    void AddPresenterButton(std::shared_ptr<Character> character, const BackStageLockStatus& status,
+                            Node& person, ILocationCamera& camera);
     Event<> BackButtonPressed;
     Event<const std::shared_ptr<Character>&> CharacterSelected;
 
@@ -51,8 +65,8 @@ private:
     void CacheColors();
     void ShowGraphics(float alpha) const;  // as a part of their own
 
-    TemplatePath presenterButton_;
-    Ref<Node> presenterButtonsRoot_;
+    TemplatePath presenterButton_, personArea_;
+    Ref<Node> presenterButtonsRoot_, personAreas_;
     Ref<Grid> presenterButtonsGrid_;
     std::vector<Ref<Graphic>> hideWhenNotFocused_;
     std::vector<Colour> defaultColors_;  // taken once

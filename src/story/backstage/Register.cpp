@@ -55,6 +55,7 @@ void RegisterBackStageClasses() {
     RegisterComponent<BackStageLockedCharacterView>("BackStageLockedCharacterView");
     RegisterComponent<BackStageMainView>("BackStageMainView");
     RegisterComponent<BackStagePresenterButton>("BackStagePresenterButton");
+    RegisterComponent<BackStagePersonArea>("BackStagePersonArea");
     RegisterComponent<DressingPoint>("DressingPoint");
     RegisterData<BackStageSetup>(BackStageSetup::path);
     AddBackStageEvents(EventClasses::All());

@@ -21,7 +21,9 @@ Routine PlayCutsceneActionLogic::Run(const PlayCutsceneActionData& data, ActionR
     cutscene->ManualCleanup = true;
     cutscene->PlayWithin(run.scene);
     co_yield cutscene->Run();
-    co_yield locationSwitcher_.SwitchLocation(location);
+    // All that moves in a place begins anew with a switch, also with one to itself.
+    if (locationSwitcher_.CurrentLocation() != location)
+        co_yield locationSwitcher_.SwitchLocation(location);
 }
 
 void PlayCutsceneActionLogic::Cleanup(const PlayCutsceneActionData&, ActionRun& run) {

@@ -101,6 +101,28 @@ TEST_F(ShownWaterBoard, TapsWaitUntilTheBoardIsUnveiledOrTheRevealIsCutShort) {
     }
 }
 
+TEST_F(ShownWaterBoard, WhatIsTakenAwayDriesUp) {
+    Show("w\n.\n\nw = water\n", "VisualWaterSystem: {}");
+    Frames(1);
+    ShownWater water;
+    auto& rules = *Rules().GetSystem<PhysicsSystem>()->WaterSimulation();
+    water.Tick(rules);
+    const std::size_t count = water.Drops().size();
+    const float size = water.Drops().front().size;
+    while (!rules.Drops().empty()) {
+        water.LetDryUp(rules.Drops().back()->number);
+        rules.DeSpawnWater(*rules.Drops().back());
+    }
+    for (const bool isThere : {true, false}) {
+        for (int frame = 0; frame < 6; ++frame) {
+            water.Tick(rules);
+            water.Frame(1);
+        }
+        EXPECT_EQ(water.Drops().size(), isThere ? count : 0);
+        if (isThere) EXPECT_LT(water.Drops().front().size, size);
+    }
+}
+
 TEST_F(ShownWaterBoard, WhatOnlyTremblesStaysWhereItIs) {
     Show("w\n.\n\nw = water\n", "VisualWaterSystem: {}");
     ShownWater water;

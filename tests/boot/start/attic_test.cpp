@@ -109,13 +109,14 @@ TEST_F(AtticGameTest, TheAtticOpensWhateverElseIsNew) {
 
 TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
     const Lines stay{mainScreen, "Input.Press FindHiddenItems", "Clock.Forward 90000"};
-    const auto told = TellEach(
-        {Lines{"Level 42"} + openAttic + SweepAll(1) + stay +
-             Lines{"View.Texts Left", pressClose, "View.Stack", "Input.Press Cancel",
-                   "FindHiddenItems.Sweep 3 3", pressClose, pressClose, "Wait 1", "View.Stack",
-                   mainScreen, printAttic, pressClose, mainScreen, printAttic, "Items.Print"},
-         Lines{"Level 42"} + openAttic + SweepAll(3) + stay +
-             Lines{pressClose, "Wait 1", "View.Stack", printAttic}});
+    const auto told =
+        TellEach({Lines{"Level 42"} + openAttic + SweepAll(1) + stay +
+                      Lines{"View.Texts Left", pressClose, "View.Stack", "Input.Press Cancel",
+                            "FindHiddenItems.Sweep 3 3", pressClose, "Input.Press ExitButton",
+                            "Wait 1", "View.Stack", mainScreen, printAttic, pressClose, mainScreen,
+                            printAttic, "Items.Print"},
+                  Lines{"Level 42"} + openAttic + SweepAll(3) + stay +
+                      Lines{pressClose, "Wait 1", "View.Stack", printAttic}});
     EXPECT_TRUE(told[0].contains("Safe/Time/Left: Finished\n")) << told[0];
     EXPECT_TRUE(told[0].contains("HiddenItemsLastChanceToUseCurrencyView\nFindHiddenItemsView\n"))
         << told[0];
@@ -124,6 +125,17 @@ TEST_F(AtticGameTest, WhoHasBroomsWhenTheTimeIsOverMayUseThem) {
     EXPECT_TRUE(told[0].contains("Inventory.Coin 40\n")) << told[0];
     EXPECT_TRUE(told[1].contains("\nMainView\n") && told[1].contains("brooms 0\n"))
         << "nothing is left to sweep: " << told[1];
+}
+
+// Nobody has been inside since the game began, or ever.
+TEST_F(AtticGameTest, BroomsThatOpenAChestAreNotLost) {
+    const std::string badge = "View.Texts Badge";
+    const std::string told =
+        Tell(Lines{"Level 42"} + openAttic + Lines{"FindHiddenItems.SetCurrencyAmount 9", badge});
+    EXPECT_TRUE(told.contains("FindHiddenItems/Round/Badge/Label: !\n")) << told;
+    EXPECT_EQ(Tell({badge}), told.substr(told.find("MainView/")));
+    EXPECT_EQ(Tell({"Clock.Forward 90000", mainScreen, "View.Stack"}),
+              "FindHiddenItemsView\nMainView\n");
 }
 
 TEST_F(AtticGameTest, AnAtticThatIsSwitchedOffPaysWhatWasEarned) {
@@ -209,10 +221,13 @@ TEST_F(AtticGameTest, ABoxThatOpensPaysOnceWhateverHappens) {
         EXPECT_TRUE(told.contains("stage 2 of 2\nthread 6\n")) << frames << told;
         EXPECT_TRUE(told.contains("Inventory.Coin 30\n")) << frames << told;
     }
-    // Who leaves at once, and comes back when all is over, has it as well.
+    // Who leaves at once, and comes back when all is over, has it as well. What thread is left can
+    // be used once more.
     options.dataFolder = folder / "data";
     const std::string late = Tell({"MasterMind.Open", "Input.Press Colour0", "Wait 0.1", pressClose,
-                                   "Clock.Forward 90000", mainScreen, printBox, "Items.Print"});
+                                   "Clock.Forward 90000", mainScreen, "View.Texts MasterMindView",
+                                   pressClose, "Wait 1", printBox, "Items.Print"});
+    EXPECT_TRUE(late.contains("Words: Last chance for your thread\n")) << late;
     EXPECT_TRUE(late.contains("run none\n")) << late;
     EXPECT_TRUE(late.contains("Inventory.Coin 30\n")) << late;
 }

@@ -54,7 +54,7 @@ TEST_F(GameTest, SomebodyIsDressedBackstage) {
     const std::string print = "Customization.Print";
     const std::vector<std::string> told = TellEach({
         {"Items.Give Accessories.button-brooch 1", stage},
-        {"Level 41", visit, stage, "Input.Press Hobbe", "Customization.Pick hobbe-oilskin",
+        {"Level 41", visit, stage, "Input.Press HobbeInPerson", "Customization.Pick hobbe-oilskin",
          "Input.Press Accept", "Input.Press Back", stage},
         {visit, "Input.Press Marlet", "Input.Press Hobbe", "Customization.Pick hobbe-own-jersey"},
         {visit, print, "Input.Press Back", stage},

@@ -98,7 +98,7 @@ TEST_F(GoldenThimbleGame, FollowsTheStoryAndIsPaidOnce) {
         << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 60\nsent yes\n")) << told;
     EXPECT_TRUE(told.contains("No prizes wait\nrun none\n")) << told;
-    EXPECT_EQ(CoinsIn(told), 36 + 50 + 350) << "the level, the place, and the goals of all\n"
+    EXPECT_EQ(CoinsIn(told), 37 + 50 + 350) << "the level, the place, and the goals of all\n"
                                             << told;
 }
 
@@ -108,7 +108,7 @@ TEST_F(GoldenThimbleGame, SaysWhatGoesWrongAndWhoHasClimbed) {
     const std::string button = "Input.Press EocTournament/Round", stack = "View.Stack",
                       refuse = "Service.Answer /game/v3/generic-tournament/";
     const std::vector<std::string> told = TellEach({
-        {"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, refuse + "join -18 2", home,
+        {"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, refuse + "join -18 3", home,
          "Input.Press Info", stack, "Input.Press Close", "Input.Press Close", "Wait 1",
          "Input.Key Escape", "View.Texts BasicDialogView", "Input.Press First"},
         {button, "Wait 1", "View.Stack", "Input.Press Confirm", "Wait 1", button, "Wait 1",

@@ -97,6 +97,26 @@ TEST_F(GameTest, WhoeverOpensTheJamTooLateHearsIt) {
     EXPECT_TRUE(told.ends_with("The floor is jam\nMainView\n")) << told;
 }
 
+// From its button, and on the next return.
+TEST_F(GameTest, WhoeverIsOnTheWayWhenTheJamEndsHearsIt) {
+    const std::string told = Tell({"Level 32", begin, activate, start, "Levels.Visit won won:home",
+                                   "Clock.Forward 86500", open, look, "Input.Press Leaves", home,
+                                   look, "Input.Press Leaves", home, look});
+    EXPECT_TRUE(
+        told.ends_with("FloorIsLavaIntroView\nMainView\nFloorIsLavaIntroView\nMainView\n"
+                       "MainView\n"))
+        << told;
+}
+
+TEST_F(GameTest, NobodyIsOfferedAnythingRightAfterThePot) {
+    const std::string told =
+        Tell({"Level 45", begin, activate, start, "BattleRoyale.SetSuccessIndex 4",
+              "Service.Begin endless-offer 90000", "Levels.Play", "Levels.Win",
+              "Input.Press LevelCompletedView/Continue", "Input.Press GoHome", goOn, goOn, look,
+              home, look});
+    EXPECT_TRUE(told.ends_with("\nMainView\nEndlessOfferMainView\nMainView\n")) << told;
+}
+
 // Where a run says so, hard levels take more of the field than the others.
 TEST_F(GameTest, InHardLevelsMoreFallIntoTheJam) {
     const std::string run = R"({"progressRequiredForCompletion": 5, "startingNumberOfPlayers": 100,

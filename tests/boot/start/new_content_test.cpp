@@ -83,7 +83,7 @@ TEST_F(NewLevel, MayBeginWithAMoveOfItsOwnChoice) {
         TellWith({"Tutorials.Enable on", "Input.Press Play", "Wait 2", "View.Texts GameView",
                   "Levels.Attempt", "Board.Swipe 4 2 3 2", "Wait 4", "View.Texts GameView",
                   "Levels.Attempt"});
-    EXPECT_TRUE(told.contains("Word: Moves\nnumber 1\nboard on\nmoves 7\n"))
+    EXPECT_TRUE(told.contains("Word: Moves\nnumber 1\nboard on\nmoves 9\n"))
         << "no boosters yet: " << told;
-    EXPECT_TRUE(told.contains("Level 23\nnumber 1\nboard on\nmoves 6\n")) << told;
+    EXPECT_TRUE(told.contains("Level 23\nnumber 1\nboard on\nmoves 8\n")) << told;
 }

@@ -31,12 +31,17 @@ TEST_F(PatchworkTest, ClothsAreTakenFromTheMainScreenOn) {
          "Input.Press Minigames", "Input.Press TileMatch", "View.Texts Complete",
          "Input.Press Close", "Input.Press Close", "MainFlow.Print"},
         // Basted together, tied up, in drawers. A tray with another place, and what boosters do.
-        {"Minigames.Play TileMatch 10", "Input.Press Slot", "Input.Press Shuffle", "Wait 1",
-         "Input.Press Magic", "Wait 2", "Tiles.Solve", "Tiles.Print"},
+        {"Minigames.Play TileMatch 10", "Input.Press Undo", "Input.Press Slot",
+         "Input.Press Shuffle", "Wait 2", "Input.Press Magic", "Wait 2", "Input.Press Magic",
+         "Wait 2", "Refused Input.Press Magic", "View.Texts Boosters", "Tiles.Solve",
+         "Tiles.Print"},
         {"Minigames.Play TileMatch 5", "Wait 1", "View.Texts Lessons", "Tiles.Take 0 2", "Wait 1",
          "View.Texts Lessons", "Tiles.Solve", "Tiles.Print"},
     });
     EXPECT_TRUE(Tells(told[3], "state won\ntray - - - - - - - -\n")) << told[3];
+    for (const char* const uses : {"Undo/Uses/Label: 2\n", "Shuffle/Uses/Label: 1\n",
+                                   "Magic/Uses/Label: 0\n", "Slot/Uses/Label: 0\n"})
+        EXPECT_TRUE(Tells(told[3], uses)) << "what is refused doesn't count: " << told[3];
     EXPECT_TRUE(Tells(told[4], "state won\ntray - - - - - - -\n")) << told[4];
     const std::size_t lesson = told[4].find("Words: A string comes off");
     EXPECT_TRUE(lesson != told[4].npos && told[4].rfind("Words: A string comes off") == lesson)

@@ -35,7 +35,7 @@ struct PlayedLevels : GameTest {
 }  // namespace
 
 TEST_F(PlayedLevels, AWinMovesTheNumberOnAndGivesTheLifeBack) {
-    EXPECT_EQ(Attempt({"Levels.Play"}), "number 1 board on moves 7 paid 0 ended ");
+    EXPECT_EQ(Attempt({"Levels.Play"}), "number 1 board on moves 9 paid 0 ended ");
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win", "Input.Press GoHome"}),
               "number 2 board off ended Won ");
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Win", "Input.Press GoHome"}),
@@ -127,15 +127,15 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
     const std::vector<std::string> lose{"Levels.Lose", "Input.Press Continue"};
     std::vector<std::string> commands{"Items.Give Inventory.Coin 3100", "Levels.Play"};
     for (int i = 0; i < 2; ++i) commands.insert(commands.end(), lose.begin(), lose.end());
-    EXPECT_EQ(Attempt(commands), "number 1 board on moves 17 paid 2 ended ");
+    EXPECT_EQ(Attempt(commands), "number 1 board on moves 19 paid 2 ended ");
 
     // 900 are left. Level 1 begins again at once, and its first offer costs so much.
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
                        "Levels.Lose", "Input.Press Continue"}),
-              "number 1 board on moves 12 paid 1 ended Failed ");
+              "number 1 board on moves 14 paid 1 ended Failed ");
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press Continue", "Shop.Buy coins2",
                        "Input.Press Pay", "Input.Press TapArea", "Wait 4"}),
-              "number 1 board on moves 12 paid 1 ended ")
+              "number 1 board on moves 14 paid 1 ended ")
         << "the shop lies on the way";
 }
 
@@ -171,7 +171,7 @@ TEST_F(PlayedLevels, TheirPauseTellsHowNearTheNextNewPieceIs) {
 // Moves can't help against the clock, but it says that it was the clock.
 TEST_F(PlayedLevels, LostAgainstTheClockTheyEndWhenThatHasBeenSeen) {
     const std::string told = Tell(
-        {"Level 26", "Levels.Play", "Wait 80.5", "View.Texts TimeIsUp", "Wait 3", "View.Stack"});
+        {"Level 26", "Levels.Play", "Wait 85.5", "View.Texts TimeIsUp", "Wait 3", "View.Stack"});
     EXPECT_NE(told.find("Words: Time is up\nMainPreGameView\n"), told.npos) << told;
     EXPECT_EQ(Attempt({"Level 26", "Levels.Play", "Levels.Lose", "Input.Press Close"}),
               "number 26 board off ended Failed LeftPreAttempt ");
@@ -204,7 +204,7 @@ TEST_F(PlayedLevels, PressesLandAndClosedViewsAreAnswers) {
         {{"Levels.Play", "Input.Press Pause", "Input.Press GiveUp", "Input.Press Abandon"},
          "number 1 board off ended Abandoned "},
         {{"Levels.Play", "Input.Press Pause", "View.Close"},
-         "number 1 board on moves 7 paid 0 ended "},
+         "number 1 board on moves 9 paid 0 ended "},
         {{"Level 8", "Levels.Play", "Levels.Lose", "View.Close", "Input.Press Close"},
          "number 8 board off ended Failed LeftPreAttempt "},
         {{"Level 8", "Levels.Play", "View.Close"}, "number 8 board off ended Abandoned "},

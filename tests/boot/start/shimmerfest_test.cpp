@@ -166,6 +166,31 @@ TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
     EXPECT_TRUE(told.contains("Inventory.Coin 25\n")) << told;
 }
 
+// Nothing is won after it, so nothing else would send the points.
+TEST_F(GameTest, AFailedAnswerCostsNoPlaceInShimmerfest) {
+    for (const char* const how : {"500", "lost"}) {
+        options.dataFolder = folder / how;
+        Tell({"Level 50", "Player.Name Ada", beginFeast, mainScreenAgain, joinFeast, "Levels.Play",
+              "MagicTournament.Tokens 80",
+              Format("Service.Answer /game/v3/generic-tournament/submit {0} 1", how), "Levels.Win",
+              "Input.Press LevelCompletedView/Continue", "Input.Press GoHome", "Wait 1"});
+        const std::string told =
+            Tell({anHourLater, mainScreenAgain, "View.Texts MagicTournamentEndView"});
+        EXPECT_TRUE(told.contains("Scene/Place: #1\n")) << how << '\n' << told;
+    }
+}
+
+TEST_F(GameTest, PrizesComeOneAfterTheOther) {
+    FetchThemes();
+    const std::string told =
+        Tell({"Level 50", "Player.Name Ada", "Service.Begin season-pass-2 5000", mainScreenAgain,
+              "Input.Press Close", "Wait 1", "Service.Begin magic-tournament 5000", mainScreenAgain,
+              joinFeast, "Clock.Forward 9000", mainScreenAgain, "View.Stack", "Input.Press Close",
+              "Input.Press TapArea", "Wait 4", "View.Stack", "View.Texts RewardView"});
+    EXPECT_TRUE(told.contains("SeasonPassEndView\nMainView\nRewardView\nMainView\n")) << told;
+    EXPECT_TRUE(told.contains("Title: Shimmerfest Ranking Rewards!\n")) << told;
+}
+
 TEST_F(GameTest, ARetryOfShimmerfestCostsOnceWheneverTheGameIsKilled) {
     Tell({"Level 37", beginFeast, "Player.Name Ada", "Shop.Open", joinFeast,
           "Inventory.Give Coin 1000"});

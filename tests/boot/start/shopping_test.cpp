@@ -109,7 +109,7 @@ TEST_F(Shopping, AQuickRefillIsOnlyForThoseWhoHaveTooFewCoins) {
               "coins 0 lives 4 payments 0 OutOfMovesView");
     const std::string told = Tell({on, "Levels.Play", "Levels.Lose", "PressTenTimes BuyMoves",
                                    "Input.Press Pay", "Wait 9", "Levels.Attempt"});
-    EXPECT_NE(told.find("moves 12\npaid 0"), told.npos) << told;
+    EXPECT_NE(told.find("moves 14\npaid 0"), told.npos) << told;
     EXPECT_EQ(After({"Items.Give Inventory.Coin 900", on, "Levels.Play", "Levels.Lose",
                      "Input.Press Continue", "Wait 3"}),
               "coins 0 lives 2 payments 1 GameView");

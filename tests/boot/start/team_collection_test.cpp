@@ -116,6 +116,23 @@ TEST_F(TeamCollectionGame, WhoHasNoTeamHearsOfItOnceAndSeesTheShelvesWithATeam) 
                home, "Wait 2", "Refused Input.Press OpenTeams", "Teams.Join town-2", home, "Wait 2",
                "View.Stack"});
     EXPECT_TRUE(told.contains("\nTeamCollectionMainView\n")) << told;
+    Do("one", {"Service.Calendar on", "Placement.Run TeamIntroPlacement"});
+    EXPECT_EQ(told, "It has nothing to show now\n") << "nobody tells them that there are teams";
+}
+
+TEST_F(TeamCollectionGame, WhomAFailedAnswerKeptOutIsInWithTheNextStart) {
+    Do("one",
+       {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 86400",
+        "Service.Answer /game/v3/generic-tournament/join 500 9", home, "Input.Press Go"});
+    Do("one", {"Wait 1", "Levels.Visit won:home", "Wait 1", "TeamCollection.Print"});
+    EXPECT_EQ(Line("own "), "own 1") << told;
+}
+
+TEST_F(TeamCollectionGame, WhoPressesGoWhenItIsOverHearsIt) {
+    Do("one",
+       {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 3600",
+        home, "Clock.Forward 3700", "Input.Press Go", "Wait 1", "View.Texts BasicDialogView"});
+    EXPECT_TRUE(told.contains("Words: This one is over. The next one begins soon.\n")) << told;
 }
 
 TEST_F(TeamCollectionGame, SaysWhatAGivenUpLevelCostsAndWhyTheShelvesStayClosed) {

@@ -163,16 +163,18 @@ TEST_F(TeamTalkGame, AnOpenWindowFollowsTheOthers) {
     const SharedService shared(folder);
     options.service = shared.address;
     Script script = join;
-    script.insert(script.end(),
-                  {"Input.Press TeamButton", "Input.Press InboxTab", "Service.SendLife 1", "Wait 7",
-                   "View.Texts InboxTabContent", "Input.Press ChatTab", "Wait 7",
-                   "Service.Rename Zoe", R"(Teams.Call SendChatMessage {"message":"Two"})",
-                   "Wait 7", "BeginCase", "View.Texts ChatTabContent", "BeginCase", "Service.Expel",
-                   "Wait 7", "View.Texts Words", "Input.Press First", "View.Texts TeamView"});
+    script.insert(
+        script.end(),
+        {"Input.Press TeamButton", "Input.Press InboxTab", "Service.SendLife 1", "Wait 7",
+         "View.Texts InboxTabContent", "Input.Press ChatTab", "Wait 7", "Service.Rename Zoe",
+         R"(Teams.Call SendChatMessage {"message":"Two"})", "Wait 7", "BeginCase",
+         "View.Texts ChatTabContent", "Teams.Chat", "BeginCase", "Service.Expel", "Wait 7",
+         "View.Texts Words", "Input.Press First", "View.Texts TeamView"});
     Do("ada", script);
     EXPECT_TRUE(told.contains("has sent you a life")) << told;
     const std::string chat = told.substr(told.find(beginOfCase));
-    EXPECT_TRUE(chat.contains("Zoe joined the team.")) << told;
+    EXPECT_TRUE(chat.contains("Said: You joined the team.")) << told;
+    EXPECT_TRUE(chat.contains("note Zoe joined the team.")) << told;
     EXPECT_TRUE(told.contains("You're no longer in this team.")) << told;
     EXPECT_TRUE(told.contains("JoinTabButton")) << told;
 }

@@ -327,15 +327,15 @@ TEST_F(TeamsGame, AreSharedByTheirMembers) {
 TEST_F(TeamsGame, AreFoundedFoundAndLeftInTheirWindow) {
     // Players are told of teams once, and led there, too.
     const Script open{"Input.Press TeamButton"},
+        intro{"Service.Calendar on", "Placement.Run TeamIntroPlacement", "Input.Press Continue"},
         found{"Input.Press CreateTab", "Input.Press Name", "Input.Type Gulls😀",
               "Input.Press Banner",    "Input.Press owl",  "Input.Press Confirm",
               "Input.Press Found",     "Input.Press First"};
-    EXPECT_EQ(State(ready + open + found), "Gulls 1 members 400 coins") << told;
+    EXPECT_EQ(State(ready + intro + found), "Gulls 1 members 400 coins") << told;
     EXPECT_EQ(After("banner "), "owl");
-    EXPECT_EQ(State(Script{"Service.Calendar on", "Placement.Run TeamIntroPlacement",
-                           "Input.Press Continue", "Input.Press OverviewTab",
-                           "Input.Press AboutTeam", "Input.Press Edit", "Input.Press Type/More",
-                           "Input.Press Save", "Input.Press Panel/Close"}),
+    EXPECT_EQ(State(open + Script{"Input.Press OverviewTab", "Input.Press AboutTeam",
+                                  "Input.Press Edit", "Input.Press Type/More", "Input.Press Save",
+                                  "Input.Press Panel/Close"}),
               "Gulls 1 members 400 coins")
         << told;
     EXPECT_EQ(After("type "), "closed");

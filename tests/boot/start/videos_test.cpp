@@ -89,13 +89,13 @@ TEST_F(VideosInGame, HelpWhereALevelWasLost) {
         std::vector<const char*> told;
     } cases[] = {
         {then({watch, "Wait 4", close, claim, "Wait 3", "Levels.Attempt"}),
-         {"\nmoves 20\npaid 0\n"}},
+         {"\nmoves 21\npaid 0\n"}},
         // Who closes it at once, or finds that there are none, can go on with anything.
         {then({watch, "Wait 1", close, "View.Stack", "Input.Press GoHome"}),
          {"\nOutOfMovesView\n"}},
         {then({"Ads.Videos off", watch, "Wait 1", "View.Stack", "Ads.Videos on", watch, "Wait 4",
                close, claim, "Wait 3", "Levels.Attempt"}),
-         {"\nOutOfMovesView\n", "\nmoves 20\n"}},
+         {"\nOutOfMovesView\n", "\nmoves 21\n"}},
     };
     std::vector<std::vector<std::string>> commands;
     for (const auto& c : cases) commands.push_back(c.commands);
@@ -115,7 +115,7 @@ TEST_F(VideosInGame, EndWithTheLastOneOfADay) {
               "Wait 4", "Input.Press CloseVideo", "View.Texts RewardedAdsSequenceView",
               "Input.Press Claim", "Wait 3", "Levels.Attempt"});
     EXPECT_NE(told.find("Claim your rewards!"), told.npos) << told;
-    EXPECT_NE(told.find("\nmoves 20\n"), told.npos) << told;
+    EXPECT_NE(told.find("\nmoves 21\n"), told.npos) << told;
 }
 
 // Both helpers that were earned stand on the board.
@@ -181,7 +181,7 @@ TEST_F(VideosInGame, DontBeginWhereMovesWereBought) {
         Tell({"Items.Give Inventory.Coin 900", "Level 13", "Levels.Play", "Levels.Lose", "Wait 1",
               "AtOnce Input.Press Buttons/Continue; Input.Press WatchVideo", "Levels.Attempt",
               "Analytics.Count"});
-    EXPECT_NE(told.find("\nmoves 22\npaid 1\n"), told.npos) << told;
+    EXPECT_NE(told.find("\nmoves 23\npaid 1\n"), told.npos) << told;
     EXPECT_EQ(told.find("rewardedVideoImpression"), told.npos) << told;
 }
 

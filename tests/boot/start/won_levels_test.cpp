@@ -21,16 +21,16 @@ struct WonLevels : GameTest {
     int players = 0;
 };
 
-// Seven moves are left in the first level.
+// Nine moves are left in the first level.
 TEST_F(WonLevels, PayTheSameWhoeverWatches) {
     const char* const all =
-        "paid Coin 27 paid star 150 row Coin 27 row star 150 "
-        "sequences MainRewardsSequence Coins 27 Stars 150 ";
+        "paid Coin 29 paid star 150 row Coin 29 row star 150 "
+        "sequences MainRewardsSequence Coins 29 Stars 150 ";
     EXPECT_EQ(Win("1", {"Levels.Rewards"}), all) << "the program ends over the view";
     EXPECT_EQ(Win("1", {"Levels.Rewards", "Input.Press GoHome"}), all);
     for (const char* const moment : {"Wait 1.1", "Wait 2.5", "Wait 4"})
         EXPECT_EQ(Win("1", {moment, "Input.Press Skip", "Levels.Rewards"}), all) << moment;
-    EXPECT_EQ(Win("1", {"Wait 1.1"}), "Coins 27 Stars 150 ") << "the window was closed";
+    EXPECT_EQ(Win("1", {"Wait 1.1"}), "Coins 29 Stars 150 ") << "the window was closed";
 }
 
 // Much still falls. A save of this moment must not let anybody win again what has paid.

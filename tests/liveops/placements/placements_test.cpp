@@ -63,8 +63,16 @@ struct PlacementsTest : CanvasViewsTest {
     RecordingAnalytics analytics;
     Commands commands;
     GivenConfig config;
-    PlacementSystem system{
-        config, framework.viewPresentation, framework.viewStackEvents, stack, analytics, commands};
+    IRewardFlowEvents rewards;
+    IMainFlowEvents mainFlow;
+    PlacementSystem system{config,
+                           framework.viewPresentation,
+                           framework.viewStackEvents,
+                           stack,
+                           rewards,
+                           mainFlow,
+                           analytics,
+                           commands};
     PlacementRunner& runner = system.placementRunner;
     PlacementRunnableRegistry& registry = system.placementRunnableRegistry;
     IPlacementEvents& events = system.events;
@@ -174,6 +182,18 @@ TEST_F(PlacementsTest, WhatNobodyCountsIsSeenAllTheSame) {
     config =
         R"({"Main": {"ViewLimit": 1, "Unskippable": [{"ID": "A", "Enabled": true}],
                      "Skippable": [{"ID": "B", "Enabled": true}, {"ID": "C", "Enabled": true}]}})";
+    EXPECT_EQ(Run(Placements::MainFlow), "/A");
+}
+
+TEST_F(PlacementsTest, WhatWasWonOnTheWayHomeCounts) {
+    ShowingPopUp a("A", *this);
+    registry.Register(a);
+    config = R"({"Main": {"ViewLimit": 1, "Skippable": [{"ID": "A", "Enabled": true}]}})";
+    mainFlow.MainFlowLeft.Raise();
+    rewards.RewardFlowStarted.Raise();
+    EXPECT_EQ(Run(Placements::MainFlow), "");
+    rewards.RewardFlowStarted.Raise();  // on the main screen itself
+    mainFlow.MainFlowLeft.Raise();
     EXPECT_EQ(Run(Placements::MainFlow), "/A");
 }
 

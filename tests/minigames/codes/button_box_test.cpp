@@ -76,6 +76,15 @@ TEST_F(ButtonBoxTest, WhatIsRightStaysAndCostsNothing) {
     EXPECT_EQ(Row(), " -1");
 }
 
+TEST_F(ButtonBoxTest, BeforeTheFirstVisitARowCostsAllOfItsButtons) {
+    Begin();
+    box.Reset();
+    for (const int energy : {2, 3}) {
+        box.SetEnergy(energy);
+        EXPECT_EQ(box.HasEnoughEnergyToCompleteGuess(), energy == 3);
+    }
+}
+
 TEST_F(ButtonBoxTest, ColoursThatNobodyCouldSewOnAreDropped) {
     const MasterMindSetup checked = CheckedSetup(
         {.Stages = {

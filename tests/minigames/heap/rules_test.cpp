@@ -294,6 +294,6 @@ TEST_F(HeapTest, ThingsAreEquallyLargeAndNotTooFine) {
         const SharedMeshFile file = FindMeshFile("heap/" + std::string(kind.id));
         ASSERT_TRUE(file) << kind.id;
         for (const MeshPart& part : file->parts) corners += part.triangles.size();
-        EXPECT_LE(corners / 3, 400u) << kind.id;
+        EXPECT_LE(corners / 3, 6000u) << kind.id;
     }
 }

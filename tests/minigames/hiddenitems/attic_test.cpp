@@ -164,6 +164,25 @@ TEST_F(AtticTest, WhatIsStoredIsPlayedOn) {
     EXPECT_NE(hasher.GetHash(), seed);
 }
 
+// The same for whoever has never been inside, and for a board that comes after a cleared one.
+TEST_F(AtticTest, EnoughBroomsAreEnoughBeforeAnyVisit) {
+    const auto enough = [this] {
+        std::string found;
+        for (const int brooms : {7, 8, 9}) {
+            inventory.held[InventoryItem::FindHiddenItemsObstacleRemover] = brooms;
+            found += attic.progression.CanClearCurrentTier() ? 'y' : 'n';
+        }
+        return found;
+    };
+    Begin(9);
+    EXPECT_EQ(enough(), "nny");
+    attic.play.Sweep(2, 2);
+    EXPECT_EQ(enough(), "nyy");
+    FindAll();
+    EXPECT_EQ(enough(), "nny");
+    EXPECT_TRUE(State()->GameboardState->IsDone) << "asking opens nothing";
+}
+
 TEST_F(AtticTest, OfTwoMachinesBoardsTheOneStaysThatHasCostMoreAndTheOtherCostsNothing) {
     Begin(9);
     attic.play.OpenGameboard();

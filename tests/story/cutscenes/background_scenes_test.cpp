@@ -100,10 +100,11 @@ TEST_F(BackgroundScenes, OnlyTheLastRequestCountsAndWaitsForThePlace) {
 
 namespace {
 struct VisitedPlaces : ICutsceneLocationSwitcher {
-    std::string visited;
-    std::string CurrentLocation() const override { return "Workroom"; }
+    std::string visited, current = "Workroom";
+    std::string CurrentLocation() const override { return current; }
     Routine SwitchLocation(std::string id) override {
         visited += id + " ";
+        current = std::move(id);
         co_return;
     }
 };
@@ -116,15 +117,18 @@ TEST_F(BackgroundScenes, PlayOthersWithinThem) {
     const auto play = [](const std::string& id) {
         return "{ _type_: 'PlayCutscene', cutsceneId: '" + id + "' }, ";
     };
-    stage.texts["inner"] = Quoted("{ groups: [{ actions: [{ _type_: 'Work' }, " + play("outer") +
-                                  play("inner") + "] }] }");
-    stage.texts["outer"] = Quoted("{ groups: [{ actions: [" + play("gone") + play("outer") +
-                                  play("inner") + "{ _type_: 'Work', time: 1 }] }] }");
+    stage.texts["inner"] = Quoted("{ groups: [{ actions: [{ _type_: 'Work', time: 1 }, " +
+                                  play("outer") + play("inner") + "] }] }");
+    stage.texts["outer"] =
+        Quoted("{ groups: [{ actions: [" + play("gone") + play("outer") + play("inner") +
+               play("inner") + "{ _type_: 'Work', time: 1 }] }] }");
     Ask("outer");
-    Frames(4);
-    EXPECT_EQ(visits.visited, "Workroom ") << "only one has played, and led back";
+    Frames(3);
+    visits.current = "Lumora";  // the inner one has gone there
+    Frames(7);
+    EXPECT_EQ(visits.visited, "Workroom ") << "the first one led back, the second hadn't left";
     EXPECT_EQ(undone.runs, 1);
-    EXPECT_EQ(undone.prepared, 2) << "what the inner one has placed stays";
+    EXPECT_EQ(undone.prepared, 3) << "what the inner ones have placed stays";
     Frames(6);
     EXPECT_EQ(undone.runs + undone.prepared, 0);
 }

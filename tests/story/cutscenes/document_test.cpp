@@ -1,3 +1,4 @@
+#include "engine/files/temporary_folder.h"
 #include "engine/node/content_check.h"
 #include "foundation/files/file_system.h"
 #include "test_actions.h"
@@ -81,17 +82,16 @@ TEST_F(SceneDocument, TellsWhatIsWrongAndWhere) {
 }
 
 TEST_F(SceneDocument, IsCheckedWithTheOtherContent) {
-    const std::string content = testing::TempDir() + "checked-scenes";
-    std::filesystem::create_directories(content + "/Cutscenes/Wrenna");
-    ASSERT_TRUE(FileSystem::WriteAllBytes(content + "/Cutscenes/Wrenna/first.json",
+    const TemporaryFolder content;
+    std::filesystem::create_directories(content / "Cutscenes/Wrenna");
+    ASSERT_TRUE(FileSystem::WriteAllBytes(content / "Cutscenes/Wrenna/first.json",
                                           "{ groups: [{ actions: [\n"
                                           "{ _type_: \"Wrok\", time: 1 },\n"
                                           "{ _type_: \"Work\", tiem: 1 },\n"
                                           "{ time: 1 }] }] }")
                     .has_value());
     std::string faults;
-    for (const std::string& fault : CheckContent(content)) faults += fault + '\n';
-    std::filesystem::remove_all(content);
+    for (const std::string& fault : CheckContent(content.path)) faults += fault + '\n';
     for (const char* const fault :
          {"Cutscenes/Wrenna/first, line 2, groups[0].actions[0]: known \"_type_\" expected\n",
           "Cutscenes/Wrenna/first, line 3, groups[0].actions[1].tiem: unknown name",

@@ -2,6 +2,7 @@
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/files/roots.h"
+#include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
 #include "test_actions.h"
 
@@ -53,7 +54,7 @@ class SceneLoading : public testing::Test {
 protected:
     static void SetUpTestSuite() { RegisterTestActions(); }
     SceneLoading() {
-        fileRoots.content = testing::TempDir() + "scenes";
+        fileRoots.content = folder.path;
         std::filesystem::create_directories(fileRoots.content + "/Wrenna");
         Write("Wrenna/first", "{ groups: [{ actions: [{ _type_: \"Work\" }] }] }");
         Write("Wrenna/second", "{}");
@@ -63,10 +64,7 @@ protected:
         list.AddInfo({"Lost/first", "Lost", {}});
         lists.list = &list;
     }
-    ~SceneLoading() override {
-        std::filesystem::remove_all(fileRoots.content);
-        fileRoots = {};
-    }
+    ~SceneLoading() override { fileRoots = {}; }
     static void Write(const std::string& scene, const std::string& text) {
         ASSERT_TRUE(
             FileSystem::WriteAllBytes(fileRoots.content + "/" + scene + ".json", text).has_value());
@@ -83,6 +81,7 @@ protected:
         return result.failure == CutsceneFailure::NoSuchScene ? "no such scene" : "not loaded";
     }
 
+    const TemporaryFolder folder;
     CutsceneInfoDatabase list;
     Lists lists;
     Archives archives;

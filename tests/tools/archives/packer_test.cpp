@@ -300,7 +300,9 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
 { characterId: "Ann", params: { boneId: "ann_rig:code_Head_M" } },
 { ct: "Small" }, { ct: "PropWipeDissolve" }, { it: "InteractiveCustomizationPeel" },
 { mid: "Chair", anim: "roll" }, { EffectId: "dust" }, { theme: "evening" }, { theme: "" },
-{ hdvideoId: "feast", subres: "Subtitles/Feast" })")
+{ hdvideoId: "feast", subres: "Subtitles/Feast" },
+{ _type_: "PlacePrefab", prefabId: "Night" }, { _type_: "PlacePrefab", prefabId: "Chair" },
+{ _type_: "MoveableMoveActionData", mid: "Chair" })")
                     .contains("Cutscenes_Shop"))
         << Pack();
     const auto manifest = *Archive::Open(folder / "packed/shipped/ContentManifest.assetbundle");
@@ -314,7 +316,9 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
 { characterId: "Ann", target: { tch: "Ann", tb: "ann_rig:code_Tail_M" } },
 { EffectId: "snow" }, { theme: "noon" }, { ct: "Large" },
 { _type_: "SetStoryImageActionData", id: "moon" }, { _type_: "StoryTextMessageA", s: "Ann" },
-{ viewId: "page" }, { id: "anything" }, { hdvideoId: "fest", subres: "Effects/dust/dust" })");
+{ viewId: "page" }, { id: "anything" }, { hdvideoId: "fest", subres: "Effects/dust/dust" },
+{ _type_: "PlacePrefab", prefabId: "Chair" }, { _type_: "WaitAction" },
+{ _type_: "MoveableMoveActionData", mid: "Chair" })");
     const char* const told[] = {"line 2: there is nobody called \"Anna\"",
                                 "line 3: Ann has no animation \"bow\"",
                                 "line 4: Ann has no animation \"hop\"",
@@ -327,10 +331,11 @@ TEST_F(Packing, ScenesNameOnlyWhatIsThere) {
                                 "line 8: nobody writes as \"Ann\"",
                                 "line 9: there is no story view \"page\"",
                                 "line 9: there is no film \"fest\"",
-                                "line 9: there are no subtitles \"Effects/dust/dust\""};
+                                "line 9: there are no subtitles \"Effects/dust/dust\"",
+                                "line 10: \"Chair\" may stand where a scene has left it"};
     for (const char* const fault : told)
         EXPECT_TRUE(faults.contains(std::string("Cutscenes/Shop/first.json, ") + fault)) << faults;
-    EXPECT_EQ(std::ranges::count(faults, '\n'), 12);
+    EXPECT_EQ(std::ranges::count(faults, '\n'), 13);
 }
 
 TEST_F(Packing, AThemeHoldsOnlyWhatDiffers) {

@@ -121,6 +121,34 @@ clip point_left mirrors point
     EXPECT_EQ(mirrored.tracks[1].moves[0].way, Vector3(-way.x, way.y, way.z));
 }
 
+// Each line names one, and the others are found from it.
+TEST_F(Shapes, StandAroundTheUprightAxisAndLieAlongOthers) {
+    const struct {
+        const char* line;
+        Vector3 low, high;  // in centimetres
+    } cases[] = {
+        {"ball 0 0 9 1 2 1 around 4", {-10, -2, -10}, {10, 2, 10}},
+        {"turned 1 2  0 -5  3 -5  3 5  0 5 thick 0.5", {-2.5f, -5.5f, -1.5f}, {4.5f, 5.5f, 5.5f}},
+        {"turned 1 2  0 -5  3 -5  3 5  0 5 thick 0.5 along x",
+         {-5.5f, -1.5f, -2.5f},
+         {5.5f, 5.5f, 4.5f}},
+        {"turned 1 2  0 -5  3 -5  3 5  0 5 thick 0.5 along z",
+         {-1.5f, -2.5f, -5.5f},
+         {5.5f, 4.5f, 5.5f}},
+    };
+    for (const auto& [line, low, high] : cases) {
+        Vector3 least{1e9f, 1e9f, 1e9f}, most = -least;
+        const std::string part = "colour wood c07d48\npart leg wood cell 0.5 error 0.05\n";
+        for (const BentPoint& point : Make(part + line).parts[0].points) {
+            const Vector3 p{-point.place.x * 100, point.place.y * 100, point.place.z * 100};
+            least = {std::min(least.x, p.x), std::min(least.y, p.y), std::min(least.z, p.z)};
+            most = {std::max(most.x, p.x), std::max(most.y, p.y), std::max(most.z, p.z)};
+        }
+        EXPECT_LT(Length(least - low), 0.4f) << line;
+        EXPECT_LT(Length(most - high), 0.4f) << line;
+    }
+}
+
 TEST_F(Shapes, TellWhereAFaultIs) {
     const std::string start = "colour wood c07d48\npart leg wood\n";
     const struct {
@@ -129,6 +157,9 @@ TEST_F(Shapes, TellWhereAFaultIs) {
         {start + "ball 0 0 0 1 1", ":3: this needs six numbers: its middle and its radii"},
         {start + "ball 0 0 0 1 1 1 round", ":3: \"round\" isn't known here"},
         {start + "cone 0 0 0", ":3: \"cone\" isn't known"},
+        {start + "ball 0 0 9 1 1 1 around 0", ":3: 2 to 100 have room around an axis"},
+        {start + "ball 0 0 9 1 1 1 around 3\nchange fuller 0 0 9 2 2 2",
+         ":4: what stands around an axis can't be changed"},
         {start, ":2: the part \"leg\" has no shapes"},
         {"part leg gold", ":1: there is no colour \"gold\""},
         {"ball 0 0 0 1 1 1", ":1: no part has begun"},

@@ -1,6 +1,7 @@
 #include "BoardEffect.h"
 
 #include "AddLook.h"
+#include "InsideBoard.h"
 #include "VisualBoard.h"
 #include "board/model/ColorableState.h"
 #include "engine/draw/cameras/sprite.h"
@@ -81,6 +82,7 @@ BoardEffect* SpawnEffectInstance(VisualBoard& board, const std::string& effect, 
         particles->space = board.Owner();
     BoardEffect* const found = shown->Find<BoardEffect>();
     BoardEffect& started = found ? *found : shown->Add<BoardEffect>();
+    if (board.SeenArea() && !started.Flies()) shown->Add<InsideBoard>();
     started.StartEffect(std::move(parameters));
     board.stillPlaying.Add(started);
     return &started;

@@ -23,6 +23,7 @@ public:
     void StartEffect(EffectParameters parameters);  // what comes first is seen in this frame
     void Terminate();                               // it vanishes, and onFinished isn't called
     bool IsPlaying() const override { return !logic_.IsTerminated(); }
+    virtual bool Flies() const { return false; }  // else it belongs to its place on the board
     static Routine WaitUntilFinished(Ref<BoardEffect> effect);
 
     std::function<void()> onFinished;

@@ -1,5 +1,6 @@
 #include "EffectKinds.h"
 #include "GameboardHapticFeedback.h"
+#include "InsideBoard.h"
 #include "PieceMovements.h"
 #include "SoundEffectSystem.h"
 #include "VisualBoardCamera.h"
@@ -16,6 +17,7 @@ void RegisterVisualBoardClasses() {
     RegisterComponent<VisualBoardCamera>("VisualBoardCamera");
     RegisterComponent<VisualBoardRevealSystem>("VisualBoardRevealSystem");
     RegisterComponent<VisualPiece>("VisualPiece");
+    RegisterComponent<InsideBoard>("InsideBoard");
 
     RegisterComponent<VisualSwapSettings>("VisualSwapSettings");
     RegisterComponent<VisualMovementSettings>("VisualMovementSettings");

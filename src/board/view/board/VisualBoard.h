@@ -27,6 +27,8 @@ struct IVisualPositionOffsetSystem {
     virtual Vector2 NormalPieceOffset() const = 0;    // from the cells to their pieces
     virtual Vector2 CameraLookupOffset() const = 0;   // from the cells to where they are touched
     virtual Coord CellsPassed() const { return {}; }  // by the pieces, since the board has begun
+    // In cells. Pieces come in from beyond it.
+    virtual std::optional<Rect> SeenArea() const { return {}; }
 };
 
 class VisualBoard : public Component,
@@ -67,6 +69,9 @@ public:
         return offsetSystem_ ? offsetSystem_->NormalPieceOffset() : Vector2();
     }
     Coord CellsPassed() const { return offsetSystem_ ? offsetSystem_->CellsPassed() : Coord(); }
+    std::optional<Rect> SeenArea() const {
+        return offsetSystem_ ? offsetSystem_->SeenArea() : std::nullopt;
+    }
     float GetDepth(float row, int boardLayer) const {
         return 10 - 10 * float(boardLayer) + depthPerRow_ * row;
     }

@@ -6,7 +6,10 @@
 
 #include <algorithm>
 
-void BoardHighlightSystem::Initialize(GameBoard&, VisualBoard&) { Hide(); }
+void BoardHighlightSystem::Initialize(GameBoard&, VisualBoard& visualBoard) {
+    visualBoard_ = &visualBoard;
+    Hide();
+}
 
 void BoardHighlightSystem::Show(std::vector<Coord> points) {
     SetTileMesh(std::move(points));
@@ -28,7 +31,10 @@ void BoardHighlightSystem::SetTileMesh(std::vector<Coord> points) {
 
 // It never shrinks while it is seen. Views that come and go may change its layer.
 void BoardHighlightSystem::OnUpdate() {
-    if (!tileMesh_ || !tileMesh_->Owner().ActiveSelf()) return;
+    if (!tileMesh_) return;
+    Vector3& place = tileMesh_->Owner().position;
+    place = {visualBoard_->NormalPieceOffset(), place.z};
+    if (!tileMesh_->Owner().ActiveSelf()) return;
     if (activePoints_) {
         std::vector<Coord> points = activePoints_();
         const auto isKnown = [this](Coord at) { return Contains(currentPoints_, at); };

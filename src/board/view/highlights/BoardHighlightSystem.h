@@ -28,6 +28,7 @@ public:
 private:
     void SetTileMesh(std::vector<Coord> points);
 
+    const VisualBoard* visualBoard_ = nullptr;
     Ref<TileMesh> tileMesh_;
     std::vector<Coord> currentPoints_;
     ActivePoints activePoints_;  // once given, it is asked in later shows too

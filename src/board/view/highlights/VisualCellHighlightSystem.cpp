@@ -15,11 +15,10 @@ void VisualCellHighlight::Members(MemberList& m) {
     m("duration", duration_);
 }
 
-void VisualCellHighlight::StartAnimation(Coord animateAt) {
+void VisualCellHighlight::StartAnimation(Coord animateAt, Vector2 place) {
     animatingAt_ = animateAt;
     time_ = 0;
-    Vector3& place = Owner().position;
-    place = {float(animateAt.x), float(animateAt.y), place.z};
+    Owner().position = {place, Owner().position.z};
     Owner().SetActive(true);
     Show();
 }
@@ -44,7 +43,8 @@ void VisualCellHighlightSystem::Members(MemberList& m) {
     m("preSpawnAmount", preSpawnAmount_);
 }
 
-void VisualCellHighlightSystem::Initialize(GameBoard& gameBoard, VisualBoard&) {
+void VisualCellHighlightSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
+    visualBoard_ = &visualBoard;
     for (int i = 0; i < preSpawnAmount_; ++i) CreateNewHighlightInstance();
     cells_ = &gameBoard.Cells();
     cellAttacked_ = gameBoard.Attacking().CellAttacked.Connect(
@@ -69,7 +69,8 @@ void VisualCellHighlightSystem::StartHighlightAt(Coord coord) {
     if (found == highlights_.end()) found = std::ranges::find_if(highlights_, isFree);
     const Ref<VisualCellHighlight> highlight =
         found == highlights_.end() ? CreateNewHighlightInstance() : *found;
-    if (highlight) highlight->StartAnimation(coord);
+    if (highlight)
+        highlight->StartAnimation(coord, Vector2(coord) + visualBoard_->NormalPieceOffset());
 }
 
 Ref<VisualCellHighlight> VisualCellHighlightSystem::CreateNewHighlightInstance() {

@@ -14,7 +14,7 @@ public:
     void Members(MemberList& m) override;
     void OnUpdate() override;
 
-    void StartAnimation(Coord animateAt);
+    void StartAnimation(Coord animateAt, Vector2 place);
     bool IsAnimatingAt(Coord at) const;
 
 private:
@@ -39,6 +39,7 @@ private:
     TemplatePath highlightPrefab_;
     int preSpawnAmount_ = 0;
     std::vector<Ref<VisualCellHighlight>> highlights_;
+    const VisualBoard* visualBoard_ = nullptr;
     const Cells* cells_ = nullptr;
     Connection cellAttacked_, mergingIntoPowerPiece_;
 };

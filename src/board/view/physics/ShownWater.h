@@ -13,12 +13,14 @@ struct ShownDrop {
     float size;  // across
 
     Vector2 before, now;
+    float shrinking = 0;  // of its size in a second: the rules have taken it away
 };
 
 class ShownWater {
 public:
     void Tick(const WaterSimulation& simulation);
     void Frame(float betweenTicks);
+    void LetDryUp(int number);  // it stays where it is and gets smaller
     const std::vector<ShownDrop>& Drops() const { return drops_; }
 
 private:

@@ -38,6 +38,8 @@ void VisualWaterSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoar
     connections_.push_back(water.OnWaterParticleCollected.Connect([this, areBalls](WaterParticle&) {
         visualBoard_->SoundPlayer().Play(areBalls ? ballSound_ : waterSound_);
     }));
+    connections_.push_back(water.OnWaterParticleCompleteRemoval.Connect(
+        [this](const WaterParticle& drop) { water_.LetDryUp(drop.number); }));
     if (areBalls) ShowBallEffects();
 }
 

@@ -42,6 +42,7 @@ struct BoardFlight {
 class DropSpawningBoardEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override;
+    bool Flies() const override { return true; }
 
 protected:
     Routine AnimationLogic(EffectParameters parameters) override;

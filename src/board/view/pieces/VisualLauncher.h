@@ -43,6 +43,7 @@ private:
 class LauncherFlyingPiece : public BoardEffect {
 public:
     void Members(MemberList& m) override;
+    bool Flies() const override { return true; }
 
 protected:
     Routine AnimationLogic(EffectParameters parameters) override;

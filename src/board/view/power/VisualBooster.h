@@ -13,9 +13,12 @@ public:
     void Members(MemberList& m) override;
     virtual const std::type_info& BoosterType() const = 0;
     virtual Coord GetEffectSpawnPos(Coord target, const VisualBoard& visualBoard) const = 0;
+    bool Flies() const override { return true; }
+    void OnUpdate() override;
 
 protected:
     SoundEffect startSound_;  // answers the tap
+    Vector2 passed_;          // by the pieces below it, since the board has begun
 };
 
 // Of the booster of class T. Its parameters are the booster, the board and the state of this run.
@@ -30,6 +33,7 @@ protected:
 private:
     Routine AnimationLogic(EffectParameters parameters) final {
         VisualBoard& visualBoard = *std::any_cast<VisualBoard*>(parameters.at(1));
+        passed_ = Vector2(visualBoard.CellsPassed());
         visualBoard.SoundPlayer().Play(startSound_);
         const auto state = std::any_cast<std::shared_ptr<const BoosterRunState>>(parameters.at(2));
         return AnimationLogic(visualBoard, std::dynamic_pointer_cast<const State>(state));

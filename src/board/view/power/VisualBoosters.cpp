@@ -14,6 +14,14 @@ void IVisualBooster::Members(MemberList& m) {
     m("startSound", startSound_);
 }
 
+// Where a board scrolls, its pieces aren't on their cells, and move on under the booster.
+void IVisualBooster::OnUpdate() {
+    const auto* const board = Owner().FindAbove<VisualBoard>();
+    if (!board) return;
+    const Vector2 passed = Vector2(board->CellsPassed()) + board->NormalPieceOffset();
+    Owner().position = Owner().position + Vector3(passed - std::exchange(passed_, passed));
+}
+
 // ---------------------------------------------------------------- along a line
 static Vector3 In(Coord dir, float way) { return {float(dir.x) * way, float(dir.y) * way, 0}; }
 
@@ -97,13 +105,12 @@ Routine VisualBoosterHitRow::AnimationLogic(VisualBoard& visualBoard,
 Routine VisualBoosterHitRow::HideCircularSawOnTheRight(
     std::shared_ptr<const BoosterHitLineState> state) {
     const float duration = (HIDE_ON_THE_RIGHT_EXTRA_ANIMATION_TIME + state->warmUpTime) / 2;
-    const Vector3 from = Owner().position;
     const Vector3 way =
         In(state->dir, -duration * state->speed) - Vector3(HIDE_ON_THE_RIGHT_EXTRA_OFFSET, 0, 0);
-    co_yield FiberAnimation::Animate(duration, animationCurve_,
-                                     [=, node = Ref<Node>(Owner())](float part) {
-                                         if (node) node->position = from + way * part;
-                                     });
+    co_yield FiberAnimation::Animate(
+        duration, animationCurve_, [=, node = Ref<Node>(Owner()), gone = 0.0f](float part) mutable {
+            if (node) node->position = node->position + way * (part - std::exchange(gone, part));
+        });
 }
 
 // ---------------------------------------------------------------- one cell

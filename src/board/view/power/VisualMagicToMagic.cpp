@@ -25,9 +25,8 @@ Routine VisualMagicToMagic::RunVisualCombo(MagicToMagic* combo) {
 
     const int numAttacks = combo->NumAttacks();
     Node& look = magic->Owner();
-    const Coord origin = combo->Input().origin;
-    const Vector3 effectAt(float(origin.x), float(origin.y),
-                           look.position.z + magic->EffectPivot().position.z);
+    const Vector2 origin = Vector2(combo->Input().origin) + VisualBoard().NormalPieceOffset();
+    const Vector3 effectAt(origin.x, origin.y, look.position.z + magic->EffectPivot().position.z);
     const Vector3 at(effectAt.x, effectAt.y, look.position.z - 1);  // between its effects
     SpawnEffectInstance(VisualBoard(), buildUpEffect_, effectAt);
     int blasts = 0;

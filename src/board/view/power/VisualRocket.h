@@ -22,6 +22,7 @@ class FlyingRocketHeadEffect : public BoardEffect {
 public:
     void Members(MemberList& m) override;
     void OnFixedStep() override { numbers_.Tick(); }
+    bool Flies() const override { return true; }
 
 protected:
     Routine AnimationLogic(EffectParameters parameters) override;

@@ -7,11 +7,13 @@
 #include "board/gravity/PortalStates.h"
 #include "board/level/Traits.h"
 #include "board/spawning/ISpawnerSystem.h"
+#include "board/view/board/InsideBoard.h"
 #include "board/view/board/VisualPiece.h"
 #include "foundation/collections/contains.h"
 
 void VisualBoardSpawnMask::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
     gameBoard_ = &gameBoard;
+    visualBoard_ = &visualBoard;
     spawnerSystem_ = gameBoard.GetSystem<ISpawnerSystem>();
     portalSystem_ = gameBoard.GetSystem<IPortalSystem>();
     enabledCellsChanged_ =
@@ -72,10 +74,12 @@ static std::optional<Rect> FindPartBeforePortal(const Node& look) {
                 farAway};
 }
 
-// What flies over the board lies in front of the mask.
+// What flies over the board lies in front of the mask. Pieces that are swapped hardly rise.
 void BehindSpawnMask::Hand(DrawScope& scope) {
+    constexpr float flying = -1;
     const Vector3 place = Owner().position;
-    if (place.z < 0 || !mask_ || !mask_->Running()) return;
+    if (place.z < flying || !mask_ || !mask_->Running()) return;
+    if (InsideBoard::ClipBelow(Owner(), mask_->Board(), scope)) return;
     if (const auto seen = mask_->BoardSurround().FindSeenPart(Vector2(place)))
         scope.ClipBelow(*seen);
     else if (const auto part =

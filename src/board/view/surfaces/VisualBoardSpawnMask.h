@@ -15,6 +15,7 @@ public:
 
     void EnableSpawnMask() { SetEnabled(true); }
     void DisableSpawnMask() { SetEnabled(false); }
+    const VisualBoard& Board() const { return *visualBoard_; }
     const BoardSurroundMaskMesh& BoardSurround() const { return boardSurround_; }
     bool HasPortals() const { return hasPortals_; }
 
@@ -23,6 +24,7 @@ private:
     void PieceCreated(const Piece& piece, VisualPiece& look);
 
     GameBoard* gameBoard_ = nullptr;
+    const VisualBoard* visualBoard_ = nullptr;
     const ISpawnerSystem* spawnerSystem_ = nullptr;
     const IPortalSystem* portalSystem_ = nullptr;
     bool hasPortals_ = false;

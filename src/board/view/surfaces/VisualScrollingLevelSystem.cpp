@@ -16,6 +16,22 @@ void VisualScrollingLevelSystem::Members(MemberList& m) {
     m("belt", belt_);
 }
 
+static Rect WindowOf(GameBoard& gameBoard) {
+    const std::vector<Coord> visible = GetVisibleCells(gameBoard);
+    const auto [left, right] = std::ranges::minmax(visible, {}, &Coord::x);
+    const auto [bottom, top] = std::ranges::minmax(visible, {}, &Coord::y);
+    return {float(left.x) - 0.5f, float(bottom.y) - 0.5f, float(right.x - left.x + 1),
+            float(top.y - bottom.y + 1)};
+}
+
+// Pieces come and go at two edges. Blasts may reach over the others, as on any board.
+static Rect OpenAcross(const Rect& window, ScrollingDirection direction) {
+    constexpr float farAway = 100;
+    return direction == ScrollingDirection::Up
+               ? Rect{-farAway, window.y, 2 * farAway, window.height}
+               : Rect{window.x, -farAway, window.width, 2 * farAway};
+}
+
 void VisualScrollingLevelSystem::Initialize(GameBoard& gameBoard, VisualBoard&) {
     scrollingBoardSystem_ = gameBoard.GetSystem<ScrollingBoardSystem>();
     SetEnabled(scrollingBoardSystem_ != nullptr);
@@ -23,7 +39,9 @@ void VisualScrollingLevelSystem::Initialize(GameBoard& gameBoard, VisualBoard&) 
     if (scrollingBoardSystem_->CanWinByClearing())
         CreateZoneVisual(winZone_, scrollingBoardSystem_->WinZone());
     CreateZoneVisual(failZone_, scrollingBoardSystem_->FailZone());
-    if (belt_) LayBelt(gameBoard);
+    const Rect window = WindowOf(gameBoard);
+    seenArea_ = OpenAcross(window, scrollingBoardSystem_->Direction());
+    if (belt_) LayBelt(gameBoard, window);
 }
 
 void VisualScrollingLevelSystem::CreateZoneVisual(const TemplatePath& look,
@@ -36,15 +54,10 @@ void VisualScrollingLevelSystem::CreateZoneVisual(const TemplatePath& look,
 }
 
 // One row more than can be seen: it comes in with the next step.
-void VisualScrollingLevelSystem::LayBelt(GameBoard& gameBoard) const {
+void VisualScrollingLevelSystem::LayBelt(GameBoard& gameBoard, const Rect& window) const {
     for (const Cell& cell : gameBoard.Cells().Iterate(CellsFilter::AllCells))
         belt_->cells.push_back(cell.coord);
-    const std::vector<Coord> visible = GetVisibleCells(gameBoard);
-    const auto [left, right] = std::ranges::minmax(visible, {}, &Coord::x);
-    const auto [bottom, top] = std::ranges::minmax(visible, {}, &Coord::y);
-    if (auto* const window = belt_->Owner().FindAbove<BeltWindow>())
-        window->area = {float(left.x) - 0.5f, float(bottom.y) - 0.5f, float(right.x - left.x + 1),
-                        float(top.y - bottom.y + 1)};
+    if (auto* const shown = belt_->Owner().FindAbove<BeltWindow>()) shown->area = window;
 }
 
 void VisualScrollingLevelSystem::OnUpdate() {

@@ -19,14 +19,16 @@ public:
     Vector2 NormalPieceOffset() const override;
     Vector2 CameraLookupOffset() const override { return NormalPieceOffset(); }
     Coord CellsPassed() const override;
+    std::optional<Rect> SeenArea() const override { return seenArea_; }
 
 private:
     void CreateZoneVisual(const TemplatePath& look, const ScrollingBoardGoalArea& area);
-    void LayBelt(GameBoard& gameBoard) const;
+    void LayBelt(GameBoard& gameBoard, const Rect& window) const;
 
     TemplatePath winZone_, failZone_;                             // a unit wide and high
     Ref<CellPictures> belt_;                                      // below a BeltWindow
     const ScrollingBoardSystem* scrollingBoardSystem_ = nullptr;  // none on other boards
+    std::optional<Rect> seenArea_;
 };
 
 // Shows only the part of the belt that lies on the board.

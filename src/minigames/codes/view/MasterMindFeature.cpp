@@ -31,8 +31,7 @@ void MasterMindProgressionFeatureButtonController::OnButtonInstanceCreated() {
 void MasterMindProgressionFeatureButtonController::ShowAsItIs() const {
     if (!featureButton_) return;
     featureButton_->SetEnergy(model_.Energy());
-    featureButton_->SetAlert(!ShowsLock() && !model_.AreAllStagesComplete() &&
-                             model_.HasEnoughEnergyToCompleteGuess());
+    featureButton_->SetAlert(!ShowsLock() && model_.HasEnoughEnergyToCompleteGuess());
 }
 
 bool MasterMindProgressionFeatureButtonController::HasAnimationsToPlay() const {
@@ -65,6 +64,12 @@ std::shared_ptr<IFlow> MasterMindFeature::CreatePlayFlow() const {
 void MasterMindFeature::OnFeatureActivated() { s_.model.Reset(); }
 bool MasterMindFeature::ShouldDeactivateFeatureEarly() { return s_.model.AreAllStagesComplete(); }
 Routine MasterMindFeature::FeatureButtonFlow() { return RunFlow(CreatePlayFlow()); }
+
+// The thread is of no use after this run.
+Routine MasterMindFeature::FeatureDeactivatedFromPlacementFlow() {
+    const bool canGoOn = !s_.model.AreAllStagesComplete() && s_.model.Energy() > 0;
+    return canGoOn ? RunFlow(CreatePlayFlow()) : Routine();
+}
 
 void MasterMindFeature::OnLevelWon(const LevelPlayingContext& level) {
     if (!FlowContextMatching::IsMainFlow(level)) return;

@@ -54,6 +54,7 @@ private:
     void OnFeatureActivated() override;
     bool ShouldDeactivateFeatureEarly() override;
     Routine FeatureButtonFlow() override;
+    Routine FeatureDeactivatedFromPlacementFlow() override;
     void OnLevelWon(const LevelPlayingContext& level) override;
 
     const MasterMindFlowServices& s_;

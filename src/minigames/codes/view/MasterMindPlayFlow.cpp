@@ -56,6 +56,7 @@ bool MasterMindPlayFlow::GoesOn() const {
 }
 
 Routine MasterMindPlayFlow::Stay() {
+    if (s_.setup.GetSecondsLeft() < 1 && s_.model.Energy() > 0) view_->ShowLastChance();
     while (GoesOn()) {
         view_->ShowEnergy(s_.model.Energy());
         dialogs_.Step();

@@ -68,6 +68,9 @@ void MasterMindView::ShowDuplicateGuess() const {
 }
 
 void MasterMindView::ShowNoEnergy() const { choicesFeedback_->ShowMessage(L::Get("No energy")); }
+void MasterMindView::ShowLastChance() const {
+    choicesFeedback_->ShowMessage(L::Get("Last chance for your thread"));
+}
 
 // ---------------------------------------------------------------- the list of stages
 void MasterMindProgressEntry::Members(MemberList& m) {

@@ -24,6 +24,7 @@ public:
     void ShowEnergy(int energy);
     void ShowDuplicateGuess() const;
     void ShowNoEnergy() const;
+    void ShowLastChance() const;  // the run is over
     void OpenBox() const;
 
     bool isBusy = false;  // it answers, or pays

@@ -2,13 +2,12 @@
 
 #include "PieceView.h"
 #include "engine/draw/cameras/camera.h"
-#include "engine/draw/quality.h"
+#include "engine/draw/material.h"
+#include "engine/draw/renderer.h"
 #include "engine/draw/texture.h"
 #include "minigames/heap/PieceKinds.h"
 
 #include <algorithm>
-#include <cmath>
-#include <numbers>
 
 namespace heap {
 void IconGenerator::Members(MemberList& m) {
@@ -21,28 +20,47 @@ void IconGenerator::Members(MemberList& m) {
     m("outlineColour", outlineColour_);
 }
 
-void IconGenerator::OnCreated() { camera_->SetEnabled(false); }
+// Around what is drawn lies the colour of its border, which no light reaches.
+void IconGenerator::OnCreated() {
+    camera_->SetEnabled(false);
+    AddShader("HeapOutline", R"(
+uniform vec4 outlineColour;
+uniform float outlineWidth;
+vec4 Shade(vec4 c) {
+    float near = 0.;
+    for (float angle = 0.; angle < 6.2; angle += .3927)
+        near = max(near, texture(picture, uv + vec3(cos(angle), sin(angle), 0) * outlineWidth).a);
+    return c + vec4(outlineColour.rgb, 1) * near * (1. - c.a);
+}
+)");
+}
 
 std::shared_ptr<const Texture> IconGenerator::GenerateIcon(std::string_view kind) {
     if (const auto known = icons_.find(kind); known != icons_.end()) return known->second;
     const PieceKind* const found = FindPieceKind(kind);
     if (!found) return nullptr;
-    const auto icon = std::make_shared<Target>(
-        iconSize_, iconSize_, TargetOptions{.depth = true, .samples = drawQuality.Samples()});
-    std::vector<Node*> shown{&AddPiece(*found)};
-    AddOutline(*found, shown);
+    Node& piece = AddPiece(*found);
+    const auto drawn = std::make_shared<Target>(iconSize_, iconSize_, TargetOptions{.depth = true});
     camera_->SeeOnlyBelow(*pieceLocation_);
-    camera_->target = icon;
+    camera_->target = drawn;
     camera_->DrawNow();
     camera_->target = nullptr;
-    for (Node* const node : shown) node->Destroy();
+    piece.Destroy();
+    // With smaller copies: screens show one of them.
+    const auto icon = std::make_shared<Target>(iconSize_, iconSize_, TargetOptions{.tiles = true});
+    if (Renderer* const renderer = Renderer::Current()) {
+        Material outline("HeapOutline");
+        outline.Set("outlineColour", outlineColour_);
+        outline.Set("outlineWidth", outlineWidth_);
+        renderer->Copy(*drawn, *icon, &outline);
+    }
     return icons_[std::string(kind)] = icon;
 }
 
-Node& IconGenerator::AddPiece(const PieceKind& kind, std::optional<Colour> colour) {
+Node& IconGenerator::AddPiece(const PieceKind& kind) {
     auto& piece =
         TypeQuery::FindImplementationOfTypeOnPrefab<PieceView>(*piece_.Copy(*pieceLocation_));
-    piece.Wear(kind.id, colour);
+    piece.Wear(kind.id);
     Node& node = piece.Body();
     const BoxAround box = PieceShape(kind).Around(kind.CollectedOrientation());
     const float scale = pieceSize_ / std::max(box.Size().x, box.Size().z);
@@ -50,17 +68,5 @@ Node& IconGenerator::AddPiece(const PieceKind& kind, std::optional<Colour> colou
     node.position = box.Centre() * -scale;
     node.scale = Vector3{1, 1, 1} * scale;
     return piece.Owner();
-}
-
-// The same in one colour, far below and a little to each side.
-void IconGenerator::AddOutline(const PieceKind& kind, std::vector<Node*>& shown) {
-    constexpr int sides = 8;
-    constexpr float below = 4;
-    for (int i = 0; i < sides; ++i) {
-        const float angle = float(i) * 2 * std::numbers::pi_v<float> / sides;
-        shown.push_back(&AddPiece(kind, outlineColour_));
-        shown.back()->position = {std::cos(angle) * outlineWidth_, -below,
-                                  std::sin(angle) * outlineWidth_};
-    }
 }
 }  // namespace heap

@@ -5,7 +5,6 @@
 
 #include <map>
 #include <memory>
-#include <optional>
 #include <string>
 
 class Camera;
@@ -23,15 +22,14 @@ public:
     std::shared_ptr<const Texture> GenerateIcon(std::string_view kind);
 
 private:
-    Node& AddPiece(const PieceKind& kind, std::optional<Colour> colour = {});
-    void AddOutline(const PieceKind& kind, std::vector<Node*>& shown);
+    Node& AddPiece(const PieceKind& kind);
 
     Ref<Camera> camera_;
     Ref<Node> pieceLocation_;
     TemplatePath piece_;
-    int iconSize_ = 144;
-    float pieceSize_ = 2.1f;  // of its larger side; the camera sees more
-    float outlineWidth_ = 0.08f;
+    int iconSize_ = 576;          // four times as large as it is seen
+    float pieceSize_ = 2.1f;      // of its larger side; the camera sees more
+    float outlineWidth_ = 0.02f;  // of the picture
     Colour outlineColour_;
     std::map<std::string, std::shared_ptr<Target>, std::less<>> icons_;
 };

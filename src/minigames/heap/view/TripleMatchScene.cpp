@@ -27,6 +27,9 @@ void TripleMatchScene::Members(MemberList& m) {
     m("trunk", trunk_);
     m("goals", goals_, "What the view above needs");
     m("shelfHeight", shelfHeight_);
+    m("wordsBelow", wordsBelow_);
+    m("wordsBeside", wordsBeside_);
+    m("leastBeside", leastBeside_);
     m("slotSpacing", spacing_);
     m("pieceSize", pieceSize_);
 }
@@ -100,8 +103,7 @@ Ray TripleMatchScene::RayThrough(const Camera& camera, Vector2 screen) const {
     return {ToRules(ray.origin), ToRules(ray.origin + ray.direction * camera.far)};
 }
 
-// Upright windows have the shelf below the trunk, wide ones at their right edge. All units are
-// those of canvases, so that what views need is known.
+// All units are those of canvases, so that what views need is known.
 void TripleMatchScene::Fit() {
     const Rect area = SafeAreaGetter::GetSafeArea();
     if (screenSize == fitted_ && area == fittedSafeArea_) return;
@@ -113,22 +115,42 @@ void TripleMatchScene::Fit() {
                     area.height * unit};
     const float distance = std::abs(lens_->Owner().position.z);
     lens_->fieldOfView = 2 * std::atan(size.y / 2 / distance) * 180 / std::numbers::pi_v<float>;
-
-    const bool isUpright = size.y >= size.x;
-    const float below = isUpright ? shelfHeight_ : 0, beside = isUpright ? 0 : shelfHeight_;
-    const Vector2 room{isUpright ? size.x : safe.width - beside, safe.height - goals_ - below};
-    scale_ = std::min(room.x / trunk_.x, room.y / trunk_.y);
-    const float middle = std::min(0.0f, safe.x + safe.width - beside - trunk_.x * scale_ / 2);
-    stage_->position = {middle, safe.y + below + room.y / 2};
-    stage_->scale = Vector3{1, 1, 1} * scale_;
-    PlaceShelf(safe, isUpright);
+    if (size.y >= size.x)
+        PlaceBelowEachOther(safe);
+    else
+        PlaceSideBySide(safe);
+    PlaceCompartments();
 }
 
-void TripleMatchScene::PlaceShelf(const Rect& safe, bool isUpright) {
-    const float half = shelfHeight_ / 2;
-    shelf_->position = isUpright ? Vector3{0, safe.y + half}
-                                 : Vector3{safe.x + safe.width - half, safe.y + safe.height / 2};
-    shelf_->turn = Turn::FromAngles({0, 0, isUpright ? 0.0f : -90.0f});
+void TripleMatchScene::PlaceTrunk(const Rect& room) {
+    scale_ = std::min(room.width / trunk_.x, room.height / trunk_.y);
+    stage_->position = room.Middle();
+    stage_->scale = Vector3{1, 1, 1} * scale_;
+}
+
+// The trunk, what is said, and the shelf.
+void TripleMatchScene::PlaceBelowEachOther(const Rect& safe) {
+    const float below = shelfHeight_ + wordsBelow_.y;
+    PlaceTrunk({safe.x, safe.y + below, safe.width, safe.height - goals_ - below});
+    placeForWords_ = {safe.Middle().x - wordsBelow_.x / 2, safe.y + shelfHeight_, wordsBelow_.x,
+                      wordsBelow_.y};
+    shelf_->position = {safe.Middle().x, safe.y + shelfHeight_ / 2};
+    shelf_->turn = {};
+}
+
+// What is said, the trunk, and the shelf.
+void TripleMatchScene::PlaceSideBySide(const Rect& safe) {
+    PlaceTrunk(
+        {safe.x + leastBeside_, safe.y, safe.width - 2 * leastBeside_, safe.height - goals_});
+    const Vector2 middle = safe.Middle();
+    const float half = trunk_.x * scale_ / 2, height = stage_->position.y;
+    const float width = std::min(wordsBeside_.x, safe.width / 2 - half);
+    placeForWords_ = {middle.x - half - width, height - wordsBeside_.y / 2, width, wordsBeside_.y};
+    shelf_->position = {middle.x + half + shelfHeight_ / 2, height};
+    shelf_->turn = Turn::FromAngles({0, 0, -90});
+}
+
+void TripleMatchScene::PlaceCompartments() {
     const float unit = Length(ToScene({1, 0, 0}) - ToScene({}));
     CollectionArea& collection = played_->board.Collection();
     const float pieceSize = pieceSize_ / unit, above = pieceSize * 0.6f * unit;

@@ -23,6 +23,8 @@ public:
 
     void Show(PlayedHeap& played, IEffectController& effects);
     IconGenerator& Icons() const { return *icons_; }
+    // Where nothing is to be tapped: canvases measure it from the middle of the window.
+    const Rect& PlaceForWords() const { return placeForWords_; }
 
     // From a place of the rules to the scene and back; what lies under a pixel of the window.
     Vector3 ToScene(Vector3 place) const;
@@ -32,7 +34,10 @@ public:
 private:
     void AddPiece(const TripleMatchPiece& piece);
     void Fit();
-    void PlaceShelf(const Rect& safe, bool isUpright);
+    void PlaceBelowEachOther(const Rect& safe);
+    void PlaceSideBySide(const Rect& safe);
+    void PlaceTrunk(const Rect& room);
+    void PlaceCompartments();
     void ShowBorder();
     void Play(const Ref<IEffect>& effect, Vector3 place) const;
     void PlaySoundOf(const TripleMatchPiece& piece);
@@ -48,6 +53,8 @@ private:
     Curve lowSpaceOpacity_;
     Vector2 trunk_{1080, 1280};              // as large as it is drawn
     float goals_ = 330, shelfHeight_ = 190;  // that views above and the shelf below need
+    Vector2 wordsBelow_{1032, 160}, wordsBeside_{780, 300};  // that sentences need
+    float leastBeside_ = 480;                // at each side of the trunk in wide windows
     float spacing_ = 148, pieceSize_ = 118;  // of the shelf's compartments
 
     PlayedHeap* played_ = nullptr;
@@ -55,7 +62,7 @@ private:
     std::map<const TripleMatchPiece*, Ref<PieceView>> shown_;
     std::vector<Connection> connections_;
     Vector2 fitted_;
-    Rect fittedSafeArea_;
+    Rect fittedSafeArea_, placeForWords_;
     float scale_ = 1;  // of the stage
     Fiber lowSpaceFiber_;
 };

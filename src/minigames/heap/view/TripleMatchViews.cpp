@@ -6,6 +6,7 @@
 #include "engine/canvas/pointer.h"
 #include "engine/canvas/text.h"
 #include "engine/input/input.h"
+#include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/records/marks.h"
 #include "minigames/frame/IMinigame.h"
@@ -81,6 +82,7 @@ void TripleMatchGameView::Members(MemberList& m) {
     m("pauseOverlay", pauseOverlay_);
     m("pauseButton", pauseButton_);
     m("lowOnSpaceWidget", lowOnSpaceWidget_);
+    m("words", words_, "Stands where nothing is to be tapped");
     m("heap", heap_, "Lies behind all buttons: what they don't take is a finger on the heap");
 }
 
@@ -106,6 +108,16 @@ void TripleMatchGameView::Initialize(IMinigameAttempt& attempt,
         played_->Touch(event.place);
         if (event.action == PointerAction::Up) played_->Release(input[PointerButton::Left].lost);
     }));
+}
+
+void TripleMatchGameView::OnUpdate() {
+    ShowTime();
+    if (!played_ || !played_->Scene()) return;
+    const Rect& place = played_->Scene()->PlaceForWords();
+    words_->GetRectangle().Write({.anchorLow = {0.5f, 0.5f},
+                                  .anchorHigh = {0.5f, 0.5f},
+                                  .place = place.Middle(),
+                                  .difference = place.Size()});
 }
 
 void TripleMatchGameView::Rest() {

@@ -62,7 +62,7 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
     void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) override;
-    void OnUpdate() override { ShowTime(); }
+    void OnUpdate() override;
     void Rest() override;
     bool AwaitsAnswer() const override;
 
@@ -75,7 +75,7 @@ private:
     Ref<GoalsPanel> goalsPanel_;
     Ref<LowOnSpaceWidget> lowOnSpaceWidget_;
     Ref<Text> timeLimit_;
-    Ref<Node> infiniteTimeIcon_, pauseOverlay_, pauseButton_, heap_;
+    Ref<Node> infiniteTimeIcon_, pauseOverlay_, pauseButton_, heap_, words_;
     TripleMatchAttempt* played_ = nullptr;  // outlives the view
     int lastTimerUpdate_ = -1;
     std::vector<Connection> connections_;

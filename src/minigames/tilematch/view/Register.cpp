@@ -32,6 +32,7 @@ void RegisterTileMatchClasses() {
     RegisterComponent<tiles::GeneratorFxAnimationView>("GeneratorFxAnimationView");
     RegisterComponent<tiles::GluedFxAnimationView>("GluedFxAnimationView");
     RegisterComponent<tiles::GoldFxAnimationView>("GoldFxAnimationView");
+    RegisterComponent<tiles::HelperButton>("HelperButton");
     RegisterComponent<tiles::PopView>("PopView");
     RegisterComponent<tiles::TileCollectorView>("TileCollectorView");
     RegisterComponent<tiles::TileMatchGameView>("TileMatchGameView");

@@ -1,5 +1,6 @@
 #include "TileMatchViews.h"
 
+#include "engine/canvas/button.h"
 #include "engine/canvas/groups.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/pointer.h"
@@ -32,6 +33,29 @@ Routine ToastUIView::Rise() {
     Owner().Destroy();
 }
 
+void HelperButton::Members(MemberList& m) {
+    m("helper", helper_);
+    m("uses", uses_, AtLeast(1));
+    m("number", number_);
+}
+
+void HelperButton::Actions(ActionList& a) {
+    a("Press", [this] { Press(); });
+}
+
+void HelperButton::Press() {
+    if (!Owner().FindAbove<TileMatchGameView>()->Help(helper_)) return;
+    --uses_;
+    ShowUses();
+}
+
+void HelperButton::ShowUses() {
+    number_->Set(std::to_string(uses_));
+    if (uses_ > 0) return;
+    Owner().Find<Button>()->SetUsable(false);
+    Owner().Find<CanvasGroup>()->alpha = 0.5f;
+}
+
 void TileMatchGameView::Members(MemberList& m) {
     MinigameGameView::Members(m);
     m("touches", touches_, "Lies behind all buttons");
@@ -40,16 +64,15 @@ void TileMatchGameView::Members(MemberList& m) {
     m("toastPos", toastPos_);
 }
 
-void TileMatchGameView::Actions(ActionList& a) {
-    MinigameGameView::Actions(a);
-    const auto use = [&](const char* action, void (GameController::*booster)()) {
-        a(action, [this, booster] { (attempt_->Played().context.gameController.*booster)(); });
-    };
-    use("UndoClicked", &GameController::Undo);
-    use("ShuffleClicked", &GameController::Shuffle);
-    use("ReturnClicked", &GameController::ReturnTile);
-    use("MagicClicked", &GameController::Magic);
-    use("SlotClicked", &GameController::ActiveAdditionalSlot);
+bool TileMatchGameView::Help(Helper helper) {
+    static constexpr void (GameController::* deeds[])() = {
+        &GameController::Undo, &GameController::Shuffle, &GameController::ReturnTile,
+        &GameController::Magic, &GameController::ActiveAdditionalSlot};
+    GameplayContext& game = attempt_->Played().context;
+    const int places = game.tileCollector.TotalSlots;
+    if (game.gameManager.IsUsingBooster()) return false;
+    (game.gameController.*deeds[std::size_t(helper)])();
+    return game.gameManager.IsUsingBooster() || game.tileCollector.TotalSlots > places;
 }
 
 void TileMatchGameView::Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) {

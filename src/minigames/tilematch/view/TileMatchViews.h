@@ -20,13 +20,32 @@ private:
     Fiber fiber_;
 };
 
+NAMED_ENUM(Helper, Undo, Shuffle, Return, Magic, Slot)
+
+// Its number says how often it still helps in this level.
+class HelperButton final : public Component {
+public:
+    void Members(MemberList& m) override;
+    void Actions(ActionList& a) override;
+    void OnCreated() override { ShowUses(); }
+
+private:
+    void Press();
+    void ShowUses();
+
+    Helper helper_ = Helper::Undo;
+    int uses_ = 2;
+    Ref<Text> number_;
+};
+
 // Over the table: the level, the way out and the boosters. What no button takes touches cloths.
 class TileMatchGameView final : public MinigameGameView {
 public:
     void Members(MemberList& m) override;
-    void Actions(ActionList& a) override;
     void Initialize(IMinigameAttempt& attempt, const PlayLevelData& playLevelData) override;
     void Rest() override;
+
+    bool Help(Helper helper);  // false if it was refused
 
 private:
     void OnTouch(const PointerEvent& event) const;

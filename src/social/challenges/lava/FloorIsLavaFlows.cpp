@@ -17,7 +17,10 @@ Routine FloorIsLavaFlows::Main(IViewPresentation* viewPresentation) const {
     if (s_.progression.ProgressionState() == Ready) co_yield Intro(viewPresentation);
     switch (s_.progression.ProgressionState()) {  // a sprint may have begun
         case Ready: break;
-        case InProgress: co_yield s_.views.ShowMainView(*viewPresentation); break;
+        case InProgress:
+            co_yield s_.activator.HasExpired() ? SayThatItIsOver(*viewPresentation)
+                                               : s_.views.ShowMainView(*viewPresentation);
+            break;
         case Completed: co_yield s_.views.ShowRewardView(*viewPresentation); break;
         case Failed: co_yield Intro(viewPresentation); break;
     }
@@ -43,6 +46,11 @@ Routine FloorIsLavaFlows::Intro(IViewPresentation* viewPresentation) const {
     EnumeratorResult<bool> hasActivated;
     co_yield s_.views.ShowIntroView(*viewPresentation, hasActivated);
     if (hasActivated.value) co_yield s_.views.ShowLobbyView(*viewPresentation);
+}
+
+// The invitation knows it.
+Routine FloorIsLavaFlows::SayThatItIsOver(IViewPresentation& viewPresentation) const {
+    return s_.views.ShowIntroView(viewPresentation, {});
 }
 
 Routine FloorIsLavaFlows::ShowConnectionError() const {

@@ -5,6 +5,7 @@
 #include "foundation/flows/flow.h"
 
 struct IAccount;
+struct IBattleRoyaleActivator;
 struct IBattleRoyaleProgression;
 struct IInternetConnectionStatus;
 struct ISharedViewControllersFactory;
@@ -13,6 +14,7 @@ struct FloorIsLavaFlowServices {
     IFloorIsLavaViews& views;
     IViewPresentation& viewPresentation;
     const IBattleRoyaleProgression& progression;
+    const IBattleRoyaleActivator& activator;
     const IInternetConnectionStatus& connectionStatus;
     IAccount& account;
     ISharedViewControllersFactory& sharedViewControllers;
@@ -27,6 +29,8 @@ public:
     }
     Routine RunMainFlow() const { return Main(&s_.viewPresentation); }
     Routine RunEndFlow() const { return End(&s_.viewPresentation); }
+    // For who was on the way when the run has ended.
+    Routine SayThatItIsOver(IViewPresentation& viewPresentation) const;
 
 private:
     Routine Main(IViewPresentation* viewPresentation) const;

@@ -16,6 +16,25 @@ Routine FloorIsLavaIntroPlacement::Run(IPlacementViewMediator& placementViewMedi
     return flows_.RunMainFlow(placementViewMediator);
 }
 
-Routine FloorIsLavaPrizePlacement::Run(IPlacementViewMediator&) {
-    return prize_.PresentUnclaimed();
+FloorIsLavaPrizePlacement::FloorIsLavaPrizePlacement(FloorIsLavaPrize& prize,
+                                                     const FloorIsLavaFlows& flows,
+                                                     const IBattleRoyaleProgression& progression,
+                                                     IBattleRoyaleActivator& activator,
+                                                     IPlacementRunnableRegistry& registry)
+    : prize_(prize),
+      flows_(flows),
+      activator_(activator),
+      runEnds_(activator.FeatureWillDeactivate.Connect([this, &progression] {
+          wasOnTheWay_ =
+              progression.ProgressionState() == BattleRoyaleProgressionState::InProgress &&
+              progression.Progress() > 0;
+      })) {
+    registry.Register(*this);
+}
+
+// Where the next run has begun, its invitation follows.
+Routine FloorIsLavaPrizePlacement::Run(IPlacementViewMediator& placementViewMediator) {
+    return std::exchange(wasOnTheWay_, false) && !activator_.IsActive()
+               ? flows_.SayThatItIsOver(placementViewMediator)
+               : prize_.PresentUnclaimed();
 }

@@ -1,11 +1,13 @@
 // What the jam shows by itself when the player comes back to the main screen.
 #pragma once
+#include "foundation/events/event.h"
 #include "liveops/placements/IPlacementRunnable.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
 class FloorIsLavaAvatarSeedRetriever;
 class FloorIsLavaFlows;
 class FloorIsLavaPrize;
+struct IBattleRoyaleActivator;
 struct IBattleRoyaleProgression;
 struct IFloorIsLavaReadyQuery;
 
@@ -34,16 +36,20 @@ private:
     PlayerPrefsSignedString shown_{"FloorIsLava", "PlacementShown"};  // the last one
 };
 
-// A prize that was paid because the run has ended.
+// What the end of a run has done: a prize that was paid, or somebody who hadn't come across.
 class FloorIsLavaPrizePlacement : public IPlacementRunnableNoBreak {
 public:
-    FloorIsLavaPrizePlacement(FloorIsLavaPrize& prize, IPlacementRunnableRegistry& registry)
-        : prize_(prize) {
-        registry.Register(*this);
-    }
+    FloorIsLavaPrizePlacement(FloorIsLavaPrize& prize, const FloorIsLavaFlows& flows,
+                              const IBattleRoyaleProgression& progression,
+                              IBattleRoyaleActivator& activator,
+                              IPlacementRunnableRegistry& registry);
     std::string ID() const override { return "FloorIsLavaPrize"; }
     Routine Run(IPlacementViewMediator& placementViewMediator) override;
 
 private:
     FloorIsLavaPrize& prize_;
+    const FloorIsLavaFlows& flows_;
+    const IBattleRoyaleActivator& activator_;
+    bool wasOnTheWay_ = false;
+    const Connection runEnds_;
 };

@@ -64,8 +64,8 @@ void RegisterFloorIsLava(Container& c) {
     RegisterFloorIsLavaField(c);
     RegisterFloorIsLavaRuns(c);
     c.AddClass<FloorIsLavaFlowServices, IFloorIsLavaViews, IViewPresentation,
-               IBattleRoyaleProgression, IInternetConnectionStatus, IAccount,
-               ISharedViewControllersFactory>("FloorIsLavaFlowServices");
+               IBattleRoyaleProgression, IBattleRoyaleActivator, IInternetConnectionStatus,
+               IAccount, ISharedViewControllersFactory>("FloorIsLavaFlowServices");
     c.AddClass<FloorIsLavaFlows, FloorIsLavaFlowServices>("FloorIsLavaFlows");
     c.AddClass<FloorIsLavaFeatureOutcome, FloorIsLavaFlows, IFloorIsLavaViewAnimationState>(
          "FloorIsLavaFeatureOutcome")
@@ -73,7 +73,8 @@ void RegisterFloorIsLava(Container& c) {
     c.AddClass<FloorIsLavaIntroPlacement, FloorIsLavaFlows, IFloorIsLavaReadyQuery,
                IBattleRoyaleProgression, FloorIsLavaAvatarSeedRetriever,
                IPlacementRunnableRegistry>("FloorIsLavaIntroPlacement");
-    c.AddClass<FloorIsLavaPrizePlacement, FloorIsLavaPrize, IPlacementRunnableRegistry>(
+    c.AddClass<FloorIsLavaPrizePlacement, FloorIsLavaPrize, FloorIsLavaFlows,
+               IBattleRoyaleProgression, IBattleRoyaleActivator, IPlacementRunnableRegistry>(
         "FloorIsLavaPrizePlacement");
 }
 

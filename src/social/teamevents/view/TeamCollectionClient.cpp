@@ -82,7 +82,8 @@ void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
 // What is in the way is said once. From then on they open as soon as it's gone.
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
     co_yield flows_.EndOnceStandingsAreHere();
-    if (!shouldOpenMainView_ || (hasSaidWhyNot_ && !flows_.CanAskForStandings())) co_return;
+    if (!shouldOpenMainView_) co_return flows_.JoinIfMissing();
+    if (hasSaidWhyNot_ && !flows_.CanAskForStandings()) co_return;
     const EnumeratorResult<bool> isReady;
     co_yield flows_.RunMainFlow(isReady);
     hasSaidWhyNot_ = !isReady;

@@ -112,6 +112,9 @@ Routine TeamCollectionFlows::EnsureAllRequirementsAreMet(EnumeratorResult<bool> 
     co_yield OnExit([this] { isEnsuring_ = false; });
     if (!s_.connection.IsConnected())
         co_yield ShowNoInternetDialog();
+    else if (!s_.run.IsOn() && !s_.run.HasJoined())
+        co_yield s_.dialogs.ShowInfoMessage(L::Get("Time's up!"),
+                                            L::Get("This one is over. The next one begins soon."));
     else if (s_.run.GetInstanceData()->PlayerLeftTeam)  // another team wouldn't help
         co_yield RunLeftTeamFlow();
     else if (!s_.account.IsTeamMember())
@@ -142,13 +145,24 @@ Routine TeamCollectionFlows::LoadStandings(EnumeratorResult<bool> result) {
     result.value = s_.run.HasActiveFeature();
 }
 
-// Once for each run: what the team plays for doesn't change on the way. The team has come with the
-// standings.
+// Once for each run: what the team plays for doesn't change on the way. The team is known since the
+// player has joined.
 void TeamCollectionFlows::ReadTier() {
     const auto state = s_.run.GetInstanceData();
     if (state->Tier >= 0) return;
     state->Tier = TeamCollectionTier::TierOf(s_.account.MyTeam());
     s_.run.Save();
+}
+
+Routine TeamCollectionFlows::Join() {
+    co_yield s_.standings.JoinTournament();
+    if (s_.run.HasJoined()) ReadTier();
+}
+
+void TeamCollectionFlows::JoinIfMissing() {
+    if (s_.run.IsOn() && !s_.run.HasJoined() && CanAskForStandings() && !IsRunningAnyFlow() &&
+        joining_.IsTerminated())
+        joining_.Start(Join());
 }
 
 // ---------------------------------------------------------------- the main view

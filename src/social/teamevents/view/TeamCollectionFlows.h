@@ -61,6 +61,8 @@ public:
     std::string WhatIsInTheWay() const;  // in English, for commands; empty: nothing
 
     Routine RunMainFlow(EnumeratorResult<bool> isReady = {});
+    // On each return: whom a failed answer has kept out would win levels for nobody.
+    void JoinIfMissing();
     // The last look at the shelves, and all that is due; then the team rises, stays or sinks.
     Routine RunEndFlow();
     bool IsRunningAnyFlow() const { return isRunning_ || isEnsuring_; }
@@ -80,6 +82,7 @@ private:
     Routine LoadForEnd();
     Routine SayThatTheEndWaits();
 
+    Routine Join();
     Routine ShowMainView();
     Routine StayInMainView(Ref<TeamCollectionMainView> view);
     Routine Claim(int milestoneId, Ref<TeamCollectionMainView> view);
@@ -96,5 +99,5 @@ private:
     const std::shared_ptr<void> work_ =
         RunningWork::Add("the team's standings", [this] { return isLoadingForEnd_; });
     const Connection left_, changed_;
-    Fiber loading_;
+    Fiber loading_, joining_;
 };

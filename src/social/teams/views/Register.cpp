@@ -35,8 +35,8 @@ void RegisterTeamViews(Container& c) {
         "TeamWindowLifecycleHandler");
     c.AddClass<ComponentInjector<IInjectOpenTeamsButton, OpenTeamsButtonServices>,
                OpenTeamsButtonServices>("OpenTeamViewButtonControllerLifecycleHandler");
-    c.AddClass<TeamIntroPlacementRunnable, ITeamsAccessState, IOpenTeamViewFlow, IFeatureCalendar,
-               IPlacementRunnableRegistry>("TeamsPlacementSystemBuilder");
+    c.AddClass<TeamIntroPlacementRunnable, ITeamsAccessState, IOpenTeamViewFlow, ITeamUserAccount,
+               IFeatureCalendar, IPlacementRunnableRegistry>("TeamsPlacementSystemBuilder");
     c.AddClass<RequestLives, ITeamsAccessState, IOpenTeamViewFlow>("RequestLives")
         .As<IRequestLives>();
 }

@@ -2,6 +2,7 @@
 
 #include "TeamScreen.h"
 #include "liveops/placements/IPlacementViewPresenter.h"
+#include "social/teams/ITeamUserAccount.h"
 #include "ui/views/stack/ShowUntil.h"
 
 namespace teams {
@@ -9,6 +10,7 @@ namespace teams {
 Routine TeamIntroPlacementRunnable::Run(IPlacementViewPresenter& viewPresenter,
                                         EnumeratorResult<bool> wasFlowBroken) {
     if (!calendar_.BeginsFeatures() || !access_.IsUnlocked() || seen_.Exists()) co_return;
+    if (account_.IsTeamMember()) co_return seen_.Save("1");  // an event may have led there
     co_yield viewPresenter.WaitForAnimatingViews();
     const Ref<TeamScreen> view = CreateView<TeamScreen>("TeamMainAssets/Views/IntroView");
     ViewAnswer<Wish> wish;

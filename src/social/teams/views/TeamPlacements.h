@@ -8,12 +8,14 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 
 namespace teams {
+struct ITeamUserAccount;
+
 class TeamIntroPlacementRunnable final : public IRunnableCanBreak {
 public:
     TeamIntroPlacementRunnable(const ITeamsAccessState& access, IOpenTeamViewFlow& flow,
-                               const IFeatureCalendar& calendar,
+                               const ITeamUserAccount& account, const IFeatureCalendar& calendar,
                                IPlacementRunnableRegistry& registry)
-        : access_(access), flow_(flow), calendar_(calendar) {
+        : access_(access), flow_(flow), account_(account), calendar_(calendar) {
         registry.Register(*this);
     }
     std::string ID() const override { return "TeamIntroPlacement"; }
@@ -23,6 +25,7 @@ public:
 private:
     const ITeamsAccessState& access_;
     IOpenTeamViewFlow& flow_;
+    const ITeamUserAccount& account_;
     const IFeatureCalendar& calendar_;
     PlayerPrefsSignedString seen_{"Team", "HasSeenIntroView"};
 };

@@ -80,6 +80,14 @@ Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboard(TournamentStateR
     const std::string run = s_.activation.FeatureID();
     previousLeaderboard_ = MostRecentLeaderboard();
     if (s_.activation.TournamentShouldEnd()) {
+        // Who has seen the end can't send anything any more.
+        const TournamentStateResult sent;
+        if (s_.progression.HasUnsubmittedScore())
+            co_yield SubmitScore(s_.progression.Score(), sent);
+        if (sent.value && sent.value->Error() == TournamentRequestError::UnknownError) {
+            request.value = sent.value;
+            co_return;
+        }
         co_yield Ask(s_.requests.BuildPresentRequest(run, RequestPriority::Interactive), request);
         TellEnd(*request.value);
     } else if (s_.activation.HasJoinedTournament()) {

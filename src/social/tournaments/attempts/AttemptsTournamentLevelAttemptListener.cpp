@@ -37,7 +37,14 @@ void AttemptsTournamentLevelAttemptListener::OnFinalResult(const ILevelSessionDa
     if (!info || !state || !Counts(session)) return;
     if (state->State() != LevelState::Completed) return s_.progression.LevelAttempted();
     s_.progression.LevelCompleted(info->LumoraLevel().Difficulty());
-    if (submitFiber_.IsTerminated()) submitFiber_.Start(Submit());
+    SendWhatIsMissing();
+}
+
+void AttemptsTournamentLevelAttemptListener::SendWhatIsMissing() {
+    const bool isComplete =
+        s_.activation.HasJoinedTournament() && !s_.progression.HasUnsubmittedScore();
+    if (s_.activation.TournamentIsInProgress() && !isComplete && submitFiber_.IsTerminated())
+        submitFiber_.Start(Submit());
 }
 
 // Whoever couldn't join when the run began is taken in now. What is won meanwhile follows at once.

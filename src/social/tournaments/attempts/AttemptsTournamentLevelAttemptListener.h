@@ -18,6 +18,8 @@ public:
         AttemptsTournamentAnalytics& analytics;
     };
     explicit AttemptsTournamentLevelAttemptListener(const Services& services);
+    // On each return: an answer may have failed since.
+    void SendWhatIsMissing();
 
 private:
     bool Counts(const ILevelSessionData& session) const;

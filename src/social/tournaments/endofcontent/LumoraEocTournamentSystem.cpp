@@ -33,5 +33,5 @@ LumoraEocTournamentSystem::LumoraEocTournamentSystem(const LumoraEocTournamentSe
               progression),
       payments({activation, rewards, goals_, goalProgression, state_, ownGoals, goalAnalytics_,
                 s.visualRewardFactory, s.distributor}),
-      listener_({s.sessions, activation, s.contextChecker, progression, updater, analytics_}) {}
+      levels({s.sessions, activation, s.contextChecker, progression, updater, analytics_}) {}
 }  // namespace tournaments

@@ -84,8 +84,6 @@ public:
     LumoraEocShownProgress shownProgress{activation, updater, ownGoals};
     LumoraEocTournamentPayments payments;
     const AttemptsTournamentCommandHandlerHelperDummy commandHelper;  // players see who is there
-
-private:
-    AttemptsTournamentLevelAttemptListener listener_;
+    AttemptsTournamentLevelAttemptListener levels;
 };
 }  // namespace tournaments

@@ -38,7 +38,7 @@ struct MagicTournamentInstanceCustomData : TimeLimitedTournamentInstanceCustomDa
     bool IntroViewShown = false;
     int TimesMainViewShown = 0, TimesEndViewShown = 0;
     bool StartRewardClaimed = false;
-    bool RepeatingTournament = false;  // a retry is paid, and waits to be joined
+    bool RepeatingTournament = false;  // a run waits to be joined, maybe one that was paid for
     int TournamentRepeatCounter = 0;   // so many were paid
 
     void Members(MemberList& m) override;

@@ -130,8 +130,8 @@ bool MagicTournamentRepeatChecker::WaitsToBeJoined() const {
     return data->TournamentRepeatCounter > 0 && data->TournamentEndTimestamp == 0;
 }
 
-void MagicTournamentRepeatChecker::UnsetRepeatingTournament() {
-    activation_.Data()->RepeatingTournament = false;
+void MagicTournamentRepeatChecker::SetRepeatingTournament(bool waits) {
+    activation_.Data()->RepeatingTournament = waits;
     activation_.Save();
 }
 
@@ -154,7 +154,7 @@ Routine MagicTournamentRepeater::TryAndRepeatTournament(EnumeratorResult<bool> r
 }
 
 void MagicTournamentRepeater::GiveBack() {
-    checker_.UnsetRepeatingTournament();
+    checker_.SetRepeatingTournament(false);
     rewards_.GiveBackRetry(checker_.GetRetryCost());
 }
 }  // namespace tournaments

@@ -66,7 +66,7 @@ public:
     bool CanAddUnlimitedLives() const;
     void RepeatTournament();  // from here on nobody has joined
     bool WaitsToBeJoined() const;
-    void UnsetRepeatingTournament();
+    void SetRepeatingTournament(bool waits);
 
 private:
     MagicTournamentActivation& activation_;

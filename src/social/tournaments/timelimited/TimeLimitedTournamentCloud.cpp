@@ -23,12 +23,19 @@ Json TimeLimitedTournamentCloudCommandBase::CreateScoreParams() const {
     return Json::Table({{"stages", Json::List({stage})}});
 }
 
+static int TotalIn(const ITournamentStateRequest& answer) {
+    const auto entry = answer.Entry();
+    const TournamentStages stages = entry ? StagesIn(entry->ScoreObject) : TournamentStages();
+    return stages.empty() ? 0 : stages.back().score;
+}
+
 void TimeLimitedTournamentCloudCommandBase::TakeStandings(
     const ITournamentStateRequest& request) const {
     const auto leaderboard = s.leaderboards.BuildLeaderboardFromRequest(request);
     s.model.SetLeaderboard(leaderboard);
     s.model.SetLastRank(s.model.Rank());
     s.model.SetRank(leaderboard->GetUserRank());
+    s.model.SetSentScore(TotalIn(request));
 }
 
 // The service's end counts, also after somebody has moved the clock.
@@ -144,26 +151,35 @@ Routine TimeLimitedTournamentCloud::JoinTournament(TournamentStateResult request
 }
 
 Routine TimeLimitedTournamentCloud::SubmitScore(int score, TournamentStateResult requestResult) {
+    ++sending_;
+    co_yield OnExit([this] { --sending_; });
     const auto command = commands_.Create<TimeLimitedTournamentCloudSubmitCommand>();
     command->Score = score;
     co_yield command->Execute(requestResult);
 }
 
-static int TotalIn(const ITournamentStateRequest& answer) {
-    const auto entry = answer.Entry();
-    const TournamentStages stages = entry ? StagesIn(entry->ScoreObject) : TournamentStages();
-    return stages.empty() ? 0 : stages.back().score;
+// A total that is on its way may be all that was missing.
+Routine TimeLimitedTournamentCloud::SendMissing(TournamentStateResult requestResult) {
+    while (sending_ > 0) co_yield NextStep;
+    if (!model_.IsScoreSent()) co_yield SubmitScore(0, requestResult);
 }
 
 Routine TimeLimitedTournamentCloud::UpdateLeaderboard(TournamentStateResult requestResult) {
     const auto command = commands_.Create<TimeLimitedTournamentCloudStatusCommand>();
     co_yield command->Execute(requestResult);
     const auto answer = requestResult.value;
-    if (answer && !answer->HasError() && model_.IsRunning() && model_.Score() > TotalIn(*answer))
-        co_yield SubmitScore(0, requestResult);
+    if (answer && !answer->HasError() && model_.IsRunning()) co_yield SendMissing(requestResult);
 }
 
+// Who has seen the end can't send anything any more. So without an answer to the total it isn't
+// asked for.
 Routine TimeLimitedTournamentCloud::EndTournament(TournamentStateResult requestResult) {
+    const TournamentStateResult sent;
+    if (!model_.FinalRankPresented()) co_yield SendMissing(sent);
+    if (sent.value && sent.value->Error() == TournamentRequestError::UnknownError) {
+        requestResult.value = sent.value;
+        co_return;
+    }
     const auto command = commands_.Create<TimeLimitedTournamentCloudEndCommand>();
     co_yield command->Execute(requestResult);
 }

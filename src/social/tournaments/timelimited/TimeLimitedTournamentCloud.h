@@ -14,7 +14,8 @@ struct ITimeLimitedTournamentCloud {
     virtual Routine SubmitScore(int score, TournamentStateResult requestResult) = 0;
     // Sends the total as well if the service lacks some of it.
     virtual Routine UpdateLeaderboard(TournamentStateResult requestResult) = 0;
-    // Asks for the final standing. It counts once the service says that the run is over.
+    // Sends what is missing, and asks for the final standing. It counts once the service says that
+    // the run is over.
     virtual Routine EndTournament(TournamentStateResult requestResult) = 0;
 };
 
@@ -110,7 +111,10 @@ public:
     Routine EndTournament(TournamentStateResult requestResult) override;
 
 private:
+    Routine SendMissing(TournamentStateResult requestResult);
+
     const TimeLimitedTournamentCloudCommandFactory& commands_;
     const ITimeLimitedTournamentModel& model_;
+    int sending_ = 0;  // totals that are on their way
 };
 }  // namespace tournaments

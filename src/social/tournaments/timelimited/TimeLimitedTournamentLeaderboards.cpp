@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 namespace tournaments {
 // ---------------------------------------------------------------- what somebody has
@@ -98,8 +99,12 @@ void BoardFactory::FillWithFakeEntries(LeaderboardEntries& entries,
     const auto own = request.Entry();
     const TournamentStages stages = own ? StagesIn(own->ScoreObject) : TournamentStages();
     const int missing = s_.params.MaxEntries() - int(entries.size());
+    // They come after the player by a minute or two. At the end all have come, whenever it is asked
+    // for.
+    const std::int64_t now = s_.timeModel.TournamentFinished()
+                                 ? std::numeric_limits<std::int64_t>::max()
+                                 : s_.retriever.Now();
     for (int i = 0; i < missing; ++i)
-        entries.push_back(s_.fakePlayers.CreateFakePlayerLeaderboardEntry(i, stages, entries,
-                                                                          s_.retriever.Now()));
+        entries.push_back(s_.fakePlayers.CreateFakePlayerLeaderboardEntry(i, stages, entries, now));
 }
 }  // namespace tournaments

@@ -27,9 +27,11 @@ struct ITimeLimitedTournamentModel {
     virtual bool RankPresented() const = 0;
     virtual bool FinalRankPresented() const = 0;
     virtual Board Leaderboard() const = 0;  // null until the service has told one
+    // The service has the whole total, by its latest answer.
+    virtual bool IsScoreSent() const = 0;
 };
 
-// Each call saves, but for the last rank and the standings.
+// Each call saves, but for the last rank and what the service has told.
 struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void SetScore(int score) = 0;
     virtual void UpdateScore(int addedScore) = 0;
@@ -44,6 +46,7 @@ struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void SetFinalRankPresented() = 0;
     virtual void SetNothingToClaim() = 0;  // the service has no entry of the player
     virtual void SetLeaderboard(Board leaderboard) = 0;
+    virtual void SetSentScore(int score) = 0;
     // The player has to join anew. What was collected stays.
     virtual void ResetTournament() = 0;
 };
@@ -123,6 +126,7 @@ public:
     bool RankPresented() const override { return Data()->RankPresented; }
     bool FinalRankPresented() const override { return Data()->FinalRankPresented; }
     Board Leaderboard() const override { return leaderboard_; }
+    bool IsScoreSent() const override { return Score() <= (sentIn_ == Run() ? sentScore_ : 0); }
 
     void SetScore(int score) override { Set(&Record::Score, score); }
     void UpdateScore(int addedScore) override { SetScore(Score() + addedScore); }
@@ -139,13 +143,20 @@ public:
     void SetFinalRankPresented() override { Set(&Record::FinalRankPresented, true); }
     void SetNothingToClaim() override;
     void SetLeaderboard(Board leaderboard) override { leaderboard_ = std::move(leaderboard); }
+    void SetSentScore(int score) override {
+        sentIn_ = Run();
+        sentScore_ = score;
+    }
     void ResetTournament() override;
 
 private:
+    std::string Run() const { return retriever.FeatureID() + ' ' + retriever.TournamentBucketID(); }
+
     const ITimeLimitedTournamentTimeModel& timeModel_;
     const ITimeLimitedTournamentLeaderboardParams& leaderboardParams_;
     const IInternetConnectionStatus& connection_;
-    int lastRank_ = 0;
+    int lastRank_ = 0, sentScore_ = 0;
+    std::string sentIn_;  // a merge may bring another run
     Board leaderboard_;
 };
 }  // namespace tournaments

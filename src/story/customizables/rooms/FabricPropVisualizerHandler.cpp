@@ -4,7 +4,7 @@
 
 FabricPropVisualizerHandler::FabricPropVisualizerHandler(ICustomizationModel& customizationModel,
                                                          const FabricPropServices& services)
-    : ComponentLifecycleHandler(InitializationTiming::FirstRun),
+    : ComponentLifecycleHandler(InitializationTiming::Creation),
       customizationModel_(customizationModel),
       services_(services),
       variationChanged_(customizationModel.VariationChanged.Connect(

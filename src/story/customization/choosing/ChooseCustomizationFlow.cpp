@@ -3,6 +3,7 @@
 #include "IChoosableCustomizable.h"
 #include "IChooseCustomizationView.h"
 #include "IChosenCustomizationValidator.h"
+#include "ICustomizableVariationButtonFactory.h"
 #include "ICustomizationSnapshot.h"
 #include "ICustomizationTransitionController.h"
 #include "engine/draw/cameras/camera.h"
@@ -144,10 +145,19 @@ void ChooseCustomizationFlow::ShowChosen() {
             firstTouch_ = {};
         });
     }
-    view_->FocusMainVariation(snapshot_->GetCurrentVariationId(*main));
-    if (secondary) view_->FocusSecondaryVariation(snapshot_->GetCurrentVariationId(*secondary));
+    view_->FocusMainVariation(WhereToBegin(*main));
+    if (secondary) view_->FocusSecondaryVariation(WhereToBegin(*secondary));
     for (const SharedCustomizable& one : current_->AllCustomizables())
         s_.events.VariationsSeen.Raise(one, one->Variations());
+}
+
+// A mark on the main screen has led to what is new.
+OptionalId ChooseCustomizationFlow::WhereToBegin(const ICustomizable& customizable) const {
+    if (parameters_.UserInitiated)
+        for (const auto& [variation, button] : view_->Choices())
+            if (button->IsMarkedNew() && customizable.GetVariation(variation->Id()) == variation)
+                return variation->Id();
+    return snapshot_->GetCurrentVariationId(customizable);
 }
 
 void ChooseCustomizationFlow::HideCamerasBelow() {

@@ -10,6 +10,7 @@ struct ICustomizableVariationButton {
     virtual ~ICustomizableVariationButton() = default;
     Event<> ButtonClicked;
     virtual Node& Root() = 0;
+    virtual bool IsMarkedNew() const { return false; }
 };
 
 struct ICustomizableVariationButtonFactory {

@@ -22,6 +22,11 @@ void CustomizationItemVariationButton::Actions(ActionList& a) {
     a("InvokeButtonClicked", [this] { ButtonClicked.Raise(); });
 }
 
+bool CustomizationItemVariationButton::IsMarkedNew() const {
+    return availableCustomizationItemCounterWidget_ &&
+           availableCustomizationItemCounterWidget_->IsMarkedNew();
+}
+
 void CustomizationItemVariationButton::UpdateUI(const ICustomizable& customizable,
                                                 const ICustomizableVariation& variation,
                                                 const CustomizationItem* item) const {

@@ -17,6 +17,7 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;  // "InvokeButtonClicked"
     Node& Root() override { return Owner(); }
+    bool IsMarkedNew() const override;
 
     // No item: the choice of nothing.
     void UpdateUI(const ICustomizable& customizable, const ICustomizableVariation& variation,

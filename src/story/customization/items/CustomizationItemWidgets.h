@@ -59,6 +59,7 @@ public:
     void SetUnlocked(bool isUnlocked);    // the player has owned one
     void SetPreferred(bool isPreferred);  // it is free here, so that nobody counts
     void SetNew(bool isNew);
+    bool IsMarkedNew() const { return newState_ && newState_->Active(); }
 
 private:
     Ref<Text> numberLabel_;

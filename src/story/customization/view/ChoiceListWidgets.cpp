@@ -32,6 +32,18 @@ void GridCellSizeAdjuster::AdjustCellSize() {
         grid_->SetCellSize(defaultCellSize_ * std::pow(sizeMultiplier_, float(tooMany)));
 }
 
+void ScrollArrows::Actions(ActionList& a) {
+    constexpr float parts = 0.75f;
+    a("ScrollLow", [this] { Scroll(parts); });
+    a("ScrollHigh", [this] { Scroll(-parts); });
+}
+
+void ScrollArrows::Scroll(float parts) const {
+    Vector2 way;
+    way[axis_] = scrollbar_->Owner().GetRectangle().Size()[axis_] * parts;
+    scrollbar_->Push(way);
+}
+
 void ScrollArrows::OnEndOfFrame() {
     const float content = scrollbar_->Content().GetRectangle().Size()[axis_];
     const bool isAllSeen = content <= scrollbar_->Owner().GetRectangle().Size()[axis_];

@@ -33,9 +33,10 @@ private:
     Vector2 defaultCellSize_;  // none until it has been seen
 };
 
-// Two arrows that say in which way there is more.
+// Two arrows that say in which way there is more, and lead there.
 class ScrollArrows : public Component {
 public:
+    void Actions(ActionList& a) override;  // "ScrollLow", "ScrollHigh"
     void OnEndOfFrame() override;
 
 protected:
@@ -46,6 +47,8 @@ protected:
     Ref<Node> low_, high_;  // left and right, or below and above
 
 private:
+    void Scroll(float parts) const;  // of what is seen at once
+
     const int axis_;
 };
 

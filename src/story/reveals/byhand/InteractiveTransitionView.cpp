@@ -4,9 +4,12 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/cameras/camera.h"
+#include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 #include "ui/languages/L.h"
+
+#include <algorithm>
 
 void InteractiveTransitionView::Members(MemberList& m) {
     m("tutorialHandController", tutorialHandController_);
@@ -34,6 +37,15 @@ Routine InteractiveTransitionView::RemoveFlow() {
 bool InteractiveTransitionView::TakesTouches() const {
     const Canvas* const canvas = FindTopCanvas(Owner());
     return viewCamera_ && canvas && canvas->touch;
+}
+
+float InteractiveTransitionView::TopOfText() const {
+    if (!textBackground_ || !textBackground_->Active()) return 0;
+    const Vector3 corner = textBackground_->GetRectangle().WorldCorners()[1];
+    const Node& picture = frame_->Owner();
+    const Rect area = picture.GetRectangle().Local();
+    return std::clamp((picture.WorldMatrix().Inverse()(corner).y - area.y) / area.height, 0.0f,
+                      1.0f);
 }
 
 void InteractiveTransitionView::CountIdleTime() {

@@ -42,6 +42,8 @@ protected:
     virtual Routine Reveal() = 0;  // ends when all is revealed, or is ended before
     virtual void ShowHint() = 0;
 
+    float TopOfText() const;  // a part of the picture's height; 0 without a text
+
     // In each frame in which nothing is done. What is shown already goes on.
     void CountIdleTime();
     void ForgetIdleTime() { idleTime_ = 0; }

@@ -50,6 +50,7 @@ Routine PaintInteractiveTransitionView::Setup() {
     material_->Set("_AlphaMask", maskTexture_);
     material_->Set("_Offset", 0.0f);
     image_->material = material_;
+    mask_->LetStayBelow(TopOfText());
 }
 
 Routine PaintInteractiveTransitionView::Reveal() {
@@ -79,7 +80,8 @@ void PaintInteractiveTransitionView::GiveUpUnseen() {
 
 // ---------------------------------------------------------------- the finger
 void PaintInteractiveTransitionView::Paint() {
-    const bool isHeld = input[PointerButton::Left].held && TakesTouches();
+    const Press& finger = input[PointerButton::Left];
+    const bool isHeld = (finger.held || finger.wentDown) && TakesTouches();
     const Vector2 pointer = input.pointer;
     if (!isHeld) lastPointer_.reset();
     if (!isHeld || (lastPointer_ && Length(pointer - *lastPointer_) <= leastMove))
@@ -102,8 +104,9 @@ bool PaintInteractiveTransitionView::TryPaint(Vector2 pointer) {
 }
 
 void PaintInteractiveTransitionView::TellOfStroke(Vector2 pointer) {
-    wayWithoutSound_ += lastPointer_ ? Length(Frame().PartAt(pointer) - Frame().PartAt(*lastPointer_))
-                                     : wayForOneSound;
+    wayWithoutSound_ += lastPointer_
+                            ? Length(Frame().PartAt(pointer) - Frame().PartAt(*lastPointer_))
+                            : wayForOneSound;
     if (dust_) {
         dust_->Owner().position = Frame().PlaceAt(pointer);
         dust_->Play();
@@ -113,8 +116,17 @@ void PaintInteractiveTransitionView::TellOfStroke(Vector2 pointer) {
     if (strokeSound_) strokeSound_->Play();
 }
 
+// From corner to corner; along the middle of what is flat.
 void PaintInteractiveTransitionView::ShowHint() {
-    tutorialHandController_->ShowDragGesture(mask_->PaintAreaTL(), mask_->PaintAreaBR(), weaving);
+    if (mask_->IsNearlyDone()) return;
+    mask_->FindPaintArea();
+    Vector2 from = mask_->PaintAreaTL(), to = mask_->PaintAreaBR();
+    const Vector2 size = Vector2{to.x - from.x, from.y - to.y} * Frame().Size();
+    const float flatness = size.x > 0 ? std::clamp(size.y / size.x, 0.0f, 1.0f) : 1;
+    const float middle = (from.y + to.y) / 2;
+    from.y = middle + (from.y - middle) * flatness;
+    to.y = middle + (to.y - middle) * flatness;
+    tutorialHandController_->ShowDragGesture(from, to, weaving * flatness);
 }
 
 // To and fro, from the top to the bottom.

@@ -1,7 +1,10 @@
 #include "PaintMask.h"
 
+#include "TextureAnalysis.h"
+
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace {
 constexpr std::uint32_t opaque = 255u << 24;
@@ -17,7 +20,8 @@ bool AnyOpaque(const Bitmap& overlay, int left, int top, int right, int bottom) 
 
 // A square stays where any of its pixels is seen, or edges would vanish before anybody paints.
 PaintMask::PaintMask(const Bitmap& overlay)
-    : mask_(std::max(overlay.width / downscale, 1), std::max(overlay.height / downscale, 1)) {
+    : mask_(std::max(overlay.width / downscale, 1), std::max(overlay.height / downscale, 1)),
+      neededRows_(mask_.height) {
     for (int y = 0; y < mask_.height; ++y)
         for (int x = 0; x < mask_.width; ++x)
             if (AnyOpaque(overlay, x * overlay.width / mask_.width,
@@ -30,21 +34,26 @@ PaintMask::PaintMask(const Bitmap& overlay)
         std::max(10, int(std::lrint(autoCompleteRemainingPercent * float(maskPixelsLeft_))));
 }
 
+// What is half rubbed off can hardly be seen, and mustn't join what lies apart.
 void PaintMask::FindPaintArea() {
-    int left = mask_.width, right = 0, top = mask_.height, bottom = 0;
-    maskPixelsLeft_ = 0;
+    Bitmap seen = mask_;
+    maskPixelsLeft_ = neededPixelsLeft_ = 0;
     for (int y = 0; y < mask_.height; ++y)
         for (int x = 0; x < mask_.width; ++x) {
-            if (!mask_.At(x, y)) continue;
-            ++maskPixelsLeft_;
-            left = std::min(left, x);
-            right = std::max(right, x);
-            top = std::min(top, y);
-            bottom = std::max(bottom, y);
+            const bool isLeft = mask_.At(x, y), isNeeded = y < neededRows_;
+            maskPixelsLeft_ += isLeft;
+            neededPixelsLeft_ += isLeft && isNeeded;
+            if (!isNeeded || mask_.At(x, y) >> 24 < 128) seen.At(x, y) = 0;
         }
-    const auto width = float(mask_.width), height = float(mask_.height);
-    paintAreaTL_ = {float(left) / width, (height - 1 - float(top)) / height};
-    paintAreaBR_ = {float(right) / width, (height - 1 - float(bottom)) / height};
+    TextureAnalysis::Extents area = TextureAnalysis::FindNormalizedExtents(mask_);
+    float largest = 0;
+    for (const auto& piece : TextureAnalysis::FindSprites(seen, 1)) {
+        const TextureAnalysis::Extents one = piece.CalculateNormalisedSize();
+        const float size = (one.xmax - one.xmin) * (one.ymax - one.ymin);
+        if (size > std::exchange(largest, std::max(largest, size))) area = one;
+    }
+    paintAreaTL_ = {area.xmin, area.ymax};
+    paintAreaBR_ = {area.xmax, area.ymin};
 }
 
 float PaintMask::Left() const {
@@ -67,6 +76,7 @@ bool PaintMask::TryPaint(Vector2 touch) {
                 std::min(float(pixel >> 24) / 255, 1 - brushPower * (1 - distance / radius));
             pixel = alpha <= leastAlpha ? 0 : std::uint32_t(std::lrint(alpha * 255)) << 24;
             maskPixelsLeft_ -= !pixel;
+            neededPixelsLeft_ -= !pixel && mask_.height - 1 - y < neededRows_;
             hasPainted = true;
         }
     return hasPainted;
@@ -79,6 +89,11 @@ bool PaintMask::TryPaint(Vector2 from, Vector2 to) {
     for (int i = 1; i <= steps; ++i)
         hasPainted |= TryPaint(LerpNoClamp(from, to, float(i) / float(steps)));
     return hasPainted;
+}
+
+void PaintMask::LetStayBelow(float height) {
+    neededRows_ = int((1 - height) * float(mask_.height));
+    FindPaintArea();
 }
 
 void PaintMask::GiveUpOutside(const Rect& reachable) {

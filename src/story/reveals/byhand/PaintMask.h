@@ -17,10 +17,16 @@ public:
     // Nobody has to rub off what he can't reach.
     void GiveUpOutside(const Rect& reachable);
 
+    // Something lies over the picture up to this height: there the dust may stay until the rest
+    // goes.
+    void LetStayBelow(float height);
+
     bool IsDone() const { return maskPixelsLeft_ < 1; }
-    bool IsNearlyDone() const { return maskPixelsLeft_ < completeThreshold_; }
+    bool IsNearlyDone() const { return neededPixelsLeft_ < completeThreshold_; }
     float Left() const;  // a part of what there was at first
 
+    // The largest piece of what is left, as it was when it was last looked for.
+    void FindPaintArea();
     Vector2 PaintAreaTL() const { return paintAreaTL_; }
     Vector2 PaintAreaBR() const { return paintAreaBR_; }
     const Bitmap& Pixels() const { return mask_; }  // only their alpha counts
@@ -31,9 +37,8 @@ public:
     static constexpr int downscale = 3;                            // pixels of the picture for one
 
 private:
-    void FindPaintArea();
-
     Bitmap mask_;
     Vector2 paintAreaTL_, paintAreaBR_;
     int maskPixels_ = 0, maskPixelsLeft_ = 0, completeThreshold_ = 0;
+    int neededPixelsLeft_ = 0, neededRows_;  // those further down may stay
 };

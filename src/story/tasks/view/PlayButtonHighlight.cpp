@@ -133,12 +133,13 @@ void PlayButtonHighlightController::SetActive(bool active) const {
 // below the list: so the list hears of it.
 Routine PlayButtonHighlightController::CallUntilTouch() const {
     const std::vector<Ref<IView>> views = viewStack_.ViewsFromTop();
+    const Press& finger = input[PointerButton::Left];
     do {
         if (IView* const view = viewStack_.ForemostView(); view && Contains(views, Ref(*view)))
             for (PlayButtonHighlight* const highlight : indicators_)
                 highlight->ShowInFrontOf(view->Root());
         co_yield NextStep;
-    } while (!input[PointerButton::Left].held);
+    } while (!finger.held && !finger.wentDown);
     auto* const list = dynamic_cast<ChooseTaskView*>(viewStack_.ForemostView());
     const bool follows =
         list && std::ranges::any_of(indicators_, &PlayButtonHighlight::IsTouchedInFront);

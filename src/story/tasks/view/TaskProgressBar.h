@@ -1,4 +1,4 @@
-// How much of the episode is done: a bar, and "38 %".
+// How much of the episode is done: a bar, and "38%".
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "foundation/events/event.h"

@@ -1,6 +1,9 @@
 #include "SpeechBubble.h"
 
+#include "engine/canvas/canvas.h"
 #include "engine/node/rectangle.h"
+
+#include <algorithm>
 
 void SpeechBubble::Members(MemberList& m) {
     m("sheet", sheet_);
@@ -29,4 +32,23 @@ void SpeechBubble::OnMembersRead() {
     placement.anchorLow = placement.anchorHigh = placement.pivot = touches;
     placement.place = (Vector2{0.5f, 0.5f} - touches) * 2 * length;
     sheet.Write(placement);
+}
+
+// By its size at rest, since it may be growing right now.
+void SpeechBubble::OnEndOfFrame() {
+    const Canvas* const canvas = FindTopCanvas(Owner());
+    if (!sheet_ || !canvas) return;
+    constexpr float margin = 16, corner = 72;
+    const int along = side_ == TipSide::Left || side_ == TipSide::Right;
+    const Node& screen = canvas->Owner();
+    const Vector2 tip(screen.WorldMatrix().Inverse()(Owner().WorldPosition()));
+    const Rect room = screen.GetRectangle().Local();
+    Rectangle& sheet = sheet_->GetRectangle();
+    const float half = sheet.Size()[along] / 2, furthest = std::max(half - corner, 0.0f);
+    const float low = room.Low()[along] + half + margin, high = room.High()[along] - half - margin;
+    Vector2 place = sheet.Written().place;
+    place[along] =
+        low < high ? std::clamp(std::clamp(tip[along], low, high) - tip[along], -furthest, furthest)
+                   : 0;
+    if (place != sheet.Written().place) sheet.SetPlace(place);
 }

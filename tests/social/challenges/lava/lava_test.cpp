@@ -146,7 +146,7 @@ struct LavaTest : BattleRoyaleRun {
     Presentation presentation;
     Dialogs dialogs;
     Views views{rules.sprints};
-    const FloorIsLavaFlowServices services{views,   presentation, rules.state,
+    const FloorIsLavaFlowServices services{views,   presentation, rules.state, rules.activator,
                                            service, account,      dialogs};
     const FloorIsLavaFlows flows{services};
 };

@@ -267,6 +267,25 @@ TEST_F(GoldenThimbleTest, PointsGoWithTheNextAnswer) {
     }
 }
 
+TEST_F(GoldenThimbleTest, TheEndIsAskedForOnceTheServiceHasAllPoints) {
+    Begin();
+    Join();
+    AnswerAll({{"ada", 0}}, 1);
+    Play(LevelState::Completed);
+    Pass(3600);
+    service.Answer(Endpoints::GenericTournamentProfilePresent,
+                   Told<GenericTournamentProfilePresentResult>({{"ben", 90}, {"ada", 100}}));
+    const TournamentStateResult request;
+    RunToEnd(tournament.updater.UpdateLeaderboard(request));
+    EXPECT_TRUE(request.value->HasError());
+    EXPECT_EQ(tournament.updater.MostRecentLeaderboard()->GetUserScore(), 0);
+    AnswerAll({{"ben", 90}, {"ada", 100}});
+    RunToEnd(tournament.updater.UpdateLeaderboard(request));
+    EXPECT_FALSE(request.value->HasError());
+    EXPECT_EQ(SentScore(), 100);
+    EXPECT_EQ(tournament.updater.MostRecentLeaderboard()->GetUserRank(), 1);
+}
+
 TEST_F(GoldenThimbleTest, WhatIsWonWhilePointsAreSentIsSentToo) {
     Begin();
     Join();

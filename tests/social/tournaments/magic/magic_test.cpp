@@ -296,6 +296,24 @@ TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
     EXPECT_TRUE(rewards.EndRewardClaimed());
 }
 
+// Who has seen the end can't send anything any more.
+TEST_F(MagicTournamentTest, TheEndIsAskedForOnceTheServiceHasAllPoints) {
+    Begin();
+    Join();
+    service.Answer(Endpoints::GenericTournamentProfileSubmit, {}, -18);
+    RunToEnd(magic.cloud.SubmitScore(200, {}));
+    Pass(601);
+    AnswerPresent(PresentResultEnum::Presented, {{"ada", 200}, {"ben", 20}});
+    RunToEnd(magic.cloud.EndTournament({}));
+    EXPECT_FALSE(magic.model.FinalRankPresented());
+    service.Answer(Endpoints::GenericTournamentProfileSubmit, {});
+    AnswerStatus({{"ada", 200}, {"ben", 20}});
+    RunToEnd(magic.cloud.EndTournament({}));
+    EXPECT_EQ(SentTotal(), 200);
+    EXPECT_TRUE(magic.model.FinalRankPresented() && magic.model.IsScoreSent());
+    EXPECT_EQ(magic.model.Rank(), 1);
+}
+
 TEST_F(MagicTournamentTest, WhomTheServiceDoesNotKnowHasNothingToClaim) {
     Begin();
     Join();
@@ -333,7 +351,7 @@ TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     EXPECT_FALSE(checker.CanRepeatTournament());
     EXPECT_EQ(magic.model.Score(), 0);
     EXPECT_TRUE(rewards.ClaimEnd()) << "paid, but not seen yet";
-    checker.UnsetRepeatingTournament();
+    checker.SetRepeatingTournament(false);
     EXPECT_TRUE(checker.WaitsToBeJoined()) << "the service hasn't let the player in";
     Heard();
     repeater.GiveBack();

@@ -141,3 +141,12 @@ TEST_F(RoomOfCloth, NewFurnitureIsMadeOfTheSameFabric) {
     EXPECT_EQ(Seen(bench), "dots");
     EXPECT_EQ(Seen(*room.FindNode("Cushion")), "gulls");
 }
+
+// What is new for it lights the way to its room from the quay.
+TEST_F(RoomOfCloth, AFabricIsKnownBeforeItsRoomIsShown) {
+    Build().Destroy();
+    Frames(1);
+    Templates::Current().Copy("Cloth", tree.CurrentScene())->SetActive(false);
+    Frames(2);
+    EXPECT_TRUE(customizables.TryGetCustomizableFromId("cushion"));
+}

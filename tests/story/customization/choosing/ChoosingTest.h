@@ -24,9 +24,11 @@ inline std::string IdsOf(const auto& things) {
 
 struct TestChooseView final : GenericView, IChooseCustomizationView {
     struct VariationButton final : ICustomizableVariationButton {
-        explicit VariationButton(Node& root) : root(root) {}
+        VariationButton(Node& root, bool isNew) : root(root), isNew(isNew) {}
         Node& Root() override { return root; }
+        bool IsMarkedNew() const override { return isNew; }
         Node& root;
+        const bool isNew;
         Connection clicked;
     };
 
@@ -41,7 +43,8 @@ struct TestChooseView final : GenericView, IChooseCustomizationView {
                 for (const SharedVariation& variation : group.variations) AddButton(row, variation);
     }
     void AddButton(const SharedCustomizable& row, const SharedVariation& variation) {
-        auto& button = buttons.emplace_back(std::make_unique<VariationButton>(Owner()));
+        auto& button = buttons.emplace_back(
+            std::make_unique<VariationButton>(Owner(), variation->Id() == newest));
         button->clicked = button->ButtonClicked.Connect(
             [this, row, variation] { VariationChanged.Raise(row, variation); });
         choices.push_back({variation, button.get()});
@@ -57,7 +60,7 @@ struct TestChooseView final : GenericView, IChooseCustomizationView {
     void EnableAccept() override { showsAccept = true; }
     void HideSecondary() override { showsSecondary = false; }
     void ShowSecondary() override { showsSecondary = true; }
-    void FocusMainVariation(const OptionalId&) override {}
+    void FocusMainVariation(const OptionalId& id) override { focus = id.value_or("-"); }
     void FocusSecondaryVariation(const OptionalId&) override {}
     std::vector<Choice> Choices() const override { return choices; }
 
@@ -68,6 +71,8 @@ struct TestChooseView final : GenericView, IChooseCustomizationView {
         found->button->ButtonClicked.Raise();
     }
 
+    static inline std::string newest;  // marked as such
+    std::string focus;
     std::vector<Choice> choices;
     std::vector<std::unique_ptr<VariationButton>> buttons;
     std::vector<SharedCustomizable> tabs;

@@ -26,6 +26,22 @@ TEST_F(ChoosingTest, ShowsEachTapAndKeepsTheLastOne) {
     EXPECT_EQ(Heard(), "loads forgets");
 }
 
+// The mark of something new has led the player there. The story asks about what is chosen.
+TEST_F(ChoosingTest, OpensWhereTheNewThingIs) {
+    choices.model.SetVariation("table", "oak");
+    const auto opensAt = [&](const char* newest, bool isByPlayer) {
+        TestChooseView::newest = newest;
+        TestChooseView& view = Open(table, {.CanCancel = true, .UserInitiated = isByPlayer});
+        const std::string focus = view.focus;
+        view.CancelClicked.Raise();
+        UntilClosed();
+        return focus;
+    };
+    EXPECT_EQ(opensAt("hatch", true), "hatch");
+    EXPECT_EQ(opensAt("hatch", false), "oak");
+    EXPECT_EQ(opensAt("", true), "oak");
+}
+
 TEST_F(ChoosingTest, ShowsItsOptionsForWhatPeopleWear) {
     const auto shows = [&](const SharedCustomizable& one) {
         const bool shown = Open(one, {.CanCancel = true}).showsOptions;

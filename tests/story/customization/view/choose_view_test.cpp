@@ -1,13 +1,14 @@
 // The screen on which the player chooses, with choices that a test gives it.
+#include "engine/canvas/button.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/draw/picture.h"
 #include "engine/node/layout_groups.h"
 #include "engine/node/register.h"
+#include "story/customizables/accessories/Accessory.h"
 #include "story/customization/TestCustomizable.h"
 #include "story/customization/choosing/IChoosableCustomizable.h"
 #include "story/customization/choosing/IChooseCustomizationFlowFactory.h"
-#include "story/customizables/accessories/Accessory.h"
 #include "story/customization/core/CustomizablesRegistry.h"
 #include "story/customization/view/ChoiceListWidgets.h"
 #include "story/customization/view/ChooseCustomizationView.h"
@@ -263,13 +264,13 @@ TEST_F(ChooseViewTest, ScrollsToWhatIsChosen) {
     EXPECT_LT(list.Place().y, 0.5f) << "the second row takes its room at once";
 }
 
-TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMore) {
+TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMoreAndLeadThere) {
     Node& shown = Show(R"(children: {
         Port: { place: { width: 100, height: 100 }, ScrollView: { content: "Long", across: true },
             ScrollBarArrows: { scrollbar: "Port", topArrow: "Top", bottomArrow: "Bottom" },
             HorizontalScrollBarArrows: { scrollbar: "Port", leftArrow: "Left", rightArrow: "Right" },
             children: { Long: { place: { left: 0, top: 0, width: 1100, height: 1100 } } } },
-        Arrows: { children: { Top: {}, Bottom: {}, Left: {}, Right: {} } } })")
+        Arrows: { children: { Top: {}, Bottom: { Button: { click: "Port.ScrollLow" } }, Left: {}, Right: {} } } })")
                       .Owner();
     auto& list = *shown.FindNode("Port")->Find<ScrollView>();
     const auto arrows = [&](Vector2 place) {
@@ -283,6 +284,10 @@ TEST_F(ChooseViewTest, ArrowsSayWhereThereIsMore) {
     EXPECT_EQ(arrows({0.005f, 0.005f}), "TR");
     EXPECT_EQ(arrows({0.5f, 0.5f}), "TBLR");
     EXPECT_EQ(arrows({0.995f, 0.995f}), "BL");
+    frameClock.unscaledStep = 0.05f;
+    shown.FindNode("Arrows/Bottom")->Find<::Button>()->Press();
+    for (int i = 0; i < 60; ++i) Frame();
+    EXPECT_NEAR(list.Place().y, 0.925f, 0.01f) << "most of what is seen at once";
     list.Content().GetRectangle().SetSize({90, 90});
     EXPECT_EQ(arrows({0, 1}), "");
 }

@@ -38,7 +38,7 @@ TEST(PiecesOfPictures, AreWhatLiesApart) {
         const char* pieces;
     } cases[] = {
         {{"....", "...."}, ""},
-        {{"#.#.."}, "0,0-2,0 "},        // one pixel between them
+        {{"#.#.."}, "0,0-2,0 "},          // one pixel between them
         {{"#..#."}, "0,0-0,0 3,0-3,0 "},  // two
         {{"#....#", "......", "......", "#....."}, "0,0-0,0 0,3-0,3 5,3-5,3 "},
         // What lies in the box of another one belongs to it.
@@ -88,6 +88,17 @@ TEST(PaintMasks, AreRubbedOffWhereSomethingIs) {
     for (const float x : {0.05f, 0.15f, 0.35f, 0.45f}) mask.TryPaint({x, 0}, {x, 1});
     EXPECT_TRUE(mask.IsNearlyDone());
     EXPECT_TRUE(PaintMask(Bitmap(9, 9)).IsDone());
+
+    // Whoever stops is shown the largest piece that is left.
+    PaintMask swept(dust);
+    for (const float y : {0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f}) swept.TryPaint({0, y}, {0.5f, y});
+    swept.FindPaintArea();
+    EXPECT_EQ(swept.PaintAreaBR(), (Vector2{0.49f, 0}));
+    EXPECT_NEAR(swept.PaintAreaTL().y, 0.32f, 0.02f);
+    EXPECT_FALSE(swept.IsNearlyDone());
+    swept.LetStayBelow(0.35f);
+    EXPECT_TRUE(swept.IsNearlyDone());
+    EXPECT_FALSE(swept.IsDone()) << "it still has to fade";
 }
 
 TEST(PicturesByHand, HoldOnlyWhatDiffers) {
@@ -100,6 +111,6 @@ TEST(PicturesByHand, HoldOnlyWhatDiffers) {
     }();
     const Bitmap differences = InteractiveCustomizationTransitionAnimator::Differences(
         before, Bitmap(4, 1, 0xFF808080), 0.015f);
-    EXPECT_EQ(differences.pixels,
-              (std::vector<std::uint32_t>{0, 0, 0xFF808085, 0xFFFF8080})) << "and covers it";
+    EXPECT_EQ(differences.pixels, (std::vector<std::uint32_t>{0, 0, 0xFF808085, 0xFFFF8080}))
+        << "and covers it";
 }

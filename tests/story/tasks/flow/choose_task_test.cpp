@@ -171,9 +171,9 @@ TEST_F(ChooseTaskTest, ShowsWhatWasDoneThenTheWayOn) {
     Open();
     EXPECT_EQ(Buttons(), "100 -CompleteEpisode ");
     const Text& share = *List().Root().FindNode("Bar/Share")->Find<Text>();
-    EXPECT_EQ(share.Get(), "0 %");
+    EXPECT_EQ(share.Get(), "0%");
     Frames(40);
-    EXPECT_EQ(share.Get(), "100 %");
+    EXPECT_EQ(share.Get(), "100%");
     EXPECT_EQ(Buttons(), "CompleteEpisode ");
     EXPECT_TRUE(Tree()->GetLastCompletedTaskIds().empty());
     Tap("CompleteEpisode");

@@ -48,19 +48,19 @@ TEST_F(TaskCountersTest, BarsShowWhatWasDoneBeforeTheLatestTask) {
     };
     const auto share = [](Node* bar) { return bar->FindNode("Share")->Find<Text>()->Get(); };
     Node* const first = show();
-    EXPECT_EQ(share(first), "0 %");
+    EXPECT_EQ(share(first), "0%");
     story.Play("A", "begin floor lamp table");
     story.Tree()->ClearLastCompletedTask();
     story.Play("A", "seat");
-    EXPECT_EQ(share(first), "38 %");
+    EXPECT_EQ(share(first), "38%");
 
     controller.DisableUpdate(*first->Find<TaskProgressBar>());
     story.Tree()->ClearLastCompletedTask();
-    EXPECT_EQ(share(first), "38 %");
-    EXPECT_EQ(share(show()), "50 %");
+    EXPECT_EQ(share(first), "38%");
+    EXPECT_EQ(share(show()), "50%");
     controller.EnableUpdate(*first->Find<TaskProgressBar>());
     story.Play("Empty");
-    EXPECT_EQ(share(first), "0 %");
+    EXPECT_EQ(share(first), "0%");
 }
 
 TEST_F(TaskCountersTest, CountWhatIsOpenInOnePlace) {
@@ -162,6 +162,7 @@ TEST_F(TaskCountersTest, ThePlayButtonCallsUntilTheNextTouch) {
         EXPECT_TRUE(glow.Active());
 
         input.PressButton(PointerButton::Left);
+        if (round) input.PressButton(PointerButton::Left, false);  // within one frame
         Frame();
         EXPECT_FALSE(glow.Active());
         EXPECT_EQ(way.scale, Vector3(1, 1, 1));

@@ -232,3 +232,19 @@ TEST_F(WidgetsTest, TexturesAreCutInTheMiddleToFillTheirNode) {
         EXPECT_EQ(image.part.Size(), c.part.Size());
     }
 }
+
+TEST_F(WidgetsTest, BubblesStayOnTheScreen) {
+    const auto leftOf = [&](int x) {
+        Node& view =
+            Make("children: { Point: { place: { width: 0, height: 0, x: " + std::to_string(x) +
+                 R"( }, SpeechBubble: { sheet: "Sheet", tip: "Tip" },
+            children: { Sheet: { place: { width: 600, height: 200 } }, Tip: { place: { width: 64, height: 34 } } } } })");
+        Frame();
+        const Vector3 corner = view.FindNode("Point/Sheet")->GetRectangle().WorldCorners()[0];
+        return std::lround(view.WorldMatrix().Inverse()(corner).x);
+    };
+    EXPECT_EQ(leftOf(0), -300);
+    EXPECT_EQ(leftOf(-400), -540 + 16);
+    EXPECT_EQ(leftOf(400), 540 - 16 - 600);
+    EXPECT_EQ(leftOf(-535), -535 - 72) << "its tip stays on it";
+}

@@ -59,8 +59,7 @@ static bool HasNoEntry(const ITournamentStateRequest& request, PresentResponseRe
 
 Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
     LumoraEocTournamentSystem& system = s_.system;
-    if (!system.activation.HasJoinedTournament() || system.rewards.HasClaimedTournamentReward())
-        co_return Close();
+    if (system.rewards.HasClaimedTournamentReward()) co_return Close();
     if (!s_.assets.AreAssetsAvailable()) co_return;
     const std::string run = system.activation.FeatureID();
     const TournamentStateResult request;
@@ -116,7 +115,10 @@ Routine LumoraEocTournamentPlacement::RunPass() const {
         co_return;
     }
     if (activation.ShouldDeactivateFeature()) co_yield endFlow_.Run(AskedBy::Nobody);
-    if (activation.ShouldActivateFeature()) co_yield Begin();
+    if (activation.ShouldActivateFeature())
+        co_yield Begin();
+    else if (s_.account.HasValidAccount())
+        system.levels.SendWhatIsMissing();
     if (!activation.TournamentIsInProgress() || !system.infoViewModel.ShouldShowInfoView() ||
         !s_.assets.AreAssetsAvailable())
         co_return;

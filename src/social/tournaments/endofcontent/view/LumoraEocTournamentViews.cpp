@@ -163,8 +163,8 @@ void LumoraEocTournamentEndView::Actions(ActionList& a) {
 }
 
 void LumoraEocTournamentEndView::SetRank(int rank, int score) const {
-    rank_->Set(std::to_string(rank));
-    score_->Set(std::to_string(score));
+    rank_->Set(rank < 1 ? "" : std::to_string(rank));
+    score_->Set(std::to_string(std::max(score, 0)));
 }
 
 Node* LumoraEocTournamentEndView::SetRewards(bool hasRewards) const {

@@ -1,5 +1,6 @@
 #include "MagicTournamentClientSystem.h"
 
+#include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "mainflow/IMainViewController.h"
 #include "ui/views/stack/IViewStack.h"
 
@@ -10,9 +11,9 @@ MagicTournamentClientSystem::MagicTournamentClientSystem(const MagicTournamentCl
       activator_(s.flows, s.screens.rewards, s.screens.repeater,
                  [&s] {
                      const IView* const view = s.viewStack.ForemostView();
-                     return view && s.mainViews.IsMainView(*view);
+                     return view && s.mainViews.IsMainView(*view) && !s.popUps.CanRun();
                  }),
-      placement_(s.flows, launcher, s.screens.rewards),
+      placement_(s.flows, launcher, s.screens.rewards, activator_),
       button_({s.flows, launcher, s.screens.rewards, s.screens.assets, s.buttonAnimators}) {
     s.timers.RegisterFeatureTimer(timer);
     s.activators.Register(activator_);

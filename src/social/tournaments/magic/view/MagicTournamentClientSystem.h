@@ -7,6 +7,7 @@
 class Commands;
 struct IFeatureSideButtonsRegistry;
 struct IFeatureTimerRegistry;
+struct IMainFlowPlacementsInvoker;
 struct IMainViewController;
 
 namespace tournaments {
@@ -20,6 +21,7 @@ struct MagicTournamentClientServices {
     IFeatureTimerRegistry& timers;
     IViewStack& viewStack;
     IMainViewController& mainViews;
+    const IMainFlowPlacementsInvoker& popUps;
 };
 
 class MagicTournamentClientSystem {

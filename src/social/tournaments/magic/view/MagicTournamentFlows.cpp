@@ -3,6 +3,7 @@
 #include "cloud/accounts/IAccount.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/time/clock.h"
 #include "liveops/entrypoints/IFeatureSideButtonFactory.h"
 #include "liveops/placements/IPlacementViewPresenter.h"
 #include "persistence/device/IInternetConnectionStatus.h"
@@ -61,6 +62,10 @@ Routine MagicTournamentStartFlow::Run() {
         co_yield s_.screens.ShowIntroView(wasDismissed);
         if (wasDismissed) co_return;
     }
+    if (!s_.system.model.JoinedTournament() && s_.system.timeModel.TournamentJoinWindowFinished()) {
+        co_yield s_.screens.ShowTooLateView();
+        co_return;
+    }
     const EnumeratorResult<bool> hasProfile;
     co_yield EnsureProfile(hasProfile);
     if (!hasProfile) co_return;
@@ -82,13 +87,14 @@ Routine MagicTournamentStartFlow::ShowBoard() const {
     co_yield s_.screens.ShowMainView();
 }
 
-// After a retry the presents of the start come only with unlimited lives.
+// After a retry the presents of the start come only with unlimited lives. Whom the service hasn't
+// let in has pressed the button all the same: the next return tries again.
 Routine MagicTournamentStartFlow::Join() const {
     co_yield s_.screens.Await(s_.system.cloud.JoinTournament({}));
     const bool isRetry = s_.system.activation.Data()->TournamentRepeatCounter > 0;
     if (s_.system.model.JoinedTournament() && (!isRetry || s_.repeatChecker.CanAddUnlimitedLives()))
         co_yield s_.rewards.LaunchStartFlow();
-    if (isRetry) s_.repeatChecker.UnsetRepeatingTournament();
+    s_.repeatChecker.SetRepeatingTournament(!s_.system.model.JoinedTournament());
 }
 
 // ---------------------------------------------------------------- out of it
@@ -100,6 +106,11 @@ Routine MagicTournamentEndFlow::Run() {
     co_yield s_.screens.Await(FiberHelper::RunSerial(
         {s_.system.cloud.UpdateLeaderboard({}), s_.system.cloud.EndTournament({})}));
     s_.system.events.RefreshFeatureButton.Raise();  // it is seen beside the place that is final now
+    if (!s_.system.model.FinalRankPresented() &&
+        !s_.system.activation.Data()->HasClaimedTournamentReward) {
+        co_yield s_.screens.ShowErrorView();
+        co_return;
+    }
     co_yield s_.screens.ShowEndView();
     co_yield s_.rewards.LaunchEndFlow();
     s_.system.events.RefreshFeatureButton.Raise();
@@ -119,9 +130,8 @@ Routine MagicTournamentFlowLauncher::LaunchEndFlow() {
 // ---------------------------------------------------------------- the pop-up
 Routine MagicTournamentPlacement::Run(IPlacementViewPresenter& viewPresenter) {
     const MagicTournamentSystem& system = s_.system;
-    if (!system.activation.IsFeatureActiveAndValid() ||
-        system.timeModel.TournamentJoinWindowFinished() || !s_.connection.IsConnected())
-        return {};
+    if (!system.activation.IsFeatureActiveAndValid() || !s_.connection.IsConnected()) return {};
+    if (system.timeModel.TournamentJoinWindowFinished()) return activator_.PayInTurn();
     if (s_.repeatChecker.RepeatingTournament()) return launcher_.LaunchStartFlow();
     if (system.timeModel.TournamentFinished() && !rewards_.EndRewardClaimed())
         return launcher_.LaunchEndFlow();
@@ -142,6 +152,9 @@ Routine MagicTournamentPlacement::Greet(IViewPresentation* presenter) const {
 void MagicTournamentFeatureActivator::Run() {
     MagicTournamentActivation& activation = s_.system.activation;
     if (!fiber_.IsTerminated()) return;
+    if (s_.system.model.TournamentInProgress() && !s_.system.model.IsScoreSent() &&
+        sending_.IsTerminated())
+        sending_.Start(s_.system.cloud.UpdateLeaderboard({}));
     if (!activation.HasActiveFeature()) {
         if (activation.ShouldActivateFeature()) activation.ActivateFeature();
         return;
@@ -174,8 +187,17 @@ Routine MagicTournamentFeatureActivator::PayAndClose() {
     co_yield FiberHelper::RunSerial(
         {s_.system.cloud.UpdateLeaderboard({}), s_.system.cloud.EndTournament({})});
     isAsking_ = false;
-    while (!isMainScreenFree_()) co_yield NextStep;
+    while (!hasTurn_ && !isMainScreenFree_()) co_yield NextStep;
     if (rewards_.CanBeSettled()) co_yield s_.rewards.LaunchEndFlow();
     if (rewards_.EndRewardClaimed()) Close();
+}
+
+Routine MagicTournamentFeatureActivator::PayInTurn() {
+    constexpr float longestWait = 3;
+    for (float waited = 0; isAsking_ && waited < longestWait; waited += frameClock.unscaledStep)
+        co_yield NextStep;
+    hasTurn_ = !isAsking_;
+    co_yield OnExit([this] { hasTurn_ = false; });
+    while (hasTurn_ && !fiber_.IsTerminated()) co_yield NextStep;
 }
 }  // namespace tournaments

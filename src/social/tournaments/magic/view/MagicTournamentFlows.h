@@ -92,6 +92,8 @@ private:
     const MagicTournamentFlowServices& s_;
 };
 
+class MagicTournamentFeatureActivator;
+
 class MagicTournamentFlowLauncher : public IMagicTournamentFlowLauncher {
 public:
     explicit MagicTournamentFlowLauncher(const MagicTournamentFlowServices& services)
@@ -108,8 +110,9 @@ class MagicTournamentPlacement : public IRunnableNoBreak {
 public:
     MagicTournamentPlacement(const MagicTournamentFlowServices& services,
                              MagicTournamentFlowLauncher& launcher,
-                             const MagicTournamentRewards& rewards)
-        : s_(services), launcher_(launcher), rewards_(rewards) {}
+                             const MagicTournamentRewards& rewards,
+                             MagicTournamentFeatureActivator& activator)
+        : s_(services), launcher_(launcher), rewards_(rewards), activator_(activator) {}
     std::string ID() const override { return MagicTournamentFeatureName::PASCAL_NAME; }
     Routine Run(IPlacementViewPresenter& viewPresenter) override;
 
@@ -119,9 +122,11 @@ private:
     const MagicTournamentFlowServices& s_;
     MagicTournamentFlowLauncher& launcher_;
     const MagicTournamentRewards& rewards_;
+    MagicTournamentFeatureActivator& activator_;
 };
 
-// Begins a feast, and closes it when its prize is paid or the service has none.
+// Begins a feast, and closes it when its prize is paid or the service has none. In between it sends
+// what a failed answer has left behind.
 class MagicTournamentFeatureActivator : public IFeatureActivator {
 public:
     MagicTournamentFeatureActivator(const MagicTournamentFlowServices& services,
@@ -133,6 +138,9 @@ public:
           repeater_(repeater),
           isMainScreenFree_(std::move(isMainScreenFree)) {}
     void Run() override;
+    // A pop-up's turn for the prize of a feast that is over, if the service answers soon. Whatever
+    // would follow it waits for the next return.
+    Routine PayInTurn();
 
 private:
     void Close();
@@ -142,9 +150,9 @@ private:
     const MagicTournamentRewards& rewards_;
     MagicTournamentRepeater& repeater_;
     const std::function<bool()> isMainScreenFree_;
-    bool isAsking_ = false;
+    bool isAsking_ = false, hasTurn_ = false;
     const std::shared_ptr<void> work_ =
         RunningWork::Add("end of the tournament", [this] { return isAsking_; });
-    Fiber fiber_;
+    Fiber fiber_, sending_;
 };
 }  // namespace tournaments

@@ -113,8 +113,8 @@ void MagicTournamentScreens::SetEndState(MagicTournamentEndView& view) const {
     if (rank == 1 && (model.Score() < 1 || !s_.rewards.EndRewardClaimed()))
         view.SetUnclaimedState();
     else if (canRetry)
-        view.SetRetryState(s_.repeatChecker.GetRetryCost(),
-                           s_.repeatChecker.CanAddUnlimitedLives());
+        view.SetRetryState(s_.repeatChecker.GetRetryCost(), s_.repeatChecker.CanAddUnlimitedLives(),
+                           !s_.rewards.EndRewardClaimed());
     else if (rank == 1)
         view.SetClaimedState();
     else
@@ -141,6 +141,11 @@ Routine MagicTournamentScreens::ShowErrorView() const {
     return ShowDialog(
         s_.dialogs.CreateBasicDialogViewController(), L::Get("Connection Error"),
         L::Get("You need to be connected to the internet to participate in the tournament."));
+}
+
+Routine MagicTournamentScreens::ShowTooLateView() const {
+    return ShowDialog(s_.dialogs.CreateBasicDialogViewController(), L::Get("Time's up!"),
+                      L::Get("This one is over. The next one begins soon."));
 }
 
 Routine MagicTournamentScreens::ShowProfileEditView() const {

@@ -36,6 +36,7 @@ public:
     Routine ShowMainView() const;
     Routine ShowEndView() const;
     Routine ShowErrorView() const;
+    Routine ShowTooLateView() const;  // to join
     Routine ShowProfileEditView() const;
     // Something that takes a while: after a moment it says so.
     Routine Await(Routine work) const;

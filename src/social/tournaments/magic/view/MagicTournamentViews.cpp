@@ -47,6 +47,7 @@ void MagicTournamentEndView::Members(MemberList& m) {
     m("exitButton", exitButton_);
     m("claimButton", claimButton_);
     m("continueButton", continueButton_);
+    m("takeButton", takeButton_, "On the prize");
     m("rankLabel", rankLabel_);
     m("rewardPackageWidget", rewardPackageWidget_);
     m("rewards", rewards_);
@@ -66,7 +67,9 @@ void MagicTournamentEndView::SetClaimedState() {
     ShowRetry(false, 0, false);
 }
 
-void MagicTournamentEndView::SetRetryState(int retryCost, bool unlimitedLivesEnabled) {
+void MagicTournamentEndView::SetRetryState(int retryCost, bool unlimitedLivesEnabled,
+                                           bool prizeWaits) {
+    takeButton_->SetActive(prizeWaits);
     claimButton_->SetActive(false);
     continueButton_->SetActive(false);
     ShowRetry(true, retryCost, unlimitedLivesEnabled);
@@ -77,8 +80,9 @@ void MagicTournamentEndView::SetNoRewardState() {
     rewardPackageWidget_->SetActive(false);
 }
 
+// Who has won nothing has none.
 void MagicTournamentEndView::SetRank(int rank) {
-    rankLabel_->Set("#" + std::to_string(std::max(rank, 0)));
+    rankLabel_->Set(rank < 1 ? "" : "#" + std::to_string(rank));
 }
 
 void MagicTournamentEndView::SetReward(const std::optional<GameItemsPackage>& endReward) {

@@ -53,16 +53,16 @@ class MagicTournamentEndView : public MagicTournamentOfferView {
 public:
     void Members(MemberList& m) override;
 
-    // Claim, Continue or Retry: one of them.
+    // Claim, Continue or Retry: one of them. Whoever may play again can take his prize instead.
     void SetUnclaimedState();
     void SetClaimedState();
-    void SetRetryState(int retryCost, bool unlimitedLivesEnabled);
+    void SetRetryState(int retryCost, bool unlimitedLivesEnabled, bool prizeWaits);
     void SetNoRewardState();
     void SetRank(int rank);
     void SetReward(const std::optional<GameItemsPackage>& endReward);
 
 private:
-    Ref<Node> exitButton_, claimButton_, continueButton_, rewardPackageWidget_;
+    Ref<Node> exitButton_, claimButton_, continueButton_, takeButton_, rewardPackageWidget_;
     Ref<Text> rankLabel_;
     Ref<GameItemRewardInstantiator> rewards_;
 };

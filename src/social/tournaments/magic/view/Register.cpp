@@ -39,7 +39,7 @@ void RegisterMagicTournamentViews(Container& c) {
     c.AddClass<MagicTournamentClientServices, MagicTournamentFlowServices,
                MagicTournamentScreenServices, IFeatureSideButtonAnimatorRegistry,
                IFeatureSideButtonsRegistry, IFeatureActivatorRegistry, IPlacementRunnableRegistry,
-               IFeatureTimerRegistry, IViewStack, IMainViewController>(
+               IFeatureTimerRegistry, IViewStack, IMainViewController, IMainFlowPlacementsInvoker>(
         "MagicTournamentClientServices");
     c.AddClass<MagicTournamentClientSystem, MagicTournamentClientServices>(
         "MagicTournamentClientSystem");
