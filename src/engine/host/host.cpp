@@ -535,7 +535,15 @@ void Host::TellFailedStart(const Program& program, const Options& options, const
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title, sentence.c_str(), nullptr);
 }
 
-bool Host::OpenAddress(const std::string& given) {
+bool Host::OpenAddress(const std::string& address) {
+    if (address.starts_with("https://") || address.starts_with("http://") ||
+        GameService::IsMeantBy(address))
+        return OpenOwnAddress(address);
+    Log::Warning(hostLog, "Not opened, since it's no web page: {0}", address);
+    return false;
+}
+
+bool Host::OpenOwnAddress(const std::string& given) {
     const std::string address = gameService.CompleteForPlayer(given);
     const bool isToService = GameService::IsMeantBy(given);
     if (isToService && !gameService.canBeAsked) return false;  // somebody else may answer there
