@@ -78,6 +78,17 @@ std::optional<Letter> OfferProgress(const Caller& player, const Question& questi
     return {};
 }
 
+// After a while it's new to them once more.
+bool HasRead(const Caller& player, const Letter& letter) {
+    constexpr std::int64_t remembered = 14 * 24 * 3600;
+    return !player.data
+                .Ask(
+                    "SELECT 1 FROM letters WHERE device = ? AND body = ? AND saved = ? AND "
+                    "sent > ?",
+                    player.device, letter.body, letter.saved, player.now - remembered)
+                .empty();
+}
+
 std::optional<Letter> AnswerAboutGoods(const Caller& player, const Question& question) {
     const std::string text = AsRead(question.text);
     const auto speaksOf = [&](const std::vector<std::string>& words) {
@@ -88,20 +99,16 @@ std::optional<Letter> AnswerAboutGoods(const Caller& player, const Question& que
     if (!speaksOf(Lines().Missing) || (!coins && !speaksOf(Lines().Stars))) return {};
     const auto save = OlderSaves::WithMore(
         player, coins ? OlderSaves::Goods::Coins : OlderSaves::Goods::Stars, question.document);
-    return save ? FromIlse(Lines().More, *save) : FromIlse(Lines().NoMore);
+    Letter letter = save ? FromIlse(Lines().More, *save) : FromIlse(Lines().NoMore);
+    if (HasRead(player, letter)) return {};
+    return letter;
 }
 
-// Who writes again reads something else. After a while it's new to them once more.
+// Who writes again reads something else.
 Letter AnswerToAnythingElse(const Caller& player) {
-    constexpr std::int64_t remembered = 14 * 24 * 3600;
-    const std::vector<std::string>& all = Lines().Other;
-    const auto next = std::ranges::find_if(all, [&](const std::string& text) {
-        return player.data
-            .Ask("SELECT 1 FROM letters WHERE device = ? AND body = ? AND sent > ?", player.device,
-                 text, player.now - remembered)
-            .empty();
-    });
-    return FromIlse(next == all.end() ? all.back() : *next);
+    for (const std::string& text : Lines().Other)
+        if (Letter letter = FromIlse(text); !HasRead(player, letter)) return letter;
+    return FromIlse(Lines().Other.back());
 }
 
 void Answer(const Caller& player, const Question& question, std::int64_t when) {

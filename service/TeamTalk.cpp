@@ -169,7 +169,8 @@ std::optional<std::int64_t> AddAnswer(const Line& line, const std::string& text,
 // Both lists are as AsRead gives them.
 const std::vector<std::string_view>& Greetings() {
     static const std::vector<std::string_view> all = Split(
-        "hello|hi|hey|hiya|howdy|ahoy|greetings|good day|good morning|good evening|good afternoon|"
+        "hello|hi|hey|hiya|howdy|ahoy|ahoi|greetings|good day|good morning|good evening|good "
+        "afternoon|"
         "hallo|hallöchen|moin|servus|grüezi|grüss gott|guten morgen|guten tag|guten abend|"
         "olá|ola|oi|oie|bom dia|boa tarde|boa noite|e aí|hola|bonjour|salut|ciao|"
         "こんにちは|こんにちわ|おはよう|こんばんは|はじめまして|初めまして|ハロー|やっほー|"

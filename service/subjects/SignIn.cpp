@@ -149,7 +149,7 @@ std::string HolderNamed(Database& data, std::string_view name, std::int64_t now)
 
 std::string ChosenHolder(const ServiceRequest& asked, Database& data, std::int64_t now) {
     const std::string person = asked.Field("person"), name = asked.Field("name");
-    if (person.empty()) return HolderNamed(data, Trim(name), now);
+    if (person.empty()) return HolderNamed(data, WithoutBlanksAround(name), now);
     return data.Ask("SELECT id FROM holders WHERE id = ?", person).empty() ? "" : person;
 }
 

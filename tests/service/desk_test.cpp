@@ -137,18 +137,24 @@ TEST_F(DeskTest, WhoMissesCoinsOrStarsIsShownASaveWithMoreOfThem) {
                  {"The game won't start, and its sound is missing", rich, false},
                  {"How do I get coins?", poor, false}};
     for (const auto& [text, present, isOffered] : cases) {
+        service.Data().Do("DELETE FROM letters");
         Write(text, present);
         EXPECT_EQ(Offered() != "", isOffered) << text;
     }
 }
 
 TEST_F(DeskTest, WhoWritesAgainReadsSomethingElse) {
-    std::set<std::string> answers;
-    for (int i = 0; i < 4; ++i) {
-        Write("My hammer squeaks", Reached(12));
-        answers.insert(Letters().back().Body);
+    const std::pair<const char*, std::size_t> cases[] = {{"My hammer squeaks", 3},
+                                                         {"Where are my coins?", 4}};
+    for (const auto& [text, different] : cases) {
+        service.Data().Do("DELETE FROM letters");
+        std::set<std::string> answers;
+        for (int i = 0; i < 5; ++i) {
+            Write(text, Reached(12));
+            answers.insert(Letters().back().Body);
+        }
+        EXPECT_EQ(answers.size(), different) << text;
     }
-    EXPECT_EQ(answers.size(), 3u);
 }
 
 TEST_F(DeskTest, GoingBackCanBeUndone) {

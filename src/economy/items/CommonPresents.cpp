@@ -64,17 +64,27 @@ bool IsPresentKnown(IUserSettings& userSettings, const std::string& name) {
     return owned && Find(owned->commonPresents, name);
 }
 
-// Of two notes with one name the later one stays, on each machine. What one of them has spent is
-// gone.
+// Of each item the lower amount: what one side has spent is gone. An older version of the game
+// keeps no such note.
+static std::optional<Amounts> LeftOnBoth(std::optional<Amounts> ours,
+                                         const std::optional<Amounts>& theirs) {
+    if (!ours || !theirs) return ours ? ours : theirs;
+    for (const auto& [item, amount] : *theirs)
+        if (const auto same = ours->find(item); same != ours->end())
+            same->second = std::min(same->second, amount);
+    return ours;
+}
+
+// Of two notes with one name the later one stays, on each machine.
 CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& theirs) {
     std::map<std::string, CommonPresent> all;
     for (const CommonPresents* const side : {&ours, &theirs})
         for (const CommonPresent& present : *side) {
             CommonPresent& known = all.try_emplace(present.name, present).first->second;
-            const auto left = std::min(known.left, present.left);
+            auto left = LeftOnBoth(known.left, present.left);
             if (std::tie(known.paidAt, known.items) < std::tie(present.paidAt, present.items))
                 known = present;
-            known.left = left;
+            known.left = std::move(left);
         }
     CommonPresents list;
     for (auto& [name, present] : all) list.push_back(std::move(present));

@@ -18,6 +18,7 @@ struct Letters {
           levels(text.size()),
           types(text.size()),
           mayBreak(text.size() + 1),
+          endsWord(text.size() + 1),
           fonts(text.size()) {}
 
     int Count() const { return int(text.size()); }
@@ -34,7 +35,7 @@ struct Letters {
     std::vector<TextRun> runs;
     std::vector<FriBidiLevel> levels;
     std::vector<FriBidiCharType> types;
-    std::vector<bool> mayBreak;  // before this letter
+    std::vector<bool> mayBreak, endsWord;  // before this letter
     std::vector<int> fonts;
     bool rightToLeft = false;
 };
@@ -57,22 +58,33 @@ bool IsInsideWord(char32_t before, char32_t after) {
     return IsKatakana(before) && IsKatakana(after) && before != U'・';
 }
 
-void FindBreaks(Letters& l) {
-    static const std::unique_ptr<icu::BreakIterator> breaks = [] {
-        UErrorCode error = U_ZERO_ERROR;
-        return std::unique_ptr<icu::BreakIterator>(
-            icu::BreakIterator::createLineInstance(icu::Locale("en"), error));
-    }();
+std::unique_ptr<icu::BreakIterator> BreaksOf(const char* locale) {
+    UErrorCode error = U_ZERO_ERROR;
+    return std::unique_ptr<icu::BreakIterator>(
+        icu::BreakIterator::createLineInstance(icu::Locale(locale), error));
+}
+
+void MarkBreaks(const Letters& l, icu::BreakIterator& breaks, std::vector<bool>& marks) {
     const auto text =
         icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(l.text.data()), l.Count());
-    breaks->setText(text);
+    breaks.setText(text);
     int before = 0, letter = 0;
-    for (int at = breaks->first(); at != icu::BreakIterator::DONE; at = breaks->next()) {
+    for (int at = breaks.first(); at != icu::BreakIterator::DONE; at = breaks.next()) {
         letter += text.countChar32(before, at - before);
         before = at;
-        l.mayBreak[letter] =
+        marks[std::size_t(letter)] =
             !letter || letter == l.Count() || !IsInsideWord(l.text[letter - 1], l.text[letter]);
     }
+}
+
+void FindBreaks(Letters& l, const Fonts& fonts) {
+    static const auto anywhere = BreaksOf("en"), behindPhrases = BreaksOf("ja@lw=phrase");
+    static const hb_language_t japanese = hb_language_from_string("ja", -1);
+    MarkBreaks(l, *anywhere, l.mayBreak);
+    if (fonts.Language() == japanese)
+        MarkBreaks(l, *behindPhrases, l.endsWord);
+    else
+        l.endsWord = l.mayBreak;
 }
 
 // Punctuation, blanks and combining marks stay in the font of the letter before, if it has them.
@@ -135,6 +147,7 @@ void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
                   .scale = l.runs[run].scale,
                   .blank = l.Blank(from),
                   .breakAfter = l.mayBreak[to],
+                  .wordEnds = l.endsWord[to],
                   .newLine = l.text[from] == '\n',
                   .dense = IsDense(l.text[to - 1]),
                   .pause = IsPause(l.text[to - 1])};
@@ -145,7 +158,7 @@ void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
 
 ShapedText Shape(Letters letters, Fonts& fonts) {
     FindDirections(letters);
-    FindBreaks(letters);
+    FindBreaks(letters, fonts);
     ChooseFonts(letters, fonts);
 
     ShapedText shaped;

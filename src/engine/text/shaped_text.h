@@ -23,8 +23,9 @@ struct Atom {
     int level = 0;  // odd ones are read from right to left
     float width = 0, scale = 1;
     bool blank = false, breakAfter = false, newLine = false;
-    bool dense = false;  // of a script without blanks: a line may end behind nearly each letter
-    bool pause = false;  // there, a sign at which one pauses: the best end of a line
+    bool wordEnds = false;  // or a phrase, behind which a line ends best
+    bool dense = false;     // of a script without blanks: a line may end behind nearly each letter
+    bool pause = false;     // there, a sign at which one pauses: the best end of a line
 };
 
 struct RunLook {

@@ -224,7 +224,7 @@ void AppendLetters(ShapedText& text, const Atom& atom, std::vector<Atom>& atoms)
         one.firstGlyph = from;
         one.glyphs = to - from;
         one.width = (to < end ? text.glyphs[to].x : atom.width) - left;
-        one.breakAfter = true;
+        one.breakAfter = one.wordEnds = true;
         for (int i = from; i < to; ++i) text.glyphs[i].x -= left;
     }
     if (atom.level % 2) std::ranges::reverse(letters);
@@ -248,11 +248,29 @@ ShapedText WithCutWords(ShapedText text, float widest) {
     return text;
 }
 
+// Japanese lines may end behind each letter, but read best where a phrase ends. If that takes no
+// more lines, they do.
+void EndAtWords(std::vector<Atom>& atoms, std::vector<Line>& lines, float widest) {
+    std::vector<Atom> words = atoms;
+    for (Atom& atom : words) atom.breakAfter &= atom.wordEnds;
+    std::vector<Line> whole = BreakLines(words, 0, int(words.size()), widest);
+    if (whole.size() != lines.size() ||
+        std::ranges::any_of(whole, [&](const Line& line) { return line.width > widest; }))
+        return;
+    atoms = std::move(words);
+    lines = std::move(whole);
+}
+
 TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box, float size) {
     TextLines out;
     out.fontSize = size;
     std::vector<Line> lines = LinesAt(size, text, style, box);
-    if (style.even) EvenOut(text.atoms, lines, box.x / size + 1e-3f);
+    if (style.even) {
+        const float widest = box.x / size + 1e-3f;
+        std::vector<Atom> atoms = text.atoms;
+        if (lines.size() > 1) EndAtWords(atoms, lines, widest);
+        EvenOut(atoms, lines, widest);
+    }
     out.size = SizeOf(lines, style, size);
     out.lines = int(lines.size());
 

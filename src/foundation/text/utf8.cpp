@@ -65,3 +65,13 @@ bool IsBlank(char32_t letter) {
     return blanks.contains(letter) || IsBetween(letter, 0x2000, 0x200F) ||
            IsBetween(letter, 0x2060, 0x2064);
 }
+
+std::string_view WithoutBlanksAround(std::string_view text) {
+    std::string_view rest = text, kept;
+    while (!rest.empty()) {
+        const char* const start = rest.data();
+        if (IsBlank(TakeLetter(rest))) continue;
+        kept = {kept.empty() ? start : kept.data(), rest.data()};
+    }
+    return kept;
+}

@@ -3,6 +3,7 @@
 #include "GenericInputField.h"
 #include "engine/node/node.h"
 #include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
 #include "ui/languages/L.h"
 
 GenericInputField& GenericInputFieldAccessorBase::Field() const {
@@ -10,7 +11,7 @@ GenericInputField& GenericInputFieldAccessorBase::Field() const {
 }
 
 std::string GenericInputFieldAccessorBase::Input() const {
-    return std::string(Trim(Field().Text()));
+    return std::string(WithoutBlanksAround(Field().Text()));
 }
 
 // ---------------------------------------------------------------- checks
@@ -35,6 +36,6 @@ std::string GenericInputEmailValidator::GetErrorMessage() const {
 // ---------------------------------------------------------------- cleaning
 void GenericInputEmojiSanitizer::Sanitize() {
     if (Field().Keyboard().Typing()) return;
-    const std::string kept(Trim(StripEmojis(Field().Text())));
+    const std::string kept(WithoutBlanksAround(StripEmojis(Field().Text())));
     if (kept != Field().Text()) Field().SetText(kept);
 }

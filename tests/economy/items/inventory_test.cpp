@@ -135,6 +135,21 @@ TEST(Amounts, WhatWasPaidForIsThereAfterTheFirstMeeting) {
         }
 }
 
+TEST(Amounts, OfAPaymentIsLeftWhatNoMachineHasSpent) {
+    using Inventory::Amounts;
+    const auto noted = [](const std::optional<Amounts>& left) {
+        return Inventory::CommonPresents{{Inventory::NameOfPayment("a"),
+                                          DateTime::On(2026, 1, 5),
+                                          {{"Coin", 500}, {"Rocket", 2}},
+                                          left}};
+    };
+    const auto coins = noted(Amounts{{"Coin", 500}, {"Rocket", 0}}),
+               rockets = noted(Amounts{{"Coin", 0}, {"Rocket", 2}}), older = noted({});
+    EXPECT_EQ(AllPresents(coins, rockets)[0].left, (Amounts{{"Coin", 0}, {"Rocket", 0}}));
+    EXPECT_EQ(AllPresents(coins, older)[0].left, coins[0].left);
+    EXPECT_EQ(AllPresents(older, coins)[0].left, coins[0].left);
+}
+
 TEST_F(InventoryTest, OfAPaymentIsLeftWhatWasNeverSpent) {
     const auto left = [&] {
         const auto all = Inventory::PaidOnlyHere(state.Get()->commonPresents, {});

@@ -70,6 +70,16 @@ TEST_F(TextTest, LeavesNoLetterAloneWhereLinesMayEndAnywhere) {
     }
 }
 
+TEST_F(TextTest, JapaneseLinesEndBehindPhrases) {
+    const std::string text = "少ししてから、もう一度ためしてください。";
+    const auto widthIn = [&](const char* language, float letters) {
+        typesetter.SetLanguage(language);
+        return typesetter.Set(text, style, {letters * style.size + 1, 0})->Size().x / style.size;
+    };
+    EXPECT_NEAR(widthIn("JA", 12), 11, 0.3f);  // 少ししてから、もう一度|ためしてください。
+    EXPECT_NEAR(widthIn("JA", 4), 4, 0.3f);    // a phrase that is too long is cut
+}
+
 TEST_F(TextTest, LeavesNoWordAloneInTheLastLine) {
     const float width = typesetter.Set("one two three four", style)->Size().x + 1;
     const auto even = typesetter.Set("one two three four five", style, {width, 0});

@@ -110,7 +110,7 @@ TEST_F(FormsTest, CleanEverythingAndStopAtTheFirstComplaint) {
     } cases[] = {
         {"Zoë", ".@", true, true, "Zoë"},
         {" Zoë ", "a@b.c", true, true, "Zoë"},
-        {" 🧵Zoë❤ ", "a@b.c", true, true, "Zoë❤"},
+        {"　🧵Zoë❤ ", "a@b.c", true, true, "Zoë❤"},
         {"🧵", "a@b.c", false, false, ""},
         {"   ", "a@b.c", false, false, ""},
         {"Zoë", "a@b", false, true, "Zoë"},

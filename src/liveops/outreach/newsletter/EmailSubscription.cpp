@@ -28,17 +28,6 @@ void EmailSubscriptionPersistableState::MergeFromOther(
     }
 }
 
-// Keyboards put them around what they propose, and Japanese ones have wide ones.
-static std::string_view WithoutBlanksAround(std::string_view text) {
-    std::string_view rest = text, kept;
-    while (!rest.empty()) {
-        const char* const start = rest.data();
-        if (IsBlank(TakeLetter(rest))) continue;
-        kept = {kept.empty() ? start : kept.data(), rest.data()};
-    }
-    return kept;
-}
-
 bool EmailValidator::IsValid(std::string_view emailAddress) {
     emailAddress = WithoutBlanksAround(emailAddress);
     const std::size_t at = emailAddress.find('@');
