@@ -151,6 +151,7 @@ TEST_F(ScenesTest, OneSentenceSaysWhyThereIsNone) {
         {{"Cutscene.Begin Wrenna/moon"}, "Wrenna/moon"},
         {{"Cutscene.Begin " + broken}, "broken.json"},
         {{"View.Stack", "Cutscene.Skip"}, "No scene plays"},
+        {{"Cutscene.Begin Wrenna/table", "Cutscene.Skip", "Cutscene.Skip"}, "wants an answer"},
         {{"Cutscene.Begin Wrenna/coat", "Cutscene.Begin Wrenna/door"},
          "Another scene still plays\n"},
         {{"Cutscene.Begin Wrenna/home"}, "never ends"},
