@@ -11,6 +11,7 @@ add_executable(atlas ${atlas_sources} src/engine/images/atlas_table.cpp src/engi
 pkg_check_modules(librsvg REQUIRED IMPORTED_TARGET librsvg-2.0)
 pkg_check_modules(liblz4 REQUIRED IMPORTED_TARGET GLOBAL liblz4)
 target_link_libraries(atlas PRIVATE tool_foundation PkgConfig::librsvg PkgConfig::liblz4)
+target_link_options(atlas PRIVATE ${unchecked_linking})
 target_compile_options(atlas PRIVATE -O2)  # it draws whole pages pixel by pixel, in every build
 
 if(TARGET engine_draw_test)

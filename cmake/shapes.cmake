@@ -8,6 +8,7 @@ target_link_libraries(tools_shapes PUBLIC tool_foundation PRIVATE meshoptimizer:
 target_compile_options(tools_shapes PRIVATE -O2)  # it measures millions of distances
 add_executable(shapes tools/shapes/main.cpp)
 target_link_libraries(shapes PRIVATE tools_shapes)
+target_link_options(shapes PRIVATE ${unchecked_linking})
 game_tests(tools/shapes tools/shapes)
 
 set(sources ${CMAKE_SOURCE_DIR}/content/shapes)

@@ -8,6 +8,7 @@ target_link_libraries(tools_sounds PUBLIC tool_foundation PRIVATE PkgConfig::vor
 target_compile_options(tools_sounds PRIVATE -O2)  # songs are long
 add_executable(sounds tools/sounds/main.cpp)
 target_link_libraries(sounds PRIVATE tools_sounds)
+target_link_options(sounds PRIVATE ${unchecked_linking})
 game_tests(tools/sounds tools/sounds)
 
 set(recipes ${CMAKE_SOURCE_DIR}/content/sounds)

@@ -4,6 +4,7 @@ target_include_directories(tools_speech PUBLIC ${CMAKE_SOURCE_DIR})
 target_link_libraries(tools_speech PUBLIC tools_sounds PRIVATE PkgConfig::film_libraries)
 add_executable(speech tools/speech/main.cpp)
 target_link_libraries(speech PRIVATE tools_speech)
+target_link_options(speech PRIVATE ${unchecked_linking})
 game_tests(tools/speech tools/speech engine/video)
 
 set(lines ${CMAKE_SOURCE_DIR}/content/Speech/Lines.json)

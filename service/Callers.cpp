@@ -1,6 +1,7 @@
 #include "Callers.h"
 
 #include "cloud/requests/RequestSignature.h"
+#include "cloud/requests/UserRecords.h"
 #include "engine/web/service_handshake.h"
 #include "foundation/files/hash.h"
 #include "foundation/random/guid.h"
@@ -35,6 +36,12 @@ static std::string SecretOf(AuthenticationMode mode, const Json& body, Database&
     return known.empty() || user.empty() ? "" : known[0][0].Text();
 }
 
+static bool IsGone(const Json& body, Database& data) {
+    const std::string user = ContextText(body, "userId");
+    return !user.empty() &&
+           !data.Ask("SELECT 1 FROM devices WHERE uid = ? AND gone = ?", UidIn(body), user).empty();
+}
+
 std::string Callers::GameSecret() {
     const std::lock_guard lock(mutex_);
     if (gameSecret_.empty())
@@ -54,8 +61,11 @@ bool Callers::IsSigned(std::string_view own, const ServiceRequest& request, cons
 std::optional<Refusal> Callers::Check(AuthenticationMode mode, const ServiceRequest& request,
                                       const Json& body, Database& data) {
     if (mode == AuthenticationMode::None) return {};
-    if (!IsSigned(SecretOf(mode, body, data), request, body))
-        return Refusal{ReturnCode::AuthenticationFailed, "The signature is wrong"};
+    if (!IsSigned(SecretOf(mode, body, data), request, body)) {
+        const bool isGone = mode == AuthenticationMode::User && IsGone(body, data);
+        return Refusal{ReturnCode::AuthenticationFailed,
+                       isGone ? std::string(accountIsGone) : "The signature is wrong"};
+    }
     const auto session = nonces_.find(TextIn(body, "nonceSession"));
     if (session == nonces_.end() ||
         std::ranges::count(session->second, TextIn(body, "nonceValue")) == 0)

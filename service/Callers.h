@@ -13,11 +13,12 @@ public:
     explicit Callers(std::string configuration) : configuration_(std::move(configuration)) {}
 
     // The secret signs what a device asks for its user; "former" is who was signed in there last,
-    // and "own" the profile that it has while nobody is.
+    // "own" the profile that it has while nobody is, and "gone" the user who was signed in there
+    // when their account was deleted.
     static constexpr const char* columns =
         "id TEXT PRIMARY KEY, uid TEXT UNIQUE, install TEXT, user TEXT DEFAULT '', "
         "profile TEXT DEFAULT '', seen INT, first INT, secret TEXT DEFAULT '', "
-        "former TEXT DEFAULT '', own TEXT DEFAULT ''";
+        "former TEXT DEFAULT '', own TEXT DEFAULT '', gone TEXT DEFAULT ''";
 
     // Of all programs of this user; empty before the game's first start, which makes it. For any
     // thread.

@@ -56,7 +56,8 @@ Service::Service(const std::vector<AddSubject>& subjects, Serves serves)
       pageFile_(fileRoots.data + "/service.html"),
       data_(fileRoots.data + "/service.db"),
       callers_(fileRoots.configuration),
-      server_([this](const ServiceRequest& request) { return Take(request); }) {
+      server_([this](const ServiceRequest& request) { return Take(request); },
+              [this](const ServiceRequest& head) { return MayBeLong(head); }) {
     Table("devices", Callers::columns);
     Count("devices",
           [](Database& data) { return data.Ask("SELECT count(*) FROM devices")[0][0].Whole(); });
@@ -152,6 +153,14 @@ bool Service::IsFromOwner(const ServiceRequest& request) const {
            Handshake::AreEqual(request.Field(HtmlPage::keyField), KeyFor(request.path));
 }
 
+// Anybody else on this machine could fill its memory.
+bool Service::MayBeLong(const ServiceRequest& head) const {
+    return head.connection->isOwners &&
+           std::ranges::any_of(longPaths_, [&head](const std::string& path) {
+               return head.path.starts_with(path);
+           });
+}
+
 // Made anew, since somebody could have opened one that is there.
 void Service::WritePageFile() {
     const std::string text = LeadingPage(address_ + "/", {{HtmlPage::keyField, KeyFor("/")}});
@@ -190,10 +199,14 @@ ServiceAnswer Service::Take(const ServiceRequest& request) {
 ServiceAnswer Service::AnswerGame(const ServiceRequest& request) {
     const std::string fault = faults_.Take(request.path);
     const std::optional<int> number = ReadNumber<int>(fault);
-    Asked& asked = asked_[request.path];
-    ServiceAnswer answer =
-        number ? Refuse(request, *number, asked.lastCode) : Work(request, asked.lastCode);
-    ++asked.count;
+    int code = 0;
+    ServiceAnswer answer = number ? Refuse(request, *number, code) : Work(request, code);
+    // There is no end of paths that don't exist.
+    if (number || (code != 404 && code != ReturnCode::DevelopmentNotImplemented)) {
+        Asked& asked = asked_[request.path];
+        ++asked.count;
+        asked.lastCode = code;
+    }
     if (fault == "odd") answer.text = Faults::MadeOdd(answer.text);
     if (fault == "cut") answer.ending = ServiceAnswer::Half;
     if (fault == "lost") answer.ending = ServiceAnswer::Nothing;
@@ -286,12 +299,20 @@ Json Service::AnswerOf(const EndpointRow& row, const Json& body, std::string& in
             answer = row.answer(caller);
             return answer.Find("returnCode")->Whole() >= ReturnCode::NoError;
         });
+        FinishLeaving();
     } catch (const std::exception& error) {
         NoteFailure(error.what());
         answer = Json::Table({{"returnCode", ReturnCode::UnexpectedError},
                               {"errorInfo", "The service couldn't do it"}});
     }
     return answer;
+}
+
+// Whatever comes of that, they are gone.
+void Service::FinishLeaving() try {
+    if (std::exchange(hasLeaver_, false)) data_.DropWhatWasDeleted();
+} catch (const std::exception& error) {
+    NoteFailure(error.what());
 }
 
 ServiceAnswer Service::Envelope(Json answer, const std::string& uid) {

@@ -65,6 +65,7 @@ private:
     void WhenSomebodyLeaves(Leaving forget) override { leaving_.push_back(std::move(forget)); }
     void Forget(Database& data, const Leaver& leaver) override {
         for (const Leaving& forget : leaving_) forget(data, leaver);
+        hasLeaver_ = true;
     }
     void AnswerRaw(std::string_view path, AuthenticationMode mode,
                    std::function<Json(const Caller&)> answer) override;
@@ -78,6 +79,7 @@ private:
     ServiceAnswer ShakeHands(const ServiceRequest& request);
     std::string KeyFor(std::string_view path) const;
     bool IsFromOwner(const ServiceRequest& request) const;
+    bool MayBeLong(const ServiceRequest& head) const;
     void WritePageFile();
 
     // What the game asks.
@@ -93,6 +95,7 @@ private:
     Json AnswerOf(const EndpointRow& row, const Json& body, std::string& install);
     ServiceAnswer AskPath(const PathRow& row, const ServiceRequest& request);
     ServiceAnswer Envelope(Json answer, const std::string& uid);
+    void FinishLeaving();
     void NoteFailure(const std::string& why);
 
     // What people ask.
@@ -121,7 +124,7 @@ private:
     std::vector<Section> firstSections_, sections_;
     Paths asked_;
 
-    bool isOpen_ = false;
+    bool isOpen_ = false, hasLeaver_ = false;
     std::jthread opening_;  // these end before what they use
     WebServer server_;
 };

@@ -6,7 +6,11 @@
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 
+#include <cerrno>
+#include <cstring>
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <unistd.h>
 #include <utility>
 
 namespace {
@@ -125,6 +129,23 @@ void Sqlite::InTransaction(const std::function<bool()>& work) {
         SetAside(damage.what());
         Attempt(work);
     }
+}
+
+// Deleted rows leave traces in their pages. A plain VACUUM would number the others anew.
+void Sqlite::DropWhatWasDeleted() {
+    const std::string copy = file_ + ".new";
+    unlink(copy.c_str());  // of a process that was killed here
+    Open();
+    Run("VACUUM INTO ?", {copy});
+    Run("PRAGMA wal_checkpoint(TRUNCATE)", {});
+    const int written = open(copy.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool isOnDisk = written >= 0 && fsync(written) == 0;
+    if (written >= 0) close(written);
+    Close();
+    if (!isOnDisk || rename(copy.c_str(), file_.c_str()))
+        throw DatabaseFailure(Format("\"{0}\" can't be written: {1}", copy, std::strerror(errno)));
+    for (const char* const part : {"", "-wal"})
+        (void)FileSystem::DeleteFile(file_ + ".damaged" + part);
 }
 
 void Sqlite::Attempt(const std::function<bool()>& work) {

@@ -32,6 +32,9 @@ public:
     // it throws. A damaged file is set aside, and the work done once more with a new one.
     void InTransaction(const std::function<bool()>& work);
 
+    // What was deleted leaves the file, and all beside it. Between transactions.
+    void DropWhatWasDeleted();
+
 private:
     struct TableRow {
         std::string name, columns;

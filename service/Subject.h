@@ -107,6 +107,9 @@ public:
         });
     }
 
+    // What this user's games send there may be longer than a megabyte: a save, a picture.
+    void TakeLong(std::string_view path) { longPaths_.emplace_back(path); }
+
     // A line of Service.Print, such as "events 12".
     virtual void Count(std::string name, std::function<std::int64_t(Database&)> count) = 0;
 
@@ -166,6 +169,8 @@ protected:
     virtual void AnswerRaw(std::string_view path, AuthenticationMode mode,
                            std::function<Json(const Caller&)> answer) = 0;
     virtual void AddAction(ServiceAction action) = 0;
+
+    std::vector<std::string> longPaths_;
 
 private:
     template <class Function, class Owner, class... Arguments>

@@ -163,8 +163,11 @@ ServiceAnswer FileBelow(const std::string& folder, std::string_view path) {
 
 // ---------------------------------------------------------------- the library
 struct WebServer::Parts final : httplib::Server {
-    explicit Parts(WebServer::Handler given);
+    Parts(WebServer::Handler answers, WebServer::MayBeLong isLong);
 
+    std::size_t LongestBodyOf(const ServiceRequest& head) const {
+        return mayBeLong(head) ? WebServer::longestBody : WebServer::usualBody;
+    }
     void TakeWithBody(const httplib::Request& request, httplib::Response& response,
                       const httplib::ContentReader& read);
     void Take(ServiceRequest asked, httplib::Response& response);
@@ -175,6 +178,7 @@ struct WebServer::Parts final : httplib::Server {
     void BreakOff();
 
     const WebServer::Handler handler;
+    const WebServer::MayBeLong mayBeLong;
     int port = 0;
     std::thread thread;
     std::mutex mutex;
@@ -188,21 +192,25 @@ thread_local Wire* WebServer::Parts::wire = nullptr;
 thread_local ServiceAnswer::Ending WebServer::Parts::ending = ServiceAnswer::Whole;
 
 namespace {
-ServiceRequest WithoutBody(const httplib::Request& request) {
-    ServiceRequest asked{request.method, request.path, {}, {}};
+ServiceRequest WithoutBody(const httplib::Request& request, ServiceConnection& other) {
+    ServiceRequest asked{request.method, request.path, {}, {}, {}, &other};
     for (const auto& [name, value] : request.headers)
         asked.headers.emplace_back(ToLower(name), value);
     asked.form.assign(request.params.begin(), request.params.end());
     return asked;
 }
 
+std::size_t AnnouncedLength(const httplib::Request& request) {
+    return request.get_header_value<std::uint64_t>("Content-Length");
+}
+
 // The library would unpack whatever comes, and take pieces without an end. So it hands over what it
 // reads. False where that is too much, or broken.
 bool ReadBody(const httplib::ContentReader& read, const httplib::Request& request,
-              ServiceRequest& asked, bool& isTooLong) {
+              std::size_t longest, ServiceRequest& asked, bool& isTooLong) {
     std::size_t length = 0;
     const auto isAllowed = [&](std::size_t more) {
-        isTooLong = (length += more) > WebServer::longestBody;
+        isTooLong = (length += more) > longest;
         return !isTooLong;
     };
     if (request.is_multipart_form_data())
@@ -229,12 +237,13 @@ bool ReadBody(const httplib::ContentReader& read, const httplib::Request& reques
 }
 }  // namespace
 
-WebServer::Parts::Parts(WebServer::Handler given) : handler(std::move(given)) {
+WebServer::Parts::Parts(WebServer::Handler answers, WebServer::MayBeLong isLong)
+    : handler(std::move(answers)), mayBeLong(std::move(isLong)) {
     new_task_queue = [] { return new ThreadForEach; };
     set_payload_max_length(longestBody);
-    set_expect_100_continue_handler([](const auto& request, auto& response) {
+    set_expect_100_continue_handler([this](const auto& request, auto& response) {
         const bool isTooLong =
-            request.template get_header_value<std::uint64_t>("Content-Length") > longestBody;
+            AnnouncedLength(request) > LongestBodyOf(WithoutBody(request, wire->other));
         if (isTooLong) response.status = 413;  // before it is sent
         return isTooLong ? 413 : 100;
     });
@@ -252,8 +261,9 @@ WebServer::Parts::Parts(WebServer::Handler given) : handler(std::move(given)) {
         ending = ServiceAnswer::Last;
         return HandlerResponse::Handled;
     });
-    Get(".*",
-        [this](const auto& request, auto& response) { Take(WithoutBody(request), response); });
+    Get(".*", [this](const auto& request, auto& response) {
+        Take(WithoutBody(request, wire->other), response);
+    });
     const HandlerWithContentReader takeWithBody = [this](const auto& request, auto& response,
                                                          const auto& read) {
         TakeWithBody(request, response, read);
@@ -264,16 +274,17 @@ WebServer::Parts::Parts(WebServer::Handler given) : handler(std::move(given)) {
 
 void WebServer::Parts::TakeWithBody(const httplib::Request& request, httplib::Response& response,
                                     const httplib::ContentReader& read) {
-    wire->Allow(longestBody + longestHead);
-    ServiceRequest asked = WithoutBody(request);
-    bool isTooLong = false;
-    if (ReadBody(read, request, asked, isTooLong)) return Take(std::move(asked), response);
+    ServiceRequest asked = WithoutBody(request, wire->other);
+    const std::size_t longest = LongestBodyOf(asked);
+    bool isTooLong = AnnouncedLength(request) > longest;
+    wire->Allow(isTooLong ? 0 : longest + longestHead);
+    if (!isTooLong && ReadBody(read, request, longest, asked, isTooLong))
+        return Take(std::move(asked), response);
     if (isTooLong) response.status = 413;
     ending = ServiceAnswer::Last;  // nobody reads the rest
 }
 
 void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
-    asked.connection = &wire->other;
     const ServiceAnswer answer = handler(asked);
     ending = answer.ending;
     response.status = answer.status;
@@ -318,7 +329,8 @@ void WebServer::Parts::BreakOff() {
 }
 
 // ---------------------------------------------------------------- the server
-WebServer::WebServer(Handler handler) : parts_(std::make_unique<Parts>(std::move(handler))) {}
+WebServer::WebServer(Handler handler, MayBeLong mayBeLong)
+    : parts_(std::make_unique<Parts>(std::move(handler), std::move(mayBeLong))) {}
 
 WebServer::~WebServer() {
     parts_->stop();

@@ -43,14 +43,18 @@ class WebServer {
 public:
     // Called from several threads at once.
     using Handler = std::function<ServiceAnswer(const ServiceRequest&)>;
-    explicit WebServer(Handler handler);
+    // Of a request's head: whether more than the usual may follow.
+    using MayBeLong = std::function<bool(const ServiceRequest&)>;
+    explicit WebServer(
+        Handler handler, MayBeLong mayBeLong = [](const ServiceRequest&) { return false; });
     ~WebServer();  // breaks off what runs
 
     // Answers on threads of its own. Port 0 takes any free one. Gives "http://127.0.0.1:4711", or
     // nothing if the port is taken.
     std::string Start(int port = 0);
 
-    static constexpr std::size_t longestBody = 32 << 20;  // also when it's unpacked
+    // Also when they are unpacked.
+    static constexpr std::size_t usualBody = 1 << 20, longestBody = 32 << 20;
 
 private:
     struct Parts;

@@ -4,7 +4,7 @@ packages=(
     # building
     clang-19 libclang-rt-19-dev lld ccache cmake ninja-build pkg-config
     # window, drawing, text
-    libsdl2-dev libepoxy-dev libimgui-dev libgl1-mesa-dri
+    libsdl2-dev libdecor-0-plugin-1-cairo libepoxy-dev libimgui-dev libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
     librsvg2-dev libstb-dev liblz4-dev libmeshoptimizer-dev
     # bodies that fall and push each other
@@ -26,8 +26,17 @@ packages=(
 
 project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")
 
+# What root builds in the folder of somebody else, they can't build any more.
+refuse_sudo() {
+    if [ "$(id -u)" = 0 ] && [ "${SUDO_UID:-0}" != 0 ] && [ "$(stat -c %u "$project")" != 0 ]; then
+        echo "Please start this without sudo: it asks for that itself where a package is missing." >&2
+        return 1
+    fi
+}
+
 install_missing() {
     local missing root=() apt updated
+    refuse_sudo
     missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) <(
         dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${packages[@]}" 2>/dev/null |
             sed -n 's/^installed //p' | sort -u))
@@ -55,13 +64,15 @@ install_missing() {
 
 # build PRESET TARGET...
 build() {
-    local folder=$project/build/$1
+    local folder=$project/build/$1 made_for fresh=()
     mkdir -p "$folder"
     {
         flock 9  # somebody may have started the same build
-        if [ ! "$folder/build.ninja" -nt "$project/CMakePresets.json" ]; then
+        made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
+        if [ "$made_for" ] && ! [ "$made_for" -ef "$project" ]; then fresh=(--fresh); fi  # moved, or a copy
+        if [ "${fresh[*]}" ] || [ ! "$folder/build.ninja" -nt "$project/CMakePresets.json" ]; then
             echo "Building the game, which takes some minutes the first time ..."
-            (cd "$project" && cmake --preset "$1" >/dev/null)
+            (cd "$project" && cmake "${fresh[@]}" --preset "$1" >/dev/null)
         fi
         if [ -t 2 ]; then
             cmake --build "$folder" --target "${@:2}"

@@ -64,6 +64,7 @@ void ShowBackups(Page& page, Database& data) {
 void AddBackups(Subject& subject) {
     OlderSaves::areOnePlayers = subject.servesOneGame;
     subject.Table(OlderSaves::table, OlderSaves::columns);
+    subject.TakeLong(BackupRequestDto::path);
     subject.Post(BackupRequestDto::path, [configuration = fileRoots.configuration](
                                              const ServiceRequest& request, Database& data) {
         return KeepBackup(request, configuration, DateHelper::UnixNow(), data);

@@ -159,13 +159,15 @@ void AddCollector(Subject& subject) {
                   "PRIMARY KEY (package, name, schema)");
     subject.WhenItStarts(ForgetOldDays);
     for (const char* const collector : {"/main", "/eu", "/staging"})
-        for (const std::string_view path : {analytics::recordsPath, analytics::countsPath})
-            subject.Post(Format("{0}{1}{2}", collector, path, application),
-                         [configuration = fileRoots.configuration, secret = std::string()](
-                             const ServiceRequest& request, Database& data) mutable {
-                             if (secret.empty()) secret = SecretIn(configuration);
-                             return TakeEvents(request, secret, data);
-                         });
+        for (const std::string_view kind : {analytics::recordsPath, analytics::countsPath}) {
+            const std::string path = Format("{0}{1}{2}", collector, kind, application);
+            subject.TakeLong(path);
+            subject.Post(path, [configuration = fileRoots.configuration, secret = std::string()](
+                                   const ServiceRequest& request, Database& data) mutable {
+                if (secret.empty()) secret = SecretIn(configuration);
+                return TakeEvents(request, secret, data);
+            });
+        }
     subject.Count("events", [](Database& data) {
         return data.Ask("SELECT count(*) FROM records WHERE NOT staging")[0][0].Whole();
     });

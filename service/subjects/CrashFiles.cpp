@@ -7,6 +7,9 @@
 #include "service/Page.h"
 #include "service/Subject.h"
 
+#include <algorithm>
+#include <stdexcept>
+
 namespace {
 // Texts that are documents themselves, as people read them.
 Json Unfolded(const Json& value) {
@@ -47,10 +50,28 @@ std::vector<std::string> CrashFilesIn(const std::string& folder) {
     return FileSystem::EnumerateFiles(folder, "*.json", FileSystem::PathMode::NameOnly,
                                       FileSystem::SearchOption::TopDirectoryOnly);
 }
+
+// Each names its device. What can't be read any more may be anybody's.
+void ForgetCrashFiles(const std::string& folder, const Subject::Leaver& leaver) {
+    for (const std::string& name : CrashFilesIn(folder)) {
+        const std::string file = folder + "/" + name;
+        const auto told = JsonSerializer::Decode<Json>(FileSystem::ReadAllText(file).value_or(""));
+        const Json* const found = told ? told->Find("context") : nullptr;
+        ContextData context;
+        if (found) JsonSerializer::ApplyHashtableToObject(context, *found);
+        const auto isTheirs = [&](const Subject::Leaver::Device& device) {
+            return device.uid == context.deviceUid || device.install == context.installId;
+        };
+        if (found && std::ranges::none_of(leaver.devices, isTheirs)) continue;
+        if (const auto deleted = FileSystem::DeleteFile(file); !deleted)
+            throw std::runtime_error(deleted.error());
+    }
+}
 }  // namespace
 
 void AddCrashFiles(Subject& subject) {
     const std::string folder = fileRoots.data + "/crashes";
+    subject.TakeLong("/crash-attachments");
     subject.Post("/crash-attachments", [folder, configuration = fileRoots.configuration](
                                            const ServiceRequest& request, Database&) {
         return KeepCrashFile(request, configuration, folder);
@@ -58,6 +79,8 @@ void AddCrashFiles(Subject& subject) {
     subject.GetForOwner("/crashes", [folder](const ServiceRequest& request, Database&) {
         return FileBelow(folder, request.path.substr(request.path.rfind('/')));
     });
+    subject.WhenSomebodyLeaves(
+        [folder](Database&, const Subject::Leaver& leaver) { ForgetCrashFiles(folder, leaver); });
     subject.ShowOnPage([folder](Page& page, Database&) {
         const std::vector<std::string> files = CrashFilesIn(folder);
         if (files.empty()) return;

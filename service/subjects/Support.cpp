@@ -242,6 +242,7 @@ void AddDeskActions(Subject& subject) {
 void AddSupport(Subject& subject) {
     Letters::homeCountry = hostFacts.country;
     subject.Table(Letters::table, Letters::columns);
+    subject.TakeLong(Endpoints::UserSupportConversationsSubmit.path);  // with a save
     subject.Answer(Endpoints::UserSupportConversationsSubmit, SubmitLetter);
     subject.Answer(Endpoints::UserSupportConversationsGetAll, ListLetters);
     subject.Answer(Endpoints::UserSupportConversationCheckUnread, ListUnread);

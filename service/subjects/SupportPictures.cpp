@@ -92,6 +92,7 @@ void AddSupportPictures(Subject& subject) {
                        return UserSupportConversationsGeneratePartialUploadRequestResult{
                            AllowUpload(caller, secret)};
                    });
+    subject.TakeLong(folder);
     subject.Post(std::string(folder) + "/",
                  [secret](const ServiceRequest& request, Database& data) {
                      return TakePicture(request, secret, data);

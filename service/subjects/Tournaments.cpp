@@ -339,7 +339,7 @@ using TournamentStatus = GenericTournamentProfileStatusResult;
 
 TournamentStatus TournamentStatusToSend(const Caller& caller, const TournamentEntry& entry) {
     auto result = TournamentToSend<TournamentStatus>(caller, entry);
-    result.EndAt = int(entry.group.ends);
+    result.EndAt = entry.group.ends;
     return result;
 }
 

@@ -157,6 +157,9 @@ void AddUserSettings(Subject& subject) {
                        if (auto tooOld = WhyTooOld(caller)) return *tooOld;
                        return ResultWith(DocumentOf(caller));
                    });
+    for (const std::string_view path :
+         {Endpoints::UserSettingsCreate.path, Endpoints::UserSettingsPath.path})
+        subject.TakeLong(path);
     subject.Answer(Endpoints::UserSettingsCreate, CreateDocument);
     subject.Answer(Endpoints::UserSettingsPath, PatchDocument);
     subject.ActionForAll(

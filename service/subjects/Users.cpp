@@ -146,8 +146,10 @@ void ForgetUser(Database& data, const Subject::Leaver& leaver) {
     data.Do("DELETE FROM users WHERE id = ?", leaver.user);
     data.Do("DELETE FROM friends WHERE user = ?", leaver.user);
     data.Do("DELETE FROM signed_in WHERE user = ?", leaver.user);
-    data.Do("UPDATE devices SET user = '', secret = '', profile = own, own = '' WHERE user = ?",
-            leaver.user);
+    data.Do(
+        "UPDATE devices SET gone = user, user = '', secret = '', profile = own, own = '' "
+        "WHERE user = ?",
+        leaver.user);
 }
 
 // ---------------------------------------------------------------- friends

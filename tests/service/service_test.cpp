@@ -237,6 +237,24 @@ TEST(Database, TablesGetTheColumnsThatTheyLack) {
         EXPECT_EQ(open(newer, "UPDATE letters SET state = 'read'"), "a b 7 read ");
 }
 
+TEST(Database, KeepsNoTraceOfWhoHasLeft) {
+    const TemporaryFolder folder;
+    Sqlite data(folder / "service.db");
+    data.AddTable("notes", "text TEXT");
+    Database& rows = data;
+    data.InTransaction([&] {
+        for (const char* const text : {"I live at quay 5", "Ahoy"})
+            rows.Do("INSERT INTO notes VALUES (?)", text);
+        return true;
+    });
+    rows.Do("DELETE FROM notes WHERE text LIKE '%quay%'");
+    data.DropWhatWasDeleted();
+    EXPECT_EQ(rows.Ask("SELECT rowid FROM notes WHERE text = 'Ahoy'").at(0)[0].Whole(), 2)
+        << "others know it by that";
+    for (const auto& file : std::filesystem::directory_iterator(folder.path))
+        EXPECT_FALSE(FileSystem::ReadAllBytes(file.path())->contains("quay")) << file.path();
+}
+
 TEST_F(ServiceTest, FailsAsTheRealWorldDoes) {
     Greet("hello");
     const std::string path(greet.path);
@@ -427,6 +445,16 @@ TEST_F(ServiceTest, KeepsWhatPlayersSayOnItsPages) {
         EXPECT_TRUE(seen.contains(kept)) << kept;
     for (const char* const gone : {"The goose", "more tea", "Too lovely"})
         EXPECT_FALSE(seen.contains(gone)) << gone;
+}
+
+TEST_F(ServiceTest, TakesMuchOnlyWhereItIsNeededAndFromItsOwnersGames) {
+    HaveAllSubjects();
+    const std::string much(2 << 20, ' ');
+    EXPECT_EQ(Ask({.url = "/crash-attachments", .body = much}).status, 400);
+    EXPECT_EQ(AskAsStranger({.url = "/crash-attachments", .body = much}).status, 413);
+    EXPECT_EQ(Ask({.url = "/opinions", .body = much}).status, 413);
+    EXPECT_EQ(Ask({.url = "/nowhere", .body = "{}"}).status, 404);
+    EXPECT_EQ(Do("Requests"), "/crash-attachments 1 400") << "no end of others could be asked for";
 }
 
 TEST_F(ServiceTest, KeepsCrashFilesWhereTheirLinksLead) {

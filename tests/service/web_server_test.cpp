@@ -12,30 +12,35 @@ namespace {
 struct WebServerTest : testing::Test {
     ~WebServerTest() override { WebRequest::BreakOffAll(); }
 
-    WebAnswer Ask(std::string body, WebHeaders headers) const {
+    WebAnswer Ask(std::string body, WebHeaders headers, const std::string& path = "") const {
         const WebRequest request(
-            {.url = address, .body = std::move(body), .headers = std::move(headers)});
+            {.url = address + path, .body = std::move(body), .headers = std::move(headers)});
         while (!request.IsDone()) std::this_thread::yield();
         return request.Answer();
     }
 
     WebServer server{[](const ServiceRequest& request) {
-        return ServiceAnswer{.text = std::to_string(request.body.size())};
-    }};
+                         return ServiceAnswer{.text = std::to_string(request.body.size())};
+                     },
+                     [](const ServiceRequest& head) { return head.path == "/long"; }};
     const std::string address = server.Start();
 };
 }  // namespace
 
 // However it travels.
 TEST_F(WebServerTest, TakesABodyUpToItsLimit) {
-    const std::string fits(WebServer::longestBody, ' '), tooLong = fits + ' ';
     const WebHeaders packed{{"Content-Encoding", "gzip"}}, pieces{{"Transfer-Encoding", "chunked"}};
-    const std::string whole = std::to_string(fits.size());
-    EXPECT_EQ(Ask(Compress(fits), packed).body, whole);
-    EXPECT_EQ(Ask(Compress(tooLong), packed).status, 413);
-    EXPECT_EQ(Ask(fits, pieces).body, whole);
-    EXPECT_EQ(Ask(tooLong, pieces).status, 413);
-    EXPECT_EQ(Ask(tooLong, {}).status, 413);
+    for (const auto& [path, longest] :
+         {std::pair("/usual", WebServer::usualBody), {"/long", WebServer::longestBody}}) {
+        const std::string fits(longest, ' '), tooLong = fits + ' ';
+        const std::string whole = std::to_string(fits.size());
+        EXPECT_EQ(Ask(Compress(fits), packed, path).body, whole);
+        EXPECT_EQ(Ask(Compress(tooLong), packed, path).status, 413);
+        EXPECT_EQ(Ask(fits, pieces, path).body, whole);
+        EXPECT_EQ(Ask(tooLong, pieces, path).status, 413);
+        EXPECT_EQ(Ask(fits, {}, path).body, whole);
+        EXPECT_EQ(Ask(tooLong, {}, path).status, 413);
+    }
 }
 
 TEST_F(WebServerTest, RefusesConnectionsWhenItHasMany) {

@@ -110,6 +110,10 @@ void EventsStore::RemovePool(const EventsPool& pool) {
     std::erase_if(pools_, [&](const auto& one) { return one.get() == &pool; });
 }
 
+void EventsStore::RemoveAll() {
+    while (!pools_.empty()) RemovePool(*pools_.back());
+}
+
 Routine EventsStore::ReadText(SharedPool pool, EnumeratorResult<std::string> text) {
     std::ifstream file(pool->FilePath(), std::ios::binary);
     char part[1024];

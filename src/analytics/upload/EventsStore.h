@@ -43,6 +43,7 @@ public:
     SharedPool LockNextReadableEventsPool();  // the oldest that nobody sends, or none
     void UnlockPool(EventsPool& pool) { pool.isLocked = false; }
     void RemovePool(const EventsPool& pool);
+    void RemoveAll();
     const std::vector<SharedPool>& Pools() const { return pools_; }
 
     // One kilobyte in each frame.

@@ -4,6 +4,7 @@
 #include "foundation/records/json_serializer.h"
 #include "foundation/records/type_name.h"
 #include "persistence/store/IInstallId.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 
 using analytics::ReturnCode;
 
@@ -30,7 +31,9 @@ EventsUploader::EventsUploader(const UploadRequestRunner& runner, const IInstall
     : runner_(runner),
       installId_(installId),
       environment_(std::move(environment)),
-      collectors_(std::move(collectors)) {
+      collectors_(std::move(collectors)),
+      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect(
+          [this](const std::string&) { store_->RemoveAll(); })) {
     OpenStore();
 }
 

@@ -4,6 +4,7 @@
 #include "EventsStore.h"
 #include "IEventsUploader.h"
 #include "UploadRequestRunner.h"
+#include "foundation/events/event.h"
 
 class EventsUploader : public IEventsUploader {
 public:
@@ -30,4 +31,5 @@ private:
     CollectorLoadBalancer collectors_;
     std::unique_ptr<EventsStore> store_;
     bool isUploading_ = false, warned_ = false;
+    const Connection playerLeft_;  // some events have their name
 };

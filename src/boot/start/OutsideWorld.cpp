@@ -30,14 +30,16 @@ WebCall Order(const std::string& action, const std::string& words) {
 }
 
 Routine Fetch(Commands& commands, IKorvaneRequest& requests, std::string address) {
-    return requests.Run({.url = std::move(address)}, [&commands](const IWebRequest* request) {
-        if (!request) return commands.Fail("Nothing came in time");
-        const WebAnswer& answer = request->Answer();
-        if (answer.status == 0) return commands.Fail(answer.error);
-        if (!answer.IsSuccess())
-            return commands.Fail(Format("The server answered {0}", answer.status));
-        PrintLine(Format("{0} bytes", answer.body.size()));
-    });
+    return requests.Run(
+        {.url = std::move(address), .longestAnswer = longestArchive},
+        [&commands](const IWebRequest* request) {
+            if (!request) return commands.Fail("Nothing came in time");
+            const WebAnswer& answer = request->Answer();
+            if (answer.status == 0) return commands.Fail(answer.error);
+            if (!answer.IsSuccess())
+                return commands.Fail(Format("The server answered {0}", answer.status));
+            PrintLine(Format("{0} bytes", answer.body.size()));
+        });
 }
 }  // namespace
 

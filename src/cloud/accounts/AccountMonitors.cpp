@@ -7,12 +7,14 @@
 #include "analytics/events/IAnalytics.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "cloud/requests/ICloudRequestRunner.h"
+#include "cloud/requests/UserRecords.h"
 #include "cloud/sync/ICloudSynchronizer.h"
 #include "cloud/users/IExternalAccountRepository.h"
 #include "cloud/users/IUserCache.h"
 #include "cloud/users/IUserRegistrator.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/errors.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 
 // ---------------------------------------------------------------- by the sign-in
 NativeLogoutMonitor::NativeLogoutMonitor(Needs needs)
@@ -59,18 +61,21 @@ GwsAuthenticationFailedMonitor::GwsAuthenticationFailedMonitor(ICloudRequestRunn
                                                                ILogoutNotification& notification)
     : answered_(requests.OnHeadersReceived.Connect(
           [account = &account, notification = &notification](const ResponseInfo& info) {
-              if (info.Response.GetReturnCode() == ReturnCode::AuthenticationFailed)
-                  FiberCtrl::Pool().Run(LogOut(account, notification));
+              if (info.Response.GetReturnCode() != ReturnCode::AuthenticationFailed) return;
+              const CloudUser* const user = account->GetCloudUser();
+              const bool isGone = user && info.Response.GetErrorInfo() == accountIsGone;
+              FiberCtrl::Pool().Run(LogOut(account, notification, isGone ? user->ExternalId : ""));
           })) {}
 
 // Several answers in a row say the same: those that come later find nobody.
-Routine GwsAuthenticationFailedMonitor::LogOut(IAccount* account,
-                                               ILogoutNotification* notification) {
+Routine GwsAuthenticationFailedMonitor::LogOut(IAccount* account, ILogoutNotification* notification,
+                                               std::string leaver) {
     const std::string accountType = AccountTypeOf(*account);
     if (account->HasValidCloudUser() || account->HasValidExternalUser())
         co_yield account->DoLogout({}, {.SilentLogout = true,
                                         .LogoutEverywhere = false,
                                         .ForceLogoutFromDetachedAccount = true});
+    if (!leaver.empty()) KorvanePlayerPrefs::ForgetPlayer(leaver);
     notification->NotifyUserLoggedOutFromGws(accountType);
 }
 

@@ -51,14 +51,15 @@ private:
     const Connection expired_;
 };
 
-// The service doesn't know this account any more: it was deleted elsewhere.
+// The service doesn't know this account any more. Where it was deleted on another device, the words
+// of the player go here, too.
 class GwsAuthenticationFailedMonitor {
 public:
     GwsAuthenticationFailedMonitor(ICloudRequestRunner& requests, IAccount& account,
                                    ILogoutNotification& notification);
 
 private:
-    static Routine LogOut(IAccount* account, ILogoutNotification* notification);
+    static Routine LogOut(IAccount* account, ILogoutNotification* notification, std::string leaver);
 
     const Connection answered_;
 };

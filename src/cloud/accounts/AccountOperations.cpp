@@ -123,10 +123,9 @@ Routine AccountOperations::AskForDeletion(CloudUser user,
     co_yield needs_.deletion.DeleteUser(user, deleted);
     result.value.deleteUserSucceeded = deleted.value.succeed;
     result.value.error = deleted.value.error;
-    if (deleted.value.succeed)
-        needs_.analytics.LogEvent(DeleteAccountSucceedAnalyticEvent(user.AccountType));
-    else
-        ReportDeleteAccountFail(result.value.error, user);
+    if (!deleted.value.succeed) co_return ReportDeleteAccountFail(result.value.error, user);
+    KorvanePlayerPrefs::ForgetPlayer(user.ExternalId);
+    needs_.analytics.LogEvent(DeleteAccountSucceedAnalyticEvent(user.AccountType));
 }
 
 bool AccountOperations::IsSignedInAgain(const CloudUser& user) const {

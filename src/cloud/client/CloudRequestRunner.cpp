@@ -95,6 +95,9 @@ Routine CloudRequestRunner::Attempt(CloudCall call, EnumeratorResult<CloudRespon
     needs_.responseEvents.HandleResponse(got, call.endpoint);
 }
 
+// The player's document, and older ones that come with letters.
+static constexpr std::size_t longestDocuments = 64 << 20;
+
 // Signed is what travels, byte for byte.
 CloudRequestRunner::SentRequest CloudRequestRunner::Send(const CloudCall& call, std::string url,
                                                          std::string body) {
@@ -111,7 +114,8 @@ CloudRequestRunner::SentRequest CloudRequestRunner::Send(const CloudCall& call, 
         {.url = std::move(url),
          .body = std::move(body),
          .headers = std::move(headers),
-         .timeout = 2 * int(TimeoutFor(call.priority))});  // ours ends first
+         .timeout = 2 * int(TimeoutFor(call.priority)),  // ours ends first
+         .longestAnswer = longestDocuments});
 }
 
 double CloudRequestRunner::TimeoutFor(RequestPriority priority) const {

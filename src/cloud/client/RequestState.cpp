@@ -8,8 +8,8 @@ void RequestState::SetNonce(std::string session, std::string value) {
     storage_.Save(persisted_);
 }
 
-void RequestState::SetServerTime(int time) {
+void RequestState::SetServerTime(std::int64_t time) {
     persisted_.ServerTime = time;
-    persisted_.ServerTimeReceived = int(DateHelper::UnixNow());
+    persisted_.ServerTimeReceived = DateHelper::UnixNow();
     storage_.Save(persisted_);
 }

@@ -6,18 +6,18 @@
 
 class RequestState : public IServerInformation {
 public:
-    int GetServerTime() const override { return persisted_.ServerTime; }
-    int GetServerTimeReceived() const override { return persisted_.ServerTimeReceived; }
+    std::int64_t GetServerTime() const override { return persisted_.ServerTime; }
+    std::int64_t GetServerTimeReceived() const override { return persisted_.ServerTimeReceived; }
     std::string GetNonceSession() const override { return persisted_.NonceSession.value_or(""); }
     std::string GetNonceValue() const override { return persisted_.NonceValue.value_or(""); }
 
     void SetNonce(std::string session, std::string value);
-    void SetServerTime(int time);  // received now
+    void SetServerTime(std::int64_t time);  // received now
 
 private:
     struct PersistedState {
         std::optional<std::string> NonceSession, NonceValue;
-        int ServerTime = 0, ServerTimeReceived = 0;
+        std::int64_t ServerTime = 0, ServerTimeReceived = 0;
 
         void Members(MemberList& m) {
             m("NonceSession", NonceSession);

@@ -161,7 +161,7 @@ Routine AssetBundleDownloader::Transfer(std::string url, std::shared_ptr<Session
         co_return session->Complete(std::int64_t(std::filesystem::file_size(path, none)));
     }
     if (path.empty()) {
-        WebRequest request({.url = url});
+        WebRequest request({.url = url, .longestAnswer = longestArchive});
         while (!request.IsDone()) {
             if (onProgress) onProgress(request.Progress());
             co_yield NextStep;

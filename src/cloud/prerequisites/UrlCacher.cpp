@@ -16,6 +16,9 @@
 
 static constexpr LogCategory urlCaching{"UrlCaching"};
 static constexpr std::size_t longestName = 200;  // disks take 255
+// Pictures that players send to the desk have up to 1024 by 1024 points, those of offers less.
+static constexpr std::size_t longestFile = 8 << 20;
+static constexpr int mostPoints = 2048 * 2048;
 
 // ---------------------------------------------------------------- addresses
 std::string UrlInfo::GetFileExtension(const std::string& url) {
@@ -75,7 +78,7 @@ std::vector<std::string> UrlCacher::GetAllCached() const {
 std::shared_ptr<const Texture> UrlCacher::LoadTextureFromCache(const std::string& url) const {
     if (!IsCached(url)) return std::make_shared<const Texture>(Bitmap(1, 1));
     const std::string path = GetCachePath(url);
-    const auto image = ReadImage(FileSystem::ReadAllBytes(path).value_or(""));
+    const auto image = ReadImage(FileSystem::ReadAllBytes(path).value_or(""), mostPoints);
     if (!image) {
         Log::Error(urlCaching, "\"{0}\" can't be shown: {1}", url, image.error());
         std::ignore = FileSystem::DeleteFile(path);  // it may come whole the next time
@@ -90,7 +93,8 @@ Routine UrlCacher::Cache(std::string url, EnumeratorResult<bool> success) {
     if (!UrlInfo::IsValidUrl(url))
         co_return ReportError(url, "IsValidUrl error", "URL not using HTTPS!");
     analytics_.LogEvent(UrlCachingStartedEvent(url, domain_));
-    const std::unique_ptr<IWebRequest> request = web_.CreateRequest({.url = url});
+    const std::unique_ptr<IWebRequest> request =
+        web_.CreateRequest({.url = url, .longestAnswer = longestFile});
     while (!request->IsDone()) co_yield NextStep;
     const WebAnswer& answer = request->Answer();
     if (!answer.IsSuccess())

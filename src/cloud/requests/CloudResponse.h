@@ -28,7 +28,7 @@ struct CloudResponseObject {
         }
     };
 
-    int ServerTime = 0;  // seconds since 1970 by the service's clock; 0 if it doesn't say
+    std::int64_t ServerTime = 0;  // seconds since 1970 by the service's clock; 0 if it doesn't say
     Json MetaData;
     std::optional<NonceData> Nonce;
     int ReturnCode = ReturnCode::UnexpectedError;

@@ -51,7 +51,7 @@ struct GenericTournamentBaseResponseDTO : GenericTournamentIdDTO {
 
 struct GenericTournamentStatusResult : GenericTournamentBaseResponseDTO {
     std::optional<GenericTournamentCompetitorsDTO> RawCompetitors;
-    int EndAt = 0;
+    std::int64_t EndAt = 0;
     void Members(MemberList& m) {
         GenericTournamentBaseResponseDTO::Members(m);
         m("rawCompetitors", RawCompetitors);

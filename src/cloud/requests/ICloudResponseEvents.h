@@ -2,6 +2,7 @@
 #pragma once
 #include "foundation/events/event.h"
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -10,13 +11,13 @@ class Json;
 struct ICloudResponseEvents {
     virtual ~ICloudResponseEvents() = default;
     Event<const Json&, std::string_view> MetaDataReceived;  // and the endpoint's path
-    Event<int> ServerTimeUpdated;                           // seconds since 1970
+    Event<std::int64_t> ServerTimeUpdated;                  // seconds since 1970
 };
 
 struct IServerInformation {
     virtual ~IServerInformation() = default;
-    virtual int GetServerTime() const = 0;          // the last one that came
-    virtual int GetServerTimeReceived() const = 0;  // by this machine's clock
+    virtual std::int64_t GetServerTime() const = 0;          // the last one that came
+    virtual std::int64_t GetServerTimeReceived() const = 0;  // by this machine's clock
     virtual std::string GetNonceSession() const = 0;
     virtual std::string GetNonceValue() const = 0;
 };

@@ -112,7 +112,7 @@ struct GenericTournamentProfileBaseResponseDTO : GenericTournamentIdDTO {
 
 struct GenericTournamentProfileStatusResult : GenericTournamentProfileBaseResponseDTO {
     std::optional<GenericTournamentProfileCompetitorsDTO> RawCompetitors;  // nobody reads them
-    int EndAt = 0;  // seconds since 1970
+    std::int64_t EndAt = 0;                                                // seconds since 1970
 
     void Members(MemberList& m) {
         GenericTournamentProfileBaseResponseDTO::Members(m);

@@ -4,7 +4,11 @@
 #include "foundation/records/members.h"
 
 #include <optional>
+#include <string_view>
 #include <vector>
+
+// Why the service refuses what a user asks: the account was deleted on another device.
+inline constexpr std::string_view accountIsGone = "This account was deleted";
 
 struct UserInformationDTO {
     std::optional<std::string> AccessToken, ExternalId, PreviousExternalId;

@@ -23,7 +23,7 @@ SynchronizationCommands::SynchronizationCommands(Commands& commands,
       distributor_(distributor),
       connection_(connection),
       questions_(questions),
-      answered_(responses.ServerTimeUpdated.Connect([this](int) { ++answers_; })),
+      answered_(responses.ServerTimeUpdated.Connect([this](std::int64_t) { ++answers_; })),
       started_(runs.SynchronizationStarted.Connect(
           [this] { waitUntil_ = WebTime() + longestWaitForARun; })),
       completed_(runs.SynchronizationCompleted.Connect([this] { waitUntil_ = 0; })),

@@ -25,6 +25,11 @@ void CrashAttachmentsUploading::UploadAttachments() {
     if (fiber_.IsTerminated()) fiber_.Start(UploadAll());
 }
 
+void CrashAttachmentsUploading::DeleteAll() {
+    fiber_.Terminate();
+    for (const std::string& id : storage_.GetIds()) storage_.Delete(id);
+}
+
 ContextData CrashAttachmentsUploading::MakeContextData() const {
     return {.packageName = systemInfo_.GetPackageName(),
             .versionCode = VersionNumbers::Parse(systemInfo_.GetVersionCode()),

@@ -20,6 +20,7 @@ public:
                               const IPlayerConsentsPresenter& consents);
 
     void UploadAttachments();  // nothing new while it's at it
+    void DeleteAll();          // also the one under way
 
 private:
     Routine UploadAll();

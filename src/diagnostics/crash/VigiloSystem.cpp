@@ -6,6 +6,7 @@
 #include "ICrashService.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "persistence/device/ISystemInfo.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 
 VigiloSystem::VigiloSystem(CrashReporting& reporting, ISystemInfo& systemInfo,
                            IApplicationLifeCycleEvents& lifeCycle, VigiloInitializationData& data,
@@ -15,7 +16,9 @@ VigiloSystem::VigiloSystem(CrashReporting& reporting, ISystemInfo& systemInfo,
       vigilo(&reporting.vigilo),
       reporting_(reporting),
       uploading_(reporting.storage, systemInfo, installId, data, consents),
-      bootCompleted_(lifeCycle.BootCompleted.Connect([this] { vigilo->SetBootCompleted(); })) {
+      bootCompleted_(lifeCycle.BootCompleted.Connect([this] { vigilo->SetBootCompleted(); })),
+      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect(
+          [this](const std::string&) { uploading_.DeleteAll(); })) {
     vigilo->SetUserIdentifier(systemInfo.GetDeviceId());
     uploading_.UploadAttachments();
     reporting.attachments.SetCrashAttachmentsUploader(&uploading_);

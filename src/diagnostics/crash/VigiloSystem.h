@@ -25,5 +25,5 @@ public:
 private:
     CrashReporting& reporting_;
     CrashAttachmentsUploading uploading_;
-    Connection bootCompleted_;
+    const Connection bootCompleted_, playerLeft_;
 };

@@ -25,9 +25,9 @@ std::string FormatTime(std::int64_t milliseconds) {
 
 TimeChecker::TimeChecker(ICloudResponseEvents& cloudResponseEvents)
     : serverTimeUpdated_(cloudResponseEvents.ServerTimeUpdated.Connect(
-          [this](int serverTick) { HandleOffset(serverTick); })) {}
+          [this](std::int64_t serverTick) { HandleOffset(serverTick); })) {}
 
-void TimeChecker::HandleOffset(int serverTick) {
+void TimeChecker::HandleOffset(std::int64_t serverTick) {
     const DateTime serverTime = DateHelper::GetDateTimeFromUnixTimestamp(serverTick);
     const std::int64_t before = timeOffsetMilliseconds_;
     timeOffsetMilliseconds_ =

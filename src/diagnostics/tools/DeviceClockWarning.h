@@ -16,7 +16,7 @@ public:
     Event<> OffsetStopped;
 
 private:
-    void HandleOffset(int serverTick);
+    void HandleOffset(std::int64_t serverTick);
 
     std::int64_t timeOffsetMilliseconds_ = 0;
     Connection serverTimeUpdated_;

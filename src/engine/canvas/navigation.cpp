@@ -3,6 +3,7 @@
 #include "engine/input/input.h"
 #include "engine/node/guard.h"
 #include "foundation/time/clock.h"
+#include "other_screens.h"
 
 #include <cmath>
 
@@ -20,6 +21,11 @@ Vector2 Direction(const Input& input) {
 void Navigation::SelectFrom(Node* touched) {
     while (touched && !touched->Find<INavigationHandler>()) touched = touched->Parent();
     selected_ = touched;
+}
+
+void Navigation::SelectNothing() {
+    selected_ = {};
+    if (otherScreens) otherScreens->SelectNothing();
 }
 
 void Navigation::Update(const Input& input, const std::function<bool(const Node&)>& canBePressed) {

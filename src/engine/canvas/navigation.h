@@ -24,6 +24,9 @@ public:
 
     // A press selects the first node upwards with a handler, or nothing.
     void SelectFrom(Node* touched);
+    // On canvases and on all other screens. Whoever shows screens says so when one comes or goes:
+    // keys mustn't press what was touched before.
+    static void SelectNothing();
     Node* Selected() const { return selected_.Get(); }
 
     float inputActionsPerSecond = 10, repeatDelay = 0.5f;
@@ -32,7 +35,7 @@ private:
     bool MayMove(Vector2 direction) const;
     void Move(INavigationHandler& handler, Vector2 direction);
 
-    Ref<Node> selected_;
+    static inline Ref<Node> selected_;
     Vector2 lastMove_;
     double lastMoveTime_ = 0;
     int movesInARow_ = 0;

@@ -12,6 +12,7 @@ struct IOtherScreens {
     virtual bool KeepsTouch(const Camera& camera, Vector2 place) const = 0;
     virtual bool Has(const Node& node) const = 0;
     virtual bool IsPressHeard(const Node& node) const = 0;  // on the middle of one that it has
+    virtual void SelectNothing() const = 0;
 };
 
 inline const IOtherScreens* otherScreens = nullptr;  // none while none is shown

@@ -13,7 +13,8 @@ namespace {
 constexpr float slowdown = 0.135f;   // of the speed is left after a second
 constexpr float slowest = 10;        // units a second; below this it rests
 constexpr float fingerTime = 0.06f;  // seconds over which the speed of a finger is measured
-constexpr float wheelStep = 120;
+constexpr float wheelStep = 480;     // units: about three rows
+constexpr float rollsOn = 1e-6f;     // of the wheel's way is left after a second
 constexpr float furthestPull = 160;  // units past an end, where it gives no more
 constexpr float comesBack = 1e-5f;   // of a pull is left after a second
 constexpr float nothing = 0.01f;     // units; smaller ways come from rounding
@@ -53,7 +54,9 @@ void ScrollView::OnPointer(const PointerEvent& event) {
             held_ = false;
             DragEnded.Raise();
             return;
-        default: return GoTo(Shift() - event.moved * wheelStep);
+        default:
+            for (const int axis : {0, 1})  // and passes nothing that nobody has seen
+                rolling_[axis] -= event.moved[axis] * std::min(wheelStep, PortSize()[axis]);
     }
 }
 
@@ -65,7 +68,8 @@ void ScrollView::OnEndOfFrame() {
         MeasureFinger();
     } else {
         velocity_ = Length(velocity_) < slowest ? Vector2() : velocity_ * powf(slowdown, step);
-        inside += velocity_ * step;
+        const Vector2 left = rolling_ * powf(rollsOn, step);
+        inside += velocity_ * step + std::exchange(rolling_, left) - left;
         pulled_ = Length(pulled_) < 1 ? Vector2() : pulled_ * powf(comesBack, step);
     }
     MoveTo(Inside(inside) + pulled_);

@@ -26,7 +26,7 @@ public:
     void SetPlace(Vector2 place);
     void Show(const Node& child);  // moves no further than needed
     void Push(Vector2 way);        // it glides on by so much, as after a flick
-    void Stop() { velocity_ = {}; }
+    void Stop() { velocity_ = rolling_ = {}; }
     Vector2 Velocity() const { return velocity_; }  // units a second, while nobody holds it
 
     Event<Vector2> Moved;  // tells the new place, also when the content has grown or shrunk
@@ -51,5 +51,6 @@ private:
     Vector2 dragged_;   // in this frame
     Vector2 pulled_;    // past an end
     Vector2 velocity_;  // units a second
+    Vector2 rolling_;   // what is left of the wheel's way
     Vector2 toldPlace_{0, 1};
 };

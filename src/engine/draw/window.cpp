@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <epoxy/gl.h>
 #include <stdexcept>
+#include <unistd.h>
 #include <utility>
 
 static std::runtime_error WindowProblem(const char* what) {
@@ -29,8 +30,11 @@ Window::Window(const char* title, int width, int height, WindowPlace place) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    constexpr unsigned longest = 15;  // seconds
+    alarm(longest);  // SDL waits until the desktop answers, also for one that has just ended
     window_ = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    alarm(0);
     if (window_) context_ = SDL_GL_CreateContext(window_);
     if (context_) return;
     const auto problem = WindowProblem("A window with OpenGL 3.3 can't be opened");

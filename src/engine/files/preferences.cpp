@@ -16,6 +16,7 @@ struct Preferences::Writer {
     std::mutex mutex;  // for the rest
     std::optional<SavedValues> next;
     int nextNumber = 0;
+    bool forgetsOlder = false;  // until that has worked
     Progress progress;
 };
 
@@ -82,6 +83,7 @@ void Preferences::HandOver() {
     const std::lock_guard lock(writer_->mutex);
     writer_->next = std::move(save);
     writer_->nextNumber = ++started_;
+    writer_->forgetsOlder |= std::exchange(forgetsOlder_, false);
     changed_ = false;
 }
 
@@ -105,9 +107,12 @@ void Preferences::Writer::WriteNext() {
     SavedValues save = std::move(*next);
     next.reset();
     const int number = nextNumber;
+    const bool forgets = std::exchange(forgetsOlder, false);
     lock.unlock();
-    auto written = files.Write(std::move(save));
+    auto written =
+        forgets ? files.WriteInPlaceOfAll(std::move(save)) : files.Write(std::move(save));
     lock.lock();
+    forgetsOlder |= forgets && !written;
     progress.finished = number;
     if (written)
         progress.written = number;

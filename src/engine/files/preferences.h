@@ -45,6 +45,9 @@ public:
     int Started() const { return started_; }
     Progress GetProgress() const;
 
+    // The next save takes the place of all that the disk has of older ones.
+    void ForgetOlderSaves() { forgetsOlder_ = changed_ = true; }
+
     // Copies the newest save to a name of its own, before something in it is thrown away.
     std::expected<void, std::string> KeepCopy() const;
 
@@ -60,5 +63,6 @@ private:
     Json values_;
     std::string secret_;
     bool changed_ = false;  // since the last save was started
+    bool forgetsOlder_ = false;
     int started_ = 0;
 };

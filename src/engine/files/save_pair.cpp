@@ -64,6 +64,16 @@ std::expected<void, std::string> SavePair::Write(SavedValues save) {
     return isWritten ? std::expected<void, std::string>() : whole;
 }
 
+std::expected<void, std::string> SavePair::WriteInPlaceOfAll(SavedValues save) {
+    for (std::size_t i = 0; i < std::size(files_); ++i) {
+        save.number = ++number_;
+        if (auto written = WriteOlder(JsonSerializer::Encode(save)); !written) return written;
+    }
+    form_ = save.form;
+    for (const SavedText& file : files_) file.DeleteAllBeside();
+    return {};
+}
+
 std::expected<void, std::string> SavePair::WriteOlder(const std::string& text) {
     const int older = 1 - newest_;
     auto written = files_[older].WriteWhole(text);

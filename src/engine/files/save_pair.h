@@ -28,6 +28,8 @@ public:
 
     // With the next number.
     std::expected<void, std::string> Write(SavedValues save);
+    // So that no file has anything of an older one any more.
+    std::expected<void, std::string> WriteInPlaceOfAll(SavedValues save);
 
     // Copies the newest one to another name, before something in it is thrown away.
     std::expected<void, std::string> KeepCopy() const { return files_[newest_].KeepCopy(); }

@@ -129,6 +129,15 @@ std::expected<void, DiskError> SavedText::WriteWhole(const std::string& text) {
     return {};
 }
 
+void SavedText::DeleteAllBeside() const {
+    const std::size_t name = path_.rfind('/') + 1;
+    for (const std::string& file : FileSystem::EnumerateFiles(
+             path_.substr(0, name), path_.substr(name) + ".*", FileSystem::PathMode::FullPath,
+             FileSystem::SearchOption::TopDirectoryOnly))
+        if (const auto deleted = FileSystem::DeleteFile(file); !deleted)
+            Log::Warning(saveLog, "{0}", deleted.error());
+}
+
 std::expected<void, std::string> SavedText::KeepCopy() const {
     const auto written = Disk::Write(FreeName(path_, "kept"), SealOf(text_) + text_);
     if (written) return {};

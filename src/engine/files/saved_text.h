@@ -24,6 +24,8 @@ public:
     std::expected<void, DiskError> WriteWhole(const std::string& text);
     // Under another name.
     std::expected<void, std::string> KeepCopy() const;
+    // Changes of texts before this one, copies, and what was damaged.
+    void DeleteAllBeside() const;
 
 private:
     std::string ChangesName() const { return path_ + ".changes"; }

@@ -24,7 +24,7 @@ struct HostFacts {
     std::string language = "en";  // as in "en", "de", "zh"
     std::string country = "US";
     std::string timeZone = "UTC";  // as in "Europe/Berlin"
-    int clockAhead = 0;            // seconds: the game starts as if it had been closed for so long
+    std::int64_t clockAhead = 0;   // seconds: the game starts as if it had been closed for so long
 
     // The window, in pixels; --size sets it.
     float width = 0, height = 0;

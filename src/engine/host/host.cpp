@@ -87,16 +87,20 @@ FolderLock OpenData(const Program& program, const std::string& dataFolder) {
 }
 
 // ---------------------------------------------------------------- the window's size
-constexpr std::string_view widthKey = "WindowWidth", heightKey = "WindowHeight";
+constexpr std::string_view widthKey = "WindowWidth", heightKey = "WindowHeight",
+                           maximizedKey = "WindowMaximized";
 
 WindowSize LastSize(const Preferences& preferences) {
-    return {preferences.Whole(widthKey), preferences.Whole(heightKey)};
+    return {preferences.Whole(widthKey), preferences.Whole(heightKey),
+            preferences.Whole(maximizedKey) != 0};
 }
 
-void NoteSize(Preferences& preferences, WindowSize chosen) {
-    if (chosen == WindowSize{} || chosen == LastSize(preferences)) return;
+void NoteSize(Preferences& preferences, const Screen& screen) {
+    const WindowSize chosen = screen.ChosenSize();
+    if (!screen.HasWindow() || chosen == LastSize(preferences)) return;
     preferences.SetWhole(widthKey, chosen.width);
     preferences.SetWhole(heightKey, chosen.height);
+    preferences.SetWhole(maximizedKey, chosen.isMaximized);
 }
 }  // namespace
 
@@ -183,6 +187,7 @@ Host::Parts::Parts(const Program& program, const Options& given)
       pace(given.step) {
     RegisterEngine();
     if (!given.link.empty()) arrivedLinks.push_back(given.link);
+    setenv("PULSE_PROP_OVERRIDE_application.name", program.title, 0);  // for volume controls
     if (screen.HasWindow()) mixer.emplace(Mixer::Target::SoundCard);
     screen.Open(typesetter);
     templates.FindData<Look>("look");
@@ -214,7 +219,7 @@ void Host::Parts::StartFacts(const Program& program) {
         if (const std::string wrong = replacedFacts.Add(name, value); !wrong.empty())
             throw std::runtime_error(wrong);
     WriteFacts();
-    CalendarAhead::Set(TimeSpan::FromSeconds(hostFacts.clockAhead));
+    CalendarAhead::Set(TimeSpan::FromSeconds(double(hostFacts.clockAhead)));
 }
 
 // ---------------------------------------------------------------- frames
@@ -320,7 +325,7 @@ bool Host::Parts::MayClose(const Host& host) const {
 void Host::Parts::TellNews(Host& host) {
     FetchLinks();
     news = screen.ReadEvents();
-    ending |= MainThread::shallEnd || (news.closed && MayClose(host));
+    ending |= MainThread::shallEnd || news.desktopEnded || (news.closed && MayClose(host));
     const auto tellFocus = [&] {
         if (std::exchange(told.focused, news.focused) != news.focused)
             Guard("FocusChanged", "the host", [&] { host.FocusChanged.Raise(news.focused); });
@@ -338,7 +343,7 @@ void Host::Parts::WriteFacts() {
     if (frameClock.unscaledTime >= nextFacts) {
         AskPlatformAgain(hostFacts);
         lock.Renew();
-        NoteSize(preferences, screen.ChosenSize());
+        NoteSize(preferences, screen);
         nextFacts = frameClock.unscaledTime + secondsBetweenFacts;
     }
     replacedFacts.Apply(hostFacts);
@@ -391,10 +396,11 @@ void Host::Parts::AddCommands() {
                      if (!wrong.empty()) commands.Fail(wrong);
                  });
     AddInputCommands(commands);
-    commands.Add(
-        "Clock.Forward", "Puts the date forward, for this run", {{"seconds"}}, [](int seconds) {
-            CalendarAhead::Set({CalendarAhead::Get().ticks + TimeSpan::FromSeconds(seconds).ticks});
-        });
+    commands.Add("Clock.Forward", "Puts the date forward, for this run", {{"seconds"}},
+                 [](std::int64_t seconds) {
+                     CalendarAhead::Set({CalendarAhead::Get().ticks +
+                                         TimeSpan::FromSeconds(double(seconds)).ticks});
+                 });
     commands.Add("Fibers.Show", "Lists all fibers, with the places where they stand",
                  [] { PrintLine(FiberCtrl::ToString()); });
     commands.Add("Wait", "Seconds of game time", {{"seconds"}},
@@ -473,7 +479,7 @@ void Host::Parts::End(Host& host) {
     Guard("Quitting", "the host", [&] { host.Quitting.Raise(); });
     FollowUp(host);
     Guard("FrameEnded", "the host", [&] { host.FrameEnded.Raise(); });
-    NoteSize(preferences, screen.ChosenSize());
+    NoteSize(preferences, screen);
     if (preferences.Changed())
         if (const auto saved = preferences.Save(); !saved) Fail(saved.error());
     FiberCtrl::LetGo();
@@ -529,7 +535,15 @@ void Host::TellFailedStart(const Program& program, const Options& options, const
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title, sentence.c_str(), nullptr);
 }
 
-bool Host::OpenAddress(const std::string& given) {
+bool Host::OpenAddress(const std::string& address) {
+    if (address.starts_with("https://") || address.starts_with("http://") ||
+        GameService::IsMeantBy(address))
+        return OpenOwnAddress(address);
+    Log::Warning(hostLog, "Not opened, since it's no web page: {0}", address);
+    return false;
+}
+
+bool Host::OpenOwnAddress(const std::string& given) {
     const std::string address = gameService.CompleteForPlayer(given);
     const bool isToService = GameService::IsMeantBy(given);
     if (isToService && !gameService.canBeAsked) return false;  // somebody else may answer there

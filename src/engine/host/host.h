@@ -74,8 +74,11 @@ public:
     // On standard error, and before whoever has only clicked on an icon.
     static void TellFailedStart(const Program& program, const Options& options, const char* why);
 
-    // In a browser, if there is one. Those of the game's own service are completed.
+    // In a browser, if there is one. Those of the game's own service are completed. Only http and
+    // https: any other kind of address could start a program of this machine.
     bool OpenAddress(const std::string& address);
+    // Of any kind, as folders and stores have them. Never one that somebody else has made.
+    bool OpenOwnAddress(const std::string& address);
 
     Commands& CommandTable();
     Preferences& GetPreferences();

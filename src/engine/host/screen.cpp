@@ -1,5 +1,6 @@
 #include "screen.h"
 
+#include "desktop_end.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/quality.h"
@@ -19,6 +20,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <optional>
@@ -29,6 +31,14 @@ constexpr LogCategory screenLog{"Screen"};
 
 // ---------------------------------------------------------------- the window
 constexpr int titleBar = 40, border = 8;  // of a window, at the most: it has none until it's shown
+
+// Some desktops leave it to windows to be larger where pixels are small.
+int PixelsPerPoint() {
+    float dots = 0;
+    const bool countsPixels = SDL_GetCurrentVideoDriver() == std::string_view("x11");
+    const bool isKnown = countsPixels && SDL_GetDisplayDPI(0, &dots, nullptr, nullptr) == 0;
+    return isKnown ? std::max(int(std::lround(dots / 96)), 1) : 1;
+}
 
 // With its frame, on the screen's part that no bars of the desktop take.
 SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
@@ -44,6 +54,7 @@ SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
         place.w = std::min(last.width, room.w);
         place.h = std::min(last.height, room.h);
     } else {
+        place.h *= std::clamp(room.h / place.h, 1, PixelsPerPoint());
         place.h = std::min({place.h, room.h, room.w * 16 / 9});
         place.w = place.h * 9 / 16;
     }
@@ -132,17 +143,23 @@ void TellWindow(const SDL_WindowEvent& event, WindowNews& news) {
 }  // namespace
 
 struct Screen::Parts {
-    Parts(const char* title, const Options& options, const SDL_Rect& place)
+    Parts(const char* title, const Options& options, WindowSize last, const SDL_Rect& place)
         : visible(options.picture.empty()),
           keepsSize(options.IsForPlayer() && !options.hasSize),
+          chosen(last),
+          chosenBefore(last),
           window(title, place.w, place.h, visible ? WindowPlace::Display : WindowPlace::OffScreen) {
         // SDL falls back to drivers that show nothing.
         if (visible && SDL_GetCurrentVideoDriver() == std::string_view("offscreen") &&
             !std::getenv("SDL_VIDEODRIVER"))
             throw std::runtime_error("The display can't be used; --headless does without");
-        SDL_GL_SetSwapInterval(options.step ? 0 : 1);  // with a step of its own nobody waits
+        // With a step of its own nobody waits, and a desktop that has ended asks for no more
+        // pictures.
+        const bool isWayland = SDL_GetCurrentVideoDriver() == std::string_view("wayland");
+        SDL_GL_SetSwapInterval(options.step || isWayland ? 0 : 1);
         if (!visible) return;
         SDL_SetWindowPosition(window.Handle(), place.x, place.y);
+        if (keepsSize && chosen.isMaximized) SDL_MaximizeWindow(window.Handle());
         ShowIcon();
     }
 
@@ -156,9 +173,11 @@ struct Screen::Parts {
 
     void ShowIcon() const;
     void Tell(const SDL_Event& event, WindowNews& news);
+    void NoteSize(const SDL_WindowEvent& event);
 
     const bool visible, keepsSize;
-    WindowSize chosen;
+    WindowSize chosen, chosenBefore;
+    Uint32 lastResize = 0;
     Window window;
     Renderer renderer;
     Panels panels;
@@ -175,6 +194,26 @@ void Screen::Parts::ShowIcon() const {
     SDL_FreeSurface(surface);
 }
 
+// The size of a maximized window isn't the player's. Some desktops tell it just before they say
+// that the window is maximized.
+void Screen::Parts::NoteSize(const SDL_WindowEvent& event) {
+    constexpr Uint32 moment = 500;  // ms
+    const bool isSoon = event.timestamp - lastResize < moment;
+    switch (event.event) {
+        case SDL_WINDOWEVENT_RESIZED:
+            if (chosen.isMaximized) break;
+            if (!isSoon) chosenBefore = chosen;
+            lastResize = event.timestamp;
+            chosen = {event.data1, event.data2};
+            break;
+        case SDL_WINDOWEVENT_MAXIMIZED:
+            if (isSoon) chosen = chosenBefore;
+            chosen.isMaximized = true;
+            break;
+        case SDL_WINDOWEVENT_RESTORED: chosen.isMaximized = false; break;
+    }
+}
+
 void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
     const auto touch = [&](TouchPhase phase) {
         const Vector2 place{event.tfinger.x * float(window.Width()),
@@ -185,8 +224,7 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
         case SDL_QUIT: news.closed = true; break;
         case SDL_WINDOWEVENT:
             TellWindow(event.window, news);
-            if (keepsSize && event.window.event == SDL_WINDOWEVENT_RESIZED)
-                chosen = {event.window.data1, event.window.data2};
+            if (keepsSize) NoteSize(event.window);
             break;
         case SDL_MOUSEMOTION:
             input.MovePointer(Pixels(float(event.motion.x), float(event.motion.y)));
@@ -233,7 +271,7 @@ Screen::Screen(const Program& program, const Options& options, WindowSize last)
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // who comes back clicks on something
     SDL_SetHint(SDL_HINT_APP_NAME, program.folder);
     setenv("SDL_VIDEO_X11_WMCLASS", program.folder, 0);
-    parts_ = std::make_unique<Parts>(program.title, options, PlaceWindow(options, last));
+    parts_ = std::make_unique<Parts>(program.title, options, last, PlaceWindow(options, last));
 }
 
 Screen::~Screen() = default;
@@ -249,6 +287,7 @@ WindowSize Screen::ChosenSize() const { return parts_ ? parts_->chosen : WindowS
 
 bool Screen::HasEvents() const {
     if (!parts_) return false;
+    if (DesktopHasEnded(parts_->window.Handle())) return true;
     SDL_PumpEvents();
     return SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
 }
@@ -256,6 +295,8 @@ bool Screen::HasEvents() const {
 WindowNews Screen::ReadEvents() {
     if (!parts_) return news_;
     news_.uncovered = news_.closed = false;
+    news_.desktopEnded = DesktopHasEnded(parts_->window.Handle());
+    if (news_.desktopEnded) return news_;
     for (SDL_Event event; SDL_PollEvent(&event);) parts_->Tell(event, news_);
     const Rect left =
         parts_->panels.MakeRoom({float(parts_->window.Width()), float(parts_->window.Height())});

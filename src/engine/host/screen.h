@@ -13,12 +13,14 @@ enum class Redraw;
 // What has happened to the window since the last frame.
 struct WindowNews {
     bool closed = false;
+    bool desktopEnded = false;  // and with it the window: nobody can be asked any more
     bool focused = true, hidden = false;
     bool uncovered = false;  // parts of it may have been lost
 };
 
 struct WindowSize {
-    int width = 0, height = 0;
+    int width = 0, height = 0;  // of one that isn't maximized; 0: nobody has chosen them
+    bool isMaximized = false;
 
     bool operator==(const WindowSize&) const = default;
 };
@@ -35,7 +37,7 @@ public:
 
     static bool HasDisplay();
     bool HasWindow() const;         // that somebody can see
-    WindowSize ChosenSize() const;  // that the player has given it in this run, or none
+    WindowSize ChosenSize() const;  // that the player has given it, in this run or before
     bool HasEvents() const;         // that nobody has read yet
     WindowNews ReadEvents();        // what hands do goes to the input
     void WriteFacts(HostFacts& facts) const;

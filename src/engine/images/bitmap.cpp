@@ -72,13 +72,16 @@ bool HasImpossibleTables(std::string_view jpeg) {
 }
 }  // namespace
 
-std::expected<Bitmap, std::string> ReadImage(std::string_view bytes) {
+std::expected<Bitmap, std::string> ReadImage(std::string_view bytes, int mostPoints) {
     if (bytes.starts_with('\xFF') && HasImpossibleTables(bytes))
         return std::unexpected("a JPEG file whose tables can't be");
     int width = 0, height = 0, channels = 0;
+    const auto* const file = reinterpret_cast<const stbi_uc*>(bytes.data());
+    if (stbi_info_from_memory(file, int(bytes.size()), &width, &height, &channels) &&
+        std::int64_t(width) * height > mostPoints)
+        return std::unexpected("a picture with too many points");
     const std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> pixels(
-        stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(bytes.data()), int(bytes.size()),
-                              &width, &height, &channels, 4),
+        stbi_load_from_memory(file, int(bytes.size()), &width, &height, &channels, 4),
         &stbi_image_free);
     if (!pixels)
         return std::unexpected(std::string("not a picture in PNG or JPEG form: ") +

@@ -17,8 +17,9 @@ struct Bitmap {
     std::uint32_t At(int x, int y) const { return pixels[std::size_t(y) * std::size_t(width) + x]; }
 };
 
-// The bytes of a PNG or JPEG file, also of one that somebody else has sent.
-std::expected<Bitmap, std::string> ReadImage(std::string_view bytes);
+// The bytes of a PNG or JPEG file, also of one that somebody else has sent: a few bytes can hold
+// very many points, so those with more than these aren't unpacked.
+std::expected<Bitmap, std::string> ReadImage(std::string_view bytes, int mostPoints = 8192 * 8192);
 std::string WritePng(const Bitmap& image);
 
 // Half as wide and high; both are even.

@@ -147,8 +147,8 @@ void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
                   .scale = l.runs[run].scale,
                   .blank = l.Blank(from),
                   .breakAfter = l.mayBreak[to],
-                  .wordEnds = l.endsWord[to],
                   .newLine = l.text[from] == '\n',
+                  .wordEnds = l.endsWord[to],
                   .dense = IsDense(l.text[to - 1]),
                   .pause = IsPause(l.text[to - 1])};
         if (!atom.newLine) ShapeAtom(shaped, atom, l, from, to, fonts);

@@ -79,13 +79,21 @@ bool EndAtPause(const std::vector<Atom>& atoms, Line& line, Line& next, float wi
     return true;
 }
 
-// A last line with a single short word looks forgotten: then all of the paragraph are evened out.
+// For which a line that ends behind a hyphen would look worse than a short one.
+std::vector<Atom> WithWholeWords(std::vector<Atom> atoms) {
+    for (Atom& atom : atoms) atom.breakAfter &= atom.blank || atom.dense || atom.newLine;
+    return atoms;
+}
+
+// A last line with a single word or two short ones looks forgotten: then all of the paragraph are
+// evened out.
 // Where lines may end behind each letter, they end in the middle of words, and the last one often
 // has only one or two letters. There the lines before it rather end at a pause.
 void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float widest) {
-    constexpr float fewLetters = 3.2f;  // as wide as so many
-    constexpr float shortWord = 0.4f;   // of the width
-    std::size_t first = 0;              // line of the paragraph
+    constexpr float fewLetters = 3.2f;                    // as wide as so many
+    constexpr float shortWord = 0.4f, shortLine = 0.25f;  // of the width
+    const std::vector<Atom> words = WithWholeWords(atoms);
+    std::size_t first = 0;  // line of the paragraph
     for (std::size_t i = 1; i < lines.size(); ++i) {
         Line& last = lines[i];
         const Atom& atomBefore = atoms[last.from - 1];
@@ -93,11 +101,14 @@ void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float wid
         const bool ends = i + 1 == lines.size() || atoms[lines[i + 1].from - 1].newLine;
         if (!ends || first == i || atomBefore.pause) continue;
         const auto evenOut = [&] {
-            std::ranges::copy(EvenLines(atoms, lines[first].from, last.to, i + 1 - first, widest),
-                              lines.begin() + std::ptrdiff_t(first));
+            const std::size_t count = i + 1 - first;
+            const auto even = EvenLines(words, lines[first].from, last.to, count, widest);
+            const auto fits = [&](const Line& line) { return line.width <= widest; };
+            if (even.size() == count && std::ranges::all_of(even, fits))
+                std::ranges::copy(even, lines.begin() + std::ptrdiff_t(first));
         };
         if (!atomBefore.dense) {
-            if (last.width < shortWord * widest && IsOneWord(atoms, last)) evenOut();
+            if (last.width < (IsOneWord(words, last) ? shortWord : shortLine) * widest) evenOut();
             continue;
         }
         if (EndAtPause(atoms, lines[i - 1], last, widest)) {

@@ -28,8 +28,10 @@ HeldHeaders HeadersOf(const BlockingCall& call) {
     return HeldHeaders(headers);
 }
 
-std::size_t KeepBytes(char* bytes, std::size_t, std::size_t length, void* body) {
-    static_cast<std::string*>(body)->append(bytes, length);
+std::size_t KeepBytes(char* bytes, std::size_t, std::size_t length, void* kept) {
+    std::string& body = *static_cast<std::string*>(kept);
+    if (body.size() + length > usualAnswer) return 0;
+    body.append(bytes, length);
     return length;
 }
 
@@ -93,7 +95,9 @@ WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
     Prepare(handle.get(), call, headers.get(), answer.body);
     Handshake::OfTransfer handshake;
     handshake.Prepare(handle.get(), call.url);
-    if (const CURLcode result = Perform(handle.get(), stop); result != CURLE_OK)
+    const CURLcode result = Perform(handle.get(), stop);
+    if (result == CURLE_WRITE_ERROR) return {.error = TellTooLong(call.url, usualAnswer)};
+    if (result != CURLE_OK)
         return {.error =
                     handshake.Problem().empty() ? curl_easy_strerror(result) : handshake.Problem()};
     TakeHead(handle.get(), answer);

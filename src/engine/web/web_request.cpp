@@ -1,5 +1,6 @@
 #include "web_request.h"
 
+#include "foundation/log/log.h"
 #include "foundation/threads/main_thread.h"
 #include "game_service.h"
 #include "service_handshake.h"
@@ -12,6 +13,13 @@
 #include <mutex>
 #include <stdexcept>
 #include <thread>
+
+const char* TellTooLong(const std::string& url, std::size_t longest) {
+    constexpr LogCategory web{"Web"};
+    Log::Warning(web, "The answer of {0} is longer than {1} bytes, and isn't read",
+                 url.substr(0, url.find('?')), longest);
+    return "The answer is too long";
+}
 
 // The thread writes the answer; "done" hands it over.
 struct WebRequest::Transfer {
@@ -29,6 +37,7 @@ struct WebRequest::Transfer {
     void End(CURLcode result);
     void HoldBack();
     void LoseAnswer(const char* why);
+    bool HasRoomFor(std::size_t more);
 
     // As the library calls them: self is a transfer.
     static int MaySend(void* self, char*, char*, int, int);
@@ -45,7 +54,8 @@ struct WebRequest::Transfer {
     CURL* handle = nullptr;
     Handshake::OfTransfer handshake;
     curl_slist* headers = nullptr;
-    bool wasSent = false;
+    bool wasSent = false, isTooLong = false;
+    std::size_t length = 0;  // of the answer, with its headers
     char error[CURL_ERROR_SIZE] = "";
 };
 
@@ -92,6 +102,8 @@ void WebRequest::Transfer::End(CURLcode result) {
         if (isToService) HoldBack();
     } else if (GameService::IsMeantBy(call.url)) {
         answer.error = "The game plays without a service";
+    } else if (isTooLong) {
+        LoseAnswer(TellTooLong(call.url, call.longestAnswer));
     } else if (!handshake.Problem().empty()) {
         answer.error = handshake.Problem();
     } else {
@@ -112,6 +124,11 @@ void WebRequest::Transfer::HoldBack() {
 
 void WebRequest::Transfer::LoseAnswer(const char* why) { answer = {.error = why}; }
 
+bool WebRequest::Transfer::HasRoomFor(std::size_t more) {
+    isTooLong = (length += more) > call.longestAnswer;
+    return !isTooLong;
+}
+
 // Where a kept connection ends without an answer, the library would send everything once more, and
 // have the work done twice.
 int WebRequest::Transfer::MaySend(void* self, char*, char*, int, int) {
@@ -123,6 +140,7 @@ int WebRequest::Transfer::MaySend(void* self, char*, char*, int, int) {
 std::size_t WebRequest::Transfer::TakeBody(char* bytes, std::size_t, std::size_t length,
                                            void* self) {
     Transfer& transfer = *static_cast<Transfer*>(self);
+    if (!transfer.HasRoomFor(length)) return 0;
     if (!transfer.expected) {
         curl_off_t all = -1;
         curl_easy_getinfo(transfer.handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &all);
@@ -135,7 +153,9 @@ std::size_t WebRequest::Transfer::TakeBody(char* bytes, std::size_t, std::size_t
 
 std::size_t WebRequest::Transfer::TakeHeader(char* bytes, std::size_t, std::size_t length,
                                              void* self) {
-    WebHeaders& headers = static_cast<Transfer*>(self)->answer.headers;
+    Transfer& transfer = *static_cast<Transfer*>(self);
+    if (!transfer.HasRoomFor(length)) return 0;
+    WebHeaders& headers = transfer.answer.headers;
     const std::string_view line(bytes, length);
     if (line.starts_with("HTTP/")) headers.clear();  // an answer before the real one
     const std::size_t colon = line.find(':');

@@ -15,11 +15,14 @@
 
 using WebHeaders = std::vector<std::pair<std::string, std::string>>;
 
+inline constexpr std::size_t usualAnswer = 1 << 20, longestArchive = 256 << 20;
+
 struct WebCall {
     std::string url;
     std::optional<std::string> body = {};  // with one, it's a POST
     WebHeaders headers = {};
-    int timeout = 30;        // seconds in which nothing comes and nothing can be sent
+    int timeout = 30;  // seconds in which nothing comes and nothing can be sent
+    std::size_t longestAnswer = usualAnswer;  // bytes; more is no answer
     bool staysHere = false;  // this program answers it: frames of a fixed length wait for that
 };
 
@@ -31,6 +34,9 @@ struct WebAnswer {
 
     bool IsSuccess() const { return status >= 200 && status < 300; }
 };
+
+// In the log, without what the address asks. Gives the error.
+const char* TellTooLong(const std::string& url, std::size_t longest);
 
 class WebRequest {
 public:

@@ -2,6 +2,7 @@
 
 #include "boot/configuration/IConfigGetter.h"
 #include "level/next/IMainLevels.h"
+#include "liveops/features/FeatureTime.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -86,19 +87,21 @@ void EndlessOfferActivation::Update() {
 // ---------------------------------------------------------------- time and progress
 // A clock that was ahead mustn't make it longer.
 int EndlessOffer::TimeLeftSecondsCooldown() {
-    const int now = featureManager_.ServerTime();
-    int& begun = featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp;
+    const std::int64_t now = featureManager_.ServerTime();
+    std::int64_t& begun =
+        featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp;
     begun = std::min(begun, now);
-    return begun + config_.Get()->GlobalCooldown - now;
+    return FeatureTime::Left(begun + config_.Get()->GlobalCooldown, now);
 }
 
-int EndlessOffer::ResetCooldown() {
-    const int before = featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp;
+std::int64_t EndlessOffer::ResetCooldown() {
+    const std::int64_t before =
+        featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp;
     SetCooldownTimeStamp(featureManager_.ServerTime());
     return before;
 }
 
-void EndlessOffer::SetCooldownTimeStamp(int timeStamp) {
+void EndlessOffer::SetCooldownTimeStamp(std::int64_t timeStamp) {
     featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp = timeStamp;
     featureManager_.Save();
 }

@@ -17,7 +17,7 @@ struct EndlessOfferInstanceCustomData : FeatureInstanceCustomData {
 };
 
 struct EndlessOfferTypeCustomData : FeatureTypeCustomData {
-    int GlobalCooldownTimestamp = 0;  // when it came by itself the last time
+    std::int64_t GlobalCooldownTimestamp = 0;  // when it came by itself the last time
     void Members(MemberList& m) override;
 };
 
@@ -91,8 +91,8 @@ public:
 
     int TimeLeftSecondsFeature() const { return std::max(0, activation_.GetSecondsLeft()); }
     int TimeLeftSecondsCooldown();  // below 1 it may come by itself
-    int ResetCooldown();            // gives what it was before
-    void SetCooldownTimeStamp(int timeStamp);
+    std::int64_t ResetCooldown();   // gives what it was before
+    void SetCooldownTimeStamp(std::int64_t timeStamp);
 
     int GetCurrentProgress() const;
     // The box at this place has been taken. Nothing changes if that run is over, or stands

@@ -13,7 +13,8 @@ void FeatureData::Members(MemberList& m) {
 }
 
 bool FeatureData::HasEndDate() const {
-    return EndUnixTime > 0 && EndUnixTime < std::numeric_limits<int>::max();
+    return EndUnixTime > 0 && EndUnixTime != std::numeric_limits<int>::max() &&
+           EndUnixTime != std::numeric_limits<std::int64_t>::max();
 }
 
 bool IFeatureTypeHandler::HoldsAnything(const ActivatedFeatureInstanceData& run,

@@ -21,8 +21,8 @@ struct FeatureData {
 
     void Members(MemberList& m);
     std::int64_t CorrectedEndUnixTime() const {  // without an end: never
-        return EndUnixTime > 0 ? EndUnixTime : std::numeric_limits<std::int64_t>::max();
+        return HasEndDate() ? EndUnixTime : std::numeric_limits<std::int64_t>::max();
     }
     bool HasEndDate() const;  // there are several forms of "none"
-    void SetEndUnixTime(int timeStamp) { EndUnixTime = timeStamp; }
+    void SetEndUnixTime(std::int64_t timeStamp) { EndUnixTime = timeStamp; }
 };

@@ -208,7 +208,7 @@ std::optional<FeatureData> FeatureManager::GetFeature(Handler handler, std::stri
 
 // In the very second of its start it isn't available yet.
 AvailabilityState FeatureManager::GetAvailabilityForFeature(const FeatureData& featureData) const {
-    const int now = ServerTime();
+    const std::int64_t now = ServerTime();
     if (now < featureData.StartUnixTime) return AvailabilityState::Upcoming;
     const auto handler =
         std::ranges::find(handlers_, featureData.Type, &IFeatureTypeHandler::FeatureType);
@@ -264,12 +264,12 @@ bool FeatureManager::LetGoOfEarlyRuns() {
 }
 
 // What was begun while the clock was ahead would last longer than it may, and keep others away.
-void FeatureManager::ServerTimeUpdated(int serverTime) {
+void FeatureManager::ServerTimeUpdated(std::int64_t serverTime) {
     time_.ServerTimeUpdated(serverTime);
     if (LetGoOfEarlyRuns()) OnFeaturesSynced.Raise();
     for (const auto& [type, data] : State().FeatureTypeDatas)
         for (const ActivatedFeature& instance : data.ActivatedFeatureInstanceDatas) {
-            int& begun = instance->activation.ActivationServerTimeStamp;
+            std::int64_t& begun = instance->activation.ActivationServerTimeStamp;
             if (begun <= serverTime) continue;
             begun = serverTime;
             Save();
@@ -333,16 +333,16 @@ ActivatedFeature FeatureManager::ActivateFeature(Handler handler, const FeatureD
 ActivatedFeature FeatureManager::ActivateLocalFeature(Handler handler, int duration,
                                                       Json metaData) {
     if (!CanActivateLocalFeature(handler)) return nullptr;
-    const int now = ServerTime();
+    const std::int64_t now = ServerTime();
     // Two may begin in one second.
     std::string id;
-    for (int number = now; id.empty() || metaDataCache_.FindVersion(id) || IsFeatureDeactivated(id);
-         ++number)
+    for (std::int64_t number = now;
+         id.empty() || metaDataCache_.FindVersion(id) || IsFeatureDeactivated(id); ++number)
         id = std::string(LocalFeature::idPrefix) + std::to_string(number);
     const FeatureData data{.Id = id,
                            .Type = std::string(handler.FeatureType()),
                            .StartUnixTime = now,
-                           .EndUnixTime = std::int64_t(now) + duration,
+                           .EndUnixTime = now + duration,
                            .MetaData = LocalFeature::MetaDataOf(std::move(metaData)),
                            .MetaVersion = handler.MetaDataVersion()};
     metaDataCache_.Set(data);

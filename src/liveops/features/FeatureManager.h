@@ -28,9 +28,9 @@ public:
     }
 
     // ---- time
-    int ServerTime() const override { return time_.ServerTime(); }
+    std::int64_t ServerTime() const override { return time_.ServerTime(); }
     bool HasServerTime() const override { return time_.ServerTimeStamp() != 0; }
-    void ServerTimeUpdated(int serverTime);
+    void ServerTimeUpdated(std::int64_t serverTime);
     bool LiesAhead(Instance instance) const override;  // its start
     // What a clock that was ahead has begun, and nobody has won anything in. True if there was any.
     bool LetGoOfEarlyRuns();

@@ -26,7 +26,7 @@ FeatureManagerSystem::FeatureManagerSystem(
           applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
               [this] { featureManager.ApplicationWillEnterForeground(); }),
           cloudResponseEvents.ServerTimeUpdated.Connect(
-              [this](int serverTime) { featureManager.ServerTimeUpdated(serverTime); }),
+              [this](std::int64_t serverTime) { featureManager.ServerTimeUpdated(serverTime); }),
           syncPoints.SafeForFeaturesToSync.Connect([this] { featureManager.FadedToBlack(); })} {
     cloudSynchronizer.RegisterCloudSynchronizable(featureManager.Synchronization(), 0);
 }

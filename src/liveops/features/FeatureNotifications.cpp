@@ -19,7 +19,8 @@ static std::vector<int> TimesOf(const IFeatureNotifications* handler) {
 void FeatureNotifications::Schedule(const IFeatureTypeHandler& handler,
                                     const ActivatedFeatureInstanceData& instance) {
     const auto* const notifying = dynamic_cast<const IFeatureNotifications*>(&handler);
-    const int now = time_.ServerTime(), left = FeatureTime::DurationLeft(instance, now);
+    const std::int64_t now = time_.ServerTime();
+    const int left = FeatureTime::DurationLeft(instance, now);
     for (const int before : TimesOf(notifying)) {
         Notification notification;
         notification.Id = NotificationId(instance.GetFeatureData(), before);
@@ -27,8 +28,7 @@ void FeatureNotifications::Schedule(const IFeatureTypeHandler& handler,
             scheduler_.CancelNotification(notification.Id);
             continue;
         }
-        notification.UtcWhen =
-            DateHelper::GetDateTimeFromUnixTimestamp(std::int64_t(now) + left - before);
+        notification.UtcWhen = DateHelper::GetDateTimeFromUnixTimestamp(now + left - before);
         notification.Body = notifying->GetNotificationText(TimeSpan::FromSeconds(before), instance);
         notification.CustomData["originId"] = handler.FeatureType();
         scheduler_.ScheduleNotification(notification);

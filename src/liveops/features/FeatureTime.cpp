@@ -10,41 +10,37 @@ static constexpr const char *serverTimer = "FeatureManagerTimeStampKey",
                             *stabilizedTimer = "FeatureManagerStabilizedTimeKey";
 static constexpr std::int64_t longest = std::numeric_limits<int>::max();
 
-static int Limited(std::int64_t seconds) { return int(std::clamp(seconds, -longest, longest)); }
-
 FeatureTime::FeatureTime(ITimeTracker& timeTracker, IUserSettings& userSettings)
     : timeTracker_(timeTracker), userSettings_(userSettings) {
     savedTimeStamp_ = ServerTimeStamp();
     SynchronizeStabilizedTime();
 }
 
-int FeatureTime::TimePassed(const char* timer) const {
+std::int64_t FeatureTime::TimePassed(const char* timer) const {
     const auto found = timeTracker_.GetTimer(timer);
-    return found ? Limited(found->GetTimePassedInSeconds()) : 0;
+    return found ? found->GetTimePassedInSeconds() : 0;
 }
 
-int FeatureTime::ServerTimeStamp() const {
+std::int64_t FeatureTime::ServerTimeStamp() const {
     if (!serverTimeStamp_)
         serverTimeStamp_ =
             userSettings_.GetSettings<FeatureManagerPersistableState>()->ServerTimestamp;
     return serverTimeStamp_;
 }
 
-int FeatureTime::ServerTime() const {
-    return Limited(std::int64_t(ServerTimeStamp()) + TimePassed(serverTimer));
-}
+std::int64_t FeatureTime::ServerTime() const { return ServerTimeStamp() + TimePassed(serverTimer); }
 
-int FeatureTime::StabilizedServerTime() const {
-    return Limited(std::int64_t(stabilizedTimeStamp_) + TimePassed(stabilizedTimer));
+std::int64_t FeatureTime::StabilizedServerTime() const {
+    return stabilizedTimeStamp_ + TimePassed(stabilizedTimer);
 }
 
 // The timer is stored at once, the document only when somebody asks for it. If the game is killed
 // in between, an old stamp beside a new timer turns time back: by a minute at most.
-void FeatureTime::ServerTimeUpdated(int serverTime) {
+void FeatureTime::ServerTimeUpdated(std::int64_t serverTime) {
     timeTracker_.AddTimer(serverTimer, longest);
     serverTimeStamp_ = serverTime;
     userSettings_.GetSettings<FeatureManagerPersistableState>()->ServerTimestamp = serverTime;
-    if (std::abs(std::int64_t(serverTime) - savedTimeStamp_) > 60) {
+    if (std::abs(serverTime - savedTimeStamp_) > 60) {
         savedTimeStamp_ = serverTime;
         userSettings_.SaveLocalSettings();
     }
@@ -56,9 +52,11 @@ void FeatureTime::SynchronizeStabilizedTime() {
     timeTracker_.AddTimer(stabilizedTimer, longest);
 }
 
-int FeatureTime::Left(std::int64_t end, int now) { return Limited(end - now); }
+int FeatureTime::Left(std::int64_t end, std::int64_t now) {
+    return int(std::clamp(end - now, -longest, longest));
+}
 
-int FeatureTime::DurationLeft(const ActivatedFeatureInstanceData& instance, int now) {
+int FeatureTime::DurationLeft(const ActivatedFeatureInstanceData& instance, std::int64_t now) {
     const FeatureData& data = instance.GetFeatureData();
     const std::int64_t begun = instance.activation.ActivationServerTimeStamp;
     const int own = data.MaxDuration > 0 ? Left(begun + data.MaxDuration, now) : int(longest);

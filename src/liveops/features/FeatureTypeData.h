@@ -9,7 +9,7 @@ struct IFeatureTypeHandler;
 
 struct FeatureInstanceActivationData {
     FeatureData ActivatedFeatureData;
-    int ActivationServerTimeStamp = 0;  // when the player's part began
+    std::int64_t ActivationServerTimeStamp = 0;  // when the player's part began
 
     void Members(MemberList& m) {
         m("afd", ActivatedFeatureData);

@@ -15,8 +15,8 @@ struct IFeatureManager : IFeatureEvents {
     using Handler = const IFeatureTypeHandler&;
     using Instance = const ActivatedFeatureInstanceData&;
 
-    virtual int ServerTime() const = 0;      // seconds since 1970; see HasServerTime
-    virtual bool HasServerTime() const = 0;  // before the first answer ever, nothing begins
+    virtual std::int64_t ServerTime() const = 0;  // seconds since 1970; see HasServerTime
+    virtual bool HasServerTime() const = 0;       // before the first answer ever, nothing begins
 
     // While modules are built. It must live as long as the program.
     virtual void RegisterFeatureHandler(IFeatureTypeHandler& featureTypeHandler) = 0;

@@ -56,7 +56,7 @@ std::string SpecialOffer::GetTimeLeft() const {
                                              TimeFormatOptions::DetailedDaysFormatting);
 }
 
-int SpecialOffer::GetLastShowingTimeStamp() const {
+std::int64_t SpecialOffer::GetLastShowingTimeStamp() const {
     const auto state = GetInstanceCustomData();
     return state ? state->DidShowTimeStamp : 0;
 }

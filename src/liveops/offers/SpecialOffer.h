@@ -33,7 +33,7 @@ public:
     void Activate() const;
     int GetSecondsLeft() const;       // 0 before it begins, too
     std::string GetTimeLeft() const;  // "1d 5h", "02:59:07" or "Ended"
-    int GetLastShowingTimeStamp() const;
+    std::int64_t GetLastShowingTimeStamp() const;
     void SetLastShowingTimeStamp() const;
     int GetPriority() const { return GetMetaData()->Overview.Priority; }
     int GetLevelRequired() const { return GetMetaData()->Overview.LevelRequired; }

@@ -12,19 +12,19 @@ static constexpr LogCategory specialOffersLog{"SpecialOffers"};
 
 // ---------------------------------------------------------------- cool-down
 // A clock that was ahead mustn't make it longer.
-int SpecialOffersGlobalCoolDown::GetCoolDownTimeStamp() {
-    int& begun = featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp;
+std::int64_t SpecialOffersGlobalCoolDown::GetCoolDownTimeStamp() {
+    std::int64_t& begun =
+        featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp;
     return begun = std::min(begun, featureManager_.ServerTime());
 }
 
 bool SpecialOffersGlobalCoolDown::IsCoolingDown() {
-    return featureManager_.ServerTime() <=
-           std::int64_t(GetCoolDownTimeStamp()) + config_.Get()->GlobalCooldown;
+    return featureManager_.ServerTime() <= GetCoolDownTimeStamp() + config_.Get()->GlobalCooldown;
 }
 
 void SpecialOffersGlobalCoolDown::Reset() { SetCoolDownTimeStamp(featureManager_.ServerTime()); }
 
-void SpecialOffersGlobalCoolDown::SetCoolDownTimeStamp(int timeStamp) {
+void SpecialOffersGlobalCoolDown::SetCoolDownTimeStamp(std::int64_t timeStamp) {
     featureManager_.GetFeatureTypeCustomData(handler_).GlobalCooldownTimestamp = timeStamp;
     featureManager_.Save();
 }

@@ -16,8 +16,8 @@ public:
 
     bool IsCoolingDown();
     void Reset();  // it begins now
-    int GetCoolDownTimeStamp();
-    void SetCoolDownTimeStamp(int timeStamp);
+    std::int64_t GetCoolDownTimeStamp();
+    void SetCoolDownTimeStamp(std::int64_t timeStamp);
 
 private:
     IFeatureManager& featureManager_;

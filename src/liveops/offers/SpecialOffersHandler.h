@@ -8,14 +8,14 @@ struct IFeatureManager;
 template <class T> struct IConfigGetter;
 
 struct SpecialOfferInstanceCustomData : FeatureInstanceCustomData {
-    int DidShowTimeStamp = 0;  // when it was last opened, in seconds since 1970
-    int PurchasesLeft = 0;     // below 1 it ends with the next purchase
+    std::int64_t DidShowTimeStamp = 0;  // when it was last opened, in seconds since 1970
+    int PurchasesLeft = 0;              // below 1 it ends with the next purchase
 
     void Members(MemberList& m) override;
 };
 
 struct SpecialOfferCustomData : FeatureTypeCustomData {
-    int GlobalCooldownTimestamp = 0;            // when any of them was last opened
+    std::int64_t GlobalCooldownTimestamp = 0;   // when any of them was last opened
     std::vector<std::string> PendingPurchases;  // ids of offers; one may stand there twice
 
     void AddPendingPurchase(std::string featureInstanceId) {

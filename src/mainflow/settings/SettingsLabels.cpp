@@ -54,7 +54,7 @@ static std::string AddressOf(const char* page) {
 
 static void OpenLegalPage(const char* page) {
     const std::string address = AddressOf(page);
-    if (!Host::Current().OpenAddress(address))
+    if (!Host::Current().OpenOwnAddress(address))
         FiberCtrl::Pool().Run(PlatformAlertView::Show(L::Get("Please open this page in a browser"),
                                                       address, L::Get("Ok")));
 }

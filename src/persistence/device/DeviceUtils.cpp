@@ -42,7 +42,7 @@ int DeviceUtilsAndroid::GetSystemSetting(std::string_view, int defaultValue) {
 }
 int DeviceUtilsAndroid::GetAPILevel() { return 0; }
 void DeviceUtilsAndroid::OpenAppSettings() {
-    Host::Current().OpenAddress("file://" + fileRoots.data);
+    Host::Current().OpenOwnAddress("file://" + fileRoots.data);
 }
 
 DeviceUtilsAndroid::MemoryInfo DeviceUtilsAndroid::GetMemoryInfo() {

@@ -18,7 +18,7 @@ std::string HostActivityPlugin::GetCurrentLocale() const {
 }
 
 void HostActivityPlugin::LaunchOtherApp(const std::string&, const std::string& url) {
-    if (!url.empty()) Host::Current().OpenAddress(url);
+    if (!url.empty()) Host::Current().OpenOwnAddress(url);
 }
 
 void HostActivityPlugin::RequestPermissions(const std::vector<std::string>&, int) {

@@ -162,6 +162,12 @@ void KorvanePlayerPrefs::WriteAndWait() {
 
 void KorvanePlayerPrefs::WriteWithThisFrame() { store.writeAsked = true; }
 
+void KorvanePlayerPrefs::ForgetPlayer(const std::string& externalId) {
+    PlayerLeft.Raise(externalId);
+    Values().ForgetOlderSaves();
+    WriteWithThisFrame();
+}
+
 Routine KorvanePlayerPrefs::WriteNow(EnumeratorResult<WriteResult> result) {
     WriteWithThisFrame();
     while (store.writeAsked) co_yield NextStep;

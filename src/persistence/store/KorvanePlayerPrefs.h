@@ -53,6 +53,12 @@ public:
     // The disk didn't take a save. Others are tried, but this is raised only once.
     static inline Event<const std::string&> SaveFailed;
 
+    // The account with this id at its sign-in is gone: whoever keeps words of the player on this
+    // machine deletes them, also those from before the account.
+    static inline Event<const std::string&> PlayerLeft;
+    // Raises it, and then leaves nothing on the disk of what was saved before.
+    static void ForgetPlayer(const std::string& externalId);
+
     // The host's.
     static void OnFrameEnd();
     static void OnFocusChange();

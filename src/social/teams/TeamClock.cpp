@@ -10,19 +10,19 @@ double ITime::GetSecondsSinceSessionStart() { return frameClock.unscaledTime; }
 Time::Time(ICloudResponseEvents& cloudResponseEvents,
            IApplicationLifeCycleEvents& applicationLifeCycleEvents)
     : serverTimeUpdated_(cloudResponseEvents.ServerTimeUpdated.Connect(
-          [this](int seconds) { OnServerTimeUpdated(seconds); })),
+          [this](std::int64_t seconds) { OnServerTimeUpdated(seconds); })),
       willEnterForeground_(applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
           [this] { PauseTime(); })) {}
 
 DateTime Time::GetCurrentTime() {
-    if (!isPaused_) lastKnownTime_ = DateTime::UtcNow() - TimeSpan::FromSeconds(offset_);
+    if (!isPaused_) lastKnownTime_ = DateTime::UtcNow() - TimeSpan::FromSeconds(double(offset_));
     return lastKnownTime_;
 }
 
-void Time::OnServerTimeUpdated(int serverTimeInSeconds) {
+void Time::OnServerTimeUpdated(std::int64_t serverTimeInSeconds) {
     const DateTime serverTime =
-        DateTime::On(1970, 1, 1) + TimeSpan::FromSeconds(serverTimeInSeconds);
-    OffsetTime(int((DateTime::UtcNow() - serverTime).Seconds()));
+        DateTime::On(1970, 1, 1) + TimeSpan::FromSeconds(double(serverTimeInSeconds));
+    OffsetTime((DateTime::UtcNow() - serverTime).Seconds());
     ResumeTime();
 }
 }  // namespace teams

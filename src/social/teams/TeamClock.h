@@ -20,14 +20,14 @@ public:
          IApplicationLifeCycleEvents& applicationLifeCycleEvents);
 
     DateTime GetCurrentTime() override;
-    void OffsetTime(int offsetInSeconds) { offset_ = offsetInSeconds; }
+    void OffsetTime(std::int64_t offsetInSeconds) { offset_ = offsetInSeconds; }
     void PauseTime() { isPaused_ = true; }
     void ResumeTime() { isPaused_ = false; }
 
 private:
-    void OnServerTimeUpdated(int serverTimeInSeconds);
+    void OnServerTimeUpdated(std::int64_t serverTimeInSeconds);
 
-    int offset_ = 0;  // by which the machine's clock is ahead
+    std::int64_t offset_ = 0;  // by which the machine's clock is ahead
     bool isPaused_ = false;
     DateTime lastKnownTime_ = DateTime::UtcNow();
     const Connection serverTimeUpdated_, willEnterForeground_;

@@ -150,13 +150,24 @@ Routine StageCommands::Skip() {
         s_.commands.Fail("No scene plays that could be skipped");
         co_return;
     }
-    while (IsScenePlaying() && !s_.skipController.SkipEnabled()) co_yield NextStep;
+    const auto asks = [this] {
+        const IView* const view = WantsTouch() ? s_.viewStack.ForemostView() : nullptr;
+        return view && AwaitsAnswer(*view);
+    };
+    // A view that was answered still stands for a moment.
+    for (int framesOfChoice = 0; IsScenePlaying() && !s_.skipController.SkipEnabled();
+         co_yield NextStep) {
+        framesOfChoice = asks() ? framesOfChoice + 1 : 0;
+        if (framesOfChoice > 100) {
+            s_.commands.Fail("The scene wants an answer before it can be skipped");
+            co_return;
+        }
+    }
     // Where the scene changes something, a skip stops and is pressed again, but not at a choice.
     for (int framesOfChoice = 0; IsScenePlaying() && framesOfChoice < 3; co_yield NextStep) {
         const bool canSkip = s_.skipController.SkipEnabled();
         if (canSkip) s_.skipController.RequestSkip();
-        const IView* const view = WantsTouch() ? s_.viewStack.ForemostView() : nullptr;
-        framesOfChoice = !canSkip && view && AwaitsAnswer(*view) ? framesOfChoice + 1 : 0;
+        framesOfChoice = !canSkip && asks() ? framesOfChoice + 1 : 0;
     }
 }
 

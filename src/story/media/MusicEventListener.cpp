@@ -12,6 +12,8 @@
 #include "story/media/video/FullScreenVideoActionData.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 
+#include <utility>
+
 MusicEventListener::MusicEventListener(IMusicController& musicController,
                                        const IAudioAssets& audioAssets,
                                        ILevelSessionEvents& levelSessionEvents,
@@ -30,8 +32,20 @@ MusicEventListener::MusicEventListener(IMusicController& musicController,
                  ? &FlowMusicDefinitions::DreamMusic
                  : &FlowMusicDefinitions::PlayLevelMusic);
     };
-    connections_.push_back(levelSessionEvents.SessionStarted.Connect(playSession));
-    connections_.push_back(levelSessionEvents.AttemptStarted.Connect(playSession));
+    connections_.push_back(
+        levelSessionEvents.SessionStarted.Connect([this, playSession](const auto& session) {
+            isBeforeLevel_ = true;
+            playSession(session);
+        }));
+    connections_.push_back(
+        levelSessionEvents.AttemptStarted.Connect([this, playSession](const auto& session) {
+            isBeforeLevel_ = false;
+            playSession(session);
+        }));
+    // The main screen was there all the time, so it doesn't resume.
+    connections_.push_back(levelSessionEvents.LevelWillGo.Connect([this, playMain] {
+        if (std::exchange(isBeforeLevel_, false)) playMain();
+    }));
     connections_.push_back(levelTestingEvents.LevelStarted.Connect(playLevel));
     connections_.push_back(playCutsceneEvents.CutsceneStarted.Connect(
         [this](const PlayCutsceneEventData& data) { CutsceneStarted(data); }));

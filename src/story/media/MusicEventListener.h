@@ -27,5 +27,6 @@ private:
 
     IMusicController& musicController_;
     const IAudioAssets& audioAssets_;
+    bool isBeforeLevel_ = false;  // on the way into one
     std::vector<Connection> connections_;
 };

@@ -1,8 +1,10 @@
 #include "UserSupportViews.h"
 
+#include "cloud/prerequisites/IUrlCacher.h"
+#include "engine/host/host.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 #include "support/dialogs/Dialogues.h"
-#include "support/dialogs/WebAddress.h"
 #include "support/talk/GiftClaims.h"
 #include "support/talk/IConversationRequests.h"
 #include "support/talk/UnreadMessages.h"
@@ -12,6 +14,15 @@
 #include "ui/views/stack/ShowUntil.h"
 
 namespace support {
+UserSupportViews::UserSupportViews(const UserSupportViewServices& services,
+                                   IUIViewManager& viewManager)
+    : s_(services),
+      viewMediator_(viewManager),
+      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect([this](const std::string&) {
+          const auto pictures = s_.urlCacherFactory.Create(ConversationView::pictureCache);
+          for (const std::string& file : pictures->GetAllCached()) pictures->Delete(file);
+      })) {}
+
 // ---------------------------------------------------------------- the talk
 Routine UserSupportViews::ShowConversation() {
     return ConversationViewController::Run(std::make_shared<ConversationViewController>(
@@ -41,8 +52,8 @@ Routine UserSupportViews::ShowImageUpload() {
 Routine UserSupportViews::ShowUrls(std::vector<std::string> urls) {
     const Ref<UrlsView> view = viewMediator_.Show<UrlsView>();
     view->ShowUrls(std::move(urls));
-    const Connection clicked =
-        view->OnUrlClicked.Connect([](const std::string& url) { OpenWebAddress(url); });
+    const Connection clicked = view->OnUrlClicked.Connect(
+        [](const std::string& url) { Host::Current().OpenAddress(url); });
     co_yield ConversationsViewMediator::UntilClosed(view);
 }
 

@@ -34,8 +34,7 @@ struct UserSupportViewServices {
 
 class UserSupportViews final : public IUserSupportViewControllerFactory {
 public:
-    UserSupportViews(const UserSupportViewServices& services, IUIViewManager& viewManager)
-        : s_(services), viewMediator_(viewManager) {}
+    UserSupportViews(const UserSupportViewServices& services, IUIViewManager& viewManager);
 
     Routine ShowConversation() override;
     Routine ShowUserInformationInput() override;
@@ -55,5 +54,6 @@ private:
 
     const UserSupportViewServices s_;
     ConversationsViewMediator viewMediator_;
+    const Connection playerLeft_;
 };
 }  // namespace support

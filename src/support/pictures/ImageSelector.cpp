@@ -27,7 +27,7 @@ bool ImageSelector::HasLoadImagePermission() const {
 
 // The desktop's own window of files knows how rights are given.
 void ImageSelector::OpenNativePermissions() const {
-    Host::Current().OpenAddress("file://" + FirstFolder().parent_path().string());
+    Host::Current().OpenOwnAddress("file://" + FirstFolder().parent_path().string());
 }
 
 Routine ImageSelector::Select(EnumeratorResult<ChosenImage> chosen) {

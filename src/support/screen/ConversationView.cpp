@@ -35,7 +35,7 @@ void ConversationView::Actions(ActionList& a) {
 
 void ConversationView::Init(IUser& user, IUrlCacherFactory& imageCachingFactory) {
     user_ = &user;
-    urlCacher_ = imageCachingFactory.Create("UserSupportUrlCaching");
+    urlCacher_ = imageCachingFactory.Create(pictureCache);
     keyboard_ = Owner().Find<KeyboardHandler>();
     loadingIndicator_->SetActive(false);
     itemList_->AutoContentSizePadding.bottom = 36;  // parcels and shadows lie beyond their letters

@@ -20,6 +20,7 @@ public:
     void Actions(ActionList& a) override;
     bool AwaitsAnswer() const override { return requestsRunning_ == 0; }
 
+    static constexpr const char* pictureCache = "UserSupportUrlCaching";
     void Init(IUser& user, IUrlCacherFactory& imageCachingFactory);
     void RenderMessages(const std::vector<Message>& messages);
     void ShowLoadingIndicator();

@@ -1,10 +1,10 @@
 #include "ConversationViewController.h"
 
+#include "engine/host/host.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/strings.h"
 #include "support/dialogs/ConversationsViewMediator.h"
 #include "support/dialogs/Dialogues.h"
-#include "support/dialogs/WebAddress.h"
 #include "support/talk/IConversationRequests.h"
 #include "support/talk/IPushNotificationHandler.h"
 #include "support/talk/IUserSupportViewControllerFactory.h"
@@ -38,7 +38,8 @@ void ConversationViewController::Listen() {
     };
     hear(view_->ImageSelectorClicked, [=, this] { open(s_.controllerFactory.ShowImageUpload()); });
     hear(view_->BackupClicked, [=, this] { open(s_.controllerFactory.ShowBackupDialogue()); });
-    hear(view_->FileClicked, [](const FileAttachment& file) { OpenWebAddress(file.Url); });
+    hear(view_->FileClicked,
+         [](const FileAttachment& file) { Host::Current().OpenAddress(file.Url); });
     hear(view_->MessageClicked, [=, this](const Message& message) {
         if (auto urls = ParseUrls(message.Body); !urls.empty())
             open(s_.controllerFactory.ShowUrls(std::move(urls)));

@@ -31,6 +31,12 @@ void Conversations::Remember() {
     storage_.Save(newest);
 }
 
+void Conversations::Forget() {
+    conversation_ = {};
+    wasLoaded_ = false;
+    slot_.Delete();
+}
+
 void Conversations::NotifyClaimed(std::vector<ItemAmount> attachments) {
     attachmentsListener_.AttachmentClaimed(std::move(attachments),
                                            [this] { AttachmentsClaimed.Raise(); });

@@ -21,6 +21,7 @@ public:
         return attachment.Name != ADS_OFF;
     }
     const Message* GetPendingBackup() const override;
+    void Forget();
 
 private:
     void Remember();

@@ -13,15 +13,17 @@ void UserDetails::Members(MemberList& m) {
     m("sent", Sent);
 }
 
-static std::string KeyFor(const IAccount& account) {
+static PlayerPrefsSignedString SlotOf(const std::string& externalId) {
+    return {"UserSupport", externalId + "_User"};
+}
+
+static std::string IdIn(const IAccount& account) {
     const auto user = account.GetExternalUser();
-    return (user ? user->Id : "") + "_User";
+    return user ? user->Id : "";
 }
 
 User::User(const IAccount& account, int maxUserNameLength)
-    : account_(account),
-      maxUserNameLength_(maxUserNameLength),
-      slot_("UserSupport", KeyFor(account)) {
+    : account_(account), maxUserNameLength_(maxUserNameLength), slot_(SlotOf(IdIn(account))) {
     if (userData_.UnderWay) EndSending(false);  // the program ended there
 }
 
@@ -73,6 +75,12 @@ void User::EndSending(bool hasArrived) {
     else
         userData_.StoredMessage = text + (since.empty() ? "" : "\n" + since);
     storage_.Save(userData_);
+}
+
+void User::Forget(const std::string& externalId) {
+    SlotOf(externalId).Delete();
+    SlotOf("").Delete();
+    userData_ = storage_.Load();
 }
 
 void User::CompareWith(const Conversation& conversation) {

@@ -50,6 +50,8 @@ public:
     std::string GetUnderWay() const { return userData_.UnderWay.value_or(""); }
     // Perhaps a text is there that was thought lost: it goes out of what waits.
     void CompareWith(const Conversation& conversation);
+    // What this account has left here, and whoever played before it.
+    void Forget(const std::string& externalId);
 
 private:
     const IAccount& account_;

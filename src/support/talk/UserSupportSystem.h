@@ -48,5 +48,13 @@ private:
 
 public:
     ConversationRequests requests;
+
+private:
+    const Connection playerLeft_ =
+        KorvanePlayerPrefs::PlayerLeft.Connect([this](const std::string& externalId) {
+            user.Forget(externalId);
+            conversations.Forget();
+            unreadMessages.SetNewMessagesAvailable({});
+        });
 };
 }  // namespace support

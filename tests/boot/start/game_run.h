@@ -36,7 +36,8 @@ struct GameTest : testing::Test {
         setenv("XDG_CONFIG_HOME", (folder / "configuration").c_str(), 1);
         options.headless = true;
         options.step = 0.05;
-        options.seed = 1;  // most levels begin with other pieces each time
+        options.language = "en_us";  // on every desktop
+        options.seed = 1;            // most levels begin with other pieces each time
         options.dataFolder = folder / "data";
     }
 

@@ -234,7 +234,7 @@ TEST_F(GameTest, WhatSomebodyTakesOfAGrantIsThereAfterARestart) {
 TEST_F(GameTest, LivesComeBackWhileTheGameIsClosed) {
     using Commands = std::vector<std::string>;
     const struct {
-        int clockAhead;
+        std::int64_t clockAhead;
         Commands commands;
         const char* lives;  // how many, of how many, minutes until the next, unlimited minutes
     } runs[] = {
@@ -245,6 +245,8 @@ TEST_F(GameTest, LivesComeBackWhileTheGameIsClosed) {
         {0, {"Lives.Use", "Items.Give LivesManager.UnlimitedLives 3600", "Lives.Use"}, "5 5 0 60 "},
         {1800, {}, "5 5 0 30 "},
         {3600, {"Lives.Use", "Clock.Forward 1800"}, "5 5 0 0 "},
+        {2'500'000'000, Commands(2, "Lives.Use"), "3 5 30 0 "},
+        {2'500'001'800, {}, "4 5 30 0 "},
     };
     for (const auto& [clockAhead, commands, lives] : runs) {
         options.facts = {{"clockAhead", std::to_string(clockAhead)}};

@@ -8,7 +8,7 @@ namespace {
 struct ScenesTest : GameTest {
     // Who stands there once a scene is over.
     const std::string home =
-        "scene none\nperson Button -0.50 -0.75 165\nperson Wrenna 0.30 -0.70 200\n";
+        "scene none\nperson Button -0.80 -0.75 165\nperson Wrenna 0.30 -0.70 200\n";
 
     int TimesHome(const std::string& told) const {
         int times = 0;
@@ -151,6 +151,7 @@ TEST_F(ScenesTest, OneSentenceSaysWhyThereIsNone) {
         {{"Cutscene.Begin Wrenna/moon"}, "Wrenna/moon"},
         {{"Cutscene.Begin " + broken}, "broken.json"},
         {{"View.Stack", "Cutscene.Skip"}, "No scene plays"},
+        {{"Cutscene.Begin Wrenna/table", "Cutscene.Skip", "Cutscene.Skip"}, "wants an answer"},
         {{"Cutscene.Begin Wrenna/coat", "Cutscene.Begin Wrenna/door"},
          "Another scene still plays\n"},
         {{"Cutscene.Begin Wrenna/home"}, "never ends"},

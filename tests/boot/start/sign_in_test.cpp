@@ -1,5 +1,9 @@
 // The player's way to an account and back.
 #include "boot/loading/BootView.h"
+#include "engine/files/preferences.h"
+#include "engine/images/bitmap.h"
+#include "foundation/files/file_system.h"
+#include "foundation/records/json_serializer.h"
 #include "foundation/time/clock.h"
 #include "game_run.h"
 #include "press_anything.h"
@@ -75,6 +79,46 @@ TEST_F(GameTest, SignsInAndOutThroughItsScreens) {
     EXPECT_EQ(NameOfUser(told), "-");
     EXPECT_EQ(Last(told, "users "), "0");
     EXPECT_EQ(Last(told, "Coin: "), "500");
+}
+
+// On two machines, with reports of crashes and events that wait.
+TEST_F(GameTest, WhoDeletesTheAccountLeavesNoWord) {
+    const SharedService shared(folder);
+    options.service = shared.address;
+    const std::string crash = "CrashReporting.[Vellum_Script_Crash]ForceCrashScriptNullReference";
+    const std::string picture = folder / "Mine.png";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(picture, WritePng(Bitmap(8, 8, 0xFF3020A0))));
+    Tell({"Support.Write Walrus one", "Account.SignIn Walrusina"});
+    Tell({"Player.Name Walrusette", "Support.Write Walrus two", "Support.Picture " + picture,
+          "Wait 1", crash},
+         1);
+    options.dataFolder = folder / "other";
+    Tell({"Account.SignIn Walrusina take"});
+    Tell({"Support.Write Walrus three", "Service.Answer /crash-attachments 500 1", crash}, 1);
+    std::filesystem::remove(picture);
+
+    const auto left = [this] {
+        std::string files;
+        for (const std::string& file :
+             FileSystem::EnumerateFiles(folder.path, "*", FileSystem::PathMode::FullPath,
+                                        FileSystem::SearchOption::AllDirectories)) {
+            const std::string bytes = FileSystem::ReadAllBytes(file).value_or("");
+            if (bytes.contains("Walrus") || bytes.starts_with("\x89PNG")) files += file + "\n";
+        }
+        for (const char* const player : {"data", "other"})  // changes are packed
+            if (JsonSerializer::Encode(
+                    Preferences::Open(folder / player + "/preferences").value().All())
+                    .contains("Walrus"))
+                files += player;
+        return files;
+    };
+    for (const char* const place : {"/CrashAttachments/", ".rawevents", ".png", "dataother"})
+        EXPECT_TRUE(left().contains(place)) << place;
+    options.dataFolder = folder / "data";
+    Tell({"Account.Delete"});
+    options.dataFolder = folder / "other";
+    Tell({"Cloud.Synchronize"});
+    EXPECT_EQ(left(), "");
 }
 
 TEST_F(GameTest, ASecondPlayerKeepsThisProgressOrTakesTheirs) {

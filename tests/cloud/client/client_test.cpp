@@ -82,7 +82,7 @@ TEST_F(ClientTest, SignsWhatItSendsWithTheLatestNonce) {
               "fa4ed925e88e57c5b4b7f50dd247c3ed3bb91e84d2bc31d3dabd426d69068eeb");
     service.web.answer = [&](const WebCall&) {
         const std::string number = std::to_string(service.web.sent.size());
-        return Said(R"({"returnCode":0,"time":1700000000,"nonce":{"session":"s)" + number +
+        return Said(R"({"returnCode":0,"time":4100000000,"nonce":{"session":"s)" + number +
                     R"(","value":"n)" + number + "\"}}");
     };
     const auto expectSigned = [&](std::size_t call, const char* nonce) {
@@ -102,7 +102,7 @@ TEST_F(ClientTest, SignsWhatItSendsWithTheLatestNonce) {
     EXPECT_NE(TextAt(BodyOf(0), "cnonce"), TextAt(BodyOf(1), "cnonce"));
     const KorvaneGwsCoreSystem nextStart = service.MakeCore();
     EXPECT_EQ(nextStart.serverInformation.GetNonceValue(), "n2");
-    EXPECT_EQ(nextStart.serverInformation.GetServerTime(), 1700000000);
+    EXPECT_EQ(nextStart.serverInformation.GetServerTime(), 4100000000);
 }
 
 TEST_F(ClientTest, HalfANonceAndNoTimeChangeNothing) {

@@ -191,6 +191,25 @@ TEST_F(PreferencesTest, ASaveThatCantBeUsedStopsTheStartAndStaysAsItIs) {
     EXPECT_EQ(FileSystem::ReadAllBytes(path + ".1"), file);
 }
 
+TEST_F(PreferencesTest, ForgetWhatNobodyShallFindAnyMore) {
+    Preferences preferences = Open();
+    preferences.SetText("letter", "I live at quay 5");
+    for (int coins = 0; coins < 70; ++coins) {  // whole texts, and changes of both
+        preferences.SetWhole("coins", coins);
+        ASSERT_TRUE(preferences.Save());
+    }
+    ASSERT_TRUE(preferences.KeepCopy());
+    preferences.Delete("letter");
+    preferences.ForgetOlderSaves();
+    ASSERT_TRUE(preferences.Save());
+    EXPECT_EQ(Kept("*"), 2u);
+    for (const char* const file : {".1", ".2"})
+        EXPECT_FALSE(FileSystem::ReadAllBytes(path + file)->contains("quay"));
+    preferences.SetWhole("coins", 70);
+    ASSERT_TRUE(preferences.Save());
+    EXPECT_EQ(Open().Whole("coins"), 70);
+}
+
 TEST_F(PreferencesTest, AWorkerSavesTheValuesOfTheMoment) {
     Preferences preferences = Open();
     for (int coins = 1; coins <= 100; ++coins) {

@@ -13,7 +13,7 @@
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
-#include "foundation/log/logger.h"
+#include "foundation/log/recorded_log.h"
 #include "foundation/time/clock.h"
 #include "foundation/time/date.h"
 
@@ -264,6 +264,19 @@ TEST_F(HostTest, CommandsAreListedWhileSomebodyPlays) {
         EXPECT_TRUE(testing::internal::GetCapturedStdout().contains("Wait seconds"));
     }
     EXPECT_FALSE(std::filesystem::exists(fileRoots.data)) << "the list leaves nothing behind";
+}
+
+TEST_F(HostTest, WhatOthersHaveMadeIsOpenedOnlyAsAWebPage) {
+    const Host host(program, options);
+    RecordedLog log;
+    for (const char* const address : {"file:///tmp/evil.desktop", "market://details", "x", ""}) {
+        EXPECT_FALSE(Host::Current().OpenAddress(address));
+        EXPECT_TRUE(log.Take().contains("no web page")) << address;
+        Host::Current().OpenOwnAddress(address);
+        EXPECT_TRUE(log.Take().contains("nobody opens")) << address;
+    }
+    Host::Current().OpenAddress("https://example.org");
+    EXPECT_TRUE(log.Take().contains("nobody opens"));
 }
 
 TEST_F(HostTest, OtherStartsHandTheirLinksOver) {

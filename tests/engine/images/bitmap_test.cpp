@@ -15,6 +15,8 @@ TEST(Bitmap, IsReadFromWhatOthersSend) {
     EXPECT_EQ(read->pixels, image.pixels);
     for (const std::string& broken : {std::string(), png.substr(0, 60), std::string("GIF89a")})
         EXPECT_FALSE(ReadImage(broken));
+    EXPECT_TRUE(ReadImage(png, 6));
+    EXPECT_FALSE(ReadImage(png, 5));
 }
 
 // A table says how many codes there are of each of 16 lengths, and what they stand for.

@@ -85,6 +85,8 @@ TEST_F(TextTest, LeavesNoWordAloneInTheLastLine) {
     const auto even = typesetter.Set("one two three four five", style, {width, 0});
     EXPECT_EQ(even->Lines(), 2);
     EXPECT_LT(even->Size().x, 0.8f * width);
+    const Vector2 whole = typesetter.Set("tipped-over\nbag", style)->Size();
+    EXPECT_EQ(typesetter.Set("tipped-over bag", style, {whole.x + 1, 0})->Size(), whole);
     style.even = false;  // lines must not jump while somebody types
     EXPECT_GT(typesetter.Set("one two three four five", style, {width, 0})->Size().x, 0.9f * width);
 }

@@ -1,7 +1,9 @@
 #include "engine/web/web_request.h"
 
+#include "engine/web/blocking_call.h"
 #include "engine/web/game_service.h"
 #include "engine/web/web_form.h"
+#include "foundation/log/recorded_log.h"
 #include "foundation/time/clock.h"
 #include "service/WebServer.h"
 
@@ -53,7 +55,8 @@ struct WebRequestTest : testing::Test {
     }
 
     std::function<ServiceAnswer(const ServiceRequest&)> answer;
-    WebServer server{[this](const ServiceRequest& request) { return answer(request); }};
+    WebServer server{[this](const ServiceRequest& request) { return answer(request); },
+                     [](const ServiceRequest&) { return true; }};
     const std::string address = server.Start();
 };
 }  // namespace
@@ -65,7 +68,10 @@ TEST_F(WebRequestTest, BringsTheAnswerWhateverItIs) {
     };
     std::string body("blue\0 and red", 13);
     const auto ask = [&] {
-        return Ask({.url = address + "/echo", .body = body, .headers = {{"X-Thread", "silk"}}});
+        return Ask({.url = address + "/echo",
+                    .body = body,
+                    .headers = {{"X-Thread", "silk"}},
+                    .longestAnswer = 4 << 20});
     };
     const WebAnswer whole = ask();
     EXPECT_EQ(whole.status, 201);
@@ -84,6 +90,20 @@ TEST_F(WebRequestTest, BringsTheAnswerWhateverItIs) {
         EXPECT_NE(none.error, "") << wrong;
         EXPECT_EQ(none.body, "") << wrong;
     }
+}
+
+TEST_F(WebRequestTest, AnAnswerThatIsTooLongIsNone) {
+    answer = [](const ServiceRequest&) { return ServiceAnswer{200, std::string(5000, 'x')}; };
+    RecordedLog log;
+    const WebAnswer none = Ask({.url = address + "/a?token=b", .longestAnswer = 5000});
+    EXPECT_EQ(none.status, 0);
+    EXPECT_EQ(none.error, "The answer is too long");
+    EXPECT_EQ(none.body, "");
+    EXPECT_EQ(log.Take(), "warning Web: The answer of " + address +
+                              "/a is longer than 5000 bytes, and isn't read\n");
+    EXPECT_EQ(Ask({.url = address, .longestAnswer = 6000}).body.size(), 5000u) << "with its head";
+    answer = [](const ServiceRequest&) { return ServiceAnswer{200, std::string(2 << 20, 'x')}; };
+    EXPECT_EQ(SendAndWait({.url = address}).error, none.error);
 }
 
 TEST_F(WebRequestTest, FormsComeAsTheyWereFilledIn) {

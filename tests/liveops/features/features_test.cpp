@@ -229,6 +229,20 @@ TEST_F(FeaturesTest, CountdownsJumpOnlyWhileNothingCanBeSeen) {
     EXPECT_EQ(left(), 3090);
 }
 
+// 32 bits for the seconds last until January 2038.
+TEST_F(FeaturesTest, RunsComeAndGoInAllYears) {
+    for (const int year : {2038, 2041, 2111}) {
+        calendar.now = DateTime::On(year, 5, 1, 8);
+        Begin(RunOf("rush", year));
+        StartAgain();
+        EXPECT_EQ(Features().ServerTime(), Now());
+        EXPECT_EQ(Features().GetStabilizedTimeLeftToFeatureDurationEnd(rush), 3600) << year;
+        Pass(3600);
+        EXPECT_TRUE(Features().ShouldDeactivateFeature(rush)) << year;
+        Features().DeactivateFeature(rush);
+    }
+}
+
 // The timer is stored at once, the document when somebody saves it.
 TEST_F(FeaturesTest, TimeStandsWhenTheGameIsKilled) {
     Send(std::vector<FeatureDTO>());

@@ -3,6 +3,7 @@
 #include "foundation/flows/flow.h"
 #include "foundation/text/format.h"
 #include "level/session/ILevelSessionEvents.h"
+#include "level/session/LevelSessionData.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "mainflow/settings/ClientMusicController.h"
 #include "minigames/frame/IMinigameFlowEvents.h"
@@ -173,6 +174,16 @@ TEST_F(MusicTest, FollowsTheGame) {
     listedLevels.LevelStarted.Raise();
     minigames.FlowStarted.Raise(Flow());
     EXPECT_EQ(std::exchange(recorder.played, ""), "shop sewing-box night ");
+
+    LevelSessionIdContainer ids;
+    const LevelSessionData session(ids);
+    levelSessions.SessionStarted.Raise(session);
+    levelSessions.LevelWillGo.Raise();  // from the view before the level
+    EXPECT_EQ(std::exchange(recorder.played, ""), "sewing-box shop ");
+    levelSessions.SessionStarted.Raise(session);
+    levelSessions.AttemptStarted.Raise(session);
+    levelSessions.LevelWillGo.Raise();
+    EXPECT_EQ(std::exchange(recorder.played, ""), "sewing-box sewing-box ");
 
     const SceneStage stage;
     const auto play = [&](std::unique_ptr<ActionData> action) {

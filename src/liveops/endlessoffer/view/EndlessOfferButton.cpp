@@ -26,7 +26,7 @@ FeatureSideButtonInstance* EndlessOfferFeatureSideButtonFactory::CreateInstance(
 Routine EndlessOfferPlacement::Run(IPlacementViewMediator& placementViewMediator) {
     if (!query_.CanPresent() || endlessOffer_.TimeLeftSecondsCooldown() >= 1) co_return;
     const auto flow = createFlow_(placementViewMediator);
-    const int before = endlessOffer_.ResetCooldown();
+    const std::int64_t before = endlessOffer_.ResetCooldown();
     // Another screen has come over it before the player could look: it may come again.
     co_yield OnTerminate([this, before] { endlessOffer_.SetCooldownTimeStamp(before); });
     co_yield RunFlow(flow);

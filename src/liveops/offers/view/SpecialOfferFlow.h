@@ -93,5 +93,5 @@ private:
     SpecialOfferPurchaseFlow& purchases_;
     const SpecialOffer offer_;
     const FlowStartedReason reason_;
-    int coolDownBefore_ = 0;
+    std::int64_t coolDownBefore_ = 0;
 };

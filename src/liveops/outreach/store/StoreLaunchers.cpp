@@ -8,7 +8,7 @@ void BaseStoreLauncher::OpenUrlPrefix(const std::string& suffix) const {
         return Log::Warning(logCategory_,
                             "Can not launch store page for game {0} due to missing url path: {1}",
                             gameId_, suffix);
-    Host::Current().OpenAddress(urlPrefix_ + suffix);
+    Host::Current().OpenOwnAddress(urlPrefix_ + suffix);
 }
 
 void BaseStoreLauncher::OpenStoreForUserReview() {

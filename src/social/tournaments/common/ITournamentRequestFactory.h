@@ -41,7 +41,7 @@ struct ITournamentResponse {
     virtual std::string FeatureId() const = 0;
     virtual std::string ErrorInfo() const = 0;
     virtual int ReturnCode() const = 0;
-    virtual int EndAt() const = 0;  // seconds since 1970; 0 where the answer has none
+    virtual std::int64_t EndAt() const = 0;  // seconds since 1970; 0 where the answer has none
     virtual bool Success() const = 0;
 };
 

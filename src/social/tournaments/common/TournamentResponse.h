@@ -14,7 +14,7 @@ public:
     std::string FeatureId() const override { return result_.FeatureId; }
     std::string ErrorInfo() const override { return response_.GetErrorInfo(); }
     int ReturnCode() const override { return response_.GetReturnCode(); }
-    int EndAt() const override { return result_.EndAt; }
+    std::int64_t EndAt() const override { return result_.EndAt; }
     bool Success() const override { return response_.WasSuccessful(); }
 
     std::string TournamentId() const;

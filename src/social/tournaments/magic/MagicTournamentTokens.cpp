@@ -31,7 +31,7 @@ MagicTournamentGameboardListener::MagicTournamentGameboardListener(
 void MagicTournamentGameboardListener::Begin(const ILevelSessionData& session) {
     score_.Reset();
     attacks_ = {};
-    isCounting_ = model_.TournamentInProgress();
+    isCounting_ = model_.IsRunning();
     const auto* const board = session.GetCustomData<GameboardGetter>();
     IMagicSystem* const magics = board ? board->gameboard.GetSystem<IMagicSystem>() : nullptr;
     if (isCounting_ && magics)

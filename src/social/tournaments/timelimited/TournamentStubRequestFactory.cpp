@@ -8,18 +8,18 @@ namespace tournaments {
 namespace {
 class TournamentResponseStub : public ITournamentResponse {
 public:
-    explicit TournamentResponseStub(int endAt) : endAt_(endAt) {}
+    explicit TournamentResponseStub(std::int64_t endAt) : endAt_(endAt) {}
     TournamentEntries Entries() const override { return {}; }
     TournamentProfiles Profiles() const override { return {}; }
     std::optional<TournamentResponseEntry> Entry() const override { return {}; }
     std::string FeatureId() const override { return {}; }
     std::string ErrorInfo() const override { return {}; }
     int ReturnCode() const override { return 0; }
-    int EndAt() const override { return endAt_; }
+    std::int64_t EndAt() const override { return endAt_; }
     bool Success() const override { return false; }
 
 private:
-    const int endAt_;
+    const std::int64_t endAt_;
 };
 
 // Serves for all questions.
@@ -36,7 +36,7 @@ public:
     const std::string& AnalyticsId() const override { return analyticsId_; }
     TournamentRequestError Error() const override { return TournamentRequestError::NoError; }
     std::shared_ptr<const ITournamentResponse> GetRawResponse() const override {
-        return std::make_shared<TournamentResponseStub>(int(endTimestamp_));
+        return std::make_shared<TournamentResponseStub>(std::int64_t(endTimestamp_));
     }
     TournamentProfiles Profiles() const override { return std::vector{profile_}; }
     TournamentEntries Entries() const override { return std::vector{own_}; }

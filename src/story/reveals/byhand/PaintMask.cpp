@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace {
 constexpr std::uint32_t opaque = 255u << 24;
@@ -50,7 +49,9 @@ void PaintMask::FindPaintArea() {
     for (const auto& piece : TextureAnalysis::FindSprites(seen, 1)) {
         const TextureAnalysis::Extents one = piece.CalculateNormalisedSize();
         const float size = (one.xmax - one.xmin) * (one.ymax - one.ymin);
-        if (size > std::exchange(largest, std::max(largest, size))) area = one;
+        if (size <= largest) continue;
+        largest = size;
+        area = one;
     }
     paintAreaTL_ = {area.xmin, area.ymax};
     paintAreaBR_ = {area.xmax, area.ymin};

@@ -156,6 +156,8 @@ struct ToolkitTouches : IOtherScreens {
         return UICamera::Raycast(middle, hit) &&
                (hit.object->IsBelow(node) || node.IsBelow(*hit.object));
     }
+
+    void SelectNothing() const override { UICamera::SetSelectedObject(nullptr); }
 };
 static const ToolkitTouches toolkitTouches;
 
@@ -270,7 +272,7 @@ void UICamera::LeaveHovered() {
 }
 
 void UICamera::ProcessMouse() {
-    const auto any = [](bool ::Press::*what) {
+    const auto any = [](bool ::Press::* what) {
         return std::ranges::any_of(input.buttons, [=](const ::Press& one) { return one.*what; });
     };
     const bool isHeld = any(&::Press::held);

@@ -8,6 +8,7 @@
 #include "ViewPresentation.h"
 #include "ViewStack.h"
 #include "ViewVellumLayers.h"
+#include "engine/canvas/navigation.h"
 #include "foundation/flows/running_work.h"
 
 class ViewFrameworkSystem {
@@ -24,6 +25,8 @@ private:
     BaseViewCameraCollection baseCameras_;
     BaseViewCameraController baseCameraController_{baseCameras_};
     CameraStackUpdater cameraStackUpdater_{baseViewStack, viewStackEvents, baseCameras_};
+    const Connection selectionEnds_ =
+        viewStackEvents.StackChanged.Connect([](IViewStack&) { Navigation::SelectNothing(); });
 
 public:
     ViewFrameworkDebug viewFrameworkDebug{viewStackEvents};

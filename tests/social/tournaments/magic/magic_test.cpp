@@ -217,14 +217,15 @@ TEST_F(MagicTournamentTest, WhatMagicsHitCountsInWonLevelsOfARun) {
 
     around.multiplier = 1;
     LevelSessionData session(sessionId);
-    sessions.AttemptStarted.Raise(session);
-    levels.board.Collect({}, 4);
     around.isConnected = false;
+    sessions.AttemptStarted.Raise(session);
+    EXPECT_TRUE(levels.board.IsCounting()) << "the total is sent again";
+    levels.board.Collect({}, 4);
     session.SetCompletedStatus(true);
     sessions.FinalResult.Raise(session);
     FiberCtrl::Step();
     EXPECT_FALSE(levels.board.IsCounting()) << "the feast behind it is no longer the player's";
-    EXPECT_EQ(magic.model.Score(), 31) << "the connection went while the level was played";
+    EXPECT_EQ(magic.model.Score(), 31) << "the level was played without a connection";
     Pass(601);
     Play(5, true);
     EXPECT_EQ(magic.model.Score(), 31) << "the run is over";

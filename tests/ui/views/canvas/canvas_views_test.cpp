@@ -119,6 +119,27 @@ TEST_F(CanvasViewsTest, ButtonsAnswerTheFinger) {
     EXPECT_EQ(mark.scale.x, 3);
 }
 
+TEST_F(CanvasViewsTest, KeysPressNothingThatWasTouchedBeforeAViewCame) {
+    TestView& view = Show("Image: {}, Button: {}");
+    int presses = 0;
+    const Connection kept = view.Owner().Find<Button>()->Clicked.Connect([&] { ++presses; });
+    const auto pressReturn = [&] {
+        presses = 0;
+        for (const bool down : {true, false}) {
+            input.PressKey(Key::Return, down);
+            Frame();
+        }
+        return presses;
+    };
+    for (int i = 0; i < 3; ++i) Frame();
+    Press({500, 500});
+    Frame();
+    EXPECT_EQ(pressReturn(), 1);
+    framework.viewPresentation.CloseAndDestroyView(Show("Image: {}"), Animate::No);
+    for (int i = 0; i < 3; ++i) Frame();
+    EXPECT_EQ(pressReturn(), 0);
+}
+
 // Each view says what its focus does to it: it exits when another one comes, and enters again.
 TEST_F(CanvasViewsTest, ViewsLoseTheFocusAndRegainIt) {
     const auto text = [](const char* more) {
