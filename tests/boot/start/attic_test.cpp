@@ -35,7 +35,7 @@ Lines SweepAll(int boards) {
 
 // The order of a stage that doesn't shuffle.
 constexpr auto openBox =
-    R"(Service.Begin master-mind 86400 {"setup":{"StartingEnergy":9,"Stages":[)"
+    R"(Service.Begin master-mind 86400 {"Theme":"MasterMindDefault","setup":{"StartingEnergy":9,"Stages":[)"
     R"({"Colors":[3,6,0],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":30}]}},)"
     R"({"Colors":[1,2],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":70}]}}]}})";
 

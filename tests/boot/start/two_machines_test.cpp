@@ -17,7 +17,7 @@ Lines Documents(const char* answer) {
 
 // A stage whose row is known.
 constexpr auto buttonBox =
-    R"(Service.Begin master-mind 86400 {"setup":{"StartingEnergy":9,"Stages":[)"
+    R"(Service.Begin master-mind 86400 {"Theme":"MasterMindDefault","setup":{"StartingEnergy":9,"Stages":[)"
     R"({"Colors":[3,6],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":30}]}},)"
     R"({"Colors":[1,2],"Reward":{"items":[{"id":"Inventory.Coin","amount":70}]}}]}})";
 
