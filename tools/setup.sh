@@ -4,7 +4,7 @@ packages=(
     # building
     clang-19 libclang-rt-19-dev lld ccache cmake ninja-build pkg-config
     # window, drawing, text
-    libsdl2-dev libdecor-0-plugin-1-cairo libepoxy-dev libimgui-dev libgl1-mesa-dri
+    libsdl2-dev libwayland-dev libdecor-0-plugin-1-cairo libepoxy-dev libimgui-dev libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
     librsvg2-dev libstb-dev liblz4-dev libmeshoptimizer-dev
     # bodies that fall and push each other

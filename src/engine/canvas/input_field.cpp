@@ -50,12 +50,6 @@ void InputField::Begin() {
     entry_ =
         std::make_unique<TextEntry>(TextEntrySettings{value_, limit_, severalLines_, returnEnds_});
     if (std::exchange(isProposed_, false)) entry_->SelectAll();
-    if (text_ && severalLines_) {
-        TextStyle style = text_->Style();
-        style.colour = text_->colour;
-        style.even = false;
-        text_->SetStyle(style);
-    }
     if (Image* const image = Owner().Find<Image>(); image && active_) {
         resting_ = image->picture;
         image->picture = active_;
@@ -98,6 +92,12 @@ void InputField::OnUpdate() {
 void InputField::Show() {
     if (hintText_) hintText_->Owner().SetActive(value_.empty() && !entry_);
     if (!text_) return;
+    if (severalLines_ && text_->Style().even) {
+        TextStyle style = text_->Style();
+        style.colour = text_->colour;
+        style.even = false;  // or lines would jump while somebody types
+        text_->SetStyle(style);
+    }
     std::string shown = value_;
     // A caret that blinks. A blank of nearly its width keeps the text from moving.
     const bool isSelected = entry_ && entry_->IsAllSelected();
