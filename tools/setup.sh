@@ -68,7 +68,7 @@ build() {
     mkdir -p "$folder"
     {
         flock 9  # somebody may have started the same build
-        made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
+        made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null || true)
         if [ "$made_for" ] && ! [ "$made_for" -ef "$project" ]; then fresh=(--fresh); fi  # moved, or a copy
         if [ "${fresh[*]}" ] || [ ! "$folder/build.ninja" -nt "$project/CMakePresets.json" ]; then
             echo "Building the game, which takes some minutes the first time ..."
