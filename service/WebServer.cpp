@@ -187,6 +187,7 @@ struct WebServer::Parts final : httplib::Server {
     // Of this thread's connection.
     static thread_local Wire* wire;
     static thread_local ServiceAnswer::Ending ending;  // of the present answer
+    static void EndBehind(httplib::Response& response);
 };
 thread_local Wire* WebServer::Parts::wire = nullptr;
 thread_local ServiceAnswer::Ending WebServer::Parts::ending = ServiceAnswer::Whole;
@@ -258,7 +259,7 @@ WebServer::Parts::Parts(WebServer::Handler answers, WebServer::MayBeLong isLong)
         constexpr std::string_view known[] = {"GET", "HEAD", "POST", "PUT"};
         if (std::ranges::count(known, request.method)) return HandlerResponse::Unhandled;
         response.status = 405;
-        ending = ServiceAnswer::Last;
+        EndBehind(response);
         return HandlerResponse::Handled;
     });
     Get(".*", [this](const auto& request, auto& response) {
@@ -281,7 +282,13 @@ void WebServer::Parts::TakeWithBody(const httplib::Request& request, httplib::Re
     if (!isTooLong && ReadBody(read, request, longest, asked, isTooLong))
         return Take(std::move(asked), response);
     if (isTooLong) response.status = 413;
-    ending = ServiceAnswer::Last;  // nobody reads the rest
+    EndBehind(response);
+}
+
+// Nobody reads the rest. Whoever isn't told may send the next request here, too.
+void WebServer::Parts::EndBehind(httplib::Response& response) {
+    response.set_header("Connection", "close");
+    ending = ServiceAnswer::Last;
 }
 
 void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
