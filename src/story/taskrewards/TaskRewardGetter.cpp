@@ -127,7 +127,7 @@ std::vector<PresentPackage> RecentlyCompletedProgressRewards::IterateRewardsToGi
 // By the share of the chapter's tasks, or the kind of place, that it is for. A chapter that has got
 // more tasks pays anew.
 std::string PaidTaskPresents::CommonNameOf(const PresentPackage& package,
-                                       const ITaskTree& taskTree) const {
+                                           const ITaskTree& taskTree) const {
     const std::string& episode = episodeModel_.GetCurrentEpisodeId();
     const int tasks = taskProgressionCalculator_.Calculate(taskTree).totalTasks;
     if (const auto share =
@@ -144,7 +144,7 @@ bool PaidTaskPresents::Contain(const PresentPackage& package, const ITaskTree& t
 }
 
 void PaidTaskPresents::TakeOutOf(std::vector<PresentPackage>& packages,
-                             const ITaskTree& taskTree) const {
+                                 const ITaskTree& taskTree) const {
     std::erase_if(packages, [&](const auto& package) { return Contain(package, taskTree); });
 }
 

@@ -66,8 +66,8 @@ private:
 class PaidTaskPresents {
 public:
     PaidTaskPresents(const ITaskRewardGetter& taskRewardGetter, const IEpisodeModel& episodeModel,
-                 const ITaskProgressionCalculator& taskProgressionCalculator,
-                 IUserSettings& userSettings)
+                     const ITaskProgressionCalculator& taskProgressionCalculator,
+                     IUserSettings& userSettings)
         : taskRewardGetter_(taskRewardGetter),
           episodeModel_(episodeModel),
           taskProgressionCalculator_(taskProgressionCalculator),
