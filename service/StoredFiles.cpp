@@ -1,6 +1,8 @@
 #include "StoredFiles.h"
 
 #include "cloud/content/UrlDatabases.h"
+#include "engine/files/own_file.h"
+#include "foundation/files/file_system.h"
 
 #include <algorithm>
 
@@ -16,6 +18,12 @@ std::optional<std::string> StoredFiles::NameBelow(std::string_view start, std::s
 ServiceAnswer StoredFiles::FindBelow(std::string_view start, std::string_view path) const {
     const std::optional<std::string> name = NameBelow(start, path);
     if (!name) return {404, "There is no such file"};
-    const ServiceAnswer answer = FileBelow(folder, *name);
-    return answer.status == 404 ? FileBelow(shipped, name->substr(name->find('/') + 1)) : answer;
+    const std::string bucket = name->substr(0, name->find('/')),
+                      file = name->substr(bucket.size() + 1);
+    // In the folder of somebody else, a link could lead to any file of this user.
+    const OwnFile own = OwnFile(folder).In(bucket).In(file);
+    if (own)
+        if (auto bytes = FileSystem::ReadAllBytes(own.Path()))
+            return {200, std::move(*bytes), "application/octet-stream"};
+    return FileBelow(shipped, file);
 }

@@ -44,10 +44,10 @@ const Remarks& RemarksFor(std::string_view occasion) {
         for (const std::string_view row : Split(Trim(text), '\n')) {
             if (row.starts_with(answers))
                 remarks->back().answer = ReadSaid(row.substr(answers.size()));
-            else if (row.contains('|'))
-                remarks->push_back({ReadSaid(row), {}});
-            else
+            else if (std::ranges::all_of(row, [](char c) { return c >= 'a' && c <= 'z'; }))
                 remarks = &occasions[std::string(row)];
+            else
+                remarks->push_back({ReadSaid(row), {}});
         }
         return occasions;
     }();

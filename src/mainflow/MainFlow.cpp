@@ -194,7 +194,9 @@ Routine MainFlow::WaitForMainView() {
     while (!IsMainViewOnTop()) co_yield NextStep;
 }
 
+// A lesson would drop what the player has asked for: it waits until that is seen, and over.
 void MainFlow::CheckTutorials() {
+    if (s_.taskActionRunner.HasNextAction()) timeTillTutorialCheck_ = secondsBetweenTutorialChecks;
     timeTillTutorialCheck_ -= frameClock.step;
     if (timeTillTutorialCheck_ > 0) return;
     s_.tutorialInvoker.TryRunTutorial();

@@ -11,6 +11,7 @@ namespace {
 // A step that lets the player make any move needs one: the board then goes on looking for moves,
 // and shuffles if there are none, but shows no hints.
 bool LeavesAllMoves(const TutorialStepData& step) {
+    if (dynamic_cast<const TutorialStepCompleteRegion*>(&step)) return true;
     const auto* const overlay = dynamic_cast<const TutorialStepWithOverlay*>(&step);
     return overlay && overlay->inputMask.empty() &&
            (dynamic_cast<const TutorialStepSwap*>(overlay) ||

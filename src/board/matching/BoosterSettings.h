@@ -24,12 +24,12 @@ struct BoosterSettings final : SettingsBlock {
         m("hitSingleDelay", hitSingleDelay);
         m("hitSingleParticlesDelay", hitSingleParticlesDelay);
         m("hitSingleAnimationDuration", hitSingleAnimationDuration);
-        m("hitColumnHitSpeed", hitColumnHitSpeed);
+        m("hitColumnHitSpeed", hitColumnHitSpeed, AtLeast(1));
         m("hitColumnMoveToStartTime", hitColumnMoveToStartTime);
         m("hitColumnWarmUpTime", hitColumnWarmUpTime);
         m("hitColumnDelayAfterAnimation", hitColumnDelayAfterAnimation);
         m("hitColumnBlockGravityTime", hitColumnBlockGravityTime);
-        m("hitRowHitSpeed", hitRowHitSpeed);
+        m("hitRowHitSpeed", hitRowHitSpeed, AtLeast(1));
         m("hitRowMoveToStartTime", hitRowMoveToStartTime);
         m("hitRowWarmUpTime", hitRowWarmUpTime);
         m("hitRowDelayAfterAnimation", hitRowDelayAfterAnimation);

@@ -17,10 +17,13 @@ void CellsFinderFilter::Members(MemberList& m) {
 
 void CellsFinderFilter::OnMembersRead() {
     static constexpr LogCategory cellsFinder{"CellsFinder"};
-    for (const auto* const names : {&mandatoryComponents, &forbiddenComponents})
-        for (const std::string& name : *names)
-            if (!Kinds<PieceComponent>::Table().Find(name))
+    for (auto* const names : {&mandatoryComponents, &forbiddenComponents})
+        std::erase_if(*names, [](const std::string& name) {
+            if (Kinds<PieceComponent>::Table().Find(name)) return false;
+            if (name != "None")
                 Log::Warning(cellsFinder, "No piece has a component called \"{0}\"", name);
+            return true;
+        });
 }
 
 static bool HasComponentNamed(const Piece& piece, std::string_view name) {

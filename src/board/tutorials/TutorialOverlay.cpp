@@ -6,10 +6,9 @@
 
 std::string TutorialOverlay::FindMissingCell(const TutorialStepWithOverlay& data,
                                              IGameBoard& board) {
-    for (const auto* const cells : {&data.focusedCells, &data.inputMask})
-        for (const Coord at : *cells)
-            if (!board.Cells().Get(at, CellsFilter::OnlyEnabledCells))
-                return Format("the board has no cell at {0} {1}", at.x, at.y);
+    for (const Coord at : data.inputMask)
+        if (!board.Cells().Get(at, CellsFilter::OnlyEnabledCells))
+            return Format("the board has no cell at {0} {1}", at.x, at.y);
     return "";
 }
 

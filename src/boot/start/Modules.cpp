@@ -88,6 +88,7 @@ const std::vector<std::string_view> buildingOrder = {
     "PauseBlurSystemBuilder",
     "PuzzleCoreCommonAnalyticsSystemBuilder",
     "LumoraCharacterLightingSystemBuilder",
+    "LevelSessionAnalyticsObservers",  // hears of an end before presents are given and forgotten
     "LumoraMainLevelsSystemBuilder",
     "CamerasSystemBuilder",
     "BootStrappingSystem",

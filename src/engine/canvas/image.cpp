@@ -117,7 +117,7 @@ void TextureImage::Members(MemberList& m) { Graphic::Members(m); }
 
 void TextureImage::DrawPlain(DrawList& list) {
     if (!texture) return;
-    list.SetMaterial(material.get());
+    if (material) list.SetMaterial(material.get());
     list.Quad(Area(), *texture, colour, part);
     list.SetMaterial(nullptr);
 }

@@ -12,6 +12,7 @@
 #include "other_screens.h"
 #include "scroll_view.h"
 
+#include <algorithm>
 #include <ranges>
 
 namespace {
@@ -39,7 +40,8 @@ Ref<IPointerHandler> FindMoving(Node* node, PointerAction action, Vector2 way) {
 }
 }  // namespace
 
-float DragDistance() { return 0.018f * screenSize.x; }
+// In a wide window the game is no larger than in an upright one of the same height.
+float DragDistance() { return 0.018f * std::min(screenSize.x, screenSize.y * 9 / 16); }
 
 bool TakesTouches(const Node& node) {
     for (const Node* n = &node; n; n = n->Parent()) {

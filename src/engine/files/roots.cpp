@@ -55,6 +55,11 @@ std::expected<void, std::string> MakePrivateFolder(const std::string& folder) {
         Format("Can't close \"{0}\" to others: {1}", folder, std::strerror(errno)));
 }
 
+bool IsOfSomebodyElse(const std::string& path) {
+    struct stat facts{};
+    return stat(path.c_str(), &facts) == 0 && facts.st_uid != geteuid() && facts.st_uid != 0;
+}
+
 static int OpenLock(const std::string& file) {
     const int handle = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     if (handle >= 0) return handle;
@@ -69,6 +74,9 @@ std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folde
         return std::unexpected("There is no home folder for the player's data; --data names one");
     if (auto made = MakePrivateFolder(folder); !made)
         return std::unexpected(std::move(made.error()));
+    if (IsOfSomebodyElse(folder))
+        return std::unexpected(
+            Format("\"{0}\" belongs to somebody else; --data names another folder", folder));
     const int handle = OpenLock(folder + "/lock");
     if (handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) == 0) return FolderLock(folder, handle);
     const int error = errno;

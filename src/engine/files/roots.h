@@ -23,6 +23,10 @@ std::string HomeFolder();  // of the user; empty if there is none
 // For its owner alone; one that is there stays as it is.
 std::expected<void, std::string> MakePrivateFolder(const std::string& folder);
 
+// Links in there could lead to any file of this user, to be read or deleted. Root needs none, and
+// shared disks often belong to it.
+bool IsOfSomebodyElse(const std::string& path);
+
 // While it lives, no other program writes to the folder. It goes with the process, however that
 // ends. A folder that isn't there is made.
 class FolderLock {

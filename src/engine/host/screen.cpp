@@ -54,7 +54,7 @@ SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
         place.w = std::min(last.width, room.w);
         place.h = std::min(last.height, room.h);
     } else {
-        place.h *= std::clamp(room.h / place.h, 1, PixelsPerPoint());
+        place.h *= PixelsPerPoint();
         place.h = std::min({place.h, room.h, room.w * 16 / 9});
         place.w = place.h * 9 / 16;
     }

@@ -3,16 +3,19 @@
 #include "LevelEventDecorators.h"
 #include "LevelEventsLogger.h"
 #include "analytics/events/IAnalytics.h"
+#include "level/session/ILevelSessionEvents.h"
 
 class LevelEventsSystem {
 public:
     LevelEventsSystem(const LevelEventsServices& services,
                       const IConfigGetter<LevelAnalyticsConfig>& config,
-                      LevelRecordings& recordings)
+                      LevelRecordings& recordings, ILevelSessionEvents& sessions)
         : replayDecorator_(config, recordings),
           marksSession_(services.analytics.RegisterDecorator(sessionIdDecorator_)),
           addsReplay_(services.analytics.RegisterDecorator(replayDecorator_)),
-          logger_(services, sessionIdDecorator_) {
+          logger_(services, sessionIdDecorator_),
+          levelWillGo_(
+              sessions.LevelWillGo.Connect([this] { sessionIdDecorator_.SetSessionId({}); })) {
         services.levelAnalyticsObservers.Register(logger_);
     }
 
@@ -21,4 +24,5 @@ private:
     LevelEndStateEventReplayDecorator replayDecorator_;
     Connection marksSession_, addsReplay_;
     LevelEventsLogger logger_;
+    Connection levelWillGo_;
 };

@@ -33,7 +33,7 @@ static void RegisterLevelEvents(Container& c) {
          "LevelEventsServices")
         .As<LevelEventsServices>();
     c.AddClass<LevelEventsSystem, LevelEventsServices, IConfigGetter<LevelAnalyticsConfig>,
-               LevelRecordings>("LevelEventsSystem");
+               LevelRecordings, ILevelSessionEvents>("LevelEventsSystem");
     c.AddClass<PlayLevelAnalytics, IAnalytics>("PlayLevelAnalytics").As<IPlayLevelAnalytics>();
 }
 

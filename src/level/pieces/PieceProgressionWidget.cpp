@@ -20,9 +20,15 @@ void PieceProgressionBar::Set(float progress) {
     progressSlider_->value = std::clamp(progress, 0.0f, 1.0f);
 }
 
+// A touch may cut it short: then it is at its end, too.
 Routine PieceProgressionBar::Animate(float progress, float duration) {
     const Ref<PieceProgressionBar> self = *this;
     const float from = progressSlider_->value, to = std::clamp(progress, 0.0f, 1.0f);
+    co_yield OnExit([self, to] {
+        if (!self) return;
+        self->Set(to);
+        self->progressOverlay_->alpha = self->overlayCurve_(1);
+    });
     std::vector<Routine> both;
     both.push_back(FiberAnimation::Animate(duration, easingCurve_, [=](float part) {
         if (self) self->Set(std::lerp(from, to, std::clamp(part, 0.0f, 1.0f)));
@@ -31,7 +37,6 @@ Routine PieceProgressionBar::Animate(float progress, float duration) {
         if (self) self->progressOverlay_->alpha = alpha;
     }));
     co_yield FiberHelper::RunParallel(std::move(both));
-    if (self) self->Set(to);
 }
 
 // ---------------------------------------------------------------- the widget

@@ -94,11 +94,13 @@ struct RewardedVideoPresenter::Show {
 
 Routine RewardedVideoPresenter::ShowRewardedVideo(RewardedVideoParameters data,
                                                   std::function<void(bool)> videoCompleted) {
-    for (const IRewardedVideoProvider* const other : providers_)
-        if (other->AreVideosEnabled() && !other->IsVideoAvailableForContext(data.adGroupContext))
+    IRewardedVideoProvider* const provider = FindProviderWithVideo(data.adGroupContext);
+    for (const IRewardedVideoProvider* const other : providers_) {
+        if (other == provider) break;
+        if (other->AreVideosEnabled())
             Log::Info(adsLog, "No rewarded video were available for provider {0}.",
                       NameOf(typeid(*other)));
-    IRewardedVideoProvider* const provider = FindProviderWithVideo(data.adGroupContext);
+    }
     if (!provider) {
         Log::Warning(adsLog,
                      "Failed showing rewarded video, no provider had a rewarded video available.");

@@ -29,15 +29,15 @@ void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& sync
     upcoming_ = synchronizationData.cloudUpcomingFeatures;
     unavailable_ = synchronizationData.cloudUnavailableFeatures;
     unsupported_ = synchronizationData.cloudUnsupportedFeatures;
+    std::vector<FeatureData> listed;  // also two of which neither can begin
+    for (const auto* const list : {&available_, &unavailable_, &upcoming_, &unsupported_})
+        listed.insert(listed.end(), list->begin(), list->end());
     PruneSingleInstanceTypes();
     for (auto* const list : {&available_, &upcoming_, &unavailable_, &unsupported_})
         std::ranges::stable_sort(*list, {}, &FeatureData::StartUnixTime);
     for (const FeatureData& featureData : available_)
         analytics_.LogFeatureReceivedEvent(featureData);
 
-    std::vector<FeatureData> listed;
-    for (const auto* const list : {&available_, &unavailable_, &upcoming_, &unsupported_})
-        listed.insert(listed.end(), list->begin(), list->end());
     UpdateFeatureDatasInFeatureHandlers(listed,
                                         synchronizationData.reportedRunningFeatureInstances);
     analytics_.LogFeatureDisappearedEvent(listed);

@@ -70,7 +70,7 @@ Routine MinigameLevelFlow::Setup() {
 
 // What is decided counts at once; a button that was pressed in the same frame comes too late.
 Routine MinigameLevelFlow::LevelAttempt() {
-    constexpr float secondsToSeeIt = 0.25f;
+    const float secondsToSeeIt = source_.hasOwnResultViews ? 0.5f : 0.25f;
     wonLevelResult_.value = false;
     isPlayed_ = true;
     co_yield OnExit([this] { isPlayed_ = false; });

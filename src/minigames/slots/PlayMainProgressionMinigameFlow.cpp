@@ -26,7 +26,6 @@ Routine PlayMainProgressionMinigameFlow::Run() {
         EnumeratorResult<Answer> answer;
         answer.value = Answer::Play;
         co_yield data_.ShowPreGameView ? Ask(answer) : CoverScreen();
-        if (answer.value == Answer::Skip) SkipLevel();
         if (answer.value != Answer::Play) co_return;
         co_yield PlayLevel();
     } else
@@ -40,7 +39,7 @@ Routine PlayMainProgressionMinigameFlow::CoverScreen() {
     return s_.transitionController.ShowTransitionView(data_.TransitionEffect, "", "", Animate::Yes);
 }
 
-// Who plays sees the view until the screen is covered.
+// Who plays sees the view until the screen is covered. Who skips finds the next level behind it.
 Routine PlayMainProgressionMinigameFlow::Ask(EnumeratorResult<Answer> answer) {
     const Ref<IMinigameMainProgressionPregameView> view =
         s_.assetModel.CreateMinigameMainProgressionPreGameView();
@@ -52,6 +51,7 @@ Routine PlayMainProgressionMinigameFlow::Ask(EnumeratorResult<Answer> answer) {
     co_yield s_.viewStack.PushView(Ref<IView>(view), Animate::Yes);
     co_yield UntilAnswered(view, said);
     answer.value = said.Or(Answer::Exit);
+    if (answer.value == Answer::Skip) SkipLevel();
     if (answer.value == Answer::Play)
         co_yield CoverScreen();
     else if (view)

@@ -69,6 +69,8 @@ std::span<const InstallationSecrets::Named> InstallationSecrets::All() {
 std::expected<InstallationSecrets, std::string> InstallationSecrets::Read(
     const std::string& folder) {
     const std::string file = FileIn(folder);
+    if (IsOfSomebodyElse(folder) || IsOfSomebodyElse(file))
+        return std::unexpected(Format("\"{0}\" belongs to somebody else", file));
     const auto text = Disk::Read(file);
     if (!text) return std::unexpected(text.error().message);
     auto secrets = JsonSerializer::Decode<InstallationSecrets>(*text, JsonSerializer::Strict);

@@ -77,14 +77,16 @@ bool RewardPackageContentWidgetController::IsValidToShow() const {
     return widget && widget->Package() && widget->Package()->gameItemsPackage.items.size() > 1;
 }
 
+// The click of a touch that has closed it comes when the finger leaves, however late that is.
 void RewardPackageContentWidgetController::Open() {
+    if (std::exchange(wasClosedByTouch_, false)) return;
     if (isOpen_ || !animationFiber_.IsTerminated() || !IsValidToShow()) return;
     isOpen_ = true;
     animationFiber_.Start(AnimateOpen());
 }
 
 void RewardPackageContentWidgetController::Close() {
-    isOpen_ = false;
+    wasClosedByTouch_ = std::exchange(isOpen_, false);
     animationFiber_.Start(AnimateClose());
 }
 

@@ -68,7 +68,7 @@ private:
     RewardPackageContentWidget& widget_;
     IRewardIconFactory& rewardIconFactory_;
     Connection clicked_;
-    bool isOpen_ = false;
+    bool isOpen_ = false, wasClosedByTouch_ = false;
     Ref<RewardPackageContentWidgetPopup> popup_;
     Fiber animationFiber_;
 };

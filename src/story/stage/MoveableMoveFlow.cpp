@@ -31,6 +31,8 @@ void AverageSpeed::Add(float distance, float dt) {
 
 // ---------------------------------------------------------------- who is on the way
 namespace {
+constexpr float almostThere = 0.1f;
+
 struct Walker {
     explicit Walker(const Moveable& moveable)
         : node(moveable.Owner()), component(node->Find<IMoveableMotionController>()) {}
@@ -86,9 +88,8 @@ Routine TurnAnimation(WalkerPointer walker, ::Turn toTargetRot, Vector3 targetPo
     }
 }
 
-bool IsAtGoal(const Walker& walker, const MoveableWay& way) {
-    return Length(way.TargetPosition - walker.node->WorldPosition()) <
-           MoveableMoveFlow::SMALL_DISTANCE_THRESHOLD;
+float DistanceLeft(const Walker& walker, const MoveableWay& way) {
+    return Length(way.TargetPosition - walker.node->WorldPosition());
 }
 
 void Correct(MoveableWay& way, const Moveable& moveable, Walker& walker) {
@@ -96,7 +97,8 @@ void Correct(MoveableWay& way, const Moveable& moveable, Walker& walker) {
     const bool isOnAnother = walker.Motion().MoveableState != MoveableState::Idle;
     if (way.IsSkipping)
         way.Teleport = true;
-    else if (!way.Teleport && !isOnAnother && IsAtGoal(walker, way))
+    else if (!way.Teleport && !isOnAnother &&
+             DistanceLeft(walker, way) < MoveableMoveFlow::SMALL_DISTANCE_THRESHOLD)
         way.TargetPosition = walker.node->WorldPosition();
     if (!(way.Speed > 0)) {
         Log::Warning(stageLog, "\"{0}\" can't go at a speed of {1}", moveable.Name(), way.Speed);
@@ -136,7 +138,6 @@ Routine WaitForFeet(WalkerPointer walker) {
 }
 
 Routine Walk(WalkerPointer walker, MoveableWay way) {
-    constexpr float close = 0.1f;
     co_yield WaitForFeet(walker);
     AverageSpeed average;
     for (; walker->IsThere(); co_yield NextStep) {
@@ -144,7 +145,7 @@ Routine Walk(WalkerPointer walker, MoveableWay way) {
         const Vector3 position = walker->node->WorldPosition();
         const Vector3 toTarget = way.TargetPosition - position;
         const float left = Length(toTarget), step = StepOf(*walker, average, left);
-        const bool arrives = left <= step, isNear = arrives || left < close;
+        const bool arrives = left <= step, isNear = arrives || left < almostThere;
         if (arrives && way.EndTurnTransition) {
             motion.MoveableState = MoveableState::EndTransiton;
             co_yield TurnAnimation(walker, way.TargetRotation, way.TargetPosition, 1);
@@ -189,8 +190,10 @@ Routine MoveableMoveFlow::Move(Ref<Moveable> moveable, MoveableWay way) {
     motion.WillEndTransition = way.EndTurnTransition;
     motion.TargetPosition = way.TargetPosition;
     if (way.Teleport || !walker->node) co_return;
-    if (IsAtGoal(*walker, way)) {  // he stands there, or the other way has led him here
-        if (IsTurned(walker->node->WorldTurn(), way.TargetRotation)) co_return;
+    const float left = DistanceLeft(*walker, way);
+    if (left < SMALL_DISTANCE_THRESHOLD) {  // he stands there, or the other way has led him here
+        if (left < almostThere && IsTurned(walker->node->WorldTurn(), way.TargetRotation))
+            co_return;
         way.StartTurnTransition = false;
     }
     if (way.StartTurnTransition) {

@@ -14,7 +14,7 @@ void RegisterTaskRewards(Container& c) {
     c.Add<TaskRewardsSystem, IEpisodeModel, IRewardFlowFactory, IRewardFlowEvents,
           IConfigGetter<Config>, ITaskTreeFactory, IChooseTaskFlowHandlerRegistry,
           IGameItemsDistributor, IStoryTaskTypeProvider, IVisualRewardFactory, IViewStack,
-          ITaskProgressionCalculator>(name);
+          ITaskProgressionCalculator, IUserSettings>(name);
     c.Gives(name, &TaskRewardsSystem::taskRewardGetter).As<ITaskRewardGetter>();
     c.AddClass<TaskRewardCommands, Commands, IEpisodeModel, ITaskTreeFactory, ITaskRewardGetter,
                ITaskProgressionRewards, ITaskProgressionCalculator, IStoryTaskTypeProvider>(

@@ -5,7 +5,6 @@
 #include "economy/grants/IGameItemsDistributor.h"
 #include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber.h"
-#include "foundation/text/format.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "rewards/core/RewardPackageWidget.h"
@@ -88,29 +87,19 @@ std::vector<PresentPackage> TaskRewardFlow::IterateRewardsToGiveFromStoryTaskTyp
     return packages;
 }
 
-// By the share of the chapter's tasks, or the kind of place, that it is for.
-std::string TaskRewardFlow::CommonNameOf(const PresentPackage& package) const {
-    const std::string episode = s_.episodeModel.GetCurrentEpisodeId();
-    const ITaskTree& tree = chooseTaskFlowContext_->TaskTree();
-    if (const auto share =
-            s_.taskRewardGetter.TryGetProgressRewardsFromRewardPackage(episode, tree, package))
-        return Format("chapter {0} {1}%", episode, share->progressPercentage);
-    const auto type =
-        s_.taskRewardGetter.TryGetStoryTaskTypeFromRewardPackage(episode, tree, package);
-    return Format("chapter {0} {1}", episode, int(type.value_or(StoryTaskType::Undefined)));
-}
-
-// Each display counts on from the one before.
+// Each display counts on from the one before. A merge may have come while the list opened.
 void TaskRewardFlow::GiveRewards() {
     std::vector<PresentPackage> packages = IterateRewardsToGiveFromStoryTaskTypes();
     for (PresentPackage& package :
          s_.recentlyCompletedProgressRewards.IterateRewardsToGiveFromProgress(
              chooseTaskFlowContext_->TaskTree(), lastProgress_))
         packages.push_back(std::move(package));
+    s_.paidPresents.TakeOutOf(packages, chooseTaskFlowContext_->TaskTree());
     for (const PresentPackage& package : packages) {
         rewards_.push_back(s_.visualRewardFactory.CreateVisualReward(package));
         s_.gameItemsDistributor.Distribute(
-            {package->gameItemsPackage, "TaskRewards", CommonNameOf(package)});
+            {package->gameItemsPackage, "TaskRewards",
+             s_.paidPresents.CommonNameOf(package, chooseTaskFlowContext_->TaskTree())});
     }
     if (CountItems(packages) > 0 && !HasRewardsInventoryItem(packages))
         chooseTaskFlowContext_->SetCloseView(true);
@@ -187,6 +176,7 @@ void GiveTaskRewardsHandler::Initialize(IChooseTaskFlowContext& context) {
     for (PresentPackage& package :
          s_.recentlyCompletedProgressRewards.IterateRewardsToGiveFromProgress(tree, lastProgress_))
         packages.push_back(std::move(package));
+    s_.paidPresents.TakeOutOf(packages, tree);
     completedRewardsEvents_.CompletedRewardsChanged.Raise(packages);
 }
 

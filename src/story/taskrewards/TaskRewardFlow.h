@@ -24,6 +24,7 @@ struct TaskRewardServices {
     IRewardFlowFactory& rewardFlowFactory;
     IRewardFlowEvents& rewardFlowEvents;
     IViewStack& viewStack;
+    const PaidTaskPresents& paidPresents;
 };
 
 // One present.
@@ -58,7 +59,6 @@ public:
 
 private:
     std::vector<PresentPackage> IterateRewardsToGiveFromStoryTaskTypes() const;
-    std::string CommonNameOf(const PresentPackage& package) const;
     void HoldCounters() const;
     void CountBehind(const VisualReward& reward) const;
     void ReleaseCounters() const;

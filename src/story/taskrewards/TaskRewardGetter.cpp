@@ -1,5 +1,7 @@
 #include "TaskRewardGetter.h"
 
+#include "economy/items/CommonPresents.h"
+#include "foundation/text/format.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/model/ITaskTree.h"
 
@@ -122,9 +124,34 @@ std::vector<PresentPackage> RecentlyCompletedProgressRewards::IterateRewardsToGi
     return packages;
 }
 
+// By the share of the chapter's tasks, or the kind of place, that it is for. A chapter that has got
+// more tasks pays anew.
+std::string PaidTaskPresents::CommonNameOf(const PresentPackage& package,
+                                           const ITaskTree& taskTree) const {
+    const std::string& episode = episodeModel_.GetCurrentEpisodeId();
+    const int tasks = taskProgressionCalculator_.Calculate(taskTree).totalTasks;
+    if (const auto share =
+            taskRewardGetter_.TryGetProgressRewardsFromRewardPackage(episode, taskTree, package))
+        return Format("chapter {0} {1}% of {2}", episode, share->progressPercentage, tasks);
+    const auto type =
+        taskRewardGetter_.TryGetStoryTaskTypeFromRewardPackage(episode, taskTree, package);
+    return Format("chapter {0} {1} of {2}", episode, int(type.value_or(StoryTaskType::Undefined)),
+                  tasks);
+}
+
+bool PaidTaskPresents::Contain(const PresentPackage& package, const ITaskTree& taskTree) const {
+    return Inventory::IsPresentKnown(userSettings_, CommonNameOf(package, taskTree));
+}
+
+void PaidTaskPresents::TakeOutOf(std::vector<PresentPackage>& packages,
+                                 const ITaskTree& taskTree) const {
+    std::erase_if(packages, [&](const auto& package) { return Contain(package, taskTree); });
+}
+
 bool RewardPackageCompletedChecker::IsCompleted(const PresentPackage& rewardPackage,
                                                 const ITaskTree& taskTree,
                                                 bool useLastProgression) const {
+    if (paidPresents_.Contain(rewardPackage, taskTree)) return true;
     const std::string& episodeId = episodeModel_.GetCurrentEpisodeId();
     if (const auto type = taskRewardGetter_.TryGetStoryTaskTypeFromRewardPackage(
             episodeId, taskTree, rewardPackage))

@@ -5,6 +5,7 @@
 #include "foundation/events/event.h"
 
 struct IEpisodeModel;
+struct IUserSettings;
 
 // Asks for the configuration each time, so a new one counts at once.
 class TaskRewardGetter final : public ITaskRewardGetter {
@@ -61,18 +62,43 @@ private:
     const ITaskProgressionCalculator& taskProgressionCalculator_;
 };
 
+// Those that some machine of the player has paid: none pays them again.
+class PaidTaskPresents {
+public:
+    PaidTaskPresents(const ITaskRewardGetter& taskRewardGetter, const IEpisodeModel& episodeModel,
+                     const ITaskProgressionCalculator& taskProgressionCalculator,
+                     IUserSettings& userSettings)
+        : taskRewardGetter_(taskRewardGetter),
+          episodeModel_(episodeModel),
+          taskProgressionCalculator_(taskProgressionCalculator),
+          userSettings_(userSettings) {}
+
+    std::string CommonNameOf(const PresentPackage& package, const ITaskTree& taskTree) const;
+    bool Contain(const PresentPackage& package, const ITaskTree& taskTree) const;
+    void TakeOutOf(std::vector<PresentPackage>& packages, const ITaskTree& taskTree) const;
+
+private:
+    const ITaskRewardGetter& taskRewardGetter_;
+    const IEpisodeModel& episodeModel_;
+    const ITaskProgressionCalculator& taskProgressionCalculator_;
+    IUserSettings& userSettings_;
+};
+
 class RewardPackageCompletedChecker {
 public:
     RewardPackageCompletedChecker(const ITaskRewardGetter& taskRewardGetter,
                                   const IEpisodeModel& episodeModel,
                                   const CompletedTaskTypesCalculator& completedTaskTypesCalculator,
-                                  const ProgressRewardsProvider& progressRewardsProvider)
+                                  const ProgressRewardsProvider& progressRewardsProvider,
+                                  const PaidTaskPresents& paidPresents)
         : taskRewardGetter_(taskRewardGetter),
           episodeModel_(episodeModel),
           completedTaskTypesCalculator_(completedTaskTypesCalculator),
-          progressRewardsProvider_(progressRewardsProvider) {}
+          progressRewardsProvider_(progressRewardsProvider),
+          paidPresents_(paidPresents) {}
 
-    // Whether it has been earned: now, or, of those for a share, before the last completions.
+    // Whether it has been paid, or earned: now, or, of those for a share, before the last
+    // completions.
     bool IsCompleted(const PresentPackage& rewardPackage, const ITaskTree& taskTree,
                      bool useLastProgression) const;
 
@@ -81,6 +107,7 @@ private:
     const IEpisodeModel& episodeModel_;
     const CompletedTaskTypesCalculator& completedTaskTypesCalculator_;
     const ProgressRewardsProvider& progressRewardsProvider_;
+    const PaidTaskPresents& paidPresents_;
 };
 
 // What has been earned and isn't shown yet: bars keep it until then. None once all was shown.

@@ -12,15 +12,19 @@ struct TaskRewardsSystem {
                       IGameItemsDistributor& gameItemsDistributor,
                       IStoryTaskTypeProvider& storyTaskTypeProvider,
                       IVisualRewardFactory& visualRewardFactory, IViewStack& viewStack,
-                      ITaskProgressionCalculator& taskProgressionCalculator)
+                      ITaskProgressionCalculator& taskProgressionCalculator,
+                      IUserSettings& userSettings)
         : completedTaskTypes_(storyTaskTypeProvider),
           progressRewards_(taskProgressionCalculator),
           taskRewardGetter(configGetter, completedTaskTypes_),
-          completedChecker_(taskRewardGetter, episodeModel, completedTaskTypes_, progressRewards_),
+          paidPresents_(taskRewardGetter, episodeModel, taskProgressionCalculator, userSettings),
+          completedChecker_(taskRewardGetter, episodeModel, completedTaskTypes_, progressRewards_,
+                            paidPresents_),
           recentRewards_(episodeModel, taskRewardGetter, progressRewards_,
                          taskProgressionCalculator),
-          services_{episodeModel,        taskRewardGetter,  recentRewards_,   gameItemsDistributor,
-                    visualRewardFactory, rewardFlowFactory, rewardFlowEvents, viewStack},
+          services_{episodeModel,         taskRewardGetter,    recentRewards_,
+                    gameItemsDistributor, visualRewardFactory, rewardFlowFactory,
+                    rewardFlowEvents,     viewStack,           paidPresents_},
           widgets_(episodeModel, taskTreeFactory, events_, completedChecker_),
           bars_(episodeModel, taskRewardGetter, taskTreeFactory, completedTaskTypes_, events_,
                 completedChecker_, progressRewards_),
@@ -35,6 +39,7 @@ public:
     TaskRewardGetter taskRewardGetter;
 
 private:
+    const PaidTaskPresents paidPresents_;
     const RewardPackageCompletedChecker completedChecker_;
     const RecentlyCompletedProgressRewards recentRewards_;
     const TaskRewardServices services_;

@@ -146,7 +146,9 @@ void ConversationView::AddText(const Message& message) {
 void ConversationView::AddImage(const Message& message, const FileAttachment& image) {
     Add<ImageMessageRenderer>(messageRendererImage_, [&](ImageMessageRenderer& entry) {
         entry.Render(message, image, RenderWidth(), urlCacher_, loadedImages_);
-        Hear(entry.Selected, [this, image] { FileClicked.Raise(image); });
+        Hear(entry.Selected, [this, url = image.Url] {
+            if (urlCacher_->IsCached(url)) PictureClicked.Raise(urlCacher_->GetCachePath(url));
+        });
     });
 }
 

@@ -32,6 +32,7 @@ public:
     Event<const std::string&> SubmitMessage;
     Event<> AttachmentClicked, ImageSelectorClicked, BackupClicked;
     Event<const FileAttachment&> FileClicked;
+    Event<const std::string&> PictureClicked;  // where it lies on this machine
     Event<const Message&> MessageClicked;
 
 protected:

@@ -1,13 +1,16 @@
 #include "SupportedAttachments.h"
 
 namespace support {
-DefaultSupportedAttachments::DefaultSupportedAttachments(const ISupportedAttachments& additional) {
-    for (AttachmentData& one : additional.GetAttachmentData()) all_.push_back(std::move(one));
+std::vector<AttachmentData> DefaultSupportedAttachments::GetAttachmentData() const {
+    std::vector<AttachmentData> all = own_;
+    if (additional_)
+        for (AttachmentData& one : additional_->GetAttachmentData()) all.push_back(std::move(one));
+    return all;
 }
 
 std::vector<std::string> DefaultSupportedAttachments::GetSupportedAttachments() const {
     std::vector<std::string> names;
-    for (const AttachmentData& one : all_) names.push_back(one.gameEnum);
+    for (const AttachmentData& one : GetAttachmentData()) names.push_back(one.gameEnum);
     return names;
 }
 }  // namespace support

@@ -7,13 +7,15 @@ namespace support {
 class DefaultSupportedAttachments final : public ISupportedAttachments {
 public:
     DefaultSupportedAttachments() = default;
-    explicit DefaultSupportedAttachments(const ISupportedAttachments& additional);
+    explicit DefaultSupportedAttachments(const ISupportedAttachments& additional)
+        : additional_(&additional) {}
 
     std::vector<std::string> GetSupportedAttachments() const override;
-    std::vector<AttachmentData> GetAttachmentData() const override { return all_; }
+    std::vector<AttachmentData> GetAttachmentData() const override;
 
 private:
-    std::vector<AttachmentData> all_ = {
+    const ISupportedAttachments* additional_ = nullptr;  // asked once all modules are there
+    std::vector<AttachmentData> own_ = {
         {.gameEnum = std::string(ADS_OFF),
          .name = "Ads off",
          .description = "Set the user to be a paying user, and thus the game stops displaying ads.",

@@ -4,6 +4,8 @@
 
 namespace {
 constexpr std::size_t none = std::u32string::npos;
+// Never the first of a line: they rather stand out by a letter.
+constexpr std::u32string_view hanging = U"。、，．！？：；」』）…";
 
 // The line that is being filled.
 struct Line {
@@ -50,6 +52,8 @@ const std::u32string& WordWrapCalculator::WordWrapText(
             result_[line.lastSpace] = U'\n';
             result_ += c;
             line = {none, line.wordWidth + width, line.wordWidth + width};
+        } else if (hanging.contains(c)) {
+            result_ += c;
         } else {
             result_ += U'\n';
             result_ += c;

@@ -171,12 +171,15 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         SCOPED_TRACE(story);
         const auto* const booster = dynamic_cast<TutorialStepBooster*>(step.get());
         const std::string givenBooster = booster ? booster->boosterId : "";
+        // Whoever plays a whole region needs a board that shuffles itself.
+        const bool looksForMoves = dynamic_cast<const TutorialStepCompleteRegion*>(step.get());
         TaughtBoard taught(std::move(step));
         for (const auto& [deed, act] : deeds) {
             ASSERT_TRUE(taught.TickUntil(deed));
             taught.Ticks(20);
             EXPECT_EQ(taught.Host().Progress().awaited, deed);
-            EXPECT_FALSE(taught.Hints().IsEnabledStatus());
+            EXPECT_TRUE(taught.Hints().areHidden);
+            EXPECT_EQ(taught.Hints().IsEnabledStatus(), looksForMoves);
             act(taught);
         }
         EXPECT_TRUE(taught.TickToEnd());

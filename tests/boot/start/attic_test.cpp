@@ -81,7 +81,7 @@ TEST_F(AtticGameTest, TheAtticHasALessonAndTellsWhereBroomsComeFrom) {
         {Lines{"Level 42"} + openAttic +
              Lines{mainScreen, "Levels.Play", "Input.Press Pause",
                    "Input.Press PauseLevelView/Safe/Panel/Body/Buttons/GiveUp", "View.Texts Costs"},
-         enter + Lines{"Tutorials.Enable on", "Input.Press OnTap", "View.Texts Lesson",
+         enter + Lines{"Tutorials.Enable on", "Wait 1", "Input.Press OnTap", "View.Texts Lesson",
                        "Tutorials.Follow", "Tutorials.Print", printAttic, "Tutorials.Enable off"},
          enter + Lines{"Tutorials.Enable on", "Tutorials.Print", "Tutorials.Enable off",
                        "Refused Input.Press Cell0-0", "Refused Input.Press Cell1-0",

@@ -170,6 +170,10 @@ public:
     void Frames(int count) {
         for (; count > 0; --count) Frame();
     }
+    // As long as the service needs, which may be busy.
+    void FramesUntil(const std::function<bool()>& isSo) {
+        for (int left = 100'000; left > 0 && !isSo(); --left) Frame();
+    }
     void Save() {
         const EnumeratorResult<WriteResult> result;
         Run(KorvanePlayerPrefs::WriteNow(result));

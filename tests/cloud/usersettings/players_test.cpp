@@ -161,7 +161,7 @@ TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
     two.Start();
     EXPECT_EQ(UserOf(two), former);
     two.Synchronize();
-    two.Frames(50);
+    two.FramesUntil([this] { return UserOf(two).empty(); });
     EXPECT_EQ(UserOf(two), "");
     EXPECT_FALSE(two.Account().HasValidExternalUser());
     EXPECT_EQ(two.Coins(), 50) << "and plays on";
@@ -268,6 +268,7 @@ TEST_F(Players, TryAgainWhenSigningInFails) {
 }
 
 TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
+    const auto isSignedOut = [this] { return UserOf(one).empty(); };
     one.Start();
     one.Synchronize();
     const auto signIn = [&] {
@@ -276,13 +277,13 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     };
     signIn();
     one.WithdrawConsent();
-    one.Frames(30);
+    one.FramesUntil(isSignedOut);
     EXPECT_EQ(UserOf(one), "");
 
     signIn();
     one.SpoilToken();
     one.Synchronize();
-    one.Frames(30);
+    one.FramesUntil(isSignedOut);
     EXPECT_EQ(UserOf(one), "");
     EXPECT_FALSE(one.Account().HasValidExternalUser());
     one.Close();

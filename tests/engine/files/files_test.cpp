@@ -5,6 +5,7 @@
 #include "foundation/files/file_system.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace {
 struct Files : testing::Test {
@@ -37,6 +38,15 @@ TEST_F(Files, OnlyOneProgramOwnsAFolder) {
     std::filesystem::remove_all(folder);
     lock->Renew();
     EXPECT_FALSE(FolderLock::Take(folder)) << "it was deleted, with the lock in it";
+}
+
+TEST_F(Files, AFolderOfSomebodyElseIsNoPlaceForData) {
+    if (geteuid() != 0) return;  // only root may give a folder away
+    std::filesystem::create_directories(folder);
+    ASSERT_EQ(chown(folder.c_str(), 1, 1), 0);
+    const auto lock = FolderLock::Take(folder);
+    ASSERT_FALSE(lock);
+    EXPECT_TRUE(lock.error().contains("belongs to somebody else")) << lock.error();
 }
 
 TEST_F(Files, ThoseOfEarlierVersionsAreClosedToOthers) {

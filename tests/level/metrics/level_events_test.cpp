@@ -120,7 +120,8 @@ struct LevelEventsTest : testing::Test,
     const LevelEventsSystem system{
         {levelAnalytics, *this, *this, observers, attempts, progression, *this, *this},
         *this,
-        recordings};
+        recordings,
+        sessions};
 };
 }  // namespace
 
@@ -179,6 +180,9 @@ TEST_F(LevelEventsTest, MarkAllEventsUntilTheSessionEnds) {
     Visit visit(*this, "RRG\n\ngoals = R*2");
     EXPECT_EQ(log(), "LevelSessionId=" + id.LevelSessionId());
     sessions.SessionEnded.Raise(visit.data);
+    EXPECT_EQ(log(), "");
+    const Visit withoutLife(*this, "RRG\n\ngoals = R*2");
+    sessions.LevelWillGo.Raise();
     EXPECT_EQ(log(), "");
 }
 

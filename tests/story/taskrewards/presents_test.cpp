@@ -1,4 +1,6 @@
 #include "diagnostics/GivenConfig.h"
+#include "economy/items/CommonPresents.h"
+#include "economy/items/InventoryService.h"
 #include "engine/node/rectangle.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
@@ -25,7 +27,10 @@ struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistrib
     }
     PresentsTest()
         : TaskScreensTest({{"A", "begin*, s1 < begin, s2 < begin, floor < s1, lamp < floor"},
-                           {"B", "x, y < x"}}) {
+                           {"B", "x, y < x"}},
+                          [](SettingsSections& sections) {
+                              sections.Add<Inventory::PersistableState>("in", Table::Private);
+                          }) {
         files["Present"] = R"({ place: { width: 10, height: 10 }, RewardPackageWidget: {},
                                 TaskRewardWidget: { packageWidget: "." } })";
         files[TaskRewardView::path] = R"({ place: {}, Canvas: {}, TaskRewardView: {
@@ -103,7 +108,8 @@ struct PresentsTest : TaskScreensTest, IStoryTaskTypeProvider, IGameItemsDistrib
                              *this,
                              *this,
                              stack,
-                             const_cast<TaskProgressionCalculator&>(progress)};
+                             const_cast<TaskProgressionCalculator&>(progress),
+                             document};
     Fiber fiber;
 };
 
@@ -151,6 +157,21 @@ TEST_F(PresentsTest, StandOnTheBarAndComeOnce) {
     EXPECT_EQ(On(area), "") << "ended from outside";
     Frames(2);
     EXPECT_EQ(stack.Count(), 1);
+}
+
+TEST_F(PresentsTest, ThatAnotherMachineHasPaidAreGone) {
+    Configure(twoOnTheWay);
+    Tree()->CompleteTask("s1");
+    Tree()->CompleteTask("s2");
+    Inventory::NoteCommonPresent(document, "chapter A 50% of 4", {{"Coin", 300}});
+    const Node& area =
+        *Show(R"(TaskRewardsProgressionWidget: { area: "Area", rewardPrefab: "Present" },
+                                children: { Area: {} })")
+             .Root()
+             .FindNode("Area");
+    EXPECT_EQ(On(area), "800 at 1, ");
+    EXPECT_EQ(Open(), "");
+    EXPECT_EQ(On(area), "800 at 1, ");
 }
 
 TEST_F(PresentsTest, AreForAllTasksInOneKindOfPlace) {

@@ -39,6 +39,11 @@ void VisualCollectGoalWidget::RingWhenTimeIsUp() const {
     if (bell && sign.ActiveSelf()) bell->Play();
 }
 
+void VisualCollectGoalWidget::ClearSlots() {
+    slots_.clear();
+    if (withoutGoals_) withoutGoals_->SetActive(false);  // something else comes into the panel
+}
+
 void VisualCollectGoalWidget::SetupGoals(
     const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) {
     ClearSlots();

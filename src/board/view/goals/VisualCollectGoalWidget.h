@@ -14,7 +14,7 @@ public:
     void Members(MemberList& m) override;
     virtual void InjectLevelAttempt(ILevelAttempt& attempt);
     void OnEndOfFrame() override;
-    void ClearSlots() { slots_.clear(); }  // what they show stays
+    void ClearSlots();  // what they show stays
 
     bool IsPlaying() const override;
 

@@ -15,8 +15,11 @@ void WaterPipeSkelda::Members(MemberList& m) {
     m("activeAnimationName", activeAnimationName_);
 }
 
-void WaterPipeSkelda::OnCreated() {
-    if (std::exchange(isActive_, false)) PlayAnimation(idleAnimationName_, Loop::Yes);
+void WaterPipeSkelda::OnCreated() { idles_ = std::exchange(isActive_, false); }
+
+// Behind the figure's own start, but for those that are at work already.
+void WaterPipeSkelda::OnFirstRun() {
+    if (idles_ && !isActive_) PlayAnimation(idleAnimationName_, Loop::Yes);
 }
 
 void WaterPipeSkelda::SetIsActive(bool active) {

@@ -12,6 +12,7 @@ class WaterPipeSkelda : public Component {
 public:
     void Members(MemberList& m) override;
     void OnCreated() override;
+    void OnFirstRun() override;
 
     bool IsActive() const { return isActive_; }
     void SetIsActive(bool active);
@@ -20,7 +21,7 @@ public:
 
 private:
     Ref<Figure> skelda_;
-    bool isActive_ = false;
+    bool isActive_ = false, idles_ = false;
     std::string idleAnimationName_ = "idle", activeAnimationName_ = "active";
 };
 

@@ -35,15 +35,19 @@ void Sprite::Members(MemberList& m) {
     m("material", material);
 }
 
+Rect Sprite::Area() const {
+    const Vector2 whole = picture && size == Vector2{} ? picture->size : size;
+    return {-whole.x / 2, -whole.y / 2, whole.x, whole.y};
+}
+
 void Sprite::Draw(DrawList& list) {
     if (!picture) return;
-    const Vector2 whole = size == Vector2{} ? picture->size : size;
-    if (lightmap) list.LightBy(*lightmap, {-whole.x / 2, -whole.y / 2, whole.x, whole.y});
+    if (lightmap) list.LightBy(*lightmap, Area());
     if (flipAcross || flipDown)
         list.Move(Matrix::From({}, {}, {flipAcross ? -1.0f : 1, flipDown ? -1.0f : 1, 1}));
     list.SetMaterial(material.get());
     list.SetBlend(blend);
-    DrawPicture(list, *picture, {-whole.x / 2, -whole.y / 2, whole.x, whole.y}, tint);
+    DrawPicture(list, *picture, Area(), tint);
 }
 
 void SortingGroup::Members(MemberList& m) {

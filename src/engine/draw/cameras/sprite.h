@@ -29,6 +29,8 @@ public:
     SharedMaterial material;
     SharedTexture lightmap;  // how light it is where, see DrawList::LightBy; it fills the sprite
 
+    Rect Area() const;  // around the node's place
+
     void Members(MemberList& m) override;
     void Draw(DrawList& list) override;
     Sorting SortingPlace() const override {

@@ -31,7 +31,7 @@ void EmailSubscriptionPersistableState::MergeFromOther(
 bool EmailValidator::IsValid(std::string_view emailAddress) {
     emailAddress = WithoutBlanksAround(emailAddress);
     const std::size_t at = emailAddress.find('@');
-    return emailAddress.size() >= 5 && at != emailAddress.npos && at > 0 &&
+    return CountLetters(emailAddress) >= 5 && at != emailAddress.npos && at > 0 &&
            emailAddress.contains('.');
 }
 

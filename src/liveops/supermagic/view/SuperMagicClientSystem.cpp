@@ -23,7 +23,11 @@ Routine SuperMagicConsequence::Show(IConsequenceView& view) {
 
 // ---------------------------------------------------------------- views that the player asks for
 static void ShowOnce(IFlowStack& flowStack, const char* path, const SuperMagicViewServices& views) {
-    if (!flowStack.IsFlowInStack<SuperMagicViewFlow>())
+    const auto isShown = [path](const std::shared_ptr<IFlow>& flow) {
+        const auto* const shown = dynamic_cast<const SuperMagicViewFlow*>(flow.get());
+        return shown && shown->Shows(path);
+    };
+    if (std::ranges::none_of(flowStack.TraverseStack(), isShown))
         flowStack.Push(std::make_shared<SuperMagicViewFlow>(path, views.viewPresentation,
                                                             views.levelFlowStarter));
 }

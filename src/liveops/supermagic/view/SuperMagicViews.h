@@ -33,6 +33,7 @@ public:
           levelFlowStarter_(levelFlowStarter),
           plays_(std::move(plays)) {}
     Routine Run() override;
+    bool Shows(std::string_view path) const { return path == path_; }
 
 private:
     const char* const path_;

@@ -132,11 +132,13 @@ Routine FindHiddenItemsMainFlow::UpdateForNewTier() {
 }
 
 // ---------------------------------------------------------------- chests
+// Another one may still be on its way from the shelf.
 void FindHiddenItemsMainFlow::OnChestOpened(int tierIndex, const PaidReward& paid) {
-    view_->Rewards().UpdateRewards(ListRewards(s_.rewards, s_.progression));
-    if (const auto* const chest = view_->Rewards().GetRewardView(tierIndex))
-        changes_.Run(
-            RunFlow(s_.rewardFlowFactory.CreateFloatAwayFlow(paid, chest->RewardFlyAwayPivot())));
+    auto* const chest = view_->Rewards().GetRewardView(tierIndex);
+    if (!chest) return;
+    chest->Show(FindHiddenItemsReward::ClaimState::Claimed);
+    changes_.Run(
+        RunFlow(s_.rewardFlowFactory.CreateFloatAwayFlow(paid, chest->RewardFlyAwayPivot())));
 }
 
 // One after the other. The player may be quicker.

@@ -43,7 +43,8 @@ void FindHiddenItemsTutorialView::Actions(ActionList& a) {
                            bool endsWithATap) {
         a(name, [=, this] {
             onTapButton_->SetActive(endsWithATap);
-            animationFiber_.Start((this->*run)());
+            onTapButton_->Find<Button>()->SetUsable(false);
+            animationFiber_.Start(FiberHelper::RunSerial({(this->*run)(), TakeTaps()}));
         });
     };
     stage("StartTutorial", &FindHiddenItemsTutorialView::ShowStage1, true);
@@ -56,6 +57,12 @@ void FindHiddenItemsTutorialView::Actions(ActionList& a) {
 void FindHiddenItemsTutorialView::ShowOverlays(bool overGameboard, bool overRewards) const {
     gameboardOverlay_->SetActive(overGameboard);
     rewardsOverlay_->SetActive(overRewards);
+}
+
+// Whoever taps before a bubble is there would never read it.
+Routine FindHiddenItemsTutorialView::TakeTaps() const {
+    onTapButton_->Find<Button>()->SetUsable(true);
+    co_return;
 }
 
 Routine FindHiddenItemsTutorialView::ShowStage1() {

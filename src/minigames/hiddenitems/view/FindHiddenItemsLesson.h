@@ -36,6 +36,7 @@ public:
 private:
     void ShowOverlays(bool overGameboard, bool overRewards) const;
     Routine ChangeTo(Ref<Node> next) const;
+    Routine TakeTaps() const;
     Routine ShowStage1();
     Routine ShowStage2();
     Routine ShowStage3();

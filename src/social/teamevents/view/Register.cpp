@@ -17,7 +17,7 @@ public:
 
 private:
     void InitializeComponent(TeamCollectionLeaveTeamWidget& widget) override {
-        widget.ChangeVisibility(run_.IsOn() && run_.HasJoined());
+        widget.ChangeVisibility(run_.HasActiveFeature() && run_.HasJoined());
     }
     const TeamCollectionRun& run_;
 };

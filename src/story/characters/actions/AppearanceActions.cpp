@@ -30,11 +30,11 @@ Routine ShowDefaultCharacterCustomizationsLogic::Run(
     const auto character = ShowChoices(controller_, data.characterId);
     const auto* const sheet = character ? character->CustomizationConfiguration() : nullptr;
     if (!sheet) co_return;
-    for (const CharacterCustomization& look : sheet->customizations) {
-        const OptionalId current = character->GetCurrentVariant(look.category);
-        if (look.isDefault && current != look.id)
-            character->OnCustomizationChanged(current, look.id);
-    }
+    CharacterLoadout usual;
+    for (const CharacterCustomization& look : sheet->customizations)
+        if (look.isDefault && character->GetCurrentVariant(look.category) != look.id)
+            usual.SetCustomization(look.category, look.id);
+    character->SetTemporaryLoadout(usual);
 }
 
 Routine ShowCharacterLoadoutLogic::Run(const ShowCharacterLoadoutActionData& data, ActionRun&) {

@@ -114,9 +114,7 @@ void CharacterLookAt::Return(Node& bone) {
     resetTimer_ += frameClock.step;
     const float blendTime = lookAtParams_->BlendTime;
     activeTime_ = 0;
-    bone.turn = blendTime <= 0
-                    ? info_.DefaultLocalRotation
-                    : Slerp(lastRotation_, info_.DefaultLocalRotation, resetTimer_ / blendTime);
+    if (blendTime > 0) bone.turn = Slerp(lastRotation_, bone.turn, resetTimer_ / blendTime);
 }
 
 // ---------------------------------------------------------------- holding

@@ -112,6 +112,8 @@ void CharacterVisualizer::ApplyAllCustomizationsAndPatchMissingCustomizations(
         invalidVisibleDefaults_[customization.category] = customization.id;
         ApplyCustomization(customization);
     }
+    for (const CharacterCustomization& worn : configuration->attachmentOverrides)
+        if (attachmentTags_.contains(worn.attachmentTag) && isMeant(worn)) CustomizationAdded(worn);
 }
 
 void CharacterVisualizer::ReloadCustomizations() {
@@ -148,7 +150,9 @@ void CharacterVisualizer::AddAttachmentTag(const std::string& tag) {
 
 // What is worn with a thing may have hidden something of other categories.
 void CharacterVisualizer::RemoveAttachmentTag(const std::string& tag) {
-    if (attachmentTags_.erase(tag) == 0 || !customizationConfiguration_) return;
+    if (attachmentTags_.extract(tag).empty() || attachmentTags_.contains(tag) ||
+        !customizationConfiguration_)
+        return;
     for (const CharacterCustomization& worn : customizationConfiguration_->attachmentOverrides)
         if (worn.attachmentTag == tag) RemoveCustomization(worn);
     ApplyAllCustomizations();

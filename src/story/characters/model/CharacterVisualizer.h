@@ -51,7 +51,7 @@ private:
 
     std::vector<Ref<VisualCharacterElement>> elements_;
     std::map<std::string, Ref<VisualCharacterElement>> elementsMap_;
-    std::set<std::string> attachmentTags_;
+    std::multiset<std::string> attachmentTags_;  // one for each thing
     Ref<CharacterCustomizationConfiguration> customizationConfiguration_;
     // Shown because what is stored for their category isn't there.
     std::map<std::string, std::string> invalidVisibleDefaults_;

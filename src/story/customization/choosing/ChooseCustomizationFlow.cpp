@@ -122,7 +122,7 @@ void ChooseCustomizationFlow::TakeNothing(const ICustomizable& customizable) {
     if (!std::ranges::any_of(parameters_.ForcedCustomizables, isThis) ||
         !customizable.GetVariation("") || IsCustomizableValid(customizable))
         return;
-    isTryingOn_ = true;  // whoever is interrupted here will be asked again
+    isTryingOn_ = isNothingTicked_ = true;  // whoever is interrupted here will be asked again
     s_.customizationModel.SetVariation(customizable.Id(), "");
 }
 
@@ -202,6 +202,7 @@ void ChooseCustomizationFlow::Listen() {
     listen(view_->VariationChanged, [this](const SharedCustomizable& customizable,
                                            const SharedVariation& variation) {
         isTryingOn_ = true;
+        isNothingTicked_ = false;
         s_.customizationModel.SetVariation(customizable->Id(), variation->Id());
         s_.events.CustomizationSelectionChanged.Raise(ChoiceOf(customizable, variation->Id()));
         view_->EnableAccept();
@@ -240,6 +241,8 @@ Routine ChooseCustomizationFlow::Choose() {
             if (!IsCustomizableValid(*current_->MainCustomizable())) view_->DisableAccept();
             continue;
         }
+        // Who only looks at another tab has chosen nothing here.
+        if (std::exchange(isNothingTicked_, false) && !goesToNextForced_) snapshot_->Restore();
         ApplySelection();
         if (goesToNextForced_ && !parameters_.ForcedCustomizables.empty()) {
             next_ = GetNextForcedCustomizable();

@@ -86,7 +86,8 @@ private:
     std::vector<Ref<Camera>> hiddenCameras_;
 
     bool isAsked_ = false;
-    bool isTryingOn_ = false;  // what is shown isn't his choice yet
+    bool isTryingOn_ = false;       // what is shown isn't his choice yet
+    bool isNothingTicked_ = false;  // by the game, and he hasn't touched anything since
     Answer answer_ = Answer::None;
     SharedCustomizable next_;  // its tab was tapped
     bool goesToNextForced_ = false;

@@ -51,7 +51,9 @@ ReflectionObjectsRenderPass::ReflectionObjectsRenderPass(ILooks& looks)
 void ReflectionObjectsRenderPass::AddRenderPasses(Camera& camera) {
     const auto* const marked = camera.Owner().Find<ReflectionObjectsCamera>();
     if (!marked) {
-        const bool isSecond = camera.layers >> RenderLayers::SecondaryLocation & 1;
+        constexpr auto first = RenderLayers::Mask(RenderLayers::Default),
+                       second = RenderLayers::Mask(RenderLayers::SecondaryLocation);
+        const bool isSecond = (camera.layers & (first | second)) == second;
         return globalShaderValues.Set("hasReflectionObjects", isSecond ? shine_ : 0);
     }
     const bool runs = marked->ReflectionObjectsEnabled && RuntimeToggle &&

@@ -81,7 +81,6 @@ Routine InteractiveTransitionTutorialHandController::Tap(Vector2 place) {
     co_yield OnExit([this] { Hide(); });
     Show(NormalisedToCanvasPosition(*canvas_, place));
     co_yield Play(tapAnimation_);
-    Hide();
     co_yield FiberHelper::Wait(restSeconds);
 }
 

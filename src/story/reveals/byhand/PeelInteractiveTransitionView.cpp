@@ -5,12 +5,7 @@
 #include "TextureAnalysis.h"
 #include "engine/canvas/image.h"
 
-#include <algorithm>
-
-namespace {
-constexpr Vector2 hintFrom{0.25f, 0.5f}, hintWay{0.5f, 0.15f};
-constexpr float handWeaving = 0.01f;
-}  // namespace
+static constexpr float handWeaving = 0.01f;
 
 void PeelInteractiveTransitionView::Members(MemberList& m) {
     InteractiveTransitionView::Members(m);
@@ -51,24 +46,20 @@ Routine PeelInteractiveTransitionView::Reveal() {
     sprite.Owner().Destroy();
 }
 
-// Wide screens see more on both sides, and the hand has to begin on the sticker.
+// From one corner of the sticker to the opposite one: after less it may fall back.
 Vector2 PeelInteractiveTransitionView::HintStart() const {
-    const Vector2 margin = part_.Size() * 0.1f, low = part_.Low() + margin,
-                  high = part_.High() - margin;
-    return {std::clamp(hintFrom.x, low.x, high.x), std::clamp(hintFrom.y, low.y, high.y)};
+    return part_.Low() + part_.Size() * 0.1f;
 }
 
 void PeelInteractiveTransitionView::ShowHint() {
-    const Vector2 start = HintStart();
-    tutorialHandController_->ShowDragGesture(start, start + hintWay, handWeaving);
+    tutorialHandController_->ShowDragGesture(HintStart(), part_.High(), handWeaving);
 }
 
 float PeelInteractiveTransitionView::WorkLeft() const {
     return peelSpriteInstance_ ? 1 - peelSpriteInstance_->Folded() : 1;
 }
 
-// The hand's way, as far as it takes.
 std::vector<Vector2> PeelInteractiveTransitionView::NextStroke() const {
     if (!peelSpriteInstance_ || peelSpriteInstance_->DragFinished()) return {};
-    return {HintStart(), HintStart() + hintWay * 4};
+    return {HintStart(), part_.High()};
 }

@@ -1,6 +1,7 @@
 #include "PropBuildParticles.h"
 
 #include "engine/assets/asset_loader.h"
+#include "engine/draw/cameras/sprite.h"
 #include "engine/models/model.h"
 #include "engine/motion/particles.h"
 #include "engine/node/node_tree.h"
@@ -11,12 +12,11 @@
 
 void PropBuildParticles::Members(MemberList& m) { m("reshapeParticles", reshapeParticles_); }
 
-// Around all of its models, in the world.
+// Around all of its models and pictures, in the world.
 static Model::Box BoundsOf(const Node& thing) {
     Model::Box whole{thing.WorldPosition(), thing.WorldPosition()};
-    for (const Model* const model : thing.FindAllBelow<Model>()) {
-        const auto [low, high] = model->Bounds();
-        const Matrix place = model->Owner().WorldMatrix();
+    const auto add = [&whole](const Node& node, Vector3 low, Vector3 high) {
+        const Matrix place = node.WorldMatrix();
         for (int corner = 0; corner < 8; ++corner) {
             const Vector3 p = place({corner & 1 ? high.x : low.x, corner & 2 ? high.y : low.y,
                                      corner & 4 ? high.z : low.z});
@@ -25,6 +25,14 @@ static Model::Box BoundsOf(const Node& thing) {
             whole.high = {std::max(whole.high.x, p.x), std::max(whole.high.y, p.y),
                           std::max(whole.high.z, p.z)};
         }
+    };
+    for (const Model* const model : thing.FindAllBelow<Model>()) {
+        const auto [low, high] = model->Bounds();
+        add(model->Owner(), low, high);
+    }
+    for (const Sprite* const sprite : thing.FindAllBelow<Sprite>()) {
+        const Vector2 low = sprite->Area().Low(), high = sprite->Area().High();
+        add(sprite->Owner(), {low.x, low.y, 0}, {high.x, high.y, 0});
     }
     return whole;
 }

@@ -7,6 +7,7 @@ struct ITaskActionRunner {
     virtual void ScheduleAction(std::function<void()> action) = 0;  // in place of the one there is
     virtual void Cancel() = 0;
     virtual void RunNextActionIfAvailable() = 0;
+    virtual bool HasNextAction() const = 0;
 };
 
 class TaskActionRunner : public ITaskActionRunner {
@@ -21,6 +22,8 @@ public:
         if (const auto action = nextActionToRun_) action();
         Cancel();
     }
+
+    bool HasNextAction() const override { return bool(nextActionToRun_); }
 
 private:
     std::function<void()> nextActionToRun_;

@@ -11,26 +11,35 @@
 
 namespace {
 
-// The list of tasks shows what was done last and pays presents for it. That is up to the device on
-// which it was done; only one that is new here begins with all that the player had.
-bool MergeTree(TaskTreeStateData& mine, const TaskTreeStateData& newest, bool isFirstTime) {
-    const std::size_t before = mine.completedTaskIds.size();
-    for (const std::string& id : newest.completedTaskIds) {
-        if (Contains(mine.completedTaskIds, id)) continue;
-        mine.completedTaskIds.push_back(id);
-        if (isFirstTime && Contains(newest.lastCompletedTaskIds, id))
-            mine.lastCompletedTaskIds.push_back(id);
-    }
-    return mine.completedTaskIds.size() != before;
+using Ids = std::vector<std::string>;
+
+Ids Without(Ids ids, const Ids& others) {
+    std::erase_if(ids, [&](const std::string& id) { return Contains(others, id); });
+    return ids;
+}
+
+// The list of tasks shows what was done last and pays presents for it, each for a number of tasks.
+// So what the device with the longer list has shown is paid for. All else is still to be shown:
+// together, two devices may have reached what neither has alone. What waits here goes on waiting,
+// since earlier versions took for shown what they had only heard of.
+bool MergeTree(TaskTreeStateData& mine, const TaskTreeStateData& newest) {
+    Ids& all = mine.completedTaskIds;
+    const Ids waiting = mine.lastCompletedTaskIds, ours = Without(all, waiting),
+              theirs = Without(newest.completedTaskIds, newest.lastCompletedTaskIds),
+              added = Without(newest.completedTaskIds, all);
+    all.insert(all.end(), added.begin(), added.end());
+    mine.lastCompletedTaskIds =
+        Without(all, theirs.size() > ours.size() ? Without(theirs, waiting) : ours);
+    return !added.empty();
 }
 }  // namespace
 
 void TaskTreePersistableState::Members(MemberList& m) { m("td", taskTreesData); }
 
 void TaskTreePersistableState::MergeFromOther(const TaskTreePersistableState& newest,
-                                              const TaskTreePersistableState* last) {
+                                              const TaskTreePersistableState*) {
     for (const auto& [id, state] : newest.taskTreesData)
-        hasMerged |= MergeTree(taskTreesData[id], state, !last);
+        hasMerged |= MergeTree(taskTreesData[id], state);
 }
 
 TaskTreeStateData& TaskTreeStateStorage::State() const {

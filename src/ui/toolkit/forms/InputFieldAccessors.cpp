@@ -10,8 +10,8 @@ void InputFieldAccessorBase::SetInput(std::string_view text) const { Field().Set
 
 // What has none stays as it was typed, and so does the hint.
 void InputEmojiSanitizer::Sanitize() {
-    const std::string before = Field().Text(), kept = StripEmojis(before);
-    if (kept != before) SetInput(Trim(kept));
+    const std::string before = Field().Text(), kept(Trim(StripEmojis(before)));
+    if (kept != before) SetInput(kept);
 }
 
 bool InputEmailValidator::IsValid() const {

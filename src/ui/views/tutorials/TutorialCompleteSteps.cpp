@@ -32,7 +32,8 @@ Routine TutorialCompleteStepOnElement::WaitForClick() {
 
 Node* TutorialCompleteStepOnElement::AsksToPress() const {
     if (uiButtons_.empty()) return &Owner();
-    return uiButtons_[0] && !buttonClicked_ ? &uiButtons_[0]->Owner() : nullptr;
+    const Ref<Button>& first = uiButtons_[0];
+    return first && first->Usable() && !buttonClicked_ ? &first->Owner() : nullptr;
 }
 
 // ---------------------------------------------------------------- a hidden item

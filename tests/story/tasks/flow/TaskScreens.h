@@ -15,7 +15,8 @@ struct TaskScreensTest : CanvasViewsTest, StoryPlayer {
                                         RegisterTransitionClasses(), true);
         ASSERT_TRUE(registered);
     }
-    explicit TaskScreensTest(std::vector<Told> story) : StoryPlayer(std::move(story)) {}
+    explicit TaskScreensTest(std::vector<Told> story, AddSections addSections = nullptr)
+        : StoryPlayer(std::move(story), addSections) {}
 
     void Frames(int count) {
         for (; count > 0; --count) Frame();

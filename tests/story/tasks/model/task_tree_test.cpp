@@ -80,6 +80,23 @@ TEST(TaskTree, MergesWhatWasDoneElsewhere) {
               R"("C":{"completed":["y"],"last":["y"]}}})");
 }
 
+TEST(TaskTree, WhatTwoListsHaveShownIsLessThanBothHaveDone) {
+    const struct {
+        TaskTreeStateData mine, newest;
+        Ids last;
+    } cases[] = {{{{"1", "2"}, {}}, {{"1", "3"}, {}}, {"3"}},  // the third one may have a present
+                 {{{"1", "2"}, {"2"}}, {{"1", "2"}, {}}, {"2"}},  // perhaps only heard of there
+                 {{{"1"}, {}}, {{"1", "2"}, {"2"}}, {"2"}},       // whoever looks first
+                 {{{"1", "2"}, {}}, {{"1", "3", "4"}, {}}, {"2"}}};
+    for (const auto& [mine, newest, last] : cases)
+        for (const TaskTreePersistableState& known :
+             {TaskTreePersistableState{}, {{{"A", mine}}}}) {
+            TaskTreePersistableState merged{{{"A", mine}}};
+            merged.MergeFromOther({{{"A", newest}}}, &known);
+            EXPECT_EQ(merged.taskTreesData["A"].lastCompletedTaskIds, last);
+        }
+}
+
 TEST(TaskTreeGraph, FindsAllThatComesBefore) {
     const TaskTreeData tree = TreeOf("A", "S < A B, A < C, B < C D, C, D");
     const TaskTreeDependenciesResolver resolver(tree);

@@ -21,6 +21,7 @@ TEST_F(WrittenScreen, FormsCutCheckAndCleanWhatWasTyped) {
         bool isValid;
     } cases[] = {{"abcdefgh", " a@b.c ", "abcde", true},
                  {"ab 🧵", "a@b.c", "ab", true},
+                 {" ab ", "a@b.c", "ab", true},
                  {"🧵", "a@b.c", "", false},
                  {"abc", "a@b", "abc", false}};
     for (const auto& c : cases) {

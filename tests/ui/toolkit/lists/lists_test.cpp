@@ -88,7 +88,7 @@ TEST_F(Lists, AreMovedOnFineScreensByMorePixels) {
     screenSize = {2000, 2000};
     Fill(30);
     const Vector2 onList{500, 500};  // from the middle of a screen half as fine
-    for (const auto& [pixels, isDrag] : {std::pair(30.0f, false), std::pair(40.0f, true)}) {
+    for (const auto& [pixels, isDrag] : {std::pair(18.0f, false), std::pair(22.0f, true)}) {
         Press(onList);
         Point(onList + Vector2(0, pixels));
         Frame();
