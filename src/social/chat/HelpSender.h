@@ -6,6 +6,7 @@
 #include "foundation/fibers/routine.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "social/teams/ChatMessages.h"
+#include "social/teams/TeamConfig.h"
 
 #include <set>
 
@@ -14,7 +15,6 @@ struct IUserSettings;
 
 namespace teams {
 class HelpKinds;
-class TeamDetails;
 struct IChat;
 struct IDialogDisplayer;
 struct ITeamUserAccount;
@@ -26,6 +26,7 @@ public:
                IUserSettings& userSettings);
 
     bool CanHelp(const RequestChatMessage& request) const;
+    bool IsThanked() const { return !details_.HelpReward().empty(); }  // with coins
     Routine SendHelp(RequestChatMessage request, EnumeratorResult<bool> result);
 
 private:

@@ -15,10 +15,7 @@ using namespace tournaments;
 TournamentLeaderboardEntry TeamCollectionEntryFactory::BuildLeaderboardEntryFromResponseEntry(
     const TournamentResponseEntry& responseEntry, EntryType entryType,
     TournamentLeaderboardEntry::User user) const {
-    const Json* const points = responseEntry.ScoreObject.Find("points");
-    const std::int64_t score = points ? points->Whole() : 0;
-    constexpr std::int64_t most = 1'000'000'000;
-    return {responseEntry.ProfileId, int(std::clamp<std::int64_t>(score, 0, most)), entryType,
+    return {responseEntry.ProfileId, PointsIn(responseEntry.ScoreObject, "points"), entryType,
             std::move(user)};
 }
 

@@ -9,7 +9,7 @@ static EventInfo InfoOf(const char* name, const char* description) {
 }
 
 void TeamEventBase::Members(MemberList& m) {
-    m("TeamId", TeamId, "The id of the team");
+    m("TeamId", TeamId, "The ID of the team that this analytics events is relating to.");
     BasicEvent::Members(m);
 }
 

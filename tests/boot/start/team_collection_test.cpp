@@ -2,6 +2,7 @@
 #include "engine/files/child_process.h"
 #include "game_run.h"
 #include "shared_service.h"
+#include "social/teamevents/view/TeamCollectionViews.h"
 
 #include <csignal>
 
@@ -81,6 +82,15 @@ TEST_F(TeamCollectionGame, TheEndWaitsUntilAllHasArrived) {
     EXPECT_GE(Line("Coin: "), "Coin: 350") << told;
 }
 
+TEST_F(TeamCollectionGame, WhoLeavesWhileThePrizesWaitIsWarned) {
+    Begin("one");
+    Do("one", {"TeamCollection.Points 25", "Clock.Forward 90000", "View.Texts MainView",
+               "Input.Press TeamButton", "Input.Press OverviewTab", "Input.Press AboutTeam",
+               "Input.Press Leave", "View.Texts LeaveView"});
+    EXPECT_TRUE(told.contains("/TeamCollection/Time/Label: Ended\n")) << told;
+    EXPECT_TRUE(told.contains("You then lose what you have gathered with your team.")) << told;
+}
+
 // Whoever plays without a connection hears once that the prizes wait.
 TEST_F(TeamCollectionGame, TheEndIsNotInTheWayOnEachReturn) {
     Begin("one");
@@ -110,6 +120,33 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
     EXPECT_EQ(Line("Coin: "), coins) << told;
 }
 
+// Before all has flown in; commands would wait for that.
+TEST_F(TeamCollectionGame, WhatWasOnTheScreenHasBeenSeen) {
+    addCommands = [](Commands& commands) {
+        commands.Add("CloseAtOnce", "", []() -> Routine {
+            const auto find = [] {
+                return NodeTree::Current().Root().FindBelow<TeamCollectionMainView>();
+            };
+            while (!find()) co_yield NextStep;
+            find()->Owner().Call("Close");
+        });
+    };
+    Begin("one");
+    Do("one", {"TeamCollection.Points 15", "Input.Press TeamCollection", "CloseAtOnce", "Wait 1",
+               "UserSettings.SettingsToString"});
+    EXPECT_TRUE(told.contains(R"({"mid":20,"mp":15})")) << told;
+}
+
+TEST_F(TeamCollectionGame, ALineStandsAboveWhoHasBroughtNothing) {
+    Do("one", {"Level 61", "Player.Name Ada", "Inventory.Give Coin 500", "Teams.Found Owls",
+               "Input.Press First", "Service.Begin team-collection 86400", home, "Input.Press Go",
+               "Wait 2", "View.Texts Rows", "Input.Press Close", "TeamCollection.Points 5",
+               "TeamCollection.Open", "View.Texts Rows"});
+    const std::size_t line = told.find("They haven't brought anything yet\n");
+    EXPECT_LT(line, told.find("/Name: Ada\n")) << told;
+    EXPECT_EQ(told.rfind("They haven't"), told.find("They haven't")) << "there is nobody " << told;
+}
+
 TEST_F(TeamCollectionGame, WhoHasNoTeamHearsOfItOnceAndSeesTheShelvesWithATeam) {
     Do("one", {"Level 61", "Player.Name Ada", "Service.Begin team-collection 86400", home,
                "Input.Press Go", "Wait 2", "Input.Press TeamCollectionNotInTeam/Safe/Panel/Close",
@@ -118,6 +155,14 @@ TEST_F(TeamCollectionGame, WhoHasNoTeamHearsOfItOnceAndSeesTheShelvesWithATeam) 
     EXPECT_TRUE(told.contains("\nTeamCollectionMainView\n")) << told;
     Do("one", {"Service.Calendar on", "Placement.Run TeamIntroPlacement"});
     EXPECT_EQ(told, "It has nothing to show now\n") << "nobody tells them that there are teams";
+}
+
+TEST_F(TeamCollectionGame, NothingElseComesWhileThePlayerLooksForATeam) {
+    Do("one", {"Level 71", "Player.Name Ada", "Items.Give Inventory.star 20000",
+               "Service.Begin team-collection 86400", "Service.Begin end-of-content-tournament",
+               home, "Input.Press Go", "Wait 2", "Input.Press OpenTeams", "Wait 2", "View.Stack",
+               "Input.Press Close", "Wait 2", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("\nTeamView\nMainView\nIntroView\nMainView\n")) << told;
 }
 
 TEST_F(TeamCollectionGame, WhomAFailedAnswerKeptOutIsInWithTheNextStart) {

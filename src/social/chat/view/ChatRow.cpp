@@ -2,6 +2,7 @@
 
 #include "cloud/profiles/PersonRow.h"
 #include "engine/canvas/text.h"
+#include "engine/motion/clip_player.h"
 #include "engine/node/node.h"
 #include "engine/text/text_marks.h"
 #include "foundation/time/date.h"
@@ -11,13 +12,16 @@
 #include "ui/languages/PassedTime.h"
 #include "ui/views/widgets/ChoiceWidgets.h"
 
+#include <algorithm>
+
 namespace teams {
 void ChatRow::Members(MemberList& m) {
     m("person", person_);
     m("text", text_);
     m("date", date_);
-    m("cups", cups_, "As many as may be asked for; each has a child that is shown when it's full");
+    m("cups", cups_, "Each for its share, at least one; a child that plays \"Fill\" makes it full");
     m("info", info_);
+    m("thanks", thanks_, "In the info, where there are coins for helping");
     m("help", help_);
 }
 
@@ -38,25 +42,33 @@ static std::string DateOf(const std::string& createdAt) {
                : "";
 }
 
-void ChatRow::Show(const RequestChatMessage& message, std::string_view ownProfileId, bool canHelp) {
+void ChatRow::Show(const RequestChatMessage& message, std::string_view ownProfileId, Help help) {
     if (person_ && message.Sender) person_->Show(message.Sender->Name(), message.Sender->Avatar());
     if (text_) text_->Set(WithoutMarks(message.MessageText(ownProfileId)));
     if (date_) date_->Set(DateOf(message.CreatedAt));
-    if (help_) canHelp ? help_->EnableButton() : help_->DisableButton();
+    if (help_) help.IsPossible ? help_->EnableButton() : help_->DisableButton();
+    if (thanks_) thanks_->SetActive(help.IsThanked);
     if (!cups_) return;
+    requested_ = message.AmountRequested();
+    received_ = message.AmountReceived();
     int place = 0;
-    for (Node* const cup : cups_->Children()) cup->SetActive(place++ < message.AmountRequested());
-    ShowReceived(received_ = message.AmountReceived());
+    for (Node* const cup : cups_->Children()) {
+        cup->Children().at(0)->SetActive(place < FullCups(received_));
+        cup->SetActive(place++ < requested_);
+    }
 }
 
-void ChatRow::ShowReceived(int received) const {
-    int place = 0;
-    for (const Node* const cup : cups_->Children())
-        cup->Children().at(0)->SetActive(place++ < received);
+int ChatRow::FullCups(int received) const {
+    const int cups = std::min(int(cups_->Children().size()), requested_);
+    return requested_ > 0 ? std::min(received * cups / requested_, cups) : 0;
 }
 
 void ChatRow::ShowHelped() const {
     help_->DisableButton();
-    ShowReceived(received_ + 1);
+    for (int i = FullCups(received_); i < FullCups(received_ + 1); ++i) {
+        Node& full = *cups_->Children().at(std::size_t(i))->Children().at(0);
+        full.SetActive(true);
+        full.Find<ClipPlayer>()->Play("Fill");
+    }
 }
 }  // namespace teams

@@ -16,18 +16,21 @@ public:
     void Actions(ActionList& a) override;
     void OnCreated() override;
 
-    void Show(const RequestChatMessage& message, std::string_view ownProfileId, bool canHelp);
+    struct Help {
+        bool IsPossible = false, IsThanked = false;  // with coins
+    };
+    void Show(const RequestChatMessage& message, std::string_view ownProfileId, Help help);
     void ShowHelped() const;  // one more has helped: the player
 
 private:
-    void ShowReceived(int received) const;
+    int FullCups(int received) const;
 
     Ref<PersonRow> person_;
     Ref<Text> text_, date_;
-    Ref<Node> cups_;  // of a request; each has a child that is shown when it's full
-    Ref<Node> info_;
+    Ref<Node> cups_;  // of a request
+    Ref<Node> info_, thanks_;
     Ref<GrayableButton> help_;
-    int received_ = 0;
+    int requested_ = 0, received_ = 0;
     Connection helpPressed_;
 };
 }  // namespace teams

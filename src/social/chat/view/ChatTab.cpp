@@ -29,7 +29,7 @@ void ChatTab::Inject(const ChatServices& services) {
         *list_, [this](const Message& message) { return TemplateOf(message); },
         [this](Node& row, const Message& message, int) {
             row.Find<ChatRow>()->Show(message, s_->account.MyProfileId(),
-                                      s_->sender.CanHelp(message));
+                                      {s_->sender.CanHelp(message), s_->sender.IsThanked()});
         });
     heard_.push_back(rows_->EntryPressed.Connect(
         [this](const Message& message, const ListEntry& row) { OnPressed(message, row); }));

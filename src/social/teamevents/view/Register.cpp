@@ -40,7 +40,8 @@ void RegisterTeamCollection(Container& c) {
                IConsequenceRegistry>("TeamCollectionLevels")
         .As<TeamCollectionLevels>();
     c.AddClass<TeamCollectionShow, IViewPresentation, IVisualRewardFactory, IRewardFlowFactory,
-               IFeatureSideButtonsRefresher, IViewStack, IMainViewController>("TeamCollectionShow")
+               IFeatureSideButtonsRefresher, IFeatureTimerRegistry, IViewStack,
+               IMainViewController>("TeamCollectionShow")
         .As<TeamCollectionShow>();
     c.AddClass<TeamCollectionSystem, TeamCollectionRun, TeamCollectionStandings,
                TeamCollectionTeams, TeamCollectionLevels, TeamCollectionShow,

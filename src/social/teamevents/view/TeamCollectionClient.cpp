@@ -6,6 +6,7 @@
 #include "liveops/entrypoints/FeatureButtonAnimators.h"
 #include "persistence/device/IInternetConnectionStatus.h"
 #include "social/teams/ITeamUserAccount.h"
+#include "ui/languages/L.h"
 
 static const GameItemId pointsItem{TeamCollectionStandings::DOMAIN_ID,
                                    TeamCollectionStandings::TEAM_COLLECTION_POINTS};
@@ -43,6 +44,8 @@ Routine TeamCollectionFeatureButtonController::PlayAnimations() {
     items_.ResetAmount();
     co_yield button->AnimateTokens(amount);
 }
+
+std::string TeamCollectionTimer::CustomLabel() const { return L::Get("Ended"); }
 
 // ---------------------------------------------------------------- in levels
 bool TeamCollectionConsequence::IsValid(const LevelPlayingContext&) const {

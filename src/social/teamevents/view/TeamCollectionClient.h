@@ -3,6 +3,7 @@
 #include "TeamCollectionFlows.h"
 #include "level/rewards/ILevelRewardsModifiers.h"
 #include "level/session/IConsequence.h"
+#include "liveops/entrypoints/IFeatureTimer.h"
 #include "liveops/progression/IProgressionFeatureClient.h"
 #include "liveops/progression/ProgressionFeatureButton.h"
 
@@ -49,6 +50,18 @@ public:
 private:
     TeamCollectionItemCalculator& items_;
     const teams::ITeamUserAccount& account_;
+};
+
+// Without a connection the end waits, and so does the button.
+class TeamCollectionTimer : public IFeatureTimer {
+public:
+    explicit TeamCollectionTimer(const TeamCollectionRun& run) : run_(run) {}
+    std::string FeatureType() const override { return std::string(run_.handler.FeatureType()); }
+    int GetSecondsLeft() const override { return run_.GetSecondsLeft(); }
+    std::string CustomLabel() const override;
+
+private:
+    const TeamCollectionRun& run_;
 };
 
 class TeamCollectionConsequence : public IConsequence {

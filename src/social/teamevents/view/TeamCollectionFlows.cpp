@@ -91,7 +91,7 @@ Routine TeamCollectionFlows::ShowNoInternetDialog() const {
 }
 
 // The window of teams opens only after the dialog has gone.
-Routine TeamCollectionFlows::ShowNotInTeam() {
+Routine TeamCollectionFlows::OfferTeams() {
     using Wish = TeamCollectionScreen::Wish;
     const Ref<TeamCollectionScreen> view = s_.assets.Get().CreateNotInTeamView();
     ViewAnswer<Wish> answer;
@@ -100,6 +100,12 @@ Routine TeamCollectionFlows::ShowNotInTeam() {
         if (answer.Or(Wish::Close) == Wish::OpenTeams) window.Run();
     });
     co_yield ShowUntil(s_.views, view, answer);
+}
+
+// What else would come on the main screen waits until the player is back from there.
+Routine TeamCollectionFlows::ShowNotInTeam() {
+    co_yield OfferTeams();
+    while (s_.teamWindow.IsRunning()) co_yield NextStep;
 }
 
 Routine TeamCollectionFlows::InitializeTeam() {
@@ -183,6 +189,8 @@ Routine TeamCollectionFlows::ShowMainView() {
                 setup ? setup->LeaderboardRewards : std::vector<PresentsRewardPackage>(),
                 s_.milestones.GetComponentData(), s_.standings.GetTeamScore(),
                 s_.milestones.GetCurrentTierMaxPoints()});
+    seen_ = view->Shelves().Seen.Connect(
+        [this](const auto& shown) { s_.milestones.SetLastSeenMilestoneProgress(shown); });
     return ShowDuring(s_.views, view, StayInMainView(view));
 }
 
@@ -190,12 +198,8 @@ Routine TeamCollectionFlows::StayInMainView(Ref<TeamCollectionMainView> view) {
     ViewAnswer<TeamCollectionScreen::Wish> answer;
     answer.Take(view->Wished);
     FiberRunner claims;
-    TeamCollectionMilestones& milestones = s_.milestones;
     const Connection claimed = view->Shelves().ClaimMilestone.Connect(
-                         [&](int id) { claims.Run(Claim(id, view), StepOnce::Yes); }),
-                     seen = view->Shelves().Seen.Connect([&milestones](const auto& shown) {
-                         milestones.SetLastSeenMilestoneProgress(shown);
-                     });
+        [&](int id) { claims.Run(Claim(id, view), StepOnce::Yes); });
     co_yield UntilAnswered(view, answer);
 }
 

@@ -74,6 +74,7 @@ public:
 
 private:
     Routine InitializeTeam();
+    Routine OfferTeams();
     Routine ShowNotInTeam();
     Routine RunLeftTeamFlow();
     Routine ShowNoInternetDialog() const;
@@ -99,5 +100,6 @@ private:
     const std::shared_ptr<void> work_ =
         RunningWork::Add("the team's standings", [this] { return isLoadingForEnd_; });
     const Connection left_, changed_;
+    Connection seen_;  // of the latest view, which leaves after its flow has ended
     Fiber loading_, joining_;
 };

@@ -22,7 +22,8 @@ void TeamCollectionMilestoneChest::Members(MemberList& m) {
     m("hasClaimed", hasClaimed_);
     m("lock", lock_);
     m("pivot", pivot_, "From where things float away");
-    m("unlocks", unlocks_, "Plays \"Unlock\"");
+    m("clips", clips_,
+      "Plays \"Unlock\", and \"Claim\" until there is what stands for a claimed one");
     m("message", message_);
     m("noContribution", noContribution_, Mark::SourceText);
 }
@@ -48,7 +49,7 @@ void TeamCollectionMilestoneChest::UnlockReward() {
     TeamCollectionMilestoneData now = *data_;
     now.LastSeenProgress = now.RequiredPoints;
     Show(now);
-    unlocks_->Play("Unlock");
+    if (!now.HasClaimed) clips_->Play("Unlock");
 }
 
 void TeamCollectionMilestoneChest::ShowClaimed() {
@@ -56,6 +57,7 @@ void TeamCollectionMilestoneChest::ShowClaimed() {
     now.LastSeenProgress = now.RequiredPoints;
     now.HasClaimed = true;
     Show(now);
+    clips_->Play("Claim");
 }
 
 void TeamCollectionMilestoneChest::InvokeClaim() {
@@ -70,7 +72,7 @@ void TeamCollectionShelf::Members(MemberList& m) {
     m("chest", chest_);
     m("books", books_, "Its children fill the shelf; each has a clip \"FlyInto\"");
     m("counter", counter_);
-    m("locked", locked_, "Lies over it until the first one comes");
+    m("locked", locked_, "Lies over it until the first one comes, and plays \"Vanish\"");
     m("startDelay", startDelay_, "Between the first two that fly in; then they come faster");
     m("deltaDelay", deltaDelay_);
     m("endDelay", endDelay_);
@@ -96,13 +98,13 @@ void TeamCollectionShelf::ShowLastSeen(const TeamCollectionMilestoneData& data) 
     const int books = int(books_->Children().size());
     ShowBooks(BooksFor(data.LastSeenProgress, data.RequiredPoints, books));
     ShowCount(data.LastSeenProgress, data);
-    locked_->SetActive(data.LastSeenProgress == 0);
+    locked_->Owner().SetActive(data.LastSeenProgress == 0);
     chest_->Show(data);
 }
 
 Routine TeamCollectionShelf::Animate(TeamCollectionMilestoneData data) const {
     if (data.CurrentProgress <= data.LastSeenProgress) return {};
-    locked_->SetActive(false);
+    if (data.LastSeenProgress == 0) locked_->Play("Vanish");
     return FiberHelper::RunParallel({Fill(*this, data), Count(*this, data)});
 }
 

@@ -21,7 +21,7 @@ public:
 
     void Show(const TeamCollectionMilestoneData& data);
     void UnlockReward();  // the player has just seen the shelf become full
-    void ShowClaimed();
+    void ShowClaimed();   // its things are on their way to the player
     Node& RewardPivot() const { return *pivot_; }
 
     Event<int> ClaimMilestone;  // its id
@@ -33,7 +33,7 @@ private:
     Ref<GameItemRewardInstantiator> rewards_;
     Ref<ISimpleTooltipWidget> tooltip_;
     Ref<Node> canClaim_, hasClaimed_, lock_, pivot_;
-    Ref<ClipPlayer> unlocks_;
+    Ref<ClipPlayer> clips_;
     Ref<FloatAwayText> message_;
     std::string noContribution_;
     std::optional<TeamCollectionMilestoneData> data_;
@@ -42,6 +42,9 @@ private:
 class TeamCollectionShelf : public Component {
 public:
     void Members(MemberList& m) override;
+    void Actions(ActionList& a) override {
+        a("RemoveCover", [this] { locked_->Owner().SetActive(false); });
+    }
     void ShowLastSeen(const TeamCollectionMilestoneData& data) const;
     Routine Animate(TeamCollectionMilestoneData data) const;
     TeamCollectionMilestoneChest& Chest() const { return *chest_; }
@@ -56,7 +59,7 @@ private:
     Ref<TeamCollectionMilestoneChest> chest_;
     Ref<Node> books_;  // each plays "FlyInto"
     Ref<Text> counter_;
-    Ref<Node> locked_;  // nothing is there yet
+    Ref<ClipPlayer> locked_;  // nothing is there yet
     float startDelay_ = 0.4f, deltaDelay_ = 0.05f, endDelay_ = 0.1f, afterUnlocking_ = 1;
     int steps_ = 10;
     float stepTime_ = 0.06f;

@@ -17,13 +17,15 @@ TeamCollectionSystem::TeamCollectionSystem(
       items_(levels.multiplier, levels.events),
       client_(services_, flows_, items_, distributor),
       button_(items_, teams.account),
+      timer_(run),
       consequence_(services_, items_),
       commands_(commands, services_, flows_, client_, show.viewStack, show.mainViews) {
     ProgressionFeature& feature =
         factory.CreateFeature(TeamCollectionFeatureHandler::FeatureId, run.handler, assets_,
-                              client_, button_, RegisterFeatureTimer::Yes);
+                              client_, button_, RegisterFeatureTimer::No);
     flows_.Initialize(feature);
     client_.HookIntroViewShown(feature.IntroViewController.ViewShown);
+    show.timers.RegisterFeatureTimer(timer_);
     levels.affectedItems.Register(client_);
     levels.consequences.Register(consequence_);
 }

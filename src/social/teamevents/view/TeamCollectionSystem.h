@@ -25,6 +25,7 @@ struct TeamCollectionShow {
     IVisualRewardFactory& visualRewards;
     IRewardFlowFactory& rewardFlows;
     IFeatureSideButtonsRefresher& sideButtons;
+    IFeatureTimerRegistry& timers;
     const IViewStack& viewStack;
     const IMainViewController& mainViews;
 };
@@ -46,6 +47,7 @@ private:
     TeamCollectionItemCalculator items_;
     TeamCollectionClient client_;
     TeamCollectionFeatureButtonController button_;
+    TeamCollectionTimer timer_;
     TeamCollectionConsequence consequence_;
     const TeamCollectionCommands commands_;
 };

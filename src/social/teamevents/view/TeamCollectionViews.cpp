@@ -49,7 +49,7 @@ void TeamCollectionMainView::Members(MemberList& m) {
     m("members", members_);
     m("shelves", shelves_);
     m("memberRow", memberRow_);
-    m("separator", separator_, "Behind the last member who has brought something");
+    m("separator", separator_, "Above the first member who has brought nothing");
 }
 
 void TeamCollectionMainView::Show(const teams::Team& team, const TeamCollectionMainViewData& data) {
@@ -83,8 +83,15 @@ void TeamCollectionMainView::ShowMembers(const TeamCollectionMainViewData& data)
         [&](int index, TeamCollectionMemberRow& row) {
             const auto& member = all[std::size_t(index)];
             row.Show(member, rewardsOf(member.Rank));
+            if (index == contributors) PutSeparatorAbove(row.Owner());
         },
-        OwnRowInSight(), {{int(contributors), separator_}});
+        OwnRowInSight());
+}
+
+void TeamCollectionMainView::PutSeparatorAbove(const Node& row) const {
+    Node& separator = *separator_.Copy(*row.Parent());
+    separator.SetLayerBelow(row.layer);
+    separator.SetIndex(row.Index());
 }
 
 // ---------------------------------------------------------------- elsewhere

@@ -60,6 +60,7 @@ public:
 
 private:
     void ShowMembers(const TeamCollectionMainViewData& data) const;
+    void PutSeparatorAbove(const Node& row) const;
 
     Ref<teams::TeamInfoWidget> team_;
     Ref<ProgressBarWidget> progress_;

@@ -1,6 +1,7 @@
 #include "TeamCloud.h"
 
 #include "analytics/events/IAnalytics.h"
+#include "cloud/client/ErrorMessages.h"
 #include "cloud/requests/Endpoints.h"
 #include "cloud/requests/SharedRecords.h"
 #include "cloud/requests/TeamRecords.h"
@@ -86,8 +87,8 @@ template <class R, class T> Routine TeamCloud::Ask(CloudRequest<R> request, Clou
     result.value.returnCode = response.GetReturnCode();
     result.value.errorInfo = Trim(response.GetErrorInfo());
     if (!response.WasSuccessful()) {
-        Log::Info(teamLog, "Request failed with error: ({0}) {1}", response.GetReturnCode(),
-                  response.GetErrorInfo());
+        Log::Info(teamLog, "Request failed with error: ({0}) {1}",
+                  ErrorMessages::NameOf(response.GetReturnCode()), response.GetErrorInfo());
         co_return;
     }
     result.value.value = read(request.GetResult());

@@ -1,1 +1,1 @@
-game_module(LINKS social/teams)
+game_module(LINKS cloud/client social/teams)

@@ -91,7 +91,14 @@ Routine TeamScreens::ShowOwnTeam(Ref<AboutTeamView> view) const {
 
 static Routine LoadTeam(const TeamWindowServices* s, std::string teamId, Ref<AboutTeamView> view,
                         std::shared_ptr<RowList<TeamUser>> rows, EnumeratorResult<Team> team) {
-    co_yield s->operations.GetTeam(teamId, {}, team);
+    using Data = TeamData;
+    co_yield s->operations.GetTeam(
+        teamId,
+        {Data::ID_PROPERTY_NAME, Data::NAME_PROPERTY_NAME, Data::DESCRIPTION_PROPERTY_NAME,
+         Data::BANNER_PROPERTY_NAME, Data::TYPE_PROPERTY_NAME, Data::REQUIRED_LEVEL_PROPERTY_NAME,
+         Data::MEMBERS_PROPERTY_NAME, Data::MEMBER_COUNT_PROPERTY_NAME, Data::SCORE_PROPERTY_NAME,
+         Data::WEEKLY_HELPS_PROPERTY_NAME, Data::OWNER_PROPERTY_NAME},
+        team);
     if (!view) co_return;
     ShowTeam(*view, team);
     rows->Apply(SortByHelpAndLevel(team.value.GetMembers()));

@@ -37,13 +37,13 @@ public:
         return !(run && run->HasSeenInfoView) &&
                TournamentInfoViewModel<Config, Handler>::ShouldShowInfoView();
     }
-    void MarkInfoViewAsSeen() override {
-        if (const AttemptsTournamentRun run = activation_.GetInstanceCustomData())
-            run->HasSeenInfoView = true;
-        TournamentInfoViewModel<Config, Handler>::MarkInfoViewAsSeen();
-    }
 
 private:
+    void MarkRun() override {
+        if (const AttemptsTournamentRun run = activation_.GetInstanceCustomData())
+            run->HasSeenInfoView = true;
+    }
+
     const AttemptsTournamentActivation& activation_;
 };
 }  // namespace tournaments

@@ -5,16 +5,10 @@
 #include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 
-#include <algorithm>
-
 namespace tournaments {
 static constexpr auto piecesKey = "pieces";
 
-int PointsInScore(const Json& score) {
-    constexpr double most = 10'000'000;
-    const Json* const pieces = score.Find(piecesKey);
-    return pieces ? int(std::clamp(pieces->Number(), 0.0, most)) : 0;
-}
+int PointsInScore(const Json& score) { return PointsIn(score, piecesKey); }
 
 TournamentLeaderboardEntry
 AttemptsTournamentLeaderboardEntryFactory::BuildLeaderboardEntryFromResponseEntry(

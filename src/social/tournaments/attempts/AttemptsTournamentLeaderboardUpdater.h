@@ -10,7 +10,7 @@ struct ILocalStorageString;
 namespace tournaments {
 class AttemptsTournamentAnalytics;
 
-// Of a score such as {"pieces": 120}. It is limited: all rows of a board can be added up.
+// Of a score such as {"pieces": 120}.
 int PointsInScore(const Json& score);
 
 struct AttemptsTournamentLeaderboardEntryFactory : ITournamentLeaderboardEntryFactory {

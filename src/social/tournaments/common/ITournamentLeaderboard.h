@@ -78,6 +78,9 @@ struct IRankResolver {
     virtual void CalculateRanks(LeaderboardEntries& entries) const = 0;
 };
 
+// Whole ones in a member of a score. They are limited: all rows of a board can be added up.
+int PointsIn(const Json& score, std::string_view member);
+
 struct ITournamentLeaderboardEntryFactory {
     virtual ~ITournamentLeaderboardEntryFactory() = default;
     virtual TournamentLeaderboardEntry BuildLeaderboardEntryFromResponseEntry(

@@ -165,8 +165,7 @@ public:
     }
     void MarkInfoViewAsSeen() override {
         ++featureManager_.GetFeatureTypeCustomData(handler_).TimesSeenInfoView;
-        if (const auto run = featureManager_.GetFeatureInstanceCustomData(handler_))
-            run->InfoViewShown = true;
+        MarkRun();
         userSettings_.SaveLocalSettings();
     }
     bool HasSeenInfoViewInCurrentFeatureInstance() const override {
@@ -175,6 +174,11 @@ public:
     }
 
 private:
+    virtual void MarkRun() {
+        if (const auto run = featureManager_.GetFeatureInstanceCustomData(handler_))
+            run->InfoViewShown = true;
+    }
+
     const IConfigGetter<Config>& config_;
     IFeatureManager& featureManager_;
     const Handler& handler_;

@@ -53,6 +53,12 @@ int TournamentLeaderboard::GetTotalScore() const {
         [](int sum, const TournamentLeaderboardEntry& entry) { return sum + entry.Score; });
 }
 
+int PointsIn(const Json& score, std::string_view member) {
+    constexpr double most = 10'000'000;
+    const Json* const points = score.Find(member);
+    return points ? int(std::clamp(points->Number(), 0.0, most)) : 0;
+}
+
 // ---------------------------------------------------------------- who they are
 std::string RandomNames::GetRandomName(std::string_view id) {
     const std::vector<FirstName>& all = NamesOfTown();

@@ -11,7 +11,7 @@ TournamentEntries TournamentResponse::Entries() const {
     if (!HasValidEntries()) return {};
     std::vector<TournamentResponseEntry> entries;
     for (const auto& sent : result_.Competitors->Entries)
-        entries.push_back({sent.Profile, sent.Score});
+        if (!sent.Profile.empty()) entries.push_back({sent.Profile, sent.Score});
     return entries;
 }
 

@@ -51,7 +51,9 @@ std::shared_ptr<ITournamentLeaderboard> BoardFactory::Build(const ITournamentSta
     LeaderboardEntries& entries = board->Entries();
     FilterNewCompetitors(entries);
     if (mode != RealPlayers)
-        LimitRealPlayers(entries, mode == Hybrid ? s_.params.MaxOtherRealPlayers() : 0);
+        LimitRealPlayers(entries, mode == Hybrid ? std::min(s_.params.MaxOtherRealPlayers(),
+                                                            s_.params.MaxEntries() - 1)
+                                                 : 0);
     EnsureCurrentProfileData(entries);
     EnsureCurrentTotal(entries);
     if (mode != RealPlayers) FillWithFakeEntries(entries, request);

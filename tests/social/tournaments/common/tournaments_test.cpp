@@ -203,7 +203,8 @@ TEST_F(TournamentsTest, StandingsAreMadeOfAnAnswer) {
                            row.IsLocalUser() ? "*" : "");
         return rows;
     };
-    const auto status = StatusOf({{"p1", 40}, {"p2", 40}, {"p3", 10}, {"p4", 50}});
+    auto status = StatusOf({{"p1", 40}, {"p2", 40}, {"p3", 10}, {"p4", 50}});
+    status.Competitors->Entries.emplace_back();  // nobody
     const auto board = told(status);
     const std::string third = RandomNames::GetRandomName("p3"),
                       fourth = RandomNames::GetRandomName("p4");

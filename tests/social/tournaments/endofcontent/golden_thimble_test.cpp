@@ -336,6 +336,15 @@ TEST_F(GoldenThimbleTest, ABoardIsThatOfItsRun) {
     EXPECT_FALSE(tournament.updater.MostRecentLeaderboard());
 }
 
+TEST_F(GoldenThimbleTest, TheExplanationComesOnceInARun) {
+    config->TimesToShowInfoView = 2;
+    Begin();
+    EXPECT_TRUE(tournament.infoViewModel.ShouldShowInfoView());
+    tournament.infoViewModel.MarkInfoViewAsSeen();
+    EXPECT_FALSE(tournament.infoViewModel.ShouldShowInfoView());
+    EXPECT_FALSE(activation.Data()->InfoViewShown) << "other tournaments note it there";
+}
+
 TEST_F(GoldenThimbleTest, DevelopersFillABoard) {
     const LeaderboardUserFactory users{account};
     const DefaultRankResolver ranks;

@@ -274,6 +274,15 @@ TEST_F(MagicTournamentTest, TheBoardHasFiveRowsOfThoseWhoWereThere) {
     EXPECT_EQ(magic.model.Leaderboard()->Entries().size(), 5);
 }
 
+TEST_F(MagicTournamentTest, TheBoardHasNoMoreRowsWhereManyRealPlayersMayCompete) {
+    config->MaxRealPlayers = 9;
+    Begin();
+    Join();
+    AnswerStatus({{"ben", 70}, {"cleo", 60}, {"dora", 50}, {"eve", 40}, {"finn", 30}, {"ada", 20}});
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(Board(), "70 60 50 40 you 20 ");
+}
+
 // Not the rank from the middle of the run, and not before the service has confirmed the end.
 TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
     Begin();
