@@ -15,7 +15,7 @@ struct CellsFinderFilter {
     bool ignoreActiveGoalsPiece = false;             // no goal may need it
 
     void Members(MemberList& m);
-    void OnMembersRead();  // names that nobody knows are worth a line in the log
+    void OnMembersRead();  // "None" and names that nobody knows don't count
     bool Accepts(const Cell& cell, const IGoalsTracker& goals) const;
 };
 

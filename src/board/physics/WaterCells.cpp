@@ -40,22 +40,26 @@ void WaterCells::CountParticle(Coord at, bool resists) {
 }
 
 // A cell without water loses what it has, too.
+float WaterCells::NextResistance(Coord at) const {
+    const int count = WaterCount(at), most = setup_.minWaterBeforeCrush;
+    const float before = WaterResistance(at);
+    if (!setup_.enablePiecesCrushingWater) return count > 0 || isHeld_.Get(at) ? before : 0;
+    if (count > most) return 1;
+    const float perDrop = most > 0 ? setup_.particleCrushResistance / float(most) : 0;
+    const float change =
+        (perDrop * float(count) - setup_.pieceCrushWaterPower) * BoardTime::DeltaTime();
+    return std::clamp(before + change, 0.0f, 1.0f);
+}
+
 void WaterCells::UpdateResistances() {
     isGivingWay_ = false;
-    if (!setup_.enablePiecesCrushingWater) return;
-    const float dt = BoardTime::DeltaTime();
-    const int most = setup_.minWaterBeforeCrush;
-    const float perDrop = most > 0 ? setup_.particleCrushResistance / float(most) : 0;
     const Cells& cells = walls_.Grid();
     for (int y = 0; y < cells.Rows(); ++y)
         for (int x = 0; x < cells.Columns(); ++x) {
             const Coord at{x, y};
-            const int count = WaterCount(at);
-            const float before = WaterResistance(at);
-            const float change = (perDrop * float(count) - setup_.pieceCrushWaterPower) * dt;
-            const float now = count > most ? 1 : std::clamp(before + change, 0.0f, 1.0f);
+            const float now = NextResistance(at);
+            if (now < WaterResistance(at) && !isHeld_.Get(at)) isGivingWay_ = true;
             SetWaterResistance(at, now);
-            if (now < before && !isHeld_.Get(at)) isGivingWay_ = true;
         }
 }
 

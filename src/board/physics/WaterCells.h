@@ -32,6 +32,8 @@ public:
     bool FindDisplacementTarget(Coord fromCell, Coord& target);
 
 private:
+    float NextResistance(Coord at) const;
+
     const PhysicsCells& walls_;
     const PhysicsThemeSetup& setup_;
     PerCell<bool> occupiedCells_, hasNeighbourWater_, isHeld_;

@@ -26,9 +26,12 @@ void TrackEntry::Step(float seconds) {
     time_ += seconds;
     if (!animation_ || animation_->events.empty() || seconds <= 0) return;
     if (!loops_ || length <= 0) return RaiseEvents(from, time_);
-    for (float round = std::floor(from / length) * length; round < time_ && !jumped_;
-         round += length)
-        RaiseEvents(std::max(from - round, 0.0f), std::min(time_ - round, length));
+    const float lastRound = std::floor(time_ / length);
+    const float behindItsEnd = std::nextafter(length, HUGE_VALF);  // what lies there belongs to it
+    for (float round = std::floor(from / length); round <= lastRound && !jumped_; ++round) {
+        const float start = round * length;
+        RaiseEvents(from - start, round < lastRound ? behindItsEnd : time_ - start);
+    }
 }
 
 // A listener may replace the animation or jump in it: then the rest isn't played over.

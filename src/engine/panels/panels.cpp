@@ -83,8 +83,7 @@ std::shared_ptr<void> Panels::AddOverlay(std::string name, Draw draw) {
 }
 
 std::shared_ptr<void> Panels::AddLabel(Label label) {
-    return AddPanel(
-        {}, [label = std::move(label)] { DrawLabel(label); }, Kind::Label);
+    return AddPanel({}, [label = std::move(label)] { DrawLabel(label); }, Kind::Label);
 }
 
 std::vector<std::string> Panels::Names() {
@@ -110,6 +109,11 @@ void Panels::Text(std::string_view text) {
     ImGui::PopTextWrapPos();
 }
 bool Panels::Button(std::string_view label) { return ImGui::Button(std::string(label).c_str()); }
+void Panels::UnusableButton(std::string_view label) {
+    ImGui::BeginDisabled();
+    Button(label);
+    ImGui::EndDisabled();
+}
 void Panels::Switch(std::string_view label, bool& value) {
     ImGui::Checkbox(std::string(label).c_str(), &value);
 }

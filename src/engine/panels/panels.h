@@ -38,7 +38,8 @@ public:
 
     // ---- inside a panel
     static void Text(std::string_view text);
-    static bool Button(std::string_view label);  // true when it was just pressed
+    static bool Button(std::string_view label);          // true when it was just pressed
+    static void UnusableButton(std::string_view label);  // keeps the place of one
     static void Switch(std::string_view label, bool& value);
     static void Slider(std::string_view label, float& value, float least, float most);
     static void SameLine();

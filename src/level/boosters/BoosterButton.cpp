@@ -114,8 +114,8 @@ void BoosterButton::Setup(IBoosterDefinition& booster, Node& selectedBoosterButt
     selectedContentPivot_ = selectedBoosterButtonPivot;
     const BoosterMetaData& data = booster.MetaData();
     if (tutorialHighlightElement_) tutorialHighlightElement_->SetElementID(data.id);
-    for (const Ref<Image>& icon : {activeIcon_, deactiveIcon_, selectedIcon_})
-        icon->picture = FindPicture(data.sprite);
+    activeIcon_->picture = selectedIcon_->picture = FindPicture(data.sprite);
+    deactiveIcon_->picture = FindPicture(data.deactivedSprite);
     unlockLabel_->Set(Format(L::Get("Level {0}"), data.unlockAtLevelIndex + 1));
 }
 

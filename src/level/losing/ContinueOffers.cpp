@@ -1,14 +1,27 @@
 #include "ContinueOffers.h"
 
 #include "foundation/log/log.h"
+#include "level/start/BoosterMapping.h"
 
 #include <algorithm>
+
+static constexpr LogCategory outOfMoves{"OutOfMoves"};
+
+// They come onto the board that is being played.
+void OutOfMovesEntry::OnMembersRead() {
+    std::erase_if(rewards.items, [](const GameItemAmount& reward) {
+        const bool isPiece = !BoosterMapping::GetPieceIdFromItem(reward.id.item).empty();
+        if (!isPiece)
+            Log::Warning(outOfMoves, "More moves can't bring \"{0}\": it is no piece",
+                         reward.id.item);
+        return !isPiece || reward.amount < 1;
+    });
+}
 
 void OutOfMovesConfig::OnMembersRead() {
     const auto isWrong = [](const OutOfMovesEntry& entry) {
         if (entry.cost >= 0 && entry.moves > 0) return false;
-        Log::Error(LogCategory{"OutOfMoves"}, "{0} moves for {1} can't be offered", entry.moves,
-                   entry.cost);
+        Log::Error(outOfMoves, "{0} moves for {1} can't be offered", entry.moves, entry.cost);
         return true;
     };
     std::erase_if(outOfMovesEntries, isWrong);

@@ -5,13 +5,14 @@
 
 struct OutOfMovesEntry {
     int cost = 900, moves = 5;
-    GameItemsPackage rewards;  // boosters that come with them
+    GameItemsPackage rewards;  // power pieces that come with them
 
     void Members(MemberList& m) {
         m("Cost", cost);
         m("Moves", moves);
         m("Rewards", rewards);
     }
+    void OnMembersRead();  // nothing is promised that no board can take
 };
 
 struct OutOfMovesConfig {

@@ -11,7 +11,8 @@ struct BoosterMetaData {
     int unlockAtLevelIndex = 0;  // 5: from level 6 on
     bool preGame = false;        // picked before the level, not used while it is played
     std::string shopItemIdentifier;
-    std::string sprite, deactivedSprite;  // pictures
+    std::string sprite;
+    std::string deactivedSprite;          // while it can't be used; unwritten, the same one
     std::string name, inGameDescription;  // source texts
     int unlockedReward = 0;               // given to start with, when the level before is won
 
@@ -25,6 +26,9 @@ struct BoosterMetaData {
         m("name", name, Mark::SourceText);
         m("inGameDescription", inGameDescription, Mark::SourceText);
         m("unlockedReward", unlockedReward);
+    }
+    void OnMembersRead() {
+        if (deactivedSprite.empty()) deactivedSprite = sprite;
     }
 };
 

@@ -43,6 +43,7 @@ public:
     TilePose Pose;
     ITileView* View = nullptr;
     void UseServices(const TileServices& services) { s_ = &services; }  // of another game
+    const TileMatchGameConfig& Config() const { return s_->config; }
 
     void UpdateTileState(TileState state);  // what has popped stays so
     void DisableSelected();                 // it is taken

@@ -8,7 +8,7 @@ struct TileMatchGameConfig {
     // A cloth is one wide and one high: neighbours are told by that.
     static constexpr Vector3 TileSize{1, 1, 1};
 
-    int CountUnlockFrozen = 3;    // stages of starch
+    int CountUnlockFrozen = 3;    // stages of starch; each cloth taken is one more
     float SelectInterval = 1000;  // seconds; who holds a cloth for longer puts it down again
     int OrderDifPerLayer = 3;     // between what is drawn of two layers
     float GludedRotate = 5;       // degrees, when a pair comes apart

@@ -1,6 +1,8 @@
 #include "board/BoardFrom.h"
 #include "board/goals/DisabledGoalsTracker.h"
-#include "board/matching/CellsFinder.h"
+#include "board/matching/BoosterSettings.h"
+#include "foundation/log/recorded_log.h"
+#include "foundation/records/json_serializer.h"
 
 #include <gtest/gtest.h>
 
@@ -27,4 +29,24 @@ TEST(CellsFinder, TakesTheFirstFilterThatFindsAnything) {
             found += char('0' + cell->coord.x);
         EXPECT_EQ(found, expected);
     }
+}
+
+// One that is no component would be missing on each piece.
+TEST(CellsFinder, LeavesOutNamesThatNoPieceCouldHave) {
+    RecordedLog log;
+    const auto filter = JsonSerializer::Decode<CellsFinderFilter>(
+        R"({"mandatoryComponents": ["None", "Matchable", "Machable"], "forbiddenComponents": ["None", "Powr"]})");
+    EXPECT_EQ(filter->mandatoryComponents, std::vector<std::string>{"Matchable"});
+    EXPECT_TRUE(filter->forbiddenComponents.empty());
+    const std::string told = log.Take();
+    EXPECT_TRUE(told.contains("Machable") && told.contains("Powr")) << told;
+    EXPECT_FALSE(told.contains("None")) << told;
+}
+
+TEST(BoosterSettings, HaveNoLineThatNeverArrives) {
+    const RecordedLog log;
+    const auto settings = JsonSerializer::Decode<BoosterSettings>(
+        R"({"hitRowHitSpeed": 0, "hitColumnHitSpeed": -3})");
+    EXPECT_GT(settings->hitRowHitSpeed, 0);
+    EXPECT_GT(settings->hitColumnHitSpeed, 0);
 }

@@ -201,7 +201,7 @@ TEST(Water, WhatNeverEndsIsNoWork) {
 
 // ---------------------------------------------------------------- how much of it stops a piece
 TEST(WaterGrid, LittleWaterGivesWayAndMuchDoesNot) {
-    const PhysicsThemeSetup setup;
+    PhysicsThemeSetup setup;
     physics::World world;
     const Board board = Wet({"...", "...", "..."});
     PhysicsCells walls(world, board->Cells(), setup);
@@ -228,6 +228,16 @@ TEST(WaterGrid, LittleWaterGivesWayAndMuchDoesNot) {
     EXPECT_FALSE(grid.HasEnoughWaterToBlockPieces({1, 1}));
     tick(5, false);
     EXPECT_EQ(grid.WaterResistance({1, 1}), 1);
+
+    setup.enablePiecesCrushingWater = false;
+    tick(1, false);
+    EXPECT_EQ(grid.WaterResistance({1, 1}), 1) << "none gives way now";
+    tick(0, false);
+    EXPECT_FALSE(grid.HasEnoughWaterToBlockPieces({1, 1})) << "all of it has gone";
+    grid.StartCounting();
+    grid.Hold({1, 1});
+    grid.UpdateResistances();
+    EXPECT_TRUE(grid.HasEnoughWaterToBlockPieces({1, 1})) << "a tap is about to give some";
 }
 
 TEST(WaterGrid, MakesWayToTheNearestWaterThatIsNotHigher) {

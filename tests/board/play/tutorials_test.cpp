@@ -59,6 +59,14 @@ std::unique_ptr<TutorialStepData> StepOf(std::vector<Coord> cells, std::string t
     return step;
 }
 
+// It lights up what nobody can touch, such as a curtain.
+std::unique_ptr<TutorialStepData> WordsAbout(Coord cell, std::string text) {
+    auto step = std::make_unique<TutorialStepDialog>();
+    step->focusedCells = {cell};
+    step->text = std::move(text);
+    return step;
+}
+
 std::unique_ptr<TutorialStepData> BoosterStep(std::string id, bool requiresPlacement) {
     auto step = std::make_unique<TutorialStepBooster>();
     step->boosterId = std::move(id);
@@ -147,9 +155,9 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         {StepOf<TutorialStepSwap>({{3, 0}, {2, 0}}),
          {{Move, swap}},
          "new hand2 veil2 text no-hand silence no-veil "},
-        {StepOf<TutorialStepDialog>({}, "hello"),
+        {WordsAbout({0, 7}, "hello"),
          {{TutorialDeed::Touch, touch}},
-         "new no-hand veil0 hello silence no-veil "},
+         "new no-hand veil1 hello silence no-veil "},
         {StepOf<TutorialStepGoals>({}),
          {{TutorialDeed::Touch, touch}},
          "new veil0+Goaln+Goalcrate+GoalsArea text silence no-veil "},
@@ -242,12 +250,18 @@ TEST(TutorialSteps, LetTheTouchThatEndsWordsCountOnTheBoard) {
 }
 
 TEST(TutorialSteps, ThatAllowEachMoveGetOneByAShuffle) {
-    TaughtBoard taught(StepOf<TutorialStepSwap>({}), {"RGRG", "BYBY", "RGRG", "BYBY"});
-    ASSERT_TRUE(taught.TickUntil(TutorialDeed::Move));
-    for (int ticks = 0; ticks < 500 && HintsOf(*taught.board).empty(); ++ticks) taught.Ticks(1);
-    EXPECT_TRUE(taught.Hints().areHidden);
-    EXPECT_TRUE(PlayFirstHint(*taught.board));
-    EXPECT_TRUE(taught.TickToEnd());
+    std::unique_ptr<TutorialStepData> steps[] = {StepOf<TutorialStepSwap>({}),
+                                                 std::make_unique<TutorialStepCompleteRegion>()};
+    for (auto& step : steps) {
+        TaughtBoard taught(std::move(step),
+                           {"RGRG", "BYBY", "RGRG", "BYBY", "", "regions = 0 0 3 3, 0 0 3 0"});
+        ASSERT_TRUE(taught.TickUntil(TutorialDeed::Move));
+        for (int ticks = 0; ticks < 500 && HintsOf(*taught.board).empty(); ++ticks) taught.Ticks(1);
+        EXPECT_TRUE(taught.Hints().areHidden);
+        EXPECT_TRUE(PlayFirstHint(*taught.board));
+        taught.region.isDone = true;
+        EXPECT_TRUE(taught.TickToEnd());
+    }
 }
 
 TEST(TutorialSteps, LeaveTheBoardFreeWhenTheyAreCutShort) {

@@ -1,5 +1,5 @@
-// The looks of goals, for tests: an icon that flies for half a second, and the slot that it flies
-// into. Include it before ShownBoard.h, whose function Picture hides the class.
+// Goals and their looks, for tests: an icon that flies for half a second, and the slot that it
+// flies into. Include it before ShownBoard.h, whose function Picture hides the class.
 #pragma once
 #include "board/view/goals/ColorableAnimatingGoalPiece.h"
 #include "board/view/goals/VisualGoalSlot.h"
@@ -10,6 +10,23 @@
 #include "ui/flights/BezierCurves.h"
 
 #include <map>
+
+// Counts as it is told to.
+struct GivenGoal final : IGoalData {
+    const std::string& PieceId() const override { return id; }
+    MatchColors Colors() const override { return MatchColors::None; }
+    int GoalAmountLeft() const override { return left; }
+    int GoalHealthLeft() const override { return left; }
+    bool IsCollectItemGoal() const override { return collectsItems; }
+    bool HasSpecialCountingRules() const override { return isSpecial; }
+    bool IsGoalComplete() const override { return left <= 0; }
+    bool IsMatch(std::string_view, MatchColors) const override { return true; }
+    bool CellContributesTowardsActiveGoal(const Cell&) const override { return false; }
+
+    std::string id = "n";
+    int left = 3;
+    bool collectsItems = false, isSpecial = false;
+};
 
 constexpr const char* goalSlotLook =
     "{ place: { width: 50, height: 50 }, VisualGoalSlot: { goalAmountLabel: \"Amount\", "

@@ -42,7 +42,8 @@ TEST_F(Effects, TakeTheColoursThatTheirTemplateNames) {
     const std::string sparks =
         "BoardColorableParticles: { coloredParticles: [\"A\"], colors: ["
         "{ matchColors: 5, color: \"#000001\" }, "
-        "{ matchColors: \"Red\", color: \"#000002\" }] }, "
+        "{ matchColors: \"Red\", color: \"#000002\" }, "
+        "{ matchColors: \"None\", color: \"#000004\" }] }, "
         "children: { A: { Particles: { tint: \"#000003\" } }, B: { Particles: {} } }";
     const struct {
         EffectParameters parameters;
@@ -50,6 +51,7 @@ TEST_F(Effects, TakeTheColoursThatTheirTemplateNames) {
     } cases[] = {{{MatchColors::Red}, 2},
                  {{MatchColors::Red | MatchColors::Blue}, 1},
                  {{MatchColors::Green}, 0xFFFFFF},
+                 {{MatchColors::None}, 4},
                  {{}, 3}};
     for (const auto& [parameters, colour] : cases) {
         BoardEffect* const effect = Spawn(sparks, parameters);

@@ -13,23 +13,6 @@
 #include "engine/motion/particles.h"
 
 struct ShownGoals : ShownBoard {
-    // Counts as it is told to.
-    struct Goal final : IGoalData {
-        const std::string& PieceId() const override { return id; }
-        MatchColors Colors() const override { return MatchColors::None; }
-        int GoalAmountLeft() const override { return left; }
-        int GoalHealthLeft() const override { return left; }
-        bool IsCollectItemGoal() const override { return collectsItems; }
-        bool HasSpecialCountingRules() const override { return isSpecial; }
-        bool IsGoalComplete() const override { return left <= 0; }
-        bool IsMatch(std::string_view, MatchColors) const override { return true; }
-        bool CellContributesTowardsActiveGoal(const Cell&) const override { return false; }
-
-        std::string id = "n";
-        int left = 3;
-        bool collectsItems = false, isSpecial = false;
-    };
-
     ShownGoals() {
         AddGoalLooks(looks);
         looks["Panel"] =
@@ -73,7 +56,7 @@ TEST_F(ShownGoals, CountInTheirOwnWays) {
         {true, true, "1", "done", "1"},  // the rules come first
     };
     for (const auto& [collectsItems, isSpecial, afterOne, afterAll, afterOneMore] : cases) {
-        Goal goal;
+        GivenGoal goal;
         goal.collectsItems = collectsItems;
         goal.isSpecial = isSpecial;
         panel->SetupGoals({{&goal, System<VisualCollectGoalsSystem>().CreateGoalPiece("n")}});
@@ -92,7 +75,7 @@ TEST_F(ShownGoals, CountInTheirOwnWays) {
 
 TEST_F(ShownGoals, ForTheSamePiecesAreFilledOneAfterTheOther) {
     Show("RG\n", "VisualCollectGoalsSystem: {}");
-    Goal first, second;
+    GivenGoal first, second;
     auto& icons = System<VisualCollectGoalsSystem>();
     panel->SetupGoals(
         {{&first, icons.CreateGoalPiece("n")}, {&second, icons.CreateGoalPiece("n")}});

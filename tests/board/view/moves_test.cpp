@@ -95,19 +95,21 @@ TEST_F(Moves, AreTheFingersOwnWhileTheBoardGlidesAway) {
 
 // By a player, who has seen the pieces glide when the rules hear of it, and by a recording.
 TEST_F(Moves, AreSeenWithoutLeaps) {
+    enum class Meanwhile { Nothing, PiecesFall, BoardCloses };
     const struct {
         const char* picture;
         MoveBy by;
         float end;  // where the first piece is seen then
         int invalid;
-        bool areFalling = false;
+        Meanwhile meanwhile = Meanwhile::Nothing;
     } cases[] = {{"RRGR\nYBYB\nBGBY\n", MoveBy::Player, 2, 0},
                  {"RRGR\nYBYB\nBGBY\n", MoveBy::Recording, 2, 0},
                  {"RBGR\nYBYB\nBGBY\n", MoveBy::Player, 3, 1},
-                 {"RBGR\nYBYB\nBGBY\n", MoveBy::Player, 3, 1, true}};
+                 {"RBGR\nYBYB\nBGBY\n", MoveBy::Player, 3, 1, Meanwhile::PiecesFall},
+                 {"RRGR\nYBYB\nBGBY\n", MoveBy::Player, 3, 0, Meanwhile::BoardCloses}};
     constexpr double pictures = 144;
     constexpr float speed = 5;  // cells per second
-    for (const auto& [picture, by, end, invalid, areFalling] : cases) {
+    for (const auto& [picture, by, end, invalid, meanwhile] : cases) {
         Show(picture,
              "VisualSwapSettings: { swapMovement: { keys: [{ out: 5 }, "
              "{ time: 0.2, value: 1, in: 5 }] } }");
@@ -126,7 +128,8 @@ TEST_F(Moves, AreSeenWithoutLeaps) {
         for (int frame = 0; frame < 72 && first; ++frame) {
             Frame(pace);
             if (!first) break;
-            if (areFalling && frame == 0) Take({2, 1}), Take({3, 1});
+            if (frame == 0 && meanwhile == Meanwhile::PiecesFall) Take({2, 1}), Take({3, 1});
+            if (frame == 0 && meanwhile == Meanwhile::BoardCloses) Rules().Input().DisableInput();
             const float now = first->position.x;
             EXPECT_LE(std::abs(now - x), 1.1f * speed / float(pictures)) << "frame " << frame;
             if (second) EXPECT_NEAR(second->position.x, 5 - now, 1e-4f) << "frame " << frame;
@@ -136,6 +139,6 @@ TEST_F(Moves, AreSeenWithoutLeaps) {
         EXPECT_NEAR(x, end, 0.05f);  // it may be cleared just before it arrives
         EXPECT_NEAR(furthest, 2, 0.05f);
         EXPECT_EQ(refused, invalid);
-        if (areFalling) EXPECT_EQ(first->position.y, 1);
+        if (meanwhile == Meanwhile::PiecesFall) EXPECT_EQ(first->position.y, 1);
     }
 }

@@ -4,6 +4,8 @@
 #include "ShownBoard.h"
 #include "board/attacks/IAttackSystem.h"
 #include "board/sources/LauncherState.h"
+#include "engine/draw/picture.h"
+#include "foundation/files/file_system.h"
 
 namespace {
 // Figures tell their animations apart by their lengths.
@@ -113,6 +115,26 @@ TEST_F(ShownSources, ALetterboxClosesOnceNobodyWaitsForLetters) {
     Hit(at);
     EXPECT_EQ(Plays(at), "close");
     EXPECT_EQ(Count("End"), 1);
+}
+
+// Their piece goes when the rules say so: the movements that ship have to be over by then.
+TEST_F(ShownSources, WhatPoursLeavesItsSteam) {
+    static const auto pictures = OpenPictures(CONTENT_FOLDER "/pictures");
+    ASSERT_TRUE(pictures) << pictures.error();
+    looks["GameBoard/Effects/Steam"] = looks["End"];
+    looks["SoundEffects/board/glass"] = "{}";
+    const std::string kinds[] = {"kettle", "urn"};
+    for (const std::string& kind : kinds)
+        for (const std::string& look : {"GameBoard/Pieces/" + kind, "Figures/" + kind})
+            looks[look] =
+                FileSystem::ReadAllText(SOURCE_FOLDER "/content/" + look + ".json").value();
+    for (const std::string& kind : kinds) {
+        goals = {{kind, 1}, {"stone", 9}};
+        Show("RGBG\nGRRB\n1GGR\n\n1 = " + kind, "");
+        Hit({0, 0});
+        Frames(60);
+        EXPECT_EQ(Count("Steam"), 1) << kind;
+    }
 }
 
 TEST(GoalFlights, TakeTheirBaseTimeWithoutABaseDistance) {

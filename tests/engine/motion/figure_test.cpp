@@ -19,7 +19,8 @@ constexpr const char* arm = R"({
             length: 2,
             moves: [{ part: "arm", turn: { keys: [{ out: 45 }, { time: 2, value: 90, in: 45 }] } }],
             events: [{ time: 1.5, name: "loop_end" }, { time: 0.5, name: "loop_start" },
-                     { time: 1, name: "Half" }, { time: 1.75, name: "Half" }],
+                     { time: 1, name: "Half" }, { time: 1.75, name: "Half" },
+                     { time: 2, name: "Round" }],
         },
         rest: { length: 1, moves: [{ part: "hand", x: { keys: [{ value: 3 }] } }] },
     },
@@ -101,11 +102,15 @@ TEST_F(FigureTest, TellsTheEventsThatItPlaysOver) {
     EXPECT_EQ(passed, "");
     figure.Advance(0.5f);
     EXPECT_EQ(passed, "l");
-    figure.Advance(1.75f);  // into the second round
-    EXPECT_EQ(passed, "lHlHl");
+    figure.Advance(1);
+    EXPECT_EQ(passed, "lHlHR") << "with what lies at its end";
+    figure.Advance(0.75f);  // into the second round
+    EXPECT_EQ(passed, "lHlHRl");
     wave->SetTime(3.6f);  // jumps over the others
     figure.Advance(0.25f);
-    EXPECT_EQ(passed, "lHlHlH");
+    EXPECT_EQ(passed, "lHlHRlH");
+    figure.Advance(2.5f);  // over an end
+    EXPECT_EQ(passed, "lHlHRlHRlHlHR");
 }
 
 TEST_F(FigureTest, FindsEventsByName) {

@@ -3,7 +3,10 @@
 #include "engine/canvas/canvas.h"
 #include "engine/draw/picture.h"
 #include "foundation/files/file_system.h"
+#include "foundation/log/recorded_log.h"
+#include "foundation/records/json_serializer.h"
 #include "level/losing/ConsequencesContainer.h"
+#include "level/losing/ContinueOffers.h"
 #include "level/session/Consequences.h"
 #include "ui/views/canvas/canvas_views.h"
 #include "ui/views/widgets/ISimpleTooltipWidget.h"
@@ -98,4 +101,16 @@ TEST_F(ConsequencesTest, WhatIsTooMuchForTheRowWaitsInTheBubble) {
     EXPECT_EQ(first.FindBelow<Canvas>(), nullptr) << "it would lie above the bubble";
     view->Call("InvokeTooltipClicked");
     EXPECT_EQ(Heard(), "bubble");
+}
+
+TEST(MoreMoves, PromiseOnlyWhatComesOntoTheBoard) {
+    RecordedLog log;
+    const auto offers = JsonSerializer::Decode<OutOfMovesConfig>(
+        R"({"OutOfMovesEntries": [{"Rewards": {"items": [{"id": "Inventory.Coin", "amount": 250},
+            {"id": "Inventory.BoosterRocket", "amount": 2}, {"id": "Inventory.BoosterBomb"},
+            {"id": "Inventory.BoosterClearSingle", "amount": 1}]}}]})");
+    EXPECT_EQ(offers->OfferAfter(0).rewards.items,
+              (std::vector<GameItemAmount>{{{"Inventory", "BoosterRocket"}, 2}}));
+    const std::string told = log.Take();
+    EXPECT_TRUE(told.contains("\"Coin\"") && told.contains("\"BoosterClearSingle\"")) << told;
 }

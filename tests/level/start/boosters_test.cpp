@@ -43,6 +43,7 @@ TEST_F(BoostersTest, ComeInTheOrderOfTheirLevels) {
         EXPECT_EQ(data.shopItemIdentifier, "ShopItem" + data.id);
         EXPECT_EQ(data.preGame, !BoosterMapping::GetPieceIdFromItem(data.id).empty()) << data.id;
         EXPECT_GE(data.unlockAtLevelIndex, last) << data.id;
+        EXPECT_FALSE(data.deactivedSprite.empty()) << data.id;
         last = data.unlockAtLevelIndex;
         tokens.AddTokens(data.id, 1, "");
         EXPECT_EQ(booster->HasFreeToken(), data.preGame) << data.id;

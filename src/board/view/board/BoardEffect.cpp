@@ -32,20 +32,23 @@ Routine BoardEffect::WaitUntilFinished(Ref<BoardEffect> effect) {
     while (effect && effect->IsPlaying()) co_yield NextStep;
 }
 
-static MatchColors ColoursIn(const std::any& parameter) {
+static std::optional<MatchColors> ColoursIn(const std::any& parameter) {
     if (const auto* const colours = std::any_cast<MatchColors>(&parameter)) return *colours;
     const auto* const state = std::any_cast<const RuntimeState*>(&parameter);
     const auto* const coloured =
         state ? dynamic_cast<const IStateWithAssignableColour*>(*state) : nullptr;
-    return coloured ? coloured->Colors() : MatchColors::None;
+    return coloured ? std::optional(coloured->Colors()) : std::nullopt;
 }
 
 void BoardEffect::TakeColour(const EffectParameters& parameters) {
-    const MatchColors colours = parameters.empty() ? MatchColors::None : ColoursIn(parameters[0]);
-    if (colours != MatchColors::None) SetColor(FindColor(colours));
+    const auto colours = parameters.empty() ? std::nullopt : ColoursIn(parameters[0]);
+    if (const auto colour = colours ? FindColor(*colours) : std::nullopt) SetColor(*colour);
 }
 
-Colour BoardEffect::FindColor(MatchColors colours) const { return GlowOf(colours, Colour()); }
+std::optional<Colour> BoardEffect::FindColor(MatchColors colours) const {
+    if (colours == MatchColors::None) return {};
+    return GlowOf(colours, Colour());
+}
 
 void BoardEffect::SetColor(Colour colour) {
     tint = colour;

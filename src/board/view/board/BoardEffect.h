@@ -7,6 +7,7 @@
 #include "foundation/values/colour.h"
 
 #include <any>
+#include <optional>
 
 // What an effect is told by whoever spawns it: MatchColors, a const RuntimeState*, a rocket head.
 // Each kind takes what it understands.
@@ -31,7 +32,7 @@ public:
 
 protected:
     virtual Routine AnimationLogic(EffectParameters parameters);
-    virtual Colour FindColor(MatchColors colours) const;
+    virtual std::optional<Colour> FindColor(MatchColors colours) const;  // none: the template's
     virtual void SetColor(Colour colour);
 
 private:

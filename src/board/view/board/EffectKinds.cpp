@@ -19,7 +19,7 @@ void BoardColorableParticles::Members(MemberList& m) {
     m("colors", colors_);
 }
 
-Colour BoardColorableParticles::FindColor(MatchColors colours) const {
+std::optional<Colour> BoardColorableParticles::FindColor(MatchColors colours) const {
     const auto known = std::ranges::find(colors_, colours, &ColorInfo::matchColors);
     return known == colors_.end() ? Colour() : known->color;
 }

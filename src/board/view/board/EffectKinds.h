@@ -8,13 +8,13 @@
 class Particles;
 
 // Says itself how it shines for which colours. Of several colours only exactly these count; what it
-// doesn't know is white.
+// doesn't know is white, also for pieces without a colour.
 class BoardColorableParticles : public BoardEffect {
 public:
     void Members(MemberList& m) override;
 
 protected:
-    Colour FindColor(MatchColors colours) const override;
+    std::optional<Colour> FindColor(MatchColors colours) const override;
     void SetColor(Colour colour) override;
 
 private:

@@ -63,11 +63,11 @@ Routine SwapAnimation::Swap(SwapInputInfo info) {
     const SwapInputInfo move{from, to, info.isSwipe};
     BoardInput& input = visualBoard_.GetGameBoard().Input();
     const bool isIdle = !piece->IsBusy() && !(partner && partner->IsBusy());
-    if (isIdle && ClassifyMove(input.BoardCells(), move) == SwapType::Normal &&
-        input.WillSwapMakeMatch(move) && PlayMove(input, move, MoveBy::Player) == MoveEnd::Swapped)
-        co_return;
-    co_yield Move(first, second, Direction::Back);
-    if (partner) input.InvokeInvalidSwap(move);
+    const bool wouldMatch = isIdle && ClassifyMove(input.BoardCells(), move) == SwapType::Normal &&
+                            input.WillSwapMakeMatch(move);
+    if (wouldMatch && PlayMove(input, move, MoveBy::Player) == MoveEnd::Swapped) co_return;
+    co_yield Move(first, second, Direction::Back);  // also when the board has closed meanwhile
+    if (partner && !wouldMatch) input.InvokeInvalidSwap(move);
 }
 
 Routine SwapAnimation::Combine(SwapInputInfo info) {

@@ -87,6 +87,13 @@ Vector2 VisualCollectGoalWidget::GetGoalIconSize() const {
     return slots_.empty() || !slots_.front() ? lastSlotSize_ : slots_.front()->GetVisualPivotSize();
 }
 
+int VisualCollectGoalWidget::AmountToCollect() const {
+    int sum = 0;
+    for (const auto& slot : slots_)
+        if (slot) sum += slot->AmountToCollect();
+    return sum;
+}
+
 bool VisualCollectGoalWidget::IsPlaying() const {
     if (timeIsUp_ && HasTimeRunOut() &&
         (!timeIsUp_->Owner().ActiveSelf() || timeIsUp_->IsPlaying()))

@@ -28,6 +28,8 @@ public:
     void SetupGoals(const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) override;
 
 protected:
+    int AmountToCollect() const;  // of all goals together
+
     Ref<Text> timerLabel_;
 
 private:

@@ -25,6 +25,7 @@ void VisualGoalSlot::Initialize(IGoalData& goal, VisualGoalPiece& icon) {
     pieceId_ = goal.PieceId();
     colors_ = goal.Colors();
     goalAmountLeft_ = goal.GoalAmountLeft();
+    countsUp_ = goal.IsCollectItemGoal() && !goal.HasSpecialCountingRules();
     if (auto* const highlight =
             tutorialHighlight_ ? tutorialHighlight_->Find<ITutorialHighlightElement>() : nullptr)
         highlight->SetElementID("Goal" + pieceId_);
@@ -56,11 +57,11 @@ void VisualGoalSlot::UpdateGoalAmount(int amountCollected, bool hadPieceAnimateT
 // Three kinds of goals count in three ways. A plain one counts what has landed here, not what the
 // rules know already.
 void VisualGoalSlot::Count(int amountCollected) {
-    const bool special = goal_->HasSpecialCountingRules();
-    if (!special && goal_->IsCollectItemGoal()) {
+    if (countsUp_) {
         goalAmountLeft_ += amountCollected;
         return ShowAmount(goal_->GoalAmountLeft());
     }
+    const bool special = goal_->HasSpecialCountingRules();
     goalAmountLeft_ = special ? goal_->GoalAmountLeft() : goalAmountLeft_ - amountCollected;
     if (goalAmountLeft_ > 0) return ShowAmount(goalAmountLeft_);
     const bool complete = goal_->IsGoalComplete();

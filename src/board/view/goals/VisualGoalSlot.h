@@ -6,6 +6,8 @@
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 
+#include <algorithm>
+
 class Particles;
 class Text;
 
@@ -23,6 +25,7 @@ public:
     bool IsMatch(std::string_view pieceId, MatchColors colors) const;
     bool IsPlaying() const { return !completing_.IsTerminated(); }  // its check mark appears
     bool IsCounting() const { return goalAmountLeft_ > 0; }
+    int AmountToCollect() const { return countsUp_ ? 0 : std::max(goalAmountLeft_, 0); }
     Vector3 GetPivotPosition() const { return visualsPivot_->WorldPosition(); }
     Vector2 GetVisualPivotSize() const;
 
@@ -43,6 +46,7 @@ private:
     std::string pieceId_;
     MatchColors colors_{};
     int goalAmountLeft_ = 0;
+    bool countsUp_ = false;  // as many as possible are wanted
     IGoalData* goal_ = nullptr;
     Connection goalStateChanged_;
     Fiber completing_;

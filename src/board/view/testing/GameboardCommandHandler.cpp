@@ -17,9 +17,13 @@ void BoosterDebugMenu::Draw() {
     if (!pendingBooster_.empty()) return Panels::Text("Tap to a piece to use " + pendingBooster_);
     if (!boosterFiber_.IsTerminated()) return;
     const auto& types = boosters->AllBoosterTypes();
-    for (std::size_t i = 0; i < types.size(); ++i)
-        if (boosters->IsBoosterAllowed(types[i]) && Panels::Button(boosters->AllBoosterNames()[i]))
-            return Use(types[i], boosters->AllBoosterNames()[i]);
+    for (std::size_t i = 0; i < types.size(); ++i) {
+        const std::string& name = boosters->AllBoosterNames()[i];
+        if (!boosters->IsBoosterAllowed(types[i]))
+            Panels::UnusableButton(name);
+        else if (Panels::Button(name))
+            return Use(types[i], name);
+    }
 }
 
 void BoosterDebugMenu::Use(const std::string& type, const std::string& name) {

@@ -54,8 +54,8 @@ void LevelSelectView::Turn(int direction) {
 void LevelSelectView::Show() {
     for (Node* const old : levels_->Children()) old->Destroy();
     const std::string& search = search_->Get();
-    previous_->SetActive(search.empty() && pageIndex_ > 0);
-    next_->SetActive(search.empty() && pageIndex_ < MaxPages());
+    previous_->SetActive(pageIndex_ > 0);
+    next_->SetActive(pageIndex_ < MaxPages());
     clear_->SetActive(!search.empty());
     if (!search.empty()) return ShowSearched(search);
     const int first = pageIndex_ * LEVELS_PER_PAGE;

@@ -44,20 +44,27 @@ void NightmareCollectGoalWidget::ShowTime(const LevelAttemptTimer& timer) const 
         filledClockTimer_->amount = std::max(timer.TimeLeft() / timer.fullDuration, 0.0f);
 }
 
-void NightmareCollectGoalWidget::OnEndOfFrame() {
+void NightmareCollectGoalWidget::ShowMovesOrTime() const {
     if (movesReader_)
         movesLabel_->Set(std::to_string(movesReader_->CurrentMoves()));
     else if (timer_)
         ShowTime(*timer_);
 }
 
+void NightmareCollectGoalWidget::OnEndOfFrame() {
+    ShowMovesOrTime();
+    const int left = AmountToCollect();
+    if (std::exchange(left_, left) == left) return;
+    ShowCollected();
+    if (toCollect_ > 0)
+        animationFiber_.Start(AnimateBar(std::min(float(left_) / float(toCollect_), 1.0f)));
+}
+
 // ---------------------------------------------------------------- what was collected
 void NightmareCollectGoalWidget::SetupGoals(
     const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) {
     VisualCollectGoalWidget::SetupGoals(goals);
-    toCollect_ = 0;
-    for (const auto& [goal, icon] : goals) toCollect_ += goal->GoalAmountLeft();
-    left_ = toCollect_;
+    left_ = toCollect_ = AmountToCollect();
     ShowCollected();
     Hide(toCollect_ > 0 ? 1 : 0);
 }
@@ -67,18 +74,6 @@ void NightmareCollectGoalWidget::ShowCollected() const {
     if (toCollectText_) toCollectText_->Set(std::to_string(toCollect_));
     collectedText_->Set(toCollectText_ ? std::to_string(collected)
                                        : Format("{0}/{1}", collected, toCollect_));
-}
-
-void NightmareCollectGoalWidget::UpdateGoalNumber(std::string_view pieceId, MatchColors colors,
-                                                  bool hadPieceAnimateToGoal, int amountCollected) {
-    Vector3 place;
-    if (!GetFinalPosition(pieceId, colors, place)) return;
-    VisualCollectGoalWidget::UpdateGoalNumber(pieceId, colors, hadPieceAnimateToGoal,
-                                              amountCollected);
-    left_ -= amountCollected;
-    ShowCollected();
-    if (toCollect_ > 0)
-        animationFiber_.Start(AnimateBar(std::clamp(float(left_) / float(toCollect_), 0.0f, 1.0f)));
 }
 
 // ---------------------------------------------------------------- the bar

@@ -15,12 +15,11 @@ public:
     void InjectLevelAttempt(ILevelAttempt& attempt) override;
     void OnEndOfFrame() override;
     void SetupGoals(const std::vector<std::pair<IGoalData*, VisualGoalPiece*>>& goals) override;
-    void UpdateGoalNumber(std::string_view pieceId, MatchColors colors, bool hadPieceAnimateToGoal,
-                          int amountCollected) override;
 
     static std::string ClockText(float secondsLeft);  // "02:06"
 
 private:
+    void ShowMovesOrTime() const;
     void ShowCollected() const;
     void ShowTime(const LevelAttemptTimer& timer) const;
     void Hide(float share);

@@ -28,12 +28,17 @@ static bool IsAtWork(const TileController& tile, TileAbility ability) {
 // ---------------------------------------------------------------- starch
 void FrozenFxAnimationView::Members(MemberList& m) { m("listSprite", listSprite_); }
 
+int FrozenFxAnimationView::StageFor(int counter, int countUnlockFrozen, int pictures) {
+    if (counter < 1) return pictures;
+    return std::max(std::min(countUnlockFrozen - counter, pictures - 1), 0);
+}
+
 int FrozenFxAnimationView::StageOf(const TileController& tile) const {
-    const int stages = int(listSprite_.size());
+    const int pictures = int(listSprite_.size());
     for (const auto& [ability, counter] : tile.Data.AbilityCounterStates)
         if (ability == TileAbility::FrozenAbility && IsAtWork(tile, ability))
-            return counter > 0 ? std::clamp(stages - counter, 0, stages) : stages;
-    return stages;
+            return StageFor(counter, tile.Config().CountUnlockFrozen, pictures);
+    return pictures;
 }
 
 void FrozenFxAnimationView::Execute(const TileController& tile) {

@@ -32,8 +32,11 @@ public:
     void Execute(const TileController& tile) override;
     void UpdateView(const TileController& tile) override;
 
+    // Which picture is seen. As many as there are: none, it is soft.
+    static int StageFor(int counter, int countUnlockFrozen, int pictures);
+
 private:
-    int StageOf(const TileController& tile) const;  // as many as there are: it is soft
+    int StageOf(const TileController& tile) const;
 
     std::vector<Ref<Node>> listSprite_;
 };

@@ -84,8 +84,11 @@ TEST_F(LevelList, SearchCountsFromZero) {
     LevelSelectView::lastLevelIndex = -1;
     LevelSelectView& view = Open(levels);
     auto& search = *view.Root().FindBelow<InputField>();
-    const std::pair<const char*, const char*> cases[] = {
-        {"12", "12: L13 to 12: L13"}, {"0", "0: L1 to 0: L1"}, {"30", ""}, {"-1", ""}, {"1x", ""}};
+    const std::pair<const char*, const char*> cases[] = {{"12", "12: L13 to 12: L13 >"},
+                                                         {"0", "0: L1 to 0: L1 >"},
+                                                         {"30", " >"},
+                                                         {"-1", " >"},
+                                                         {"1x", " >"}};
     for (const auto& [typed, shown] : cases) {
         search.Set(typed);
         search.Changed.Raise(typed);
