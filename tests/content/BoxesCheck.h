@@ -81,6 +81,8 @@ private:
             const std::string id = text.substr(at, text.find('"', at) - at);
             if (!config_->TryGetMysteryBox(id)) faults_.push_back("There is no box " + id);
         }
+        if (text.contains("\"Inventory.UnlimitedLives\""))
+            faults_.push_back("Presents hold unlimited lives as \"LivesManager.UnlimitedLives\"");
     }
 
     FabricDatabase fabrics_;

@@ -1,5 +1,5 @@
 // A feature that opens at a level stands in several lists of the configuration by its id. Missing
-// in one of them, it would never begin, or have no button.
+// in one of them, it would never begin, or have no button. Nor would it in a column that is full.
 #pragma once
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
@@ -21,10 +21,19 @@ public:
             if (!sections->buttons.FindWith(feature.Id))
                 faults.push_back(Format("No column of buttons has a place for {0}", feature.Id));
         }
+        for (const FeatureSideButtonContainerConfig& column : sections->buttons.Containers)
+            if (std::ranges::count_if(column.Priorities, NeedsItsPlace) > column.MaxVisible)
+                faults.push_back(Format("On a full day the column {0} lacks buttons", column.Id));
         return faults;
     }
 
 private:
+    // What pays or holds something can't be taken any more without its button. Offers also come by
+    // themselves, and the sample is for developers.
+    static bool NeedsItsPlace(const std::string& id) {
+        return !id.starts_with("SpecialOffers") && id != "ThemedSample";
+    }
+
     struct Sections {
         ProgressionFeaturesConfig features;
         PlacementsConfig placements;

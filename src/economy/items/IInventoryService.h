@@ -16,7 +16,7 @@ struct ItemChangeInfo {
     std::string item;
     int changeByAmount = 0;  // after Set and after a merge with the cloud: the new amount
     std::optional<std::string> productOrCause;
-    std::string purchaseSessionId = "", transactionId = "";
+    std::optional<std::string> purchaseSessionId = {}, transactionId = {};  // of what was added
 };
 
 // What screens tell of an item.

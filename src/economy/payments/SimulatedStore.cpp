@@ -100,6 +100,11 @@ Routine SimulatedStore::RefuseWithoutAnswer(std::string identifier, std::string 
     Refuse(identifier, sessionId, PurchaseFailureReason::PurchasingUnavailable, why);
 }
 
+Routine SimulatedStore::TellThatItIsOpen() {
+    return window_.Tell(
+        L::Get("This payment is still open. What you bought comes by itself once it is paid."));
+}
+
 Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
     using enum PurchaseFailureReason;
     co_yield NextStep;
@@ -118,9 +123,7 @@ Routine SimulatedStore::Sell(std::string identifier, std::string sessionId) {
         });
     };
     const bool isForLater = isAny(PaymentState::later);
-    if (isForLater)
-        co_yield window_.Tell(
-            L::Get("This payment is still open. What you bought comes by itself once it is paid."));
+    if (isForLater) co_yield TellThatItIsOpen();
     if (isForLater || isAny(PaymentState::paid))
         co_return Refuse(identifier, sessionId, ExistingPurchasePending);
 
@@ -148,10 +151,9 @@ Routine SimulatedStore::Enter(Payment payment) {
     }
     if (payment.state == PaymentState::declined)
         co_yield window_.Tell(L::Get("Your bank has declined. Nothing was paid."));
-    if (payment.state == PaymentState::later)
-        listener_->OnPurchaseDeferred(payment.session);
-    else
-        Tell(payment);
+    if (payment.state != PaymentState::later) co_return Tell(payment);
+    co_yield TellThatItIsOpen();
+    listener_->OnPurchaseDeferred(payment.product, payment.session);
 }
 
 void SimulatedStore::Tell(const Payment& payment) const {

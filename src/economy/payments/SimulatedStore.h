@@ -34,6 +34,7 @@ private:
     Routine WaitUntilReachable(EnumeratorResult<bool> reached);
     Routine Sell(std::string identifier, std::string sessionId);
     Routine Enter(Payment payment);
+    Routine TellThatItIsOpen();
     Routine RefuseWithoutAnswer(std::string identifier, std::string sessionId,
                                 std::string why = "The store doesn't answer");
     Routine Confirm(std::string transactionId);

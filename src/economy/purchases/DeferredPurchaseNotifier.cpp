@@ -50,6 +50,7 @@ void DeferredPurchaseNotifier::HandOver(const PurchaseEventData& purchase) {
 
 void DeferredPurchaseNotifier::GoodsGranted(const std::string& productIdentifier,
                                             const std::string& transactionId) {
+    Log::Info(storeLog, "Goods granted: ProductId: {0}, Id: {1}", productIdentifier, transactionId);
     deliveries_.Add(transactionId);
     ForgetUnlessAwaited(productIdentifier);
     ReachPaymentStep(PaymentStep::granted);

@@ -28,8 +28,13 @@ DeferredPurchaseScheduler::DeferredPurchaseScheduler(const Purchaser& purchaser,
           ProcessUnprocessedPurchases();
       })) {}
 
+static void Tell(std::string_view step, const PurchaseEventData& purchase) {
+    Log::Info(storeLog, "{0}: {1}", step, ToText(purchase.TransactionData));
+}
+
 void DeferredPurchaseScheduler::PurchaseSucceeded(const PurchaseEventData& purchase) {
-    Log::Info(storeLog, "Paid: {0}", ToText(purchase.TransactionData));
+    Tell("Paid", purchase);
+    if (!CanProcess()) Tell("Waits", purchase);
     unprocessed_.push_back(purchase);
     if (purchaser_.IsProcessing())
         FiberCtrl::Pool().Run(ProcessWhenIdle());
@@ -37,17 +42,23 @@ void DeferredPurchaseScheduler::PurchaseSucceeded(const PurchaseEventData& purch
         ProcessUnprocessedPurchases();
 }
 
+bool DeferredPurchaseScheduler::CanProcess() const {
+    return bootCompleted_ && productsUpdated_ && !purchaser_.IsProcessing();
+}
+
 // The store tells of them again at the next start, which may be another player's.
 void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
     if (playersDocument_.IsReplaced()) return unprocessed_.clear();
-    if (!bootCompleted_ || !productsUpdated_ || purchaser_.IsProcessing()) return;
+    if (!CanProcess()) return;
     for (const PurchaseEventData& purchase : std::exchange(unprocessed_, {})) {
         const std::string& id = purchase.TransactionData.Id;
-        if (deliveries_.WereGoodsGranted(id))
+        if (deliveries_.WereGoodsGranted(id)) {
+            Tell("Was granted before", purchase);
             deliveries_.ConfirmWhenWritten(id);
-        else if (activePurchases_.HasActivePurchase(purchase.ProductIdentifier))
+        } else if (activePurchases_.HasActivePurchase(purchase.ProductIdentifier)) {
+            Tell("Handed on", purchase);
             DeferredPurchaseReady.Raise(purchase);
-        else
+        } else
             Log::Warning(storeLog, "Nobody has asked for this, it stays unconfirmed: {0}",
                          ToText(purchase.TransactionData));
     }
@@ -55,7 +66,9 @@ void DeferredPurchaseScheduler::ProcessUnprocessedPurchases() {
 
 void DeferredPurchaseScheduler::OnActivePurchaseCompleted(const PurchaseEventData& completed) {
     std::erase_if(unprocessed_, [&](const PurchaseEventData& purchase) {
-        return purchase.TransactionData.Id == completed.TransactionData.Id;
+        const bool isItsOwn = purchase.TransactionData.Id == completed.TransactionData.Id;
+        if (isItsOwn) Tell("Answers the purchase that runs", purchase);
+        return isItsOwn;
     });
 }
 

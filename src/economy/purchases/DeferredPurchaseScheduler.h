@@ -29,6 +29,7 @@ public:
     bool HasUnprocessedPurchases() const { return !unprocessed_.empty(); }
 
 private:
+    bool CanProcess() const;
     void ProcessUnprocessedPurchases();
     Routine ProcessWhenIdle();
 

@@ -11,6 +11,7 @@
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 
+static constexpr LogCategory updatesLog{"InAppPurchases"};  // logs are searched for this name
 static constexpr float MAX_WAIT_TIME = 15;  // seconds, for the store and for its products
 
 StorePurchaseResult Store::AnotherPurchase() {
@@ -78,7 +79,7 @@ void Store::Complete(const PurchaseSession& session, const StorePurchaseResult& 
 }
 
 Routine Store::UpdateStoreProducts(EnumeratorResult<StoreResult> result) {
-    Log::Info(storeLog, "Updating store products.");
+    Log::Info(updatesLog, "Updating store products.");
     co_yield parts_.initializer.WaitForStoreInitialization(MAX_WAIT_TIME, result);
     if (result.value.Succeeded) co_yield parts_.productUpdater.UpdateProducts(result);
 }

@@ -29,7 +29,9 @@ struct IPurchasingListener {
     virtual void OnInitializeFailed(const std::string& reason) = 0;
     virtual void ProcessPurchase(const PurchasedProduct& purchase) = 0;
     virtual void OnPurchaseFailed(const PurchaseFailure& failure) = 0;
-    virtual void OnPurchaseDeferred(const std::string& sessionId) = 0;  // the player pays later
+    // The player pays later.
+    virtual void OnPurchaseDeferred(const std::string& identifier,
+                                    const std::string& sessionId) = 0;
 };
 
 struct IPurchasingService {

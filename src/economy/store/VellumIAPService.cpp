@@ -142,17 +142,24 @@ void VellumIAPService::OnPurchaseFailed(const PurchaseFailure& failure) {
     using enum PurchaseFailureReason;
     const PurchaseStatus status = ToPurchaseStatus(failure.reason);
     const std::string reason(NameOfChoice(failure.reason));
-    Log::Info(storeLog, "Not paid: {0} - {1} - {2}", failure.identifier, reason, failure.message);
+    constexpr auto notPaid = "Not paid: {0} - {1} - {2}";
+    if (failure.reason == UserCancelled)
+        Log::Info(storeLog, notPaid, failure.identifier, reason, failure.message);
+    else
+        Log::Warning(storeLog, notPaid, failure.identifier, reason, failure.message);
     if (failure.sessionId == running_)
         OnPurchaseFailedEvent.Raise(
             {failure.sessionId, status, failure.message.empty() ? reason : failure.message});
     else if (status != PurchaseStatus::AnotherPurchaseInProgress)
         PurchaseRefusedEvent.Raise(
             {failure.identifier, failure.sessionId, {.Id = failure.transactionId}, status});
-    if (failure.reason == ExistingPurchasePending || failure.reason == DuplicateTransaction)
-        service_.FetchAdditionalProducts();
+    if (failure.reason != ExistingPurchasePending && failure.reason != DuplicateTransaction) return;
+    Log::Info(storeLog, "Asks again for what was paid: {0}", failure.identifier);
+    service_.FetchAdditionalProducts();
 }
 
-void VellumIAPService::OnPurchaseDeferred(const std::string& sessionId) {
+void VellumIAPService::OnPurchaseDeferred(const std::string& identifier,
+                                          const std::string& sessionId) {
+    Log::Info(storeLog, "Left for later: {0}", identifier);
     OnPurchaseFailedEvent.Raise({sessionId, PurchaseStatus::Deferred, "The player pays later."});
 }

@@ -51,7 +51,7 @@ private:
     void OnInitializeFailed(const std::string& reason) override;
     void ProcessPurchase(const PurchasedProduct& purchase) override;
     void OnPurchaseFailed(const PurchaseFailure& failure) override;
-    void OnPurchaseDeferred(const std::string& sessionId) override;
+    void OnPurchaseDeferred(const std::string& identifier, const std::string& sessionId) override;
 
     IPurchasingService& service_;
     const IProducts& products_;

@@ -56,5 +56,6 @@ void BoosterModel::OnInventoryChanged(const ItemChangeInfo& changeInfo) {
     if (seconds < 1 || !inventory_.GetItemMetaData<UnlimitedItemMetaData>(changeInfo.item)) return;
     inventory_.Consume(changeInfo.item, seconds, "");
     unlimitedItems_.Add(changeInfo.item, TimeSpan::FromSeconds(seconds), changeInfo.productOrCause,
-                        changeInfo.purchaseSessionId, changeInfo.transactionId);
+                        changeInfo.purchaseSessionId.value_or(""),
+                        changeInfo.transactionId.value_or(""));
 }

@@ -93,14 +93,15 @@ void FeatureManager::UpdateFeatureDatasInFeatureHandlers(const std::vector<Featu
 // this program doesn't know the type.
 void FeatureManager::UpdateMetaDataCache() {
     std::set<std::string_view> inUse;
-    for (const auto& list : {GetAllCloudAvailableFeatures(), GetAllCloudUnavailableFeatures()})
-        for (const FeatureData& one : list)
-            // For a run that is known the service may leave it out.
-            if (!metaDataCache_.FindVersion(one.Id) || !one.MetaData->Members().empty())
-                metaDataCache_.Set(one);
     for (const auto& [type, data] : State().FeatureTypeDatas)
         for (const ActivatedFeature& instance : data.ActivatedFeatureInstanceDatas)
             inUse.insert(instance->Id());
+    for (const auto& list : {GetAllCloudAvailableFeatures(), GetAllCloudUnavailableFeatures()})
+        for (const FeatureData& one : list)
+            // For a run that the player takes part in the service may leave it out.
+            if (!inUse.contains(one.Id) || !metaDataCache_.FindVersion(one.Id) ||
+                !one.MetaData->Members().empty())
+                metaDataCache_.Set(one);
     for (const FeatureData& one : available_)
         if (!IsFeatureDeactivated(one.Id)) inUse.insert(one.Id);
     metaDataCache_.Prune(inUse);

@@ -82,9 +82,9 @@ GameItemsPackage SpecialOffer::GetRewardsAsGameItemsPackage() const {
     return package;
 }
 
+// One that was lost is clear: what is offered can still be had.
 std::shared_ptr<const Texture> SpecialOffer::Load(const std::string& url) const {
-    if (url.empty() || !s_->pictures.IsCached(url)) return nullptr;
-    return s_->pictures.LoadTextureFromCache(url);
+    return url.empty() ? nullptr : s_->pictures.LoadTextureFromCache(url);
 }
 
 // ---------------------------------------------------------------- for what

@@ -1,11 +1,15 @@
 #include "MysteryBoxes.h"
 
 #include "economy/grants/IGameItemsDistributor.h"
+#include "foundation/random/noise.h"
 #include "foundation/random/random.h"
 
 // ---------------------------------------------------------------- opening
+// Sources of neighbouring seeds begin with numbers that depend on each other, and each box has the
+// seed next to the last one's.
 std::vector<GameItemAmount> MysteryBoxResolver::Resolve(const std::string& mysteryBoxId) const {
-    Opening opening{randomFactory_.MakeRandom(seed_)};
+    const int seed = int(NoiseRNGMath::Value(std::uint32_t(seed_), 0));
+    Opening opening{randomFactory_.MakeRandom(seed)};
     Open(mysteryBoxId, opening);
     return std::move(opening.items);
 }

@@ -3,6 +3,7 @@
 #include "IRewardIconFactory.h"
 #include "IShownReward.h"
 #include "engine/motion/transform_animation.h"
+#include "engine/node/rectangle.h"
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/type_name.h"
@@ -75,6 +76,11 @@ void SingleItemVisuals::Members(MemberList& m) {
     m("burst", burst_);
 }
 
+void SingleItemVisuals::Hold(std::unique_ptr<Node> icon) {
+    icon->GetRectangle().Write({});  // it fills the package
+    shown_->Add(std::move(icon));
+}
+
 void SingleItemVisuals::OnCreated() { HideUntilReady(*this, *shown_); }
 
 Routine SingleItemVisuals::ReadyToOpen() {
@@ -106,9 +112,13 @@ std::unique_ptr<Node> RewardPackageIconProvider::CreateSingleItemIcon(
     const GameItemAmount& item = package.items.front();
     if (std::ranges::find(domainsWithIcons, item.id.domain) == std::end(domainsWithIcons))
         return nullptr;
-    return rewardIconFactory_.TryCreateIcon(
+    auto icon = rewardIconFactory_.TryCreateIcon(
         item.id.domain == "Outfits" ? RewardIconContext::Package : RewardIconContext::Default,
         item);
+    if (!icon) return nullptr;
+    auto held = Templates::Current().Original(SingleItemVisuals::path)->Copy();
+    held->Find<SingleItemVisuals>()->Hold(std::move(icon));
+    return held;
 }
 
 std::unique_ptr<Node> RewardPackageIconProvider::CreateIcon(const RewardPackage& rewardPackage) {

@@ -51,6 +51,9 @@ private:
 // An item that stands for its package makes room for what flies away.
 class SingleItemVisuals : public Component, public IVisualReward {
 public:
+    static constexpr auto path = "RewardsPresents/SingleItem";
+    void Hold(std::unique_ptr<Node> icon);  // whoever has made it
+
     void Members(MemberList& m) override;
     void OnCreated() override;
     Routine ReadyToOpen() override;

@@ -95,6 +95,12 @@ std::vector<PresentableWildCardCollection> WildCardCollectionsPresentationModel:
     return offered;
 }
 
+bool WildCardCollectionsPresentationModel::IsAllCompleted() const {
+    return std::ranges::all_of(collections_.GetCollections(), [](const auto& one) {
+        return one.collectableItemsCollection.IsCompleted();
+    });
+}
+
 // ---------------------------------------------------------------- all that the player owns
 std::vector<PresentableCustomizationItem>
 CustomizationItemsPresentationModel::GetCustomizationItems() const {

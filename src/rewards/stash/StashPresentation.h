@@ -74,8 +74,9 @@ public:
 
     int NewItemPoints() const { return collections_.NewItemPoints(); }
     std::vector<int> Numbers() const { return collections_.Numbers(); }
-    // The one that lacks least comes first.
+    // The one that lacks least comes first, and there may be more than are shown.
     std::vector<PresentableWildCardCollection> GetCollections() const;
+    bool IsAllCompleted() const;
 
 private:
     const CollectableItemsPresentationModel& collections_;

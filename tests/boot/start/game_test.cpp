@@ -131,7 +131,7 @@ TEST_F(GameTest, ViewsOpenAndClose) {
           "View.Texts Multiplied"},
          "Level 35 is next\n"
          "MainPreGameView/Safe/Panel/Body/Tag/Shown/Explained/Bubble/Sheet/All/Multiplied/TagRow/"
-         "Icon/Shown/Amount: x3\n"
+         "Icon/Amount: x3\n"
          "MainPreGameView\nMainView\n"},
     };
     std::vector<std::vector<std::string>> commands;

@@ -45,8 +45,8 @@ TEST_F(OffersOfGame, TheGoodsComeOnceForWhatWasShown) {
         With("special-offer/harbour", {"Input.Press Buy", "Wait 0.2", "Input.Press Close"}),
         {"View.Stack", "Offers.Print", "Items.Print"},
         // Paid much later.
-        With("special-offer/sewing-box",
-             {"Input.Press Buy", "Input.Press Later", "Input.Press Close", "Store.Settle pay"}),
+        With("special-offer/sewing-box", {"Input.Press Buy", "Input.Press Later", "Input.Press Ok",
+                                          "Input.Press Close", "Store.Settle pay"}),
         {"View.Stack", "Offers.Print", "Items.Print"},
     });
     EXPECT_EQ(Sum(told[0]), "RewardView 4100 2 1");

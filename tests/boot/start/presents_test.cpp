@@ -49,7 +49,7 @@ struct PresentsTest : GameTest {
     static Routine Measure(std::vector<float>* sizes) {
         for (;;) {
             float size = 0;
-            for (const Node* const icon : NodeTree::Current().Root().FindNodes("Icon/Shown"))
+            for (const Node* const icon : NodeTree::Current().Root().FindNodes("RewardIcon/Icon"))
                 if (icon->Active()) size += icon->WorldScale().x;
             if (size > 0 || !sizes->empty()) sizes->push_back(size);
             co_yield NextStep;

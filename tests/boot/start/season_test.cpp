@@ -49,9 +49,9 @@ TEST_F(SeasonGameTest, ItsScreensLeadFromTheIntroToTheEnd) {
 }
 
 TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
-    std::string told = TellFromIntro({"Input.Press Close", "Refused Season.Buy moths",
-                                      "Season.Buy season", "Input.Press Later", "Season.Print",
-                                      "Refused Season.Claim 0 1", "Refused Season.Claim 7"});
+    std::string told = TellFromIntro(
+        {"Input.Press Close", "Refused Season.Buy moths", "Season.Buy season", "Input.Press Later",
+         "Input.Press Ok", "Season.Print", "Refused Season.Claim 0 1", "Refused Season.Claim 7"});
     for (const char* const line : {"no pass \"moths\"", "claimable 1\nbought no\n",
                                    "reward 0 1 is still locked", "reward 7 0 is still locked"})
         EXPECT_TRUE(told.contains(line)) << line << told;

@@ -70,7 +70,7 @@ TEST_F(Shopping, PaysOnceAndStaysInTheShop) {
 TEST_F(Shopping, ALatePaymentArrivesOnceWhateverHappens) {
     for (const std::string step : {"paid", "told", "granted", "written", "confirmed"}) {
         options.dataFolder = folder / step;
-        EXPECT_EQ(After({"Shop.Open", "Shop.Buy coins1", "Input.Press Later"}),
+        EXPECT_EQ(After({"Shop.Open", "Shop.Buy coins1", "Input.Press Later", "Input.Press Ok"}),
                   "coins 0 lives 5 payments 1 ShopView");
         const auto live = [&](std::vector<std::string> commands, auto* fault) {
             return RunInChild([&] {

@@ -89,13 +89,30 @@ TEST_F(SpecialEpisodesGameTest, WhoeverIsThereBeforeItsArchivesSeesThemCome) {
 }
 
 TEST_F(GameTest, ASuperMagicStaysUntilALevelIsLost) {
-    const std::string told =
-        Tell({"Level 41", "Service.Begin super-magic", home, "SuperMagic.Print", "Level 50", home,
-              "View.Stack", "Input.Press Close", WinAndGoHome(10), "SuperMagic.Print", "View.Stack",
-              "Input.Press Close", "Restart", "SuperMagic.Print", "Levels.Visit lost:home",
-              "SuperMagic.Print"});
+    const std::string told = Tell({"Level 41",
+                                   "Service.Begin super-magic",
+                                   home,
+                                   "SuperMagic.Print",
+                                   "Level 50",
+                                   home,
+                                   "View.Stack",
+                                   "Input.Press Close",
+                                   "Input.Press SuperMagicFeatureButton",
+                                   "Input.Press Info",
+                                   "View.Stack",
+                                   "Input.Press Close",
+                                   "Input.Press Close",
+                                   WinAndGoHome(10),
+                                   "SuperMagic.Print",
+                                   "View.Stack",
+                                   "Input.Press Close",
+                                   "Restart",
+                                   "SuperMagic.Print",
+                                   "Levels.Visit lost:home",
+                                   "SuperMagic.Print"});
     for (const char* const line :
          {"super-magic preview 0 10\n", "SuperMagicIntroView\nMainView\n",
+          "SuperMagicInfoView\nSuperMagicIntroView\nMainView\n",
           "super-magic held 10 10\nSuperMagicItemActivatedView\nMainView\nsuper-magic held 10 10\n",
           "super-magic collecting 0 10\n"})
         EXPECT_TRUE(told.contains(line)) << line << told;

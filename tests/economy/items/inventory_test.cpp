@@ -46,13 +46,16 @@ TEST_F(InventoryTest, AnalyticsHearsOfChangesWithAReason) {
     inventory.Add("star", 2, "Task");
     inventory.Consume("star", 1, "Task");
     inventory.Set("star", 0, "Task");
+    inventory.Set("Life", 5, "Refill");
     EXPECT_EQ(analytics.Text(),
               "coinsReceived AmountReceived=100 TransactionId=transaction "
               "PurchaseSessionId=session TotalAmount=100 ShopItemProduct=Shop\n"
               "coinsUsed AmountUsed=30 TotalAmount=77 ShopItemProduct=\n"
               "itemsReceived AmountReceived=2 TransactionId= PurchaseSessionId= ItemType=star "
               "TotalAmount=2 ShopItemProduct=Task\n"
-              "itemsUsed AmountUsed=1 ItemType=star TotalAmount=1 ShopItemProduct=Task\n");
+              "itemsUsed AmountUsed=1 ItemType=star TotalAmount=1 ShopItemProduct=Task\n"
+              "itemsReceived AmountReceived=5 ItemType=Life TotalAmount=5 "
+              "ShopItemProduct=Refill\n");
     EXPECT_EQ(externalAnalytics.told, "coins_used=-30 ");
 }
 

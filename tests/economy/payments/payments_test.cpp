@@ -9,6 +9,7 @@
 
 #include <cerrno>
 #include <gtest/gtest.h>
+#include <sstream>
 
 namespace {
 // One run of the program. Gives its exit code: 137 when it was ended in the middle.
@@ -20,6 +21,9 @@ template <class Play> int Live(OpenedStore& store, const Play& play) {
         play(game);
     });
 }
+
+constexpr auto stillOpen =
+    "This payment is still open. What you bought comes by itself once it is paid.\n";
 
 void BuyLater(PayingGame& game) {
     game.player.answer = PaymentAnswer::Later;
@@ -107,9 +111,13 @@ TEST(Payments, EachAnswerHasItsEnd) {
          "0 declined",
          "0 declined",
          "Your bank has declined. Nothing was paid.\n"},
-        {PaymentAnswer::Later, {}, "0 later, pending 1, active 1", "0 later, pending 1, active 1"},
-        {PaymentAnswer::Later, PaymentState::paid, "500 confirmed", "500 confirmed"},
-        {PaymentAnswer::Later, PaymentState::declined, "0 declined", "0 declined"},
+        {PaymentAnswer::Later,
+         {},
+         "0 later, pending 1, active 1",
+         "0 later, pending 1, active 1",
+         stillOpen},
+        {PaymentAnswer::Later, PaymentState::paid, "500 confirmed", "500 confirmed", stillOpen},
+        {PaymentAnswer::Later, PaymentState::declined, "0 declined", "0 declined", stillOpen},
     };
     for (const auto& c : cases) {
         OpenedStore store;
@@ -139,8 +147,7 @@ TEST(Payments, ASecondPurchaseWaitsForTheOpenPayment) {
     BuyLater(game);
     EXPECT_FALSE(game.Buy("coins1"));
     EXPECT_EQ(game.player.asked, 1);
-    EXPECT_EQ(game.player.told,
-              "This payment is still open. What you bought comes by itself once it is paid.\n");
+    EXPECT_EQ(game.player.told, std::string(stillOpen) + stillOpen);
     EXPECT_EQ(game.State(), "0 later, pending 2, active 1");
     game.player.answer = PaymentAnswer::Pay;
     EXPECT_TRUE(game.Buy("coins2", 70)) << "another product can be bought";
@@ -359,6 +366,44 @@ TEST(Payments, AnalyticsHearsOfEachStep) {
               "shopPurchaseStarted purchaseStarted shopPurchaseCompleted "
               "purchaseDeferred ");
     EXPECT_EQ(game.services.told, "first_purchase ");
+}
+
+// Whoever asks support where the goods are is answered from this.
+TEST(Payments, TheLogFollowsEachOneToItsGoods) {
+    OpenedStore store;
+    PayingGame game(store);
+    game.Boot();
+    RecordedLog log;
+    const auto steps = [&log] {
+        std::string told;
+        std::istringstream lines(log.Take());
+        constexpr std::string_view store = " IAP: ";
+        for (std::string line; std::getline(lines, line);)
+            if (const auto at = line.find(store); at != line.npos && !line.starts_with("debug"))
+                told += line.substr(0, line.find(':', at + store.size())) + "\n";
+        return told;
+    };
+    BuyLater(game);
+    game.Buy("coins1");
+    EXPECT_EQ(steps(),
+              "info IAP: Left for later\n"
+              "warning IAP: Not paid\n"
+              "info IAP: Asks again for what was paid\n");
+    game.Settle(PaymentState::paid);
+    EXPECT_EQ(steps(), "info IAP: Paid\ninfo IAP: Handed on\ninfo IAP: Goods granted\n");
+    game.player.answer = PaymentAnswer::Pay;
+    game.Buy("coins2");
+    EXPECT_EQ(steps(),
+              "info IAP: Paid\n"
+              "info IAP: Waits\n"
+              "info IAP: Answers the purchase that runs\n"
+              "info IAP: Goods granted\n");
+    game.player.answer = PaymentAnswer::Cancel;
+    game.Buy("coins2");
+    EXPECT_EQ(steps(), "info IAP: Not paid\n") << "nothing has gone wrong";
+    game.shelf.Repeat();
+    game.Rest();
+    EXPECT_TRUE(steps().contains("Was granted before"));
 }
 
 TEST(Payments, DevelopersDoWhatStoresDo) {

@@ -1,4 +1,5 @@
 #include "AdsOfTest.h"
+#include "foundation/log/recorded_log.h"
 #include "persistence/device/ActivityManager.h"
 
 #include <gtest/gtest.h>
@@ -75,8 +76,10 @@ TEST_F(VideosTest, AreShownByTheFirstWhoHasOne) {
     Videos().RegisterRewardedVideoProvider(second);
     Videos().RegisterRewardedVideoProvider(first);
     EXPECT_THROW(Videos().RegisterRewardedVideoProvider(first), std::logic_error);
+    RecordedLog log;
     EXPECT_TRUE(Show("Lives", true));
     EXPECT_EQ(std::pair(first.shown, second.shown), std::pair(1, 0));
+    EXPECT_FALSE(log.Take().contains("No rewarded video")) << "the second one needn't be asked";
 
     first.isEnabled = second.isThere = false;
     second.isPreparing = true;

@@ -303,6 +303,27 @@ TEST_F(FeaturesTest, OneOfTwoRunsIsNotChosenByChance) {
     Refresh();
     EXPECT_TRUE(Features().GetAllFeaturesForHandler(rush).empty());
     EXPECT_EQ(Features().GetAvailableFeatures(offers).size(), 2u);
+
+    Begin(RunOf("rush", 3));
+    Send({RunOf("rush", 3), RunOf("rush", 4)});
+    Refresh();
+    EXPECT_FALSE(Features().ShouldDeactivateFeature(rush)) << "it is on, and still listed";
+}
+
+// The service may leave out what the game knows of a run, but only once it has begun.
+TEST_F(FeaturesTest, ARunBeginsWithWhatWasToldLast) {
+    const auto withPrize = [this](int prize) {
+        FeatureDTO run = RunOf("rush", 1);
+        if (prize) run.Meta = Json::Table({{"prize", prize}});
+        return run;
+    };
+    Send({withPrize(5)});
+    Begin(withPrize(0));
+    EXPECT_EQ(Features().GetFeatureInstanceMetaData(rush)->prize, 0);
+    Send({withPrize(7)});
+    EXPECT_EQ(Features().GetFeatureInstanceMetaData(rush)->prize, 7);
+    Send({withPrize(0)});
+    EXPECT_EQ(Features().GetFeatureInstanceMetaData(rush)->prize, 7);
 }
 
 TEST_F(FeaturesTest, ACancelledRunIsOverAndAMissingAnswerEndsNothing) {

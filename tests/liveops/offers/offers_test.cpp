@@ -176,7 +176,6 @@ TEST_F(OffersTest, PicturesComeFromTenLevelsBefore) {
         level = at;
         EXPECT_EQ(Get("far-1").GetValidationInfo(), fault);
     }
-    EXPECT_EQ(Get("far-1").LoadTexture(), nullptr);
     ASSERT_TRUE(FileSystem::WriteAllBytes(pictures.cacher->GetCachePath("new"), "a picture"));
     EXPECT_TRUE(Get("far-1").IsValid());
 }
@@ -247,6 +246,15 @@ TEST_F(OffersTest, ThoseThatAreOnHaveTheirButtonsAtOnce) {
     const SpecialOfferSideButtons buttons(system.offers, Features(), synced, registry, columns);
     EXPECT_EQ(std::ranges::count_if(registry.Factories(), &IFeatureSideButtonFactory::CanBeShown),
               1);
+}
+
+TEST_F(OffersTest, WhatHasLostItsPicturesCanStillBeHad) {
+    Send({Offer("a-1"), Offer("bare-1", R"("textureURL": "")")});
+    ChangeScreen();
+    EXPECT_EQ(Get("bare-1").LoadTexture(), nullptr);
+    for (const std::string& file : pictures.cacher->GetAllCached()) pictures.cacher->Delete(file);
+    EXPECT_TRUE(Get("a-1").LoadTexture());
+    EXPECT_TRUE(Get("a-1").LoadButtonTexture());
 }
 
 TEST_F(OffersTest, APaymentIsNeverForgotten) {

@@ -186,6 +186,27 @@ TEST_F(BoxesTest, EachLotteryOfABoxGivesOneItem) {
     EXPECT_TRUE(entries.GetEntries("Unheard").empty());
 }
 
+// Each has the seed next to the last one's.
+TEST_F(BoxesTest, OneAfterAnotherTheyDifferAsTheirWeightsSay) {
+    config->lotteries = {{"L", {{{{"X", "rare"}, 1}, 1}, {{{"X", "usual"}, 1}, 3}}}};
+    config->mysteryBoxes = {{"Box", {}, {"L", "L"}}};
+    const GameItemLotteryRegistry built;
+    const ConfigGameItemLotteryRegistry lotteries(built, config);
+    MysteryBoxResolver resolver(randoms, lotteries, config, 500'000);
+    constexpr int count = 8000;
+    std::vector<bool> drawn;  // the rare one: two draws from each box
+    for (int i = 0; i < count; ++i, resolver.SetSeed(resolver.Seed() + 1))
+        for (const GameItemAmount& item : resolver.Resolve("Box"))
+            drawn.push_back(item.id.item == "rare");
+    EXPECT_NEAR(double(std::ranges::count(drawn, true)) / (2 * count), 0.25, 0.02);
+    for (const std::size_t later : {1, 2, 4, 6, 8}) {
+        int both = 0;
+        for (std::size_t i = 0; i + later < drawn.size(); i += 2)
+            both += drawn[i] && drawn[i + later];
+        EXPECT_NEAR(double(both) / count, 0.25 * 0.25, 0.015) << later;
+    }
+}
+
 // A hundred packages with two boxes each. One box draws itself, which ends, and moths, which nobody
 // takes.
 TEST_F(BoxesTest, TheDisplayShowsWhatIsGiven) {

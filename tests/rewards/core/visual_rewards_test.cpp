@@ -1,7 +1,9 @@
 #include "ShownRewards.h"
 #include "economy/grants/IGameItemAmountGetter.h"
+#include "engine/input/input.h"
 #include "rewards/core/Presents.h"
 #include "rewards/core/RewardIcon.h"
+#include "rewards/core/RewardPackageContentWidget.h"
 #include "rewards/core/RewardPackageIcons.h"
 #include "rewards/core/RewardWidget.h"
 #include "rewards/core/VisualRewards.h"
@@ -66,6 +68,8 @@ struct PackagesTest : ShownRewards {
         files["Icon"] =
             R"({ place: {}, RewardIcon: { item: "Item", amount: "Item", unlimited: "Item" },
             children: { Item: { GameItemWidget: {}, Text: {} } } })";
+        files["RewardsPresents/SingleItem"] =
+            R"({ SingleItemVisuals: { shown: "Shown" }, children: { Shown: {} } })";
         files["RewardsPresents/Present"] =
             R"({ place: {}, Figure: { figure: "plain" }, PresentVisuals: { figure: "." } })";
         files["Figures/plain"] = "{}";
@@ -74,7 +78,8 @@ struct PackagesTest : ShownRewards {
     std::string Seen() {
         if (!widget.Owner().Active()) return "hidden";
         if (widget.Owner().FindBelow<PresentVisuals>()) return "parcel";
-        return widget.Owner().FindBelow<RewardIcon>() ? "icon" : "nothing";
+        if (!widget.Owner().FindBelow<SingleItemVisuals>()) return "nothing";
+        return widget.Owner().FindBelow<RewardIcon>() ? "icon" : "icon of another room";
     }
 
     RewardPackageIconFactory packageIcons;
@@ -87,11 +92,25 @@ struct PackagesTest : ShownRewards {
 
 TEST_F(PackagesTest, AParcelStandsForAllButASingleItemWithAnIconOfItsOwn) {
     EXPECT_EQ(Seen(), "hidden");
+    struct Boxes : IRewardIconFactory {
+        std::unique_ptr<Node> TryCreateIcon(RewardIconContext,
+                                            const GameItemAmount& item) override {
+            if (item.id.domain != "MysteryBox") return nullptr;
+            auto box = std::make_unique<Node>("Box");
+            box->AddRectangle();
+            return box;
+        }
+        std::optional<std::string> TryGetItemName(const GameItemAmount&) const override {
+            return {};
+        }
+    } boxes;
+    icons.iconFactory.Register(boxes);
     const struct {
         std::initializer_list<const char*> items;
         const char* seen;
     } cases[] = {{{"Inventory.Coin"}, "icon"},
                  {{"Outfits.Coat"}, "icon"},
+                 {{"MysteryBox.Small"}, "icon of another room"},
                  {{"Makeups.Red"}, "parcel"},
                  {{"Inventory.Coin", "Inventory.star"}, "parcel"},
                  {{}, "parcel"}};
@@ -107,6 +126,33 @@ TEST_F(PackagesTest, AParcelStandsForAllButASingleItemWithAnIconOfItsOwn) {
     struct Other : PresentsRewardPackage {};
     widget.SetPackage(std::make_shared<Other>());
     EXPECT_EQ(Seen(), "hidden") << "only the very class that somebody serves";
+}
+
+// The click comes when the finger leaves, however late that is.
+TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
+    files["Rewards/PackageContentWidgetPopup"] =
+        R"({ place: {}, RewardPackageContentWidgetPopup: { pivot: "Bubble", arrowTop: "Up",
+        arrowBottom: "Down", items: "Bubble" }, children: { Bubble: { place: {} }, Up: {}, Down: {} } })";
+    const RewardPackageContentWidgetHandler handler(icons.iconFactory);
+    Node& present = Show(R"({ place: {}, RewardPackageWidget: {},
+        RewardPackageContentWidget: { package: ".", pivot: "." } })");
+    present.Find<RewardPackageWidget>()->SetPackage(
+        PackageOf({"Inventory.Coin", "Inventory.star"}));
+    const auto isOpenAfterTouchOf = [&](int frames) {
+        for (int i = 0; i <= frames; ++i) {
+            if (i == 0 || i == frames) input.PressButton(PointerButton::Left, i == 0);
+            input.NextFrame();
+            if (i == frames) present.Find<RewardPackageContentWidget>()->Clicked.Raise();
+            Frames(1);
+        }
+        input.NextFrame();
+        Frames(8);
+        return present.FindBelow<RewardPackageContentWidgetPopup>() != nullptr;
+    };
+    for (const int frames : {1, 20}) {
+        EXPECT_TRUE(isOpenAfterTouchOf(frames));
+        EXPECT_FALSE(isOpenAfterTouchOf(frames)) << frames;
+    }
 }
 
 TEST_F(PackagesTest, IconsStandInEvenRowsAsLargeAsFit) {

@@ -16,7 +16,7 @@ struct Thing final : ICollectableItem, CustomizationItem {
     int Amount() const override { return owned; }
     const GameItemId& GetGameItemId() const override { return key; }
     const std::string& Domain() const override { return key.domain; }
-    const bool owned;
+    bool owned;
     const GameItemId key;
 };
 
@@ -105,10 +105,14 @@ TEST_F(Stash, OffersWhatCompletesACollectionSoonest) {
     Add("d", ".x..x...x.");
     Add("e", ".x.");
     EXPECT_EQ(Offered(), "") << "the configuration allows none";
+    EXPECT_FALSE(wildCards.IsAllCompleted());
     config->MaxCollectionsShownInWildCardView = 3;
     EXPECT_EQ(Offered(), "c:1 e:13 a:123 ");
     config->MaxCollectionsShownInWildCardView = 9;
     EXPECT_EQ(Offered(), "c:1 e:13 a:123 d:134678 ") << "six things at most";
+    for (Row& row : rows)
+        for (Thing& one : row.things) one.owned = true;
+    EXPECT_TRUE(wildCards.IsAllCompleted());
 }
 
 TEST_F(Stash, LeavesOutWhatItCannotShow) {

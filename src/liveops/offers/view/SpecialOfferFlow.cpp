@@ -168,7 +168,9 @@ static void SetupLabels(const ISpecialOfferView& view, const SpecialOffer& offer
                       &reduction = metaData->Discount.PriceReduction;
     const bool isReduced = !reduction.empty();
     view.SetupNewPrice(label(metaData->NewPrice, !now.empty(), now));
-    view.SetupOldPrice(label(metaData->OldPrice, !before.empty(), before));
+    LabelConfigDTO old = label(metaData->OldPrice, !before.empty(), before);
+    if (!ReadNumber<int>(offer.GetPriceBefore())) old.offerType = SpecialOfferTypeEnum::IAP;
+    view.SetupOldPrice(old);
     view.SetupBuyNow(label(metaData->BuyNow, metaData->BuyNow.ShowLabel,
                            offer.IsFree() ? L::Get("Claim") : L::Get("Buy Now")));
     view.SetupReductionLabels(

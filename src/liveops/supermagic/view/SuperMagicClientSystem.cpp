@@ -4,6 +4,8 @@
 #include "foundation/flows/flow.h"
 #include "liveops/supermagic/SuperMagicFeature.h"
 
+#include <algorithm>
+
 Routine SuperMagicRunBoosterFlow::Run(IBoosterUtility& boosterUtility) {
     return superMagic_.IsSuperMagicAvailable()
                ? boosterUtility.TryPlaceAndRunBooster("DoubleMagic", *this)

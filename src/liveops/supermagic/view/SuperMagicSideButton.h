@@ -52,7 +52,7 @@ public:
         return wasOpen_ != superMagic_.IsFeatureAvailable();
     }
 
-    Column GetColumn() const override { return Column::Right; }
+    Column GetColumn() const override { return Column::Left; }
     float GetVerticalPosition() const override { return button_->Owner().WorldPosition().y; }
     bool HasAnimationsToPlay() const override { return hasAnimationsToPlay_; }
     Routine PlayAnimations() override;

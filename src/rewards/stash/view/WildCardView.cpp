@@ -141,7 +141,7 @@ void StashCollectionsWildCardView::CreateRows() {
         items_.emplace_back(row);
     }
     ShowAmount();
-    nothingMissing_->SetActive(items_.empty());
+    nothingMissing_->SetActive(model_->IsAllCompleted());
 }
 
 void StashCollectionsWildCardView::ShowAmount() const {

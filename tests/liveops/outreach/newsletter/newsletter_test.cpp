@@ -92,7 +92,7 @@ TEST_F(NewsletterTest, PaysForTheFirstSubscriptionThatArrives) {
 TEST(Newsletter, TakesWhatMayBeAnAddress) {
     for (const char* const good : {"a@b.c", "ab@.c", "a.b@c", "a@b@c.d"})
         EXPECT_TRUE(EmailValidator::IsValid(good)) << good;
-    for (const char* const bad : {"", "a@.b", "@ab.c", "ada@quay", "ada.quay"})
+    for (const char* const bad : {"", "a@.b", "@ab.c", "ada@quay", "ada.quay", "é@b."})
         EXPECT_FALSE(EmailValidator::IsValid(bad)) << bad;
 }
 
