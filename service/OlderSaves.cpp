@@ -79,10 +79,13 @@ std::optional<Save> FurtherThan(const Caller& player, const std::string& documen
 }
 
 std::optional<Save> WithMore(const Caller& player, Goods goods, const std::string& document) {
-    constexpr int levelsBack = 3;  // nobody gives up more of them for that
     const std::string& amount = goods == Goods::Coins ? coins : stars;
-    return Find(player, Format("{0} > ? AND {1} >= ?", amount, level),
-                NumberIn(player.data, amount, document),
+    const std::int64_t left = NumberIn(player.data, amount, document);
+    if (auto replaced = Replaced(player);
+        replaced && NumberIn(player.data, amount, replaced->document) > left)
+        return replaced;
+    constexpr int levelsBack = 3;  // nobody gives up more of them for that
+    return Find(player, Format("{0} > ? AND {1} >= ?", amount, level), left,
                 ProgressIn(player.data, document) - levelsBack);
 }
 

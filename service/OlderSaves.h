@@ -22,7 +22,8 @@ void Keep(Database& data, const std::string& owner, const Save& save, Came came,
 std::optional<Save> Newest(const Caller& player, std::int64_t before);
 // The newest one that is further than this document, which the player has now.
 std::optional<Save> FurtherThan(const Caller& player, const std::string& document);
-// The newest one with more of them, and hardly less progress.
+// One with more of them: what the player had before going back to an older save, or the newest with
+// hardly less progress.
 enum class Goods : std::uint8_t { Coins, Stars };
 std::optional<Save> WithMore(const Caller& player, Goods goods, const std::string& document);
 // What the player had before going back to an older save, in the last few days.

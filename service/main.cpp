@@ -56,7 +56,7 @@ sigset_t HoldEndingSignals() {
 int Serve(const Settings& settings) {
     fileRoots = FileRoots::For("harbour-tailor", settings.data);
     if (settings.data.empty()) fileRoots.data += "-service";
-    const auto lock = FolderLock::Take(fileRoots.data);
+    const auto lock = TakeData(fileRoots);
     if (!lock) return std::fprintf(stderr, "%s\n", lock.error().c_str()), 1;
     CloseFilesOfBefore();
     AskPlatform(hostFacts);

@@ -2,6 +2,7 @@
 // their game gets. It goes by the usual rules for that, with a code that only the game which has
 // asked can change into tokens.
 #include "cloud/signin/SigninPage.h"
+#include "engine/files/roots.h"
 #include "engine/text/as_read.h"
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
@@ -12,6 +13,7 @@
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
 #include "foundation/time/date_helper.h"
+#include "persistence/store/InstallationSecrets.h"
 #include "service/HtmlPage.h"
 #include "service/Passes.h"
 #include "service/PlayerPages.h"
@@ -137,26 +139,38 @@ std::string HolderCalled(Database& data, std::string_view name) {
     return "";
 }
 
+// The same for a name whenever it comes back after its account was deleted: machines of that person
+// know them by it. Nobody else can tell from a name whether it's here.
+std::string IdFor(const std::string& read, const std::string& configuration) {
+    const auto secrets = InstallationSecrets::Read(configuration);
+    if (!secrets) return NewGuid();
+    return ToHex(ComputeHmac(HashKind::Sha256, secrets->SHARED_GAME_SECRET, "person " + read))
+        .substr(0, 32);
+}
+
 // Who says a name that is there already is that one. Empty if it's no name.
-std::string HolderNamed(Database& data, std::string_view name, std::int64_t now) {
-    const std::string known = HolderCalled(data, name);
+std::string HolderNamed(Database& data, std::string_view name, std::int64_t now,
+                        const std::string& configuration) {
+    const std::string known = HolderCalled(data, name), read = AsRead(name);
     if (!known.empty()) return known;
-    if (!HasLetterOrDigit(AsRead(name)) || LettersIn(name) > longestPassName) return "";
-    std::string id = NewGuid();
+    if (!HasLetterOrDigit(read) || LettersIn(name) > longestPassName) return "";
+    std::string id = IdFor(read, configuration);
     data.Do("INSERT INTO holders VALUES (?, ?, ?, ?)", id, name, now, now);
     return id;
 }
 
-std::string ChosenHolder(const ServiceRequest& asked, Database& data, std::int64_t now) {
+std::string ChosenHolder(const ServiceRequest& asked, Database& data, std::int64_t now,
+                         const std::string& configuration) {
     const std::string person = asked.Field("person"), name = asked.Field("name");
-    if (person.empty()) return HolderNamed(data, WithoutBlanksAround(name), now);
+    if (person.empty()) return HolderNamed(data, WithoutBlanksAround(name), now, configuration);
     return data.Ask("SELECT id FROM holders WHERE id = ?", person).empty() ? "" : person;
 }
 
-ServiceAnswer TakeChoice(const ServiceRequest& asked, Database& data) {
+ServiceAnswer TakeChoice(const ServiceRequest& asked, Database& data,
+                         const std::string& configuration) {
     if (const std::string fault = FaultIn(asked); !fault.empty()) return {400, fault};
     const std::int64_t now = DateHelper::UnixNow();
-    const std::string holder = ChosenHolder(asked, data, now);
+    const std::string holder = ChosenHolder(asked, data, now, configuration);
     if (holder.empty()) return ShowSignIn(asked, data, "nobody");
     const std::string code = ToHex(RandomBytes(16));
     data.Do("DELETE FROM consents WHERE code <> '' AND given < ?", now - secondsOfCode);
@@ -270,7 +284,10 @@ void AddSignIn(Subject& subject) {
     subject.Get(at + "/.well-known/openid-configuration", Discover);
     subject.Get(at + "/face", DrawFace);
     subject.Get(at, [](const auto& asked, auto& data) { return ShowSignIn(asked, data); });
-    subject.Post(at + "/choose", TakeChoice);
+    subject.Post(at + "/choose",
+                 [configuration = fileRoots.configuration](const auto& asked, auto& data) {
+                     return TakeChoice(asked, data, configuration);
+                 });
     subject.Post(at + "/token", AnswerTokens);
     subject.ActionForAll(
         "Withdraw", "Somebody takes back what they have allowed the games they signed in to",

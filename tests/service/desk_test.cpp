@@ -168,6 +168,12 @@ TEST_F(DeskTest, GoingBackCanBeUndone) {
     EXPECT_EQ(Offered(), Reached(33));
     Write("Thank you!", Reached(33));
     EXPECT_EQ(Offered(), "") << "once";
+
+    Save(Reached(2, 500), service.now, OlderSaves::Came::WhenReplaced);
+    Write("Hello", Reached(33));
+    EXPECT_EQ(Offered(), "");
+    Write("Where are my coins?", Reached(33));
+    EXPECT_EQ(Offered(), Reached(2, 500)) << "it was left for more levels";
 }
 
 TEST_F(DeskTest, TheGamesOwnServiceHasOnePlayer) {

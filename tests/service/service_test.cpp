@@ -495,5 +495,8 @@ TEST_F(ServiceTest, GivesOutOnlyWhatItsOwnerHasOffered) {
     std::filesystem::remove_all(served);
     std::filesystem::create_directory_symlink(secret, served);
     EXPECT_EQ(Ask({.url = "/archives/key"}).status, 404);
+    std::filesystem::create_directories(folder / "storage");
+    std::filesystem::create_directory_symlink(secret, folder / "storage/game");
+    EXPECT_EQ(Ask({.url = "/storage/game/key"}).status, 404);
     EXPECT_TRUE(Do("Offer", folder / "offer").contains("belongs to somebody else"));
 }

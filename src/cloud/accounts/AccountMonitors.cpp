@@ -64,18 +64,20 @@ GwsAuthenticationFailedMonitor::GwsAuthenticationFailedMonitor(ICloudRequestRunn
               if (info.Response.GetReturnCode() != ReturnCode::AuthenticationFailed) return;
               const CloudUser* const user = account->GetCloudUser();
               const bool isGone = user && info.Response.GetErrorInfo() == accountIsGone;
-              FiberCtrl::Pool().Run(LogOut(account, notification, isGone ? user->ExternalId : ""));
+              FiberCtrl::Pool().Run(
+                  LogOut(account, notification,
+                         isGone ? LeftPlayer{user->ExternalId, user->CloudId} : LeftPlayer()));
           })) {}
 
 // Several answers in a row say the same: those that come later find nobody.
 Routine GwsAuthenticationFailedMonitor::LogOut(IAccount* account, ILogoutNotification* notification,
-                                               std::string leaver) {
+                                               LeftPlayer leaver) {
     const std::string accountType = AccountTypeOf(*account);
     if (account->HasValidCloudUser() || account->HasValidExternalUser())
         co_yield account->DoLogout({}, {.SilentLogout = true,
                                         .LogoutEverywhere = false,
                                         .ForceLogoutFromDetachedAccount = true});
-    if (!leaver.empty()) KorvanePlayerPrefs::ForgetPlayer(leaver);
+    if (!leaver.cloudId.empty()) KorvanePlayerPrefs::ForgetPlayer(leaver);
     notification->NotifyUserLoggedOutFromGws(accountType);
 }
 

@@ -3,6 +3,7 @@
 #include "cloud/users/CloudUser.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 
 struct IAccount;
 struct IAnalytics;
@@ -59,7 +60,7 @@ public:
                                    ILogoutNotification& notification);
 
 private:
-    static Routine LogOut(IAccount* account, ILogoutNotification* notification, std::string leaver);
+    static Routine LogOut(IAccount* account, ILogoutNotification* notification, LeftPlayer leaver);
 
     const Connection answered_;
 };

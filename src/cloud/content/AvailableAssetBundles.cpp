@@ -36,7 +36,10 @@ Routine AvailableAssetBundleHandler::Synchronize(
 }
 
 void AvailableAssetBundleHandler::OnNewData(const AssetBundlesGetResult& data) {
-    Log::Info(assetBundles, "The list has version {0}, the new one {1} with {2} archives",
+    Log::Info(assetBundles,
+              "[AssetBundleManager](LoadAvailableAssetBundlesInternalCr) "
+              "PersistedAvailableAssetBundlesVersion={0}, latestVersion={1}, "
+              "latestAvailableAssetBundles.count={2}",
               state_.AvailableAssetBundlesVersion, data.Version,
               data.AssetBundles ? data.AssetBundles->size() : 0);
     if (!data.AssetBundles) return;

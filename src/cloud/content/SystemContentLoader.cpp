@@ -30,7 +30,7 @@ Routine SystemContentLoader::RunTask(Task& task) {
     const Metrics::Scope scope([&task] { return "SystemLoad(" + task.id + ")"; });
     LiveProfilerHooks::BeginSample("SystemLoad", task.id, task.id, task.id);
     while (task.fiber.Step()) co_yield NextStep;
-    if (task.seconds < 0) task.seconds = RealTime() - start;
+    task.seconds = RealTime() - start;
     LiveProfilerHooks::EndSample("SystemLoad", task.id);
 }
 
@@ -38,13 +38,13 @@ Routine SystemContentLoader::Run() {
     const double start = RealTime();
     const Metrics::Scope scope("SystemContentLoader");
     LiveProfilerHooks::BeginSample("SystemContentLoader");
-    if (configuration_.RunTasksInParallel()) {
-        std::vector<Routine> all;
-        for (Task& task : tasks_) all.push_back(RunTask(task));
-        co_yield FiberHelper::RunParallel(std::move(all));
-    }
+    std::vector<Routine> sideBySide;
+    if (configuration_.RunTasksInParallel())
+        for (Task& task : tasks_) sideBySide.push_back(RunTask(task));
+    std::size_t next = sideBySide.size();
+    if (next > 0) co_yield FiberHelper::RunParallel(std::move(sideBySide));
     // Also who came while others ran: the list only grows, and its entries stay where they are.
-    for (std::size_t i = 0; i < tasks_.size(); ++i) co_yield RunTask(tasks_[i]);
+    for (; next < tasks_.size(); ++next) co_yield RunTask(tasks_[next]);
     seconds_ = RealTime() - start;
     LiveProfilerHooks::EndSample("SystemContentLoader");
     Log::Info(contentLoader, "{0}", Report());

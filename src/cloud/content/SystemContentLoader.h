@@ -22,7 +22,6 @@ private:
     struct Task {
         std::string id;
         Fiber fiber;  // its own, so that an interrupted one goes on where it stood
-        bool started = false;
         double seconds = -1;
     };
     static Routine RunTask(Task& task);

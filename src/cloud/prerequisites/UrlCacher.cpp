@@ -90,19 +90,31 @@ std::shared_ptr<const Texture> UrlCacher::LoadTextureFromCache(const std::string
 Routine UrlCacher::Cache(std::string url, EnumeratorResult<bool> success) {
     success.value = IsCached(url);
     if (success.value) co_return;
-    if (!UrlInfo::IsValidUrl(url))
+    if (!UrlInfo::IsValidUrl(url)) {
+        Log::Error(urlCaching, "URL not using HTTPS!");
         co_return ReportError(url, "IsValidUrl error", "URL not using HTTPS!");
+    }
     analytics_.LogEvent(UrlCachingStartedEvent(url, domain_));
     const std::unique_ptr<IWebRequest> request =
         web_.CreateRequest({.url = url, .longestAnswer = longestFile});
     while (!request->IsDone()) co_yield NextStep;
-    const WebAnswer& answer = request->Answer();
-    if (!answer.IsSuccess())
-        co_return ReportError(
-            url, "WWW Request error",
-            answer.error.empty() ? Format("The server answered {0}", answer.status) : answer.error);
-    if (answer.body.empty()) co_return ReportError(url, "WWW Request error", "File is null");
-    success.value = Write(url, answer.body);
+    success.value = Take(url, request->Answer());
+}
+
+bool UrlCacher::Take(const std::string& url, const WebAnswer& answer) {
+    const std::string why = answer.IsSuccess() || !answer.error.empty()
+                                ? answer.error
+                                : Format("The server answered {0}", answer.status);
+    if (!why.empty()) {
+        Log::Error(urlCaching, "WWW Request error: {0}", why);
+        ReportError(url, "WWW Request error", why);
+    } else if (answer.body.empty()) {
+        Log::Error(urlCaching, "File is null. Url= {0}", url);
+        ReportError(url, "WWW Request error", "File is null");
+    } else {
+        return Write(url, answer.body);
+    }
+    return false;
 }
 
 bool UrlCacher::Write(const std::string& url, const std::string& bytes) {
@@ -111,16 +123,17 @@ bool UrlCacher::Write(const std::string& url, const std::string& bytes) {
     analytics_.LogEvent(completed);
     analytics_.LogEvent(UrlCachingWriteAllBytesStartedEvent(url, domain_));
     const auto written = FileSystem::WriteAllBytes(GetCachePath(url), bytes);
-    if (written)
+    if (written) {
         analytics_.LogEvent(UrlCachingWriteAllBytesCompletedEvent(url, domain_));
-    else
+    } else {
+        Log::Error(urlCaching, "{0} can't be kept: {1}", url, written.error());
         ReportError(url, "WriteAllBytes error", "Failed to write file to disk", written.error());
+    }
     return written.has_value();
 }
 
 void UrlCacher::ReportError(const std::string& url, const char* errorName, std::string errorMessage,
                             const std::string& exception) {
-    Log::Error(urlCaching, "{0}: {1}", url, errorMessage);
     UrlCachingErrorEvent error(url, domain_);
     error.errorName = errorName;
     error.errorMessage = std::move(errorMessage);

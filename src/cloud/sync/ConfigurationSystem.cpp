@@ -103,6 +103,13 @@ std::shared_ptr<const void> ConfigurationRepository::GetConfig(TypeId type) cons
 void ConfigurationRepository::Set(const Json& document) {
     const Json* const version = document.Find("Version");
     version_ = version ? int(version->Whole()) : 0;
+    GenerateInstances(document);
+    const Metrics::Scope scope("repository.Set");
+    ConfigurationUpdated.Raise();
+}
+
+void ConfigurationRepository::GenerateInstances(const Json& document) {
+    const Metrics::Scope scope("GenerateInstances");
     configs_.clear();
     for (const ConfigurationSection& section : ConfigurationSections::All()) {
         const auto config = section.make();
@@ -114,7 +121,6 @@ void ConfigurationRepository::Set(const Json& document) {
             Log::Error(configuration, "In the section {0}, {1}", section.name, problem);
         configs_.emplace_back(section.type, config);
     }
-    ConfigurationUpdated.Raise();
 }
 
 // ---------------------------------------------------------------- system
@@ -129,9 +135,14 @@ ConfigurationSystem::ConfigurationSystem(const ISystemInfo& systemInfo,
         Log::Info(configuration, "Deleting problematic configuration...");
         stored_.Refuse(crashes.DidCrashInLastSession());
     }
+    FindDocument();
+    UpdateRepository();
+}
+
+void ConfigurationSystem::FindDocument() {
+    const Metrics::Scope scope("GetConfigurationData");
     auto document = stored_.Get();
     document_ = document ? std::move(*document) : ShippedDocument();
-    UpdateRepository();
 }
 
 void ConfigurationSystem::UpdateRepository() {
@@ -153,7 +164,7 @@ void ConfigurationSystem::UpdateRepository(const Json& rawConfiguration) {
 
 void ConfigurationSystem::ResetRepository() {
     stored_.Reset();
-    document_ = ShippedDocument();
+    FindDocument();
     UpdateRepository();
 }
 

@@ -59,6 +59,8 @@ public:
     void Set(const Json& document);
 
 private:
+    void GenerateInstances(const Json& document);
+
     int version_ = 0;
     std::vector<std::pair<TypeId, std::shared_ptr<const void>>> configs_;
 };
@@ -77,6 +79,8 @@ private:
     void UpdateRepository(const Json& rawConfiguration) override;
     void ResetRepository() override;
     std::string LayOver(std::string_view section, std::string_view json) override;
+
+    void FindDocument();
 
     PersistentConfiguration stored_;
     Json document_;  // in force, below what was laid over it

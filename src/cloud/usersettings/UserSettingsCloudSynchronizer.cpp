@@ -75,8 +75,8 @@ Routine UserSettingsCloudSynchronizer::Download(EnumeratorResult<bool> result) {
 // Nothing of two players is ever mixed. A version from before the known one means that the service
 // has lost what came since: that isn't taken from the player.
 Routine UserSettingsCloudSynchronizer::Merge(UserSettingsDTO userSettings) {
-    const auto& attached = needs_.userStore.GetAttachedUserId();
-    if (attached && attached != userSettings.UserId) {
+    const CloudUser* const user = needs_.account.GetCloudUser();
+    if (user && needs_.userStore.IsOfSomebodyElse(*user)) {
         const EnumeratorResult<LoginPickResult> pick;
         co_yield needs_.selector.HandleSwitchingUser(std::move(userSettings), pick);
         endsWithOtherPlayer_ = pick == LoginPickResult::Continue;

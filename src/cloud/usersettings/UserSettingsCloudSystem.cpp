@@ -22,6 +22,10 @@ UserSettingsCloudSystem::UserSettingsCloudSystem(
       loggedIn_(account.LoggedIn.Connect([&userSettings] { userSettings.SyncUserSettings(); })),
       userChanged_(account.UserChanged.Connect([this](const CloudUser* user) {
           if (!user) userSettingsStatus.OnLogout();
-      })) {
+      })),
+      playerLeft_(
+          KorvanePlayerPrefs::PlayerLeft.Connect([this, &cloudData](const LeftPlayer& player) {
+              if (userStore_.Leave(player)) cloudData.Set({});
+          })) {
     slot.Connect(userSettingsCloudSynchronizer);
 }

@@ -56,8 +56,11 @@ std::expected<void, std::string> MakePrivateFolder(const std::string& folder) {
 }
 
 bool IsOfSomebodyElse(const std::string& path) {
-    struct stat facts{};
-    return stat(path.c_str(), &facts) == 0 && facts.st_uid != geteuid() && facts.st_uid != 0;
+    const auto isTheirs = [&](auto look) {
+        struct stat facts{};
+        return look(path.c_str(), &facts) == 0 && facts.st_uid != geteuid() && facts.st_uid != 0;
+    };
+    return isTheirs(lstat) || isTheirs(stat);
 }
 
 static int OpenLock(const std::string& file) {
@@ -94,6 +97,15 @@ bool FolderLock::IsTaken(const std::string& folder) {
     const bool isTaken = flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     close(handle);
     return isTaken;
+}
+
+std::expected<FolderLock, std::string> TakeData(const FileRoots& roots) {
+    auto lock = FolderLock::Take(roots.data);
+    if (!lock) return lock;
+    for (const std::string& folder : {roots.cache, roots.configuration})
+        if (IsOfSomebodyElse(folder))
+            return std::unexpected(Format("\"{0}\" belongs to somebody else", folder));
+    return lock;
 }
 
 void FolderLock::Renew() {

@@ -23,8 +23,8 @@ std::string HomeFolder();  // of the user; empty if there is none
 // For its owner alone; one that is there stays as it is.
 std::expected<void, std::string> MakePrivateFolder(const std::string& folder);
 
-// Links in there could lead to any file of this user, to be read or deleted. Root needs none, and
-// shared disks often belong to it.
+// Also by a link of theirs. In there, links could lead to any file of this user, to be read or
+// deleted. Root needs none, and shared disks often belong to it.
 bool IsOfSomebodyElse(const std::string& path);
 
 // While it lives, no other program writes to the folder. It goes with the process, however that
@@ -45,3 +45,6 @@ private:
     std::string folder_;
     int handle_;
 };
+
+// For a program that uses all of these places: none of them may belong to somebody else.
+std::expected<FolderLock, std::string> TakeData(const FileRoots& roots);

@@ -81,7 +81,7 @@ bool NeedsPlayer(const Options& options) {
 FolderLock OpenData(const Program& program, const std::string& dataFolder) {
     fileRoots = FileRoots::For(program.folder, dataFolder);
     if (program.content) fileRoots.content = program.content;
-    auto lock = ValueOrThrow(FolderLock::Take(fileRoots.data));
+    auto lock = ValueOrThrow(TakeData(fileRoots));
     CloseFilesOfBefore();
     return lock;
 }

@@ -185,6 +185,27 @@ void DesktopNotices::CloseAll() {
     for (const auto& [number, id] : std::exchange(parts_->shown, {})) parts_->Withdraw(number);
 }
 
+std::vector<std::int64_t> DesktopNotices::Numbers() {
+    constexpr int patience = 300;  // milliseconds, for one that was just shown
+    Listen(parts_->sent.empty() && parts_->waiting.empty() ? 0 : patience);
+    std::vector<std::int64_t> numbers;
+    for (const auto& [number, id] : parts_->shown) numbers.push_back(number);
+    return numbers;
+}
+
+std::string DesktopNotices::Session() const {
+    char* const id = parts_->bus ? dbus_connection_get_server_id(parts_->bus) : nullptr;
+    std::string session = id ? id : "";
+    dbus_free(id);
+    return session;
+}
+
+void DesktopNotices::TakeAway(const std::string& session,
+                              const std::vector<std::int64_t>& numbers) {
+    if (!parts_->isGone && session == Session())
+        for (const std::int64_t number : numbers) parts_->Withdraw(dbus_uint32_t(number));
+}
+
 // ---------------------------------------------------------------- what the desktop says
 void DesktopNotices::Listen(int milliseconds) {
     if (!parts_->bus || parts_->isGone) return;

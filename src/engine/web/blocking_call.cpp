@@ -94,6 +94,7 @@ WebAnswer SendAndWait(const BlockingCall& call, const std::stop_token& stop) {
     const HeldHeaders headers = HeadersOf(call);
     Prepare(handle.get(), call, headers.get(), answer.body);
     Handshake::OfTransfer handshake;
+    handshake.isOver = [&stop] { return stop.stop_requested(); };
     handshake.Prepare(handle.get(), call.url);
     const CURLcode result = Perform(handle.get(), stop);
     if (result == CURLE_WRITE_ERROR) return {.error = TellTooLong(call.url, usualAnswer)};

@@ -17,12 +17,13 @@
 
 namespace {
 using Clock = std::chrono::steady_clock;
-constexpr std::chrono::seconds longestTalk{5};  // nothing else is sent meanwhile
+constexpr std::string_view tooLate = "Nothing came in time";
 constexpr std::size_t longestHead = 4096, lengthOfAnswer = 64, lengthOfQuestion = 32;
 
 struct Expected {
     std::mutex mutex;
-    std::map<int, std::string> secrets;  // by port
+    std::map<int, std::string> secrets;            // by port
+    std::map<int, Clock::time_point> silentPorts;  // until then nobody waits there again
 };
 Expected& AllExpected() {
     static Expected all;
@@ -37,19 +38,40 @@ int PortOf(std::string_view url) {
     return ReadNumber<int>(url.substr(0, url.find_first_not_of("0123456789"))).value_or(0);
 }
 
+bool IsSilent(int port) {
+    Expected& all = AllExpected();
+    const std::lock_guard lock(all.mutex);
+    const auto silent = all.silentPorts.find(port);
+    return silent != all.silentPorts.end() && Clock::now() < silent->second;
+}
+
+void NoteSilence(int port) {
+    Expected& all = AllExpected();
+    const std::lock_guard lock(all.mutex);
+    all.silentPorts[port] = Clock::now() + Handshake::patience;
+}
+
+// False also when nobody needs it any more.
+bool HasNews(int socket, Clock::time_point latest, const std::function<bool()>& isOver) {
+    constexpr int betweenLooks = 50;  // milliseconds
+    pollfd one{socket, POLLIN, 0};
+    do
+        if (poll(&one, 1, betweenLooks) > 0) return true;
+    while (Clock::now() < latest && !isOver());
+    return false;
+}
+
 // Says one thing, and gives so many bytes of what comes back, or why that is no good answer.
 std::expected<std::string, std::string> Say(int socket, int port, const std::string& what,
-                                            std::size_t length) {
+                                            std::size_t length,
+                                            const std::function<bool()>& isOver) {
     const std::string request =
         Format("GET {0}?{1} HTTP/1.1\r\nHost: 127.0.0.1:{2}\r\n\r\n", Handshake::path, what, port);
     std::ignore = send(socket, request.data(), request.size(), MSG_NOSIGNAL);
-    const auto latest = Clock::now() + longestTalk;
+    const auto latest = Clock::now() + Handshake::patience;
     std::string said;
     for (std::size_t end = said.npos; said.size() < longestHead;) {
-        pollfd one{socket, POLLIN, 0};
-        const auto left = std::chrono::ceil<std::chrono::milliseconds>(latest - Clock::now());
-        if (left.count() <= 0 || poll(&one, 1, int(left.count())) <= 0)
-            return std::unexpected("Nothing came in time");
+        if (!HasNews(socket, latest, isOver)) return std::unexpected(std::string(tooLate));
         char bytes[1024];
         const ssize_t more = recv(socket, bytes, sizeof bytes, 0);
         if (more <= 0) return std::unexpected("It has hung up");
@@ -63,17 +85,19 @@ std::expected<std::string, std::string> Say(int socket, int port, const std::str
 }
 
 // Empty if all is well.
-std::string ProblemWith(int socket, int port, const std::string& secret) {
+std::string ProblemWith(int socket, int port, const std::string& secret,
+                        const std::function<bool()>& isOver) {
     using enum Handshake::Side;
     const std::string question = Handshake::NewQuestion();
-    const auto said = Say(socket, port, "question=" + question, lengthOfAnswer + lengthOfQuestion);
+    const auto said =
+        Say(socket, port, "question=" + question, lengthOfAnswer + lengthOfQuestion, isOver);
     if (!said) return said.error();
     if (!Handshake::AreEqual(said->substr(0, lengthOfAnswer),
                              Handshake::Answer(Service, port, question, secret)))
         return std::string(Handshake::otherSecrets);
-    const auto agreed =
-        Say(socket, port,
-            "answer=" + Handshake::Answer(Game, port, said->substr(lengthOfAnswer), secret), 0);
+    const auto agreed = Say(
+        socket, port,
+        "answer=" + Handshake::Answer(Game, port, said->substr(lengthOfAnswer), secret), 0, isOver);
     return agreed ? "" : agreed.error();
 }
 }  // namespace
@@ -98,6 +122,7 @@ void Handshake::Expect(const std::string& address, const std::string& secret) {
     Expected& all = AllExpected();
     const std::lock_guard lock(all.mutex);
     all.secrets[PortOf(address)] = secret;
+    all.silentPorts.erase(PortOf(address));
 }
 
 // ---------------------------------------------------------------- the game's side
@@ -124,7 +149,9 @@ void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
 
 // A connection that is used again has had its handshake.
 bool Handshake::OfTransfer::MayBegin() {
-    if (const int socket = std::exchange(newSocket_, -1); socket >= 0)
-        problem_ = ProblemWith(socket, port_, secret_);
+    const int socket = std::exchange(newSocket_, -1);
+    if (socket < 0) return problem_.empty();
+    problem_ = IsSilent(port_) ? tooLate : ProblemWith(socket, port_, secret_, isOver);
+    if (problem_ == tooLate && !IsSilent(port_) && !isOver()) NoteSilence(port_);
     return problem_.empty();
 }

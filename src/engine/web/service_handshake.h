@@ -3,13 +3,19 @@
 // programs with the same secrets can answer: those of one user. The port is a part of the answer,
 // or a stranger could pass the question on to another service.
 #pragma once
+#include <chrono>
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
 
 namespace Handshake {
 inline constexpr std::string_view path = "/handshake";
 inline constexpr std::string_view otherSecrets = "It has other secrets than this game";
+
+// So long a service may think: nothing else is sent meanwhile. One that has said nothing isn't
+// waited for again before as much time has passed.
+inline std::chrono::milliseconds patience{5000};
 
 enum class Side : std::uint8_t { Game, Service };
 std::string NewQuestion();
@@ -28,6 +34,8 @@ public:
     // for that moment calls this.
     bool MayBegin();
     const std::string& Problem() const { return problem_; }  // why not
+
+    std::function<bool()> isOver = [] { return false; };  // nobody needs an answer any more
 
 private:
     int port_ = 0, newSocket_ = -1;  // of a connection on which nothing was said

@@ -21,6 +21,8 @@ const char* TellTooLong(const std::string& url, std::size_t longest) {
     return "The answer is too long";
 }
 
+static std::atomic<bool> isFinishing = false;  // whatever is under way is broken off
+
 // The thread writes the answer; "done" hands it over.
 struct WebRequest::Transfer {
     explicit Transfer(WebCall given)
@@ -67,6 +69,7 @@ void WebRequest::Transfer::Prepare() {
     };
     set(CURLOPT_URL, call.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
+    handshake.isOver = [this] { return isFinishing || released || MainThread::shallEnd; };
     handshake.Prepare(handle, call.url);
     if (call.body) {
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(call.body->size()));
@@ -204,7 +207,7 @@ public:
 
     void Finish() {
         if (thread_.joinable()) {
-            finishing_ = true;
+            isFinishing = true;
             Wake();
             thread_.join();
         } else if (multi_) {
@@ -218,7 +221,7 @@ private:
         multi_ = ready == CURLE_OK ? curl_multi_init() : nullptr;
         if (!multi_) throw std::runtime_error("The web can't be used");
         curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, 4L);
-        finishing_ = false;
+        isFinishing = false;
         if (!webTimeIsThatOfFrames) thread_ = std::thread([this] { Work(); });
     }
 
@@ -228,7 +231,7 @@ private:
         sigaddset(&broken, SIGPIPE);
         pthread_sigmask(SIG_BLOCK, &broken, nullptr);
 
-        while (!finishing_) {
+        while (!isFinishing) {
             GoOn();
             curl_multi_poll(multi_, nullptr, 0, 60'000, nullptr);  // or until somebody wakes it
         }
@@ -291,7 +294,6 @@ private:
     }
 
     std::thread thread_;
-    std::atomic<bool> finishing_ = false;
     std::vector<std::shared_ptr<Transfer>> transfers_;  // of whoever does the work
 
     std::mutex mutex_;  // for the rest

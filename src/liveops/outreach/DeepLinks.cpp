@@ -68,5 +68,6 @@ void DeepLinksController::NotifyDeepLinkHandlers(const std::string& deepLinkUrl)
     if (!deepLink) return Log::Warning(deepLinking, "\"{0}\" is no link", deepLinkUrl);
     IDeepLinkHandler* const handler = registry_.GetHandler(deepLink->GetDomain());
     if (handler) handler->Handle(*deepLink);
-    analytics_.LogEvent(DeepLinkEvent(deepLinkUrl, handler != nullptr));
+    if (!handler || !handler->AreOwnLinks())
+        analytics_.LogEvent(DeepLinkEvent(deepLinkUrl, handler != nullptr));
 }

@@ -13,6 +13,8 @@ struct IDeepLinkHandler {
     virtual ~IDeepLinkHandler() = default;
     virtual std::string GetDomain() const = 0;  // in small letters
     virtual void Handle(const DeepLink& deepLink) = 0;
+    // Only the game makes such links, for itself: nobody was brought here by one.
+    virtual bool AreOwnLinks() const { return false; }
 };
 
 struct IDeepLinkHandlersRegistry {

@@ -39,8 +39,10 @@ void Scheduler::DisableNotifications() {
     platform_.CancelAll();
 }
 
-void Scheduler::ScheduleNotification(const Notification& notification) {
-    if (Trim(notification.Id).empty()) return;
+void Scheduler::ScheduleNotification(const Notification& given) {
+    if (Trim(given.Id).empty()) return;
+    Notification notification = given;
+    notification.CustomData[LocalNotificationCustomDataKeys::ID] = given.Id;
     const ScheduledNotification old = repository_.GetById(notification.Id);
     if (AreNotificationsEnabled())
         old ? platform_.Update(notification) : platform_.Schedule(notification);

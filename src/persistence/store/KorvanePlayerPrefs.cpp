@@ -162,8 +162,8 @@ void KorvanePlayerPrefs::WriteAndWait() {
 
 void KorvanePlayerPrefs::WriteWithThisFrame() { store.writeAsked = true; }
 
-void KorvanePlayerPrefs::ForgetPlayer(const std::string& externalId) {
-    PlayerLeft.Raise(externalId);
+void KorvanePlayerPrefs::ForgetPlayer(const LeftPlayer& player) {
+    PlayerLeft.Raise(player);
     Values().ForgetOlderSaves();
     WriteWithThisFrame();
 }

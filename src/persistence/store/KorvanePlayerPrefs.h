@@ -17,6 +17,11 @@ struct WriteResult {
     std::string why;  // not
 };
 
+// Whose account is gone: how the sign-in knew them, and the service.
+struct LeftPlayer {
+    std::string externalId, cloudId;
+};
+
 class KorvanePlayerPrefs {
 public:
     // A front over the program's one store. None puts it back out of use.
@@ -53,11 +58,11 @@ public:
     // The disk didn't take a save. Others are tried, but this is raised only once.
     static inline Event<const std::string&> SaveFailed;
 
-    // The account with this id at its sign-in is gone: whoever keeps words of the player on this
-    // machine deletes them, also those from before the account.
-    static inline Event<const std::string&> PlayerLeft;
+    // Whoever keeps words of this player on this machine deletes them, also those from before the
+    // account.
+    static inline Event<const LeftPlayer&> PlayerLeft;
     // Raises it, and then leaves nothing on the disk of what was saved before.
-    static void ForgetPlayer(const std::string& externalId);
+    static void ForgetPlayer(const LeftPlayer& player);
 
     // The host's.
     static void OnFrameEnd();

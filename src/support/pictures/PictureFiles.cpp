@@ -12,8 +12,8 @@ namespace fs = std::filesystem;
 
 namespace support {
 // ---------------------------------------------------------------- folders
-static bool IsPicture(const fs::path& file) {
-    const std::string ending = ToLower(file.extension().string());
+bool IsPictureName(const std::string& file) {
+    const std::string ending = ToLower(fs::path(file).extension().string());
     return ending == ".png" || ending == ".jpg" || ending == ".jpeg";
 }
 
@@ -29,7 +29,7 @@ std::expected<PictureFolder, std::string> ReadPictureFolder(const std::string& p
         if (name.starts_with('.')) continue;
         if (entries->is_directory(gone))
             folder.folders.push_back(name);
-        else if (IsPicture(entries->path()) && entries->is_regular_file(gone))
+        else if (IsPictureName(name) && entries->is_regular_file(gone))
             pictures.emplace_back(entries->last_write_time(gone), name);
     }
     std::ranges::sort(folder.folders);

@@ -6,6 +6,8 @@
 #include <optional>
 
 namespace support {
+bool IsPictureName(const std::string& file);  // by its ending
+
 struct PictureFolder {
     std::vector<std::string> folders;   // names in their order
     std::vector<std::string> pictures;  // names, the newest first

@@ -3,6 +3,7 @@
 #include "cloud/prerequisites/IUrlCacher.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"
+#include "support/pictures/PictureFiles.h"
 #include "support/talk/User.h"
 #include "ui/languages/L.h"
 
@@ -146,10 +147,16 @@ void ConversationView::AddText(const Message& message) {
 void ConversationView::AddImage(const Message& message, const FileAttachment& image) {
     Add<ImageMessageRenderer>(messageRendererImage_, [&](ImageMessageRenderer& entry) {
         entry.Render(message, image, RenderWidth(), urlCacher_, loadedImages_);
-        Hear(entry.Selected, [this, url = image.Url] {
-            if (urlCacher_->IsCached(url)) PictureClicked.Raise(urlCacher_->GetCachePath(url));
-        });
+        Hear(entry.Selected, [this, image] { OnImageSelected(image); });
     });
+}
+
+// The service shows pictures to games alone, and this one has kept it. Its ending comes from
+// outside.
+void ConversationView::OnImageSelected(const FileAttachment& image) {
+    const std::string file = urlCacher_->GetCachePath(image.Url);
+    if (!IsPictureName(file)) return FileClicked.Raise(image);
+    if (urlCacher_->IsCached(image.Url)) PictureClicked.Raise(file);
 }
 
 void ConversationView::AddFile(const FileAttachment& file) {

@@ -45,6 +45,7 @@ private:
     void AddMessage(const Message& message);
     void AddText(const Message& message);
     void AddImage(const Message& message, const FileAttachment& image);
+    void OnImageSelected(const FileAttachment& image);
     void AddFile(const FileAttachment& file);
     void AddBackup(const Backup& backup);
     void OnTranslateToggled(bool isOn);

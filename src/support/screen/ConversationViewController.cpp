@@ -40,10 +40,8 @@ void ConversationViewController::Listen() {
     hear(view_->BackupClicked, [=, this] { open(s_.controllerFactory.ShowBackupDialogue()); });
     hear(view_->FileClicked,
          [](const FileAttachment& file) { Host::Current().OpenAddress(file.Url); });
-    hear(view_->PictureClicked, [](const std::string& file) {
-        if (file.ends_with(".png") || file.ends_with(".jpg"))
-            Host::Current().OpenOwnAddress("file://" + file);
-    });
+    hear(view_->PictureClicked,
+         [](const std::string& file) { Host::Current().OpenOwnAddress("file://" + file); });
     hear(view_->MessageClicked, [=, this](const Message& message) {
         if (auto urls = ParseUrls(message.Body); !urls.empty())
             open(s_.controllerFactory.ShowUrls(std::move(urls)));

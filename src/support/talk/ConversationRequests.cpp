@@ -79,7 +79,7 @@ Routine ConversationRequests::SubmitMessage(std::string message) {
         Check({list});
     else if (!hasArrived)
         co_yield Send(
-            {.Name = user_.GetName(), .Message = user_.GetUnderWay()},
+            {.Name = user_.GetName(), .Message = user_.GetUnderWay(), .Email = ""},
             messageMetaData_.CreateMetaData(),
             [this](SentText text) { user_.NoteSent(std::move(text)); }, hasArrived);
     user_.EndSending(hasArrived);

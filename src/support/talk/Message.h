@@ -53,6 +53,7 @@ struct Conversation {
 struct SubmitMessageData {
     std::string Name, Message, Context;
     std::vector<FileAttachment> Files;
+    std::optional<std::string> Email = {};  // nobody is asked for it: letters have an empty one
 };
 
 bool IsImage(const FileAttachment& file);

@@ -52,7 +52,7 @@ Routine SupportCloud::Submit(SubmitMessageData message, Json metaData, CloudAnsw
     };
     return Tell(&requestFactory_, Endpoints::UserSupportConversationsSubmit,
                 {{.Body = std::move(message.Message),
-                  .SenderEmail = std::nullopt,
+                  .SenderEmail = std::move(message.Email),
                   .SenderName = std::move(message.Name),
                   .Context = orNone(message.Context),
                   .FileAttachments = std::move(message.Files),

@@ -51,8 +51,8 @@ public:
 
 private:
     const Connection playerLeft_ =
-        KorvanePlayerPrefs::PlayerLeft.Connect([this](const std::string& externalId) {
-            user.Forget(externalId);
+        KorvanePlayerPrefs::PlayerLeft.Connect([this](const LeftPlayer& player) {
+            user.Forget(player.externalId);
             conversations.Forget();
             unreadMessages.SetNewMessagesAvailable({});
         });

@@ -2,6 +2,7 @@
 #include "foundation/text/format.h"
 #include "game_run.h"
 #include "liveops/placements/QuestionTurn.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 #include "shared_service.h"
 
 namespace {
@@ -86,6 +87,8 @@ TEST_F(OutreachOfGame, FiveStarsPayWhoLeavesForTheStore) {
 
 TEST_F(OutreachOfGame, WhoIsntHappyIsAskedUntilTheyHaveSaidWhy) {
     const std::string ask = "Placement.Run ReviewManager", tick = "Input.Press DontAskAgain";
+    // The letter has arrived, however long the disk takes for it.
+    done = [] { return !PlayerPrefsSignedString("AskForReview", "Opinion").Exists(); };
     const std::string told = Tell({"Level 26",
                                    ask,
                                    tick,
@@ -103,7 +106,7 @@ TEST_F(OutreachOfGame, WhoIsntHappyIsAskedUntilTheyHaveSaidWhy) {
                                    "Input.Press Send",
                                    "View.Stack",
                                    "Input.Press Ok",
-                                   "Wait 1",  // the letter is on its way
+                                   "WaitUntilDone",
                                    "Service.Desk",
                                    "Level 104",
                                    ask,

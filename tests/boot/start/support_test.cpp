@@ -3,6 +3,7 @@
 #include "engine/draw/cameras/camera.h"
 #include "engine/images/bitmap.h"
 #include "foundation/files/file_system.h"
+#include "foundation/log/recorded_log.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "game_run.h"
@@ -129,11 +130,14 @@ TEST_F(GameTest, PicturesReachTheDesk) {
                                               WritePng(Bitmap(20, 10, 0xFF00FF00))));
     ASSERT_TRUE(FileSystem::WriteAllBytes(pictures + "/broken.png", "no picture"));
     options.facts = {{"pictures", pictures}};
+    RecordedLog log;
     const std::string told =
         Tell({"Support.Picture " + pictures + "/Trip/7.png", "Support.Print",
               "Refused Support.Picture " + pictures + "/broken.png",
               "Service.Answer " + endpoints + "generate-partial-upload-request 500 1",
-              "Refused Support.Picture " + pictures + "/Trip/8.png", "Service.Desk"});
+              "Refused Support.Picture " + pictures + "/Trip/8.png", "Service.Desk", home,
+              "Input.Press Settings", "Input.Press Support", "Input.Press Photo"});
+    EXPECT_TRUE(log.Take().contains("nobody opens file://" + options.dataFolder + "/cache"));
     EXPECT_EQ(CountOf(told, "file image/png\n"), 1) << told;
     EXPECT_EQ(CountOf(told, "This picture can't be used."), 1) << told;
     EXPECT_EQ(CountOf(told, "message user - 1 This is a message"), 1) << told;

@@ -1,7 +1,9 @@
 #include "cloud/content/SystemContentLoader.h"
 #include "foundation/fibers/fiber_ctrl.h"
 
+#include <chrono>
 #include <gtest/gtest.h>
+#include <thread>
 
 namespace {
 struct ContentLoaderTest : testing::Test {
@@ -13,6 +15,10 @@ struct ContentLoaderTest : testing::Test {
             told += name + std::to_string(i) + " ";
             if (i < steps) co_yield NextStep;
         }
+    }
+    static Routine Sleep() {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        co_return;
     }
     std::string Told() { return std::exchange(told, {}); }
 
@@ -36,17 +42,20 @@ TEST_F(ContentLoaderTest, RunsInitializersInTheirOrderAndOnlyOnce) {
         EXPECT_EQ(loader.CompleteTasks(), 0);
     }
     loader.RegisterInitializer("c", Work("c", 1));
+    loader.RegisterInitializer("slow", Sleep());
     Fiber second(loader.Run(), FiberBucket::Manual);  // goes on where the first was broken off
     while (second.Step()) {
     }
     EXPECT_EQ(Told(), "a2 b1 c1 ");
-    EXPECT_EQ(loader.CompleteTasks(), 3);
+    EXPECT_EQ(loader.CompleteTasks(), 4);
+    EXPECT_FALSE(loader.Report().contains("slow Took 0ms"));
     EXPECT_TRUE(
         loader.Report().starts_with("-- System Content Loader Report --\nTotal duration: "));
     second.Start(loader.Run());
     while (second.Step()) {
     }
     EXPECT_EQ(Told(), "");
+    EXPECT_TRUE(loader.Report().contains("slow Took 0ms")) << "this time: " << loader.Report();
 }
 
 TEST_F(ContentLoaderTest, RunsThemSideBySideIfToldSo) {

@@ -3,6 +3,7 @@
 #include "cloud/downloads/packed_content.h"
 #include "cloud/requests/ConfigurationRecords.h"
 #include "cloud/requests/Endpoints.h"
+#include "foundation/log/recorded_log.h"
 
 #include <gtest/gtest.h>
 
@@ -84,4 +85,9 @@ TEST_F(Listed, AreAskedForByTheVersionOfTheList) {
     EXPECT_EQ(ask({.Version = 8}, 0), 0) << "without a list nothing is new";
     EXPECT_EQ(ask(list, 0), 0);
     EXPECT_EQ(ask(list, 1), 7);
+    RecordedLog log;
+    ask({.Version = 8, .AssetBundles = list.AssetBundles}, 0);
+    EXPECT_TRUE(
+        log.Take().contains("PersistedAvailableAssetBundlesVersion=7, latestVersion=8, "
+                            "latestAvailableAssetBundles.count=1"));
 }

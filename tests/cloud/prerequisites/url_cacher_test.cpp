@@ -9,6 +9,7 @@
 #include "engine/images/bitmap.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/files/file_system.h"
+#include "foundation/log/recorded_log.h"
 
 #include <gtest/gtest.h>
 
@@ -66,6 +67,7 @@ TEST_F(FilesByAddress, ThatArePicturesCanBeShown) {
 }
 
 TEST_F(FilesByAddress, ThatDoNotComeAreAskedForAgain) {
+    RecordedLog log;
     for (const WebAnswer& failed :
          {WebAnswer{.error = "offline"}, WebAnswer{.status = 404, .body = "no"},
           WebAnswer{.status = 200}}) {
@@ -73,6 +75,11 @@ TEST_F(FilesByAddress, ThatDoNotComeAreAskedForAgain) {
         EXPECT_FALSE(Keep(address));
         EXPECT_TRUE(analytics.Text().contains("urlCachingError errorName=WWW Request error"));
     }
+    EXPECT_EQ(log.Take(),
+              "error UrlCaching: WWW Request error: offline\n"
+              "error UrlCaching: WWW Request error: The server answered 404\n"
+              "error UrlCaching: File is null. Url= " +
+                  address + "\n");
     EXPECT_TRUE(cacher.GetAllCached().empty());
     answer = {.status = 200, .body = "picture"};
     EXPECT_TRUE(Keep(address));

@@ -38,6 +38,10 @@ void AddWho(Subject& subject) {
         const auto holder = Passes::HolderOf(data, asked.Field("token"), now);
         return ServiceAnswer{200, holder ? holder->name : "nobody"};
     });
+    subject.Get("/leave", [](const ServiceRequest& asked, Database& data) {
+        Passes::Forget(data, asked.Field("holder"));
+        return ServiceAnswer{};
+    });
 }
 
 struct BrowserSigninTest : testing::Test {
@@ -143,6 +147,8 @@ TEST_F(BrowserSigninTest, ANameIsOnePersonHoweverItIsWritten) {
          {"ÉMILE", "e\u0301mile", "\u200bémi\u00adle ", "ｅ\u0301ｍｉｌｅ"})
         EXPECT_EQ(LogInAs(name).GoogleUser.value_or(GoogleUser()).Id, id) << name;
     EXPECT_NE(LogInAs("emile").GoogleUser->Id, id);
+    Ask({.url = "service:/leave?holder=" + id});
+    EXPECT_EQ(LogInAs("Émile").GoogleUser.value_or(GoogleUser()).Id, id) << "who left comes back";
     for (const char* const name : {"Zoë", "ZOË"}) EXPECT_EQ(LogInAs(name).GoogleUser->Id, name);
     for (const char* const nobody : {"\u200b", "\u3164", "\u2800", "♥!"})
         EXPECT_EQ(LogInAs(nobody).Error, "access_denied") << nobody;

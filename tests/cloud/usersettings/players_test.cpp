@@ -26,7 +26,7 @@ struct Players : testing::Test {
     }
 
     Town town;
-    Installation one{town, "first"}, two{town, "second"};
+    Installation one{town, "first"}, two{town, "second"}, three{town, "third"};
 };
 }  // namespace
 
@@ -171,6 +171,42 @@ TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
     EXPECT_EQ(two.Told(), "");
     EXPECT_EQ(two.Coins(), 50);
     two.Close();
+}
+
+// Both have played on, and paid for something.
+TEST_F(Players, WhoSignsInAnewAfterDeletingTheAccountKeepsBothMachines) {
+    for (Installation* const each : {&one, &two}) {
+        each->Start();
+        each->Synchronize();
+        EXPECT_TRUE(each->LogIn("Odile"));
+        each->Synchronize();
+        each->Close();
+    }
+    Visit(three, "Bo", 7);
+    one.Start();
+    EXPECT_TRUE(one.DeleteUser().deleteUserSucceeded);
+    one.Close();
+    two.Start();
+    two.Synchronize();
+    two.Frames(50);
+    EXPECT_EQ(UserOf(two), "");
+    EXPECT_TRUE(two.LogIn("Bo"));
+    two.Synchronize();
+    EXPECT_EQ(two.Told(), "whose ") << "it's still Odile's";
+    two.Close();
+    int payment = 0, coins = 0;
+    for (Installation* const each : {&one, &two}) {
+        each->Start();
+        each->Win(coins += 100);
+        Inventory::NoteCommonPresent(
+            each->Document(), Inventory::NameOfPayment(std::to_string(++payment)), {{"Coin", 100}});
+        EXPECT_TRUE(each->LogIn("Odile"));
+        each->Synchronize();
+        EXPECT_EQ(each->Told(), "");
+        EXPECT_TRUE(each->Account().IsUserLoggedIn());
+        if (each == &two) EXPECT_EQ(two.Coins(), 300) << "of them 200 were paid for";
+        each->Close();
+    }
 }
 
 // Killed in any frame, they are still signed in, or the account is gone. The disk has what was

@@ -42,11 +42,22 @@ TEST_F(Files, OnlyOneProgramOwnsAFolder) {
 
 TEST_F(Files, AFolderOfSomebodyElseIsNoPlaceForData) {
     if (geteuid() != 0) return;  // only root may give a folder away
-    std::filesystem::create_directories(folder);
-    ASSERT_EQ(chown(folder.c_str(), 1, 1), 0);
-    const auto lock = FolderLock::Take(folder);
-    ASSERT_FALSE(lock);
-    EXPECT_TRUE(lock.error().contains("belongs to somebody else")) << lock.error();
+    const FileRoots roots{
+        .data = folder, .cache = top / "cache", .configuration = top / "configuration"};
+    for (const std::string& place : {roots.data, roots.cache, roots.configuration})
+        for (const bool isLink : {false, true}) {
+            if (isLink)
+                std::filesystem::create_directory_symlink(top.path, place);
+            else
+                std::filesystem::create_directories(place);
+            ASSERT_EQ(lchown(place.c_str(), 1, 1), 0);
+            const auto lock = TakeData(roots);
+            ASSERT_FALSE(lock) << place;
+            EXPECT_TRUE(lock.error().starts_with("\"" + place + "\" belongs to somebody else"))
+                << lock.error();
+            std::filesystem::remove(place);
+        }
+    EXPECT_TRUE(TakeData(roots));
 }
 
 TEST_F(Files, ThoseOfEarlierVersionsAreClosedToOthers) {

@@ -54,7 +54,7 @@ public:
         Leave(number);
     }
 
-    std::string told;  // "1 Title: Text\n", and "-1\n" when it goes
+    std::string told;  // "1 Title: Text\n", "1! …" if it's important, and "-1\n" when it goes
 
 private:
     struct Daemon {
@@ -121,8 +121,23 @@ private:
                               &replaced, DBUS_TYPE_STRING, &icon, DBUS_TYPE_STRING, &title,
                               DBUS_TYPE_STRING, &text, DBUS_TYPE_INVALID);
         const dbus_uint32_t number = replaced ? replaced : ++last_;
-        told += std::to_string(number) + " " + title + ": " + text + "\n";
+        told +=
+            std::to_string(number) + (IsImportant(call) ? "! " : " ") + title + ": " + text + "\n";
         return number;
+    }
+
+    // Of the hints there is only one, behind six other things.
+    static bool IsImportant(DBusMessage* call) {
+        DBusMessageIter at, hints, urgency, value;
+        dbus_message_iter_init(call, &at);
+        for (int i = 0; i < 6; ++i) dbus_message_iter_next(&at);
+        dbus_message_iter_recurse(&at, &hints);
+        dbus_message_iter_recurse(&hints, &urgency);
+        dbus_message_iter_next(&urgency);
+        dbus_message_iter_recurse(&urgency, &value);
+        unsigned char level = 0;
+        dbus_message_iter_get_basic(&value, &level);
+        return level > 0;
     }
 
     std::vector<const char*> abilities_;

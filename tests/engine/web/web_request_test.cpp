@@ -2,6 +2,7 @@
 
 #include "engine/web/blocking_call.h"
 #include "engine/web/game_service.h"
+#include "engine/web/service_handshake.h"
 #include "engine/web/web_form.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/time/clock.h"
@@ -196,4 +197,29 @@ TEST_F(WebRequestTest, ADeadServerHoldsNobodyUp) {
     const WebAnswer answer = Ask({.url = dead.address, .timeout = 1});
     EXPECT_EQ(answer.status, 0);
     EXPECT_NE(answer.error, "");
+}
+
+TEST_F(WebRequestTest, AServiceThatSaysNothingHoldsNobodyUp) {
+    const DeadServer dead;
+    Handshake::Expect(dead.address, "oddly");
+    const auto start = Clock::now();
+    const auto askOften = [&] {
+        std::vector<std::unique_ptr<WebRequest>> requests;
+        for (int i = 0; i < 5; ++i)
+            requests.push_back(std::make_unique<WebRequest>(WebCall{.url = dead.address}));
+        return requests;
+    };
+    {
+        const auto left = askOften();
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        WebRequest::BreakOffAll();
+    }
+    EXPECT_LT(Clock::now() - start, std::chrono::seconds(2)) << "the game ends at once";
+    const auto usual = std::exchange(Handshake::patience, std::chrono::milliseconds(500));
+    for (const auto& request : askOften()) {
+        WaitFor([&] { return request->IsDone(); });
+        EXPECT_EQ(request->Answer().error, "Nothing came in time");
+    }
+    EXPECT_LT(Clock::now() - start, std::chrono::seconds(4)) << "one of them waits for all";
+    Handshake::patience = usual;
 }

@@ -64,6 +64,15 @@ TEST(DeepLinks, ReachTheFirstHandlerOfTheirDomainOnce) {
               "deepLink deepLinkUrl=game://shop/later hasHandler=true\n"
               "deepLink deepLinkUrl=game://nowhere/at/all hasHandler=false\n");
 
+    struct OwnLinks : Handler {
+        std::string GetDomain() const override { return "notice"; }
+        bool AreOwnLinks() const override { return true; }
+    } own;
+    links.deepLinkHandlersRegistry.Add(own);
+    open("game://notice/lives");
+    EXPECT_EQ(own.heard, "lives ");
+    EXPECT_EQ(analytics.Text(), "") << "nobody was brought here by a link";
+
     RecordedLog log;
     open("nonsense");
     lifeCycle.ApplicationWillEnterForeground.Raise();

@@ -45,7 +45,7 @@ struct SchedulerTest : testing::Test {
     }
     std::string Kept() {
         std::string ids;
-        for (const auto& one : program->repository.GetAll()) ids += one->Id + " ";
+        for (const auto& one : program->repository.GetAll()) ids += one->CustomData["id"] + " ";
         return ids;
     }
 
@@ -66,8 +66,9 @@ TEST_F(SchedulerTest, KeepsWhatIsntDueYet) {
     Schedule("late", -1);
     EXPECT_EQ(platform.Asked(), "+a +b ~a +late ");
     const std::string told = analytics.Text();
-    EXPECT_TRUE(told.starts_with("localNotificationScheduled Notification=Hello Time=1767600100 "
-                                 "NotificationId=a NotificationOrigin=rush\n"))
+    EXPECT_TRUE(
+        told.starts_with("localNotificationScheduled Notification=Hello Time=1767600100 "
+                         "NotificationId=a NotificationOrigin=rush\n"))
         << told;
     EXPECT_FALSE(told.contains("late")) << "it was past already";
     Restart();

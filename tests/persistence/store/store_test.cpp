@@ -198,6 +198,15 @@ TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
     }
 }
 
+TEST_F(StoreTest, SecretsOfSomebodyElseAreNoSecrets) {
+    if (geteuid() != 0) return;  // only root may give files away
+    const std::string file = store.folder / "secrets.json";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(file, R"({"SHARED_GAME_SECRET": "known"})"));
+    EXPECT_TRUE(InstallationSecrets::Read(store.folder.path));
+    ASSERT_EQ(chown(file.c_str(), 1, 1), 0);
+    EXPECT_FALSE(InstallationSecrets::Read(store.folder.path));
+}
+
 // There they were once, without a home.
 TEST_F(StoreTest, SecretsOutOfAFolderForAllAreTakenAlongIfNobodyElseCanWriteThere) {
     namespace fs = std::filesystem;

@@ -22,10 +22,11 @@ namespace {
 struct Desk {
     std::string Answer(const WebCall& call) {
         const auto is = [&call](const auto& endpoint) { return call.url.ends_with(endpoint.path); };
-        if (is(Endpoints::UserSupportConversationsSubmit))
-            letters.push_back({.Body = Asked<UserSupportConversationsSubmitParameters>(call)
-                                           .Message.Body.value_or(""),
-                               .Sender = "user"});
+        if (is(Endpoints::UserSupportConversationsSubmit)) {
+            const auto letter = Asked<UserSupportConversationsSubmitParameters>(call).Message;
+            EXPECT_EQ(letter.SenderEmail, "") << "nobody was asked for it";
+            letters.push_back({.Body = letter.Body.value_or(""), .Sender = "user"});
+        }
         if (is(Endpoints::UserSupportConversationsClaimAttachments))
             return Text(Give(Asked<UserSupportConversationsClaimAttachmentsParameters>(call)));
         if (is(Endpoints::UserSupportConversationsGetAll))

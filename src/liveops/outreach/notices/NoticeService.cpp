@@ -18,6 +18,7 @@ NoticeService::NoticeService(IActivityEvents& activity, const NoticePermission& 
       focusChanged_(activity.FocusChanged.Connect([this](bool isInFront) { OnFocus(isInFront); })),
       quitting_(activity.Quitting.Connect([this] { Leave(); })) {
     LearnWhatWasShown();
+    TakeAwayWhatWasLeft();
     Save();
 }
 
@@ -93,7 +94,7 @@ void NoticeService::Look() {
 }
 
 INoticeBoard::Went NoticeService::Deliver(Kept notice) {
-    const Went went = Ring(notice.id, notice.title, notice.text);
+    const Went went = Ring({notice.id, notice.title, notice.text, notice.isImportant});
     Received.Raise(notice);
     return went;
 }
@@ -109,17 +110,19 @@ std::optional<INoticeBoard::Went> NoticeService::RingNow(const std::string& id) 
     return {};
 }
 
-INoticeBoard::Went NoticeService::Ring(const std::string& id, const std::string& title,
-                                       const std::string& text) {
+INoticeBoard::Went NoticeService::Ring(const DesktopNotice& notice) {
     DesktopNotices* const desktop = isInFront_ ? nullptr : Desktop();
     if (!desktop) return Went::Game;
-    desktop->Show({id, title, text});
+    desktop->Show(notice);
     return Went::Desktop;
 }
 
+bool NoticeService::MayUseDesktop() const {
+    return !startCommand_.empty() && permission_.IsGranted() && DesktopNotices::HasSession();
+}
+
 DesktopNotices* NoticeService::Desktop() {
-    if (startCommand_.empty() || !permission_.IsGranted() || !DesktopNotices::HasSession())
-        return nullptr;
+    if (!MayUseDesktop()) return nullptr;
     if (!desktop_ || desktop_->IsGone())
         desktop_.emplace("The Harbour Tailor", fileRoots.content + "/Pages/icon.svg");
     return desktop_->IsGone() ? nullptr : &*desktop_;
@@ -147,9 +150,24 @@ void NoticeService::OpenThrough(const std::string& id) {
 }
 
 // ---------------------------------------------------------------- while it doesn't
-void NoticeService::Leave() {
+void NoticeService::NoteWhatIsLeft() {
+    if (!desktop_) return;
+    state_.left = desktop_->Numbers();
+    state_.leftAt = desktop_->Session();
+    storage_.Save(state_);
     desktop_.reset();
-    if (startCommand_.empty() || !permission_.IsGranted() || !DesktopNotices::HasSession()) return;
+}
+
+// Whoever is back needs them no more.
+void NoticeService::TakeAwayWhatWasLeft() {
+    if (state_.left.empty() || startCommand_.empty()) return;
+    if (DesktopNotices::HasSession()) DesktopNotices("").TakeAway(state_.leftAt, state_.left);
+    state_.left.clear();
+}
+
+void NoticeService::Leave() {
+    NoteWhatIsLeft();
+    if (!MayUseDesktop()) return;
     std::vector<WaitingNotice> waiting;
     for (const Kept& notice : state_.notices) {
         if (notice.wasShown) continue;

@@ -51,7 +51,7 @@ public:
     std::optional<Went> RingNow(const std::string& id);  // none: it isn't scheduled
     void OpenThrough(const std::string& id);
 
-    Went Ring(const std::string& id, const std::string& title, const std::string& text) override;
+    Went Ring(const DesktopNotice& notice) override;
 
 private:
     struct Kept : NoticeRecord {
@@ -67,14 +67,22 @@ private:
     struct State {
         std::vector<Kept> notices;
         int lastNumber = 0;
+        // What stood on the desktop when the game was closed.
+        std::string leftAt;  // that desktop
+        std::vector<std::int64_t> left;
 
         void Members(MemberList& m) {
             m("notices", notices);
             m("lastNumber", lastNumber);
+            m("leftAt", leftAt);
+            m("left", left);
         }
     };
 
     void LearnWhatWasShown();
+    void TakeAwayWhatWasLeft();
+    void NoteWhatIsLeft();
+    bool MayUseDesktop() const;
     Went Deliver(Kept notice);
     void Save();
     void Leave();

@@ -59,6 +59,7 @@ PingmereManager::PingmereManager(const std::string& appId, PushService& service,
         Log::Debug(pingmere, "HandleTagsReceived tags={0}", TextOf(tags));
         tagsReceived_ = {};
     });
+    LogState("Initialize");
     TakeSubscription(service_.Permission());
     if (isRegistered_) KorvanePlayerPrefs::SetBool(askedKey, true);
     LogState("Constructor");
@@ -141,7 +142,7 @@ void PingmereManager::HandleNotificationReceived(const PushMessageDTO& message) 
     const PushNotificationData received{
         {message.Title, message.Body, message.LaunchUrl, {data.begin(), data.end()}}};
     PushNotificationReceived.Raise(received);
-    if (board_.Ring(message.Id, message.Title, message.Body) == INoticeBoard::Went::Desktop)
+    if (board_.Ring({message.Id, message.Title, message.Body}) == INoticeBoard::Went::Desktop)
         shown_[message.Id] = received;
 }
 
@@ -152,8 +153,11 @@ void PingmereManager::HandleNotificationOpened(const std::string& id) {
     shown_.erase(found);
     Json data = Json::Table({});
     for (const auto& [name, value] : opened.payload.additionalData) data.Set(name, value);
-    Log::Debug(pingmere, "HandleNotificationOpened - androidNotificationId={0}, additionalData={1}",
-               id, TextOf(data));
+    constexpr auto action = "default", type = "Opened";  // a notice has nothing else to press
+    Log::Debug(pingmere,
+               "HandleNotificationOpened - androidNotificationId={0}, additionalData={1}, "
+               "actionID={2}, actionType={3}",
+               id, TextOf(data), action, type);
     if (!opened.payload.launchURL.empty())
         ActivityManager::Message("onOpenUrl", opened.payload.launchURL);
     PushNotificationOpened.Raise(opened);

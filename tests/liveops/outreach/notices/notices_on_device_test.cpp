@@ -1,6 +1,7 @@
 #include "boot/lifecycle/fake_life_cycle.h"
 #include "engine/files/roots.h"
 #include "engine/files/temporary_folder.h"
+#include "engine/notices/fake_desktop.h"
 #include "engine/notices/notice_list.h"
 #include "foundation/time/fake_calendar.h"
 #include "liveops/outreach/notices/PlatformAdapterAndroid.h"
@@ -119,4 +120,25 @@ TEST_F(NoticesOnDevice, SayOnceThatThePlayerHasComeThroughThem) {
     EXPECT_EQ(Told(), "");
     game->service.OpenThrough("lives");
     EXPECT_EQ(Told(), "lives opened ") << "also while it runs";
+}
+
+TEST_F(NoticesOnDevice, StandOnTheDesktopUntilThePlayerIsBack) {
+    FakeDesktop desktop;
+    Start();
+    Notification lives = In("lives", 10);
+    lives.Title = "Full";
+    lives.IsImportant = true;
+    game->platform.Schedule(lives);
+    activity.FocusChanged.Raise(false);
+    game->service.Ring({"1", "Quenby", "Hello"});
+    calendar.now = calendar.now + TimeSpan::FromSeconds(20);
+    const auto shows = [&](const char* what) {
+        return desktop.Until([&] { return game->service.Look(), desktop.told.contains(what); });
+    };
+    ASSERT_TRUE(shows("Quenby: Hello\n") && shows("! Full: Hello\n")) << desktop.told;
+    activity.Quitting.Raise();
+    desktop.told.clear();
+    for (int i = 0; i < 2; ++i) Start();
+    EXPECT_TRUE(desktop.Until([&] { return desktop.told.size() >= 6; }));
+    EXPECT_EQ(desktop.told, "-1\n-2\n") << "once";
 }

@@ -39,8 +39,8 @@ struct PushTest : testing::Test {
 
     // Somebody who looks at something else.
     struct : INoticeBoard {
-        Went Ring(const std::string& id, const std::string& title, const std::string&) override {
-            rung = title + " " + id;
+        Went Ring(const DesktopNotice& notice) override {
+            rung = notice.title + " " + notice.id;
             return Went::Desktop;
         }
         std::string rung;
