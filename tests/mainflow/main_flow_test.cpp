@@ -252,6 +252,17 @@ TEST_F(MainFlowTest, ABrokenFlowOrATutorialDropsWhatFollowsATask) {
     EXPECT_EQ(Frames(4).find("action"), std::string::npos);
 }
 
+// A lesson would drop it. It comes half a second later, or when the view is closed that was opened.
+TEST_F(MainFlowTest, WhatThePlayerHasAskedForComesBeforeALesson) {
+    Start(5);
+    screen.PushInstantly(std::make_shared<Level>());
+    Frames(5);
+    taskActions.ScheduleAction([] { Say("action"); });
+    screen.PopInstantly();
+    EXPECT_EQ(Frames(5), "camera resumed home features buttons Main action");
+    EXPECT_EQ(Frames(10), "tutorial?");
+}
+
 TEST_F(MainFlowTest, TheCanvasOfAHiddenMainViewIsSwitchedOff) {
     Start(5);
     const Canvas& canvas = *View().Root().Find<Canvas>();

@@ -29,10 +29,12 @@ void LifeWidget::Refresh(int amount, int timeLeft, bool hasUnlimitedLives,
 
 // ---------------------------------------------------------------- the real amounts
 LifeWidgetController::LifeWidgetController(LifeWidget& widget, IInventoryService& inventory,
-                                           const ILivesManager& livesManager)
+                                           const ILivesManager& livesManager,
+                                           std::optional<CountedLives>& counted)
     : widget_(widget),
       inventory_(inventory),
       livesManager_(livesManager),
+      counted_(counted),
       inventoryChanged_(inventory.InventoryChanged.Connect([this](const ItemChangeInfo& info) {
           if (info.item == InventoryItem::Life || info.item == InventoryItem::UnlimitedLives)
               RefreshWidget();
@@ -48,10 +50,12 @@ bool LifeWidgetController::IsTimeKnown() const {
 
 void LifeWidgetController::RefreshWidget() const {
     const bool unlimited = livesManager_.HasUnlimitedLives();
-    widget_.lives = inventory_.GetAmount(InventoryItem::Life);
-    widget_.Refresh(widget_.lives,
-                    unlimited ? livesManager_.GetTimeLeftForInfiniteLives()
-                              : livesManager_.GetRegenerationTimeLeft(),
+    const CountedLives now{inventory_.GetAmount(InventoryItem::Life),
+                           livesManager_.GetRegenerationTimeLeft()};
+    if (!unlimited || !counted_) counted_ = now;
+    widget_.counted = *counted_;
+    widget_.Refresh(now.lives,
+                    unlimited ? livesManager_.GetTimeLeftForInfiniteLives() : now.secondsToNext,
                     unlimited, IsTimeKnown() ? RefreshTimeLabel::Yes : RefreshTimeLabel::No);
 }
 
@@ -66,7 +70,7 @@ Routine LifeWidgetController::RefreshEverySecond() const {
 
 void LifeWidgetHandler::InitializeComponent(LifeWidget& widget) {
     controllers_.erase(&widget);
-    controllers_.try_emplace(&widget, widget, inventory_, livesManager_);
+    controllers_.try_emplace(&widget, widget, inventory_, livesManager_, counted_);
 }
 
 // ---------------------------------------------------------------- rewards that fly in
@@ -81,15 +85,17 @@ void LifeWidgetTransactionTarget::Started(int startAmount, int endAmount) {
     SetAmount(startAmount);
 }
 
-// The time has been granted already, so what is still to fly in is taken off what is left. Until
-// some of it has landed, lives are counted as before.
+// The time has been granted already, and has filled the lives up. What is still to fly in is taken
+// off what is left; until some of it has landed, lives are counted as before.
 void LifeWidgetTransactionTarget::SetAmount(int amount) {
     lifeWidget_->disableUpdates = false;
     if (isUnlimited_) {
         const ILivesManager* const lives = lifeWidget_->livesManager;
         const int left = lives ? lives->GetTimeLeftForInfiniteLives() : 0;
         const int timeLeft = std::max(amount + left - endAmount_, 0);
-        lifeWidget_->Refresh(lifeWidget_->lives, timeLeft, timeLeft > 0, RefreshTimeLabel::Yes);
+        const CountedLives& counted = lifeWidget_->counted;
+        lifeWidget_->Refresh(counted.lives, timeLeft > 0 ? timeLeft : counted.secondsToNext,
+                             timeLeft > 0, RefreshTimeLabel::Yes);
     } else {
         lifeWidget_->Refresh(amount, 0, false, RefreshTimeLabel::No);
     }

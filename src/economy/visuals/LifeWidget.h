@@ -9,8 +9,13 @@
 #include "rewards/effects/IRewardTransactionTarget.h"
 
 #include <map>
+#include <optional>
 
 struct ILivesManager;
+
+struct CountedLives {
+    int lives = 0, secondsToNext = 0;
+};
 
 enum class RefreshTimeLabel : bool { No, Yes };
 
@@ -22,7 +27,7 @@ public:
 
     const ILivesManager* livesManager = nullptr;  // its controller sets it
     bool disableUpdates = false;                  // Refresh does nothing: a reward flies in
-    int lives = 0;                                // held, whatever is shown
+    CountedLives counted;  // whatever is shown; of unlimited lives, those before them
 
 private:
     Ref<Text> labelAmount_, labelTime_;
@@ -35,7 +40,7 @@ private:
 class LifeWidgetController {
 public:
     LifeWidgetController(LifeWidget& widget, IInventoryService& inventory,
-                         const ILivesManager& livesManager);
+                         const ILivesManager& livesManager, std::optional<CountedLives>& counted);
     void RefreshWidget() const;
 
 private:
@@ -45,6 +50,7 @@ private:
     LifeWidget& widget_;
     IInventoryService& inventory_;
     const ILivesManager& livesManager_;
+    std::optional<CountedLives>& counted_;
     Connection inventoryChanged_;
     Fiber update_;
 };
@@ -62,6 +68,7 @@ private:
 
     IInventoryService& inventory_;
     const ILivesManager& livesManager_;
+    std::optional<CountedLives> counted_;  // of all: some widgets come after the grant
     std::map<const LifeWidget*, LifeWidgetController> controllers_;
 };
 

@@ -73,6 +73,7 @@ void PreGameBoosterButton::ShowAmount(int amount) {
 
 void PreGameBoosterButton::SetAsActive(int amountAvailable) {
     SetPivots(ButtonState::Active);
+    isUnlimitedSelected_ = false;  // it may just have run out
     activeIcon_->colour.a = 1;
     ShowAmount(flyingAmount_.value_or(amountAvailable));
 }

@@ -70,6 +70,7 @@ Routine MinigameLevelFlow::Setup() {
 
 // What is decided counts at once; a button that was pressed in the same frame comes too late.
 Routine MinigameLevelFlow::LevelAttempt() {
+    // What is still on its way lands before the views of its own lie over it.
     const float secondsToSeeIt = source_.hasOwnResultViews ? 0.5f : 0.25f;
     wonLevelResult_.value = false;
     isPlayed_ = true;

@@ -140,7 +140,9 @@ Routine GameController::SelectTile(TileList selectedTiles, TileController* tileG
     for (TileController* const tile : selectedTiles) s_.tileHelper.RefreshTile(*tile);
     LoseIfStuck();
 
+    ++s_.gameManager.ComingLoose;
     co_yield WaitFor(std::move(abilities));
+    --s_.gameManager.ComingLoose;
     for (TileController* const tile : free)
         if (!tile->IsTaken()) tile->UpdateTileState(TileState::OnMap);
     for (TileController* const tile : selectedTiles)

@@ -47,6 +47,7 @@ public:
     std::vector<TileTouchedData> TileToTouchedData;
     std::array<bool, 4> RuntimeBoosters{};
     int GivingDrawers = 0, ClosingDrawers = 0;  // a cloth is coming out; it was the last one
+    int ComingLoose = 0;  // touches whose cloths have yet to leave for the tray
 
     bool IsGameEnd() const { return CurrentState != State::Running; }
     bool IsWin() const;  // nothing is left

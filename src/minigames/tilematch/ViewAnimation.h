@@ -29,7 +29,8 @@ public:
     Task Do(Led<T>& value, T target, float seconds, std::string_view easing = {}) {
         const int lead = ++value.leads;
         return Animated(seconds, easing, [&value, from = value.now, target, lead](float t) {
-            if (value.leads == lead) value.now = LerpNoClamp(from, target, t);
+            if (value.leads != lead) return;
+            value.now = t == 1 ? target : LerpNoClamp(from, target, t);  // it rests exactly there
         });
     }
     // Each part of the way takes all of the seconds. The task ends after the first of them.

@@ -18,8 +18,8 @@ struct ShownGoals : ShownBoard {
         looks["Panel"] =
             "{ place: { width: 500, height: 500 }, VisualCollectGoalWidget: { "
             "animatingPivot: \"Flying\", slotGrid: \"Slots\", slotTemplate: \"Slot\", "
-            "timerLabel: \"Time\" }, "
-            "children: { Slots: {}, Time: { Text: {} }, Flying: {} } }";
+            "timerLabel: \"Time\", withoutGoals: \"Present\" }, "
+            "children: { Slots: {}, Time: { Text: {} }, Flying: {}, Present: {} } }";
         panel = templates.Copy("Panel", tree.AddScene("Canvas"))->Find<VisualCollectGoalWidget>();
     }
 
@@ -71,6 +71,14 @@ TEST_F(ShownGoals, CountInTheirOwnWays) {
         EXPECT_EQ(count(1, -1), afterOneMore);
         panel->Owner().FindBelow<VisualGoalSlot>()->Owner().Destroy();
     }
+}
+
+TEST_F(ShownGoals, GiveWayToWhatIsCountedAfterTheWin) {
+    panel->SetupGoals({});
+    const Node& saysThatThereAreNone = *panel->Owner().FindNode("Present");
+    EXPECT_TRUE(saysThatThereAreNone.Active());
+    panel->ClearSlots();
+    EXPECT_FALSE(saysThatThereAreNone.Active());
 }
 
 TEST_F(ShownGoals, ForTheSamePiecesAreFilledOneAfterTheOther) {

@@ -1,4 +1,5 @@
 // Grandmother's attic and her button box, from the first stroke to the last stitch.
+#include "engine/canvas/scroll_view.h"
 #include "engine/files/child_process.h"
 #include "game_run.h"
 
@@ -81,7 +82,8 @@ TEST_F(AtticGameTest, TheAtticHasALessonAndTellsWhereBroomsComeFrom) {
         {Lines{"Level 42"} + openAttic +
              Lines{mainScreen, "Levels.Play", "Input.Press Pause",
                    "Input.Press PauseLevelView/Safe/Panel/Body/Buttons/GiveUp", "View.Texts Costs"},
-         enter + Lines{"Tutorials.Enable on", "Wait 1", "Input.Press OnTap", "View.Texts Lesson",
+         enter + Lines{"Tutorials.Enable on", "Wait 0.1", "Input.Press OnTap", "Wait 1",
+                       "View.Texts Lesson", "Input.Press OnTap", "View.Texts Lesson",
                        "Tutorials.Follow", "Tutorials.Print", printAttic, "Tutorials.Enable off"},
          enter + Lines{"Tutorials.Enable on", "Tutorials.Print", "Tutorials.Enable off",
                        "Refused Input.Press Cell0-0", "Refused Input.Press Cell1-0",
@@ -93,11 +95,30 @@ TEST_F(AtticGameTest, TheAtticHasALessonAndTellsWhereBroomsComeFrom) {
         for (const char* const line : lines) EXPECT_TRUE(told[i].contains(line)) << line << told[i];
     };
     tells(0, {"HiddenItemsConsequenceToken/Amount: 1\n"});
-    tells(1, {"UseTool/Sheet/Words: ", "GetInside pressed FindHiddenItemsView/Safe/Lesson/OnTap\n",
+    tells(1, {"Lesson/Help/Sheet/Words: ",  // quick fingers skip nothing
+              "UseTool/Sheet/Words: ", "GetInside pressed FindHiddenItemsView/Safe/Lesson/OnTap\n",
               "view none\ndone FindHiddenItems\n", "brooms 0\n", " 1 2 found\n"});
     tells(2, {"view none\n", "Words: Win a level for the next broom\n", "covers 7\n",
               "FindHiddenItemsInfoView\nFindHiddenItemsView\nMainView\n",
               "FindHiddenItemsEndedView\nMainView\nMainView\nrun none\n"});
+}
+
+TEST_F(AtticGameTest, AChestOpensWhenItHasLeftTheShelf) {
+    addCommands = [](Commands& commands) {
+        commands.Add("SweepAtOnce", "", [&commands] {
+            for (int cell = 0; cell < 16; ++cell)
+                std::ignore = commands.Run("FindHiddenItems.Sweep " + std::to_string(cell % 4) +
+                                           " " + std::to_string(cell / 4));
+            std::ignore = commands.Run("EndRefusal");
+        });
+    };
+    const std::string look = "View.Texts Chests", second = "Open2/Sheet/Label: Open\n";
+    const std::string told =
+        Tell(Lines{"Level 42"} + openAttic + SweepAll(1) +
+             Lines{mainScreen, "Input.Press FindHiddenItems", "SweepAtOnce", "Wait 0.1",
+                   "Input.Press Open1", "Wait 0.1", look, "BeginCase", "Wait 5", look});
+    EXPECT_GT(told.find(second), told.find(beginOfCase)) << "it still flies: " << told;
+    EXPECT_TRUE(told.contains(second)) << told;
 }
 
 TEST_F(AtticGameTest, TheAtticOpensWhateverElseIsNew) {
@@ -196,6 +217,39 @@ TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
     EXPECT_TRUE(after.contains("run none\n")) << after;
     EXPECT_TRUE(after.contains("Inventory.Coin 100\n")) << after;
     EXPECT_TRUE(after.contains("run none\nLeft\nRight\n")) << after;
+}
+
+// Who has looked at the first tries sees the answer to the next one.
+TEST_F(AtticGameTest, TheListOfTriesGlidesToTheLatest) {
+    std::vector<float> places;
+    addCommands = [&](Commands& commands) {
+        commands.Add("Place", "", [&] {
+            const Node& list = *NodeTree::Current().Root().FindNodes("Paper/Scroll").front();
+            places.push_back(list.Find<ScrollView>()->Place().y);
+        });
+    };
+    const std::string colors = "013456", lookBack = "Input.Drag Paper 0 -600";
+    Lines commands{
+        "Level 53",
+        R"(Service.Begin master-mind 86400 {"Theme":"MasterMindDefault","setup":{"Stages":[)"
+        R"({"Colors":[0,1,3,4,5,6],"RandomiseColorsOrder":false}]}})",
+        mainScreen,
+        pressClose,
+        "MasterMind.Open",
+        "MasterMind.Energy 99"};
+    // Turned on by one button after the other, and then backwards: none of them is right.
+    for (std::size_t row = 0; row < 7; ++row) {
+        if (row == 6) commands.insert(commands.end(), {"Wait 1", "Place", lookBack, "Place"});
+        for (std::size_t i = 0; i < 6; ++i)
+            commands.push_back(std::string("Input.Press Colour") +
+                               colors[row < 5 ? (i + row + 1) % 6 : (11 - i + 2 * (row - 5)) % 6]);
+    }
+    commands.insert(commands.end(), {"Wait 3", "Place"});
+    const std::string told = Tell(commands);
+    ASSERT_EQ(places.size(), 3u) << told;
+    EXPECT_LT(places[0], 0.01f);
+    EXPECT_GT(places[1], 0.99f);
+    EXPECT_LT(places[2], 0.01f);
 }
 
 // A finger was quicker than the parcel, which now lies below.

@@ -25,9 +25,12 @@ TEST_F(StoryJumpsTest, GoThroughWholeEpisodes) {
         Tell({"EpisodeProgression.Set 1", "Episodes.Print", "EndOfContent.ShowInfo",
               "EpisodeProgression.Set 3", "Input.Press TaskButton", "View.Stack",
               "Input.Press Close", "Accessory.SetAmountForAll 0", "Input.Press TaskButton",
-              "View.Stack", "Input.Press Accept", "EpisodeProgression.Set 0", "Episodes.Print"});
-    EXPECT_NE(told.find("\nChooseTaskView\nMainView\nEndOfContentNotificationView\n"), told.npos)
-        << "as long as there is something to wear\n"
+              "View.Stack", "Input.Press Accept", "Levels.Attempt", "Restart",
+              "EpisodeProgression.Set 0", "Episodes.Print"});
+    EXPECT_NE(told.find("\nChooseTaskView\nMainView\nEndOfContentNotificationView\nMainView\n"
+                        "number 1\nboard on\n"),
+              told.npos)
+        << "as long as there is something to wear, and then there are levels\n"
         << told;
     EXPECT_NE(told.find("Wrenna completed here\nBrenwyn startable\n"), told.npos) << told;
     EXPECT_NE(told.find("totalCompletedCost: 7350 \nneededStoryCurrency: 9150 \n"), told.npos)

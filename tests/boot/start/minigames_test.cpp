@@ -77,7 +77,7 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
          "View.Texts Coins", "View.Texts Stars", "Minigames.Slots on", "Levels.Next",
          "Input.Press Play", "Levels.Attempt"},
         {"Minigames.Slots on", "Level 71", "Input.Press MinigamePlay", "Input.Press Skip",
-         "Levels.Next"},
+         "Wait 0.1", "Levels.Next"},  // its view still goes
         {"Minigames.Slots on", "Level 30", "Levels.Visit won", "Refused Levels.Play",
          "Levels.Next"},
     });
@@ -120,11 +120,14 @@ TEST_F(MinigamesTest, PlayWithinAScene) {
     (void)FileSystem::WriteAllBytes(scene, R"({ groups: [{ actions: [
         { _type_: "PlayMinigame", gameId: "Nobody", gameId2: "PullThePin", levelIndex: 1 },
         { _type_: "dialog", m: "So that was that" } ] }] })");
-    const std::string told =
-        Tell({"Cutscene.Begin " + scene, "View.Texts Speech", "Input.Press Continue",
-              "Minigames.Slots on", "Cutscene.Begin " + scene, "Pins.Print", "Minigames.Win",
-              "Input.Press TapArea", "View.Texts Speech", "Input.Press Continue", "MainFlow.Print",
-              "View.Texts Stars"});
+    const std::string told = Tell(
+        {"Cutscene.Begin " + scene, "View.Texts Speech", "Input.Press Continue",
+         "Minigames.Slots on", "Cutscene.Begin " + scene, "Pins.Print", "Minigames.Win",
+         "Input.Press TapArea", "View.Texts Speech", "Input.Press Continue", "MainFlow.Print",
+         "View.Texts Stars", "Cutscene.Begin " + scene, "Input.Key Escape", "View.Texts Speech"});
+    EXPECT_TRUE(
+        told.ends_with("Stars/Amount: 300\nDialogView/Safe/Strip/Speech: So that was that\n"))
+        << "there is always a way out: " << told;
     EXPECT_TRUE(Has(told, "that\nstate playing\nin 0 of 3\n")) << told;
     EXPECT_TRUE(Has(told, "left BurningCoal 0\nDialogView/Safe/Strip/Speech: So that")) << told;
     EXPECT_TRUE(Has(told, "screen mine\ninput on\nresumed 1\n")) << told;

@@ -86,6 +86,17 @@ TEST_F(PatchworkTest, WhatCantBeTakenIsRefusedWithASentence) {
             "Data assets does not contain: Clack\n");
 }
 
+TEST_F(PatchworkTest, TheLastClothIsSeenOnTheTrayBeforeItIsOver) {
+    options.step = 0.0167;
+    std::vector<std::string> commands{"Minigames.Play TileMatch 1"};
+    for (const char* const cloth :
+         {"0.5 2.5", "1.5 2.5", "2.5 2.5", "0.5 1.5", "2.5 1.5", "0 2", "3 3"})
+        commands.push_back(std::string("Tiles.Take ") + cloth);
+    commands.insert(commands.end(), {"Wait 0", "View.Stack", "View.Stack"});
+    EXPECT_EQ(Tell(commands),
+              "TileMatchGameView\nMainView\nTileMatchGameLose\nTileMatchGameView\nMainView\n");
+}
+
 TEST_F(PatchworkTest, ManyLevelsLeaveNothingBehind) {
     std::vector<std::string> seen;
     addCommands = [&](Commands& commands) {

@@ -80,8 +80,11 @@ TEST_F(WonLevels, BringAPresentToWhoHasLostThree) {
     const std::string told =
         Tell({"Level 31", "LevelRewards.SetFailCounter 2", "Levels.Play", "Levels.Lose",
               "Input.Press Close", "Input.Press Close", "Wait 3", "LevelRewards.ShowProgress",
-              "Input.Press Start", "Levels.Win", "Wait 1", "Levels.Rewards",
+              "Input.Press Start", "Levels.Win", "Wait 1", "Levels.Rewards", "Analytics.Events",
               "LevelRewards.ShowProgress"});
+    for (const std::string_view line : Split(told, '\n'))
+        if (line.starts_with("levelFailed ") || line.starts_with("levelCompleted "))
+            EXPECT_EQ(line.contains("LevelRewards="), line.starts_with("levelCompleted ")) << line;
     EXPECT_TRUE(told.contains("fails: 3/3, wins: 0/6\npaid UnlimitedLives 900\n")) << told;
     EXPECT_TRUE(told.ends_with("fails: 0/3, wins: 0/6\n")) << told;
 }

@@ -18,24 +18,25 @@ struct Lives : ILivesManager {
 };
 
 struct LifeCounter : ShownItems {
-    std::string Seen() {
-        return (count.Active()       ? TextOf(count)
-                : unlimited.Active() ? "unlimited"
-                                     : "nothing") +
-               (spent.Active() ? " spent " : " ") + TextOf(time);
+    static std::string SeenOn(Node& counter) {
+        const auto part = [&counter](const char* name) -> Node& { return *counter.FindNode(name); };
+        return (part("Count").Active()       ? TextOf(part("Count"))
+                : part("Unlimited").Active() ? "unlimited"
+                                             : "nothing") +
+               (part("Spent").Active() ? " spent " : " ") + TextOf(part("Time"));
     }
+    std::string Seen() { return SeenOn(node); }
 
     Lives lives;
     const LifeWidgetHandler handler{inventory, lives};
-    Node& node = Show(R"({
+    const std::string counter = R"({
         place: {},
         LifeWidget: { amount: "Count", time: "Time", unlimited: "Unlimited", spent: "Spent" },
         LifeWidgetTransactionTarget: [
             { gameItemId: "Inventory.Life", lifeWidget: "." },
             { gameItemId: "LivesManager.UnlimitedLives", isUnlimited: true, lifeWidget: "." }],
-        children: { Count: { Text: {} }, Time: { Text: {} }, Unlimited: {}, Spent: {} } })");
-    Node &count = *node.FindNode("Count"), &time = *node.FindNode("Time");
-    Node &unlimited = *node.FindNode("Unlimited"), &spent = *node.FindNode("Spent");
+        children: { Count: { Text: {} }, Time: { Text: {} }, Unlimited: {}, Spent: {} } })";
+    Node& node = Show(counter);
     std::vector<LifeWidgetTransactionTarget*> targets =
         node.FindAllBelow<LifeWidgetTransactionTarget>();
 };
@@ -116,9 +117,24 @@ TEST_F(LifeCounter, IsDrivenByARewardWhileThatFliesIn) {
     EXPECT_EQ(Seen(), "unlimited 00:10:00");
     targets[1]->SetAmount(3600);
     EXPECT_EQ(Seen(), "unlimited 01:10:00");
-    lives.unlimited = 3600;  // none were there before
-    targets[1]->SetAmount(0);
-    EXPECT_EQ(Seen(), "4 Full") << "nothing has landed yet";
+}
+
+// The grant has filled the lives up, and a view with a counter of its own has opened since.
+TEST_F(LifeCounter, CountsAsBeforeUntilUnlimitedTimeHasLanded) {
+    lives.most = 5;
+    lives.next = 600;
+    inventory.Set(InventoryItem::Life, 3, {});
+    lives.unlimited = 3600;
+    lives.next = 0;
+    inventory.Set(InventoryItem::Life, 5, {});
+    Node& later = Show(counter);
+    for (Node* const shown : {&node, &later}) {
+        auto& target = *shown->FindAllBelow<LifeWidgetTransactionTarget>()[1];
+        target.Started(0, 3600);
+        EXPECT_EQ(SeenOn(*shown), "3 00:10:00");
+        target.SetAmount(1200);
+        EXPECT_EQ(SeenOn(*shown), "unlimited 00:20:00");
+    }
 }
 
 TEST_F(ShownItems, ACollectTargetTellsItsExtensionOfAnImpact) {

@@ -3,10 +3,12 @@
 #include "level/next/GivenLevel.h"
 #include "level/next/ProgressionInMemory.h"
 #include "level/pieces/PieceProgression.h"
+#include "level/pieces/PieceProgressionWidget.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/session/LevelSessionData.h"
+#include "ui/views/WrittenScreen.h"
 
-#include <gtest/gtest.h>
+void RegisterPieceProgressionClasses();
 
 namespace {
 // Only its table is asked.
@@ -81,4 +83,19 @@ TEST_F(PieceProgression, AnnouncesAPieceOnceWhenItIsReached) {
     EXPECT_TRUE(Announces(19, true));
     pieces->ConsumeUnlockedPiece();
     EXPECT_FALSE(pieces->WasNewPieceUnlocked());
+}
+
+using PieceProgressBar = WrittenScreen;
+
+TEST_F(PieceProgressBar, IsAtItsEndWhenATouchCutsItShort) {
+    RegisterOnce({RegisterPieceProgressionClasses});
+    const char* const line = "{ keys: [{}, { time: 1, value: 1 }] }";
+    Node& node = Show(std::string(R"({ Bar: {}, Group: {}, PieceProgressionBar: {
+        progressSlider: ".", progressOverlay: ".", easingCurve: )") +
+                      line + ", overlayCurve: " + line + " } }");
+    Fiber growing(node.Find<PieceProgressionBar>()->Animate(0.5f, 1));
+    Frames(3);
+    EXPECT_LT(node.Find<Bar>()->value, 0.25f);
+    growing.Terminate();
+    EXPECT_EQ(node.Find<Bar>()->value, 0.5f);
 }

@@ -96,8 +96,11 @@ TEST_F(PreGameButtons, ShowWhatThePlayerHas) {
         button.SetAsSelected(c.isUnlimited, c.isFree);
         EXPECT_EQ(Seen(button), c.seen);
     }
+    button.SetAsActive(0);  // its time is over
     button.InvokeClick();
-    EXPECT_EQ(pressed, "BoosterBomb");
+    EXPECT_EQ(pressed + TextOf(button, "Message"), "BoosterBomb");
+    button.SetAsSelected(true, false);
+    button.InvokeClick();
     EXPECT_EQ(TextOf(button, "Message"), "This booster is already active!");
     const std::pair<int, const char*> times[] = {
         {3725, "01:02:05"}, {90000, "25:00:00"}, {0, "25:00:00"}};

@@ -55,6 +55,29 @@ TEST(TileRules, TheSeventhClothLosesUnlessItCompletesAThree) {
     }
 }
 
+// A basted pair takes half a second to come apart, and quick fingers go on meanwhile.
+TEST(TileRules, WhatWasTouchedBeforeTheTrayWasFullStillCounts) {
+    const std::string row =
+        R"([0, 0, "dots"], [1, 0, "dots"], [2, 0, "stars"], [3, 0, "gulls"], [4, 0, "waves"],
+        [5, 0, "checks"], [6, 0, "moon"], [1, 2, "lemons", { glued: [-1, 0] }],
+        [3, 5, "drawer", { drawer: ["stars", "stars", "gulls", "gulls", "waves", "waves"] }],
+        [5, 5, "drawer", { drawer: ["checks", "checks", "moon", "moon", "lemons", "lemons")";
+    const struct {
+        const char *more, *partner;
+        State state;
+    } cases[] = {{"] }], ", "dots", State::Running},
+                 {", \"dots\", \"fish\", \"fish\"] }], ", "fish", State::Lose}};
+    for (const auto& [more, partner, state] : cases) {
+        const TileGame game("{ layers: [[" + row + more + "[0, 2, \"" + partner +
+                            "\", { glued: [1, 0] }]]] }");
+        for (int x = 0; x < 5; ++x) game.Take({float(x), 0});
+        for (const Vector2 quick : {Vector2{0, 2}, {5, 0}, {6, 0}}) game.Touch(quick);
+        EXPECT_EQ(game->gameManager.CurrentState, State::Running);
+        game->Settle();
+        EXPECT_EQ(game->gameManager.CurrentState, state);
+    }
+}
+
 TEST(TileRules, TheTrayLetsGoOfAThreeBeforeTheEyeDoes) {
     const TileGame game(Row("dots dots dots fish fish fish"));
     for (int x = 0; x < 4; ++x) game.Touch({float(x), 0});

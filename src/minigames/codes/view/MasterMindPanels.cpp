@@ -1,10 +1,12 @@
 #include "MasterMindPanels.h"
 
 #include "MasterMindAssets.h"
+#include "engine/canvas/scroll_view.h"
 #include "engine/node/rectangle.h"
 #include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
+#include "foundation/time/clock.h"
 #include "minigames/codes/MasterMindModel.h"
 
 using enum MasterMindPiece::VisualState;
@@ -89,6 +91,20 @@ void MasterMindHistoryPanel::Members(MemberList& m) {
     m("empty", empty_, "Shown while there is none yet");
 }
 
+void MasterMindHistoryPanel::OnCreated() {
+    list_ = Owner().FindAbove<ScrollView>();
+    held_ = list_->DragBegan.Connect([this] { framesToSettle_ = 0; });
+}
+
+void MasterMindHistoryPanel::OnEndOfFrame() {
+    if (framesToSettle_ == 0) return;
+    constexpr float speed = 5, settled = 0.0001f;
+    const float place = list_->MovesAlong({0, 1}) ? list_->Place().y : 0;
+    if (place < settled) --framesToSettle_;
+    const float left = place < settled ? 0 : 1 - std::min(1.0f, frameClock.step * speed);
+    list_->SetPlace({0, place * left});
+}
+
 void MasterMindHistoryPanel::Show(const MasterMindModel& model,
                                   const MasterMindAssetModel& assets) {
     const auto guesses = model.CurrentGuesses();
@@ -115,4 +131,5 @@ void MasterMindHistoryPanel::AddGuess(const MasterMindGuessResult& guess,
         piece.SetPressable(false);
     }
     row.SetLayerBelow(parent.layer);
+    framesToSettle_ = 2;
 }

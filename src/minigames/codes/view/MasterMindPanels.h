@@ -5,6 +5,7 @@
 
 class MasterMindAssetModel;
 class MasterMindModel;
+class ScrollView;
 struct MasterMindGuessResult;
 
 // The row that is being sewn on.
@@ -41,10 +42,13 @@ private:
     std::vector<Connection> clicks_;
 };
 
-// What was tried, the latest at the lower end.
+// What was tried, the latest at the lower end. The list around it glides there with each new one,
+// unless a finger holds it.
 class MasterMindHistoryPanel : public Component {
 public:
     void Members(MemberList& m) override;
+    void OnCreated() override;
+    void OnEndOfFrame() override;
     void Show(const MasterMindModel& model, const MasterMindAssetModel& assets);
 
 private:
@@ -53,4 +57,7 @@ private:
     Ref<Node> row_, empty_;
     float pieceSize_ = 88;
     std::vector<Ref<Node>> entries_;
+    Ref<ScrollView> list_;
+    Connection held_;
+    int framesToSettle_ = 0;  // at the lower end: a new row has its height only in the next frame
 };

@@ -33,7 +33,6 @@ void FindHiddenItemsTutorialView::Members(MemberList& m) {
     m("BeatLevelsTooltip", beatLevelsTooltip_);
     m("GetInsideTooltip", getInsideTooltip_);
     m("ChestHighlight", chestHighlight_);
-    m("ObstacleHighlight", obstacleHighlight_);
     m("OnTapButton", onTapButton_, "Lies over all of it while any tap will do");
     m("animationCurve", animationCurve_);
 }
@@ -73,12 +72,10 @@ Routine FindHiddenItemsTutorialView::ShowStage1() {
 
 Routine FindHiddenItemsTutorialView::ShowStage2() {
     ShowOverlays(false, true);
-    MoveObstacleHighlight();
     co_yield ChangeTo(useToolTooltip_);
 }
 
 Routine FindHiddenItemsTutorialView::ShowStage3() {
-    obstacleHighlight_->SetActive(false);
     co_yield FiberHelper::Wait(1);
     ShowOverlays(true, true);
     co_yield ChangeTo(beatLevelsTooltip_);
@@ -129,19 +126,6 @@ Routine FindHiddenItemsTutorialView::ChangeTo(Ref<Node> next) const {
         if (tooltip->ActiveSelf() && tooltip != next) steps.push_back(AnimateHide(tooltip));
     if (next) steps.push_back(AnimateShow(next));
     return steps.empty() ? Routine() : FiberHelper::RunSerial(std::move(steps));
-}
-
-// To the thing that the lesson lets the player find. It may be found already: a lesson that was cut
-// short begins again.
-void FindHiddenItemsTutorialView::MoveObstacleHighlight() const {
-    constexpr int width = 1, height = 2;
-    const auto obstacles =
-        Owner().FindAbove<IHiddenItemsView>()->FindObstaclesWithHiddenItemOfSize(width, height);
-    obstacleHighlight_->SetActive(!obstacles.empty());
-    if (obstacles.empty()) return;
-    const Vector3 first = obstacles.front()->GetButton().Owner().WorldPosition(),
-                  last = obstacles.back()->GetButton().Owner().WorldPosition();
-    obstacleHighlight_->SetWorldPosition((first + last) / 2);
 }
 
 // ---------------------------------------------------------------- a step

@@ -44,10 +44,9 @@ private:
     Routine HideStage4();
     Routine AnimateShow(Ref<Node> tooltip) const;
     Routine AnimateHide(Ref<Node> tooltip) const;
-    void MoveObstacleHighlight() const;
 
     Ref<Node> gameboardOverlay_, rewardsOverlay_, helpTooltip_, useToolTooltip_, beatLevelsTooltip_,
-        getInsideTooltip_, chestHighlight_, obstacleHighlight_, onTapButton_;
+        getInsideTooltip_, chestHighlight_, onTapButton_;
     Curve animationCurve_;
 };
 

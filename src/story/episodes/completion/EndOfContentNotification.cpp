@@ -1,6 +1,7 @@
 #include "EndOfContentNotification.h"
 
 #include "foundation/fibers/fiber_ctrl.h"
+#include "level/session/ILevelFlowStarter.h"
 #include "story/episodes/IEndOfStory.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
@@ -8,30 +9,36 @@
 #include "story/tasks/model/ITaskEvents.h"
 #include "ui/views/stack/ShowUntil.h"
 
-static Routine ShowNotification(IViewPresentation* viewPresentation) {
+static Routine ShowNotification(IViewPresentation* viewPresentation,
+                                ILevelFlowStarter* levelFlowStarter) {
     const Ref<EndOfContentNotificationView> view(
         CreateView<EndOfContentNotificationView>(EndOfContentNotificationView::path));
-    co_yield ShowUntil(*viewPresentation, view, view->Dismissed);
+    const ViewAnswer<bool> plays{{view->PlayClicked, true}, {view->Dismissed, false}};
+    co_yield ShowUntil(*viewPresentation, view, plays);
+    if (plays.Or(false)) levelFlowStarter->StartNextLevel();
 }
 
 Routine EndOfContentNotificationPlacementRunnable::Run(IPlacementViewMediator&) {
     if (!shouldShowNotification_) co_return;
-    co_yield ShowNotification(&viewPresentation_);
+    co_yield ShowNotification(&viewPresentation_, &levelFlowStarter_);
     shouldShowNotification_ = false;
 }
 
 EndOfContentNotificationSystem::EndOfContentNotificationSystem(
     IEndOfStoryContentReader& endOfStoryContentReader, ITaskEvents& taskEvents,
     IPlacementRunnableRegistry& placementRunnableRegistry, IViewPresentation& viewPresentation,
-    ITaskEndOfContentEvents& endOfContentEvents, IEpisodeModel& episodeModel)
-    : runnable_(viewPresentation),
+    ITaskEndOfContentEvents& endOfContentEvents, IEpisodeModel& episodeModel,
+    ILevelFlowStarter& levelFlowStarter)
+    : runnable_(viewPresentation, levelFlowStarter),
       taskCompleted_(taskEvents.TaskCompleted.Connect(
           [this, &endOfStoryContentReader, &episodeModel](const auto&, const auto&, const auto&) {
               const Episode* const episode = episodeModel.CurrentEpisode();
               if (episode && !episode->special && endOfStoryContentReader.IsAtEndOfStoryContent())
                   runnable_.SetShouldShowNotification();
           })),
-      endOfContentClicked_(endOfContentEvents.EndOfContentClicked.Connect(
-          [&viewPresentation] { FiberCtrl::Pool().Run(ShowNotification(&viewPresentation)); })) {
+      endOfContentClicked_(
+          endOfContentEvents.EndOfContentClicked.Connect([&viewPresentation, &levelFlowStarter] {
+              FiberCtrl::Pool().Run(ShowNotification(&viewPresentation, &levelFlowStarter));
+          })) {
     placementRunnableRegistry.Register(runnable_);
 }

@@ -7,6 +7,7 @@
 
 struct IEndOfStoryContentReader;
 struct IEpisodeModel;
+struct ILevelFlowStarter;
 struct ITaskEndOfContentEvents;
 struct ITaskEvents;
 struct IViewPresentation;
@@ -16,14 +17,16 @@ public:
     static constexpr const char* path = "EndOfContentNotification/EndOfContentNotificationView";
     void Actions(ActionList& a) override {
         a("OnDismissedPressed", [this] { Dismissed.Raise(); });
+        a("OnPlayPressed", [this] { PlayClicked.Raise(); });
     }
-    Event<> Dismissed;
+    Event<> Dismissed, PlayClicked;
 };
 
 class EndOfContentNotificationPlacementRunnable final : public IPlacementRunnableNoBreak {
 public:
-    explicit EndOfContentNotificationPlacementRunnable(IViewPresentation& viewPresentation)
-        : viewPresentation_(viewPresentation) {}
+    EndOfContentNotificationPlacementRunnable(IViewPresentation& viewPresentation,
+                                              ILevelFlowStarter& levelFlowStarter)
+        : viewPresentation_(viewPresentation), levelFlowStarter_(levelFlowStarter) {}
 
     std::string ID() const override { return "EndOfContentNotification"; }
     void SetShouldShowNotification() { shouldShowNotification_ = true; }
@@ -31,6 +34,7 @@ public:
 
 private:
     IViewPresentation& viewPresentation_;
+    ILevelFlowStarter& levelFlowStarter_;
     bool shouldShowNotification_ = false;  // until the player has answered it
 };
 
@@ -41,7 +45,8 @@ public:
                                    IPlacementRunnableRegistry& placementRunnableRegistry,
                                    IViewPresentation& viewPresentation,
                                    ITaskEndOfContentEvents& endOfContentEvents,
-                                   IEpisodeModel& episodeModel);
+                                   IEpisodeModel& episodeModel,
+                                   ILevelFlowStarter& levelFlowStarter);
 
 private:
     EndOfContentNotificationPlacementRunnable runnable_;

@@ -12,7 +12,7 @@ void RegisterEpisodeCompletion(Container& c) {
                IEpisodesDownloader>("CompleteEpisodeTaskController");
     c.AddClass<EndOfContentNotificationSystem, IEndOfStoryContentReader, ITaskEvents,
                IPlacementRunnableRegistry, IViewPresentation, ITaskEndOfContentEvents,
-               IEpisodeModel>("EndOfContentNotificationSystemBuilder");
+               IEpisodeModel, ILevelFlowStarter>("EndOfContentNotificationSystemBuilder");
 }
 
 void RegisterEpisodeCompletionClasses() {

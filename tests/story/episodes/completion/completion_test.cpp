@@ -1,4 +1,5 @@
 #include "foundation/flows/flow_stack.h"
+#include "level/session/ILevelFlowStarter.h"
 #include "story/episodes/EndOfStoryContentReader.h"
 #include "story/episodes/IEpisodesFlowFactory.h"
 #include "story/episodes/ISwitchEpisodeFlowFactory.h"
@@ -18,7 +19,8 @@ struct CompletionTest : CanvasViewsTest,
                         NoDownloads,
                         IEpisodesFlowFactory,
                         ISwitchEpisodeFlowFactory,
-                        IPlacementRunnableRegistry {
+                        IPlacementRunnableRegistry,
+                        ILevelFlowStarter {
     static void SetUpTestSuite() {
         CanvasViewsTest::SetUpTestSuite();
         static const bool registered = (RegisterEpisodeCompletionClasses(), true);
@@ -48,17 +50,19 @@ struct CompletionTest : CanvasViewsTest,
     }
     IPlacementRunnable* Find(std::string_view) const override { return nullptr; }
 
+    void StartNextLevel() override { Say("level"); }
+
     // Whether the notice is there when pop-ups have their turn. It is answered.
     bool ComesAtMainScreen() {
         IPlacementViewMediator* const unused = nullptr;
         Fiber fiber(notice->Run(*unused));
         return Answer();
     }
-    bool Answer() {
+    bool Answer(const char* answer = "OnDismissedPressed") {
         Frame();
         Frame();
         auto* const view = dynamic_cast<EndOfContentNotificationView*>(stack.TopView());
-        if (view) view->Owner().Call("OnDismissedPressed");
+        if (view) view->Owner().Call(answer);
         Frame();
         Frame();
         EXPECT_EQ(stack.Count(), 0);
@@ -75,7 +79,7 @@ struct CompletionTest : CanvasViewsTest,
     const CompleteEpisodeTaskController controller{flows, *this, *this, taskFlow, progression.model,
                                                    *this};
     const EndOfContentNotificationSystem notices{
-        end, trees.taskEvents, *this, framework.viewPresentation, taskButton, model};
+        end, trees.taskEvents, *this, framework.viewPresentation, taskButton, model, *this};
 };
 }  // namespace
 
@@ -99,6 +103,10 @@ TEST_F(CompletionTest, TellsOnceThatTheStoryEndsHere) {
     EXPECT_FALSE(ComesAtMainScreen());
     taskButton.EndOfContentClicked.Raise();
     EXPECT_TRUE(Answer()) << "at each tap";
+    EXPECT_EQ(Heard(), "");
+    taskButton.EndOfContentClicked.Raise();
+    EXPECT_TRUE(Answer("OnPlayPressed"));
+    EXPECT_EQ(Heard(), "level");
     Play("Feast", "z");
     EXPECT_FALSE(ComesAtMainScreen());
 }
