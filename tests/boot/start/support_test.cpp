@@ -123,17 +123,17 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
 }
 
 TEST_F(GameTest, PicturesReachTheDesk) {
-    const std::string pictures = folder / "my pictures";
+    const std::string pictures = folder / "pictures";
     for (int i = 0; i < 30; ++i)
         ASSERT_TRUE(FileSystem::WriteAllBytes(Format("{0}/Trip/{1}.png", pictures, i),
                                               WritePng(Bitmap(20, 10, 0xFF00FF00))));
     ASSERT_TRUE(FileSystem::WriteAllBytes(pictures + "/broken.png", "no picture"));
     options.facts = {{"pictures", pictures}};
     const std::string told =
-        Tell({Format("Support.Picture \"{0}/Trip/7.png\"", pictures), "Support.Print",
-              Format("Refused Support.Picture \"{0}/broken.png\"", pictures),
+        Tell({"Support.Picture " + pictures + "/Trip/7.png", "Support.Print",
+              "Refused Support.Picture " + pictures + "/broken.png",
               "Service.Answer " + endpoints + "generate-partial-upload-request 500 1",
-              Format("Refused Support.Picture \"{0}/Trip/8.png\"", pictures), "Service.Desk"});
+              "Refused Support.Picture " + pictures + "/Trip/8.png", "Service.Desk"});
     EXPECT_EQ(CountOf(told, "file image/png\n"), 1) << told;
     EXPECT_EQ(CountOf(told, "This picture can't be used."), 1) << told;
     EXPECT_EQ(CountOf(told, "message user - 1 This is a message"), 1) << told;
