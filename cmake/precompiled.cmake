@@ -24,7 +24,7 @@ function(game_precompiled target)
         endforeach()
         add_custom_command(OUTPUT ${file}
                            COMMAND ${CMAKE_CXX_COMPILER} ${options} -fpch-instantiate-templates -Xclang -fno-pch-timestamp
-                                   -MD -MT ${file} -MF ${file}.d -o ${file}
+                                   -MD -MQ ${file} -MF ${file}.d -o ${file}
                                    -x c++-header /usr/include/stdc-predef.h  # there has to be one, and it's everywhere
                            DEPFILE ${file}.d COMMENT "Reading the system's headers" VERBATIM)
         add_custom_target(${name} DEPENDS ${file})

@@ -16,7 +16,7 @@ file(CONFIGURE OUTPUT ${source} CONTENT "@headers@\n" @ONLY)
 separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS}")
 add_custom_command(OUTPUT ${source}.read
                    COMMAND ${CMAKE_CXX_COMPILER} -std=c++${CMAKE_CXX_STANDARD} ${flags} -I${CMAKE_CURRENT_LIST_DIR} -I${CMAKE_SOURCE_DIR}
-                           -fsyntax-only -MD -MF ${source}.d -MT ${source}.read ${source}
+                           -fsyntax-only -MD -MF ${source}.d -MQ ${source}.read ${source}
                    COMMAND ${CMAKE_COMMAND} -E touch ${source}.read
                    DEPENDS ${source} DEPFILE ${source}.d COMMENT "Reading all headers as one source" VERBATIM)
 add_custom_target(all_headers DEPENDS ${source}.read)

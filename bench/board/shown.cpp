@@ -197,9 +197,9 @@ std::vector<std::string> PlayLevel(const std::string& name, const std::string& f
     const std::string level = CONTENT_FOLDER "/levels/" + name;
     return {first,
             "Bench.Pick 12",
-            "Board.Load " + level + ".json view=on",
+            "Board.Load \"" + level + ".json\" view=on",
             "Bench.Start",
-            "Board.Play " + level + ".moves",
+            "Board.Play \"" + level + ".moves\"",
             "Bench.Stop"};
 }
 

@@ -4,22 +4,12 @@
 //
 // All of them go into FOLDER/served, and what ships also into FOLDER/shipped. Prints the name of
 // each that had to be written. A third argument names a file that tells the build what was read.
+#include "../dependency_file.h"
 #include "Packer.h"
 #include "engine/files/roots.h"
-#include "foundation/files/file_system.h"
-#include "foundation/text/errors.h"
 
 #include <cstdio>
 #include <exception>
-
-static void WriteDependencies(const std::string& file, const std::set<std::string>& read) {
-    std::string text = file + ":";
-    for (const std::string& one : read) {
-        text += ' ';
-        for (const char c : one) text += c == ' ' ? "\\ " : std::string(1, c);
-    }
-    ValueOrThrow(FileSystem::WriteAllBytes(file, text + "\n"));
-}
 
 int main(int count, char** arguments) {
     if (count < 3 || count > 4) {
@@ -31,7 +21,7 @@ int main(int count, char** arguments) {
         Packer packer(arguments[1], arguments[2]);
         const auto packed = packer.Run();
         if (count == 4)  // part of a build
-            WriteDependencies(arguments[3], packer.Read());
+            WriteDependencies(arguments[3], arguments[3], packer.Read());
         else
             for (const std::string& name : packed) std::puts(name.c_str());
     } catch (const std::exception& error) {

@@ -6,10 +6,9 @@
 // writes OUTPUT.json and OUTPUT.pages, and for the build OUTPUT.d: the files that it has read.
 // Pictures are named by their path below the folder, without "parts/", and layers that can
 // move by their picture and their own name: "power/seeker/beak".
+#include "../dependency_file.h"
 #include "atlas.h"
-#include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
-#include "foundation/text/errors.h"
 
 #include <cstdio>
 #include <filesystem>
@@ -26,9 +25,7 @@ int main(int count, char** arguments) {
             pictures.push_back(
                 {std::filesystem::path(file).lexically_relative(arguments[3]).string(), file});
         const Atlas atlas = DrawAtlas(std::stoi(arguments[2]), pictures);
-        std::string read = output + ".json:";
-        for (const std::string& file : atlas.read) read += " " + file;
-        ValueOrThrow(FileSystem::WriteAllBytes(output + ".d", read + "\n"));
+        WriteDependencies(output + ".d", output + ".json", atlas.read);
         ValueOrThrow(FileSystem::WriteAllBytes(output + ".pages", atlas.pages));
         ValueOrThrow(FileSystem::WriteAllBytes(output + ".json",
                                                JsonSerializer::Encode(atlas.table) + "\n"));

@@ -3,8 +3,7 @@
 //   shapes FILE.txt OUTPUT.mesh
 //
 // writes for the build OUTPUT.mesh.d too: the files that it has read.
-#include "foundation/files/file_system.h"
-#include "foundation/text/errors.h"
+#include "../dependency_file.h"
 #include "mesh_maker.h"
 
 #include <cstdio>
@@ -18,9 +17,7 @@ int main(int count, char** arguments) {
         const std::string output = arguments[2];
         const ShapeSource source = ReadShapes(arguments[1]);
         const std::string mesh = MakeMesh(source).Write();
-        std::string read = output + ":";
-        for (const std::string& file : source.read) read += " " + file;
-        ValueOrThrow(FileSystem::WriteAllBytes(output + ".d", read + "\n"));
+        WriteDependencies(output + ".d", output, source.read);
         ValueOrThrow(FileSystem::WriteAllBytes(output, mesh));
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

@@ -7,7 +7,9 @@ void BootViewContentPersistableState::Members(MemberList& m) { m("csid", bootVie
 
 void BootViewContentPersistableState::MergeFromOther(const BootViewContentPersistableState& newest,
                                                      const BootViewContentPersistableState*) {
-    if (bootViewCutsceneId.empty()) bootViewCutsceneId = newest.bootViewCutsceneId;
+    const auto isChosen = [](const auto& id) { return id && !id->empty(); };
+    if (!isChosen(bootViewCutsceneId) && isChosen(newest.bootViewCutsceneId))
+        bootViewCutsceneId = newest.bootViewCutsceneId;
 }
 
 Routine BootViewContentController::LoadBootCharacterCutscene(EnumeratorResult<std::string> result) {

@@ -5,11 +5,14 @@
 #include "persistence/settings/IUserSettingsGetter.h"
 #include "story/actions/ActionLogic.h"
 
+#include <optional>
+#include <string>
+
 class MemberList;
 struct ICutsceneLoader;
 
 struct BootViewContentPersistableState {
-    std::string bootViewCutsceneId;
+    std::optional<std::string> bootViewCutsceneId;  // older saves have an empty one
     void Members(MemberList& m);
     void MergeFromOther(const BootViewContentPersistableState& newest,
                         const BootViewContentPersistableState* last);
@@ -30,7 +33,7 @@ public:
         : state_(state), cutsceneLoader_(cutsceneLoader) {}
 
     std::string BootViewCharacterCutSceneID() const override {
-        return state_.Get()->bootViewCutsceneId;
+        return state_.Get()->bootViewCutsceneId.value_or("");
     }
     void SetBootViewCharacterCutSceneID(std::string id) override {
         state_.Get()->bootViewCutsceneId = std::move(id);

@@ -46,11 +46,13 @@ EpisodeModelHashtableModifier::EpisodeModelHashtableModifier(Json& privateSettin
     settings_.Set("episodes", std::move(changed));
 }
 
-void EpisodeModelHashtableModifier::CompleteEpisodeId(const std::string& completedId) {
+bool EpisodeModelHashtableModifier::CompleteEpisodeId(const std::string& completedId) {
     const Json* const completed = Find(settings_.Find("episodes"), "cp");
-    if (!completed || Contains(completed->Items(), completedId, &Json::Text)) return;
+    if (!completed) return false;
+    if (Contains(completed->Items(), completedId, &Json::Text)) return true;
     Json episodes = *settings_.Find("episodes"), list = *completed;
     list.Add(completedId);
     episodes.Set("cp", std::move(list));
     settings_.Set("episodes", std::move(episodes));
+    return true;
 }

@@ -17,7 +17,7 @@ private:
 class EpisodeModelHashtableModifier {
 public:
     explicit EpisodeModelHashtableModifier(Json& privateSettings);
-    void CompleteEpisodeId(const std::string& completedId);
+    bool CompleteEpisodeId(const std::string& completedId);  // false without that section
 
 private:
     Json& settings_;

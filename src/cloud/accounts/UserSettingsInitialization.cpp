@@ -37,10 +37,8 @@ void PatchUpUserSettings(Json& privateSettings) {
 
     EpisodeModelHashtableModifier episodes(privateSettings);
     for (const auto& [episode, completedId] : oldEpisodes)
-        if (tasks.IsCompleted(mainTaskTree, completedId)) {
-            episodes.CompleteEpisodeId(episode);
+        if (tasks.IsCompleted(mainTaskTree, completedId) && episodes.CompleteEpisodeId(episode))
             tasks.RemoveCompletedId(mainTaskTree, completedId);
-        }
 }
 
 UserSettingsInitializationSystem::UserSettingsInitializationSystem(

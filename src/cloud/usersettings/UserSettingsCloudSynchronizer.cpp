@@ -37,6 +37,8 @@ Routine UserSettingsCloudSynchronizer::SyncInternal(EnumeratorResult<bool> resul
 Routine UserSettingsCloudSynchronizer::SendChanges(EnumeratorResult<bool> result) {
     const EnumeratorResult<CloudDataResult> answer;
     for (int attempt = 0; attempt < 2; ++attempt) {
+        if (attempt > 0)
+            Log::Info(cloudSettingsLog, "Local data too old. Merging new data and retrying patch.");
         co_yield needs_.requests.SendChange(answer);
         const auto& copy = answer.value.UserSettingsContainer.UserSettings;
         if (answer.value.State == CloudDataState::Success) {
@@ -46,7 +48,6 @@ Routine UserSettingsCloudSynchronizer::SendChanges(EnumeratorResult<bool> result
             result.value = true;
         }
         if (answer.value.State != CloudDataState::NotLatestVersion) break;
-        Log::Info(cloudSettingsLog, "Local data too old. Merging new data and retrying patch.");
         co_yield Merge(*copy);
         result.value = true;
         if (!needs_.requests.ShouldPatch()) break;

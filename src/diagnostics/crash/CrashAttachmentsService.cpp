@@ -6,10 +6,19 @@
 #include "IVigilo.h"
 #include "foundation/random/guid.h"
 #include "foundation/records/json_text.h"
+#include "foundation/records/type_name.h"
 #include "foundation/text/errors.h"
 #include "foundation/text/format.h"
 
+#include <cxxabi.h>
+
 static constexpr std::size_t MAX_SESSION_PROPERTY_LENGTH = 256;  // too long already
+
+// For the present exception: its message, its type, and who has caught it.
+static std::string FullTextOfError() {
+    return Format("{0} ({1}) {2}", MessageOf(std::current_exception()),
+                  NameOf(*abi::__cxa_current_exception_type()), CallStack());
+}
 
 CrashAttachmentsService::CrashAttachmentsService(
     const ICrashAttachmentDataProviderRegistry& providers, CrashAttachmentsStorage& storage,
@@ -22,8 +31,8 @@ void CrashAttachmentsService::ProcessAndUploadAttachments() {
         try {
             call();
         } catch (...) {
-            vigilo_.LogBreadcrumb(Format("CrashAttachmentsService/{0} failed: {1}", step,
-                                         MessageOf(std::current_exception())));
+            vigilo_.LogBreadcrumb(
+                Format("CrashAttachmentsService/{0} failed: {1}", step, FullTextOfError()));
         }
     };
     attempt("AttachAttachmentsToSession", [&] { AttachAttachmentsToSession(parts); });
@@ -39,7 +48,7 @@ CrashAttachmentsService::Parts CrashAttachmentsService::SerializeAttachmentsInPa
         try {
             text = provider.getData();
         } catch (...) {
-            text = MessageOf(std::current_exception());
+            text = FullTextOfError();
         }
     }
     return parts;

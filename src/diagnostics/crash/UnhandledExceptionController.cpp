@@ -8,6 +8,8 @@
 #include "engine/node/guard.h"
 #include "persistence/device/PlatformAlertView.h"
 
+static constexpr LogCategory crashReporting{"CrashReporting"};
+
 UnhandledExceptionController::UnhandledExceptionController(Host& host, CrashRepository& repository,
                                                            CrashAttachmentsService& attachments,
                                                            IVigilo& vigilo,
@@ -26,6 +28,7 @@ UnhandledExceptionController::~UnhandledExceptionController() { host_.afterFailu
 // First of all the disk has to know of it: whatever comes then may fail too.
 void UnhandledExceptionController::HandleScriptException(const std::string& failure) {
     constexpr const char* where = "crash reporting";
+    Log::Info(crashReporting, "ScriptExceptionObserver/OnScriptException");
     Log::Debug(vigiloLog, "Unhandled exception detected. Starting crash procedure.");
     vigilo_.LogMessage(failure, MessageType::Error);
     Guard("SetDidCrashCurrentSession", where, [this] { repository_.SetDidCrashCurrentSession(); });

@@ -11,7 +11,6 @@
 #include "foundation/time/clock.h"
 
 #include <algorithm>
-#include <cmath>
 
 NAMED_ENUM(CounterSwitch, on, off)
 
@@ -107,9 +106,10 @@ Routine FPSOverlay::Sample() {
 void FPSOverlay::Draw() {
     PerformanceCounter& frames = counters_.front().counter;
     const double average = frames.Average();
+    std::string rate = Format("{0:F1}", average > 0 ? 1 / average : 0);
+    if (rate.size() < 4) rate.insert(0, "0");  // so that the line doesn't jump
     frames.InfoText =
-        Format(" FPS:{0} Target:{1} / {2}", average > 0 ? std::lround(1 / average) : 0,
-               frameRate.target, frameRate.drawEvery);
+        Format(" FPS:{0} Target:{1} / {2}", rate, frameRate.target, frameRate.drawEvery);
     for (const Counter& one : counters_) {
         if (!one.isShown) continue;
         Panels::Text(one.counter.Title());

@@ -27,8 +27,8 @@ Alert::Alert(const std::string& title, const std::string& message, const std::st
                                                  {"first", firstButton},
                                                  {"second", secondButton}}));
     Button &first = ButtonOf(*view, "First"), &second = ButtonOf(*view, "Second");
-    first_ = first.Clicked.Connect([this] { Close(0); });
-    second_ = second.Clicked.Connect([this] { Close(1); });
+    first_ = first.Clicked.Connect([this] { Press(0); });
+    second_ = second.Clicked.Connect([this] { Press(1); });
     second.Owner().SetActive(!secondButton.empty());
 }
 
@@ -37,6 +37,11 @@ Alert::~Alert() { Close(0); }
 bool Alert::Answered() {
     if (keys_ && (*keys_)[Key::Escape].wentDown) Close(0);
     return answer_ >= 0;
+}
+
+void Alert::Press(int button) {
+    isPressed_ = true;
+    Close(button);
 }
 
 void Alert::Close(int answer) {

@@ -20,13 +20,16 @@ public:
     ~Alert();
     Alert(const Alert&) = delete;
 
-    bool Answered();                        // ask in each frame
-    int Answer() const { return answer_; }  // 0 or 1; the back key is the first button
+    bool Answered();                               // ask in each frame
+    int Answer() const { return answer_; }         // 0 or 1; the back key is the first button
+    bool IsPressed() const { return isPressed_; }  // one of the buttons
 
 private:
+    void Press(int button);
     void Close(int answer);
 
     int answer_ = -1;
+    bool isPressed_ = false;
     Ref<Node> view_;
     Connection first_, second_;
     std::optional<KeysInFront> keys_;

@@ -259,13 +259,18 @@ ShapedText WithCutWords(ShapedText text, float widest) {
     return text;
 }
 
-// Japanese lines may end behind each letter, but read best where a phrase ends. They do where there
-// is room for the lines that it takes.
+// One more than there are, if the box has room for it.
+int MostLines(const std::vector<Line>& lines, const TextStyle& style, Vector2 box, float size) {
+    const int count = int(lines.size()), fitting = int((box.y + 0.01f) / (size * style.lineHeight));
+    return count < fitting && (style.lines <= 0 || count < style.lines) ? count + 1 : count;
+}
+
+// Japanese lines may end behind each letter, but read best where a phrase ends.
 void EndAtWords(std::vector<Atom>& atoms, std::vector<Line>& lines, float widest, int most) {
     std::vector<Atom> words = atoms;
     for (Atom& atom : words) atom.breakAfter &= atom.wordEnds;
     std::vector<Line> whole = BreakLines(words, 0, int(words.size()), widest);
-    if (int(whole.size()) > std::max(int(lines.size()), most) ||
+    if (int(whole.size()) > most ||
         std::ranges::any_of(whole, [&](const Line& line) { return line.width > widest; }))
         return;
     atoms = std::move(words);
@@ -279,11 +284,7 @@ TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box
     if (style.even) {
         const float widest = box.x / size + 1e-3f;
         std::vector<Atom> atoms = text.atoms;
-        int most = 0;  // lines: one more where the box has room for it
-        if (box.y > 0)
-            most = std::min(int(lines.size()) + 1, int(box.y / (size * style.lineHeight)));
-        if (style.lines > 0) most = std::min(most, style.lines);
-        if (lines.size() > 1) EndAtWords(atoms, lines, widest, most);
+        if (lines.size() > 1) EndAtWords(atoms, lines, widest, MostLines(lines, style, box, size));
         EvenOut(atoms, lines, widest);
     }
     out.size = SizeOf(lines, style, size);

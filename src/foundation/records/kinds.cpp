@@ -80,5 +80,5 @@ KindTable::Make KindTable::MakeOf(const std::type_info& type) const {
 
 std::string_view KindTable::IdOf(const std::type_info& type) const {
     const KindClass* known = ClassOf(*entries_, type);
-    return known ? std::string_view(known->id) : std::string_view();
+    return known && type != *entries_->base ? std::string_view(known->id) : std::string_view();
 }

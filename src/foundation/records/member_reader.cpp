@@ -267,8 +267,8 @@ private:
             FindChoice(type.names, [](auto name, auto) { return name == "Unknown"; });
         if (unknown)
             Log::Warning(jsonLog,
-                         "Unknown enum received for: {0} (object value: {1}). Defaulting value to "
-                         "'Unknown', since enum has this defined.",
+                         "EnumEncoder: Unknown enum received for: {0} (object value: {1}). "
+                         "Defaulting value to 'Unknown', since enum has this defined.",
                          NameOf(*type.type), said);
         return unknown;
     }

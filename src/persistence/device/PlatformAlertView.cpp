@@ -1,6 +1,9 @@
 #include "PlatformAlertView.h"
 
 #include "engine/host/alert.h"
+#include "foundation/log/log.h"
+
+static constexpr LogCategory alerts{"Alerts"};
 
 Routine PlatformAlertView::Show(std::string title, std::string message, std::string button0Text) {
     return Show(std::move(title), std::move(message), std::move(button0Text), "", {});
@@ -10,5 +13,10 @@ Routine PlatformAlertView::Show(std::string title, std::string message, std::str
                                 std::string button1Text, std::function<void(int)> callback) {
     Alert alert(title, message, button0Text, button1Text);
     while (!alert.Answered()) co_yield NextStep;
+    if (alert.IsPressed())
+        Log::Info(alerts, "[PlatformAlertView::AlertButtonClicked]: {0}",
+                  alert.Answer() ? button1Text : button0Text);
+    else
+        Log::Info(alerts, "[PlatformAlertView::AlertButtonCancelled]");
     if (callback) callback(alert.Answer());
 }

@@ -152,6 +152,7 @@ void KorvanePlayerPrefs::OnFocusChange() { Collecting.Raise(); }
 
 void KorvanePlayerPrefs::OnPause() {
     Collecting.Raise();
+    Log::Info(userSettings, "The game pauses: the preferences are saved to disk");
     Values().StartSave();
 }
 

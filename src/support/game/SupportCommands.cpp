@@ -23,7 +23,7 @@ SupportCommands::SupportCommands(const SupportCommandServices& services) : s_(se
     commands.Add("Support.Write", "Writes to the desk, as a player does", {{"text"}},
                  [this](RestOfLine line) { return Write(std::move(line.text)); });
     commands.Add("Support.Picture", "Sends a picture of this machine to the desk", {{"file"}},
-                 [this](RestOfLine line) { return SendPicture(std::move(line.text)); });
+                 [this](std::string file) { return SendPicture(std::move(file)); });
     commands.Add("Support.Claim", "Takes all gifts that wait at the desk",
                  [this] { return Claim(); });
     commands.Add("Support.Restore", "Goes back to the older save that is offered, and ends",

@@ -2,6 +2,7 @@
 
 #include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
+#include "foundation/records/type_name.h"
 #include "foundation/text/strings.h"
 
 #include <algorithm>
@@ -52,7 +53,8 @@ LanguageCode LanguageCodeParser::ParseSystemLanguage(SystemLanguage language) {
 
 LanguageCode DetectLanguage(SystemLanguage language, std::string_view countryCode) {
     const LanguageCode code = LanguageCodeParser::ParseSystemLanguage(language);
-    Log::Info(languageDetector, "System Language = {0}, Locale = {1}", NameOf(code), countryCode);
+    Log::Info(languageDetector, "System Language = {0}", NameOfChoice(language));
+    Log::Info(languageDetector, "Locale = {0}", countryCode);
     if (countryCode.empty()) return code;
     const LanguageCode withCountry =
         LanguageCodeParser::ParseLanguageCodeString(Format("{0}_{1}", NameOf(code), countryCode));

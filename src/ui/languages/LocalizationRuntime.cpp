@@ -1,6 +1,9 @@
 #include "LocalizationRuntime.h"
 
 #include "foundation/log/log.h"
+#include "foundation/text/strings.h"
+
+#include <ranges>
 
 namespace {
 constexpr LogCategory localization{"Localization"};
@@ -29,7 +32,12 @@ std::optional<TranslationStore> LocalizationRuntime::Load(LanguageCode code) con
 }
 
 void LocalizationRuntime::LoadBestFittingTranslations() {
-    for (const LanguageCode code : LanguagePrioritiser::CreatePriorityList(desired_)) {
+    const auto priorities = LanguagePrioritiser::CreatePriorityList(desired_);
+    Log::Info(localization, "System LanguageCode {0}", NameOf(desired_));
+    const auto nameOf = [](LanguageCode code) { return NameOf(code); };
+    Log::Info(localization, "Language priorities {0}",
+              Joined(priorities | std::views::transform(nameOf), ","));
+    for (const LanguageCode code : priorities) {
         store_ = Load(code);
         if (!store_) continue;
         current_ = code;

@@ -5,7 +5,7 @@
 namespace {
 constexpr std::size_t none = std::u32string::npos;
 // Never the first of a line: they rather stand out by a letter.
-constexpr std::u32string_view hanging = U"。、，．！？：；」』）…";
+constexpr std::u32string_view hanging = U"。、，．！？：；」』”）》…";
 
 // The line that is being filled.
 struct Line {

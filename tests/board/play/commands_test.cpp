@@ -40,7 +40,7 @@ struct BoardByCommand : testing::Test, GamesOfTest {
     }
 
     const TemporaryFolder folder;
-    const std::string levels = SOURCE_FOLDER "/content/levels/";
+    const std::string levels = "\"" SOURCE_FOLDER "/content/levels/\"";
     Commands commands;
     LevelRecordings kept{folder / "recordings", "1.0"};
     NoStage stage;

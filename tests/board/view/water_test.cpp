@@ -112,6 +112,15 @@ TEST_F(ShownWaterBoard, APipeIsAtWorkForAMomentAtTheStart) {
     EXPECT_FALSE(pipe.IsActive());
 }
 
+TEST_F(ShownWaterBoard, WhatStartsActiveBeginsWithItsIdleLoop) {
+    looks["Figures/f"] = "{ animations: { idle: { length: 1 }, other: { length: 2 } } }";
+    Show("R", "VisualWaterSystem: {}",
+         "WaterPipeSkelda: { skelda: \"Look\", isActive: true }, "
+         "children: { Look: { Figure: { figure: \"f\", plays: \"other\" } } }");
+    Frames(1);
+    EXPECT_EQ(Look({0, 0}).FindBelow<Figure>()->Current(0)->Length(), 1);
+}
+
 TEST_F(ShownWaterBoard, WhatIsTakenAwayDriesUp) {
     Show("w\n.\n\nw = water\n", "VisualWaterSystem: {}");
     Frames(1);

@@ -1,5 +1,6 @@
 #include "boot/loading/BootViewContent.h"
 #include "foundation/fibers/fiber.h"
+#include "foundation/records/json_serializer.h"
 #include "story/cutscenes/stage.h"
 
 #include <gtest/gtest.h>
@@ -35,7 +36,9 @@ TEST(BootViewContent, IsChosenByAnActionOfTheStory) {
 }
 
 TEST(BootViewContent, OfThisDeviceOutlivesAMerge) {
-    BootViewContentPersistableState state;
+    using State = BootViewContentPersistableState;
+    EXPECT_EQ(JsonSerializer::Encode(State()), "{}");
+    State state = JsonSerializer::Decode<State>(R"({"csid":""})").value();  // of an older game
     state.MergeFromOther({"Ferry"}, nullptr);
     state.MergeFromOther({"Lighthouse"}, nullptr);
     EXPECT_EQ(state.bootViewCutsceneId, "Ferry");

@@ -1,4 +1,5 @@
 // The game as it is drawn: a small level for each thing that can stand on a board, and the screens.
+#include "foundation/text/format.h"
 #include "game_run.h"
 
 #include <algorithm>
@@ -32,8 +33,8 @@ TEST_P(ShownLevels, AreWon) {
     for (const auto& file : std::filesystem::directory_iterator(levels + GetParam().folder)) {
         if (file.path().extension() != ".json") continue;
         const std::string name = file.path().parent_path() / file.path().stem();
-        commands.push_back("Board.Load " + name + ".json view=on");
-        commands.push_back("Board.Play " + name + ".moves");
+        commands.push_back(Format("Board.Load \"{0}.json\" view=on", name));
+        commands.push_back(Format("Board.Play \"{0}.moves\"", name));
     }
     const auto count = std::ssize(commands) / 2;
     options.step = GetParam().step;
@@ -52,8 +53,8 @@ TEST_F(DrawnGame, PowerPiecesGoOffInPairs) {
     for (const std::string pair :
          {"bomb-bomb", "bomb-magic", "bomb-rocket", "bomb-seeker", "magic-magic", "magic-rocket",
           "magic-seeker", "rocket-rocket", "seeker-rocket", "seeker-seeker"}) {
-        commands.push_back("Board.Load " + levels + "power/" + pair + ".json view=on");
-        commands.push_back("Board.Play " + levels + "power/swap.moves");
+        commands.push_back(Format("Board.Load \"{0}power/{1}.json\" view=on", levels, pair));
+        commands.push_back(Format("Board.Play \"{0}power/swap.moves\"", levels));
     }
     EXPECT_EQ(PlayDrawn(std::move(commands), "tick "), 10);
 }

@@ -3,6 +3,7 @@
 #include "engine/files/roots.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_serializer.h"
+#include "foundation/text/format.h"
 #include "game_run.h"
 #include "level/databases/LevelAssetReferences.h"
 
@@ -14,7 +15,8 @@ TEST_F(GameTest, IsTheSameAfterManyChangesOfContent) {
                            std::to_string(Archive::AllOpen().size()) + " archives");
         });
     };
-    const std::string offer = "Content.Offer " + FileRoots::For("test", folder / "data").content;
+    const std::string offer =
+        Format("Content.Offer \"{0}\"", FileRoots::For("test", folder / "data").content);
     for (int i = 0; i < 50; ++i) {
         for (const std::string& command :
              {offer, std::string("FullScreenManager.ChangeToSameScreen"),

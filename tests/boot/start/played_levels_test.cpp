@@ -108,9 +108,10 @@ TEST_F(PlayedLevels, ShowTapsOnAnyPieceAndItsEndAndTheAlarmOfABoardThatScrolls) 
         hasAlarm |= zone && zone->Owner().FindNode("Alarm")->Active();
         return root.FindBelow<LevelTestingMessageView>() != nullptr;
     };
-    const std::string scrolls = SOURCE_FOLDER "/content/levels/regions/right.json";
     commands.insert(commands.end(),
-                    {"Board.Print", "Board.Load " + scrolls + " view=on", "WaitUntilDone"});
+                    {"Board.Print",
+                     "Board.Load \"" SOURCE_FOLDER "/content/levels/regions/right.json\" view=on",
+                     "WaitUntilDone"});
     const std::string told = Tell(std::move(commands));
     EXPECT_TRUE(hasAlarm);
     EXPECT_FALSE(told.contains("warning: ") || told.contains("error: ")) << told;

@@ -31,6 +31,9 @@ TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
         {"Player.Name Ida", open, edit, "Input.Press Name", "Input.Key Backspace",
          "Refused " + confirm, "Input.Press Name", "Input.Type \"🧵 🧵\"", "Refused " + confirm,
          "Player.Print"},
+        // Two such letters are a whole name.
+        {"Player.Name Bo", open, edit, "Input.Press Name", "Input.Key Backspace",
+         "Input.Key Backspace", "Input.Type 李明", confirm, "Player.Print"},
     });
     const auto seen = [&](int number) {
         return LinesOf(told[std::size_t(number)], {"name", "face"});
@@ -42,6 +45,7 @@ TEST_F(GameTest, PlayersChooseTheirNameAndTheirFace) {
     EXPECT_NE(told[3].find("weren't saved"), told[3].npos) << told[3];
     EXPECT_NE(told[4].find("connected to the internet"), told[4].npos) << told[4];
     EXPECT_EQ(seen(5), "name Ida; face baker; ");
+    EXPECT_EQ(seen(6), "name 李明; face baker; ");
     EXPECT_NE(told[5].find("\"Confirm\" takes no touches now"), told[5].npos) << told[5];
     EXPECT_NE(told[0].find("choose a profile name"), told[0].npos) << told[0];
 }

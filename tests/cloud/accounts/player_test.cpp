@@ -51,4 +51,11 @@ TEST(OldDocuments, AreBroughtIntoTodaysForm) {
     settings = Parsed(std::string(tree) + R"("47"]}}}})");
     PatchUpUserSettings(settings);
     EXPECT_EQ(JsonSerializer::Encode(*settings.Find("episodes")), R"({"cp":["Wrenna","Solenne"]})");
+
+    // Before there were episodes: the marks wait for their section.
+    constexpr auto older = R"({"tasktree":{"td":{)"
+                           R"("c6b73b39a6a35a64bbf99686f3597d9e":{"completed":["0","3"]}}}})";
+    settings = Parsed(older);
+    PatchUpUserSettings(settings);
+    EXPECT_EQ(JsonSerializer::Encode(settings), older);
 }

@@ -61,12 +61,19 @@ TEST_F(CrashTest, AFileTellsAllThatProvidersKnow) {
 
     ASSERT_EQ(storage.GetIds().size(), 1u);
     const std::string id = storage.GetIds()[0];
-    EXPECT_EQ(storage.Load(id), R"({"Broken":"torn","Long":")" + std::string(256, 'l') +
-                                    R"(","Short":")" + std::string(255, 's') + "\"}");
-    EXPECT_EQ(Session(),
-              "property: Short = " + std::string(255, 's') +
-                  "\nproperty: Broken = torn\nproperty: CRASH_ATTACHMENT_URL = https://web/" + id +
-                  ".json\n");
+    const std::string stored = storage.Load(id).value();
+    EXPECT_TRUE(
+        stored.starts_with(R"({"Broken":"torn (std::runtime_error) diagnostics_crash_test+0x)"))
+        << stored;
+    EXPECT_TRUE(stored.ends_with(R"(","Long":")" + std::string(256, 'l') + R"(","Short":")" +
+                                 std::string(255, 's') + "\"}"))
+        << stored;
+    const std::string session = Session();
+    EXPECT_TRUE(session.starts_with("property: Short = " + std::string(255, 's') + "\nproperty: "))
+        << session;
+    EXPECT_FALSE(session.contains("Long")) << session;
+    EXPECT_TRUE(session.ends_with("property: CRASH_ATTACHMENT_URL = https://web/" + id + ".json\n"))
+        << session;
 }
 
 TEST_F(CrashTest, WhatCantBeStoredIsABreadcrumb) {

@@ -26,13 +26,15 @@ struct PictureTest : OffScreen {
         fs::create_directories((folder / name).parent_path());
         std::ofstream(folder / name)
             << "<svg xmlns='http://www.w3.org/2000/svg' " << svg << "</svg>";
-        sources += " " + (folder / name).string();
+        sources += " " + InQuotes(folder / name);
     }
 
+    static std::string InQuotes(const fs::path& path) { return "'" + path.string() + "'"; }
+
     bool MakeAtlas() const {
-        const std::string command = std::string(ATLAS_TOOL) + " " +
-                                    (folder / "normal/all").string() + " 1 " + folder.string() +
-                                    sources + " 2>" + (folder / "problem").string();
+        const std::string command = InQuotes(ATLAS_TOOL) + " " + InQuotes(folder / "normal/all") +
+                                    " 1 " + InQuotes(folder) + sources + " 2>" +
+                                    InQuotes(folder / "problem");
         return !std::system(command.c_str()) && OpenPictures(folder.string());
     }
 

@@ -191,13 +191,13 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
             EXPECT_FALSE(input[Key::Escape].wentDown) << "nobody behind it hears of keys";
         });
         host.Run();
-        return std::pair(atOnce, alert.Answer());
+        return std::tuple(atOnce, alert.Answer(), alert.IsPressed());
     };
-    EXPECT_EQ(ask({}), std::pair(true, 0));
+    EXPECT_EQ(ask({}), std::tuple(true, 0, false));
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;
-    EXPECT_EQ(ask({"Input.Press Second"}), std::pair(false, 1));
-    EXPECT_EQ(ask({"Input.Key Escape"}), std::pair(false, 0));
+    EXPECT_EQ(ask({"Input.Press Second"}), std::tuple(false, 1, true));
+    EXPECT_EQ(ask({"Input.Key Escape"}), std::tuple(false, 0, false));
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {

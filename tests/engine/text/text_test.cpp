@@ -72,12 +72,15 @@ TEST_F(TextTest, LeavesNoLetterAloneWhereLinesMayEndAnywhere) {
 
 TEST_F(TextTest, JapaneseLinesEndBehindPhrases) {
     const std::string text = "少ししてから、もう一度ためしてください。";
-    const auto widthIn = [&](const char* language, float letters) {
+    const auto widthIn = [&](const char* language, float letters, float lines = 0) {
         typesetter.SetLanguage(language);
-        return typesetter.Set(text, style, {letters * style.size + 1, 0})->Size().x / style.size;
+        const Vector2 box{letters * style.size + 1, lines * style.lineHeight * style.size};
+        return typesetter.Set(text, style, box)->Size().x / style.size;
     };
     EXPECT_NEAR(widthIn("JA", 12), 11, 0.3f);  // 少ししてから、もう一度|ためしてください。
     EXPECT_NEAR(widthIn("JA", 4), 4, 0.3f);    // a phrase that is too long is cut
+    EXPECT_NEAR(widthIn("JA", 10, 2), 10, 0.3f);
+    EXPECT_NEAR(widthIn("JA", 10, 3), 8, 0.3f);  // there is room for one line more
 }
 
 TEST_F(TextTest, LeavesNoWordAloneInTheLastLine) {

@@ -60,10 +60,17 @@ struct Shape {
     virtual void Members(MemberList&) = 0;
 };
 
+struct Verse {
+    virtual ~Verse() = default;
+    virtual void Members(MemberList& m) { m("next", next); }
+    std::shared_ptr<Verse> next;
+};
+
 const bool stepsAreRegistered = [] {
     Kinds<Step>::Add<Say>("say");
     Kinds<Step>::Add<Group>("group");
     Kinds<Step>::Add<Silent>("");
+    Kinds<Verse>::Add<Verse>("verse");
     return true;
 }();
 
@@ -233,6 +240,10 @@ TEST(JsonSerializer, ObjectsOfAKindCarryTheirId) {
     Check<std::vector<std::shared_ptr<Shape>>>({
         {R"([{"_type_":"round"}])", "line 1, [0]: known \"_type_\" expected\n[null]"},
     });
+
+    // A member that is of just the class that it declares needs none.
+    Check<Verse>({{R"({"_type_":"verse","next":{"_type_":"verse","next":{}}})",
+                   R"({"_type_":"verse","next":{"next":{}}})"}});
 
     Say say;
     const Step& step = say;

@@ -92,10 +92,15 @@ TEST(WordWrap, EndsLinesAtBlanksAndBreaksLongWords) {
         const char* text;
         float width;
         std::u32string lines;
-    } cases[] = {{"aaa bbb", 5, U"aaa\nbbb"}, {"aaa bbb", 7, U"aaa bbb"},
-                 {"aaaa", 3, U"aaa\na"},      {"aaa b", 3, U"aaa\nb"},
-                 {"a\nbbb", 3, U"a\nbbb"},    {"一二\r三四", 3, U"一二三\n四"},
-                 {"ab", 0.5f, U"a\nb"},       {"aa bb cc", 5, U"aa bb\ncc"}};
+    } cases[] = {{"aaa bbb", 5, U"aaa\nbbb"},
+                 {"aaa bbb", 7, U"aaa bbb"},
+                 {"aaaa", 3, U"aaa\na"},
+                 {"aaa b", 3, U"aaa\nb"},
+                 {"a\nbbb", 3, U"a\nbbb"},
+                 {"一二\r三四", 3, U"一二三\n四"},
+                 {"ab", 0.5f, U"a\nb"},
+                 {"aa bb cc", 5, U"aa bb\ncc"},
+                 {"一二三。」四", 3, U"一二三。」\n四"}};
     WordWrapCalculator calculator;
     for (const auto& c : cases)
         EXPECT_EQ(calculator.WordWrapText(c.text, c.width, 1, letters), c.lines) << c.text;

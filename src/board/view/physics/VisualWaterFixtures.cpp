@@ -17,7 +17,7 @@ void WaterPipeSkelda::Members(MemberList& m) {
 
 void WaterPipeSkelda::OnCreated() { idles_ = std::exchange(isActive_, false); }
 
-// Behind the figure's own start, but for those that are at work already.
+// Only now, or what the figure plays by itself would begin after it.
 void WaterPipeSkelda::OnFirstRun() {
     if (idles_ && !isActive_) PlayAnimation(idleAnimationName_, Loop::Yes);
 }

@@ -33,7 +33,7 @@ void ProfileEditView::OnUpdate() {
     constexpr int shortestName = 3;
     const std::string kept = StripEmojis(input_->GetValues()[nameKey]);
     const bool canConfirm =
-        LengthAsRead(Trim(kept)) >= shortestName && HasLetterOrDigit(AsRead(kept)) &&
+        LengthAsRead(WithoutBlanksAround(kept)) >= shortestName && HasLetterOrDigit(AsRead(kept)) &&
         std::ranges::any_of(widgets_, [](const auto& one) { return one->IsSelected(); });
     if (canConfirm == confirmButton_->IsButtonEnabled()) return;
     canConfirm ? confirmButton_->EnableButton() : confirmButton_->DisableButton();

@@ -37,7 +37,7 @@ std::string ToText(const UserConsent& consent) {
 }
 
 std::string ToText(const UserConsentResult& result) {
-    return Format("UserConsentResult\nSucceeded: {0}\nError: {1}: {2}\nUserConsent: {3}\n",
+    return Format("UserConsentResult\nSucceeded: {0}\nError: {1}: {2}\nUserConsent: {3}",
                   result.Succeeded ? "True" : "False", result.Error.Code, result.Error.Message,
                   ToText(result.Consent));
 }

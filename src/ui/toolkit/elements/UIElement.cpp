@@ -141,6 +141,10 @@ void UIElement::MarkParentNeedsLayout() {
     if (parent && parent->layoutChildren) parent->MarkNeedsLayout();
 }
 
+void UIElement::ExpectLayoutBelow() {
+    for (UIElement* one = this; one; one = ElementAbove(*one)) one->expectsLayoutBelow_ = true;
+}
+
 bool UIElement::WaitsForAncestor() const {
     for (const UIElement* above = ElementAbove(*this); above; above = ElementAbove(*above))
         if (above->needsLayout_) return true;
@@ -165,7 +169,8 @@ void UIElement::LayOutChildren() {
         const Node& child = *Owner().ChildrenInPlace()[i];
         UIElement* const element = child.Gone() ? nullptr : child.Find<UIElement>();
         // A list shows and hides its rows all the time: those that rest cost nothing.
-        if (element && (before != now || element->needsLayout_)) element->FollowParent(before, now);
+        if (element && (before != now || element->needsLayout_ || element->expectsLayoutBelow_))
+            element->FollowParent(before, now);
     }
 }
 

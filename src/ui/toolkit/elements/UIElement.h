@@ -35,6 +35,8 @@ public:
     bool NeedsLayout() const { return needsLayout_; }
     void MarkNeedsLayout();
     void MarkParentNeedsLayout();
+    // A UILayout here or below arranges anew whenever an element around it is laid out.
+    void ExpectLayoutBelow();
     // Below an element that is marked itself it waits for that one.
     bool WaitsForAncestor() const;
 
@@ -72,7 +74,7 @@ private:
     void FollowParent(Vector2 before, Vector2 now);
     bool IsFirstOnCanvas() const;
 
-    bool needsLayout_ = false;
+    bool needsLayout_ = false, expectsLayoutBelow_ = false;
     const Node* askedParent_ = nullptr;  // … whether it is the first one on a canvas
     bool isFirst_ = false;
 };

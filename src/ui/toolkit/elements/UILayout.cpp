@@ -4,6 +4,11 @@
 
 #include <algorithm>
 
+void UILayout::OnEnabled() {
+    if (UIElement* const element = UIElementExtensions::GetElement(*this))
+        element->ExpectLayoutBelow();
+}
+
 std::vector<UIElement*> UILayout::GetChildElements(QueryFlags flags) const {
     const auto has = [flags](QueryFlags flag) { return int(flags) & int(flag); };
     std::vector<UIElement*> found;

@@ -6,6 +6,7 @@
 
 class UILayout : public Component {
 public:
+    void OnEnabled() override;
     virtual void Layout() = 0;
 
     enum class QueryFlags { None = 0, SortByName = 1, NoDisabled = 2, Both = 3 };

@@ -2,16 +2,18 @@
 
 #include "UIInputField.h"
 #include "foundation/text/strings.h"
+#include "foundation/text/utf8.h"
 #include "ui/languages/L.h"
 
 UIInputField& InputFieldAccessorBase::Field() const { return *Owner().Find<UIInputField>(); }
-std::string InputFieldAccessorBase::Input() const { return std::string(Trim(Field().Text())); }
+std::string InputFieldAccessorBase::Input() const {
+    return std::string(WithoutBlanksAround(Field().Text()));
+}
 void InputFieldAccessorBase::SetInput(std::string_view text) const { Field().SetText(text); }
 
-// What has none stays as it was typed, and so does the hint.
 void InputEmojiSanitizer::Sanitize() {
-    const std::string before = Field().Text(), kept(Trim(StripEmojis(before)));
-    if (kept != before) SetInput(kept);
+    const std::string kept(WithoutBlanksAround(StripEmojis(Field().Text())));
+    if (kept != Field().Text()) SetInput(kept);
 }
 
 bool InputEmailValidator::IsValid() const {

@@ -18,9 +18,21 @@ constexpr float pressedScale = 0.7f;
 
 void AnimatedButton::Members(MemberList& m) { m("constantWobble", constantWobble_); }
 
+void AnimatedButton::Properties(PropertyList& p) {
+    bool wobbles = constantWobble_, isDisabled = Disabled();
+    p("ConstantWobble", wobbles, {}, true);
+    p("Disabled", isDisabled);
+    SetConstantWobble(wobbles);
+    SetDisabled(isDisabled);
+}
+
 // The wobble never ends, so it is an ornament: screens with such a button come to rest.
-void AnimatedButton::OnEnabled() {
+void AnimatedButton::TellThatItWobbles() {
     if (constantWobble_ && !Owner().Find<Ornament>()) Owner().Add<Ornament>();
+}
+
+void AnimatedButton::OnEnabled() {
+    TellThatItWobbles();
     if (::UIButton* const button = UIButton())
         clicked_ = button->Clicked.Connect([this](::UIButton& one) { HandleButtonClicked(one); });
 }
@@ -37,6 +49,7 @@ UIButton* AnimatedButton::UIButton() const {
 
 void AnimatedButton::SetConstantWobble(bool wobbles) {
     constantWobble_ = wobbles;
+    TellThatItWobbles();
     ReflectState();
 }
 
@@ -97,9 +110,20 @@ void ButtonWithTitle::Members(MemberList& m) {
     m("title", title_);
 }
 
-// Most labels have translated it themselves.
+void ButtonWithTitle::Properties(PropertyList& p) {
+    AnimatedButton::Properties(p);
+    std::string title = Title();
+    float textSize = TextSize();
+    p("Title", title, Mark::SourceText);
+    p("TextSize", textSize);
+    SetTitle(std::move(title));
+    SetTextSize(textSize);
+    isTranslated_ = true;
+}
+
+// Most labels have translated it themselves, and so has who embeds the button.
 void ButtonWithTitle::OnFirstRun() {
-    if (title_ && title_->DontLocalize()) SetTitle(L::Get(title_->Text()));
+    if (title_ && title_->DontLocalize() && !isTranslated_) SetTitle(L::Get(title_->Text()));
 }
 
 std::string ButtonWithTitle::Title() const { return title_ ? title_->Text() : ""; }

@@ -5,9 +5,10 @@
 
 class UILabel;
 
-class AnimatedButton : public Component, public IUIViewListener {
+class AnimatedButton : public Component, public IUIViewListener, public IHasProperties {
 public:
     void Members(MemberList& m) override;
+    void Properties(PropertyList& p) override;
     void OnEnabled() override;
     void OnDisabled() override;
     void OnUpdate() final;
@@ -30,6 +31,7 @@ protected:
     virtual void OnButtonUpdate() {}
 
 private:
+    void TellThatItWobbles();
     void Wobble() const;
 
     bool constantWobble_ = true;
@@ -42,6 +44,7 @@ private:
 class ButtonWithTitle : public AnimatedButton {
 public:
     void Members(MemberList& m) override;
+    void Properties(PropertyList& p) override;
     void OnFirstRun() override;
 
     std::string Title() const;
@@ -51,4 +54,5 @@ public:
 
 private:
     Ref<UILabel> title_;
+    bool isTranslated_ = false;
 };

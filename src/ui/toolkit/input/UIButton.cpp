@@ -17,6 +17,16 @@ void UIButton::Members(MemberList& m) {
     m("pressSpeedCurve", pressSpeedCurve, "Actions a second while it is held");
 }
 
+void UIButton::Properties(PropertyList& p) {
+    MethodReference receiver;
+    int payload = ID;
+    p("Receiver", receiver);
+    p("PayloadAsInt", payload);
+    p("ClickOnEscapeKey", clickOnEscapeKey);
+    SetReceiver(receiver);
+    if (payload != ID) SetPayloadAsInt(payload);
+}
+
 void UIButton::SetReceiver(const MethodReference& receiver) {
     receiver_ = receiver.receiver;
     methodName_ = receiver.message;

@@ -12,12 +12,13 @@
 NAMED_ENUM(UIClickType, Click, Press, Hold)  // held down it acts again and again
 NAMED_ENUM(UIButtonMood, Neutral, Confirm, Dismiss)
 
-class UIButton : public Component, public IUIInputHandler {
+class UIButton : public Component, public IUIInputHandler, public IHasProperties {
 public:
     using ClickType = UIClickType;
     using ButtonMood = UIButtonMood;
 
     void Members(MemberList& m) override;
+    void Properties(PropertyList& p) override;
     void OnUpdate() override;
     void OnDisabled() override { isPressed_ = false; }
     void OnPress(bool isDown) override;

@@ -2,15 +2,15 @@
 
 #include "ViewAnalytics.h"
 #include "analytics/events/IAnalytics.h"
-#include "foundation/time/clock.h"
 #include "ui/toolkit/input/UIButton.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace ZenthraUi {
-Time::Time() : startTime_(frameClock.unscaledTime) {}
-float Time::GetSecondsSinceAppStart() const { return float(frameClock.unscaledTime - startTime_); }
+float Time::GetSecondsSinceAppStart() const {
+    return float((DateTime::UtcNow() - startTime_).TotalSeconds());
+}
 
 // ---------------------------------------------------------------- how long
 void TimeTracker::StartTracking() {
@@ -28,6 +28,10 @@ void TimeTracker::StopTracking() {
     lost_ = {};
     gained_ = {};
     trackingEndTimestamp_ = time_.GetSecondsSinceAppStart();
+}
+
+float TimeTracker::GetTrackedSeconds() const {
+    return std::max(GetTotalTrackedSeconds() - totalSecondsInBackground_, 0.0f);
 }
 
 float TimeTracker::GetTotalTrackedSeconds() const {

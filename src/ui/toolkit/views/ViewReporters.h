@@ -2,6 +2,7 @@
 // and how long it was there.
 #pragma once
 #include "IViewPresenter.h"
+#include "foundation/time/date.h"
 
 struct IAnalytics;
 
@@ -18,13 +19,13 @@ struct ITime {
     virtual float GetSecondsSinceAppStart() const = 0;
 };
 
+// By the calendar, which goes on while the window is hidden. Somebody may put it back.
 class Time : public ITime {
 public:
-    Time();
     float GetSecondsSinceAppStart() const override;
 
 private:
-    double startTime_;
+    const DateTime startTime_ = DateTime::UtcNow();
 };
 
 class TimeTracker {
@@ -33,7 +34,7 @@ public:
         : appFocusChangeEvents_(appFocusChangeEvents), time_(time) {}
     void StartTracking();
     void StopTracking();
-    float GetTrackedSeconds() const { return GetTotalTrackedSeconds() - totalSecondsInBackground_; }
+    float GetTrackedSeconds() const;  // at least 0
     float GetTotalTrackedSeconds() const;
 
 private:

@@ -15,7 +15,6 @@ TutorialEventBase::TutorialEventBase(const TutorialDefinition& definition)
 }
 
 void TutorialEventBase::Members(MemberList& m) {
-    m("TutorialName", TutorialName, "Name of the tutorial");
     m("FolderId", FolderId,
       "The uuid of the folder where the tutorial exists, this is unique per tutorial");
     m("ConditionId", ConditionId,
@@ -27,9 +26,19 @@ EventInfo TutorialStartedEvent::Info() const {
             .description = "The event is send after a new tutorial has been scheduled to start"};
 }
 
+void TutorialStartedEvent::Members(MemberList& m) {
+    m("TutorialName", TutorialName, "Name of the tutorial that has started");
+    TutorialEventBase::Members(m);
+}
+
 EventInfo TutorialEndedEvent::Info() const {
     return {.name = "tutorialEnded",
             .description = "The event is send after a tutorial has finished showing all the steps"};
+}
+
+void TutorialEndedEvent::Members(MemberList& m) {
+    m("TutorialName", TutorialName, "Name of the tutorial that has ended");
+    TutorialEventBase::Members(m);
 }
 
 TutorialStepEvent::TutorialStepEvent(const TutorialStep& step, const char* action)

@@ -21,10 +21,12 @@ struct TutorialEventBase : AnalyticsEvent {
 struct TutorialStartedEvent : TutorialEventBase {
     using TutorialEventBase::TutorialEventBase;
     EventInfo Info() const override;
+    void Members(MemberList& m) override;
 };
 struct TutorialEndedEvent : TutorialEventBase {
     using TutorialEventBase::TutorialEventBase;
     EventInfo Info() const override;
+    void Members(MemberList& m) override;
 };
 struct TutorialStepEvent : AnalyticsEvent {
     RequiredParam<std::string> TutorialStepName, ViewName, StepAction;

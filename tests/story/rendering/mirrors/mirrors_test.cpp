@@ -104,4 +104,5 @@ TEST(ReflectionObjects, ShineOnlyForTheCamerasOfTheirPlace) {
     EXPECT_EQ(shineFor(first, true), 1);
     EXPECT_EQ(shineFor(first, false), 0);
     EXPECT_EQ(shineFor(second, false), 1);
+    EXPECT_EQ(shineFor(first | second, false), 0);
 }

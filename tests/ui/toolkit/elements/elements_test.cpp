@@ -182,6 +182,22 @@ TEST_F(Elements, StandInGridsAndStacks) {
     EXPECT_EQ(second.GetRectInLocalPos(), Rect(-30, -30, 60, 30));
 }
 
+TEST_F(Elements, AreArrangedAnewWhenWhatIsAroundThemIsLaidOut) {
+    UIElement &around = Add(top.Owner(), "around", {60, 100}),
+              &stack = Add(around.Owner(), "stack", {60, 100}),
+              &first = Add(stack.Owner(), "a", {60, 20}),
+              &second = Add(stack.Owner(), "b", {60, 20});
+    stack.Owner().Add<UIVerticalLayout>();
+    Frame();
+    first.SetSize({60, 60});
+    Frame();
+    EXPECT_EQ(second.LocalPosition(), Vector2(0, 20)) << "the stack hasn't heard of it";
+    top.MarkNeedsLayout();
+    Frame();
+    EXPECT_EQ(first.LocalPosition(), Vector2(0, 20));
+    EXPECT_EQ(second.LocalPosition(), Vector2(0, -20));
+}
+
 TEST_F(Elements, KeepTheirShapeAndFillBars) {
     auto& aspect = Arrange<UIAspectLayout>({100, 100});
     UIElement& wide = Add(top.Owner(), "wide", {20, 10}, {5, 5});

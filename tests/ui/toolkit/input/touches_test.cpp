@@ -1,6 +1,13 @@
+#include "engine/draw/cameras/ornament.h"
 #include "touch_screen.h"
+#include "ui/languages/LocalizationSystem.h"
 #include "ui/toolkit/input/AnimatedButton.h"
 #include "ui/toolkit/input/ZenthraUIDebugData.h"
+#include "ui/views/WrittenScreen.h"
+
+void RegisterToolkitElementClasses();
+void RegisterToolkitInputClasses();
+void RegisterToolkitLabelClasses();
 
 TEST_F(TouchScreen, TellsWhatAPointerDoesInOrder) {
     AddCamera(20).useTouch = false;
@@ -130,7 +137,7 @@ TEST_F(TouchScreen, FindsWhatLiesInFrontAndWhatIsLeftFree) {
 namespace {
 struct Receiver : Component {
     void Actions(ActionList& a) override {
-        a("Take", [this] {
+        a("Take", [] {
             Say(UIEvent::Current->sender->name + "=" + PayloadText(UIEvent::Current->payload));
         });
     }
@@ -174,6 +181,42 @@ TEST_F(TouchScreen, ButtonsActByTapPressOrHold) {
     Press({});
     Frame(4);
     EXPECT_EQ(Heard(), "");
+}
+
+// Whoever embeds a button says what it does, and what stands on it.
+TEST_F(WrittenScreen, ButtonsTakeTheValuesOfTheirInstantiator) {
+    struct Loud : ILanguageFormatter {
+        bool DoesApplyToLanguage(LanguageCode) const override { return true; }
+        std::string ApplyFormatting(std::string_view text) const override {
+            return std::string(text) + "!";
+        }
+    };
+    const LocalizationSystem languages({LanguageCode::EN, [](auto) { return std::string(); }});
+    languages.languageFormatterPicker->AddFormatter(std::make_shared<Loud>());
+    RegisterOnce(
+        {RegisterToolkitElementClasses, RegisterToolkitLabelClasses, RegisterToolkitInputClasses});
+    for (const std::string dontLocalize : {"true", "false"}) {
+        files["Button"] = R"({ world: true, UIElement: { size: "100 50" }, UIButton: {},
+            ButtonWithTitle: { title: "Words", constantWobble: false },
+            children: { Words: { UILabel: { text: "Press", dontLocalize: )" +
+                          dontLocalize + " } } } }";
+        Node& top = Show(R"({ world: true, UIElement: { size: "60 60" }, UIInstantiator: {
+            prefab: "Button", references: { Receiver: "." },
+            values: { Title: "Send", TextSize: 40, Disabled: true, Receiver: "Take",
+                      PayloadAsInt: 3, ClickOnEscapeKey: true } } })");
+        Frames(2);
+        const auto& button = *top.FindBelow<ButtonWithTitle>();
+        EXPECT_EQ(button.Title(), "Send!") << "translated once";
+        EXPECT_EQ(button.TextSize(), 40);
+        EXPECT_TRUE(button.ConstantWobble()) << "without a value it gets the default";
+        EXPECT_TRUE(button.Owner().Find<Ornament>());
+        EXPECT_TRUE(button.Disabled());
+        EXPECT_EQ(button.UIButton()->Receiver(), (MethodReference{top, "Take"}));
+        EXPECT_EQ(PayloadText(button.UIButton()->Payload()), "3");
+        EXPECT_TRUE(button.UIButton()->clickOnEscapeKey);
+        top.Destroy();
+        Frames(1);
+    }
 }
 
 // What a button has opened may lie over it: the next key isn't meant for what can't be seen.

@@ -162,7 +162,7 @@ TEST_F(Lists, MoveARowWhileTheOthersMakeRoom) {
     EXPECT_EQ(move(4, 1, 200), "0:50 4:-60 ");
     EXPECT_EQ(move(0, 2, 200), "1:50 2:-60 ");
     for (const int cutOff : {1, 8, 12, 20}) EXPECT_EQ(move(4, 1, cutOff), "0:50 4:-60 ") << cutOff;
-    EXPECT_THROW(Fiber(list.AnimateCellToPosition(0, 9, {})), std::exception);
+    EXPECT_THROW(const Fiber moving(list.AnimateCellToPosition(0, 9, {})), std::exception);
 }
 
 TEST_F(Lists, ASecondScrollEndsTheFirst) {

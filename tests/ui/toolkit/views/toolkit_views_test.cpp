@@ -4,6 +4,7 @@
 #include "engine/host/facts.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/random/random.h"
+#include "foundation/time/fake_calendar.h"
 #include "registered.h"
 #include "ui/toolkit/elements/UISafeArea.h"
 #include "ui/toolkit/input/UIButton.h"
@@ -74,6 +75,7 @@ struct ToolkitViews : CanvasViewsTest {
         return UICamera::Raycast(place, hit) ? hit.object->Parent()->name + "!" : "-";
     }
 
+    FakeCalendar calendar{DateTime::On(2026, 1, 1)};
     RecordingAnalytics analytics{AddToolkitViewEvents};
     ZenthraUi::ZenthraUIAppEvents focus;
     ZenthraUISystem system{
@@ -251,7 +253,7 @@ TEST_F(ToolkitViews, AnalyticsHearOfThem) {
               "ViewName=low\n");
     TalkingView& view = Make("a");
     views.ShowViewInstance(view, {3, {}, std::string("x")});
-    frameClock.unscaledTime += 2.5;
+    calendar.now = calendar.now + TimeSpan::FromSeconds(2.5);  // also without a frame
     UIButton::LastActivatedMethod = "Send";
     view.Close(0);
     EXPECT_EQ(analytics.Text(),
@@ -259,6 +261,11 @@ TEST_F(ToolkitViews, AnalyticsHearOfThem) {
               "viewClosed ViewName=a ViewButton=Send ViewParams=3,,x SecondsOpen=2\n");
     views.ShowViewInstance(Make("b", "disableViewAnalytics: true"));
     EXPECT_EQ(analytics.Text(), "viewLayerShown ViewName=b\n");
+    TalkingView& whenPutBack = Make("c");
+    views.ShowViewInstance(whenPutBack);
+    calendar.now = DateTime::On(2025, 1, 1);
+    whenPutBack.Close(0);
+    EXPECT_TRUE(analytics.Text().ends_with(" SecondsOpen=0\n"));
 }
 
 TEST_F(ToolkitViews, TimersEndWithTheirOwner) {
