@@ -179,6 +179,8 @@ const std::vector<std::string_view>& Greetings() {
     return all;
 }
 
+}  // namespace
+
 // Some words greet only at the beginning.
 bool IsGreeting(std::string_view text) {
     constexpr std::string_view beginnings[] = {"morning", "evening", "afternoon",
@@ -190,6 +192,7 @@ bool IsGreeting(std::string_view text) {
            });
 }
 
+namespace {
 // "Hello?" is none.
 bool IsQuestion(std::string_view text) {
     constexpr std::string_view asking[] = {"か", "吗", "呢"};
