@@ -64,7 +64,8 @@ private:
                                                       FileSystem::PathMode::FullPath,
                                                       FileSystem::SearchOption::TopDirectoryOnly);
         if (files.size() != languages)
-            faults.push_back(Format("service/Said.h: {0} languages expected", files.size()));
+            faults.push_back(
+                Format("service/Said.h: {0} languages expected, see docs/texts.md", files.size()));
         for (const std::string& file : files) {
             const std::string text = FileSystem::ReadAllText(file).value_or("");
             const auto translations =
