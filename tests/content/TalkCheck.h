@@ -8,7 +8,7 @@
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
 #include "service/Letters.h"
-#include "service/Said.h"
+#include "service/Remarks.h"
 #include "service/TeamTalk.h"
 
 class TalkCheck {
@@ -39,20 +39,12 @@ private:
         }
     }
 
-    // "weather", above what is said about it.
-    static bool IsOccasion(std::string_view row) {
-        return !row.empty() &&
-               std::ranges::all_of(row, [](char letter) { return letter >= 'a' && letter <= 'z'; });
-    }
-
     // Players greet them with the same words.
     static void SeeGreetings(const std::string& content, std::vector<std::string>& faults) {
-        constexpr std::string_view above = "\ngreeting\n";
         const std::string text =
             FileSystem::ReadAllText(content + "/Service/talk.txt").value_or("");
-        const std::string_view first =
-            std::string_view(text).substr(text.find(above) + above.size());
-        for (const std::string& hello : ReadSaid(first.substr(0, first.find('\n'))))
+        const Said greeting = ReadRemarks(text).at("greeting").at(0).text;
+        for (const std::string& hello : greeting)
             if (!TeamTalk::IsGreeting(AsRead(hello)))
                 faults.push_back(
                     Format("service/TeamTalk.cpp: \"{0}\" should be known as a greeting", hello));
