@@ -97,9 +97,9 @@ public:
     using PathHandler = std::function<ServiceAnswer(const ServiceRequest&, Database&)>;
     virtual void Post(std::string path, PathHandler handler) = 0;
     virtual void Get(std::string path, PathHandler handler) = 0;  // also all below it
-    // The same for what nobody else on this machine may read. Games may, and links of the page.
-    virtual void GetForOwner(std::string path, PathHandler handler) = 0;
     virtual void Put(std::string path, PathHandler handler) = 0;  // the same
+    // As Get, for what nobody else on this machine may read. Games may, and links of the page.
+    virtual void GetForOwner(std::string path, PathHandler handler) = 0;
     void ShareFolder(const std::string& path, std::string folder) {
         Get(path, [start = path.size(), folder = std::move(folder)](const ServiceRequest& asked,
                                                                     Database&) {

@@ -1,7 +1,7 @@
 #include "TeamTalk.h"
 
 #include "KnownPlayers.h"
-#include "Said.h"
+#include "Remarks.h"
 #include "Words.h"
 #include "engine/files/roots.h"
 #include "engine/text/as_read.h"
@@ -26,31 +26,9 @@ constexpr int daysOfTalk = 9;  // that can be read, and in which no line comes t
 constexpr int soonestHello = 4, helloSpan = 6;  // seconds after somebody has come
 
 // ---------------------------------------------------------------- their lines
-struct Remark {
-    Said text;
-    std::optional<Said> answer;  // what somebody else says to it
-};
-using Remarks = std::vector<Remark>;
-
-// Below the name of each occasion a row for each line, in all languages. A row with "> " before it
-// answers the one above.
 const Remarks& RemarksFor(std::string_view occasion) {
-    static const auto all = [] {
-        constexpr std::string_view answers = "> ";
-        const std::string text =
-            ValueOrThrow(FileSystem::ReadAllText(fileRoots.content + "/Service/talk.txt"));
-        std::map<std::string, Remarks, std::less<>> occasions;
-        Remarks* remarks = nullptr;
-        for (const std::string_view row : Split(Trim(text), '\n')) {
-            if (row.starts_with(answers))
-                remarks->back().answer = ReadSaid(row.substr(answers.size()));
-            else if (std::ranges::all_of(row, [](char c) { return c >= 'a' && c <= 'z'; }))
-                remarks = &occasions[std::string(row)];
-            else
-                remarks->push_back({ReadSaid(row), {}});
-        }
-        return occasions;
-    }();
+    static const auto all =
+        ReadRemarks(ValueOrThrow(FileSystem::ReadAllText(fileRoots.content + "/Service/talk.txt")));
     return all.find(occasion)->second;
 }
 
@@ -179,6 +157,8 @@ const std::vector<std::string_view>& Greetings() {
     return all;
 }
 
+}  // namespace
+
 // Some words greet only at the beginning.
 bool IsGreeting(std::string_view text) {
     constexpr std::string_view beginnings[] = {"morning", "evening", "afternoon",
@@ -190,6 +170,7 @@ bool IsGreeting(std::string_view text) {
            });
 }
 
+namespace {
 // "Hello?" is none.
 bool IsQuestion(std::string_view text) {
     constexpr std::string_view asking[] = {"か", "吗", "呢"};

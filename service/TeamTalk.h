@@ -18,6 +18,9 @@ std::vector<Line> LinesOf(Database& data, const std::string& team,
                           const std::vector<Teams::Member>& members, std::size_t language,
                           std::int64_t now);
 
+// In any language of the game. The text comes as AsRead gives it.
+bool IsGreeting(std::string_view text);
+
 int CountPlaying(const std::vector<Teams::Member>& members, std::int64_t now);
 
 struct Asking {

@@ -151,6 +151,7 @@ void Arrive(Database& data, const Known& team, bool asks, std::int64_t when) {
     data.Do("UPDATE teams SET arrived = arrived + 1 WHERE id = ?", team.id);
     const auto next = std::uint32_t(1'000'000 + row[0].Whole() * 100 + row[1].Whole());
     Person person = PersonAt(next);
+    // Each team has a hundred numbers, and fewer than fifty people come to it.
     if (HasNamesake(data, team.id, person)) person = PersonAt(next + 50);
     if (asks)
         AddWish(data, Wish::Join, team.id, person.id, "", when);

@@ -1,15 +1,30 @@
-// What people of the town say, they say in five languages. Where one is missing they speak English.
+// What people of the town say, they say in five languages, and they understand as many. Where one
+// is missing they speak English, or don't answer.
 #pragma once
+#include "engine/text/as_read.h"
 #include "foundation/collections/contains.h"
 #include "foundation/files/file_system.h"
+#include "foundation/records/json_serializer.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
-#include "service/Said.h"
+#include "service/Letters.h"
+#include "service/Remarks.h"
+#include "service/TeamTalk.h"
 
 class TalkCheck {
 public:
     static std::vector<std::string> Faults(const std::string& content) {
         std::vector<std::string> faults;
+        SeeLines(content, faults);
+        SeeGreetings(content, faults);
+        SeeLanguages(content, faults);
+        return faults;
+    }
+
+private:
+    static constexpr std::size_t languages = std::tuple_size_v<Said>;
+
+    static void SeeLines(const std::string& content, std::vector<std::string>& faults) {
         for (const char* const file : {"Service/talk.txt", "Service/teams.txt"}) {
             const std::string text = FileSystem::ReadAllText(content + "/" + file).value_or("");
             int line = 0;
@@ -17,18 +32,48 @@ public:
                 ++line;
                 if (IsOccasion(row)) continue;
                 const auto said = Split(row, '|');
-                if (said.size() != std::tuple_size_v<Said> || Contains(said, std::string_view()))
-                    faults.push_back(Format("{0}, line {1}: {2} languages expected", file, line,
-                                            std::tuple_size_v<Said>));
+                if (said.size() != languages || Contains(said, std::string_view()))
+                    faults.push_back(
+                        Format("{0}, line {1}: {2} languages expected", file, line, languages));
             }
         }
-        return faults;
     }
 
-private:
-    // "weather", above what is said about it.
-    static bool IsOccasion(std::string_view row) {
-        return !row.empty() &&
-               std::ranges::all_of(row, [](char letter) { return letter >= 'a' && letter <= 'z'; });
+    // Players greet them with the same words.
+    static void SeeGreetings(const std::string& content, std::vector<std::string>& faults) {
+        const std::string text =
+            FileSystem::ReadAllText(content + "/Service/talk.txt").value_or("");
+        const Said greeting = ReadRemarks(text).at("greeting").at(0).text;
+        for (const std::string& hello : greeting)
+            if (!TeamTalk::IsGreeting(AsRead(hello)))
+                faults.push_back(
+                    Format("service/TeamTalk.cpp: \"{0}\" should be known as a greeting", hello));
+    }
+
+    // Players write to the desk about coins and stars, by the names that the game gives them.
+    static void SeeLanguages(const std::string& content, std::vector<std::string>& faults) {
+        const auto files = FileSystem::EnumerateFiles(content + "/Languages", "*.json",
+                                                      FileSystem::PathMode::FullPath,
+                                                      FileSystem::SearchOption::TopDirectoryOnly);
+        if (files.size() != languages)
+            faults.push_back(
+                Format("service/Said.h: {0} languages expected, see docs/texts.md", files.size()));
+        for (const std::string& file : files) {
+            const std::string text = FileSystem::ReadAllText(file).value_or("");
+            const auto translations =
+                JsonSerializer::Decode<std::map<std::string, std::string>>(text).value();
+            SeeDesk(translations, "Coins", Letters::Lines().Coins, faults);
+            SeeDesk(translations, "Stars", Letters::Lines().Stars, faults);
+        }
+    }
+
+    static void SeeDesk(const std::map<std::string, std::string>& translations, const char* goods,
+                        const std::vector<std::string>& words, std::vector<std::string>& faults) {
+        const auto found = translations.find(goods);
+        if (found == translations.end()) return;
+        const std::string name = AsRead(found->second);
+        if (std::ranges::none_of(
+                words, [&](const std::string& word) { return AsRead(word).contains(name); }))
+            faults.push_back(Format("Service/Desk.json doesn't understand \"{0}\"", found->second));
     }
 };

@@ -7,6 +7,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
 #include "service/CalendarFile.h"
+#include "service/Remarks.h"
 #include "service/TeamTalk.h"
 #include "subject_alone.h"
 
@@ -448,6 +449,14 @@ TEST_F(TeamsTest, GoOnUnderTheTownWhenTheLastPlayerLeaves) {
     EXPECT_TRUE(TeamOf("dora").starts_with("Gulls")) << TeamOf("dora");
     service.Forget(service.Data(), {.user = "", .profile = "dora"});
     EXPECT_EQ(ownerOf(gulls), "none");
+}
+
+TEST(Remarks, MayBeSaidInEnglishAlone) {
+    const auto all = ReadRemarks("day\nHello|Hallo\nAhoy\n> Who's there?\nnight\n> Sleep well");
+    ASSERT_EQ(all.at("day").size(), 2u);
+    const Remark& ahoy = all.at("day")[1];
+    EXPECT_EQ(ahoy.text[1] + " " + ahoy.answer.value()[1], "Ahoy Who's there?");
+    EXPECT_EQ(all.at("night").at(0).text[0], "Sleep well") << "there is nothing that it answers";
 }
 
 TEST_F(TeamsTest, OfTheTownDescribeThemselvesInTheReadersLanguage) {

@@ -31,6 +31,15 @@ void CheckParameters(const AnalyticsEvent& event,
     if (dynamic_cast<const BasicEvent*>(&event) && !complete)
         throw std::logic_error("The event " + name + " leaves out the parameters of BasicEvent");
 }
+
+// Where the project lies is nobody's business: ".../src/level/metrics/Register.cpp" is
+// "level/metrics".
+std::string_view RoomOf(std::string_view file) {
+    constexpr std::string_view sources = "src/";
+    if (const auto at = file.rfind(sources); at != file.npos)
+        file.remove_prefix(at + sources.size());
+    return file.substr(0, file.rfind('/'));
+}
 }  // namespace
 
 EventClasses& EventClasses::All() {
@@ -38,7 +47,7 @@ EventClasses& EventClasses::All() {
     return all;
 }
 
-void EventClasses::AddClass(const AnalyticsEvent& empty,
+void EventClasses::AddClass(const AnalyticsEvent& empty, std::string_view addedIn,
                             std::unique_ptr<AnalyticsEvent> (*make)()) {
     const EventInfo info = empty.Info();
     if (Find(info.name)) throw std::logic_error(std::string("There are two events ") + info.name);
@@ -46,11 +55,12 @@ void EventClasses::AddClass(const AnalyticsEvent& empty,
     auto parameters = MemberInfoUtils::GetAllProperties(empty);
     CheckParameters(empty, parameters);
     for (analytics::Parameter& parameter : parameters) parameter.Value = {};
-    classes_.push_back({info, typeid(empty), std::move(parameters), make});
+    classes_.push_back(
+        {info, std::string(RoomOf(addedIn)), typeid(empty), std::move(parameters), make});
 }
 
 void EventClasses::AddGlobalState(GlobalStateParameter parameter) {
-    if (std::ranges::count(globalState_, parameter.name, &GlobalStateParameter::name))
+    if (FindGlobalState(parameter.name))
         throw std::logic_error("There are two global-state parameters " + parameter.name);
     globalState_.push_back(std::move(parameter));
 }
@@ -64,4 +74,10 @@ const EventClasses::Class* EventClasses::Find(std::string_view name) const {
     const auto found =
         std::ranges::find_if(classes_, [&](const Class& one) { return one.info.name == name; });
     return found == classes_.end() ? nullptr : &*found;
+}
+
+const EventClasses::GlobalStateParameter* EventClasses::FindGlobalState(
+    std::string_view name) const {
+    const auto found = std::ranges::find(globalState_, name, &GlobalStateParameter::name);
+    return found == globalState_.end() ? nullptr : &*found;
 }

@@ -4,12 +4,14 @@
 #include "EventMembers.h"
 
 #include <memory>
+#include <source_location>
 #include <typeindex>
 
 class EventClasses {
 public:
     struct Class {
         EventInfo info;
+        std::string module;  // the room that has added it: "level/metrics"
         std::type_index type;
         std::vector<analytics::Parameter> parameters;  // without values
         std::unique_ptr<AnalyticsEvent> (*make)();
@@ -19,14 +21,16 @@ public:
         ParameterType type;
         bool isNamed = false;  // written under its own name in place of a slot
         const char* description = "";
+        bool isPersonal = false;
     };
 
     // Those of the program.
     static EventClasses& All();
 
     // Refuses a name or an id that is there already, and broken change reasons.
-    template <class T> void Add() {
-        AddClass(T(), [] { return std::unique_ptr<AnalyticsEvent>(std::make_unique<T>()); });
+    template <class T> void Add(std::source_location addedAt = std::source_location::current()) {
+        AddClass(T(), addedAt.file_name(),
+                 [] { return std::unique_ptr<AnalyticsEvent>(std::make_unique<T>()); });
     }
     void AddGlobalState(GlobalStateParameter parameter);
 
@@ -34,9 +38,11 @@ public:
     const Class* Find(std::string_view name) const;
     const std::vector<Class>& Classes() const { return classes_; }
     const std::vector<GlobalStateParameter>& GlobalState() const { return globalState_; }
+    const GlobalStateParameter* FindGlobalState(std::string_view name) const;
 
 private:
-    void AddClass(const AnalyticsEvent& empty, std::unique_ptr<AnalyticsEvent> (*make)());
+    void AddClass(const AnalyticsEvent& empty, std::string_view addedIn,
+                  std::unique_ptr<AnalyticsEvent> (*make)());
 
     std::vector<Class> classes_;
     std::vector<GlobalStateParameter> globalState_;

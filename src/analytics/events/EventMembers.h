@@ -23,6 +23,10 @@ struct Event {
 };
 }  // namespace analytics
 
+// What each record has, under these names.
+inline constexpr const char* defaultParameterNames[] = {"eventName", "eventTimestamp",
+                                                        "globalStateId", "eventSchemaHash"};
+
 struct MemberInfoUtils {
     // The event's own first, then those of its bases. Members of other types are no parameters.
     static std::vector<analytics::Parameter> GetAllProperties(const AnalyticsEvent& event);

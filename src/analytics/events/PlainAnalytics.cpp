@@ -1,5 +1,8 @@
 #include "PlainAnalytics.h"
 
+#include "foundation/collections/contains.h"
+
+#include <algorithm>
 #include <stdexcept>
 
 void PlainAnalytics::LogEvent(AnalyticsEvent& event) {
@@ -13,10 +16,12 @@ void PlainAnalytics::LogEvent(AnalyticsEvent& event) {
 
 std::string ToText(const analytics::Event& event, PersonalData personal) {
     std::string text = event.Name;
-    for (const analytics::Parameter& parameter : event.EncodedParameters) {
-        if (!parameter.Value.IsSet()) continue;
+    const auto add = [&](const analytics::Parameter& parameter) {
+        if (!parameter.Value.IsSet() || Contains(defaultParameterNames, parameter.Id)) return;
         const bool masked = parameter.IsPersonal && personal == PersonalData::Masked;
         text += " " + parameter.Id + "=" + (masked ? "***" : ToText(parameter.Value));
-    }
+    };
+    std::ranges::for_each(event.NamedParameters, add);
+    std::ranges::for_each(event.EncodedParameters, add);
     return text;
 }

@@ -29,6 +29,7 @@ private:
     StatefulParameters parameters_;
 };
 
-// "lifeUsed LivesLeft=4": the parameters that are set. Data about the player may be masked.
+// "lifeUsed LivesLeft=4": the parameters that are set, but for those that each record has. Data
+// about the player may be masked.
 enum class PersonalData { Shown, Masked };
 std::string ToText(const analytics::Event& event, PersonalData personal = PersonalData::Shown);

@@ -15,17 +15,25 @@ std::vector<std::string> EventNames() {
     return names;
 }
 
-// A record by the names of its parameters in place of their slots.
+// Its name, and whether it is data about the player.
+std::pair<std::string, bool> ParameterIn(const EventDefinition& definition,
+                                         const std::string& key) {
+    const auto slot = std::ranges::find(definition.parameters, key, &ParameterInfo::paramName);
+    if (slot != definition.parameters.end()) return {slot->parameterName, slot->isPersonal};
+    const auto* const named = EventClasses::All().FindGlobalState(key);
+    return {key, named && named->isPersonal};
+}
+
+// A record by the names of its parameters in place of their slots. Data about the player is masked.
 std::string Readable(const Json& record, const EventDefinitionRepository& definitions) {
     const Json* const name = record.Find("eventName");
     if (!name) return JsonSerializer::Encode(record);
     const EventDefinition& definition = definitions.GetEventDefinition(name->Text());
     std::string line = name->Text();
     for (const auto& [key, value] : record.Members()) {
-        const auto slot = std::ranges::find(definition.parameters, key, &ParameterInfo::paramName);
+        const auto [parameter, isPersonal] = ParameterIn(definition, key);
         if (key != "eventName")
-            line += " " + (slot == definition.parameters.end() ? key : slot->parameterName) + "=" +
-                    value.AsText();
+            line += " " + parameter + "=" + (isPersonal ? "***" : value.AsText());
     }
     return line;
 }

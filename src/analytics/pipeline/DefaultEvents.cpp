@@ -6,37 +6,37 @@
 #include "foundation/records/marks.h"
 #include "foundation/text/format.h"
 #include "foundation/time/date.h"
+#include "persistence/device/ISystemInfo.h"
 
 #include <algorithm>
 #include <cstdlib>
 
 static constexpr const char* ownCategory = "KorvaneAnalytics";
 
-GameStartedUnregisteredDevice::GameStartedUnregisteredDevice(std::string deviceId,
-                                                             std::string lastSessionId,
-                                                             double sessionDuration,
-                                                             int lastSessionSummedCount)
+GameStartedUnregisteredDevice::GameStartedUnregisteredDevice(
+    std::string deviceId, std::optional<std::string> lastSessionId, double sessionDuration,
+    int lastSessionSummedCount)
     : DeviceId(std::move(deviceId)),
       LastSessionId(std::move(lastSessionId)),
       LastSessionDuration(sessionDuration),
       LastSessionTotalEvents(lastSessionSummedCount) {}
 
-ClientDeviceEvent::ClientDeviceEvent(const HostFacts& facts)
-    : Model(facts.model),
-      Device(""),
-      DeviceName(facts.model),
+ClientDeviceEvent::ClientDeviceEvent(const ISystemInfo& systemInfo)
+    : Model(systemInfo.GetModel()),
+      Device(systemInfo.GetDevice()),
+      DeviceName(hostFacts.model),
       DeviceType("PC"),
-      DeviceModel(facts.model),
+      DeviceModel(hostFacts.model),
       OperatingSystem(
-          ClientDeviceEventUtils::GetOperatingSystem(facts.operatingSystem, facts.model)),
+          ClientDeviceEventUtils::GetOperatingSystem(hostFacts.operatingSystem, hostFacts.model)),
       OperatingSystemVersion(""),
-      OperatingSystemVellum(facts.operatingSystem),
-      Manufacturer(facts.manufacturer),
+      OperatingSystemVellum(hostFacts.operatingSystem),
+      Manufacturer(systemInfo.GetManufacturer()),
       TimezoneOffset(ClientDeviceEventUtils::GetTimezoneOffset(
           (DateTime::Now() - DateTime::UtcNow()).TotalSeconds())),
       DeviceLanguageCode(ClientDeviceEventUtils::GetDeviceLanguageCode(
-          int(SystemLanguageOf(facts.language, facts.country)))),
-      AdTrackingEnabled(true),
+          int(SystemLanguageOf(hostFacts.language, hostFacts.country)))),
+      AdTrackingEnabled(systemInfo.GetAdTrackingEnabled()),
       AvailableInternalStorage(-1.0),
       TotalInternalStorage(-1.0),
       AvailableExternalStorage(-1.0),

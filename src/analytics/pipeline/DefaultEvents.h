@@ -7,7 +7,7 @@ struct ISystemInfo;
 
 struct GameStartedUnregisteredDevice : AnalyticsEvent {
     GameStartedUnregisteredDevice() = default;
-    GameStartedUnregisteredDevice(std::string deviceId, std::string lastSessionId,
+    GameStartedUnregisteredDevice(std::string deviceId, std::optional<std::string> lastSessionId,
                                   double sessionDuration, int lastSessionSummedCount);
     RequiredParam<std::string> DeviceId;
     OptionalParam<std::string> LastSessionId;
@@ -57,7 +57,7 @@ struct GameStartedEvent : AnalyticsEvent {
 // What the host doesn't know is an empty text.
 struct ClientDeviceEvent : AnalyticsEvent {
     ClientDeviceEvent() = default;
-    explicit ClientDeviceEvent(const struct HostFacts& facts);
+    explicit ClientDeviceEvent(const ISystemInfo& systemInfo);
     RequiredParam<std::string> Model, Device, DeviceName, DeviceType, DeviceModel, OperatingSystem,
         OperatingSystemVersion, OperatingSystemVellum, Manufacturer, TimezoneOffset,
         DeviceLanguageCode;

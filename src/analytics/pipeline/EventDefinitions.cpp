@@ -71,6 +71,7 @@ EventDefinition DefinitionOf(const EventClasses::Class& one) {
     EventDefinition definition;
     definition.eventName = one.info.name;
     definition.eventCategory = one.info.category;
+    definition.eventModule = one.module;
     definition.eventDescription = one.info.description;
     definition.validationRequired = one.info.validationRequired;
     definition.unregisteredDeviceEvent = one.info.unregisteredDevice;
@@ -106,7 +107,7 @@ EventDefinition GlobalStateDefinition(const EventClasses& classes) {
             definition.defaultParamNames.push_back(parameter.name);
         else
             AddParameter(definition, slots, parameter.name, parameter.type, parameter.description,
-                         false, false);
+                         parameter.isPersonal, false);
     }
     Sign(definition);
     return definition;

@@ -34,8 +34,6 @@ struct EventDefinition {
 // The five fixed names: "System.Int32" and so on.
 std::string_view TypeNameOf(ParameterType type);
 
-inline constexpr const char* defaultParameterNames[] = {"eventName", "eventTimestamp",
-                                                        "globalStateId", "eventSchemaHash"};
 inline constexpr const char* globalStateName = "globalState";
 inline constexpr const char* isFullGlobalStateName = "isFullGlobalState";
 

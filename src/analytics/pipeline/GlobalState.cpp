@@ -89,14 +89,8 @@ GlobalState::GlobalState(const EventClasses& classes, const EventDefinitionRepos
     previous_.DoCleanup(definitions.GetEventDefinition(globalStateName));
 }
 
-const EventClasses::GlobalStateParameter* GlobalState::FindRow(std::string_view name) const {
-    const auto found =
-        std::ranges::find(classes_.GlobalState(), name, &EventClasses::GlobalStateParameter::name);
-    return found == classes_.GlobalState().end() ? nullptr : &*found;
-}
-
 Connection GlobalState::Register(const IStatefulParameter& parameter) {
-    if (!FindRow(parameter.GetName()))
+    if (!classes_.FindGlobalState(parameter.GetName()))
         throw std::logic_error("The global state has no parameter " + parameter.GetName());
     return parameters_.Register(parameter);
 }
@@ -112,14 +106,15 @@ bool GlobalState::ReadAll() {
         if (value.IsSet() && now_[i].stored.id == name && now_[i].parameter.Value == value)
             continue;
         isOther = true;
-        const EventClasses::GlobalStateParameter& row = *FindRow(name);
+        const EventClasses::GlobalStateParameter& row = *classes_.FindGlobalState(name);
         if (!value.IsSet()) value = DefaultOf(row.type);
         now_[i] = {{JsonSerializer::Encode(ToJson(value)), row.name,
                     std::string(TypeNameOf(row.type)), row.isNamed},
                    {.Id = row.name,
                     .ValueType = row.type,
                     .Value = std::move(value),
-                    .IsNamed = row.isNamed}};
+                    .IsNamed = row.isNamed,
+                    .IsPersonal = row.isPersonal}};
     }
     return isOther;
 }
@@ -141,12 +136,15 @@ std::vector<GlobalState::Current> GlobalState::WithPrevious(std::vector<Current>
         if (now != all.end()) {
             whole.push_back(std::move(*now));
             all.erase(now);
-        } else
+        } else {
+            const auto* const row = classes_.FindGlobalState(stored.id);
             whole.push_back({stored,
                              {.Id = stored.id,
                               .ValueType = TypeNamed(stored.valueTypeName),
                               .Value = ValueOf(stored),
-                              .IsNamed = stored.isNamed}});
+                              .IsNamed = stored.isNamed,
+                              .IsPersonal = row && row->isPersonal}});
+        }
     }
     std::ranges::move(all, std::back_inserter(whole));
     return whole;

@@ -60,7 +60,6 @@ private:
     bool ReadAll();  // whether any is another one than the last time
     std::vector<Current> Changed(std::vector<Current> all) const;
     std::vector<Current> WithPrevious(std::vector<Current> all) const;
-    const EventClasses::GlobalStateParameter* FindRow(std::string_view name) const;
 
     struct LastFull {
         DateTime timestamp = DateTime::On(2000, 1, 1, 1, 1, 1);

@@ -6,7 +6,6 @@
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "diagnostics/crash/ICrashService.h"
 #include "engine/files/roots.h"
-#include "engine/host/facts.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "persistence/device/IActivityEvents.h"
 #include "persistence/device/ISystemInfo.h"
@@ -35,7 +34,11 @@ void AddDefaultGlobalState(EventClasses& events) {
     using enum ParameterType;
     events.AddGlobalState({"platform", String, true, "The platform the game is running on"});
     events.AddGlobalState({"sessionId", String, true, "The id of the current session"});
-    events.AddGlobalState({"userId", String, true, "The id of the current user"});
+    events.AddGlobalState({.name = "userId",
+                           .type = String,
+                           .isNamed = true,
+                           .description = "The id of the current user",
+                           .isPersonal = true});
     events.AddGlobalState({"versionCode", Int, true, "The version code of the game"});
     events.AddGlobalState({"versionName", String, true, "The version name of the game"});
 }
@@ -46,7 +49,8 @@ KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& act
                                    IWebRequestFactory& web, IConstantsProvider& constants,
                                    IConfigGetter<KorvaneAnalyticsConfiguration>& configuration,
                                    const IPlayerConsentsPresenter& consents)
-    : crashService_(crashService),
+    : systemInfo_(systemInfo),
+      crashService_(crashService),
       installId_(installId),
       consents_(consents),
       data_(DataOf(systemInfo, constants)),
@@ -62,7 +66,8 @@ KorvaneAnalytics::KorvaneAnalytics(ISystemInfo& systemInfo, IActivityEvents& act
       logger_({EventClasses::All(), definitions_, globalState_, timestamps_, uploads_, uploads_},
               EventLogger::MissingParameters::Reported),
       unregisteredSession_(timestamps_, installId, logger_) {
-    Log::Info(analyticsLog, "Version {0} ({1})", data_.VersionName, data_.VersionCode);
+    Log::Info(analyticsLog, "appId={0}, version={1} ({2}), userId=***", data_.AppId,
+              data_.VersionName, data_.VersionCode);
     connections_.push_back(logger_.EventLogged.Connect([this](const analytics::Event& event) {
         history_.Add(event);
         EventLogged.Raise(event);
@@ -117,7 +122,9 @@ void KorvaneAnalytics::EnterForeground() {
 void KorvaneAnalytics::LogUnregisteredDevice() {
     const PersistedUnregisteredDeviceSession last = unregisteredSession_.GetSessionInfo();
     unregisteredSession_.ResetSession(sessions_.GetCurrentSessionId());
-    LogEvent(GameStartedUnregisteredDevice(data_.UserId, last.LastSessionId, last.SessionDuration,
+    std::optional<std::string> lastId;
+    if (!last.LastSessionId.empty()) lastId = last.LastSessionId;
+    LogEvent(GameStartedUnregisteredDevice(data_.UserId, std::move(lastId), last.SessionDuration,
                                            last.LastSessionSummedCount));
 }
 
@@ -135,7 +142,7 @@ void KorvaneAnalytics::LogStart(Boot boot, const std::string& lastUserId, double
         KorvanePlayerPrefs::SetBool(isFirstSessionKey, false);
     }
     LogEvent(GameStartedEvent(isFirst, boot == Boot::Cold));
-    LogEvent(ClientDeviceEvent(hostFacts));
+    LogEvent(ClientDeviceEvent(systemInfo_));
     timestamps_.UpdateLastActiveTimestamp();
     FiberCtrl::Pool().Run(uploads_.UploadEvents(), StepOnce::Yes);
 }

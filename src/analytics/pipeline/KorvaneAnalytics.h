@@ -50,6 +50,7 @@ private:
     enum class Boot { Cold, FromBackground };
     void LogStart(Boot boot, const std::string& lastUserId, double lastActive);
 
+    const ISystemInfo& systemInfo_;
     ICrashService& crashService_;
     IInstallId& installId_;
     const IPlayerConsentsPresenter& consents_;  // before they are through, nothing leaves

@@ -1,5 +1,6 @@
 #include "AnalyticsUploads.h"
 
+#include "analytics/events/AnalyticsLog.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "persistence/store/IInstallId.h"
 
@@ -18,7 +19,11 @@ AnalyticsEnvironment::AnalyticsEnvironment(const std::string& name,
       unregisteredRunner(given.data, nullptr, name, given.web, given.mayLeave),
       events(registeredRunner, given.installId, name, {given.data, collectUrls}),
       unregisteredEvents(unregisteredRunner, unregisteredEventsSlot, {given.data, collectUrls}),
-      counts(registeredRunner, given.installId, given.data, name, {given.data, collectUrls}) {}
+      counts(registeredRunner, given.installId, given.data, name, {given.data, collectUrls}) {
+    Log::Info(analyticsLog,
+              "KorvaneAnalytics/EventStore/ctor - environment={0}, appId={1}, userId=***", name,
+              given.data.AppId);
+}
 
 Routine AnalyticsEnvironment::DoStoreEvent(SerializedEvent event) {
     if (!services.isForUnregisteredDevice(event.EventName))

@@ -124,6 +124,7 @@ Routine AccountOperations::AskForDeletion(CloudUser user,
     result.value.deleteUserSucceeded = deleted.value.succeed;
     result.value.error = deleted.value.error;
     if (!deleted.value.succeed) co_return ReportDeleteAccountFail(result.value.error, user);
+    // First: it throws away all events that wait to be sent.
     KorvanePlayerPrefs::ForgetPlayer({user.ExternalId, user.CloudId});
     needs_.analytics.LogEvent(DeleteAccountSucceedAnalyticEvent(user.AccountType));
 }

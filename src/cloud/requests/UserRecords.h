@@ -7,7 +7,8 @@
 #include <string_view>
 #include <vector>
 
-// Why the service refuses what a user asks: the account was deleted on another device.
+// Why the service refuses what a user asks: the account was deleted on another device. It stays as
+// it is to the letter, since older games compare it.
 inline constexpr std::string_view accountIsGone = "This account was deleted";
 
 struct UserInformationDTO {

@@ -4,6 +4,7 @@
 #include "LiveProfilerEnabler.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "cloud/downloads/DownloadStatsTracker.h"
+#include "engine/host/frame_rate.h"
 #include "engine/input/input.h"
 #include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
@@ -113,14 +114,18 @@ void LiveProfiler::RecordSampleWithManualTiming(std::string_view sampleID, std::
 }
 
 // ---------------------------------------------------------------- frames
+// The frame in which somebody comes back has begun as a slow one, too.
 Routine LiveProfiler::Measure() {
+    bool dozed = false;
     while (true) {
         if (!activeSamples_.empty() && enabler_.IsEnabled()) {
             MeasuredFrame frame = MeasuredFrame::Now();
+            frame.dozed = dozed || frameRate.dozes;
             frame.activeDownloads = downloads_.NumActiveDownloads();
             for (const ActiveSample& active : activeSamples_) active.sample->OnFrame(frame);
             if (input.AnythingWentDown()) TrackUserInteraction();
         }
+        dozed = frameRate.dozes;
         co_yield NextStep;
     }
 }

@@ -43,6 +43,8 @@ double LiveProfilerSample::MeanFPS() const {
 }
 
 void LiveProfilerSample::OnFrame(const MeasuredFrame& frame) {
+    RecordPeaks(frame.memory, frame.activeDownloads);
+    if (frame.dozed) return;
     FramesAbove55FPS += frame.fps >= 55;
     FramesBelow10FPS += frame.fps <= 10;
     FramesBelow20FPS += frame.fps <= 20;
@@ -51,7 +53,6 @@ void LiveProfilerSample::OnFrame(const MeasuredFrame& frame) {
     CumulativeTargetFPSDifference += frame.late;
     LongestFrameMS = std::max(LongestFrameMS, frame.milliseconds);
     LookForSpike(frame.fps);
-    RecordPeaks(frame.memory, frame.activeDownloads);
 }
 
 void LiveProfilerSample::LookForSpike(int fps) {

@@ -13,6 +13,7 @@ struct MeasuredMemory {
 struct MeasuredFrame {
     static MeasuredFrame Now();  // without downloads
 
+    bool dozed = false;  // it was slow on purpose, and says nothing of the machine
     int milliseconds = 0;
     int fps = 0;
     double late = 0;  // seconds behind the target; less than 0 for a frame that came early

@@ -1,5 +1,6 @@
 #include "preferences.h"
 
+#include "foundation/threads/awaited_work.h"
 #include "foundation/threads/workers.h"
 #include "save_pair.h"
 
@@ -90,7 +91,8 @@ void Preferences::HandOver() {
 void Preferences::StartSave() {
     if (!NeedsSave()) return;
     HandOver();
-    Workers::Run([writer = writer_] { writer->WriteNext(); });
+    Workers::Run(
+        [writer = writer_, awaited = std::make_shared<AwaitedWork>()] { writer->WriteNext(); });
 }
 
 std::expected<void, std::string> Preferences::Save() {

@@ -1,7 +1,6 @@
 #include "CustomizablesUnlocker.h"
 
 #include "CharacterCustomizablesRegistry.h"
-#include "StoryWork.h"
 #include "persistence/settings/IUserSettings.h"
 #include "story/actions/ConditionLogic.h"
 #include "story/characters/model/Character.h"
@@ -10,6 +9,7 @@
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/scenes/ICustomizationAction.h"
 #include "story/episodes/model/Episode.h"
+#include "story/repairs/StoryWork.h"
 #include "story/tasks/model/TaskTreeGraph.h"
 
 #include <algorithm>

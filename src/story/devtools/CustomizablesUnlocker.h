@@ -1,7 +1,7 @@
 #pragma once
-#include "ActionHistoryExtractor.h"
 #include "ICustomizablesUnlocker.h"
 #include "story/customization/core/SharedCustomizable.h"
+#include "story/repairs/ActionHistoryExtractor.h"
 
 #include <map>
 #include <set>

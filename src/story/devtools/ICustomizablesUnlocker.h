@@ -1,5 +1,7 @@
 // Puts what the player has chosen into the state that playing the story would have brought.
 #pragma once
+#include "story/repairs/IncludeTask.h"
+
 #include <memory>
 #include <string>
 #include <vector>
@@ -7,8 +9,6 @@
 struct Episode;
 struct StoryTaskData;
 struct TaskTreeData;
-
-enum class IncludeTask : bool { No, Yes };
 
 // All that comes before the task has been played, and the task itself if it is included. Without an
 // id nothing has.

@@ -1,8 +1,6 @@
-#include "ActionHistoryExtractor.h"
 #include "CharacterCustomizablesRegistry.h"
 #include "CustomizablesUnlocker.h"
 #include "StageCommands.h"
-#include "StoryReloader.h"
 #include "TaskCheatCommands.h"
 #include "TaskCheatFlow.h"
 #include "TaskCheatingCustomizableRegistry.h"
@@ -25,7 +23,6 @@
 #include "ui/views/stack/IViewPresentation.h"
 #include "ui/views/stack/IViewStack.h"
 
-struct IAutoCutsceneRunner;
 struct ICustomizableInfoGetter;
 struct IEpisodeModel;
 struct ITaskTreeFactory;
@@ -42,9 +39,6 @@ void RegisterStageCommands(Container& c) {
 }
 
 void RegisterTaskCheating(Container& c) {
-    c.AddClass<StoryWork>("StoryWork");
-    c.AddClass<ActionHistoryExtractor, ICutsceneLoader>("ActionHistoryExtractor")
-        .As<IActionHistoryExtractor>();
     c.AddClass<CharacterCustomizablesRegistry, ICutsceneInfoDatabaseFactory, ICharacterLoader>(
          "CharacterCustomizablesRegistry")
         .As<ICharacterCustomizablesRegistry>();
@@ -57,9 +51,6 @@ void RegisterTaskCheating(Container& c) {
     c.AddClass<CustomizablesUnlockerFactory, CustomizablesUnlockerServices>(
          "TaskCheatingSystemBuilder")
         .As<ICustomizablesUnlockerFactory>();
-    c.AddClass<StoryReloader, StoryWork, IEpisodeModel, IAutoCutsceneRunner,
-               IHomeEpisodeFlowController, IMainViewController>("StoryReloader")
-        .As<IStoryReloader>();
 
     c.AddClass<TaskJumper, IEpisodeModel, ITaskTreeFactory, ICustomizablesUnlockerFactory,
                IStoryReloader>("TaskJumper");

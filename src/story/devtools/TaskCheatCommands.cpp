@@ -1,12 +1,12 @@
 #include "TaskCheatCommands.h"
 
-#include "IStoryReloader.h"
 #include "TaskCheatFlow.h"
 #include "TaskJumper.h"
 #include "engine/panels/panels.h"
 #include "foundation/console/commands.h"
 #include "foundation/text/format.h"
 #include "mainflow/IMainViewController.h"
+#include "story/repairs/IStoryReloader.h"
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/model/TaskTreeGraph.h"
 #include "story/tasks/view/ChooseTaskView.h"

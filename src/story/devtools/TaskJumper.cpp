@@ -1,8 +1,8 @@
 #include "TaskJumper.h"
 
-#include "IStoryReloader.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
+#include "story/repairs/IStoryReloader.h"
 #include "story/tasks/model/TaskTree.h"
 #include "story/tasks/model/TaskTreeGraph.h"
 

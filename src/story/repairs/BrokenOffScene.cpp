@@ -115,6 +115,8 @@ bool BrokenOffScene::IsTaskDone() const {
                                [&](const auto* task) { return task->cutsceneGuid == scene; });
 }
 
+// The first change is the one that is seen: behind RemoveCustomizable there is no other look that
+// it would replace.
 void BrokenOffScene::GiveBack(const std::string& id, const ChangedLooks::Look& look) {
     if (!look.wasStored) return ShowAsUnchosen(id, look.now);
     model_.SetVariation(id, look.before);

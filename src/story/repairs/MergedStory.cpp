@@ -1,11 +1,11 @@
 #include "MergedStory.h"
 
+#include "IStoryReloader.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "mainflow/MainView.h"
 #include "persistence/settings/IUserSettings.h"
 #include "story/customization/core/CustomizationModel.h"
-#include "story/devtools/IStoryReloader.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/tasks/model/TaskTreeSystem.h"
 #include "story/transitions/ITransitionController.h"

@@ -1,5 +1,6 @@
 #include "MissedLooks.h"
 
+#include "ActionHistoryExtractor.h"
 #include "cloud/content/UrlDatabases.h"
 #include "foundation/records/members.h"
 #include "persistence/settings/IUserSettings.h"
@@ -7,7 +8,6 @@
 #include "story/customization/core/ICustomizationModel.h"
 #include "story/customization/scenes/ICustomizationAction.h"
 #include "story/cutscenes/CutsceneInfoDatabase.h"
-#include "story/devtools/ActionHistoryExtractor.h"
 #include "story/episodes/model/Episode.h"
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/model/ITaskTreeFactory.h"

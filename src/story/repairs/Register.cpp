@@ -1,10 +1,19 @@
+#include "ActionHistoryExtractor.h"
 #include "BrokenOffScene.h"
 #include "MergedStory.h"
 #include "MissedLooks.h"
+#include "StoryReloader.h"
 #include "boot/di/Container.h"
 #include "persistence/settings/SettingsSections.h"
 
 void RegisterStoryRepairs(Container& c) {
+    c.AddClass<StoryWork>("StoryWork");
+    c.AddClass<ActionHistoryExtractor, ICutsceneLoader>("ActionHistoryExtractor")
+        .As<IActionHistoryExtractor>();
+    c.AddClass<StoryReloader, StoryWork, IEpisodeModel, IAutoCutsceneRunner,
+               IHomeEpisodeFlowController, IMainViewController>("StoryReloader")
+        .As<IStoryReloader>();
+
     c.AddClass<MergedStory, IUserSettings, ICustomizationModel, IEpisodeModel, IStoryReloader,
                ITransitionController, IMainViewController, IViewStack, IMainFlowEvents>(
         "MergedStory");

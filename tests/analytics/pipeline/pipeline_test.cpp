@@ -57,7 +57,8 @@ struct PipelineTest : testing::Test {
     PipelineTest() {
         classes.Add<SewnEvent>();
         AddDefaultEvents(classes);
-        classes.AddGlobalState({"platform", ParameterType::String, true});
+        classes.AddGlobalState(
+            {.name = "userId", .type = ParameterType::String, .isNamed = true, .isPersonal = true});
         classes.AddGlobalState({"lives", ParameterType::Int});
         definitions = EventDefinitionRepository(classes);
     }
@@ -69,8 +70,9 @@ struct PipelineTest : testing::Test {
             : globalState(t.classes, t.definitions),
               logger({t.classes, t.definitions, globalState, t.timestamps, t.uploader, t.uploader},
                      missing),
-              logged(logger.EventLogged.Connect(
-                  [this](const analytics::Event& event) { names += ToText(event) + "\n"; })) {}
+              logged(logger.EventLogged.Connect([this](const analytics::Event& event) {
+                  names += ToText(event, PersonalData::Masked) + "\n";
+              })) {}
         std::string Log(AnalyticsEvent&& event) {
             logger.LogEvent(event);
             return std::exchange(names, {});
@@ -86,7 +88,7 @@ struct PipelineTest : testing::Test {
     EventDefinitionRepository definitions;
     Timestamps timestamps;
     Uploader uploader;
-    Parameter platform{"platform", {std::string("PC")}}, lives{"lives", {3}};
+    Parameter user{"userId", {std::string("abc")}}, lives{"lives", {3}};
 };
 }  // namespace
 
@@ -101,7 +103,7 @@ TEST_F(PipelineTest, RecordsHoldSlotsAndDefaults) {
               R"({"eventName":"sewn","eventSchemaHash":")" + definition.hash +
                   R"(","eventTimestamp":1798070340,)" + R"("globalStateId":")" +
                   run.globalState.CurrentId() + R"(","s_param1":"coat","ts_param1":1.5})");
-    run.logger.LogEvent(GameStartedUnregisteredDevice("device", "", 0, 0));
+    run.logger.LogEvent(GameStartedUnregisteredDevice("device", {}, 0, 0));
     EXPECT_EQ(uploader.last.Find("globalStateId")->Text(), "");
     EXPECT_EQ(uploader.counted, "globalState sewn ");
 }
@@ -121,26 +123,30 @@ TEST_F(PipelineTest, MissingParametersAreReportedOrThrown) {
 TEST_F(PipelineTest, GlobalStateGoesFirstOnceADayAndWhereItChanged) {
     {
         Run run(*this);
-        const Connection first = run.globalState.Register(platform),
+        const Connection first = run.globalState.Register(user),
                          second = run.globalState.Register(lives);
         EXPECT_THROW((void)run.globalState.Register(Parameter("sleep", {1})), std::logic_error);
-        EXPECT_EQ(run.Log(GameEndedEvent()), "globalState lives=3\ngameEnded\n");
+        EXPECT_EQ(run.Log(GameEndedEvent()),
+                  "globalState userId=*** isFullGlobalState=true lives=3\ngameEnded\n");
         EXPECT_TRUE(uploader.last.Find("globalStateId"));
         const std::string id = run.globalState.CurrentId();
         EXPECT_EQ(run.Log(GameEndedEvent()), "gameEnded\n");
         EXPECT_EQ(run.globalState.CurrentId(), id);
         lives.value = {2};
-        EXPECT_EQ(run.Log(GameEndedEvent()), "globalState lives=2\ngameEnded\n");
+        EXPECT_EQ(run.Log(GameEndedEvent()),
+                  "globalState isFullGlobalState=false lives=2\ngameEnded\n");
         EXPECT_NE(run.globalState.CurrentId(), id);
         lives.value = {};  // counts as 0
-        EXPECT_EQ(run.Log(GameEndedEvent()), "globalState lives=0\ngameEnded\n");
+        EXPECT_EQ(run.Log(GameEndedEvent()),
+                  "globalState isFullGlobalState=false lives=0\ngameEnded\n");
     }
     Run next(*this);
-    const Connection onlyOne = next.globalState.Register(platform);
+    const Connection onlyOne = next.globalState.Register(lives);
     EXPECT_EQ(next.Log(GameEndedEvent()), "gameEnded\n");
     timestamps.now = timestamps.now + TimeSpan::FromSeconds(60);
     EXPECT_EQ(next.Log(GameEndedEvent()),
-              "globalState lives=0\ngameEnded\n");  // nobody registers it now
+              "globalState userId=*** isFullGlobalState=true lives=0\ngameEnded\n")
+        << "also what nobody registers now";
 }
 
 TEST_F(PipelineTest, DefinitionsSurviveTheirFileAndMustBeComplete) {
@@ -148,6 +154,7 @@ TEST_F(PipelineTest, DefinitionsSurviveTheirFileAndMustBeComplete) {
     ASSERT_TRUE(definitions.WriteToDisk(folder / "events.json"));
     const auto read = EventDefinitionRepository::LoadFromDisk(folder / "events.json", classes);
     EXPECT_EQ(JsonSerializer::Encode(read), JsonSerializer::Encode(definitions));
+    EXPECT_EQ(read.GetEventDefinition("clientDevice").eventModule, "analytics/pipeline");
     classes.Add<ClientErrorEvent>();
     EXPECT_THROW(EventDefinitionRepository::LoadFromDisk(folder / "events.json", classes),
                  std::runtime_error);

@@ -51,6 +51,17 @@ TEST_F(MachineTest, TellsWhatItCan) {
               "tier Low\nby FallbackMapping\nscore 0\nThis machine has no battery\n");
 }
 
+TEST_F(MachineTest, TellsAnalyticsAllButItsIdInClear) {
+    options.log = true;
+    options.facts = {{"model", "Galaxy"}, {"deviceId", "my-device"}};
+    const std::string told = Tell({"Analytics.Pools", "Analytics.Events"});
+    for (const char* const known : {" userId=*** ", " sessionId=", " Device=Galaxy ",
+                                    " DeviceLanguageCode=en ", " AdTrackingEnabled=false "})
+        EXPECT_TRUE(told.contains(known)) << known << told;
+    for (const char* const unknown : {"my-device", " LastSessionId="})
+        EXPECT_FALSE(told.contains(unknown)) << unknown << told;
+}
+
 TEST_F(MachineTest, RecordsWhatTakesTime) {
     EXPECT_EQ(Tell({"Metrics.Record marks.tsv", "Restart", "Metrics.Stop"}), "");
     const auto marks = FileSystem::ReadAllText(options.dataFolder + "/marks.tsv").value_or("");

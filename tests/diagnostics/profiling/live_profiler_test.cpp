@@ -81,6 +81,20 @@ TEST_F(LiveProfilerTest, CountsFramesInTheirBands) {
     EXPECT_GT(std::stoi(Logged("MaxMonoMemoryUsageKB")), 10);
 }
 
+TEST_F(LiveProfilerTest, AGameThatIsLeftAloneIsntSlow) {
+    LiveProfilerHooks::BeginSample("UIView");
+    for (const bool dozes : {false, true, true, false}) {
+        frameRate.dozes = dozes;
+        Frame(dozes ? 0.1f : 0.09f);  // somebody has come back in the middle of the last one
+    }
+    Frame(0.016f);
+    LiveProfilerHooks::EndSample("UIView");
+    ExpectLogged({{"SampleDurationFrames", "5"},
+                  {"SampleFrameCountBelow20FPS", "1"},
+                  {"SampleLongestFrameMS", "90"},
+                  {"UserInteractionSpikeCount", "0"}});
+}
+
 TEST_F(LiveProfilerTest, ASlowFrameSoonAfterATouchIsASpike) {
     LiveProfilerHooks::BeginSample("SwitchLocation");
     const auto touch = [&](int quickFrames, int slowFrames) {

@@ -110,11 +110,12 @@ TEST(BatteryLevelMeasurer, ReadsTheChargeNowAndThen) {
             float GetBatteryLevel() const override { return level -= 0.01f; }
             mutable float level = 0.8f;
         } battery;
+        const BatteryLevelMeasurer measurer(battery);
         const auto report = std::make_shared<BatteryLevelReport>("A", "B");
         float progress = 0;
-        Fiber fiber(BatteryLevelMeasurer(battery).Measure(report, one.duration, one.every,
-                                                          [&](float now) { progress = now; }),
-                    FiberBucket::Manual);
+        Fiber fiber(
+            measurer.Measure(report, one.duration, one.every, [&](float now) { progress = now; }),
+            FiberBucket::Manual);
         while (fiber.Step()) frameClock.unscaledTime += 0.25;
         std::vector<float> times;
         for (const BatteryLevelSample& sample : report->Samples) times.push_back(sample.TimeStamp);

@@ -5,7 +5,7 @@
 #include "engine/files/save_pair.h"
 #include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
-#include "foundation/threads/workers.h"
+#include "foundation/threads/awaited_work.h"
 
 #include <cerrno>
 #include <csignal>
@@ -219,7 +219,7 @@ TEST_F(PreferencesTest, AWorkerSavesTheValuesOfTheMoment) {
     }
     preferences.SetWhole("coins", 101);
     EXPECT_TRUE(preferences.NeedsSave());
-    Workers::Finish();
+    AwaitedWork::WaitForAll();  // as frames of a fixed length do
     EXPECT_EQ(preferences.GetProgress().written, 100);
     EXPECT_TRUE(preferences.Changed());
     EXPECT_EQ(Open().Whole("coins"), 100);

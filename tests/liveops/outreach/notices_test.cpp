@@ -3,7 +3,7 @@
 #include "level/next/IMainLevels.h"
 #include "liveops/outreach/AskForNotifications.h"
 #include "liveops/outreach/no_push.h"
-#include "liveops/outreach/no_views.h"
+#include "liveops/placements/no_views.h"
 #include "persistence/store/opened_store.h"
 #include "ui/views/canvas/canvas_views.h"
 

@@ -12,8 +12,8 @@
 #include "liveops/features/FeatureActivators.h"
 #include "liveops/features/FeatureLocks.h"
 #include "liveops/features/live_features.h"
-#include "liveops/placements/IPlacementViewPresenter.h"
 #include "liveops/placements/PlacementRunnableRegistry.h"
+#include "liveops/placements/no_views.h"
 #include "liveops/progression/IProgressionFeatureClient.h"
 #include "liveops/progression/ProgressionFeatureActivator.h"
 #include "liveops/progression/ProgressionFeatureAssetsDownloader.h"
@@ -77,15 +77,6 @@ struct FairClient : IProgressionFeatureClient {
     void OnLevelWon(const LevelPlayingContext&) override { Say("won"); }
     bool isComplete = false, canEnd = true;
     std::function<void()> whileItEnds = [] {};
-};
-
-// Its own are shown by other ways.
-struct NoViews : IPlacementViewMediator {
-    SharedViewState ShowViewFromPrefab(const std::string&, ViewParameters) override { return {}; }
-    SharedViewState ShowViewInstance(IUIView&, ViewParameters) override { return {}; }
-    void ShowView(IView&) override {}
-    void CloseAndDestroyView(IView&, Animate) override {}
-    Routine WaitForAnimatingViews() override { return {}; }
 };
 
 struct ProgressionTest : LiveFeatures, CanvasViewsTest {

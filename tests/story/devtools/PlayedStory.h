@@ -14,11 +14,11 @@
 #include "story/cutscenes/stage.h"
 #include "story/devtools/CharacterCustomizablesRegistry.h"
 #include "story/devtools/CustomizablesUnlocker.h"
-#include "story/devtools/StoryReloader.h"
 #include "story/devtools/TaskCheatingCustomizableRegistry.h"
 #include "story/devtools/TaskJumper.h"
 #include "story/episodes/model/IHomeEpisodeFlowController.h"
 #include "story/episodes/model/StoryPlayer.h"
+#include "story/repairs/StoryReloader.h"
 #include "story/tasks/flow/IAutoCutsceneRunner.h"
 
 #include <algorithm>

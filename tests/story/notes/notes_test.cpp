@@ -3,6 +3,7 @@
 #include "diagnostics/GivenConfig.h"
 #include "economy/visuals/GameItemWidget.h"
 #include "engine/canvas/text.h"
+#include "liveops/placements/no_views.h"
 #include "rewards/core/Paying.h"
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/notes/NoteView.h"
@@ -45,11 +46,7 @@ struct NotesTest : CanvasViewsTest, StoryPlayer, ShownRewards, IGameItemsDistrib
         for (const std::string& id : state.GetRequests()) ids += id + " ";
         return ids;
     }
-    // The pop-up pays no attention to who shows its views.
-    Routine RunPopUp() {
-        IPlacementViewMediator* const unused = nullptr;
-        return popUp.Run(*unused);
-    }
+    Routine RunPopUp() { return popUp.Run(noViews); }
     void Frames(int count) {
         for (; count > 0; --count) Frame();
     }
@@ -63,6 +60,7 @@ struct NotesTest : CanvasViewsTest, StoryPlayer, ShownRewards, IGameItemsDistrib
     NotesState state{document};
     NotesFlowStarter starter{collection, state, trees.taskEvents, progression.model};
     NotesPlacementRunnable popUp{services, collection, state};
+    NoViews noViews;
 };
 }  // namespace
 

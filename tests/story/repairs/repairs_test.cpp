@@ -33,7 +33,7 @@ struct PlainChoice final : ActionLogic<ChooseCustomizationActionData> {
         model.SetVariation(data.CustomizableId, picks.front());
         co_yield NextStep;
         model.UnlockCustomizableForUserEditing(data.CustomizableId);
-        events.CustomizationChosen.Raise({thing, picks.front()});
+        events.CustomizationChosen.Raise({thing, picks.front(), {}});
         picks.erase(picks.begin());
         co_yield NextStep;
         events.FlowEnded.Raise(thing, OpenedBy::Story);

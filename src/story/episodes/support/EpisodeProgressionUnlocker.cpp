@@ -2,10 +2,10 @@
 
 #include "persistence/settings/IUserSettings.h"
 #include "story/devtools/ICustomizablesUnlocker.h"
-#include "story/devtools/IStoryReloader.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeModel.h"
 #include "story/episodes/model/IEpisodeProgressionModel.h"
+#include "story/repairs/IStoryReloader.h"
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/model/ITaskTreeFactory.h"
 

@@ -5,12 +5,12 @@
 #include "foundation/console/commands.h"
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
-#include "story/devtools/IStoryReloader.h"
 #include "story/episodes/IEndOfStory.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/EpisodeOrderConfigGetter.h"
 #include "story/episodes/model/IEpisodeDatabase.h"
 #include "story/episodes/model/IEpisodeEvents.h"
+#include "story/repairs/IStoryReloader.h"
 #include "story/tasks/level/StoryCurrency.h"
 
 #include <algorithm>

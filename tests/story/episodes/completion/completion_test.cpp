@@ -1,5 +1,6 @@
 #include "foundation/flows/flow_stack.h"
 #include "level/session/ILevelFlowStarter.h"
+#include "liveops/placements/no_views.h"
 #include "story/episodes/EndOfStoryContentReader.h"
 #include "story/episodes/IEpisodesFlowFactory.h"
 #include "story/episodes/ISwitchEpisodeFlowFactory.h"
@@ -54,8 +55,8 @@ struct CompletionTest : CanvasViewsTest,
 
     // Whether the notice is there when pop-ups have their turn. It is answered.
     bool ComesAtMainScreen() {
-        IPlacementViewMediator* const unused = nullptr;
-        Fiber fiber(notice->Run(*unused));
+        NoViews noViews;
+        Fiber fiber(notice->Run(noViews));
         return Answer();
     }
     bool Answer(const char* answer = "OnDismissedPressed") {

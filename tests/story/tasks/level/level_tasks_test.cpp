@@ -4,6 +4,7 @@
 #include "foundation/heard.h"
 #include "level/next/GivenLevel.h"
 #include "level/next/ILevelInfoFetcher.h"
+#include "liveops/placements/no_views.h"
 #include "story/episodes/model/StoryPlayer.h"
 #include "story/tasks/flow/ITaskFlowFactory.h"
 #include "story/tasks/level/AutoOpenTaskView.h"
@@ -86,8 +87,8 @@ struct AutoOpenTest : testing::Test,
     std::string ReturnBefore(int level) {
         number = level;
         EnumeratorResult<bool> broken;
-        IPlacementViewMediator* const unused = nullptr;
-        Fiber fiber(placement.Run(*unused, broken), FiberBucket::Manual);
+        NoViews noViews;
+        Fiber fiber(placement.Run(noViews, broken), FiberBucket::Manual);
         for (int frames = 0; fiber.Step() && frames < 20; ++frames) flows.Step();
         return Heard() + (broken ? " broken" : "");
     }

@@ -1,11 +1,14 @@
 // Tells which records of scenes the player would have met on the way to a task.
 #pragma once
-#include "ICustomizablesUnlocker.h"
+#include "IncludeTask.h"
 #include "story/actions/CutsceneData.h"
 #include "story/cutscenes/ICutsceneFactory.h"
 #include "story/cutscenes/IHistoryTrackedAction.h"
 
 #include <concepts>
+
+struct StoryTaskData;
+struct TaskTreeData;
 
 struct ActionHistoryEntry {
     const StoryTaskData* taskData;                 // in whose scene it is

@@ -1,0 +1,4 @@
+// Whether a stretch of the story up to a task contains the task itself.
+#pragma once
+
+enum class IncludeTask : bool { No, Yes };
