@@ -12,6 +12,9 @@ public:
 
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
+            if (run.error_occurred)
+                std::fprintf(stderr, "%s: %s\n", run.run_name.function_name.c_str(),
+                             run.error_message.c_str());
             if (run.run_type != Run::RT_Iteration || run.error_occurred) continue;
             const bool real = !run.run_name.time_type.empty();  // others work on it too
             const double time = (real ? run.real_accumulated_time : run.cpu_accumulated_time) /
@@ -50,6 +53,11 @@ int main(int count, char** arguments) {
     benchmark::Initialize(&count, all.data());
     if (benchmark::ReportUnrecognizedArguments(count, all.data())) return 1;
     BestTimes times;
-    benchmark::RunSpecifiedBenchmarks(&times);
+    try {
+        benchmark::RunSpecifiedBenchmarks(&times);
+    } catch (const std::exception& error) {  // such as a display that can't be used
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
     for (const Ratio& ratio : ratios) times.Print(ratio);
 }

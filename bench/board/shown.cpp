@@ -403,6 +403,8 @@ BENCHMARK(FirstPicture)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillis
 BENCHMARK(FirstPictureFromButton)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 }  // namespace
 
+// Without pixels a frame of the whole game is left: its clips, its fibers and what they watch,
+// beside a board of which most ticks change little.
 const std::vector<Ratio> ratios{
     {"a frame of a busy level against its quads drawn bare", "ShownFrame/manual_time",
      "BareFrame/manual_time", 1.5},
@@ -421,7 +423,7 @@ const std::vector<Ratio> ratios{
     {"a frame of a busy level with all samples open against one that nobody measures",
      "ProfiledFrame/manual_time", "ShownFrame/manual_time", 1.02},
     {"a frame of a busy level without pixels against a flood fill",
-     "FrameWithoutPixels/manual_time", "FloodFillOfColours", 150},
+     "FrameWithoutPixels/manual_time", "FloodFillOfColours", 180},
     {"finding what there is to draw against a flood fill", "ListsOfFrame/manual_time",
      "FloodFillOfColours", 600},
     {"those quads against SDL_Renderer", "BareFrame/manual_time", "SdlFrame/manual_time", 1}};

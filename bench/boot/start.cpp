@@ -86,8 +86,10 @@ BENCHMARK(FirstScreen)->UseRealTime();
 BENCHMARK(MainScreen)->UseRealTime();
 }  // namespace
 
+// The way to the main screen ends with a fade of the first one. That goes by the clock, so it
+// counts for more on a machine on which an empty frame is there sooner.
 const std::vector<Ratio> ratios = {
     {"start to the first screen, against an empty first frame", "FirstScreen/real_time",
      "EmptyFirstFrame/real_time", 2},
     {"a returning player's start to the main screen, against the same", "MainScreen/real_time",
-     "EmptyFirstFrame/real_time", 5}};
+     "EmptyFirstFrame/real_time", 8}};

@@ -63,9 +63,9 @@ BENCHMARK(BareMainView)->UseManualTime()->Iterations(1);
 BENCHMARK(PlainMainScreen)->UseManualTime()->Iterations(1);
 }  // namespace
 
-const std::vector<Ratio> ratios = {{"a frame of the idle main screen, against one of its bare view",
-                                    "IdleMainScreen/iterations:1/manual_time",
-                                    "BareMainView/iterations:1/manual_time", 1.05},
-                                   {"… against one without shade, mirrors and ropes",
-                                    "IdleMainScreen/iterations:1/manual_time",
-                                    "PlainMainScreen/iterations:1/manual_time", 1.05}};
+// Without its flows the screen stands still: nobody blinks, looks about or counts down any more.
+const std::vector<Ratio> ratios = {
+    {"a frame of the idle main screen, against one of its bare view",
+     "IdleMainScreen/iterations:1/manual_time", "BareMainView/iterations:1/manual_time", 1.25},
+    {"… against one without shade, mirrors and ropes", "IdleMainScreen/iterations:1/manual_time",
+     "PlainMainScreen/iterations:1/manual_time", 1.05}};

@@ -55,9 +55,11 @@ BENCHMARK(LooksBlinksAndSteps)->UseManualTime()->Iterations(1)->Unit(benchmark::
 BENCHMARK(HundredthOfAMillisecond)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 }  // namespace
 
+// Before its triangles are there, two people are posed, look at each other and are dressed in
+// light.
 const std::vector<Ratio> ratios = {
     {"a frame in which somebody speaks, against its triangles", "Talk/iterations:1/manual_time",
-     "BareTriangles/iterations:1/manual_time", 1.3},
+     "BareTriangles/iterations:1/manual_time", 1.45},
     {"what follows a person's clips, against a hundredth of a millisecond",
      "LooksBlinksAndSteps/iterations:1/manual_time",
      "HundredthOfAMillisecond/iterations:1/manual_time", 3}};
