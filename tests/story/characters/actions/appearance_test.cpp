@@ -33,7 +33,9 @@ TEST_F(DressingRecords, ShowOtherClothesAndStoreNothing) {
     EXPECT_NE(after.rfind("+curls"), std::string::npos) << after;
 
     scene.Play("{ _type_: 'ShowDefaultCharacterCustomizationsActionData', characterId: 'Wrenna' }");
-    EXPECT_TRUE(Told().ends_with("+bun "));
+    const std::string usual = Told();
+    EXPECT_TRUE(usual.ends_with("+bun ")) << usual;
+    EXPECT_NE(usual.find("-curls "), std::string::npos) << "not over what she wears";
     scene.Play(
         "{ _type_: 'RestoreCharacterCustomizationsActionData', characterId: 'Wrenna' }, "
         "{ _type_: 'RestoreCharacterCustomizationsActionData', characterId: 'Nobody' }");
