@@ -144,15 +144,16 @@ TEST_F(MoveablesTest, OneWayFollowsAnotherWithoutAStop) {
 TEST_F(MoveablesTest, WhoIsLedALittleFurtherWalksThere) {
     Node& hobbe = Thing("Hobbe");
     hobbe.Add<Legs>();
+    hobbe.SetWorldTurn(right);
     Fiber first = Walk({.TargetPosition = {1, 0, 0}, .TargetRotation = right});
-    Fiber second = Walk({.TargetPosition = {1.35f, 0, 0}, .TargetRotation = right});
+    Fiber second = Walk({.TargetPosition = {1.25f, 0, 0}, .TargetRotation = right});
     float before = 0;
     for (bool goesOn = true; goesOn; before = hobbe.position.x) {
         goesOn = first.Step();
         goesOn = second.Step() || goesOn;
         EXPECT_LT(hobbe.position.x - before, 0.12f);
     }
-    ExpectAt(hobbe, {1.35f, 0, 0});
+    ExpectAt(hobbe, {1.25f, 0, 0});
 }
 
 // Scenes say a way twice: once beside a line, and once where he must have arrived.

@@ -34,8 +34,7 @@ TEST_F(DressingRecords, ShowOtherClothesAndStoreNothing) {
 
     scene.Play("{ _type_: 'ShowDefaultCharacterCustomizationsActionData', characterId: 'Wrenna' }");
     const std::string usual = Told();
-    EXPECT_TRUE(usual.ends_with("+bun ")) << usual;
-    EXPECT_NE(usual.find("-curls "), std::string::npos) << "not over what she wears";
+    EXPECT_TRUE(usual.ends_with("-curls +bun ")) << "not over what she wears: " << usual;
     scene.Play(
         "{ _type_: 'RestoreCharacterCustomizationsActionData', characterId: 'Wrenna' }, "
         "{ _type_: 'RestoreCharacterCustomizationsActionData', characterId: 'Nobody' }");
