@@ -34,3 +34,10 @@ struct ILayerTextureIgnored {
     virtual ~ILayerTextureIgnored() = default;
     virtual bool ShouldBeIgnoredByLayeredTexture() const = 0;
 };
+
+// Beside what puts another material in the place of its own for a while: the old one is back, as it
+// was left.
+struct IMaterialDresser {
+    virtual ~IMaterialDresser() = default;
+    virtual void MaterialCameBack() = 0;
+};

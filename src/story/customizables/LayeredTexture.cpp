@@ -118,9 +118,15 @@ Material* LayeredTexture::OwnMaterial() {
     return (material_ = renderer->UsedMaterial()).get();
 }
 
+bool LayeredTexture::IsIgnored(const ILayerTextureIgnored* butFor) const {
+    return std::ranges::any_of(Owner().Components(), [butFor](const auto& component) {
+        const auto* const one = dynamic_cast<const ILayerTextureIgnored*>(component.get());
+        return one && one != butFor && one->ShouldBeIgnoredByLayeredTexture();
+    });
+}
+
 void LayeredTexture::RebuildTexture() {
-    const auto* const ignored = Owner().Find<ILayerTextureIgnored>();
-    if (ignored && ignored->ShouldBeIgnoredByLayeredTexture()) return;
+    if (IsIgnored()) return;
     Material* const material = OwnMaterial();
     if (!material) return;
     std::ranges::stable_sort(layers_, {}, &ITextureLayer::DrawOrder);

@@ -7,7 +7,7 @@
 
 struct Picture;
 
-class LayeredTexture : public Component {
+class LayeredTexture : public Component, public IMaterialDresser {
 public:
     const Picture* base = nullptr;  // where the material has no texture
 
@@ -16,12 +16,15 @@ public:
     void RemoveLayer(ITextureLayer& layer);
     const std::vector<ITextureLayer*>& IterateLayers() const { return layers_; }
     void RebuildTexture();  // now
+    // Whether somebody beside it, but for this one, keeps it from that.
+    bool IsIgnored(const ILayerTextureIgnored* butFor = nullptr) const;
     // All of them in the next frame: the machine may have lost what was drawn.
     static void RebuildAll();
 
     void Members(MemberList& m) override;
     void OnEndOfFrame() override;
     void OnDestroyed() override;
+    void MaterialCameBack() override { isDirty_ = true; }
 
 private:
     Material* OwnMaterial();

@@ -5,8 +5,8 @@ struct StoryJumpsTest : GameTest {};
 }  // namespace
 
 TEST_F(StoryJumpsTest, LeadToAnyTaskAndStayThere) {
-    const std::string told = Tell(
-        {"Tasks.Jump", "Tasks.Jump floor", "Tasks.Jump lamp", "Tasks.Print", "Episodes.Print"});
+    const std::string told = Tell({"Tasks.Jump", "Tasks.Jump floor", "Tasks.Graph",
+                                   "Input.Press Graph/lamp", "Tasks.Print", "Episodes.Print"});
     EXPECT_NE(told.find("done 5 of 20\n"), told.npos) << told;
     EXPECT_NE(told.find("task lamp open 300\n"), told.npos) << told;
     EXPECT_NE(told.find("Wrenna current here\n"), told.npos) << told;

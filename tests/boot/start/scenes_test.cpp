@@ -8,7 +8,7 @@ namespace {
 struct ScenesTest : GameTest {
     // Who stands there once a scene is over.
     const std::string home =
-        "scene none\nperson Button -0.80 -0.75 165\nperson Wrenna 0.30 -0.70 200\n";
+        "scene none\nperson Wrenna 0.30 -0.70 200\nperson Button -0.80 -0.75 165\n";
 
     int TimesHome(const std::string& told) const {
         int times = 0;

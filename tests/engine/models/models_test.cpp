@@ -2,6 +2,7 @@
 #include "engine/models/model.h"
 #include "engine/models/register.h"
 #include "engine/models/skeleton_animator.h"
+#include "engine/models/skeleton_pose.h"
 #include "engine/node/node_tree.h"
 #include "engine/node/templates.h"
 #include "foundation/time/clock.h"
@@ -98,6 +99,20 @@ TEST_F(Models, StandOnTheirFeetWhateverTheyDo) {
     walker.SetActive(false);
     EXPECT_EQ(animator.Current(0).name, "");
     EXPECT_EQ(walker.Find<Model>()->FindBone("handR")->WorldPosition(), hand);
+}
+
+// Whoever walks by the way of a clip would leap where it leads back.
+TEST_F(Models, WalkAheadUntilTheirClipEnds) {
+    const SharedMeshFile cat = FindMeshFile("people/cat");
+    const auto hop = std::ranges::find(cat->clips, "hop", &SkeletonClip::name);
+    const auto& tracks = (*hop)->tracks;
+    const auto way = std::ranges::find(tracks, "way", &SkeletonClip::Track::bone);
+    float farthest = 0;
+    for (float time = 0; time < (*hop)->length; time += 0.001f) {
+        const float now = PoseAt(*way, **hop, time).move.z;
+        EXPECT_GT(now, farthest - 0.04f) << time;  // it crouches and lands
+        farthest = std::max(farthest, now);
+    }
 }
 
 // Clips pose all bones anew; what they stand on is left to others.

@@ -1,6 +1,10 @@
 #include "engine/canvas/drop_down.h"
+#include "engine/draw/draw_list.h"
+#include "engine/draw/texture.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
+#include "story/episodes/view/DesaturatedImage.h"
 #include "story/episodes/view/EpisodeCards.h"
+#include "story/map/SilhouetteImage.h"
 #include "story/map/StoryMapMainFlow.h"
 #include "story/map/StoryMapPin.h"
 #include "story/notes/INotesProvider.h"
@@ -149,6 +153,28 @@ struct StoryMapTest : EpisodeCardsTest,
     StoryMapFlowLauncher launcher{services};
 };
 }  // namespace
+
+TEST_F(StoryMapTest, WhatIsLockedHasNoColours) {
+    files["Pictures"] =
+        "{ place: {}, children: { Person: { SilhouetteImage: {} }, Pin: { DesaturatedImage: {} } } "
+        "}";
+    const Node& pictures = *templates.Copy("Pictures", tree.CurrentScene());
+    const auto shaderOf = [](TextureImage& image) {
+        image.texture = std::make_shared<Target>(4, 4);
+        image.Owner().GetRectangle().SetSize({4, 4});
+        DrawList list;
+        list.Start({{}, Projection::Flat(10, 10, -1, 1), {0, 0, 10, 10}});
+        list.StartElement({});
+        image.Draw(list);
+        const Material* const material = list.Runs().at(0).material;
+        return material ? material->Shader() : "plain";
+    };
+    EXPECT_EQ(shaderOf(*pictures.FindBelow<SilhouetteImage>()), "Silhouette");
+    auto& pin = *pictures.FindBelow<DesaturatedImage>();
+    EXPECT_EQ(shaderOf(pin), "plain");
+    pin.SetDesaturation(1);
+    EXPECT_EQ(shaderOf(pin), "Desaturate");
+}
 
 TEST_F(StoryMapTest, AreasComeInTheOrderOfTheStory) {
     Play("A", "x");

@@ -141,6 +141,21 @@ TEST_F(MoveablesTest, OneWayFollowsAnotherWithoutAStop) {
     EXPECT_FALSE(legs.motion.HasMoveQueued) << "nothing waits any more";
 }
 
+TEST_F(MoveablesTest, WhoIsLedALittleFurtherWalksThere) {
+    Node& hobbe = Thing("Hobbe");
+    hobbe.Add<Legs>();
+    hobbe.SetWorldTurn(right);
+    Fiber first = Walk({.TargetPosition = {1, 0, 0}, .TargetRotation = right});
+    Fiber second = Walk({.TargetPosition = {1.25f, 0, 0}, .TargetRotation = right});
+    float before = 0;
+    for (bool goesOn = true; goesOn; before = hobbe.position.x) {
+        goesOn = first.Step();
+        goesOn = second.Step() || goesOn;
+        EXPECT_LT(hobbe.position.x - before, 0.12f);
+    }
+    ExpectAt(hobbe, {1.25f, 0, 0});
+}
+
 // Scenes say a way twice: once beside a line, and once where he must have arrived.
 TEST_F(MoveablesTest, TheSameWayAgainLeadsToTheSameGoal) {
     for (const int stepsBefore : {2, 8, 11, 13}) {

@@ -49,7 +49,10 @@ CharacterLightingCommandHandler::CharacterLightingCommandHandler(Commands& comma
                  [](float bias) { globalShaderValues.Set("shadowBias", {Bias().x, bias}); });
     const auto addView = [&](const char* name, const char* description, PaintView view) {
         commands.Add(name, description, {{"enable"}}, [view](bool enable) {
-            globalShaderValues.Set("paintDebugView", float(enable ? view : None));
+            if (enable)
+                globalShaderValues.Set("paintDebugView", float(view));
+            else if (globalShaderValues.Get("paintDebugView") == float(view))
+                globalShaderValues.Set("paintDebugView", float(None));
         });
     };
     addView("LUT.Debug", "Shows where paint shines", Lut);

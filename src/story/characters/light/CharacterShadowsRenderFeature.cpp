@@ -59,7 +59,10 @@ CharacterShadowsRenderPass::Sizes CharacterShadowsRenderPass::Configure() const 
                          : s.screenSpaceShadowMapSize;
     const int downScale =
         DebugOverrideBlurDownScale >= 1 ? DebugOverrideBlurDownScale : std::max(s.blurDownSize, 1);
-    return {size, std::max(mask, 1), std::max(size / downScale, 1),
+    return {size,
+            std::max(mask, 1),
+            downScale,
+            std::max(size / downScale, 1),
             DebugOverrideBlurPasses >= 0 ? DebugOverrideBlurPasses : s.blurPasses,
             DebugOverrideBlurOffset > 0 ? DebugOverrideBlurOffset : s.blurOffset};
 }
@@ -68,7 +71,7 @@ void CharacterShadowsRenderPass::Log(const Sizes& sizes) const {
     DebugLogInfoRequested = false;
     const std::string info =
         Format("CharacterShadowSettings Size:{0} Passes:{1} Offset{2} DownScale{3} ", sizes.map,
-               sizes.rounds, sizes.offset, sizes.map / sizes.blur);
+               sizes.rounds, sizes.offset, sizes.downScale);
     Log::Info(passLog, "{0}", info);
     PrintLine(info);
 }

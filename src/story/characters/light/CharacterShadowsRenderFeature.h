@@ -31,7 +31,7 @@ public:
     static inline bool DebugLogInfoRequested = false;
 
     struct Sizes {
-        int map, mask, blur, rounds;
+        int map, mask, downScale, blur, rounds;
         float offset;
     };
     Sizes Configure() const;

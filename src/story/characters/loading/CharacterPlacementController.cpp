@@ -2,6 +2,7 @@
 
 #include "IResetOnPlaceCharacterComponent.h"
 #include "engine/node/node_tree.h"
+#include "foundation/collections/contains.h"
 #include "story/characters/animation/ICharacterAnimator.h"
 #include "story/rendering/IBundledShaderMaterialPatcher.h"
 
@@ -32,11 +33,11 @@ Routine CharacterPlacementController::LoadCharacter(std::string characterId, int
     EnumeratorResult<CharacterTemplate> result;
     co_yield characterLoader_.LoadCharacterTemplate(characterId, result);
     if (removals_[characterId] != removals) co_return;
-    characters_[characterId] = {};
+    if (!Contains(characters_, characterId, &Placed::id)) characters_.push_back({characterId, {}});
     if (!result.value) co_return;
     result.value->SetActive(false);
     Node& character = NodeTree::Current().KeptScene().Add(result.value->Copy());
-    characters_[characterId] = character;
+    std::ranges::find(characters_, characterId, &Placed::id)->character = character;
     shaderMaterialPatcher_.PatchMaterials(&character);
     CharacterInstantiated.Raise(characterId, character);
 }
@@ -56,15 +57,14 @@ void CharacterPlacementController::ShowIdle(Node& character, const CharacterPlac
 
 void CharacterPlacementController::RemoveCharacter(const std::string& characterId) {
     ++removals_[characterId];
-    const auto found = characters_.find(characterId);
+    const auto found = std::ranges::find(characters_, characterId, &Placed::id);
     if (found == characters_.end()) return;
-    const std::string id = characterId;  // may be the one in the list
-    const Ref<Node> character = found->second;
+    const auto [id, character] = *found;
     if (character) {
         CharacterWillBeRemoved.Raise(id, *character);
         if (character) character->SetActive(false);
     }
-    characters_.erase(id);
+    std::erase_if(characters_, [&](const Placed& one) { return one.id == id; });
     if (!character) return;
     character->Destroy();
     CharacterRemoved.Raise(id);
@@ -77,13 +77,13 @@ void CharacterPlacementController::RemoveAllCharacters() {
 
 void CharacterPlacementController::DestroyAll() {
     for (const std::string& id : isLoadingCharacter_) ++removals_[id];
-    for (const auto& [id, character] : std::exchange(characters_, {}))
-        if (character) character->Destroy();
+    for (const Placed& one : std::exchange(characters_, {}))
+        if (one.character) one.character->Destroy();
 }
 
 Node* CharacterPlacementController::GetPlacedCharacter(const std::string& characterId) const {
-    const auto found = characters_.find(characterId);
-    return found == characters_.end() ? nullptr : found->second.Get();
+    const auto found = std::ranges::find(characters_, characterId, &Placed::id);
+    return found == characters_.end() ? nullptr : found->character.Get();
 }
 
 std::vector<Node*> CharacterPlacementController::IterateCharacters() const {

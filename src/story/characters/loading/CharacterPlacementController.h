@@ -30,12 +30,16 @@ public:
     void RemoveExternallyPlacedCharacter(Node& character) override;
 
 private:
+    struct Placed {
+        std::string id;
+        Ref<Node> character;  // none: she couldn't be loaded
+    };
     Routine LoadCharacter(std::string characterId, int removals);
     void ShowIdle(Node& character, const CharacterPlace& place);
 
     ICharacterLoader& characterLoader_;
     IBundledShaderMaterialPatcher& shaderMaterialPatcher_;
-    std::map<std::string, Ref<Node>> characters_;  // none: she couldn't be loaded
+    std::vector<Placed> characters_;  // in the order in which they came
     std::set<std::string> isLoadingCharacter_;
     std::map<std::string, int> removals_;  // so far
     SeededRandom random_{0};

@@ -31,6 +31,7 @@ struct ICharacterPlacementController {
     virtual void DestroyAll() = 0;  // nobody hears of it
 
     virtual Node* GetPlacedCharacter(const std::string& characterId) const = 0;  // or none
+    // In the order in which they came.
     virtual std::vector<Node*> IterateCharacters() const = 0;
     virtual std::vector<PlacedCharacter> IteratePlacedCharacters() const = 0;
 

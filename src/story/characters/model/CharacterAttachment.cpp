@@ -18,10 +18,10 @@ void CharacterAttachment::SetParent(Node* parent) {
     if (parent)
         if (auto* const visualizer = parent->Find<CharacterVisualizer>())
             visualizer->AddAttachmentTag(tag_);
-    BuildLinks(parent);
     if (parent)
         if (const auto* const sheet = parent->Find<CharacterCustomizationConfiguration>())
             UpdateGender(sheet->gender);
+    BuildLinks(parent);  // only what is visible follows her
 
     parent_ = parent;
     Owner().SetParent(parent ? *parent : NodeTree::Current().KeptScene());

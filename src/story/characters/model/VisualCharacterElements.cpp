@@ -125,6 +125,9 @@ void OverrideMaterialVisualCharacterElement::Remove() {
     auto* const renderer = Owner().Find<IDrawsWithMaterial>();
     if (!renderer || !materialToRestore_) return;
     renderer->UsedMaterial() = *std::exchange(materialToRestore_, std::nullopt);
+    for (const auto& beside : Owner().Components())
+        if (auto* const dresser = dynamic_cast<IMaterialDresser*>(beside.get()))
+            dresser->MaterialCameBack();
 }
 
 void OverrideMaterialVisualCharacterElement::SetMaterial(const SharedMaterial& oldMaterial,

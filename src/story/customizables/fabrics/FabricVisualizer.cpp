@@ -44,8 +44,19 @@ void FabricVisualizer::Refresh() {
     layers->RemoveLayer(*this);
     if (Texture()) layers->AddLayer(*this);
     if (ShouldBeIgnoredByLayeredTexture())
-        if (auto* const renderer = Owner().Find<IDrawsWithMaterial>())
-            renderer->OwnMaterial().Remove("picture");
+        if (auto* const clothes = Drawn(); clothes && clothes->UsedMaterial())
+            clothes->OwnMaterial().Remove("picture");
+}
+
+// None while a look has put another material in the place of theirs.
+IDrawsWithMaterial* FabricVisualizer::Drawn() const {
+    const auto* const layers = Owner().Find<LayeredTexture>();
+    return layers && layers->IsIgnored(this) ? nullptr : Owner().Find<IDrawsWithMaterial>();
+}
+
+void FabricVisualizer::MaterialCameBack() {
+    Refresh();
+    SetShine(shine_);
 }
 
 bool FabricVisualizer::ShouldBeIgnoredByLayeredTexture() const {
@@ -53,13 +64,14 @@ bool FabricVisualizer::ShouldBeIgnoredByLayeredTexture() const {
     return !layers || layers->IterateLayers().empty();
 }
 
-void FabricVisualizer::SetShine(const SharedTexture& strip) {
-    auto* const renderer = Owner().Find<IDrawsWithMaterial>();
-    if (!renderer) return;
-    if (strip)
-        renderer->OwnMaterial().Set("shine", strip);
-    else if (renderer->UsedMaterial())
-        renderer->OwnMaterial().Remove("shine");
+void FabricVisualizer::SetShine(SharedTexture strip) {
+    shine_ = std::move(strip);
+    auto* const clothes = Drawn();
+    if (!clothes) return;
+    if (shine_)
+        clothes->OwnMaterial().Set("shine", shine_);
+    else if (clothes->UsedMaterial())
+        clothes->OwnMaterial().Remove("shine");
 }
 
 bool FabricVisualizer::ApplyModifiedTextures(

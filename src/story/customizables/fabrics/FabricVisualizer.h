@@ -11,6 +11,7 @@ class FabricVisualizer final : public ComponentLifecycleBroadcaster,
                                public ITiledDetailTextureLayer,
                                public IBaseMapTextureLayer,
                                public ILayerTextureIgnored,
+                               public IMaterialDresser,
                                public IMeshRendererQualityTextureProvider {
 public:
     std::string category;  // of the clothes with which it changes: "Torso"
@@ -20,7 +21,7 @@ public:
     void OnDestroyed() override;
 
     // How the cloth shines; none: as it was sewn.
-    void SetShine(const SharedTexture& strip);
+    void SetShine(SharedTexture strip);
 
     // ---------------------------------------------------------------- as a layer
     SharedTexture Texture() const override;
@@ -30,6 +31,7 @@ public:
     void SetTileRate(Vector2 rate) override { tileRate_ = rate; }
     SharedTexture BaseTexture() const override;
     bool ShouldBeIgnoredByLayeredTexture() const override;
+    void MaterialCameBack() override;
 
     // ---------------------------------------------------------------- for machines of all kinds
     bool AllowRescaling() const override { return true; }
@@ -48,8 +50,9 @@ public:
 
 private:
     void Refresh();
+    IDrawsWithMaterial* Drawn() const;
 
     LayerPicture defaultTexture_;
     Vector2 tileRate_{5, 5};
-    SharedTexture loadedTexture_;
+    SharedTexture loadedTexture_, shine_;
 };

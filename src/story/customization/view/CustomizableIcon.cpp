@@ -27,8 +27,9 @@ void CustomizableIconController::InitializeComponent(CustomizableIcon& icon) {
     for (const Ref<TextureWidget>& widget : icon.Icons())
         listening.push_back(
             widget->IsLoadedChanged.Connect([this, &icon](const TextureWidget& changed) {
-                icon.TaskIcon()->SetEnabled(!changed.IsLoaded());
-                if (!changed.IsLoaded()) ShowTask(icon);
+                Image& ofTask = *icon.TaskIcon();
+                ofTask.picture = changed.IsLoaded() ? nullptr : PictureOfTask(icon);
+                ofTask.SetEnabled(ofTask.picture);
             }));
     if (!icon.CustomizableId().empty()) Load(icon);
 }
@@ -56,10 +57,8 @@ std::optional<ActiveTask> CustomizableIconController::FindTask(const std::string
     return std::nullopt;
 }
 
-void CustomizableIconController::ShowTask(const CustomizableIcon& icon) const {
+const Picture* CustomizableIconController::PictureOfTask(const CustomizableIcon& icon) const {
     const auto* const visualizer = visualizerRegistry_.TryGetVisualizer(icon.CustomizableId());
-    if (!visualizer) return;
-    const auto task = FindTask(visualizer->CustomizableId());
-    const Picture* const picture = task ? iconDatabase_.TryGetIcon(task->data->iconId) : nullptr;
-    if (picture) icon.TaskIcon()->picture = picture;
+    const auto task = visualizer ? FindTask(visualizer->CustomizableId()) : std::nullopt;
+    return task ? iconDatabase_.TryGetIcon(task->data->iconId) : nullptr;
 }

@@ -14,6 +14,7 @@ struct IActiveTaskCollection;
 struct ICustomizableVisualizerRegistry;
 struct ICustomizablesRegistry;
 struct ITaskIconDatabase;
+struct Picture;
 
 class CustomizableIcon final : public ComponentLifecycleBroadcaster {
 public:
@@ -50,7 +51,7 @@ private:
     std::string TextureIdOf(const std::string& customizableId) const;
     void Load(const CustomizableIcon& icon) const;
     std::optional<ActiveTask> FindTask(const std::string& customizableId) const;
-    void ShowTask(const CustomizableIcon& icon) const;
+    const Picture* PictureOfTask(const CustomizableIcon& icon) const;  // or none
 
     const ITaskIconDatabase& iconDatabase_;
     const ICustomizableVisualizerRegistry& visualizerRegistry_;

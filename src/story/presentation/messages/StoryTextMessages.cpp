@@ -7,7 +7,7 @@
 #include <algorithm>
 
 void StoryTextMessageCharacter::Members(MemberList& m) {
-    m("name", name);
+    m("name", name, Mark::SourceText);
     m("id", id);
 }
 

@@ -9,7 +9,7 @@ struct ISpinnerPivot;
 
 // The player may turn somebody until the scene ends.
 struct EnableCharacterSpinningActionData : ActionData {
-    std::string CharacterId;  // tells readers who; it's the first one placed, by her name
+    std::string CharacterId;  // tells readers who; it's whoever was placed first
     void Members(MemberList& m) override;
 };
 

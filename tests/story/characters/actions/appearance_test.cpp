@@ -33,7 +33,8 @@ TEST_F(DressingRecords, ShowOtherClothesAndStoreNothing) {
     EXPECT_NE(after.rfind("+curls"), std::string::npos) << after;
 
     scene.Play("{ _type_: 'ShowDefaultCharacterCustomizationsActionData', characterId: 'Wrenna' }");
-    EXPECT_TRUE(Told().ends_with("+bun "));
+    const std::string usual = Told();
+    EXPECT_TRUE(usual.ends_with("-curls +bun ")) << "not over what she wears: " << usual;
     scene.Play(
         "{ _type_: 'RestoreCharacterCustomizationsActionData', characterId: 'Wrenna' }, "
         "{ _type_: 'RestoreCharacterCustomizationsActionData', characterId: 'Nobody' }");

@@ -69,6 +69,23 @@ TEST_F(BonesTest, HeadsTurnToWhatTheyLookAt) {
     EXPECT_LT(std::abs(HeadTurn()), 5) << "her clip moves it again";
 }
 
+TEST_F(BonesTest, WhoLooksAwayBendsOverHerWorkAgain) {
+    animator.SetIdleAnimationOverride("sew", CharacterAnimationLayer::Primary);
+    Wait(1);
+    const Turn bent = Bone("code_Head_M").turn;
+    LookAt("head", {0, 1, 5});
+    Wait(2);
+    target.Destroy();
+    Turn before = Bone("code_Head_M").turn;
+    for (int i = 0; i < 40; ++i) {
+        Frame();
+        const Turn now = Bone("code_Head_M").turn;
+        EXPECT_GT(Alike(before, now), 0.9985f) << "6 degrees in one frame";
+        before = now;
+    }
+    EXPECT_GT(Alike(before, bent), 0.99f);
+}
+
 TEST_F(BonesTest, WhoLooksBehindHerKeepsHerSide) {
     const auto lookAt = [&](float degrees) {
         target.position = Turn::FromAngles({0, degrees, 0})({0, 1, 5});

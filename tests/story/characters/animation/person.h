@@ -32,6 +32,7 @@ inline constexpr const char* personText = R"({
             { animationName: "wave", mainClipName: "wave" },
             { animationName: "smile", mainClipName: "smile", isFaceLayer: true },
             { animationName: "sit", mainClipName: "sit", mainClipIsLooping: true },
+            { animationName: "sew", mainClipName: "sew", mainClipIsLooping: true },
             { animationName: "kneel", inClipName: "sink", mainClipName: "kneel", outClipName: "rise", mainClipIsLooping: true },
         ],
     },

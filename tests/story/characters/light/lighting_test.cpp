@@ -157,7 +157,8 @@ TEST_F(LightingTest, TheClockOfShadersStandsStillWithThePlace) {
     EXPECT_EQ(clock(), ShaderValue(0.05f, 1, 2, 3));
 }
 
-// Side of the soft picture, of the sharp one and of the one between, rounds after the first, offset.
+// Side of the soft picture, of the sharp one and of the one between, rounds after the first,
+// offset.
 TEST(SoftShade, TakesWhatDevelopersTryOutUntilTheyTakeItBack) {
     Commands commands;
     const CharacterLightingCommandHandler handler(commands);
@@ -184,6 +185,19 @@ TEST(SoftShade, TakesWhatDevelopersTryOutUntilTheyTakeItBack) {
     }
 }
 
+TEST(PaintViews, EndOnlyWithTheirOwnCommand) {
+    Commands commands;
+    const CharacterLightingCommandHandler handler(commands);
+    const auto shown = [&](const char* command) {
+        commands.Run(command);
+        return globalShaderValues.Get("paintDebugView").x;
+    };
+    const float normals = shown("LUT.DebugNormals true");
+    EXPECT_NE(normals, 0);
+    EXPECT_EQ(shown("LUT.Debug false"), normals);
+    EXPECT_EQ(shown("LUT.DebugNormals false"), 0);
+}
+
 // Only cameras that have people's light and show people; and only while it is switched on.
 TEST_F(LightingTest, SoftShadeIsDrawnForCamerasThatShowPeople) {
     struct : ILooks {
@@ -199,7 +213,14 @@ TEST_F(LightingTest, SoftShadeIsDrawnForCamerasThatShowPeople) {
     feature.Switch(false);
     EXPECT_EQ(timesDrawn(), "people off 0");
     feature.Switch(true);
+    Commands commands;
+    const CharacterLightingCommandHandler handler(commands);
+    commands.Run("Shadows.DownScale 40");
+    commands.Run("Shadows.PrintInfo");
+    testing::internal::CaptureStdout();
     EXPECT_EQ(timesDrawn(), "people 512 1") << "the other one has no light";
+    EXPECT_TRUE(testing::internal::GetCapturedStdout().contains("DownScale40"));
+    commands.Run("Shadows.DownScale -1");
     lens.layers = RenderLayers::Mask(RenderLayers::Default);
     EXPECT_EQ(timesDrawn(), "people 512 1");
 }

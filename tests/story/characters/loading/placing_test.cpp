@@ -76,6 +76,21 @@ TEST_F(Placing, LeavesOutWhoWasTakenAwayBeforeSheWasThere) {
     EXPECT_EQ(placement.IterateCharacters().size(), 1u);
 }
 
+TEST_F(Placing, TellsOfPeopleAsTheyCame) {
+    PackTemplate("Hobbe", "{}");
+    for (const char* const id : {"Wrenna", "Hobbe", "Wrenna"}) Place(id);
+    const auto ids = [&] {
+        std::string all;
+        for (const PlacedCharacter& one : placement.IteratePlacedCharacters()) all += one.id + " ";
+        return all;
+    };
+    EXPECT_EQ(ids(), "Wrenna Hobbe ");
+    EXPECT_EQ(placement.IterateCharacters().front(), placement.GetPlacedCharacter("Wrenna"));
+    placement.RemoveCharacter("Wrenna");
+    Place("Wrenna");
+    EXPECT_EQ(ids(), "Hobbe Wrenna ");
+}
+
 TEST_F(Placing, TriesAgainWithWhoCouldNotBeLoaded) {
     packed.isOffline = true;
     EXPECT_FALSE(Place("Wrenna"));
@@ -198,8 +213,10 @@ TEST_F(Carrying, IsLoadedOnceAndNotAfterItsRemoval) {
 TEST_F(Carrying, ShowsThePartsForHerBody) {
     PackTemplate("Boots",
                  "{ CharacterAttachment: {}, children: {"
-                 "His: { CharacterAttachmentGenderVisibility: { gender: \"Male\" } },"
-                 "Hers: { CharacterAttachmentGenderVisibility: { gender: \"Female\" } } } }");
+                 "His: { CharacterAttachmentGenderVisibility: { gender: \"Male\" },"
+                 " children: { hand_l: {} } },"
+                 "Hers: { active: false, CharacterAttachmentGenderVisibility: {"
+                 " gender: \"Female\" }, children: { hand_l: {} } } } }");
     Place("Wrenna")->Add<CharacterCustomizationConfiguration>();
     Give("Boots");
     Node& boots = Things().at(0)->Owner();
@@ -207,6 +224,9 @@ TEST_F(Carrying, ShowsThePartsForHerBody) {
         return std::pair(boots.FindNode("His")->Active(), boots.FindNode("Hers")->Active());
     };
     EXPECT_EQ(shown(), std::pair(false, true));
+    placement.GetPlacedCharacter("Wrenna")->FindNode("Hand_L")->position.x = 2;
+    tree.EndOfFrame();
+    EXPECT_EQ(boots.FindNode("Hers/hand_l")->WorldPosition().x, 2) << "hers follows";
     Things()[0]->UpdateGender(CharacterGender::Male);
     EXPECT_EQ(shown(), std::pair(true, false));
 }

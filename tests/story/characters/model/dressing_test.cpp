@@ -83,6 +83,26 @@ TEST_F(DressedPeople, WearWhatBelongsToAThingTheyCarry) {
     EXPECT_EQ(Told(), "-heels -heels +bun +dress ");
 }
 
+// The new pair of glasses is there before the old one goes.
+TEST_F(DressedPeople, KeepWhatBelongsToTheSecondOfTwoThings) {
+    Node& wrenna = AddWrenna();
+    AddElement(wrenna, "Feet", "heels");
+    wrenna.Find<CharacterCustomizationConfiguration>()->attachmentOverrides.push_back(
+        {.elementIds = {"heels"}, .category = "Feet", .attachmentTag = "HighHeels"});
+    wrenna.SetActive(false);
+    wrenna.SetActive(true);
+    auto& body = *wrenna.Find<CharacterVisualizer>();
+    body.AddAttachmentTag("HighHeels");
+    body.AddAttachmentTag("HighHeels");
+    Told();
+    body.RemoveAttachmentTag("HighHeels");
+    EXPECT_EQ(Told(), "");
+    characters.GetCharacter("Wrenna")->ReloadCustomizations();
+    EXPECT_TRUE(Told().ends_with("+heels ")) << "also when a scene shows her own clothes again";
+    body.RemoveAttachmentTag("HighHeels");
+    EXPECT_EQ(Told(), "-heels -heels +bun +dress ");
+}
+
 TEST_F(DressedPeople, MayBeClaimedByOtherModules) {
     struct Widgets : ICharacterVisualizerControllerProvider, ICharacterVisualizerController {
         int count = 0;
@@ -126,8 +146,8 @@ TEST_F(DressedPeople, GetMissingLooksFromTools) {
 
 TEST_F(DressedPeople, AreCustomizablesWhileTheyAreThere) {
     Node& wrenna = Add("Wrenna", {{"Hair", "bun", true}, {"Hat", "straw"}});
-    const auto& hair =
-        dynamic_cast<const CharacterCustomizable&>(*customizables.TryGetCustomizableFromId("WrennaHair"));
+    const auto& hair = dynamic_cast<const CharacterCustomizable&>(
+        *customizables.TryGetCustomizableFromId("WrennaHair"));
     EXPECT_EQ(hair.Name(), "Wrenna/Hair");
     EXPECT_EQ(hair.GetIconId("bun"), "WrennaHairbun");
     EXPECT_FALSE(customizables.TryGetCustomizableFromId("WrennaHat"));  // no category of the setup

@@ -180,6 +180,29 @@ TEST_F(DressesOfCloth, ShowWhatWasChosenLast) {
     EXPECT_EQ(Seen(Place()), "cloth:gulls") << "chosen while she was away";
 }
 
+// A look may put another material in the place of theirs for a while.
+TEST_F(DressesOfCloth, AreSeenAsChosenWhenTheirMaterialComesBack) {
+    Node& wrenna = Place();
+    Node& smock = *wrenna.FindNode("Smock");
+    const auto gold = std::make_shared<Material>("Solid");
+    gold->SetMainTexture(std::make_shared<Target>(4, 4));
+    auto& gala = smock.Add<OverrideMaterialVisualCharacterElement>();
+    gala.materialToOverride = gold;
+    for (const auto& [before, meanwhile, after] : {std::tuple("dots", "gulls", "cloth:gulls"),
+                                                   {"dots", "", "as sewn"},
+                                                   {"", "dots", "cloth:dots:silk"}}) {
+        Choose(before);
+        Seen(wrenna);
+        gala.Apply();
+        Choose(meanwhile);
+        Seen(wrenna);
+        EXPECT_EQ(smock.Find<Sewn>()->material, gold) << meanwhile;
+        EXPECT_TRUE(gold->MainTexture()) << meanwhile;
+        gala.Remove();
+        EXPECT_EQ(Seen(wrenna), after);
+    }
+}
+
 TEST_F(DressesOfCloth, RepeatTheirPattern) {
     Node& wrenna = Place();
     auto& visualizer = *wrenna.FindNode("Smock")->Find<FabricVisualizer>();

@@ -147,6 +147,13 @@ TEST_F(ChoosingTest, WhereNothingIsTickedAStoryGoesOnWithoutATap) {
     flows.TerminateAll();
     EXPECT_EQ(Now("lips"), "none") << "whoever is interrupted is asked again";
     goToLips();
+    View()->CustomizableClicked.Raise(table);
+    Frames(5);
+    View()->Tap("hatch");
+    View()->AcceptClicked.Raise();
+    Frames(5);
+    ASSERT_TRUE(View()) << "who only went to another tab is asked again";
+    EXPECT_EQ(IdsOf(View()->tabs), "table lips");
     View()->AcceptClicked.Raise();
     UntilClosed();
     EXPECT_EQ(Now("lips"), "");

@@ -328,14 +328,15 @@ TEST_F(ChooseViewTest, AnIconIsThatOfTheTaskIfNeedBe) {
     const struct {
         const char* id;
         const Picture* ofTask;
-    } cases[] = {{"boat", nullptr}, {"table", &saw}, {"curtains", &needle}};
+    } cases[] = {{"table", &saw}, {"boat", nullptr}, {"curtains", &needle}};
     for (const auto& [id, ofTask] : cases) {
         shown.Find<CustomizableIcon>()->SetCustomizableId(id);
         EXPECT_EQ(widget.TextureId(), id);
         widget.SetIsLoaded(true);
         EXPECT_FALSE(shown.Find<Image>()->Enabled());
         widget.SetIsLoaded(false);
-        EXPECT_EQ(shown.Find<Image>()->picture, ofTask);
+        EXPECT_EQ(shown.Find<Image>()->picture, ofTask) << id;
+        EXPECT_EQ(shown.Find<Image>()->Enabled(), ofTask != nullptr) << id;
     }
     shown.Find<CustomizableIcon>()->SetCustomizableId("HobbeScarf");
     EXPECT_EQ(widget.TextureId(), "Scarf") << "people share their icons";

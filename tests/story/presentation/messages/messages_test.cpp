@@ -2,6 +2,7 @@
 #include "story/cutscenes/stage.h"
 #include "story/presentation/messages/StoryTextMessageView.h"
 #include "story/presentation/messages/StoryTextMessages.h"
+#include "ui/languages/authoring/SourceTexts.h"
 #include "ui/views/canvas/canvas_views.h"
 
 #include <cmath>
@@ -124,4 +125,13 @@ TEST_F(Messages, WhoIsntInTheTableSaysNothing) {
         R"({ _type_: "StoryTextMessageA", s: "Nobody", m: "x" }, { _type_: "WaitAction", duration: 9 })");
     EXPECT_EQ(stack.Count(), 1);
     EXPECT_EQ(Read(), "");
+}
+
+TEST_F(Messages, TheirWritersHaveANameInEachLanguage) {
+    StoryTextMessageCharacters table{{{.name = "The lighthouse", .id = "lighthouse"}}};
+    SourceTexts texts;
+    texts.SeeData(table.path, memberType<StoryTextMessageCharacters>, &table);
+    std::string found;
+    for (const auto& [key, info] : texts.All()) found += info.Text;
+    EXPECT_EQ(found, "The lighthouse");
 }

@@ -1,9 +1,9 @@
 #include "engine/canvas/image.h"
 #include "engine/images/bitmap.h"
+#include "story/cameras/still_camera.h"
 #include "story/reveals/byhand/InteractiveTransitionTutorialHandController.h"
 #include "story/reveals/byhand/InteractiveTransitionView.h"
 #include "story/reveals/byhand/PeelSprite.h"
-#include "story/cameras/still_camera.h"
 #include "ui/views/canvas/canvas_views.h"
 
 void RegisterChangesByHandClasses();
@@ -70,7 +70,7 @@ struct ChangesByHand : CanvasViewsTest {
             Frame();
         }
     }
-    static void MoveTo(Vector2 part) { input.MovePointer(part * Vector2{1080, 1920}); }
+    void MoveTo(Vector2 part) { input.MovePointer(view->Frame().ScreenAt(part)); }
     void Tap(Vector2 part) {
         MoveTo(part);
         Press(part * Vector2{1080, 1920});
@@ -151,6 +151,33 @@ TEST_F(ChangesByHand, AStickerIsPulledOffOrFallsBack) {
     EXPECT_TRUE(IsDoneWithin(3)) << "it flies away";
 }
 
+TEST_F(ChangesByHand, OnePullAsTheHandShowsItTakesAnyStickerOff) {
+    for (const Vector2 window : {Vector2{1080, 1920}, {1920, 1080}, {2560, 1080}})
+        for (const Rect& sheet : {Rect{0.1f, 0.3f, 0.8f, 0.4f},
+                                  {0.4f, 0.2f, 0.3f, 0.6f},
+                                  {0.2f, 0.45f, 0.6f, 0.1f},
+                                  {0.45f, 0.1f, 0.1f, 0.8f}}) {
+            SCOPED_TRACE(ToText(window) + ": " + ToText(sheet.Low()) + ToText(sheet.Size()));
+            screenSize = window;
+            Begin("Peel", Type::Peel, {sheet});
+            const std::vector<Vector2> pull = view->NextStroke();
+            const Vector2 canvas = view->Frame().Size(), half{0.5f, 0.5f};
+            const Node& hand = *view->Root().FindNode("Picture/Hand");
+            float fromStart = 1e9f, fromEnd = 1e9f;
+            for (int i = 0; i < 60; ++i) {
+                Frames(1);
+                const Vector2 place(hand.position);
+                fromStart = std::min(fromStart, Length(place - canvas * (pull.front() - half)));
+                fromEnd = std::min(fromEnd, Length(place - canvas * (pull.back() - half)));
+            }
+            EXPECT_LT(std::max(fromStart, fromEnd), 1);
+            Drag(pull, 12);
+            LetGo();
+            EXPECT_TRUE(IsDoneWithin(5));
+            view->Root().Destroy();
+        }
+}
+
 TEST_F(ChangesByHand, TheHandShowsItToWhoeverWaits) {
     Begin("Tap", Type::TapToRemove, {{0.1f, 0.1f, 0.2f, 0.2f}});
     auto& hand = *view->Root().FindBelow<InteractiveTransitionTutorialHandController>();
@@ -166,6 +193,11 @@ TEST_F(ChangesByHand, TheHandShowsItToWhoeverWaits) {
     }
     EXPECT_TRUE(pivot.Active());
     EXPECT_NEAR(highest, 540 * 0.25f, 5) << "it weaves to both sides";
+    hand.ShowTapGesture({0.5f, 0.5f});
+    for (int i = 0; i < 18; ++i) {
+        Frames(1);
+        EXPECT_TRUE(pivot.Active()) << "it rests where it has tapped";
+    }
     hand.StopGestures();
     EXPECT_FALSE(pivot.Active());
     view->AnswerInHaste();
@@ -193,7 +225,8 @@ TEST_F(ChangesByHand, NobodyHasToReachWhatANarrowWindowHides) {
                                                   {"Tap", Type::TapToRemove}};
     for (const auto& [name, type] : cases) {
         screenSize = {1920, 1080};
-        Begin(name, type, {{0, 0.4f, 0.2f, 0.2f}, {0.4f, 0.4f, 0.2f, 0.2f}, {0.8f, 0.4f, 0.2f, 0.2f}});
+        Begin(name, type,
+              {{0, 0.4f, 0.2f, 0.2f}, {0.4f, 0.4f, 0.2f, 0.2f}, {0.8f, 0.4f, 0.2f, 0.2f}});
         FlatCamera place;
         view->Frame().TakenBy(place);
         screenSize = {1080, 1920};
