@@ -14,6 +14,8 @@ static std::string WhyNot(const GameItemAmount& gift) {
     const std::string name = ToText(gift.id);
     const auto known = std::ranges::find(Catalogue::All(), name, &AttachmentData::gameEnum);
     if (known == Catalogue::All().end()) return Format("The catalogue has no \"{0}\"", name);
+    if (gift.amount > 1 && known->maxAmount == 1)
+        return Format("Only one \"{0}\" can be sent", name);
     if (gift.amount < 1 || gift.amount > known->maxAmount)
         return Format("1 to {0} of \"{1}\" can be sent", known->maxAmount, name);
     return "";

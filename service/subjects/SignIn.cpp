@@ -141,11 +141,26 @@ std::string HolderCalled(Database& data, std::string_view name) {
 
 // The same for a name whenever it comes back after its account was deleted: machines of that person
 // know them by it. Nobody else can tell from a name whether it's here.
-std::string IdFor(const std::string& read, const std::string& configuration) {
+std::string UsualIdFor(const std::string& read, const std::string& configuration) {
     const auto secrets = InstallationSecrets::Read(configuration);
     if (!secrets) return NewGuid();
     return ToHex(ComputeHmac(HashKind::Sha256, secrets->SHARED_GAME_SECRET, "person " + read))
         .substr(0, 32);
+}
+
+// Earlier versions have given out others, which stay with their names as well.
+void KeepEarlierIds(Database& data, const std::string& configuration) {
+    for (const Row& row : data.Ask("SELECT id, name FROM holders ORDER BY seen DESC")) {
+        const std::string usual = UsualIdFor(AsRead(row[1].Text()), configuration);
+        if (usual != row[0].Text())
+            data.Do("INSERT OR IGNORE INTO earlier_ids VALUES (?, ?)", usual, row[0].Text());
+    }
+}
+
+std::string IdFor(Database& data, const std::string& read, const std::string& configuration) {
+    std::string usual = UsualIdFor(read, configuration);
+    const auto earlier = data.Ask("SELECT id FROM earlier_ids WHERE usual = ?", usual);
+    return earlier.empty() ? usual : earlier[0][0].Text();
 }
 
 // Who says a name that is there already is that one. Empty if it's no name.
@@ -154,7 +169,7 @@ std::string HolderNamed(Database& data, std::string_view name, std::int64_t now,
     const std::string known = HolderCalled(data, name), read = AsRead(name);
     if (!known.empty()) return known;
     if (!HasLetterOrDigit(read) || LettersIn(name) > longestPassName) return "";
-    std::string id = IdFor(read, configuration);
+    std::string id = IdFor(data, read, configuration);
     data.Do("INSERT INTO holders VALUES (?, ?, ?, ?)", id, name, now, now);
     return id;
 }
@@ -280,14 +295,15 @@ void AddSignIn(Subject& subject) {
     subject.Table("consents",
                   "id TEXT PRIMARY KEY, holder TEXT, client TEXT, nonce TEXT, secret TEXT, issued "
                   "INT, given INT, code TEXT, challenge TEXT, redirect TEXT, refresh TEXT");
-    const std::string at(signInPath);
+    subject.Table("earlier_ids", "usual TEXT PRIMARY KEY, id TEXT");
+    const std::string at(signInPath), configuration = fileRoots.configuration;
+    subject.WhenItStarts([configuration](Database& data) { KeepEarlierIds(data, configuration); });
     subject.Get(at + "/.well-known/openid-configuration", Discover);
     subject.Get(at + "/face", DrawFace);
     subject.Get(at, [](const auto& asked, auto& data) { return ShowSignIn(asked, data); });
-    subject.Post(at + "/choose",
-                 [configuration = fileRoots.configuration](const auto& asked, auto& data) {
-                     return TakeChoice(asked, data, configuration);
-                 });
+    subject.Post(at + "/choose", [configuration](const auto& asked, auto& data) {
+        return TakeChoice(asked, data, configuration);
+    });
     subject.Post(at + "/token", AnswerTokens);
     subject.ActionForAll(
         "Withdraw", "Somebody takes back what they have allowed the games they signed in to",

@@ -208,7 +208,10 @@ TEST_F(DeskTest, WhoLeavesTakesAlongWhatTheyHaveWritten) {
 
 TEST_F(DeskTest, GivesWhatItsCatalogueAllows) {
     EXPECT_TRUE(service.Do("ada", "SendGift", "Inventory.Moth 1").contains("Moth"));
-    EXPECT_TRUE(service.Do("ada", "SendGift", "SeasonPass.UnlockPremium 2").starts_with("1 to 1 "));
+    EXPECT_TRUE(service.Do("ada", "SendGift", "Inventory.Coin 10001").starts_with("1 to 10000 "));
+    for (const char* const once : {"SeasonPass.UnlockPremium", "MysteryBox.Thread"})
+        EXPECT_TRUE(
+            service.Do("ada", "SendGift", once + std::string(" 2")).starts_with("Only one "));
     EXPECT_EQ(service.Do("ada", "SendGift", "Inventory.Coin 5 Inventory.star 1"), "");
     EXPECT_EQ(service.Do("ada", "SendGift", "Inventory.Coin 7"), "");
     const std::string first = Letters()[0].Id;

@@ -77,7 +77,8 @@ Routine UserSettingsCloudSynchronizer::Download(EnumeratorResult<bool> result) {
 // has lost what came since: that isn't taken from the player.
 Routine UserSettingsCloudSynchronizer::Merge(UserSettingsDTO userSettings) {
     const CloudUser* const user = needs_.account.GetCloudUser();
-    if (user && needs_.userStore.IsOfSomebodyElse(*user)) {
+    if (!user || user->CloudId != userSettings.UserId) co_return;  // signed out meanwhile
+    if (needs_.userStore.IsOfSomebodyElse(*user)) {
         const EnumeratorResult<LoginPickResult> pick;
         co_yield needs_.selector.HandleSwitchingUser(std::move(userSettings), pick);
         endsWithOtherPlayer_ = pick == LoginPickResult::Continue;

@@ -13,6 +13,7 @@ UserSettingsCloudSystem::UserSettingsCloudSystem(
     IAnalytics& analytics, ISystemInfo& systemInfo, IApplicationLifeCycleEvents& lifeCycle,
     IRequestFactory& requestFactory, ICloudSynchronizer& cloudSynchronizer)
     : userSettingsStatus(userSettingsProvider, systemInfo, lifeCycle),
+      userStore_(account),
       requests_({requestFactory, account, cloudData, localData, changes}, lifeCycle),
       selector_({localData, account, userStore_, requests_, userSettingsProvider, application,
                  analytics}),
@@ -21,8 +22,12 @@ UserSettingsCloudSystem::UserSettingsCloudSystem(
       entry_(cloudSynchronizer, userSettingsCloudSynchronizer),
       loggedIn_(account.LoggedIn.Connect([&userSettings] { userSettings.SyncUserSettings(); })),
       userChanged_(account.UserChanged.Connect([this](const CloudUser* user) {
-          if (!user) userSettingsStatus.OnLogout();
+          if (!user) return userSettingsStatus.OnLogout();
+          if (const auto former = userStore_.FormerAccountOf(*user))
+              KorvanePlayerPrefs::ForgetPlayer(*former);
       })),
+      userUpdated_(
+          account.UserUpdated.Connect([this](const CloudUser*) { userStore_.NotePerson(); })),
       playerLeft_(
           KorvanePlayerPrefs::PlayerLeft.Connect([this, &cloudData](const LeftPlayer& player) {
               if (userStore_.Leave(player)) cloudData.Set({});

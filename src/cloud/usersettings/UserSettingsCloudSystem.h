@@ -56,5 +56,5 @@ public:
 
 private:
     UserSettingsSynchronizer entry_;
-    const Connection loggedIn_, userChanged_, playerLeft_;
+    const Connection loggedIn_, userChanged_, userUpdated_, playerLeft_;
 };

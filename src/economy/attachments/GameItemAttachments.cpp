@@ -23,7 +23,9 @@ static AttachmentData Describe(const GameItemIdInfo& info) {
             .name = name,
             .description = "Give a " + name + " item",
             .displayGroupName = info.id.domain,
-            .maxAmount = isTime ? Kind::THIRTY_DAYS_IN_SECONDS : Kind::mostItems,
+            .maxAmount = info.countsOnce ? 1
+                         : isTime        ? Kind::THIRTY_DAYS_IN_SECONDS
+                                         : Kind::mostItems,
             .type = isTime ? AttachmentDisplayType::time : AttachmentDisplayType::number};
 }
 

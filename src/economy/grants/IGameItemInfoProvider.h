@@ -3,8 +3,9 @@
 #include "GameItemId.h"
 
 struct GameItemInfo {
-    std::string item;  // its key in the domain
-    std::string name;  // for tools
+    std::string item;         // its key in the domain
+    std::string name;         // for tools
+    bool countsOnce = false;  // whatever the amount: a box is opened, an outfit owned
 };
 
 struct IGameItemInfoProvider {
@@ -22,6 +23,7 @@ struct IGameItemInfoProviderRegistry {
 struct GameItemIdInfo {
     GameItemId id;
     std::string name;
+    bool countsOnce = false;
 };
 
 // All that can be granted, domain by domain.

@@ -31,7 +31,7 @@ ItemCommands::ItemCommands(Commands& commands, IGameItemsDistributor& distributo
                  });
     commands.Add("Items.Print", "All items: how many, and the seconds left of unlimited ones",
                  [&infos, &amounts, &unlimitedItems] {
-                     for (const auto& [id, name] : GameItemIdInfoExtractor::Extract(infos))
-                         PrintItem(id, amounts, unlimitedItems);
+                     for (const GameItemIdInfo& info : GameItemIdInfoExtractor::Extract(infos))
+                         PrintItem(info.id, amounts, unlimitedItems);
                  });
 }

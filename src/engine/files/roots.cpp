@@ -55,7 +55,10 @@ std::expected<void, std::string> MakePrivateFolder(const std::string& folder) {
         Format("Can't close \"{0}\" to others: {1}", folder, std::strerror(errno)));
 }
 
-bool IsOfSomebodyElse(const std::string& path) {
+bool IsOfSomebodyElse(const std::string& place) {
+    std::filesystem::path path = place;  // "link/" and "link/." are what the link leads to
+    while (path.has_relative_path() && (!path.has_filename() || path.filename() == "."))
+        path = path.parent_path();
     const auto isTheirs = [&](auto look) {
         struct stat facts{};
         return look(path.c_str(), &facts) == 0 && facts.st_uid != geteuid() && facts.st_uid != 0;

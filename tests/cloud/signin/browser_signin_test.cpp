@@ -26,11 +26,11 @@ void AddSignIn(Subject& subject);
 namespace {
 using State = IGoogleSignin::RefreshResult::State;
 
-// Tells whom a token was given to. Some accounts are from before it was seen that their names are
-// one.
+// Tells whom a token was given to. Some accounts are of earlier versions, which gave out other ids
+// and didn't see that two names are one.
 void AddWho(Subject& subject) {
     subject.WhenItStarts([](Database& data) {
-        for (const char* const name : {"Zoë", "ZOË"})
+        for (const char* const name : {"Zoë", "ZOË", "Ida"})
             data.Do("INSERT INTO holders VALUES (?, ?, 0, 0)", name, name);
     });
     subject.Get("/who", [](const ServiceRequest& asked, Database& data) {
@@ -50,7 +50,7 @@ struct BrowserSigninTest : testing::Test {
         fileRoots.content = CONTENT_FOLDER;
         EXPECT_TRUE(FileSystem::WriteAllBytes(folder / "secrets.json",
                                               R"({"SHARED_GAME_SECRET": "oddly"})"));
-        service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddSignIn, AddWho});
+        service = std::make_unique<Service>(std::vector<Service::AddSubject>{AddWho, AddSignIn});
         gameService = {.address = service->Start(), .canBeAsked = true};
         Handshake::Expect(gameService.address, "oddly");
         ways = MakeWays();
@@ -147,8 +147,10 @@ TEST_F(BrowserSigninTest, ANameIsOnePersonHoweverItIsWritten) {
          {"ÉMILE", "e\u0301mile", "\u200bémi\u00adle ", "ｅ\u0301ｍｉｌｅ"})
         EXPECT_EQ(LogInAs(name).GoogleUser.value_or(GoogleUser()).Id, id) << name;
     EXPECT_NE(LogInAs("emile").GoogleUser->Id, id);
-    Ask({.url = "service:/leave?holder=" + id});
-    EXPECT_EQ(LogInAs("Émile").GoogleUser.value_or(GoogleUser()).Id, id) << "who left comes back";
+    for (const auto& [name, former] : {std::pair{"Émile", id}, {"ida", "Ida"}}) {
+        Ask({.url = "service:/leave?holder=" + former});
+        EXPECT_EQ(LogInAs(name).GoogleUser.value_or(GoogleUser()).Id, former) << "they come back";
+    }
     for (const char* const name : {"Zoë", "ZOË"}) EXPECT_EQ(LogInAs(name).GoogleUser->Id, name);
     for (const char* const nobody : {"\u200b", "\u3164", "\u2800", "♥!"})
         EXPECT_EQ(LogInAs(nobody).Error, "access_denied") << nobody;

@@ -173,39 +173,52 @@ TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
     two.Close();
 }
 
-// Both have played on, and paid for something.
+// Both have played on, and paid for something. The second may have been signed out before, or the
+// first hasn't heard that the account is gone.
 TEST_F(Players, WhoSignsInAnewAfterDeletingTheAccountKeepsBothMachines) {
-    for (Installation* const each : {&one, &two}) {
-        each->Start();
-        each->Synchronize();
-        EXPECT_TRUE(each->LogIn("Odile"));
-        each->Synchronize();
-        each->Close();
-    }
     Visit(three, "Bo", 7);
-    one.Start();
-    EXPECT_TRUE(one.DeleteUser().deleteUserSucceeded);
-    one.Close();
-    two.Start();
-    two.Synchronize();
-    two.Frames(50);
-    EXPECT_EQ(UserOf(two), "");
-    EXPECT_TRUE(two.LogIn("Bo"));
-    two.Synchronize();
-    EXPECT_EQ(two.Told(), "whose ") << "it's still Odile's";
-    two.Close();
-    int payment = 0, coins = 0;
-    for (Installation* const each : {&one, &two}) {
-        each->Start();
-        each->Win(coins += 100);
-        Inventory::NoteCommonPresent(
-            each->Document(), Inventory::NameOfPayment(std::to_string(++payment)), {{"Coin", 100}});
-        EXPECT_TRUE(each->LogIn("Odile"));
-        each->Synchronize();
-        EXPECT_EQ(each->Told(), "");
-        EXPECT_TRUE(each->Account().IsUserLoggedIn());
-        if (each == &two) EXPECT_EQ(two.Coins(), 300) << "of them 200 were paid for";
-        each->Close();
+    int left = 0, payment = 0, coins = 0;
+    const Connection heard = KorvanePlayerPrefs::PlayerLeft.Connect([&](const auto&) { ++left; });
+    enum class Case { Plain, SignedOutBefore, AnswerLost };
+    for (const Case how : {Case::Plain, Case::SignedOutBefore, Case::AnswerLost}) {
+        const bool isLost = how == Case::AnswerLost;
+        for (Installation* const each : {&one, &two}) {
+            each->Start();
+            each->Synchronize();
+            if (!each->Account().IsUserLoggedIn()) EXPECT_TRUE(each->LogIn("Odile"));
+            each->Synchronize();
+            EXPECT_EQ(each->Coins(), coins);
+            if (each == &two && how == Case::SignedOutBefore) EXPECT_TRUE(two.LogOut());
+            each->Close();
+        }
+        if (isLost) town.Do("Answer", "/users/v2/delete lost 1");
+        one.Start();
+        EXPECT_NE(one.DeleteUser().deleteUserSucceeded, isLost);
+        one.Close();
+        two.Start();
+        two.Synchronize();
+        two.FramesUntil([this] { return UserOf(two).empty(); });
+        EXPECT_TRUE(two.LogIn("Bo"));
+        two.Synchronize();
+        EXPECT_EQ(two.Told(), "whose ") << "it's still Odile's";
+        two.Close();
+        Installation &first = isLost ? two : one, &second = isLost ? one : two;
+        for (Installation* const each : {&first, &second}) {
+            each->Start();
+            left = 0;
+            each->Win(each == &first ? 100 : 200);
+            Inventory::NoteCommonPresent(each->Document(),
+                                         Inventory::NameOfPayment(std::to_string(++payment)),
+                                         {{"Coin", 100}});
+            EXPECT_TRUE(each->LogIn("Odile"));
+            each->Synchronize();
+            EXPECT_EQ(each->Told(), "");
+            EXPECT_TRUE(each->Account().IsUserLoggedIn()) << int(how);
+            each->Synchronize();
+            if (each == &second) EXPECT_EQ(each->Coins(), coins += 300) << "200 were paid for";
+            each->Close();
+        }
+        EXPECT_EQ(left, how == Case::Plain ? 0 : 1) << "what the player had written there goes";
     }
 }
 
@@ -226,8 +239,11 @@ TEST_F(Players, WhoWasLeavingHasLeft) {
             one.Start();
             one.Synchronize();
             one.Frames(20);
-            const bool isGone = town.Do("Print").contains("users 0");
-            EXPECT_NE(one.Account().IsUserLoggedIn(), isGone) << frames << " " << isWritten;
+            const auto isClear = [this] {
+                return one.Account().IsUserLoggedIn() != town.Do("Print").contains("users 0");
+            };
+            one.FramesUntil(isClear);
+            EXPECT_TRUE(isClear()) << frames << " " << isWritten;
             one.Close();
         }
 }
@@ -269,8 +285,11 @@ TEST_F(Players, AreSignedInOrNotNeverHalf) {
             one.Synchronize();
             one.Synchronize();
             one.Frames(20);
-            EXPECT_EQ(one.Account().HasValidExternalUser(), one.Account().HasValidCloudUser())
-                << frames << " step " << int(step);
+            const auto isWhole = [this] {
+                return one.Account().HasValidExternalUser() == one.Account().HasValidCloudUser();
+            };
+            one.FramesUntil(isWhole);
+            EXPECT_TRUE(isWhole()) << frames << " step " << int(step);
             EXPECT_EQ(one.Told(), "") << "nobody else was here";
             if (step == Step::In && !one.Account().IsUserLoggedIn())
                 EXPECT_TRUE(one.LogIn("Odile"));

@@ -107,8 +107,8 @@ TEST_F(LivesTest, AreGrantedInTheirOwnDomain) {
     EXPECT_EQ(Give("UnlimitedLives", 3600), "taken");
     EXPECT_EQ(inventory.GetAmount("UnlimitedLives"), 3600) << "boosters make time of them";
     std::string known;
-    for (const auto& [id, name] : GameItemIdInfoExtractor::Extract(infos))
-        known += ToText(id) + " ";
+    for (const GameItemIdInfo& info : GameItemIdInfoExtractor::Extract(infos))
+        known += ToText(info.id) + " ";
     EXPECT_EQ(known, "LivesManager.UnlimitedLives LivesManager.ExtraLives ");
 }
 

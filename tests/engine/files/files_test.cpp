@@ -51,6 +51,8 @@ TEST_F(Files, AFolderOfSomebodyElseIsNoPlaceForData) {
             else
                 std::filesystem::create_directories(place);
             ASSERT_EQ(lchown(place.c_str(), 1, 1), 0);
+            for (const char* const end : {"/", "//", "/."})
+                EXPECT_TRUE(IsOfSomebodyElse(place + end)) << place << end;
             const auto lock = TakeData(roots);
             ASSERT_FALSE(lock) << place;
             EXPECT_TRUE(lock.error().starts_with("\"" + place + "\" belongs to somebody else"))
