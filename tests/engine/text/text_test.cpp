@@ -83,6 +83,25 @@ TEST_F(TextTest, JapaneseLinesEndBehindPhrases) {
     EXPECT_NEAR(widthIn("JA", 10, 3), 8, 0.3f);  // there is room for one line more
 }
 
+TEST_F(TextTest, JapanesePhrasesEndBehindWholeWords) {
+    typesetter.SetLanguage("JA");
+    const struct {
+        const char* text;
+        int room, lines, widest;  // letters of a line
+    } cases[] = {
+        {"お手紙が事務所へ向かっています。", 9, 2, 8},  // お手紙が事務所へ|向かっています。
+        {"では、クリアしましょう。", 9, 2, 9},          // では、|クリアしましょう。
+        // Too many lines: only the longest phrase is cut. ライフを送れませんでし|た。あとで…
+        {"ライフを送れませんでした。あとでもう一度ためしてください。", 12, 3, 11}};
+    for (const auto& c : cases) {
+        const Vector2 box{float(c.room) * style.size + 1,
+                          float(c.lines) * style.lineHeight * style.size};
+        const auto set = typesetter.Set(c.text, style, box);
+        EXPECT_NEAR(set->Size().x / style.size, c.widest, 0.3f) << c.text;
+        EXPECT_EQ(set->Lines(), c.lines) << c.text;
+    }
+}
+
 TEST_F(TextTest, LeavesNoWordAloneInTheLastLine) {
     const float width = typesetter.Set("one two three four", style)->Size().x + 1;
     const auto even = typesetter.Set("one two three four five", style, {width, 0});
