@@ -67,7 +67,7 @@ bool IsJapanese(char32_t c) {
 bool IsInsidePhrase(char32_t before, char32_t after) {
     constexpr std::u32string_view ends =
         U"いうがくぐすただつてでとどなにねのはばぶへむもやよらるをん度部";
-    constexpr std::u32string_view rests = U"さしすて";
+    constexpr std::u32string_view rests = U"くさしすて";
     return IsJapanese(before) && IsJapanese(after) &&
            (ends.find(before) == ends.npos || rests.find(after) != rests.npos);
 }
