@@ -403,8 +403,6 @@ BENCHMARK(FirstPicture)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillis
 BENCHMARK(FirstPictureFromButton)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 }  // namespace
 
-// Without pixels a frame of the whole game is left: its clips, its fibers and what they watch,
-// beside a board of which most ticks change little.
 const std::vector<Ratio> ratios{
     {"a frame of a busy level against its quads drawn bare", "ShownFrame/manual_time",
      "BareFrame/manual_time", 1.5},
@@ -422,6 +420,8 @@ const std::vector<Ratio> ratios{
      "BareFlyingFrame/manual_time", 1.5},
     {"a frame of a busy level with all samples open against one that nobody measures",
      "ProfiledFrame/manual_time", "ShownFrame/manual_time", 1.02},
+    // What is left is the whole game: its clips, its fibers and what they watch, beside a board of
+    // which most ticks change little.
     {"a frame of a busy level without pixels against a flood fill",
      "FrameWithoutPixels/manual_time", "FloodFillOfColours", 180},
     {"finding what there is to draw against a flood fill", "ListsOfFrame/manual_time",

@@ -142,11 +142,12 @@ void VellumIAPService::OnPurchaseFailed(const PurchaseFailure& failure) {
     using enum PurchaseFailureReason;
     const PurchaseStatus status = ToPurchaseStatus(failure.reason);
     const std::string reason(NameOfChoice(failure.reason));
-    constexpr auto notPaid = "Not paid: {0} - {1} - {2}";
+    const std::string why = failure.message.empty() ? reason : reason + " - " + failure.message;
+    constexpr auto notPaid = "Not paid: {0} - {1}";
     if (failure.reason == UserCancelled)
-        Log::Info(storeLog, notPaid, failure.identifier, reason, failure.message);
+        Log::Info(storeLog, notPaid, failure.identifier, why);
     else
-        Log::Warning(storeLog, notPaid, failure.identifier, reason, failure.message);
+        Log::Warning(storeLog, notPaid, failure.identifier, why);
     if (failure.sessionId == running_)
         OnPurchaseFailedEvent.Raise(
             {failure.sessionId, status, failure.message.empty() ? reason : failure.message});

@@ -58,13 +58,28 @@ bool IsInsideWord(char32_t before, char32_t after) {
     return IsKatakana(before) && IsKatakana(after) && before != U'・';
 }
 
+bool IsJapanese(char32_t c) {
+    return (c >= U'ぁ' && c <= U'ー' && c != U'・') || (c >= 0x4E00 && c < 0xA000) || c == U'々';
+}
+
+// ICU ends phrases in the middle of words, too: "向|かって", "ま|しょう". They end behind particles
+// and endings, or 一度 and 全部, and what follows isn't the rest of one.
+bool IsInsidePhrase(char32_t before, char32_t after) {
+    constexpr std::u32string_view ends =
+        U"いうがくぐすただつてでとどなにねのはばぶへむもやよらるをん度部";
+    constexpr std::u32string_view rests = U"くさしすて";
+    return IsJapanese(before) && IsJapanese(after) &&
+           (ends.find(before) == ends.npos || rests.find(after) != rests.npos);
+}
+
 std::unique_ptr<icu::BreakIterator> BreaksOf(const char* locale) {
     UErrorCode error = U_ZERO_ERROR;
     return std::unique_ptr<icu::BreakIterator>(
         icu::BreakIterator::createLineInstance(icu::Locale(locale), error));
 }
 
-void MarkBreaks(const Letters& l, icu::BreakIterator& breaks, std::vector<bool>& marks) {
+void MarkBreaks(const Letters& l, icu::BreakIterator& breaks,
+                bool (*isInside)(char32_t before, char32_t after), std::vector<bool>& marks) {
     const auto text =
         icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(l.text.data()), l.Count());
     breaks.setText(text);
@@ -73,16 +88,16 @@ void MarkBreaks(const Letters& l, icu::BreakIterator& breaks, std::vector<bool>&
         letter += text.countChar32(before, at - before);
         before = at;
         marks[std::size_t(letter)] =
-            !letter || letter == l.Count() || !IsInsideWord(l.text[letter - 1], l.text[letter]);
+            !letter || letter == l.Count() || !isInside(l.text[letter - 1], l.text[letter]);
     }
 }
 
 void FindBreaks(Letters& l, const Fonts& fonts) {
     static const auto anywhere = BreaksOf("en"), behindPhrases = BreaksOf("ja@lw=phrase");
     static const hb_language_t japanese = hb_language_from_string("ja", -1);
-    MarkBreaks(l, *anywhere, l.mayBreak);
+    MarkBreaks(l, *anywhere, IsInsideWord, l.mayBreak);
     if (fonts.Language() == japanese)
-        MarkBreaks(l, *behindPhrases, l.endsWord);
+        MarkBreaks(l, *behindPhrases, IsInsidePhrase, l.endsWord);
     else
         l.endsWord = l.mayBreak;
 }

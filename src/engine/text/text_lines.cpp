@@ -265,16 +265,31 @@ int MostLines(const std::vector<Line>& lines, const TextStyle& style, Vector2 bo
     return count < fitting && (style.lines <= 0 || count < style.lines) ? count + 1 : count;
 }
 
-// Japanese lines may end behind each letter, but read best where a phrase ends.
+// Lines end behind phrases, and anywhere in those that are longer than this.
+std::vector<Atom> WithWholePhrases(std::vector<Atom> atoms, float longest) {
+    for (auto from = atoms.begin(), to = from; from != atoms.end(); from = to) {
+        float phrase = 0;
+        do phrase += to->blank ? 0 : to->width;
+        while (!to++->wordEnds && to != atoms.end());
+        if (phrase <= longest)
+            for (auto atom = from; atom != to; ++atom) atom->breakAfter &= atom->wordEnds;
+    }
+    return atoms;
+}
+
+// Japanese lines may end behind each letter, but read best where a phrase ends. Where that takes
+// too many lines, the longest phrases are cut first.
 void EndAtWords(std::vector<Atom>& atoms, std::vector<Line>& lines, float widest, int most) {
-    std::vector<Atom> words = atoms;
-    for (Atom& atom : words) atom.breakAfter &= atom.wordEnds;
-    std::vector<Line> whole = BreakLines(words, 0, int(words.size()), widest);
-    if (int(whole.size()) > most ||
-        std::ranges::any_of(whole, [&](const Line& line) { return line.width > widest; }))
+    for (float longest = widest; longest > 1; --longest) {
+        std::vector<Atom> words = WithWholePhrases(atoms, longest);
+        std::vector<Line> whole = BreakLines(words, 0, int(words.size()), widest);
+        if (int(whole.size()) > most ||
+            std::ranges::any_of(whole, [&](const Line& line) { return line.width > widest; }))
+            continue;
+        atoms = std::move(words);
+        lines = std::move(whole);
         return;
-    atoms = std::move(words);
-    lines = std::move(whole);
+    }
 }
 
 TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box, float size) {

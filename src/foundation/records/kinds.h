@@ -22,8 +22,8 @@ public:
     Make Find(std::string_view id) const;
     std::string_view FindId(const std::type_info& type) const;
 
-    // These answer nothing for an object of the base itself. Any other class has to be registered,
-    // or what is written of it could never be read.
+    // An object of the base itself has no id, and may do without being registered: then there is no
+    // Make for it. Any other class has to be, or what is written of it could never be read.
     Make MakeOf(const std::type_info& type) const;
     std::string_view IdOf(const std::type_info& type) const;
 

@@ -2,7 +2,6 @@
 
 #include "IRewardIconFactory.h"
 #include "engine/assets/asset_loader.h"
-#include "engine/input/input.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "ui/flights/PlacesBetweenViews.h"
@@ -70,24 +69,32 @@ RewardPackageContentWidgetController::RewardPackageContentWidgetController(
     RewardPackageContentWidget& widget, IRewardIconFactory& rewardIconFactory)
     : widget_(widget),
       rewardIconFactory_(rewardIconFactory),
-      clicked_(widget.Clicked.Connect([this] { Open(); })) {}
+      clicked_(widget.Clicked.Connect([this] { wasClicked_ = true; })) {}
 
 bool RewardPackageContentWidgetController::IsValidToShow() const {
     const RewardPackageWidget* const widget = widget_.Package();
     return widget && widget->Package() && widget->Package()->gameItemsPackage.items.size() > 1;
 }
 
-// The click of a touch that has closed it comes when the finger leaves, however late that is.
+// The click of a touch comes when the finger leaves: in the same frame, much later, or never. What
+// the touch has closed stays closed.
+void RewardPackageContentWidgetController::Update(const Press& touch) {
+    if (touch.wentDown) {
+        wasClosedByTouch_ = isOpen_;
+        Close();
+    }
+    if (std::exchange(wasClicked_, false) && !wasClosedByTouch_) Open();
+    if (!touch.held) wasClosedByTouch_ = false;
+}
+
 void RewardPackageContentWidgetController::Open() {
-    if (std::exchange(wasClosedByTouch_, false)) return;
     if (isOpen_ || !animationFiber_.IsTerminated() || !IsValidToShow()) return;
     isOpen_ = true;
     animationFiber_.Start(AnimateOpen());
 }
 
 void RewardPackageContentWidgetController::Close() {
-    wasClosedByTouch_ = std::exchange(isOpen_, false);
-    animationFiber_.Start(AnimateClose());
+    if (std::exchange(isOpen_, false)) animationFiber_.Start(AnimateClose());
 }
 
 void RewardPackageContentWidgetController::Remove() {
@@ -128,8 +135,8 @@ void RewardPackageContentWidgetHandler::TeardownComponent(RewardPackageContentWi
 
 Routine RewardPackageContentWidgetHandler::DetectTouches() {
     for (;;) {
-        if (input[PointerButton::Left].wentDown)
-            for (auto& [widget, controller] : controllers_) controller.Close();
+        for (auto& [widget, controller] : controllers_)
+            controller.Update(input[PointerButton::Left]);
         co_yield NextStep;
     }
 }

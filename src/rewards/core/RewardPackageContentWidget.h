@@ -4,6 +4,7 @@
 #include "RewardPackageWidget.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "engine/canvas/canvas.h"
+#include "engine/input/input.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 
@@ -56,11 +57,12 @@ public:
     RewardPackageContentWidgetController(RewardPackageContentWidget& widget,
                                          IRewardIconFactory& rewardIconFactory);
     ~RewardPackageContentWidgetController() { Remove(); }
-    void Close();
-    void Remove();
+    void Update(const Press& touch);  // once a frame, after its clicks
 
 private:
     void Open();
+    void Close();
+    void Remove();
     bool IsValidToShow() const;
     Routine AnimateOpen();
     Routine AnimateClose();
@@ -68,7 +70,7 @@ private:
     RewardPackageContentWidget& widget_;
     IRewardIconFactory& rewardIconFactory_;
     Connection clicked_;
-    bool isOpen_ = false, wasClosedByTouch_ = false;
+    bool isOpen_ = false, wasClicked_ = false, wasClosedByTouch_ = false;
     Ref<RewardPackageContentWidgetPopup> popup_;
     Fiber animationFiber_;
 };

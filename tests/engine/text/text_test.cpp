@@ -80,7 +80,27 @@ TEST_F(TextTest, JapaneseLinesEndBehindPhrases) {
     EXPECT_NEAR(widthIn("JA", 12), 11, 0.3f);  // 少ししてから、もう一度|ためしてください。
     EXPECT_NEAR(widthIn("JA", 4), 4, 0.3f);    // a phrase that is too long is cut
     EXPECT_NEAR(widthIn("JA", 10, 2), 10, 0.3f);
-    EXPECT_NEAR(widthIn("JA", 10, 3), 8, 0.3f);  // there is room for one line more
+    EXPECT_NEAR(widthIn("JA", 10, 3), 9, 0.3f);  // there is room for one line more
+}
+
+TEST_F(TextTest, JapanesePhrasesEndBehindWholeWords) {
+    typesetter.SetLanguage("JA");
+    const struct {
+        const char* text;
+        int room, lines, widest;  // letters of a line
+    } cases[] = {
+        {"お手紙が事務所へ向かっています。", 9, 2, 8},  // お手紙が事務所へ|向かっています。
+        {"では、クリアしましょう。", 9, 2, 9},          // では、|クリアしましょう。
+        // Too many lines: only the longest phrase is cut.
+        // 緑？芝生じゃないっ|て、だれがカモメに|教えるの？
+        {"緑？芝生じゃないって、だれがカモメに教えるの？", 10, 3, 9}};
+    for (const auto& c : cases) {
+        const Vector2 box{float(c.room) * style.size + 1,
+                          float(c.lines) * style.lineHeight * style.size};
+        const auto set = typesetter.Set(c.text, style, box);
+        EXPECT_NEAR(set->Size().x / style.size, c.widest, 0.3f) << c.text;
+        EXPECT_EQ(set->Lines(), c.lines) << c.text;
+    }
 }
 
 TEST_F(TextTest, LeavesNoWordAloneInTheLastLine) {

@@ -128,7 +128,7 @@ TEST_F(PackagesTest, AParcelStandsForAllButASingleItemWithAnIconOfItsOwn) {
     EXPECT_EQ(Seen(), "hidden") << "only the very class that somebody serves";
 }
 
-// The click comes when the finger leaves, however late that is.
+// The click comes when the finger leaves: at once, late, or never, if it was dragged away.
 TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
     files["Rewards/PackageContentWidgetPopup"] =
         R"({ place: {}, RewardPackageContentWidgetPopup: { pivot: "Bubble", arrowTop: "Up",
@@ -138,21 +138,30 @@ TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
         RewardPackageContentWidget: { package: ".", pivot: "." } })");
     present.Find<RewardPackageWidget>()->SetPackage(
         PackageOf({"Inventory.Coin", "Inventory.star"}));
-    const auto isOpenAfterTouchOf = [&](int frames) {
-        for (int i = 0; i <= frames; ++i) {
-            if (i == 0 || i == frames) input.PressButton(PointerButton::Left, i == 0);
-            input.NextFrame();
-            if (i == frames) present.Find<RewardPackageContentWidget>()->Clicked.Raise();
-            Frames(1);
-        }
-        input.NextFrame();
+    Event<>& clicked = present.Find<RewardPackageContentWidget>()->Clicked;
+    const auto isOpen = [&] {
         Frames(8);
         return present.FindBelow<RewardPackageContentWidgetPopup>() != nullptr;
     };
-    for (const int frames : {1, 20}) {
-        EXPECT_TRUE(isOpenAfterTouchOf(frames));
+    const auto isOpenAfterTouchOf = [&](int frames, bool clicks = true) {
+        input.PressButton(PointerButton::Left);
+        for (int i = 0; i <= frames; ++i) {
+            if (i == frames) input.PressButton(PointerButton::Left, false);
+            input.NextFrame();
+            if (i == frames && clicks) clicked.Raise();
+            Frames(1);
+        }
+        input.NextFrame();
+        return isOpen();
+    };
+    for (const int frames : {0, 1, 20}) {
+        EXPECT_TRUE(isOpenAfterTouchOf(frames)) << frames;
         EXPECT_FALSE(isOpenAfterTouchOf(frames)) << frames;
     }
+    EXPECT_TRUE(isOpenAfterTouchOf(1));
+    EXPECT_FALSE(isOpenAfterTouchOf(1, false));
+    clicked.Raise();
+    EXPECT_TRUE(isOpen()) << "by a key";
 }
 
 TEST_F(PackagesTest, IconsStandInEvenRowsAsLargeAsFit) {
