@@ -102,7 +102,8 @@ void GameController::OnTouchScreen(const TouchInfo& touch) {
     }
 }
 
-// A booster, or a cloth that came back, may have covered it meanwhile.
+// A booster, or a cloth that came back, may have covered it meanwhile. A full tray only waits for
+// what was touched before.
 void GameController::OnTouchRelease(const TouchInfo& touch) {
     GameManager& game = s_.gameManager;
     const auto found =
@@ -114,7 +115,7 @@ void GameController::OnTouchRelease(const TouchInfo& touch) {
     const bool isInTime =
         !touch.isLost && frameClock.time - pressed.touchedTime <= double(s_.config.SelectInterval);
     const auto isFree = [this](const TileController* tile) { return IsFree(tile); };
-    if (isInTime && std::ranges::all_of(selected, isFree))
+    if (isInTime && !s_.tileCollector.IsFull() && std::ranges::all_of(selected, isFree))
         s_.tasks.Start(SelectTile(selected, pressed.tile));
     else
         PutDown(pressed.lifted);

@@ -23,8 +23,7 @@ void TileCollector::AddTile(const TileList& tiles) {
         SetTile(*tile);
     }
     // Those that were touched before, and only come loose more slowly, may complete a three.
-    if (int(TileOrder.size()) >= TotalSlots && s_.gameManager.ComingLoose == 0)
-        s_.levelResult.EndGame({.IsWin = false});
+    if (IsFull() && s_.gameManager.ComingLoose == 0) s_.levelResult.EndGame({.IsWin = false});
 }
 
 // A finished three has left the order when this returns: only then is the tray full or not.

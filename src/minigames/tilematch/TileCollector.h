@@ -28,6 +28,7 @@ public:
     void AddTile(const TileList& tiles);  // of one touch, from left to right
     void AddAdditionalSlot();
     void CheckWinGame();
+    bool IsFull() const { return int(TileOrder.size()) >= TotalSlots; }
     bool IsThreeLeaving() const { return TileOnDisplayList.size() > TileOrder.size(); }
     Vector3 SlotPosition(std::size_t slot) const;
 
