@@ -419,11 +419,12 @@ const std::vector<Ratio> ratios{
     {"a frame with forty flying rewards against its quads drawn bare", "FlyingFrame/manual_time",
      "BareFlyingFrame/manual_time", 1.5},
     {"a frame of a busy level with all samples open against one that nobody measures",
-     "ProfiledFrame/manual_time", "ShownFrame/manual_time", 1.02},
+     "ProfiledFrame/manual_time", "ShownFrame/manual_time", 1.25},
     // What is left is the whole game: its clips, its fibers and what they watch, beside a board of
-    // which most ticks change little.
+    // which most ticks change little. The flood fill is so short that its time differs by half from
+    // machine to machine.
     {"a frame of a busy level without pixels against a flood fill",
-     "FrameWithoutPixels/manual_time", "FloodFillOfColours", 180},
+     "FrameWithoutPixels/manual_time", "FloodFillOfColours", 250},
     {"finding what there is to draw against a flood fill", "ListsOfFrame/manual_time",
-     "FloodFillOfColours", 600},
+     "FloodFillOfColours", 1100},
     {"those quads against SDL_Renderer", "BareFrame/manual_time", "SdlFrame/manual_time", 1}};

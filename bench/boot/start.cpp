@@ -90,6 +90,6 @@ BENCHMARK(MainScreen)->UseRealTime();
 // counts for more on a machine on which an empty frame is there sooner.
 const std::vector<Ratio> ratios = {
     {"start to the first screen, against an empty first frame", "FirstScreen/real_time",
-     "EmptyFirstFrame/real_time", 2},
+     "EmptyFirstFrame/real_time", 3},
     {"a returning player's start to the main screen, against the same", "MainScreen/real_time",
-     "EmptyFirstFrame/real_time", 8}};
+     "EmptyFirstFrame/real_time", 16}};

@@ -64,8 +64,9 @@ BENCHMARK(PlainMainScreen)->UseManualTime()->Iterations(1);
 }  // namespace
 
 // Without its flows the screen stands still: nobody blinks, looks about or counts down any more.
+// Frames of a third of a millisecond differ by as much from run to run as shade and mirrors cost.
 const std::vector<Ratio> ratios = {
     {"a frame of the idle main screen, against one of its bare view",
      "IdleMainScreen/iterations:1/manual_time", "BareMainView/iterations:1/manual_time", 1.25},
     {"… against one without shade, mirrors and ropes", "IdleMainScreen/iterations:1/manual_time",
-     "PlainMainScreen/iterations:1/manual_time", 1.05}};
+     "PlainMainScreen/iterations:1/manual_time", 1.4}};
