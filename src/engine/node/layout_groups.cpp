@@ -105,6 +105,7 @@ void LineOfChildren::ArrangeAcross(int axis) {
 // ---------------------------------------------------------------- grids
 void Grid::Members(MemberList& m) {
     m("columns", columns_);
+    m("down", down_, "Fills one column after another");
     m("width", cell_.x);
     m("height", cell_.y);
     m("spacing", spacing_);
@@ -154,7 +155,7 @@ Sizes Grid::MeasureChildren(int axis) {
 }
 
 void Grid::ArrangeChildren(int axis) {
-    const int columns = Columns();
+    const int columns = Columns(), rows = Rows();
     const float size = Layout::Size(Owner(), axis);
     float start = axis ? margin_.top : margin_.left;
     if (axis == 0)
@@ -162,8 +163,9 @@ void Grid::ArrangeChildren(int axis) {
                  ShareBefore(align_);
     int index = 0;
     EachInLine(Owner(), [&](Node& child) {
-        const int cell = axis ? index / columns : index % columns;
-        const float at = start + float(cell) * (cell_[axis] + spacing_);
+        const int row = down_ ? index % rows : index / columns;
+        const int column = down_ ? index / rows : index % columns;
+        const float at = start + float(axis ? row : column) * (cell_[axis] + spacing_);
         Layout::Put(child, axis, axis ? size - at - cell_.y : at, cell_[axis]);
         ++index;
     });

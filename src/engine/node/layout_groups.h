@@ -63,6 +63,7 @@ private:
     float Length(int axis, int cells) const;  // of cells with what is between them
 
     int columns_ = 0;  // 0: as many as there is room for
+    bool down_ = false;
     Vector2 cell_{100, 100};
     float spacing_ = 0;
     Margins margin_;

@@ -37,6 +37,7 @@ Routine PresenterWardrobeFlow::Run() {
     tutorialModel_.OnWardrobeFlow();
     isDressing_ = true;
     animatorHandler_.EnterWardrobeState();
+    ShowOthers(false);
     co_yield RunFlow(s_.chooseCustomizationFlowFactory.CreateFlow(
         all.front(), {.CanCancel = true,
                       .UserInitiated = true,
@@ -71,6 +72,11 @@ bool PresenterWardrobeFlow::CanChooseAnything(const SharedCustomizable& customiz
     });
 }
 
+void PresenterWardrobeFlow::ShowOthers(bool shown) const {
+    for (const auto& [id, other] : s_.characterPlacementController.IteratePlacedCharacters())
+        if (other && id != character_->CharacterId()) other->SetActive(shown);
+}
+
 // ---------------------------------------------------------------- the way back
 Routine PresenterWardrobeFlow::StartExitFlow() {
     exitAnimator_.Start(ExitFlow());
@@ -85,6 +91,7 @@ Routine PresenterWardrobeFlow::ExitFlow() {
 
 void PresenterWardrobeFlow::LetGo() {
     if (!std::exchange(isDressing_, false)) return;
+    ShowOthers(true);
     animatorHandler_.ExitWardrobeState(character_->CharacterId());
     s_.characterSpinnerController.RemoveSpinnerPivot(std::exchange(pivot_, nullptr));
 }

@@ -1,4 +1,4 @@
-// The player dresses somebody backstage. Meanwhile the others stand still.
+// The player dresses somebody backstage. Meanwhile the others are away.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "foundation/flows/flow.h"
@@ -41,6 +41,7 @@ public:
 private:
     std::vector<SharedCustomizable> FindAllToChoose() const;
     bool CanChooseAnything(const SharedCustomizable& customizable) const;
+    void ShowOthers(bool shown) const;
     Routine StartExitFlow();
     Routine ExitFlow();
     void LetGo();

@@ -190,7 +190,7 @@ long DegreesFromRest(const CharacterCodeBoneInfo& bone) {
 void StageCommands::PrintStage() const {
     PrintLine("scene " + (IsShown() ? id_ : "none"));
     for (const PlacedCharacter& person : s_.people.IteratePlacedCharacters()) {
-        if (!person.character) continue;
+        if (!person.character || !person.character->Active()) continue;
         const Vector3 place = person.character->WorldPosition();
         PrintLine(Format("person {0} {1} {2} {3}", person.id, Metres(place.x), Metres(place.z),
                          WholeDegrees(person.character->WorldTurn().Angles().y)));

@@ -48,18 +48,19 @@ TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
                                                                                  << told[at];
 }
 
-// He keeps what he was given there, and everybody is in their own place again.
+// Nobody stands beside him meanwhile. He keeps what he was given there, and everybody is in their
+// own place again.
 TEST_F(GameTest, SomebodyIsDressedBackstage) {
     const std::string visit = "Input.Press BackStageButton", stage = "Cutscene.Stage";
     const std::string print = "Customization.Print";
     const std::vector<std::string> told = TellEach({
         {"Items.Give Accessories.button-brooch 1", stage},
-        {"Level 41", visit, stage, "Input.Press HobbeInPerson", "Customization.Pick hobbe-oilskin",
-         "Input.Press Accept", "Input.Press Back", stage},
+        {"Level 41", visit, "Input.Press HobbeInPerson", "Customization.Pick hobbe-oilskin", stage,
+         "Input.Press Accept", stage, "Input.Press Back", stage},
         {visit, "Input.Press Marlet", "Input.Press Hobbe", "Customization.Pick hobbe-own-jersey"},
         {visit, print, "Input.Press Back", stage},
     });
-    EXPECT_EQ(CountOf(told[1], "person "), 7) << told[1];
+    EXPECT_EQ(CountOf(told[1], "person "), 1 + 6 + 1) << told[1];
     EXPECT_TRUE(told[1].ends_with(told[0])) << told[0] << told[1];
     EXPECT_NE(told[3].find("HobbeTorso hobbe-oilskin"), std::string::npos)
         << "what he only tried on stayed\n"

@@ -138,6 +138,8 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
          "height: "
          "\"fit\" }",
          "A: {}, B: {}, C: {}", "60+90 150+90 60+90", "50+50 50+50 0+50"},
+        {"Grid: { columns: 2, down: true, width: 90, height: 50 }", "A: {}, B: {}, C: {}",
+         "0+90 0+90 90+90", "250+50 200+50 250+50"},
     };
     for (const auto& [group, children, widths, heights] : cases) {
         Node& parent = Add(std::string("{ ") + group + ", children: { " + children + " } }");
