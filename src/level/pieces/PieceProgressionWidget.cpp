@@ -139,7 +139,8 @@ Routine PieceProgressionWidget::AnimateProgress(int currentStep, int targetStep)
     const Ref<PieceProgressionWidget> self = *this;
     ShowSteps(currentStep, targetStep);
     const float progress = float(currentStep) / float(targetStep);
-    progressFiberRunner_.Run(progressBar_->Animate(progress, progressAnimationDuration_));
+    progressFiberRunner_.Run(progressBar_->Animate(progress, progressAnimationDuration_),
+                             StepOnce::Yes);
     co_yield WaitUntilDone(self, &progressFiberRunner_);
     if (!self || progress < 1) co_return;
     progressFiberRunner_.Run(

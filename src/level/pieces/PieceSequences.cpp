@@ -46,6 +46,7 @@ Routine PieceProgressSequence::Show(Ref<PieceProgressionWidget> widget,
     });
     co_yield widget->AnimateIn();
     fiberRunner_.Run(widget->AnimateProgress(isThere ? target : current, target), StepOnce::Yes);
+    if (skipped_) widget->TerminateAnimations();  // the touch came while it appeared
     while (!fiberRunner_.IsDone() && !skipped_) co_yield NextStep;
     co_yield view->SetTapToContinueState(false);
 }

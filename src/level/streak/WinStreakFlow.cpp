@@ -10,6 +10,7 @@
 #include "level/start/BoosterMapping.h"
 #include "level/start/PieceToBoardAnimation.h"
 #include "level/view/IGameViewController.h"
+#include "ui/views/elements/ElementIds.h"
 
 #include <algorithm>
 
@@ -43,6 +44,8 @@ Routine WinStreakFlow::RunFrom(std::string elementId) {
     if (boosters.empty()) co_return;
     gameView_ = gameViewController_.ViewTransform();
     const int tier = winStreak_.CurrentTier();
+    // After a lesson for one of them they are there already.
+    gameViewController_.AnimateElementOut(ElementIds::InGameBoostersPanel);
     const Ref<WinStreakRewardDelivery> delivery =
         Assets::Create<WinStreakRewardDelivery>(WinStreakRewardDelivery::path, *gameView_);
     gameViewController_.AttachToElement(elementId, delivery->Owner());
