@@ -161,7 +161,7 @@ Routine TileController::TriggerAbilityFx(TileAbility ability) {
     if (View) View->PlayFx(ability);
     if (ability == GluedAbility && isAtWork) co_yield ComeApart();
     if (ability != LockAbility || !isAtWork) co_return;
-    const Vector3 place = Pose.position.now;
+    const Vector3 place = Data.MapPos;  // it may still hop
     s_->viewAnimation.DoPath(Pose.position, {place, place + Vector3(0, 0.3f), place}, 0.1f);
     co_yield FiberHelper::Wait(chainFades);
 }

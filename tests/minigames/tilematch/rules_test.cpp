@@ -181,6 +181,12 @@ TEST(TileRules, ALockOpensByItsNeighboursOrItsScissors) {
         game.Take({2, 0});
         EXPECT_FALSE(game->gameController.IsHeld(game.At({1, 0})));
     }
+    const TileGame quick(text);
+    quick.Touch({0, 0});
+    quick.Pass(0.1f);
+    quick.Take({2, 0});
+    const TileController& lock = quick.At({1, 0});
+    EXPECT_EQ(lock.Pose.position.now, lock.Data.MapPos) << "it hopped twice";
 }
 
 TEST(TileRules, ScissorsBesideALockThatIsCoveredMayLose) {

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/text.h"
+#include "engine/motion/movers.h"
 #include "foundation/records/marks.h"
 #include "foundation/time/clock.h"
 #include "ui/languages/L.h"
@@ -21,6 +22,7 @@ void TutorialMessage::Members(MemberList& m) {
     m("rightBox", rightBox_);
     m("text", text_, Mark::SourceText);
     m("mode", mode_);
+    m("meant", meant_, "Pulsates while it is said");
 }
 
 void TutorialMessage::OnCreated() {
@@ -38,10 +40,12 @@ void TutorialMessage::OnUpdate() {
 
 Routine TutorialMessage::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&) {
     dynamic_cast<TripleMatchAttempt&>(attempt).Board().TapDetector().Enabled = false;
+    if (meant_) meant_->SetEnabled(true);
     Show();
     co_yield WaitForAnimation();
     const int presses = frameClock.pointerPresses;
     while (frameClock.pointerPresses == presses || frameClock.pointerIsHeld) co_yield NextStep;
+    if (meant_) meant_->SetEnabled(false);
     Hide();
     co_yield WaitForAnimation();
 }

@@ -4,6 +4,7 @@
 #include "engine/canvas/pointer.h"
 #include "minigames/frame/view/MinigameViews.h"
 
+class ScalePulsator;
 class Text;
 
 namespace heap {
@@ -29,6 +30,7 @@ public:
 
 private:
     TutorialMessageBox leftBox_, rightBox_;
+    Ref<ScalePulsator> meant_;
     std::string text_;
     TutorialMessageMode mode_ = TutorialMessageMode::Auto;
 };

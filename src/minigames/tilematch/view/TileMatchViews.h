@@ -20,7 +20,7 @@ private:
     Fiber fiber_;
 };
 
-NAMED_ENUM(Helper, Undo, Shuffle, Return, Magic, Slot)
+NAMED_ENUM(Helper, Undo, Shuffle, Return, Magic, Slot)  // as in TileMatchGameView::Help
 
 // Its number says how often it still helps in this level.
 class HelperButton final : public Component {
