@@ -52,7 +52,31 @@ void Input::NextFrame() {
     ForgetLastFrame();
     keysAreTaken_ = takers_ > 0;
     const auto deeds = std::exchange(deeds_, {});
-    for (const Deed& deed : deeds) Apply(deed);
+    const bool haveWaited = std::exchange(someWait_, false);
+    for (const Deed& deed : deeds) {
+        // A way that has waited is seen before its end, also by those who only ask what is held.
+        // Of hasty clicks no queue may grow: what is late isn't held up any longer.
+        const bool isLate = deed.waits >= 3;
+        const bool endsWay = !isLate && haveWaited && deed.Ends() && &deed != &deeds.front();
+        someWait_ |= endsWay || (IsEarly(deed) && (!isLate || deed.kind == Deed::Finger));
+        if (someWait_)
+            ++deeds_.emplace_back(deed).waits;
+        else
+            Apply(deed);
+    }
+}
+
+// A press and its end belong to the place where they were made. What moves on in the same frame
+// waits for the next one, with all that follows.
+bool Input::IsEarly(const Deed& deed) const {
+    const bool isFinger = deed.kind == Deed::Finger;
+    const auto touch = std::ranges::find(touches, deed.number, &Touch::finger);
+    if (isFinger && touch != touches.end())
+        return touch->phase == TouchPhase::Began || touch->phase >= TouchPhase::Ended;
+    const bool movesPointer = deed.kind == Deed::Pointer || (isFinger && pointerFinger_ < 0);
+    return movesPointer && std::ranges::any_of(buttons, [](const Press& press) {
+               return press.wentDown || press.wentUp;
+           });
 }
 
 void Input::ForgetLastFrame() {
@@ -105,18 +129,13 @@ void Input::Apply(const Deed& deed) {
 void Input::ApplyTouch(const Deed& deed) {
     const bool begins = deed.phase == TouchPhase::Began, ends = deed.phase >= TouchPhase::Ended;
     auto touch = std::ranges::find(touches, deed.number, &Touch::finger);
-    const bool known = touch != touches.end();
-    // Each touch begins in one frame and ends in a later one, so what can't be told yet waits.
-    const bool early =
-        known && (touch->phase == TouchPhase::Began ? ends : touch->phase >= TouchPhase::Ended);
-    if (early || !deeds_.empty()) return deeds_.push_back(deed);
-    if (!known) {
+    if (touch == touches.end()) {
         if (!begins || (!manyFingers && !touches.empty())) return;
         touch = touches.insert(touch, Touch{deed.number});
         if (pointerFinger_ < 0) pointerFinger_ = deed.number;
     }
     touch->place = deed.place;
-    if (touch->phase != TouchPhase::Began) touch->phase = deed.phase;
+    touch->phase = deed.phase;
     if (pointerFinger_ != deed.number) return;
     pointer = deed.place;
     if (deed.phase == TouchPhase::Lost)

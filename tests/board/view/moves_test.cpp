@@ -81,6 +81,7 @@ TEST_F(Moves, AreTheFingersOwnWhileTheBoardGlidesAway) {
     };
     const Vector2 pressedAt = shown->CoordToScreenPoint({1, 1});
     const Vector2 oneCell = shown->CoordToScreenPoint({2, 1}) - pressedAt;
+    input.MovePointer(pressedAt);
     input.PressButton(PointerButton::Left, true);
     detector.Press();
     EXPECT_FALSE(moveFinger(pressedAt));

@@ -25,11 +25,10 @@ TEST(Input, TheFirstFingerIsAlsoThePointer) {
     Input hands;
     hands.MoveFinger(7, TouchPhase::Began, {10, 10});
     hands.MoveFinger(8, TouchPhase::Began, {90, 90});
-    hands.MoveFinger(7, TouchPhase::Moved, {20, 10});
     hands.NextFrame();
     ASSERT_EQ(hands.touches.size(), 2u);
     EXPECT_EQ(hands.touches[0].phase, TouchPhase::Began);
-    EXPECT_EQ(hands.pointer, (Vector2{20, 10}));
+    EXPECT_EQ(hands.pointer, (Vector2{10, 10}));
     EXPECT_TRUE(hands[PointerButton::Left].wentDown);
 
     hands.MoveFinger(7, TouchPhase::Ended, {20, 10});
@@ -56,6 +55,44 @@ TEST(Input, ATouchThatIsOverWithinAFrameBeginsAndEndsAllTheSame) {
     }
     EXPECT_EQ(phases, "began ended began ended ");
     EXPECT_FALSE(hands.AnythingHeld());
+}
+
+// However much of it falls into one frame of a slow machine.
+TEST(Input, APressItsWayAndItsEndAreSeenWhereTheyWere) {
+    using Hand = std::function<void(Input&, TouchPhase, float)>;
+    const Hand finger = [](Input& hands, TouchPhase phase, float x) {
+        hands.MoveFinger(1, phase, {x, 0});
+    };
+    const Hand mouse = [](Input& hands, TouchPhase phase, float x) {
+        hands.MovePointer({x, 0});
+        if (phase != TouchPhase::Moved)
+            hands.PressButton(PointerButton::Left, phase == TouchPhase::Began);
+    };
+    using enum TouchPhase;
+    const struct {
+        std::vector<std::vector<std::pair<TouchPhase, float>>> frames;
+        std::string seen;
+    } cases[] = {
+        {{{{Began, 1}, {Moved, 2}, {Moved, 5}, {Ended, 5}}}, "down1 held5 up5 "},
+        {{{{Began, 1}, {Moved, 2}}, {{Moved, 5}, {Ended, 5}}}, "down1 held5 up5 "},
+        {{{{Began, 1}}, {{Moved, 5}, {Ended, 5}}}, "down1 up5 "},
+        {{{{Began, 1}}, {{Ended, 1}, {Began, 5}}}, "down1 up1 down5 held5 "},
+    };
+    for (const Hand& hand : {mouse, finger})
+        for (const auto& [frames, expected] : cases) {
+            Input hands;
+            std::string seen;
+            for (std::size_t frame = 0; frame < 4; ++frame) {
+                if (frame < frames.size())
+                    for (const auto& [phase, x] : frames[frame]) hand(hands, phase, x);
+                hands.NextFrame();
+                const Press& press = hands[PointerButton::Left];
+                if (!press.held && !press.wentUp) continue;
+                seen += press.wentDown ? "down" : press.wentUp ? "up" : "held";
+                seen += std::to_string(int(hands.pointer.x)) + " ";
+            }
+            EXPECT_EQ(seen, expected);
+        }
 }
 
 TEST(Input, WithoutManyFingersOnlyTheFirstOneCounts) {
