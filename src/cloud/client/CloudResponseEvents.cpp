@@ -2,6 +2,7 @@
 
 #include "CloudRequestLog.h"
 #include "ErrorMessages.h"
+#include "cloud/requests/UserRecords.h"
 
 void CloudResponseEvents::HandleResponse(const CloudResponse& response, std::string_view endpoint) {
     if (const auto& data = response.Data) {
@@ -16,7 +17,8 @@ void CloudResponseEvents::HandleResponse(const CloudResponse& response, std::str
     const int code = response.GetReturnCode();
     if (code >= 0) return;
     // Whoever asked copes with these.
-    if (code == ReturnCode::NotLatestVersion || code == ReturnCode::Incompatible)
+    if (code == ReturnCode::NotLatestVersion || code == ReturnCode::Incompatible ||
+        response.GetErrorInfo() == accountIsGone)
         return Log::Info(cloudRequestLog, "{0} - {1}", endpoint, ErrorMessages::NameOf(code));
     const std::string message = ErrorMessages::GetErrorMessage(code, WithoutSecrets(response.Body));
     if (code == ReturnCode::AuthenticationFailedInvalidNonce)

@@ -28,7 +28,7 @@ void RegisterProfilePictures(Container& c) {
     c.Gives(avatars, &Avatars::avatarFrameAccessibility).As<IAvatarFrameAccessibility>();
 
     c.AddClass<ProfileRefresher, ICloudSynchronizer, ISynchronizationEvents, IAccount,
-               IProfileAccess>("ProfileRefresher");
+               IProfileAccess, IUserSettings>("ProfileRefresher");
     c.AddClass<ErrorMessageProvider>("ErrorMessageProvider").As<IErrorMessageProvider>();
     c.AddClass<RandomNamesProvider>("RandomNamesSystem").As<IRandomNamesProvider>();
 }

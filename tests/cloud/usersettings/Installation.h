@@ -19,8 +19,10 @@
 #include "cloud/accounts/DeviceSynchronization.h"
 #include "cloud/accounts/ProfileAccess.h"
 #include "cloud/accounts/ProfileEvents.h"
+#include "cloud/accounts/PublicData.h"
 #include "cloud/client/KorvaneGwsCoreSystem.h"
 #include "cloud/profiles/IProfileAvatars.h"
+#include "cloud/profiles/ProfileRefresher.h"
 #include "cloud/requests/fake_web.h"
 #include "cloud/sync/CloudSynchronizer.h"
 #include "cloud/users/ExternalAccounts.h"
@@ -410,6 +412,9 @@ private:
                                       lifeCycle,
                                       requests,
                                       synchronizer};
+        PublicDataCreator publicData{profiles.publicDataProvider, document.userSettings};
+        ProfileRefresher refresher{synchronizer, synchronizer, account.account,
+                                   profiles.profileAccess, document.userSettings};
     };
 
     void Frame() {

@@ -4,11 +4,14 @@
 #include <gtest/gtest.h>
 
 namespace {
+using Progress = MainProgressionModel::PersistableState;
+
 struct Players : testing::Test {
     Players() {
         SettingsSections::All().Add<Inventory::PersistableState>("in", Table::Private);
-        SettingsSections::All().Add<MainProgressionModel::PersistableState>("userProgression",
-                                                                            Table::Private);
+        SettingsSections::All()
+            .Add<Progress>("userProgression", Table::Private)
+            .Publishes<MainProgressionModel::PublicData>("userProgression");
     }
     // Has the progress in the cloud, and isn't signed in any more.
     void Visit(Installation& where, const std::string& name, int coins) {
@@ -408,6 +411,23 @@ TEST_F(Players, HaveOneNameAndFaceOnAllTheirDevices) {
     one.Close();
     EXPECT_EQ(shown(one), "Bea");
     EXPECT_NE(town.Do("Print").find("profiles 1"), std::string::npos) << town.Do("Print");
+}
+
+TEST_F(Players, AreAsFarAsBeforeWhenTheySignInOnANewDevice) {
+    for (Installation* const each : {&one, &two}) {
+        each->Start();
+        each->Synchronize();
+        if (each == &one) each->Document().GetSettings<Progress>()->progress = 61;
+        EXPECT_TRUE(each->LogIn("Odile"));
+        each->Run(each->Account().EnsureProfileExists({}));
+        each->Frames(50);
+        EXPECT_EQ(each->Document().GetSettings<Progress>()->progress, 61);
+        each->Close();
+    }
+    one.Start();
+    one.Synchronize();
+    EXPECT_EQ(one.Reported().find("profileEdited"), std::string::npos) << "others know it";
+    one.Close();
 }
 
 TEST_F(Players, SeeHowFarTheirFriendsAre) {

@@ -102,15 +102,13 @@ TEST(EpisodeSwitch, ToNowhereLeavesThePlayerWhereHeIs) {
 TEST(EpisodeSwitch, BeginsTheGameWhereThePlayerIs) {
     const struct {
         const char *stored, *done, *found;
-    } cases[] = {{"", "", "First"},
-                 {"Second", "", "Second"},
-                 {"Gone", "", "First"},
-                 {"", "easel", "Second"},
-                 {"Extra", "", "First"}};
+    } cases[] = {{"", "", "First"},       {"Second", "", "Second"},    {"Gone", "", "First"},
+                 {"", "easel", "Second"}, {"First", "easel", "First"}, {"Extra", "", "First"}};
     for (const auto& [stored, done, found] : cases) {
         SwitchedPlayer player;
         if (*done) player.Play("Second", done);
         player.document.GetSettings<EpisodePersistableState>()->currentEpisodeId = stored;
+        player.document.SettingsSynced.Raise();  // as when it has come from another device
         Heard();
         Fiber boot(player.switcher.Boot(nullptr, nullptr), FiberBucket::Manual);
         for (int frames = 0; boot.Step() && frames < 9;) ++frames;

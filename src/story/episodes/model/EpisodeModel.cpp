@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 // ---------------------------------------------------------------- the document
 void EpisodePersistableState::Members(MemberList& m) {
@@ -16,12 +17,15 @@ void EpisodePersistableState::Members(MemberList& m) {
     m("cp", completedEpisodeIds);
 }
 
-// Who has gone on to another episode since the last copy was seen stays there.
+// Who has gone on to another episode since the last copy was seen stays there. Without such a copy,
+// whoever has completed the other one has gone on.
 void EpisodePersistableState::MergeFromOther(const EpisodePersistableState& newest,
                                              const EpisodePersistableState* last) {
-    const bool wentOn = !currentEpisodeId.empty() && last && !last->currentEpisodeId.empty() &&
-                        last->currentEpisodeId != currentEpisodeId;
-    if (!newest.currentEpisodeId.empty() && !wentOn) currentEpisodeId = newest.currentEpisodeId;
+    const std::string& theirs = newest.currentEpisodeId;
+    const bool wentOn = last && !last->currentEpisodeId.empty()
+                            ? last->currentEpisodeId != currentEpisodeId
+                            : std::ranges::count(completedEpisodeIds, theirs) > 0;
+    if (!theirs.empty() && (currentEpisodeId.empty() || !wentOn)) currentEpisodeId = theirs;
     for (const std::string& id : newest.completedEpisodeIds)
         if (std::ranges::find(completedEpisodeIds, id) == completedEpisodeIds.end())
             completedEpisodeIds.push_back(id);
@@ -52,6 +56,7 @@ void EpisodeModel::SetCurrentEpisode(const Episode* episode) {
     if (episode && !GetEpisodeFromId(episode->id))
         throw std::logic_error("Episode with id " + episode->id + " does not exist in database");
     loadedEpisodeId_ = State().currentEpisodeId = episode ? episode->id : "";
+    mergedEpisodeId_.clear();
 }
 
 void EpisodeModel::SetCurrentEpisodeId(std::string_view episodeId) {
@@ -59,11 +64,11 @@ void EpisodeModel::SetCurrentEpisodeId(std::string_view episodeId) {
     episodeEvents_.EpisodeModelChanged.Raise();
 }
 
-// Another device may be in another episode. Only switching to it loads it.
+// Another device may be in another episode. Only switching to it loads it, or a new beginning.
 void EpisodeModel::KeepLoadedEpisode() {
     episodeEvents_.EpisodeModelChanged.Raise();
     if (loadedEpisodeId_.empty() || State().currentEpisodeId == loadedEpisodeId_) return;
-    State().currentEpisodeId = loadedEpisodeId_;
+    mergedEpisodeId_ = std::exchange(State().currentEpisodeId, loadedEpisodeId_);
     userSettings_.SaveLocalSettings();
 }
 

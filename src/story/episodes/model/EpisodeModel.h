@@ -25,6 +25,7 @@ public:
                  IEpisodeEvents& episodeEvents);
 
     const Episode* CurrentEpisode() const override;
+    const Episode* MergedEpisode() const override { return GetEpisodeFromId(mergedEpisodeId_); }
     const Episode* GetEpisodeFromId(std::string_view id) const override;
     const std::string& GetCurrentEpisodeId() const override { return State().currentEpisodeId; }
     void SetCurrentEpisode(const Episode* episode) override;
@@ -44,6 +45,7 @@ private:
     IUserSettings& userSettings_;
     IEpisodeEvents& episodeEvents_;
     std::string loadedEpisodeId_;  // what the program shows, whatever a merge stores
+    std::string mergedEpisodeId_;  // what the latest one has stored, until a switch
     const Connection synced_;
 };
 

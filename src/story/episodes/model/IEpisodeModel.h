@@ -13,6 +13,8 @@ struct IEpisodeModel {
     Event<const std::string& /*episodeId*/> EpisodeCompleted;
 
     virtual const Episode* CurrentEpisode() const = 0;  // none before the first one
+    // Where the player was on another device, if elsewhere: there the game begins anew.
+    virtual const Episode* MergedEpisode() const = 0;
     virtual const Episode* GetEpisodeFromId(std::string_view id) const = 0;  // or none
     virtual const std::string& GetCurrentEpisodeId() const = 0;              // as stored
 

@@ -91,12 +91,15 @@ TEST_F(EpisodesTest, ASynchronisationLeavesThePlayerWhereHeIs) {
     Play("A");
     document.GetSettings<EpisodePersistableState>()->currentEpisodeId = "B";
     document.SettingsSynced.Raise();
+    document.SettingsSynced.Raise();
     EXPECT_EQ(model.GetCurrentEpisodeId(), "A");
+    EXPECT_EQ(model.MergedEpisode()->id, "B") << "for whoever has signed in";
 
     const struct {
         const char *mine, *newest, *last, *merged;
-    } cases[] = {{"A", "B", "A", "B"}, {"A", "", "A", "A"},      {"C", "B", "A", "C"},
-                 {"", "B", "A", "B"},  {"A", "B", nullptr, "B"}, {"A", "B", "", "B"}};
+    } cases[] = {{"A", "B", "A", "B"},    {"A", "", "A", "A"},      {"C", "B", "A", "C"},
+                 {"", "B", "A", "B"},     {"A", "B", nullptr, "B"}, {"A", "B", "", "B"},
+                 {"A", "x", nullptr, "A"}};
     for (const auto& [mine, newest, last, merged] : cases) {
         EpisodePersistableState state{mine, {"x", "y"}};
         const EpisodePersistableState known{last ? last : "", {}};
