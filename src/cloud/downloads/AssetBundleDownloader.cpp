@@ -59,6 +59,8 @@ public:
         owner_.downloadStatsTracker_.DownloadFailed(url_);
     }
 
+    const std::string& Id() const { return id_; }
+
     std::string error;
 
 private:
@@ -167,6 +169,7 @@ Routine AssetBundleDownloader::Transfer(std::string url, std::shared_ptr<Session
             co_yield NextStep;
         }
         WebAnswer answer = request.TakeAnswer();
+        if (answer.status == 404) NotFound.Raise(session->Id());
         if (!answer.IsSuccess())
             co_return session->Fail(answer.error.empty()
                                         ? Format("The server answered {0}", answer.status)

@@ -4,6 +4,7 @@
 #include "DownloadReporter.h"
 #include "DownloadResult.h"
 #include "DownloadStatsTracker.h"
+#include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 
@@ -15,6 +16,7 @@ struct IAssetBundleDownloader {
     using Progress = std::function<void(float)>;  // from 0 to 1; may be none
 
     virtual ~IAssetBundleDownloader() = default;
+    Event<const std::string&> NotFound;  // by the service; with the id
     virtual bool IsAssetBundleCached(const std::string& url) const = 0;
 
     // Fetches and opens it. The id is for analytics, and may be empty.

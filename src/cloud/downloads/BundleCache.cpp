@@ -35,11 +35,11 @@ BundleCache::Names& BundleCache::Files() const {
     for (std::string& name :
          FileSystem::EnumerateFiles(folder_, "*", FileSystem::PathMode::NameOnly,
                                     FileSystem::SearchOption::TopDirectoryOnly)) {
-        // A process that was killed may have left the beginning of a file, under another name.
         const std::string path = PathOf(name);
         if (name.ends_with(Archive::ending) && !IsOutdated(path))
             files_->insert(std::move(name));
-        else
+        // A process that was killed may have left the beginning of one, under a longer name.
+        else if (name.contains(Archive::ending))
             (void)FileSystem::DeleteFile(path);
     }
     return *files_;

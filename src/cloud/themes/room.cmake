@@ -1,2 +1,3 @@
-game_module(LINKS boot/di cloud/content engine/assets engine/node foundation/events foundation/fibers foundation/text
+game_module(LINKS boot/di cloud/content cloud/downloads engine/assets engine/node foundation/events foundation/fibers
+                  foundation/text
             TESTS engine/files)

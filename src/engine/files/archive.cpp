@@ -115,6 +115,12 @@ const std::string_view* Archive::Find(std::string_view file) const {
     return found == files_.end() ? nullptr : &found->second;
 }
 
+bool Archive::IsDamaged() const {
+    const std::size_t behind = lettersOfHash + ending.size() + 1;
+    return name_.size() > behind && name_[name_.size() - behind] == '-' &&
+           !FitsItsName(name_, bytes_);
+}
+
 std::string ReadingArchive::PathOf(std::string_view name, std::string_view ending) {
     std::string path(name);
     if (current_ && current_->Find(path + std::string(ending)))

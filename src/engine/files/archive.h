@@ -31,6 +31,10 @@ public:
     // By name, or by a path that leads into this archive. Null if there is no such file.
     const std::string_view* Find(std::string_view file) const;
 
+    // Whether a byte of it is wrong, by the hash in its name. Opening looks only at the list in
+    // front, this reads all of it.
+    bool IsDamaged() const;
+
     // What a room has made out of the files. It goes with the archive.
     template <class T> T& Part() {
         std::shared_ptr<void>& part = parts_[typeid(T)];

@@ -99,10 +99,17 @@ TEST_F(Downloads, NothingWrongEntersTheCache) {
     setrlimit(RLIMIT_FSIZE, &before);
     std::signal(SIGXFSZ, handler);
 
+    std::string notFound;
+    const Connection heard = system.assetBundleDownloader.NotFound.Connect(
+        [&](const std::string& id) { notFound += id; });
     illness = 503;
     fails("the service is ill");
+    EXPECT_EQ(notFound, "");
+    illness = 404;
+    fails("the service is of another version");
+    EXPECT_EQ(notFound, "card");
     illness = 0;
-    EXPECT_EQ(system.statsTracker.TotalFailedDownloads(), 3);
+    EXPECT_EQ(system.statsTracker.TotalFailedDownloads(), 4);
     EXPECT_TRUE(Download(url).Success());
 }
 
@@ -153,6 +160,14 @@ TEST_F(Downloads, WhatNobodyUsesGoes) {
     system.cache.Forget(name);
     ASSERT_TRUE(Download(address + name).Success());
     EXPECT_TRUE(BundleCache().IsCached(name)) << "it was used on that day";
+}
+
+// In a folder to which others can write, the cache may be a link to anything.
+TEST_F(Downloads, OnlyWhatTheCacheHasWrittenGoes) {
+    const std::string half = "Card.assetbundle.new7", photo = "photo.png";
+    for (const std::string& name : {half, photo}) Write(system.cache.Folder() + "/" + name, "");
+    EXPECT_FALSE(BundleCache().IsCached(photo));
+    EXPECT_EQ(FilesInCache(), std::vector{photo});
 }
 
 TEST_F(Downloads, OfFilesAreCountedButNoNews) {

@@ -21,6 +21,7 @@ struct IPlayCutsceneEvents {
     Event<const PlayCutsceneEventData&> CutsceneStarted;  // it is about to; never without a scene
     Event<const PlayCutsceneEventData&> CutsceneTaskCompleted;
     Event<const PlayCutsceneEventData&> CutsceneCompleted;  // its view is gone
+    Event<> CutsceneCouldNotBeLoaded;  // its task stays open, and the player is told next
 
     HookList<PlayCutsceneEventData> PreView;  // before its view comes
     HookList<PlayCutsceneEventData> PreRun;   // nobody runs these yet

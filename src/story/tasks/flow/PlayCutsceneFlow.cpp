@@ -91,6 +91,7 @@ Routine PlayCutsceneFlow::TellThatItCouldNotBeLoaded() {
     };
     if (std::ranges::all_of(s_.viewStack.ViewsFromTop(), isCurtain)) co_return;
     co_yield s_.homeEpisodeFlowController.RunHomeFlow();
+    s_.events.CutsceneCouldNotBeLoaded.Raise();
     co_yield s_.transitionController.RemoveAllTransitionViews(Animate::Yes);
     const auto dialog = s_.sharedViewControllersFactory.CreateBasicDialogViewController();
     dialog->ShowView(

@@ -22,7 +22,8 @@ void RegisterTaskFlow(Container& c) {
         .As<ITaskButtonHandlerRegistry, ITaskButtonHandler>();
 
     c.AddClass<TaskFlowServices, IChooseTaskFlowFactory, IPlayCutsceneFlowFactory, ITaskEvents,
-               ITaskFlowEvents, IChosenTaskCompletedHandler>("TaskFlowServices")
+               ITaskFlowEvents, IChosenTaskCompletedHandler, IPlayCutsceneEvents>(
+         "TaskFlowServices")
         .As<TaskFlowServices>();
     c.AddClass<TaskFlowFactory, TaskFlowServices>("TaskFlowFactory").As<ITaskFlowFactory>();
     c.AddClass<TaskFlowInitializer, IEpisodeModel, IFlowStack, ITaskFlowFactory, ITaskTreeFactory>(

@@ -31,6 +31,8 @@ Routine TaskFlow::Run() {
     if (!currentTask_->CanAffordTask()) co_return;
 
     PayWhenTaskIsCompleted();
+    const Connection sceneIsMissing = s_.playCutsceneEvents.CutsceneCouldNotBeLoaded.Connect(
+        [this] { currentTask_->TakeBack(); });
     co_yield ::Run(
         s_.playCutsceneFlowFactory.CreatePlayCutsceneFlow(taskTree_, currentTask_->Task(), 0));
 }

@@ -21,6 +21,7 @@ struct TaskFlowServices {
     ITaskEvents& taskEvents;
     ITaskFlowEvents& taskFlowEvents;
     IChosenTaskCompletedHandler& chosenTaskCompletedHandler;
+    IPlayCutsceneEvents& playCutsceneEvents;
 };
 
 class TaskFlow final : public IFlow, public std::enable_shared_from_this<TaskFlow> {

@@ -214,7 +214,7 @@ TEST_F(ChooseTaskTest, StaysClosedForWhoHasGoneOn) {
     ITaskFlowEvents events;
     IPlayCutsceneEvents played;
     ChooseTaskFlowFactory lists(services);
-    const TaskFlowServices flowServices{lists, scenes, trees.taskEvents, events, handler};
+    const TaskFlowServices flowServices{lists, scenes, trees.taskEvents, events, handler, played};
     TaskFlowFactory factory(flowServices);
     FlowStack flows;
     TaskActionRunner runner;

@@ -49,6 +49,7 @@ struct PlayCutsceneTest : TaskScreensTest,
         kept.push_back(events.CutsceneStarted.Connect(say("started")));
         kept.push_back(events.CutsceneTaskCompleted.Connect(say("done")));
         kept.push_back(events.CutsceneCompleted.Connect(say("completed")));
+        kept.push_back(events.CutsceneCouldNotBeLoaded.Connect([] { Say("missing"); }));
         kept.push_back(events.PreView.Register(hook("before")));
         kept.push_back(events.PostRun.Register(hook("after")));
         kept.push_back(trees.taskEvents.TaskCompleted.Connect(
@@ -136,7 +137,7 @@ TEST_F(PlayCutsceneTest, LeavesATaskOpenWhoseSceneCannotBeLoaded) {
     const Ref<PlayCutsceneView> other = CreateView<PlayCutsceneView>(PlayCutsceneView::path);
     fiber.Start(stack.PushView(Ref<IView>(other), Animate::No));
     FramesUntil([this] { return fiber.IsTerminated(); });
-    EXPECT_EQ(PlayTask("broken"), "home dialog answered");
+    EXPECT_EQ(PlayTask("broken"), "home missing dialog answered");
     EXPECT_EQ(stack.Count(), 1) << "a curtain would cover the dialog";
     EXPECT_FALSE(Tree()->IsTaskCompleted("broken"));
 }
