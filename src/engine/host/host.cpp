@@ -524,6 +524,7 @@ std::string Host::TakeLink() {
 
 bool Host::HandOver(const Program& program, const Options& options) {
     const std::string data = FileRoots::For(program.folder, options.dataFolder).data;
+    if (IsOfSomebodyElse(data)) return false;  // the start says so
     if (!options.link.empty()) return LinkInbox::Send(data, options.link);
     return options.IsForPlayer() && LinkInbox::CallWindow(data);
 }

@@ -5,16 +5,19 @@
 #include <algorithm>
 #include <charconv>
 
-std::string UrlEncode(std::string_view text) {
+static std::string Encode(std::string_view text, std::string_view plainSigns) {
     std::string encoded;
     for (const char c : text) {
         const bool isPlain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') ||
-                             (c >= '0' && c <= '9') || std::string_view("-_.~").contains(c);
+                             (c >= '0' && c <= '9') || plainSigns.contains(c);
         encoded +=
             isPlain ? std::string(1, c) : Format("%{0:X2}", int(static_cast<unsigned char>(c)));
     }
     return encoded;
 }
+
+std::string UrlEncode(std::string_view text) { return Encode(text, "-_.~"); }
+std::string FileAddress(std::string_view path) { return "file://" + Encode(path, "-_.~/"); }
 
 std::string PercentDecode(std::string_view text) {
     std::string decoded;

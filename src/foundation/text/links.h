@@ -6,6 +6,8 @@
 
 // "a b" becomes "a%20b", as a part of an address or of a form.
 std::string UrlEncode(std::string_view text);
+// "/a b" becomes "file:///a%20b", as desktops and browsers read it.
+std::string FileAddress(std::string_view path);
 // "a%20b+c" becomes "a b+c", as in a path.
 std::string PercentDecode(std::string_view text);
 // And "a b c", as in a form. An encoded plus ends as a blank too.

@@ -8,6 +8,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/files/file_system.h"
 #include "foundation/text/format.h"
+#include "foundation/text/links.h"
 #include "foundation/values/build_properties.h"
 #include "persistence/device/PlatformAlertView.h"
 #include "persistence/device/SystemInfoHelper.h"
@@ -42,8 +43,8 @@ static std::string WriteCopy(const std::string& page) {
         BrowserPage(FileSystem::ReadAllText(folder + page).value_or(""), BrowserPage::OfGame())
             .Html();
     html.insert(std::min(html.find("<link"), html.size()),
-                Format("<base href=\"file://{0}\">\n", folder));  // where its looks lie
-    return "file://" + (FileSystem::WriteAllBytes(copy, html) ? copy : folder + page);
+                Format("<base href=\"{0}\">\n", FileAddress(folder)));  // where its looks lie
+    return FileAddress(FileSystem::WriteAllBytes(copy, html) ? copy : folder + page);
 }
 
 static std::string AddressOf(const char* page) {

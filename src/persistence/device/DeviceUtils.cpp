@@ -3,6 +3,7 @@
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
+#include "foundation/text/links.h"
 
 #include <cmath>
 
@@ -42,7 +43,7 @@ int DeviceUtilsAndroid::GetSystemSetting(std::string_view, int defaultValue) {
 }
 int DeviceUtilsAndroid::GetAPILevel() { return 0; }
 void DeviceUtilsAndroid::OpenAppSettings() {
-    Host::Current().OpenOwnAddress("file://" + fileRoots.data);
+    Host::Current().OpenOwnAddress(FileAddress(fileRoots.data));
 }
 
 DeviceUtilsAndroid::MemoryInfo DeviceUtilsAndroid::GetMemoryInfo() {

@@ -4,6 +4,7 @@
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
 #include "foundation/fibers/thread_enumerator.h"
+#include "foundation/text/links.h"
 #include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
@@ -27,7 +28,7 @@ bool ImageSelector::HasLoadImagePermission() const {
 
 // The desktop's own window of files knows how rights are given.
 void ImageSelector::OpenNativePermissions() const {
-    Host::Current().OpenOwnAddress("file://" + FirstFolder().parent_path().string());
+    Host::Current().OpenOwnAddress(FileAddress(FirstFolder().parent_path().string()));
 }
 
 Routine ImageSelector::Select(EnumeratorResult<ChosenImage> chosen) {

@@ -2,6 +2,7 @@
 
 #include "engine/host/host.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/text/links.h"
 #include "foundation/text/strings.h"
 #include "support/dialogs/ConversationsViewMediator.h"
 #include "support/dialogs/Dialogues.h"
@@ -41,7 +42,7 @@ void ConversationViewController::Listen() {
     hear(view_->FileClicked,
          [](const FileAttachment& file) { Host::Current().OpenAddress(file.Url); });
     hear(view_->PictureClicked,
-         [](const std::string& file) { Host::Current().OpenOwnAddress("file://" + file); });
+         [](const std::string& file) { Host::Current().OpenOwnAddress(FileAddress(file)); });
     hear(view_->MessageClicked, [=, this](const Message& message) {
         if (auto urls = ParseUrls(message.Body); !urls.empty())
             open(s_.controllerFactory.ShowUrls(std::move(urls)));

@@ -20,6 +20,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace {
 // All that ships with the program of these tests: the fonts and pictures of the game, and these.
@@ -298,6 +299,14 @@ TEST_F(HostTest, OtherStartsHandTheirLinksOver) {
         EXPECT_EQ(links, second.link + third.link);
     }
     EXPECT_FALSE(Host::HandOver(program, second)) << "it has ended";
+}
+
+TEST_F(HostTest, NobodyElseIsHandedALink) {
+    if (geteuid() != 0) GTEST_SKIP() << "only root may give a folder away";
+    const Host host(program, options);
+    options.link = "game://shop/today";
+    ASSERT_EQ(chown(options.dataFolder.c_str(), 1, 1), 0);
+    EXPECT_FALSE(Host::HandOver(program, options));
 }
 
 // An impatient player clicks twice. Here the window says that it has no icon, and then it opens.

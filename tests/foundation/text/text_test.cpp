@@ -100,6 +100,10 @@ TEST(Base64, HoldsKeysWithValues) {
     EXPECT_FALSE(Base64StringToDictionary("a=1"));
 }
 
+TEST(Links, LeadToFilesWhateverTheirNames) {
+    EXPECT_EQ(FileAddress("/a b/50%25 #1.png"), "file:///a%20b/50%2525%20%231.png");
+}
+
 TEST(Links, TellTheirParameters) {
     EXPECT_EQ(ParseQueryParams("game://shop?x=1&y=a%2Bb+c&z"),
               (Pairs{{"x", "1"}, {"y", "a b c"}, {"z", ""}}));
