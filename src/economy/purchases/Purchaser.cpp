@@ -25,7 +25,7 @@ void Purchaser::LogOutcome(const PurchaseSession& session, const StorePurchaseRe
         if (!user_.IsPayingUser())
             analytics_.LogFirstPurchase(
                 {product.Identifier(), result.SessionId, result.TransactionData, result.Status});
-        analytics_.LogPurchaseSucceeded(result.SessionId, product, result.TransactionData.Id);
+        analytics_.LogPurchaseSucceeded(result.SessionId, product, result.TransactionData);
     }
     if (result.Status == PurchaseStatus::Failed)
         analytics_.LogPurchaseFailed(result.SessionId, product, result.Error);

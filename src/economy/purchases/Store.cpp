@@ -11,7 +11,7 @@
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
 
-static constexpr LogCategory updatesLog{"InAppPurchases"};  // logs are searched for this name
+static constexpr LogCategory updatesLog{"InAppPurchases"};  // products, not payments
 static constexpr float MAX_WAIT_TIME = 15;  // seconds, for the store and for its products
 
 StorePurchaseResult Store::AnotherPurchase() {

@@ -44,10 +44,11 @@ void StoreAnalyticsReporter::LogPurchaseCancelled(const std::string& purchaseSes
 
 void StoreAnalyticsReporter::LogPurchaseSucceeded(const std::string& purchaseSessionId,
                                                   const InAppProduct& product,
-                                                  const std::string& transactionId) {
+                                                  const TransactionData& transaction) {
     PurchaseSucceededEvent event(purchaseSessionId, product);
-    event.TransactionId = transactionId;
+    event.TransactionId = transaction.Id;
     analytics_.LogEvent(event);
+    externalAnalytics_.Track("in_app_purchase", {PurchaseOf(product, transaction)});
 }
 
 std::shared_ptr<const InAppProduct> StoreAnalyticsReporter::FindConfigured(
@@ -63,6 +64,7 @@ std::shared_ptr<const InAppProduct> StoreAnalyticsReporter::FindConfigured(
     return nullptr;
 }
 
+// One that nobody takes comes again with the next start.
 void StoreAnalyticsReporter::LogDeferredPurchase(const PurchaseEventData& purchase,
                                                  int relevantObservers) {
     const auto product = FindConfigured(purchase);
@@ -71,6 +73,9 @@ void StoreAnalyticsReporter::LogDeferredPurchase(const PurchaseEventData& purcha
     event.TransactionId = purchase.TransactionData.Id;
     event.NumObservers = relevantObservers;
     analytics_.LogEvent(event);
+    if (relevantObservers > 0)
+        externalAnalytics_.Track("in_app_purchase",
+                                 {PurchaseOf(*product, purchase.TransactionData)});
 }
 
 void StoreAnalyticsReporter::LogFirstPurchase(const PurchaseEventData& purchase) {

@@ -1,4 +1,5 @@
-// Reports each step of a purchase, and the player's first one also outside of the house.
+// Reports each step of a purchase. Outside of the house one hears of all that is paid, and of the
+// player's first one.
 #pragma once
 #include "economy/store/PurchaseResults.h"
 
@@ -21,7 +22,7 @@ public:
     void LogPurchaseCancelled(const std::string& purchaseSessionId, const InAppProduct& product,
                               const std::string& errorMessage);
     void LogPurchaseSucceeded(const std::string& purchaseSessionId, const InAppProduct& product,
-                              const std::string& transactionId);
+                              const TransactionData& transaction);
     void LogDeferredPurchase(const PurchaseEventData& purchase, int relevantObservers);
     void LogFirstPurchase(const PurchaseEventData& purchase);
 

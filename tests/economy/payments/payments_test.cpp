@@ -356,7 +356,7 @@ TEST(Payments, AnalyticsHearsOfEachStep) {
     EXPECT_EQ(namesOf(),
               "shopPurchaseStarted purchaseStarted purchaseSucceeded "
               "shopPurchaseCompleted ");
-    EXPECT_EQ(game.services.told, "first_purchase ");
+    EXPECT_EQ(game.services.told, "first_purchase in_app_purchase ");
     game.player.answer = PaymentAnswer::Cancel;
     game.Buy("coins1");
     EXPECT_EQ(namesOf(), "shopPurchaseStarted purchaseStarted purchaseCancelled ");
@@ -365,7 +365,7 @@ TEST(Payments, AnalyticsHearsOfEachStep) {
     EXPECT_EQ(namesOf(),
               "shopPurchaseStarted purchaseStarted shopPurchaseCompleted "
               "purchaseDeferred ");
-    EXPECT_EQ(game.services.told, "first_purchase ");
+    EXPECT_EQ(game.services.told, "first_purchase in_app_purchase in_app_purchase ");
 }
 
 // Whoever asks support where the goods are is answered from this.
