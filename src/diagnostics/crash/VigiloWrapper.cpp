@@ -18,7 +18,8 @@ static std::string NewLog(const std::string& folder) {
 VigiloWrapper::VigiloWrapper(const std::string& folder)
     : log_(NewLog(folder)), endState_(folder + "/end-state") {}
 
-void VigiloWrapper::Write(std::string_view kind, std::string_view text) const {
+// A full disk fails with each line, which is told once.
+void VigiloWrapper::Write(std::string_view kind, std::string_view text) {
     const std::string line =
         Format("{0} {1}: {2}\n", ToText(DateTime::UtcNow(), "yyyy-MM-dd HH:mm:ss"), kind, text);
     auto written = AppendToFile(log_, line);
@@ -26,7 +27,8 @@ void VigiloWrapper::Write(std::string_view kind, std::string_view text) const {
         (void)FileSystem::CreateDirectory(std::filesystem::path(log_).parent_path());
         written = AppendToFile(log_, line);
     }
-    if (!written) Log::Warning(vigiloLog, "{0}", written.error().message);
+    if (!written && !std::exchange(hasFailed_, true))
+        Log::Warning(vigiloLog, "{0}", written.error().message);
 }
 
 void VigiloWrapper::SetSessionProperty(std::string_view key, std::string_view value) {

@@ -23,9 +23,10 @@ public:
     const Moments& LatestMoments() const override { return moments_; }
 
 private:
-    void Write(std::string_view kind, std::string_view text) const;
+    void Write(std::string_view kind, std::string_view text);
 
     const std::string log_;
+    bool hasFailed_ = false;
     const EndState endState_;
     Moments moments_;
 };
