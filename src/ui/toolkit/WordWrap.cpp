@@ -4,14 +4,16 @@
 
 namespace {
 constexpr std::size_t none = std::u32string::npos;
-// Never the first of a line: they rather stand out by a letter.
+// Not the first of a line: they rather stand out, as "。」" and "……" do, but no row of them.
 constexpr std::u32string_view hanging = U"。、，．！？：；」』”）》…";
+constexpr int mostHanging = 2;
 
 // The line that is being filled.
 struct Line {
     std::size_t lastSpace = none;  // where it stands in the result
     float width = 0;
     float wordWidth = 0;  // since that blank
+    int hanging = 0;      // signs that stand out
 };
 }  // namespace
 
@@ -52,8 +54,9 @@ const std::u32string& WordWrapCalculator::WordWrapText(
             result_[line.lastSpace] = U'\n';
             result_ += c;
             line = {none, line.wordWidth + width, line.wordWidth + width};
-        } else if (hanging.contains(c)) {
+        } else if (hanging.contains(c) && line.hanging < mostHanging) {
             result_ += c;
+            ++line.hanging;
         } else {
             result_ += U'\n';
             result_ += c;

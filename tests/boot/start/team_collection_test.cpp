@@ -142,9 +142,9 @@ TEST_F(TeamCollectionGame, ALineStandsAboveWhoHasBroughtNothing) {
                "Input.Press First", "Service.Begin team-collection 86400", home, "Input.Press Go",
                "Wait 2", "View.Texts Rows", "Input.Press Close", "TeamCollection.Points 5",
                "TeamCollection.Open", "View.Texts Rows"});
-    const std::size_t line = told.find("They haven't brought anything yet\n");
+    const std::size_t line = told.find("Nothing brought yet\n");
     EXPECT_LT(line, told.find("/Name: Ada\n")) << told;
-    EXPECT_EQ(told.rfind("They haven't"), told.find("They haven't")) << "there is nobody " << told;
+    EXPECT_EQ(told.rfind("Nothing brought"), line) << "there is nobody " << told;
 }
 
 TEST_F(TeamCollectionGame, WhoHasNoTeamHearsOfItOnceAndSeesTheShelvesWithATeam) {

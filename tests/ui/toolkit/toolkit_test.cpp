@@ -100,7 +100,8 @@ TEST(WordWrap, EndsLinesAtBlanksAndBreaksLongWords) {
                  {"一二\r三四", 3, U"一二三\n四"},
                  {"ab", 0.5f, U"a\nb"},
                  {"aa bb cc", 5, U"aa bb\ncc"},
-                 {"一二三。」四", 3, U"一二三。」\n四"}};
+                 {"一二三。」四", 3, U"一二三。」\n四"},
+                 {"一二三！！！！四", 3, U"一二三！！\n！！四"}};
     WordWrapCalculator calculator;
     for (const auto& c : cases)
         EXPECT_EQ(calculator.WordWrapText(c.text, c.width, 1, letters), c.lines) << c.text;

@@ -77,10 +77,10 @@ void KeyboardHandler::Place() const {
         placement.place = (low + high) / 2;
         placement.difference = high - low;
     } else {
-        placement.anchorHigh = {1, 0};
-        placement.pivot = {0.5f, 0};
+        const float width = screen_->Find<Canvas>()->referenceSize.x;  // also in a wide window
+        placement.anchorLow = placement.anchorHigh = placement.pivot = {0.5f, 0};
         placement.place = {0, margin};
-        placement.difference = {-2 * margin, Multiline ? boxHeight : lineHeight};
+        placement.difference = {width - 2 * margin, Multiline ? boxHeight : lineHeight};
     }
     Rectangle& rectangle = field_->Owner().GetRectangle();
     if (rectangle.Written() != placement) rectangle.Write(placement);
