@@ -120,12 +120,6 @@ ServiceAnswer DrawFace(const ServiceRequest& asked, Database& data) {
 }
 
 // ---------------------------------------------------------------- somebody has chosen
-int LettersIn(std::string_view text) {
-    int letters = 0;
-    for (; !text.empty(); ++letters) TakeLetter(text);
-    return letters;
-}
-
 // Empty if it's nobody. There may be two whose names read alike, from before that counted: then the
 // spelling decides.
 std::string HolderCalled(Database& data, std::string_view name) {
@@ -140,10 +134,10 @@ std::string HolderCalled(Database& data, std::string_view name) {
 }
 
 // The same for a name whenever it comes back after its account was deleted: machines of that person
-// know them by it. Nobody else can tell from a name whether it's here.
-std::string UsualIdFor(const std::string& read, const std::string& configuration) {
+// know them by it. Nobody else can tell from a name whether it's here. None without the secrets.
+std::optional<std::string> UsualIdFor(const std::string& read, const std::string& configuration) {
     const auto secrets = InstallationSecrets::Read(configuration);
-    if (!secrets) return NewGuid();
+    if (!secrets) return {};
     return ToHex(ComputeHmac(HashKind::Sha256, secrets->SHARED_GAME_SECRET, "person " + read))
         .substr(0, 32);
 }
@@ -151,16 +145,17 @@ std::string UsualIdFor(const std::string& read, const std::string& configuration
 // Earlier versions have given out others, which stay with their names as well.
 void KeepEarlierIds(Database& data, const std::string& configuration) {
     for (const Row& row : data.Ask("SELECT id, name FROM holders ORDER BY seen DESC")) {
-        const std::string usual = UsualIdFor(AsRead(row[1].Text()), configuration);
-        if (usual != row[0].Text())
-            data.Do("INSERT OR IGNORE INTO earlier_ids VALUES (?, ?)", usual, row[0].Text());
+        const auto usual = UsualIdFor(AsRead(row[1].Text()), configuration);
+        if (usual && usual != row[0].Text())
+            data.Do("INSERT OR IGNORE INTO earlier_ids VALUES (?, ?)", *usual, row[0].Text());
     }
 }
 
 std::string IdFor(Database& data, const std::string& read, const std::string& configuration) {
-    std::string usual = UsualIdFor(read, configuration);
-    const auto earlier = data.Ask("SELECT id FROM earlier_ids WHERE usual = ?", usual);
-    return earlier.empty() ? usual : earlier[0][0].Text();
+    const auto usual = UsualIdFor(read, configuration);
+    if (!usual) return NewGuid();
+    const auto earlier = data.Ask("SELECT id FROM earlier_ids WHERE usual = ?", *usual);
+    return earlier.empty() ? *usual : earlier[0][0].Text();
 }
 
 // Who says a name that is there already is that one. Empty if it's no name.
@@ -168,7 +163,7 @@ std::string HolderNamed(Database& data, std::string_view name, std::int64_t now,
                         const std::string& configuration) {
     const std::string known = HolderCalled(data, name), read = AsRead(name);
     if (!known.empty()) return known;
-    if (!HasLetterOrDigit(read) || LettersIn(name) > longestPassName) return "";
+    if (!HasLetterOrDigit(read) || CountLetters(name) > longestPassName) return "";
     std::string id = IdFor(data, read, configuration);
     data.Do("INSERT INTO holders VALUES (?, ?, ?, ?)", id, name, now, now);
     return id;
