@@ -87,8 +87,6 @@ std::vector<Atom> WithWholeWords(std::vector<Atom> atoms) {
 
 // A last line with a single word or two short ones looks forgotten: then all of the paragraph are
 // evened out.
-// Where lines may end behind each letter, they end in the middle of words, and the last one often
-// has only one or two letters. There the lines before it rather end at a pause.
 void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float widest) {
     constexpr float fewLetters = 3.2f;                    // as wide as so many
     constexpr float shortWord = 0.4f, shortLine = 0.25f;  // of the width
@@ -111,6 +109,8 @@ void EvenOut(const std::vector<Atom>& atoms, std::vector<Line>& lines, float wid
             if (last.width < (IsOneWord(words, last) ? shortWord : shortLine) * widest) evenOut();
             continue;
         }
+        // Where lines may end behind each letter, they end in the middle of words, and the last one
+        // often has only one or two letters. There the lines before it rather end at a pause.
         if (EndAtPause(atoms, lines[i - 1], last, widest)) {
             for (std::size_t line = i - 1; line > first; --line)
                 if (atoms[lines[line].from - 1].pause ||
@@ -296,10 +296,10 @@ TextLines PlaceLines(const ShapedText& text, const TextStyle& style, Vector2 box
     TextLines out;
     out.fontSize = size;
     std::vector<Line> lines = LinesAt(size, text, style, box);
-    if (style.even) {
+    if (style.even && style.wrap && lines.size() > 1) {
         const float widest = box.x / size + 1e-3f;
         std::vector<Atom> atoms = text.atoms;
-        if (lines.size() > 1) EndAtWords(atoms, lines, widest, MostLines(lines, style, box, size));
+        EndAtWords(atoms, lines, widest, MostLines(lines, style, box, size));
         EvenOut(atoms, lines, widest);
     }
     out.size = SizeOf(lines, style, size);
