@@ -41,7 +41,7 @@ TEST_F(Files, OnlyOneProgramOwnsAFolder) {
 }
 
 TEST_F(Files, AFolderOfSomebodyElseIsNoPlaceForData) {
-    if (geteuid() != 0) return;  // only root may give a folder away
+    if (geteuid() != 0) GTEST_SKIP() << "only root may give a folder away";
     const FileRoots roots{
         .data = folder, .cache = top / "cache", .configuration = top / "configuration"};
     for (const std::string& place : {roots.data, roots.cache, roots.configuration})

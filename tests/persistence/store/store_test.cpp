@@ -199,7 +199,7 @@ TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
 }
 
 TEST_F(StoreTest, SecretsOfSomebodyElseAreNoSecrets) {
-    if (geteuid() != 0) return;  // only root may give files away
+    if (geteuid() != 0) GTEST_SKIP() << "only root may give files away";
     const std::string file = store.folder / "secrets.json";
     ASSERT_TRUE(FileSystem::WriteAllBytes(file, R"({"SHARED_GAME_SECRET": "known"})"));
     EXPECT_TRUE(InstallationSecrets::Read(store.folder.path));

@@ -191,6 +191,7 @@ TEST_F(Lists, AJumpShowsOnlyWhatItReaches) {
     told.clear();
     list.OnScroll(1);
     EXPECT_FALSE(list.MovesByItself()) << "this one has no wheel";
+    list.OnCellVisibilityChanged = {};  // the list tells its end, too
 }
 
 TEST_F(Lists, WithoutAnEndTakeOnlyElementsAsCells) {
