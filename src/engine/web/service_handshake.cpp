@@ -151,7 +151,11 @@ void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
 bool Handshake::OfTransfer::MayBegin() {
     const int socket = std::exchange(newSocket_, -1);
     if (socket < 0) return problem_.empty();
-    problem_ = IsSilent(port_) ? tooLate : ProblemWith(socket, port_, secret_, isOver);
-    if (problem_ == tooLate && !IsSilent(port_) && !isOver()) NoteSilence(port_);
+    if (IsSilent(port_)) {
+        problem_ = tooLate;
+    } else {
+        problem_ = ProblemWith(socket, port_, secret_, isOver);
+        if (problem_ == tooLate && !isOver()) NoteSilence(port_);
+    }
     return problem_.empty();
 }

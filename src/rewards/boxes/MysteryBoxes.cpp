@@ -88,7 +88,7 @@ bool MysteryBoxGameItemConsumer::HandOver(const GameItemAmount& item) const {
 std::vector<GameItemInfo> MysteryBoxGameItemConsumer::GetItemInfos() const {
     std::vector<GameItemInfo> infos;
     for (const MysteryBox& box : configGetter_.Get()->mysteryBoxes)
-        infos.push_back({box.id, box.id, true});
+        infos.push_back({.item = box.id, .name = box.id, .countsOnce = true});
     return infos;
 }
 

@@ -78,7 +78,7 @@ Routine AttemptsTournamentLeaderboardUpdater::UpdateLeaderboard(TournamentStateR
         const TournamentStateResult sent;
         if (s_.progression.HasUnsubmittedScore())
             co_yield SubmitScore(s_.progression.Score(), sent);
-        if (sent.value && sent.value->Error() == TournamentRequestError::UnknownError) {
+        if (sent.value && sent.value->HasNoAnswer()) {
             request.value = sent.value;
             co_return;
         }

@@ -50,6 +50,7 @@ struct ITournamentRequest : IFiberRunnable {
     virtual TournamentRequestError Error() const = 0;
     virtual std::shared_ptr<const ITournamentResponse> GetRawResponse() const = 0;
     bool HasError() const { return Error() != TournamentRequestError::NoError; }
+    bool HasNoAnswer() const { return Error() == TournamentRequestError::UnknownError; }
 };
 
 struct ITournamentStateRequest : ITournamentRequest {

@@ -176,7 +176,7 @@ Routine TimeLimitedTournamentCloud::UpdateLeaderboard(TournamentStateResult requ
 Routine TimeLimitedTournamentCloud::EndTournament(TournamentStateResult requestResult) {
     const TournamentStateResult sent;
     if (!model_.FinalRankPresented()) co_yield SendMissing(sent);
-    if (sent.value && sent.value->Error() == TournamentRequestError::UnknownError) {
+    if (sent.value && sent.value->HasNoAnswer()) {
         requestResult.value = sent.value;
         co_return;
     }
