@@ -51,19 +51,28 @@ void Input::LoseFocus() { deeds_.push_back({.kind = Deed::Focus}); }
 void Input::NextFrame() {
     ForgetLastFrame();
     keysAreTaken_ = takers_ > 0;
-    const auto deeds = std::exchange(deeds_, {});
-    const bool haveWaited = std::exchange(someWait_, false);
-    for (const Deed& deed : deeds) {
-        // A way that has waited is seen before its end, also by those who only ask what is held.
+    const Vector2 seen = pointer;
+    bool someWait = false;
+    for (const Deed& deed : std::exchange(deeds_, {})) {
         // Of hasty clicks no queue may grow: what is late isn't held up any longer.
         const bool isLate = deed.waits >= 3;
-        const bool endsWay = !isLate && haveWaited && deed.Ends() && &deed != &deeds.front();
-        someWait_ |= endsWay || (IsEarly(deed) && (!isLate || deed.kind == Deed::Finger));
-        if (someWait_)
+        someWait |= (!isLate && EndsWay(deed, seen)) ||
+                    (IsEarly(deed) && (!isLate || deed.kind == Deed::Finger));
+        if (someWait)
             ++deeds_.emplace_back(deed).waits;
         else
             Apply(deed);
     }
+}
+
+// A way is seen before its end, also by those who only ask what is held. For a tap that trembles
+// nobody waits.
+bool Input::EndsWay(const Deed& deed, Vector2 seen) const {
+    constexpr float tremble = 8;  // pixels
+    const bool ends = deed.kind == Deed::Finger ? deed.phase >= TouchPhase::Ended
+                                                : deed.kind == Deed::Button && !deed.down;
+    const Press& press = buttons[0];
+    return ends && press.held && !press.wentDown && Length(pointer - seen) > tremble;
 }
 
 // A press and its end belong to the place where they were made. What moves on in the same frame

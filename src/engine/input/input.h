@@ -75,14 +75,11 @@ private:
         Vector2 place{};
         std::string text{};
         int waits = 0;  // frames
-
-        bool Ends() const {
-            return kind == Finger ? phase >= TouchPhase::Ended : kind == Button && !down;
-        }
     };
 
     template <class Call> bool AnyPress(Call call) const;
     void ForgetLastFrame();
+    bool EndsWay(const Deed& deed, Vector2 seen) const;
     bool IsEarly(const Deed& deed) const;
     void Apply(const Deed& deed);
     void ApplyTouch(const Deed& deed);
@@ -92,7 +89,6 @@ private:
     int takers_ = 0;             // of all keys, at this moment …
     bool keysAreTaken_ = false;  // … and when the frame began
     std::vector<Deed> deeds_;
-    bool someWait_ = false;       // of the last frame's deeds, for the next one
     int pointerFinger_ = -1;      // the finger that is the pointer
     TextEntry* entry_ = nullptr;  // has the keyboard
 };

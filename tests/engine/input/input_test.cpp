@@ -73,10 +73,11 @@ TEST(Input, APressItsWayAndItsEndAreSeenWhereTheyWere) {
         std::vector<std::vector<std::pair<TouchPhase, float>>> frames;
         std::string seen;
     } cases[] = {
-        {{{{Began, 1}, {Moved, 2}, {Moved, 5}, {Ended, 5}}}, "down1 held5 up5 "},
-        {{{{Began, 1}, {Moved, 2}}, {{Moved, 5}, {Ended, 5}}}, "down1 held5 up5 "},
-        {{{{Began, 1}}, {{Moved, 5}, {Ended, 5}}}, "down1 up5 "},
-        {{{{Began, 1}}, {{Ended, 1}, {Began, 5}}}, "down1 up1 down5 held5 "},
+        {{{{Began, 10}, {Moved, 20}, {Moved, 50}, {Ended, 50}}}, "down10 held50 up50 "},
+        {{{{Began, 10}, {Moved, 20}}, {{Moved, 50}, {Ended, 50}}}, "down10 held50 up50 "},
+        {{{{Began, 10}}, {{Moved, 50}, {Ended, 50}}}, "down10 held50 up50 "},
+        {{{{Began, 10}}, {{Moved, 12}, {Ended, 12}}}, "down10 up12 "},
+        {{{{Began, 10}}, {{Ended, 10}, {Began, 50}}}, "down10 up10 down50 held50 "},
     };
     for (const Hand& hand : {mouse, finger})
         for (const auto& [frames, expected] : cases) {
