@@ -90,12 +90,17 @@ using PieceProgressBar = WrittenScreen;
 TEST_F(PieceProgressBar, IsAtItsEndWhenATouchCutsItShort) {
     RegisterOnce({RegisterPieceProgressionClasses});
     const char* const line = "{ keys: [{}, { time: 1, value: 1 }] }";
-    Node& node = Show(std::string(R"({ Bar: {}, Group: {}, PieceProgressionBar: {
-        progressSlider: ".", progressOverlay: ".", easingCurve: )") +
-                      line + ", overlayCurve: " + line + " } }");
-    Fiber growing(node.Find<PieceProgressionBar>()->Animate(0.5f, 1));
-    Frames(3);
-    EXPECT_LT(node.Find<Bar>()->value, 0.25f);
-    growing.Terminate();
-    EXPECT_EQ(node.Find<Bar>()->value, 0.5f);
+    for (const int framesUntilTouch : {3, 0}) {
+        Node& node = Show(std::string(R"({ Bar: {}, Group: {}, Text: {}, PieceProgressionBar: {
+            progressSlider: ".", progressOverlay: ".", easingCurve: )") +
+                          line + ", overlayCurve: " + line + R"( }, PieceProgressionWidget: {
+            progressBar: ".", progressValueLabel: ".", progressAnimationDuration: 1 } })");
+        auto& widget = *node.Find<PieceProgressionWidget>();
+        const Fiber growing(widget.AnimateProgress(5, 10));
+        FiberCtrl::Step();
+        Frames(framesUntilTouch);
+        EXPECT_LT(node.Find<Bar>()->value, 0.25f);
+        widget.TerminateAnimations();
+        EXPECT_EQ(node.Find<Bar>()->value, 0.5f) << framesUntilTouch;
+    }
 }
