@@ -4,6 +4,7 @@
 #include "engine/files/roots.h"
 #include "subject_alone.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 #include <set>
 

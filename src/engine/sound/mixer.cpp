@@ -21,6 +21,7 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 #include <SDL_audio.h>
+#include <SDL_thread.h>
 
 namespace {
 constexpr LogCategory mixerLog{"Sound"};
@@ -50,6 +51,7 @@ bool CanAnythingPlay() {
     if (std::filesystem::exists("/proc/asound/card0", unknown)) return true;
     const bool hasServer = SDL_AudioInit("pulseaudio") == 0;
     if (hasServer) SDL_AudioQuit();
+    SDL_TLSCleanup();  // it keeps its errors for each thread, and doesn't see the end of this one
     return hasServer;
 }
 

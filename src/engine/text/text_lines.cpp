@@ -261,8 +261,9 @@ ShapedText WithCutWords(ShapedText text, float widest) {
 
 // One more than there are, if the box has room for it.
 int MostLines(const std::vector<Line>& lines, const TextStyle& style, Vector2 box, float size) {
-    const int count = int(lines.size()), fitting = int((box.y + 0.01f) / (size * style.lineHeight));
-    return count < fitting && (style.lines <= 0 || count < style.lines) ? count + 1 : count;
+    const int count = int(lines.size());
+    const bool fits = size > 0 && float(count + 1) * size * style.lineHeight <= box.y + 0.01f;
+    return fits && (style.lines <= 0 || count < style.lines) ? count + 1 : count;
 }
 
 // Lines end behind phrases, and anywhere in those that are longer than this.

@@ -144,7 +144,7 @@ TEST_F(WebRequestTest, TheGamesOwnServiceAnswersWithinTheFrame) {
     gameService = {.address = address, .canBeAsked = true};
     webTimeIsThatOfFrames = true;
     frameClock.unscaledTime = 100;
-    double slowness = 0;
+    std::atomic<double> slowness = 0;  // an earlier request may still be answered
     answer = [&](const ServiceRequest& request) {
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
         return ServiceAnswer{.text = request.path, .heldBack = slowness};
