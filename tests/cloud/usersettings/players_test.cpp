@@ -417,9 +417,13 @@ TEST_F(Players, AreAsFarAsBeforeWhenTheySignInOnANewDevice) {
     for (Installation* const each : {&one, &two}) {
         each->Start();
         each->Synchronize();
-        if (each == &one) each->Document().GetSettings<Progress>()->progress = 61;
+        if (each == &one)
+            each->Document().GetSettings<Progress>()->progress = 61;
+        else
+            town.Do("Answer", "/game/v1/user-settings/get 500 1");  // it comes late
         EXPECT_TRUE(each->LogIn("Odile"));
         each->Run(each->Account().EnsureProfileExists({}));
+        each->Run(each->Document().SyncUserSettingsAndWaitForFinish());
         each->Frames(50);
         EXPECT_EQ(each->Document().GetSettings<Progress>()->progress, 61);
         each->Close();
