@@ -1,5 +1,6 @@
 // The player may choose another name and face on another device. So each run asks for them again,
-// and whoever signs in on a new one is known there as soon as their progress has come.
+// and whoever signs in on a new one is known there at once, and how far they are, once their
+// document has come.
 #pragma once
 #include "cloud/accounts/IAccount.h"
 #include "cloud/accounts/IProfileAccess.h"
@@ -7,15 +8,22 @@
 #include "foundation/fibers/fiber.h"
 #include "persistence/settings/IUserSettings.h"
 
+#include <utility>
+
 class ProfileRefresher final : public CloudSynchronizable<bool> {
 public:
     ProfileRefresher(ICloudSynchronizer& cloudSynchronizer, ISynchronizationEvents& runs,
                      IAccount& account, IProfileAccess& profileAccess, IUserSettings& userSettings)
         : profileAccess_(profileAccess),
-          userSettings_(userSettings),
           started_(runs.SynchronizationStarted.Connect(
               [this] { profileAccess_.ClearCachedCloudProfile(); })),
-          loggedIn_(account.LoggedIn.Connect([this] { fetching_.Start(SynchronizeAll()); })) {
+          loggedIn_(account.LoggedIn.Connect([this] {
+              awaitsDocument_ = true;
+              Fetch();
+          })),
+          documentCame_(userSettings.SettingsSynced.Connect([this] {
+              if (std::exchange(awaitsDocument_, false)) Fetch();
+          })) {
         cloudSynchronizer.RegisterCloudSynchronizable(*this, 0);
     }
 
@@ -27,14 +35,10 @@ public:
     void OnNewData(const bool&) override {}
 
 private:
-    // Others see the player's progress, which comes with the document.
-    Routine SynchronizeAll() {
-        co_yield userSettings_.SyncUserSettingsAndWaitForFinish();
-        co_yield profileAccess_.Synchronize({});
-    }
+    void Fetch() { fetching_.Start(profileAccess_.Synchronize({})); }
 
     IProfileAccess& profileAccess_;
-    IUserSettings& userSettings_;
-    const Connection started_, loggedIn_;
+    bool awaitsDocument_ = false;
+    const Connection started_, loggedIn_, documentCame_;
     Fiber fetching_;
 };

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <ranges>
+#include <utility>
 
 using HistoryState = EpisodesChangeHistoryPersistableState;
 
@@ -23,9 +24,11 @@ EpisodesChangeHistory::EpisodesChangeHistory(IEpisodeModel& episodeModel,
       userSettings_(userSettings),
       changed_(episodeModel.CurrentEpisodeChanged.Connect([this] { NoteCurrentEpisode(); })) {}
 
+// One that is only shown anew isn't noted again behind those of another device.
 void EpisodesChangeHistory::NoteCurrentEpisode() {
-    auto& history = userSettings_.GetSettings<HistoryState>()->episodeChangeHistory;
     const std::string& id = episodeModel_.GetCurrentEpisodeId();
+    if (std::exchange(notedEpisodeId_, id) == id) return;
+    auto& history = userSettings_.GetSettings<HistoryState>()->episodeChangeHistory;
     if (!history.empty() && history.back() == id) return;
     history.push_back(id);
     if (history.size() > maxHistorySize)

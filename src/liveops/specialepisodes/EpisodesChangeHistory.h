@@ -31,5 +31,6 @@ private:
 
     const IEpisodeModel& episodeModel_;
     IUserSettings& userSettings_;
+    std::string notedEpisodeId_;  // the latest one of this run
     const Connection changed_;
 };

@@ -54,12 +54,10 @@ Routine EpisodeSwitcher::Boot(DownloadTracker downloadLoadingProgress,
                            std::move(switcherProgressTracker));
 }
 
-// After a sign-in the one from another device, else the stored one, or where the story goes on.
-// Special ones are only entered on purpose.
+// The stored one, or where the story goes on. Special ones are only entered on purpose.
 std::string EpisodeSwitcher::ChooseBootEpisode() const {
     const auto all = s_.progressionModel.GetProgression();
-    const Episode* episode = s_.episodeModel.MergedEpisode();
-    if (!episode) episode = s_.episodeModel.CurrentEpisode();
+    const Episode* episode = s_.episodeModel.StoredEpisode();
     if (!episode && !all->currentEpisodes.empty()) episode = all->currentEpisodes.front();
     if (!episode && !all->lockedEpisodes.empty()) episode = all->lockedEpisodes.front();
     if (!episode) episode = all->TryGetPreviousCompletedEpisode();

@@ -130,3 +130,14 @@ TEST_F(GameTest, WhatTwoMachinesHavePaidForIsThereWhenTheyMeet) {
     for (const char* const machine : {"other", "data", "other"})
         EXPECT_EQ(on(machine, {"Cloud.Synchronize"}), 6600) << machine;
 }
+
+TEST_F(GameTest, WhoSignsInOnANewMachineGoesOnInTheirChapter) {
+    const SharedService shared(folder);
+    options.service = shared.address;
+    options.dataFolder = folder / "data";
+    Tell({"EpisodeProgression.Set 1", "Episodes.Switch Brenwyn", "Wait 1", "Cutscene.Skip",
+          "Wait 3", "Tasks.Jump walls", "Account.SignIn Odile", "Cloud.Synchronize"});
+    options.dataFolder = folder / "other";
+    const std::string told = Tell({"Account.SignIn Odile", "Episodes.Print"});
+    EXPECT_TRUE(told.contains("Brenwyn current here")) << told;
+}

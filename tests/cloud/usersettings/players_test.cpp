@@ -1,4 +1,5 @@
 #include "Installation.h"
+#include "foundation/log/recorded_log.h"
 #include "level/next/MainProgressionModel.h"
 
 #include <gtest/gtest.h>
@@ -161,11 +162,14 @@ TEST_F(Players, WhoDeletesTheAccountIsAStrangerEverywhere) {
     EXPECT_FALSE(one.DeleteUser().logoutSucceeded) << "there is none any more";
     one.Close();
 
+    RecordedLog log;
     two.Start();
     EXPECT_EQ(UserOf(two), former);
     two.Synchronize();
     two.FramesUntil([this] { return UserOf(two).empty(); });
     EXPECT_EQ(UserOf(two), "");
+    const std::string heard = log.Take();
+    EXPECT_FALSE(heard.contains("error ")) << heard;
     EXPECT_FALSE(two.Account().HasValidExternalUser());
     EXPECT_EQ(two.Coins(), 50) << "and plays on";
     EXPECT_TRUE(two.LogIn("Odile"));
@@ -417,9 +421,13 @@ TEST_F(Players, AreAsFarAsBeforeWhenTheySignInOnANewDevice) {
     for (Installation* const each : {&one, &two}) {
         each->Start();
         each->Synchronize();
-        if (each == &one) each->Document().GetSettings<Progress>()->progress = 61;
+        if (each == &one)
+            each->Document().GetSettings<Progress>()->progress = 61;
+        else
+            town.Do("Answer", "/game/v1/user-settings/get 500 1");  // it comes late
         EXPECT_TRUE(each->LogIn("Odile"));
         each->Run(each->Account().EnsureProfileExists({}));
+        each->Run(each->Document().SyncUserSettingsAndWaitForFinish());
         each->Frames(50);
         EXPECT_EQ(each->Document().GetSettings<Progress>()->progress, 61);
         each->Close();

@@ -231,6 +231,12 @@ TEST_F(SpecialEpisodesTest, HistoryLeadsBackToTheLatestNormalEpisode) {
     EXPECT_FALSE(history.TryFindEpisodeId());
     for (const char* const id : {"A", "B", "Fair"}) Visit(id);
     EXPECT_EQ(history.TryFindEpisodeId(), "B");
+    auto& visited =
+        Document().GetSettings<EpisodesChangeHistoryPersistableState>()->episodeChangeHistory;
+    Visit("A");
+    visited = {"A", "B", "Fair"};
+    model.CurrentEpisodeChanged.Raise();
+    EXPECT_EQ(history.TryFindEpisodeId(), "B") << "another device's: here A is only shown anew";
     episodes[1].enabled = false;
     EXPECT_EQ(history.TryFindEpisodeId(), "A");
     for (int i = 0; i < 5; ++i)

@@ -102,8 +102,9 @@ TEST(EpisodeSwitch, ToNowhereLeavesThePlayerWhereHeIs) {
 TEST(EpisodeSwitch, BeginsTheGameWhereThePlayerIs) {
     const struct {
         const char *stored, *done, *found;
-    } cases[] = {{"", "", "First"},       {"Second", "", "Second"},    {"Gone", "", "First"},
-                 {"", "easel", "Second"}, {"First", "easel", "First"}, {"Extra", "", "First"}};
+    } cases[] = {
+        {"", "", "First"},       {"Second", "", "Second"},          {"Gone", "", "First"},
+        {"", "easel", "Second"}, {"First", "easel walls", "First"}, {"Extra", "", "First"}};
     for (const auto& [stored, done, found] : cases) {
         SwitchedPlayer player;
         if (*done) player.Play("Second", done);

@@ -9,7 +9,6 @@
 
 #include <algorithm>
 #include <stdexcept>
-#include <utility>
 
 // ---------------------------------------------------------------- the document
 void EpisodePersistableState::Members(MemberList& m) {
@@ -37,7 +36,7 @@ EpisodeModel::EpisodeModel(const IEpisodeDatabase& database, IUserSettings& user
     : database_(database),
       userSettings_(userSettings),
       episodeEvents_(episodeEvents),
-      synced_(userSettings.SettingsSynced.Connect([this] { KeepLoadedEpisode(); })) {}
+      synced_(userSettings.SettingsSynced.Connect([this] { StayUnlessBehind(); })) {}
 
 EpisodePersistableState& EpisodeModel::State() const {
     return *userSettings_.GetSettings<EpisodePersistableState>();
@@ -48,6 +47,11 @@ const Episode* EpisodeModel::GetEpisodeFromId(std::string_view id) const {
     return found == database_.Episodes().end() ? nullptr : &*found;
 }
 
+const std::string& EpisodeModel::GetCurrentEpisodeId() const {
+    const EpisodePersistableState& state = State();
+    return state.shownEpisodeId.empty() ? state.currentEpisodeId : state.shownEpisodeId;
+}
+
 const Episode* EpisodeModel::CurrentEpisode() const {
     return GetEpisodeFromId(GetCurrentEpisodeId());
 }
@@ -55,8 +59,7 @@ const Episode* EpisodeModel::CurrentEpisode() const {
 void EpisodeModel::SetCurrentEpisode(const Episode* episode) {
     if (episode && !GetEpisodeFromId(episode->id))
         throw std::logic_error("Episode with id " + episode->id + " does not exist in database");
-    loadedEpisodeId_ = State().currentEpisodeId = episode ? episode->id : "";
-    mergedEpisodeId_.clear();
+    State().shownEpisodeId = State().currentEpisodeId = episode ? episode->id : "";
 }
 
 void EpisodeModel::SetCurrentEpisodeId(std::string_view episodeId) {
@@ -64,12 +67,23 @@ void EpisodeModel::SetCurrentEpisodeId(std::string_view episodeId) {
     episodeEvents_.EpisodeModelChanged.Raise();
 }
 
-// Another device may be in another episode. Only switching to it loads it, or a new beginning.
-void EpisodeModel::KeepLoadedEpisode() {
+// Another device may be in another episode. Only a switch shows that one, or the next beginning of
+// the game, if the player is further there.
+void EpisodeModel::StayUnlessBehind() {
     episodeEvents_.EpisodeModelChanged.Raise();
-    if (loadedEpisodeId_.empty() || State().currentEpisodeId == loadedEpisodeId_) return;
-    mergedEpisodeId_ = std::exchange(State().currentEpisodeId, loadedEpisodeId_);
+    EpisodePersistableState& state = State();
+    const std::string& shown = state.shownEpisodeId;
+    if (shown.empty() || shown == state.currentEpisodeId ||
+        IsFurther(state.currentEpisodeId, shown))
+        return;
+    state.currentEpisodeId = shown;
     userSettings_.SaveLocalSettings();
+}
+
+// What was completed later, or not yet.
+bool EpisodeModel::IsFurther(std::string_view episodeId, std::string_view thanThis) const {
+    const int index = GetCompletedIndex(episodeId), other = GetCompletedIndex(thanThis);
+    return other >= 0 && (index < 0 || index > other);
 }
 
 // ---------------------------------------------------------------- completed ones

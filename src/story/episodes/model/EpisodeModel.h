@@ -12,8 +12,9 @@ struct IUserSettings;
 
 // The section "episodes" of the player's document.
 struct EpisodePersistableState {
-    std::string currentEpisodeId;                  // empty: none
+    std::string currentEpisodeId;                  // where the game begins. Empty: nowhere yet
     std::vector<std::string> completedEpisodeIds;  // in the order of completion
+    std::string shownEpisodeId{};  // whatever a merge brings, until a switch. Isn't stored
 
     void Members(MemberList& m);
     void MergeFromOther(const EpisodePersistableState& newest, const EpisodePersistableState* last);
@@ -25,9 +26,11 @@ public:
                  IEpisodeEvents& episodeEvents);
 
     const Episode* CurrentEpisode() const override;
-    const Episode* MergedEpisode() const override { return GetEpisodeFromId(mergedEpisodeId_); }
+    const Episode* StoredEpisode() const override {
+        return GetEpisodeFromId(State().currentEpisodeId);
+    }
     const Episode* GetEpisodeFromId(std::string_view id) const override;
-    const std::string& GetCurrentEpisodeId() const override { return State().currentEpisodeId; }
+    const std::string& GetCurrentEpisodeId() const override;
     void SetCurrentEpisode(const Episode* episode) override;
     void SetCurrentEpisodeId(std::string_view episodeId) override;
 
@@ -39,13 +42,12 @@ public:
 
 private:
     EpisodePersistableState& State() const;
-    void KeepLoadedEpisode();
+    void StayUnlessBehind();
+    bool IsFurther(std::string_view episodeId, std::string_view thanThis) const;
 
     const IEpisodeDatabase& database_;
     IUserSettings& userSettings_;
     IEpisodeEvents& episodeEvents_;
-    std::string loadedEpisodeId_;  // what the program shows, whatever a merge stores
-    std::string mergedEpisodeId_;  // what the latest one has stored, until a switch
     const Connection synced_;
 };
 

@@ -13,10 +13,10 @@ struct IEpisodeModel {
     Event<const std::string& /*episodeId*/> EpisodeCompleted;
 
     virtual const Episode* CurrentEpisode() const = 0;  // none before the first one
-    // Where the player was on another device, if elsewhere: there the game begins anew.
-    virtual const Episode* MergedEpisode() const = 0;
+    // Where the game begins the next time: on another device the player may have gone on.
+    virtual const Episode* StoredEpisode() const = 0;
     virtual const Episode* GetEpisodeFromId(std::string_view id) const = 0;  // or none
-    virtual const std::string& GetCurrentEpisodeId() const = 0;              // as stored
+    virtual const std::string& GetCurrentEpisodeId() const = 0;
 
     // An episode that doesn't exist is an error. Nobody hears of it.
     virtual void SetCurrentEpisode(const Episode* episode) = 0;

@@ -7,7 +7,7 @@
 namespace {
 struct OneEpisode final : IEpisodeModel {
     const Episode* CurrentEpisode() const override { return current; }
-    const Episode* MergedEpisode() const override { return nullptr; }
+    const Episode* StoredEpisode() const override { return nullptr; }
     const Episode* GetEpisodeFromId(std::string_view) const override { return current; }
     const std::string& GetCurrentEpisodeId() const override { return current->id; }
     void SetCurrentEpisode(const Episode* episode) override {

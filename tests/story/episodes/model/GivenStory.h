@@ -7,7 +7,7 @@ struct GivenEpisode : IEpisodeModel {
     std::string episode;
 
     const Episode* CurrentEpisode() const override { return nullptr; }
-    const Episode* MergedEpisode() const override { return nullptr; }
+    const Episode* StoredEpisode() const override { return nullptr; }
     const Episode* GetEpisodeFromId(std::string_view) const override { return nullptr; }
     const std::string& GetCurrentEpisodeId() const override { return episode; }
     void SetCurrentEpisode(const Episode*) override {}

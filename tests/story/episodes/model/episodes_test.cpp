@@ -88,12 +88,22 @@ TEST_F(EpisodesTest, OnlyExistingOnesCanBeEntered) {
 }
 
 TEST_F(EpisodesTest, ASynchronisationLeavesThePlayerWhereHeIs) {
+    const auto nextBeginning = [this](const char* otherDevice) {
+        const std::string here = model.GetCurrentEpisodeId();
+        document.GetSettings<EpisodePersistableState>()->currentEpisodeId = otherDevice;
+        document.SettingsSynced.Raise();
+        document.SettingsSynced.Raise();
+        EXPECT_EQ(model.GetCurrentEpisodeId(), here);
+        return model.StoredEpisode()->id;
+    };
+    Play("A", "a");
+    EXPECT_EQ(nextBeginning("B"), "A");
+    Play("A", "a2");
+    EXPECT_EQ(nextBeginning("B"), "B") << "there is nothing left to do here";
+    Play("B", "b");
+    EXPECT_EQ(nextBeginning("A"), "B") << "he has only looked back there";
     Play("A");
-    document.GetSettings<EpisodePersistableState>()->currentEpisodeId = "B";
-    document.SettingsSynced.Raise();
-    document.SettingsSynced.Raise();
-    EXPECT_EQ(model.GetCurrentEpisodeId(), "A");
-    EXPECT_EQ(model.MergedEpisode()->id, "B") << "for whoever has signed in";
+    EXPECT_EQ(nextBeginning("B"), "B") << "nor has he more to do here, where he looks back";
 
     const struct {
         const char *mine, *newest, *last, *merged;
