@@ -48,7 +48,7 @@ void TrackingStatus::OnAnswer() {
 
 bool AppTrackingPlayerConsent::IsEnabled() const {
     if (systemInfo_.GetDeviceType() != "iOS") return false;
-    const std::string& from = config_.Get()->EnableFromIOSVersion;
+    const std::string from = config_.Get()->EnableFromIOSVersion;
     const auto version = systemInfo_.GetOperatingSystemVersion();
     return !from.empty() && VersionName(Format("{0}.{1}.{2}", version.major, version.minor,
                                                version.build)) >= VersionName(from);
