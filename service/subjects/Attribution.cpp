@@ -12,9 +12,23 @@ namespace {
 // What a campaign learns of the player: how often they have bought something.
 std::string WorthOf(const std::string& device, Database& data) {
     return data
-        .Ask("SELECT min(count, 63) FROM attribution WHERE device = ? AND event = 'purchase'",
-             device)[0][0]
+        .Ask(
+            "SELECT min(coalesce(sum(count), 0), 63) FROM attribution WHERE device = ? AND event = "
+            "'purchase'",
+            device)[0][0]
         .AsText();
+}
+
+// A game that was killed may tell of a payment again.
+bool IsKnownPurchase(const AttributionMessage& message, const std::string& device, Database& data) {
+    const auto bought =
+        JsonSerializer::Decode<InAppPurchaseDTO>(message.value, JsonSerializer::Strict);
+    if (!bought || bought->TransactionId.empty()) return false;
+    const std::string &event = message.name, &id = bought->TransactionId;
+    if (!data.Ask("SELECT 1 FROM purchases_heard WHERE event = ? AND id = ?", event, id).empty())
+        return true;
+    data.Do("INSERT INTO purchases_heard VALUES (?, ?, ?)", event, id, device);
+    return false;
 }
 
 ServiceAnswer HearEvent(const ServiceRequest& request, const std::string& configuration,
@@ -30,7 +44,9 @@ ServiceAnswer HearEvent(const ServiceRequest& request, const std::string& config
     if (!message || message->name.empty()) return {400, "This is no event"};
     const auto found = message->properties.find("analytics_user_id");
     const std::string device = found == message->properties.end() ? "" : found->second;
-    data.Do("INSERT INTO attribution VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET count = count + 1",
+    if (!IsKnownPurchase(*message, device, data))
+        data.Do(
+            "INSERT INTO attribution VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET count = count + 1",
             device, message->name);
     return {200, message->name == "purchase" ? WorthOf(device, data) : ""};
 }
@@ -67,6 +83,7 @@ void ShowAttribution(Page& page, Database& data) {
 
 void AddAttribution(Subject& subject) {
     subject.Table("attribution", "device TEXT, event TEXT, count INT, PRIMARY KEY (device, event)");
+    subject.Table("purchases_heard", "event TEXT, id TEXT, device TEXT, PRIMARY KEY (event, id)");
     subject.Table("clicks", "device TEXT PRIMARY KEY, campaign TEXT");
     subject.Post("/attribution/event", [configuration = fileRoots.configuration](
                                            const ServiceRequest& request, Database& data) {
@@ -76,6 +93,7 @@ void AddAttribution(Subject& subject) {
     subject.WhenSomebodyLeaves([](Database& data, const Subject::Leaver& leaver) {
         for (const Subject::Leaver::Device& device : leaver.devices) {
             data.Do("DELETE FROM attribution WHERE device = ?", device.uid);
+            data.Do("DELETE FROM purchases_heard WHERE device = ?", device.uid);
             data.Do("DELETE FROM clicks WHERE device = ?", device.uid);
         }
     });

@@ -12,6 +12,7 @@
 #include "foundation/records/json_text.h"
 #include "foundation/text/strings.h"
 #include "foundation/time/day_of_tests.h"
+#include "liveops/outreach/attribution/ServedAttribution.h"
 #include "service/Page.h"
 #include "service/Sqlite.h"
 
@@ -480,6 +481,28 @@ TEST_F(ServiceTest, KeepsCrashFilesWhereTheirLinksLead) {
     const std::string fromPage = page.substr(onPage, page.find('"', onPage) - onPage);
     EXPECT_TRUE(AskAsStranger({.url = fromPage}).body.contains("\"coins\": 5")) << fromPage;
     EXPECT_EQ(Ask({.url = "/crashes/..%2Fsecrets.json"}).status, 404);
+}
+
+TEST_F(ServiceTest, MeasuresEachPurchaseOnce) {
+    ASSERT_TRUE(FileSystem::WriteAllBytes(
+        folder / "secrets.json",
+        R"({"SHARED_GAME_SECRET": "oddly", "ATTRIBRA_API_KEY": "k", "ATTRIBRA_API_SECRET": "s"})"));
+    HaveAllSubjects();
+    for (const auto& [event, transaction] :
+         {std::pair("first", "a"), std::pair("purchase", "a"), std::pair("purchase", "b"),
+          std::pair("purchase", "a")}) {
+        const InAppPurchaseDTO bought{.TransactionId = transaction};
+        const std::string body =
+            JsonSerializer::Encode(AttributionMessage{event, ToText({bought}), {}});
+        EXPECT_EQ(Ask({.url = "/attribution/event",
+                       .body = body,
+                       .headers = {{AttributionMessage::keyHeader, "k"},
+                                   {AttributionMessage::signatureHeader,
+                                    AttributionMessage::Signature("s", body)}}})
+                      .status,
+                  200);
+    }
+    EXPECT_EQ(Ask({.url = "/attribution/heard"}).body, "first 1\npurchase 2");
 }
 
 TEST_F(ServiceTest, GivesOutOnlyWhatItsOwnerHasOffered) {

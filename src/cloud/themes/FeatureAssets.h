@@ -8,6 +8,7 @@
 #include "foundation/events/event.h"
 
 #include <map>
+#include <set>
 
 struct IAutomaticAssetBundlesAccessRepository;
 
@@ -23,15 +24,15 @@ public:
     explicit AutomaticAssetBundleProvider(IAutomaticAssetBundlesAccessRepository& archives)
         : archives_(archives) {}
     // Each is opened once, so that a damaged one is deleted, and fetched again, before a feature
-    // counts on it. One that ships can't be fetched: it isn't here.
+    // counts on it.
     bool CanGetBundle(const AssetIdentifier& assetIdentifier) const override;
     std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) override;
 
-    void ManifestHasChanged() { isSound_.clear(); }
+    void ManifestHasChanged() { sound_.clear(); }
 
 private:
     IAutomaticAssetBundlesAccessRepository& archives_;
-    mutable std::map<std::string, bool> isSound_;  // by id
+    mutable std::set<std::string> sound_;  // their ids
 };
 
 // What the art of all features is made with.

@@ -57,8 +57,9 @@ std::expected<SavedValues, std::string> SavePair::ReadNewest() {
 std::expected<void, std::string> SavePair::Write(SavedValues save) {
     save.number = ++number_;
     const std::string text = JsonSerializer::Encode(save);
+    // So the older file always leads up to the newer one, should that be damaged.
     const bool isWritten = save.form == form_ && files_[newest_].WriteChange(text);
-    if (isWritten && !files_[newest_].HasManyChanges()) return {};
+    if (isWritten && !files_[newest_].IsDueWhole()) return {};
     auto whole = WriteOlder(text);
     if (whole) form_ = save.form;
     return isWritten ? std::expected<void, std::string>() : whole;

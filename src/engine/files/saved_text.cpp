@@ -88,7 +88,7 @@ std::expected<void, std::string> SavedText::FollowChanges() {
     while (const auto patch = FirstIn(rest)) {
         std::string seal = SealOf(*patch, seal_);
         auto changed = rest.starts_with(seal) ? Patched(text_, *patch) : std::nullopt;
-        hasDamagedChange_ = !changed && changes_;  // when none fits, they are of an older text
+        hasDamagedChange_ = !changed;
         if (!changed) break;
         rest.remove_prefix(seal.size() + patch->size());
         text_ = std::move(*changed);
@@ -111,7 +111,6 @@ bool SavedText::WriteChange(const std::string& text) {
     if (!FileSystem::FileExists(path_)) return false;  // also when somebody has deleted it
     const std::string patch = PatchBetween(text_, text);
     std::string seal = SealOf(patch, seal_);
-    if ((seal.size() + patch.size()) * 2 > text.size()) return false;
     if (!Disk::Continue(ChangesName(), changesEnd_, seal + patch)) return false;
     changesEnd_ += std::int64_t(seal.size() + patch.size());
     ++changes_;
@@ -123,7 +122,8 @@ bool SavedText::WriteChange(const std::string& text) {
 std::expected<void, DiskError> SavedText::WriteWhole(const std::string& text) {
     std::string seal = SealOf(text);
     if (auto written = Disk::Write(path_, seal + text); !written) return written;
-    *this = SavedText(path_);  // the old changes fit no more, and new ones take their place
+    *this = SavedText(path_);
+    std::ignore = FileSystem::DeleteFile(ChangesName());  // they don't fit any more
     text_ = text;
     seal_ = std::move(seal);
     return {};

@@ -16,11 +16,13 @@ public:
     bool PutDamagedAside();
 
     const std::string& Path() const { return path_; }
-    const std::string& Text() const { return text_; }       // empty when there is none
-    bool HasManyChanges() const { return changes_ >= 64; }  // each is a step when the game starts
+    const std::string& Text() const { return text_; }  // empty when there is none
+    // Each change is a step when the game starts, and a damaged one costs all behind it.
+    bool IsDueWhole() const {
+        return changes_ >= 64 || changesEnd_ * 2 > std::int64_t(text_.size());
+    }
 
-    // False when the disk didn't take it, or when writing the whole text costs little more.
-    bool WriteChange(const std::string& text);
+    bool WriteChange(const std::string& text);  // false when the disk didn't take it
     std::expected<void, DiskError> WriteWhole(const std::string& text);
     // Under another name.
     std::expected<void, std::string> KeepCopy() const;

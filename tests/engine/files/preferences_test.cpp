@@ -136,7 +136,7 @@ TEST_F(PreferencesTest, AFolderThatVanishesIsMadeAnew) {
               std::filesystem::perms::owner_all);
 }
 
-TEST_F(PreferencesTest, ADamagedSaveIsKeptAndTheOneBeforeItCounts) {
+TEST_F(PreferencesTest, ADamagedSaveIsKeptAndTheOneBeforeItLeadsThere) {
     const auto cutAt = [](double part) {
         return [part](std::string& file) { file.resize(std::size_t(double(file.size()) * part)); };
     };
@@ -161,7 +161,7 @@ TEST_F(PreferencesTest, ADamagedSaveIsKeptAndTheOneBeforeItCounts) {
         damage(bytes);
         ASSERT_TRUE(FileSystem::WriteAllBytes(NewestFile(), bytes));
         Preferences preferences = Open();
-        EXPECT_EQ(Coins(preferences), 9);
+        EXPECT_EQ(Coins(preferences), 10);
         EXPECT_FALSE(preferences.HasLostAll());
         EXPECT_EQ(Kept("*damaged*"), ++kept);
     }

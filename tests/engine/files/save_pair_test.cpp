@@ -114,7 +114,7 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
     } cases[] = {
         {".2", 0, 0.01, 80, true},  // the other one leads up to it
         {".2", 0.5, 1, 80, true},           {".1", 0, 1, 80, true},
-        {".1.changes", 0, 1, 80, false},    {".2.changes", 0.5, 0.51, 66, true},
+        {".1.changes", 0.02, 1, 80, true},  {".2.changes", 0.5, 0.51, 66, true},
         {".2.changes", 0.999, 1, 79, true},
     };
     for (const auto& [file, from, to, least, isKept] : cases) {
@@ -131,6 +131,16 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
         EXPECT_EQ(NumberOnDisk(), left + 1);
         EXPECT_FALSE(FileSystem::FileExists(path + file + ".damaged2"));
     }
+}
+
+// As with a new player, whose first minutes bring more than was there before.
+TEST_F(SavePairTest, AfterAGreatChangeTheFirstFileStillLeadsToTheSecond) {
+    SavePair files(path);
+    ASSERT_TRUE(files.Write({}));
+    for (const int number : {2, 3}) ASSERT_TRUE(files.Write({.values = Document(number)}));
+    ASSERT_TRUE(FileSystem::FileExists(path + ".2"));
+    Damage(".2", 0.5, 0.6);
+    EXPECT_EQ(NumberOnDisk(), 3);
 }
 
 TEST_F(SavePairTest, FilesOfOlderVersionsAreReadAndThoseRefuseTheNewOnes) {

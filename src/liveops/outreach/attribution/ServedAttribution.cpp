@@ -21,9 +21,14 @@ void AttributionMessage::Members(MemberList& m) {
 
 ServedAttribution::ServedAttribution(IWebRequestFactory& web,
                                      IApplicationLifeCycleEvents& lifeCycle)
-    : web_(web), bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
+    : web_(web),
+      bootCompleted_(lifeCycle.BootCompleted.Connect([this] {
           mayTell_ = true;
           Tell();
+      })),
+      playerLeft_(KorvanePlayerPrefs::PlayerLeft.Connect([this](const LeftPlayer&) {
+          waiting_ = {};
+          storage_.Delete();
       })) {}
 
 void ServedAttribution::SetCredentials(const std::string& apiKey, const std::string& apiSecret) {
@@ -32,9 +37,10 @@ void ServedAttribution::SetCredentials(const std::string& apiKey, const std::str
 }
 
 void ServedAttribution::Event(const std::string& name, const ExternalValue& value) {
-    waiting_.push_back(
-        JsonSerializer::Encode(AttributionMessage{name, ToText(value), properties_}));
-    if (waiting_.size() > mostWaiting) waiting_.pop_front();
+    std::vector<std::string>& all = waiting_.messages;
+    all.push_back(JsonSerializer::Encode(AttributionMessage{name, ToText(value), properties_}));
+    if (all.size() > mostWaiting) all.erase(all.begin());
+    storage_.Save(waiting_);
     Tell();
 }
 
@@ -42,10 +48,12 @@ void ServedAttribution::Tell() {
     if (mayTell_ && telling_.IsTerminated()) telling_.Start(TellAll());
 }
 
-// One after the other. What can't be told now goes with the next event; what is refused never goes.
+// One after the other. What can't be told now goes with the next event, also after a restart; what
+// is refused never goes.
 Routine ServedAttribution::TellAll() {
-    while (!waiting_.empty()) {
-        const std::string message = waiting_.front();
+    std::vector<std::string>& all = waiting_.messages;
+    while (!all.empty()) {
+        const std::string message = all.front();
         const auto request =
             web_.CreateRequest({.url = "service:/attribution/event",
                                 .body = message,
@@ -58,6 +66,7 @@ Routine ServedAttribution::TellAll() {
         if (!answer.IsSuccess() && !isRefused) co_return;
         if (const auto worth = ReadNumber<int>(answer.body); worth && !isRefused)
             conversionValueUpdated_(*worth);
-        if (!waiting_.empty() && waiting_.front() == message) waiting_.pop_front();
+        if (!all.empty() && all.front() == message) all.erase(all.begin());
+        storage_.Save(waiting_);
     }
 }

@@ -3,9 +3,11 @@
 #include "IAttribraSdk.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
+#include "persistence/store/LocalStorageJSONObject.h"
 
-#include <deque>
 #include <map>
+#include <vector>
 
 struct IApplicationLifeCycleEvents;
 struct IWebRequestFactory;
@@ -41,6 +43,12 @@ public:
     bool IsTelling() const { return !telling_.IsTerminated(); }
 
 private:
+    // What the service hasn't heard yet. It reaches the disk together with what was bought.
+    struct Waiting {
+        std::vector<std::string> messages;
+        void Members(MemberList& m) { m("messages", messages); }
+    };
+
     void Tell();
     Routine TellAll();
 
@@ -48,8 +56,10 @@ private:
     std::function<void(int value)> conversionValueUpdated_;
     std::string apiKey_, apiSecret_;
     std::map<std::string, std::string> properties_;
-    std::deque<std::string> waiting_;  // what the service hasn't heard yet
+    PlayerPrefsSignedString slot_{"Attribution", "Waiting", SlotHolds::Credentials};  // receipts
+    LocalStorageJSONObject<Waiting> storage_{slot_};
+    Waiting waiting_ = storage_.Load();
     bool mayTell_ = false;
-    const Connection bootCompleted_;
+    const Connection bootCompleted_, playerLeft_;
     Fiber telling_;
 };

@@ -53,6 +53,7 @@ TEST(Attribution, IsKeptOnceSomebodyTellsIt) {
 }
 
 TEST(Attribution, TellsAllMilestonesInTheirOrder) {
+    OpenedStore store;
     FakeLifeCycle lifeCycle;
     FakeWeb web;
     std::string heard;
@@ -82,4 +83,20 @@ TEST(Attribution, TellsAllMilestonesInTheirOrder) {
     EXPECT_EQ(heard.substr(0, heard.find("purchase")),
               "start=/me coins_used=5/me day_completed=/me ");
     EXPECT_EQ(worth, 5);
+}
+
+TEST(Attribution, WhatNobodyHasHeardIsToldByTheNextRun) {
+    OpenedStore store;
+    const auto messagesOfRun = [](bool isAway) {
+        FakeLifeCycle lifeCycle;
+        FakeWeb web;
+        web.answer = [=](const WebCall&) { return WebAnswer{.status = isAway ? 503 : 200}; };
+        ServedAttribution library(web, lifeCycle);
+        if (isAway) library.Purchase({.Identifier = "hat"});
+        lifeCycle.BootWasCompleted();
+        return web.sent.size();
+    };
+    EXPECT_EQ(messagesOfRun(true), 1u);
+    EXPECT_EQ(messagesOfRun(false), 1u);
+    EXPECT_EQ(messagesOfRun(false), 0u);
 }
