@@ -43,8 +43,9 @@ public:
         while (IsWanted()) {
             desktop_.Listen();
             for (std::string id; !(id = desktop_.TakeClicked()).empty();) StartGame(id);
+            if (desktop_.IsGone()) return;  // and what is due is left for the next one
             ShowWhatIsDue();
-            if (desktop_.IsGone() || (notices_.empty() && !desktop_.ShowsAny())) return;
+            if (notices_.empty() && !desktop_.ShowsAny()) return;
             Sleep();
         }
         desktop_.CloseAll();

@@ -106,10 +106,10 @@ TEST_F(ClosedGame, RingsWhenSomethingIsDueAndOpensByAClick) {
 }
 
 TEST_F(ClosedGame, NobodyWaitsForNothing) {
-    Leave({{now + 5000, false, "week", "Quenby", "Geese"}});
+    Leave({{now - 1, false, "week", "Quenby", "Geese"}});
     FakeDesktop session;
     EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); })) << "there was no desktop";
-    EXPECT_EQ(NoticeList::Read(list).size(), 1u);
+    EXPECT_EQ(NoticeList::Read(list).size(), 1u) << "nobody has seen it";
     Leave({{now - 1, false, "lives", "Solenne", "Full"}});
     ASSERT_TRUE(session.Until([&] { return !session.told.empty(); }));
     session.Press(1);
