@@ -15,15 +15,16 @@ bool IsInsideWord(char32_t before, char32_t after) {
     return IsKatakana(before) && IsKatakana(after) && before != U'・';
 }
 
-// ICU ends phrases in the middle of words, too: "向|かって", "ま|しょう". They end behind particles
-// and endings, or 一度 and 全部, and what follows isn't the rest of one.
+// ICU ends phrases in the middle of words, too: "向|かって", "ま|しょう", "運ん|で". They end
+// behind particles and endings, or 一度 and 全部, and what follows isn't the rest of one.
 bool IsInsidePhrase(char32_t before, char32_t after) {
     constexpr std::u32string_view ends =
         U"いうがくぐすただつてでとどなにねのはばぶへむもやよらるをん度部";
     constexpr std::u32string_view rests = U"くさしすて";
     const auto isJapanese = [](char32_t c) { return IsKana(c) || IsChineseSign(c); };
     return isJapanese(before) && isJapanese(after) &&
-           (ends.find(before) == ends.npos || rests.find(after) != rests.npos);
+           (ends.find(before) == ends.npos || rests.find(after) != rests.npos ||
+            (before == U'ん' && after == U'で'));
 }
 
 std::unique_ptr<icu::BreakIterator> BreaksOf(const char* locale) {
