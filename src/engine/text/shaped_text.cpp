@@ -1,13 +1,11 @@
 #include "shaped_text.h"
 
 #include "fonts.h"
+#include "line_ends.h"
 #include "text_marks.h"
 
 #include <fribidi/fribidi.h>
 #include <hb.h>
-#include <memory>
-#include <unicode/brkiter.h>
-#include <unicode/unistr.h>
 
 namespace {
 // What is known of each letter before shaping.
@@ -17,8 +15,7 @@ struct Letters {
           runs(std::move(marked.runs)),
           levels(text.size()),
           types(text.size()),
-          mayBreak(text.size() + 1),
-          endsWord(text.size() + 1),
+          ends(FindLineEnds(text)),
           fonts(text.size()) {}
 
     int Count() const { return int(text.size()); }
@@ -35,7 +32,7 @@ struct Letters {
     std::vector<TextRun> runs;
     std::vector<FriBidiLevel> levels;
     std::vector<FriBidiCharType> types;
-    std::vector<bool> mayBreak, endsWord;  // before this letter
+    LineEnds ends;
     std::vector<int> fonts;
     bool rightToLeft = false;
 };
@@ -49,57 +46,6 @@ void FindDirections(Letters& l) {
     (void)fribidi_get_par_embedding_levels_ex(l.types.data(), brackets.data(), l.Count(),
                                               &paragraph, l.levels.data());
     l.rightToLeft = FRIBIDI_IS_RTL(paragraph);
-}
-
-bool IsKatakana(char32_t c) { return c >= 0x30A1 && c <= 0x30FC; }
-
-// Lines end between most Japanese letters, but words from elsewhere stay whole. A dot parts them.
-bool IsInsideWord(char32_t before, char32_t after) {
-    return IsKatakana(before) && IsKatakana(after) && before != U'・';
-}
-
-bool IsJapanese(char32_t c) {
-    return (c >= U'ぁ' && c <= U'ー' && c != U'・') || (c >= 0x4E00 && c < 0xA000) || c == U'々';
-}
-
-// ICU ends phrases in the middle of words, too: "向|かって", "ま|しょう". They end behind particles
-// and endings, or 一度 and 全部, and what follows isn't the rest of one.
-bool IsInsidePhrase(char32_t before, char32_t after) {
-    constexpr std::u32string_view ends =
-        U"いうがくぐすただつてでとどなにねのはばぶへむもやよらるをん度部";
-    constexpr std::u32string_view rests = U"くさしすて";
-    return IsJapanese(before) && IsJapanese(after) &&
-           (ends.find(before) == ends.npos || rests.find(after) != rests.npos);
-}
-
-std::unique_ptr<icu::BreakIterator> BreaksOf(const char* locale) {
-    UErrorCode error = U_ZERO_ERROR;
-    return std::unique_ptr<icu::BreakIterator>(
-        icu::BreakIterator::createLineInstance(icu::Locale(locale), error));
-}
-
-void MarkBreaks(const Letters& l, icu::BreakIterator& breaks,
-                bool (*isInside)(char32_t before, char32_t after), std::vector<bool>& marks) {
-    const auto text =
-        icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(l.text.data()), l.Count());
-    breaks.setText(text);
-    int before = 0, letter = 0;
-    for (int at = breaks.first(); at != icu::BreakIterator::DONE; at = breaks.next()) {
-        letter += text.countChar32(before, at - before);
-        before = at;
-        marks[std::size_t(letter)] =
-            !letter || letter == l.Count() || !isInside(l.text[letter - 1], l.text[letter]);
-    }
-}
-
-void FindBreaks(Letters& l, const Fonts& fonts) {
-    static const auto anywhere = BreaksOf("en"), behindPhrases = BreaksOf("ja@lw=phrase");
-    static const hb_language_t japanese = hb_language_from_string("ja", -1);
-    MarkBreaks(l, *anywhere, IsInsideWord, l.mayBreak);
-    if (fonts.Language() == japanese)
-        MarkBreaks(l, *behindPhrases, IsInsidePhrase, l.endsWord);
-    else
-        l.endsWord = l.mayBreak;
 }
 
 // Punctuation, blanks and combining marks stay in the font of the letter before, if it has them.
@@ -141,10 +87,6 @@ void ShapeAtom(ShapedText& shaped, Atom& atom, const Letters& l, int from, int t
 bool IsDense(char32_t c) {
     return (c >= 0x2E80 && c < 0xAC00) || (c >= 0xFF00 && c < 0xFFF0) || c == U'…';
 }
-bool IsPause(char32_t c) {
-    constexpr std::u32string_view pauses = U"、。，！？…";
-    return pauses.find(c) != pauses.npos;
-}
 
 void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
     const auto together = [&](int a, int b) {
@@ -155,15 +97,15 @@ void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
     for (int from = 0, to; from < l.Count(); from = to) {
         while (l.runs[run].end <= from) ++run;
         to = from + 1;
-        while (to < l.runs[run].end && !l.mayBreak[to] && together(from, to)) ++to;
+        while (to < l.runs[run].end && !l.ends.possible[to] && together(from, to)) ++to;
         Atom atom{.firstGlyph = int(shaped.glyphs.size()),
                   .run = run,
                   .level = l.levels[from],
                   .scale = l.runs[run].scale,
                   .blank = l.Blank(from),
-                  .breakAfter = l.mayBreak[to],
+                  .breakAfter = l.ends.possible[to],
                   .newLine = l.text[from] == '\n',
-                  .wordEnds = l.endsWord[to],
+                  .wordEnds = l.ends.best[to],
                   .dense = IsDense(l.text[to - 1]),
                   .pause = IsPause(l.text[to - 1])};
         if (!atom.newLine) ShapeAtom(shaped, atom, l, from, to, fonts);
@@ -173,7 +115,6 @@ void CutIntoAtoms(ShapedText& shaped, const Letters& l, Fonts& fonts) {
 
 ShapedText Shape(Letters letters, Fonts& fonts) {
     FindDirections(letters);
-    FindBreaks(letters, fonts);
     ChooseFonts(letters, fonts);
 
     ShapedText shaped;

@@ -1,19 +1,54 @@
 #include "WordWrap.h"
 
+#include "engine/text/line_ends.h"
 #include "foundation/text/utf8.h"
 
-namespace {
-constexpr std::size_t none = std::u32string::npos;
-// Not the first of a line: they rather stand out, as "。」" and "……" do, but no row of them.
-constexpr std::u32string_view hanging = U"。、，．！？：；」』”）》…";
-constexpr int mostHanging = 2;
+#include <algorithm>
 
-// The line that is being filled.
-struct Line {
-    std::size_t lastSpace = none;  // where it stands in the result
-    float width = 0;
-    float wordWidth = 0;  // since that blank
-    int hanging = 0;      // signs that stand out
+namespace {
+// Words with blanks between them are cut only where they overflow.
+bool HasBlanks(char32_t c) { return c < 0x2190 || (c >= 0xAC00 && c < 0xD7B0); }
+
+// Where a line ends, and where the next one begins: behind a blank, which neither has.
+struct Ending {
+    std::size_t end = 0, next = 0;
+};
+
+struct Paragraph {
+    std::u32string_view text;
+    float areaWidth, textSize;
+    const IGlyphAdvanceProvider& letters;
+    LineEnds ends = FindLineEnds(text);
+
+    float WidthOf(std::size_t letter) const { return letters.GetWidth(text[letter], textSize); }
+
+    bool FitsInALine(std::size_t first) const {
+        float width = 0;
+        while (first < text.size() && width <= areaWidth) width += WidthOf(first++);
+        return width <= areaWidth;
+    }
+
+    Ending FindEnding(std::size_t first) const {
+        constexpr float shortest = 0.4f;  // of the width
+        Ending pause, best, possible;     // the last ones so far
+        float width = 0;
+        for (std::size_t i = first; i < text.size(); ++i) {
+            if (text[i] == U' ') {
+                best = {i, i + 1};
+            } else if (i > first && text[i - 1] != U' ' &&
+                       !(HasBlanks(text[i - 1]) && HasBlanks(text[i]))) {
+                if (ends.possible[i]) possible = {i, i};
+                if (ends.best[i]) best = {i, i};
+                if (ends.best[i] && IsPause(text[i - 1]) && width > shortest * areaWidth)
+                    pause = {i, i};
+            }
+            width += WidthOf(i);
+            if (width <= areaWidth || i == first) continue;
+            if (pause.next && FitsInALine(pause.next)) return pause;
+            return best.next ? best : possible.next ? possible : Ending{i, i};
+        }
+        return {text.size(), text.size()};
+    }
 };
 }  // namespace
 
@@ -29,39 +64,19 @@ const std::u32string& WordWrapCalculator::WordWrapText(
     std::u32string_view text, float areaWidth, float textSize,
     const IGlyphAdvanceProvider& glyphAdvanceProvider) {
     result_.clear();
-    Line line;
-    for (const char32_t c : text) {
-        if (c == '\r') continue;  // marks of languages without blanks
-        if (c == '\n') {
-            result_ += c;
-            line = {};
-            continue;
+    std::u32string letters(text);
+    std::erase(letters, U'\r');  // marks of languages without blanks
+    for (std::size_t from = 0, to; from < letters.size(); from = to + 1) {
+        to = std::min(letters.find(U'\n', from), letters.size());
+        const Paragraph paragraph{std::u32string_view(letters).substr(from, to - from), areaWidth,
+                                  textSize, glyphAdvanceProvider};
+        for (std::size_t first = 0; first < paragraph.text.size();) {
+            const Ending line = paragraph.FindEnding(first);
+            result_ += paragraph.text.substr(first, line.end - first);
+            if (line.end < paragraph.text.size()) result_ += U'\n';
+            first = line.next;
         }
-        const bool blank = c == ' ';
-        if (blank) {
-            line.lastSpace = result_.size();
-            line.wordWidth = 0;
-        }
-        const float width = glyphAdvanceProvider.GetWidth(c, textSize);
-        line.width += width;
-        if (line.width <= areaWidth || result_.empty()) {
-            result_ += c;
-            if (!blank) line.wordWidth += width;
-        } else if (blank) {
-            result_ += U'\n';
-            line = {};
-        } else if (line.lastSpace != none) {
-            result_[line.lastSpace] = U'\n';
-            result_ += c;
-            line = {none, line.wordWidth + width, line.wordWidth + width};
-        } else if (hanging.contains(c) && line.hanging < mostHanging) {
-            result_ += c;
-            ++line.hanging;
-        } else {
-            result_ += U'\n';
-            result_ += c;
-            line = {none, width, width};
-        }
+        if (to < letters.size()) result_ += U'\n';
     }
     return result_;
 }

@@ -16,7 +16,8 @@ struct IWordWrapCalculator {
         const IGlyphAdvanceProvider& glyphAdvanceProvider) = 0;
 };
 
-// Lines end at blanks only; a word that is wider than the area is broken where it overflows.
+// Lines end at blanks, and in Chinese and Japanese behind words and phrases. What is wider than the
+// area is broken where it overflows.
 class WordWrapCalculator : public IWordWrapCalculator {
 public:
     const std::u32string& WordWrapText(std::string_view text, float areaWidth, float textSize,

@@ -72,19 +72,17 @@ TEST_F(TextTest, LeavesNoLetterAloneWhereLinesMayEndAnywhere) {
 
 TEST_F(TextTest, JapaneseLinesEndBehindPhrases) {
     const std::string text = "少ししてから、もう一度ためしてください。";
-    const auto widthIn = [&](const char* language, float letters, float lines = 0) {
-        typesetter.SetLanguage(language);
+    const auto widthIn = [&](float letters, float lines = 0) {
         const Vector2 box{letters * style.size + 1, lines * style.lineHeight * style.size};
         return typesetter.Set(text, style, box)->Size().x / style.size;
     };
-    EXPECT_NEAR(widthIn("JA", 12), 11, 0.3f);  // 少ししてから、もう一度|ためしてください。
-    EXPECT_NEAR(widthIn("JA", 4), 4, 0.3f);    // a phrase that is too long is cut
-    EXPECT_NEAR(widthIn("JA", 10, 2), 10, 0.3f);
-    EXPECT_NEAR(widthIn("JA", 10, 3), 9, 0.3f);  // there is room for one line more
+    EXPECT_NEAR(widthIn(12), 11, 0.3f);  // 少ししてから、もう一度|ためしてください。
+    EXPECT_NEAR(widthIn(4), 4, 0.3f);    // a phrase that is too long is cut
+    EXPECT_NEAR(widthIn(10, 2), 10, 0.3f);
+    EXPECT_NEAR(widthIn(10, 3), 9, 0.3f);  // there is room for one line more
 }
 
-TEST_F(TextTest, JapanesePhrasesEndBehindWholeWords) {
-    typesetter.SetLanguage("JA");
+TEST_F(TextTest, JapaneseAndChineseLinesEndBehindWholeWords) {
     const struct {
         const char* text;
         int room, lines, widest;  // letters of a line
@@ -93,7 +91,8 @@ TEST_F(TextTest, JapanesePhrasesEndBehindWholeWords) {
         {"では、クリアしましょう。", 9, 2, 9},          // では、|クリアしましょう。
         // Too many lines: only the longest phrase is cut.
         // 緑？芝生じゃないっ|て、だれがカモメに|教えるの？
-        {"緑？芝生じゃないって、だれがカモメに教えるの？", 10, 3, 9}};
+        {"緑？芝生じゃないって、だれがカモメに教えるの？", 10, 3, 9},
+        {"清掉水龙头和排水口之间的棋子，水就会流下去。", 14, 2, 12}};  // 棋子 is one word
     for (const auto& c : cases) {
         const Vector2 box{float(c.room) * style.size + 1,
                           float(c.lines) * style.lineHeight * style.size};

@@ -97,11 +97,15 @@ TEST(WordWrap, EndsLinesAtBlanksAndBreaksLongWords) {
                  {"aaaa", 3, U"aaa\na"},
                  {"aaa b", 3, U"aaa\nb"},
                  {"a\nbbb", 3, U"a\nbbb"},
-                 {"一二\r三四", 3, U"一二三\n四"},
                  {"ab", 0.5f, U"a\nb"},
                  {"aa bb cc", 5, U"aa bb\ncc"},
-                 {"一二三。」四", 3, U"一二三。」\n四"},
-                 {"一二三！！！！四", 3, U"一二三！！\n！！四"}};
+                 {"well-known", 7, U"well-kn\nown"},
+                 {"お名前を\r教えてください。", 8, U"お名前を\n教えてください。"},
+                 {"好让我们知道写给你", 5, U"好让我们\n知道写给你"},
+                 {"你的名字，我们知道。", 8, U"你的名字，\n我们知道。"},  // a pause
+                 {"Ahoy 我们知道写给你", 8, U"Ahoy 我们\n知道写给你"},
+                 {"我们！！！！！！", 4, U"我\n们！！！\n！！！"},
+                 {"好👨‍👩‍👧好", 5, U"好\n👨‍👩‍👧\n好"}};
     WordWrapCalculator calculator;
     for (const auto& c : cases)
         EXPECT_EQ(calculator.WordWrapText(c.text, c.width, 1, letters), c.lines) << c.text;
