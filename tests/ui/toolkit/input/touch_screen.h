@@ -89,6 +89,7 @@ struct TouchScreen : testing::Test {
         Point(place);
         input.PressButton(PointerButton::Left, false);
         Frame();
+        if (input[PointerButton::Left].held) Frame();  // a way is seen before its end
     }
     void Tap(Vector2 place) {
         Press(place);

@@ -22,7 +22,7 @@ TEST_F(TouchScreen, TellsWhatAPointerDoesInOrder) {
     EXPECT_EQ(Heard(), "a.press a.release a.at a.over a.selected a.click");
     Press({-200, 0});
     Release({200, 0});
-    EXPECT_EQ(Heard(), "a.press a.left a.drag400 a.release a.at b.dropa b.over");
+    EXPECT_EQ(Heard(), "a.press a.drag400 a.left a.release a.at b.dropa b.over");
     Tap({0, 300});
     EXPECT_EQ(Heard(), "a.deselected b.left") << "nothing lies there";
 
