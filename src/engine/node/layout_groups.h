@@ -43,7 +43,7 @@ struct Column : LineOfChildren {
     Column() : LineOfChildren(1) {}
 };
 
-// Row after row of cells of one size.
+// Cells of one size, row after row or column after column.
 class Grid : public Component, public IArranger {
 public:
     void Members(MemberList& m) override;

@@ -34,7 +34,7 @@ public:
     // For whoever plays with it: how much is left, from 1 to 0, and where a finger gets on with it.
     // Those are parts of the picture.
     virtual float WorkLeft() const = 0;
-    virtual std::vector<Vector2> NextStroke() const = 0;
+    virtual std::vector<Vector2> NextStroke() = 0;
     PictureFrame& Frame() const { return *frame_; }
     bool TakesTouches() const;  // nothing lies above it
 

@@ -129,9 +129,10 @@ void PaintInteractiveTransitionView::ShowHint() {
     tutorialHandController_->ShowDragGesture(from, to, weaving * flatness);
 }
 
-// To and fro, from the top to the bottom.
-std::vector<Vector2> PaintInteractiveTransitionView::NextStroke() const {
+// To and fro, from the top to the bottom of the largest piece that is left.
+std::vector<Vector2> PaintInteractiveTransitionView::NextStroke() {
     if (!mask_) return {};
+    mask_->FindPaintArea();
     const Vector2 first = mask_->PaintAreaTL(), last = mask_->PaintAreaBR();
     std::vector<Vector2> stroke;
     bool isLeft = true;

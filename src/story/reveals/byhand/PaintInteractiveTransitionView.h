@@ -17,7 +17,7 @@ public:
     void SetTextures(const InteractiveCustomizationTransitionAnimationData& textures) override;
 
     float WorkLeft() const override { return mask_ ? mask_->Left() : 1; }
-    std::vector<Vector2> NextStroke() const override;
+    std::vector<Vector2> NextStroke() override;
 
 private:
     Routine Reveal() override;

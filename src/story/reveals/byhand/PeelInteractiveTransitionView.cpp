@@ -59,7 +59,7 @@ float PeelInteractiveTransitionView::WorkLeft() const {
     return peelSpriteInstance_ ? 1 - peelSpriteInstance_->Folded() : 1;
 }
 
-std::vector<Vector2> PeelInteractiveTransitionView::NextStroke() const {
+std::vector<Vector2> PeelInteractiveTransitionView::NextStroke() {
     if (!peelSpriteInstance_ || peelSpriteInstance_->DragFinished()) return {};
     return {HintStart(), part_.High()};
 }

@@ -14,7 +14,7 @@ public:
     void SetTextures(const InteractiveCustomizationTransitionAnimationData& textures) override;
 
     float WorkLeft() const override;
-    std::vector<Vector2> NextStroke() const override;
+    std::vector<Vector2> NextStroke() override;
 
 private:
     Routine Reveal() override;

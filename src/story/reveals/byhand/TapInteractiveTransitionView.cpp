@@ -152,7 +152,7 @@ float TapInteractiveTransitionView::WorkLeft() const {
     return tapSprites_.empty() ? 0 : float(left) / float(tapSprites_.size());
 }
 
-std::vector<Vector2> TapInteractiveTransitionView::NextStroke() const {
+std::vector<Vector2> TapInteractiveTransitionView::NextStroke() {
     if (const TapSprite* const next = NextSprite()) return {next->NormalisedPos};
     return {};
 }

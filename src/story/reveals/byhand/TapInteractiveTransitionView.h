@@ -20,7 +20,7 @@ public:
     bool BeforeTextureShouldBeDifferences() const override { return !IsTapToPlace(); }
 
     float WorkLeft() const override;
-    std::vector<Vector2> NextStroke() const override;
+    std::vector<Vector2> NextStroke() override;
 
 private:
     bool IsTapToPlace() const {

@@ -126,10 +126,13 @@ TEST_F(ChangesByHand, PiecesAreTappedAway) {
 }
 
 TEST_F(ChangesByHand, AFingerRubsTheOldLookAway) {
-    Begin("Paint", Type::Paint, {{0, 0, 1, 0.5f}});
+    Begin("Paint", Type::Paint, {{0, 0, 0.5f, 0.5f}, {0.7f, 0, 0.3f, 0.5f}});
     Drag({{0.5f, 0.9f}, {0.6f, 0.8f}}, 3);
     LetGo();
     EXPECT_EQ(view->WorkLeft(), 1);
+    Drag(view->NextStroke(), 2);
+    LetGo();
+    EXPECT_GT(view->WorkLeft(), 0.3f) << "what lies apart";
     Drag(view->NextStroke(), 2);
     EXPECT_LT(view->WorkLeft(), 0.1f);
     EXPECT_TRUE(IsDoneWithin(2.2f)) << "the rest fades by itself";
