@@ -4,15 +4,12 @@
 #include "boot/constants/Constants.h"
 #include "boot/constants/ConstantsProvider.h"
 #include "cloud/content/ManifestSources.h"
-#include "engine/files/archive.h"
-#include "engine/files/roots.h"
 #include "engine/host/host.h"
 #include "foundation/text/errors.h"
 #include "persistence/store/InstallationSecrets.h"
 
 int RunGame(Host& host) {
     auto secrets = ValueOrThrow(InstallationSecrets::Open(host.GetPreferences()));
-    Archive::copies = fileRoots.content + "/served";
     ValueOrThrow(BundleLocator::OpenShipped());
     Constants shipped = Constants::Shipped();
     ConstantsProvider constants;

@@ -1,6 +1,8 @@
 #include "FeatureAssets.h"
 
 #include "cloud/content/AutomaticAssetBundles.h"
+#include "engine/files/archive.h"
+#include "foundation/log/log.h"
 
 #include <stdexcept>
 
@@ -12,13 +14,22 @@ static std::shared_ptr<IAssetBundle> Open(IAssetBundleAccess& access) {
     return archive;
 }
 
+static bool IsDamaged(const IAssetBundle& archive) {
+    const auto paths = archive.FindAssets("");
+    const Archive* const opened = paths.empty() ? nullptr : Archive::Of(paths.front());
+    return opened && opened->IsDamaged();
+}
+
 bool AutomaticAssetBundleProvider::CanGetBundle(const AssetIdentifier& assetIdentifier) const {
     IAssetBundleAccess& access = archives_.Get(assetIdentifier);
     if (!access.IsAssetBundleDownloaded()) return false;
-    if (sound_.contains(assetIdentifier.Id)) return true;
-    if (!Open(access)) return false;
-    sound_.insert(assetIdentifier.Id);
-    return true;
+    const std::string& id = assetIdentifier.Id;
+    if (const auto known = isSound_.find(id); known != isSound_.end()) return known->second;
+    const auto archive = Open(access);
+    if (!archive) return false;
+    const bool isSound = !IsDamaged(*archive);
+    if (!isSound) Log::Error(LogCategory{"AssetBundles"}, "The archive \"{0}\" is damaged", id);
+    return isSound_[id] = isSound;
 }
 
 std::shared_ptr<IAssetBundle> AutomaticAssetBundleProvider::Get(

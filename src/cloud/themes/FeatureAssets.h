@@ -8,7 +8,6 @@
 #include "foundation/events/event.h"
 
 #include <map>
-#include <set>
 
 struct IAutomaticAssetBundlesAccessRepository;
 
@@ -24,15 +23,15 @@ public:
     explicit AutomaticAssetBundleProvider(IAutomaticAssetBundlesAccessRepository& archives)
         : archives_(archives) {}
     // Each is opened once, so that a damaged one is deleted, and fetched again, before a feature
-    // counts on it.
+    // counts on it. One that ships can't be fetched: it isn't here.
     bool CanGetBundle(const AssetIdentifier& assetIdentifier) const override;
     std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) override;
 
-    void ManifestHasChanged() { sound_.clear(); }
+    void ManifestHasChanged() { isSound_.clear(); }
 
 private:
     IAutomaticAssetBundlesAccessRepository& archives_;
-    mutable std::set<std::string> sound_;  // their ids
+    mutable std::map<std::string, bool> isSound_;  // by id
 };
 
 // What the art of all features is made with.

@@ -135,8 +135,6 @@ void LoadPage(PicturePage& page, Pages& pages) {
             if (packed && level < int(pages.DetailOf(page.page))) continue;
             pixels.resize(std::size_t(size));
             if (!packed || LZ4_decompress_safe(packed, pixels.data(), bytes, size) != size) {
-                Archive* const archive = Archive::Of(page.file + '/');
-                if (archive && archive->Mend()) return LoadPage(page, pages);
                 Log::Error(drawLog, "{0} is damaged: its pictures can't be shown", page.file);
                 return;
             }
@@ -149,7 +147,6 @@ void LoadPage(PicturePage& page, Pages& pages) {
 struct ArchivePictures : PictureSet {
     void Open(const Archive& archive) {
         isOpen = true;
-        isOfMended = archive.IsMended();
         const std::string file = shownDetail == PictureDetail::Double ? "double" : "normal";
         const auto* const text = archive.Find("pictures/" + file + ".json");
         const auto* const strips = archive.Find("pictures/" + file + ".pages");
@@ -159,7 +156,7 @@ struct ArchivePictures : PictureSet {
         else
             Log::Error(drawLog, "{0}: {1}", archive.Name(), table.error());
     }
-    bool isOpen = false, isOfMended = false;
+    bool isOpen = false;
 };
 }  // namespace
 
@@ -197,10 +194,7 @@ const Picture* FindPicture(std::string_view name) {
     const PictureSet* set = &Shipped();
     if (Archive* const archive = Archive::Of(name)) {
         auto& own = archive->Part<ArchivePictures>();
-        if (!own.isOpen || own.isOfMended != archive->IsMended()) {
-            own.Clear();
-            own.Open(*archive);
-        }
+        if (!own.isOpen) own.Open(*archive);
         set = &own;
         name.remove_prefix(archive->Name().size() + 1);
     }

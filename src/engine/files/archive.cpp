@@ -1,8 +1,6 @@
 #include "archive.h"
 
-#include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
-#include "foundation/log/log.h"
 #include "foundation/text/format.h"
 
 #include <algorithm>
@@ -65,8 +63,7 @@ std::expected<std::shared_ptr<Archive>, std::string> Archive::Open(const std::st
     }
     archive->name_ = std::move(name);
     archive->identity_ = identity;
-    for (std::string problem; !(problem = archive->ReadList()).empty();)
-        if (!archive->Mend()) return fail(problem);
+    if (const std::string problem = archive->ReadList(); !problem.empty()) return fail(problem);
     openArchives.push_back(archive.get());
     return archive;
 }
@@ -78,7 +75,6 @@ Archive::~Archive() {
 }
 
 std::string Archive::ReadList() {
-    files_.clear();
     if (!bytes_.starts_with(firstLine)) return "it is no archive";
     std::vector<std::pair<std::string_view, std::size_t>> list;
     std::string_view rest = bytes_.substr(firstLine.size());
@@ -119,23 +115,10 @@ const std::string_view* Archive::Find(std::string_view file) const {
     return found == files_.end() ? nullptr : &found->second;
 }
 
-// The pages that change are this process's own, and what was found in them stays where it is.
-bool Archive::Mend() {
-    const std::string name = name_.substr(0, name_.size() - ending.size());
-    for (const std::string& copy :
-         FileSystem::EnumerateFiles(copies, name + '*', FileSystem::PathMode::FullPath,
-                                    FileSystem::SearchOption::TopDirectoryOnly)) {
-        const auto whole = FileSystem::ReadAllBytes(copy);
-        if (!whole || whole->size() != bytes_.size() || *whole == bytes_ ||
-            !FitsItsName(copy, *whole))
-            continue;
-        char* const bytes = const_cast<char*>(bytes_.data());
-        if (mprotect(bytes, bytes_.size(), PROT_READ | PROT_WRITE) != 0) return false;
-        std::ranges::copy(*whole, bytes);
-        Log::Error(LogCategory{"Archives"}, "{0} is damaged. {1} takes its place", name_, copy);
-        return isMended_ = true;
-    }
-    return false;
+bool Archive::IsDamaged() const {
+    const std::size_t behind = lettersOfHash + ending.size() + 1;
+    return name_.size() > behind && name_[name_.size() - behind] == '-' &&
+           !FitsItsName(name_, bytes_);
 }
 
 std::string ReadingArchive::PathOf(std::string_view name, std::string_view ending) {

@@ -31,12 +31,9 @@ public:
     // By name, or by a path that leads into this archive. Null if there is no such file.
     const std::string_view* Find(std::string_view file) const;
 
-    // For whoever can't use a file of it. Where the archive isn't what it was packed as, it becomes
-    // that again, in memory: then the file is worth another look.
-    bool Mend();
-    bool IsMended() const { return isMended_; }  // what was made of its files before may be wrong
-    // A folder in which each archive lies once more, with its hash behind its name.
-    static inline std::string copies;
+    // Whether a byte of it is wrong, by the hash in its name. Opening looks only at the list in
+    // front, this reads all of it.
+    bool IsDamaged() const;
 
     // What a room has made out of the files. It goes with the archive.
     template <class T> T& Part() {
@@ -53,7 +50,6 @@ private:
     std::string_view bytes_;  // the mapped file
     std::string identity_;    // of the file: another one may have taken its place
     Files files_;
-    bool isMended_ = false;
     std::map<std::type_index, std::shared_ptr<void>> parts_;
 };
 

@@ -76,26 +76,19 @@ const TemplateFile& Templates::Load(const std::string& path) {
     const auto [place, isNew] = FilesOf(archive).templates.try_emplace(path);
     TemplateFile& file = place->second;
     if (!isNew) return file;
-    do {
-        file = {};
-        file.path = path;
-        if (archive) file.archive = archive->weak_from_this();
-        Read(file, archive);
-    } while (!file.faults.empty() && archive && archive->Mend());
-    return file;
-}
-
-void Templates::Read(TemplateFile& file, const Archive* archive) {
-    const auto text = ReadText(file.path);
+    file.path = path;
+    if (archive) file.archive = archive->weak_from_this();
+    const auto text = ReadText(path);
     file.exists = text.has_value();
-    if (!text) return;
-    const Doing doing(reading_, file.path);
+    if (!text) return file;
+    const Doing doing(reading_, path);
     const ReadingArchive reading(archive);
     if (const auto document = JsonText::Parse(*text, JsonText::Content))
         TemplateBuilder(*this, file).Build(document->Top());
     else
-        file.faults.push_back(file.path + ", " + document.error());
+        file.faults.push_back(path + ", " + document.error());
     file.isSound = file.faults.empty() && std::ranges::all_of(file.builtOn, &TemplateFile::isSound);
+    return file;
 }
 
 Node* Templates::Original(const std::string& path) {
@@ -164,7 +157,6 @@ const void* Templates::FindData(const std::string& path, const DataType& type) {
         faults.push_back(document.error());
     if (faults.empty()) return (record = std::move(made)).get();
     data.erase(place);
-    if (archive && archive->Mend()) return FindData(path, type);
     throw TemplateError(path + ", " + Joined(faults, "\n" + path + ", "));
 }
 

@@ -73,7 +73,6 @@ private:
     struct Files;
     Files& FilesOf(Archive* archive) const;  // null: those of no archive
     const TemplateFile& Load(const std::string& path);
-    void Read(TemplateFile& file, const Archive* archive);
     const void* FindData(const std::string& path, const DataType& type, MemberList& list);
     std::expected<std::string, std::string> ReadText(const std::string& path) const;
     std::string CircleBackTo(const std::string& path) const;

@@ -2,7 +2,6 @@
 
 #include "cloud/content/IManualAssetBundlesHandler.h"
 #include "engine/assets/asset_loader.h"
-#include "engine/files/archive.h"
 #include "engine/files/roots.h"
 #include "foundation/log/log.h"
 
@@ -34,14 +33,6 @@ std::expected<std::string, std::string> LevelDatabaseBundle::ReadLevel(
     const std::string_view* const text = path ? AssetLoader::FindText(*path) : nullptr;
     if (text) return std::string(*text);
     return std::unexpected("there is no level " + assetId + " in its archive");
-}
-
-std::expected<std::string, std::string> LevelDatabaseBundle::ReadMendedLevel(
-    const std::string& assetId) const {
-    const std::string* const path = archive_->FindAsset(assetId);
-    Archive* const archive = path ? Archive::Of(*path) : nullptr;
-    if (archive && archive->Mend()) return ReadLevel(assetId);
-    return std::unexpected("it was packed like that");
 }
 
 // ---------------------------------------------------------------- new ones
@@ -135,9 +126,7 @@ public:
         const LevelAssetReference* const reference = asset_ ? nullptr : Reference();
         if (!reference) return asset_;
         const std::string& id = reference->assetId;
-        LevelAsset::ReadDocument instead = [bundle = database_.Bundle(), id] {
-            return bundle->ReadMendedLevel(id);
-        };
+        LevelAsset::ReadDocument instead;
         if (const auto replaced = database_.Replaced())
             if (const auto* const other = FindReplaced(*replaced))
                 instead = [replaced, id = other->assetId] { return replaced->ReadLevel(id); };

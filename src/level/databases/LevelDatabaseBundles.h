@@ -22,8 +22,6 @@ public:
     const std::string& AssetBundleName() const { return fileName_; }  // empty for what ships
     const LevelAssetReferencesDatabase& References() const { return *references_; }
     std::expected<std::string, std::string> ReadLevel(const std::string& assetId) const;
-    // For one that is no level: the archive may be damaged.
-    std::expected<std::string, std::string> ReadMendedLevel(const std::string& assetId) const;
 
 private:
     LevelDatabaseBundle() = default;

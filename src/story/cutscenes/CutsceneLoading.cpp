@@ -5,7 +5,6 @@
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "cloud/content/ISystemContentLoader.h"
 #include "engine/assets/asset_loader.h"
-#include "engine/files/archive.h"
 #include "engine/files/roots.h"
 #include "engine/node/content_check.h"
 #include "foundation/text/format.h"
@@ -81,12 +80,9 @@ CutsceneAssetResult CutsceneLoaderForAssetBundles::ReadAsset(const IAssetBundle&
     if (asset) return {asset};
     const std::string* const path = bundle.FindAsset(cutsceneId);
     if (!path) return NotLoaded(Format("{0} isn't in the archive of its episode", cutsceneId));
-    Archive* const archive = Archive::Of(*path);
-    do {
-        auto text = ReadFilesBelow(fileRoots.content)(*path);
-        if (!text) return NotLoaded(text.error());
-        asset = std::make_shared<CutsceneAsset>(cutsceneId, std::move(*text));
-    } while (!asset->Data() && archive && archive->Mend());
+    auto text = ReadFilesBelow(fileRoots.content)(*path);
+    if (!text) return NotLoaded(text.error());
+    asset = std::make_shared<CutsceneAsset>(cutsceneId, std::move(*text));
     return {asset};
 }
 

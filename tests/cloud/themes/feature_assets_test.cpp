@@ -102,6 +102,13 @@ TEST_F(ArtOfFeatures, IsNotAskedForBeforeItIsHere) {
     EXPECT_FALSE(assets.AreAssetsAvailable()) << "it's damaged";
     Draw("FairDefault", 1);
     EXPECT_TRUE(assets.AreAssetsAvailable());
+
+    const AssetIdentifier spring{"FairSpring", {std::string(32, '0')}};  // a hash that doesn't fit
+    packed.Pack(spring, {{"MainView.json", "{ Sail: {} }"}});
+    (void)repository.Get(spring);
+    identifiers.identifiers.map[0].ids.push_back(spring.Id);
+    chosen.theme = spring.Id;
+    EXPECT_FALSE(assets.AreAssetsAvailable());
 }
 
 TEST_F(ArtOfFeatures, IsLinkedWithAllThatItMakesCopiesOf) {

@@ -81,24 +81,3 @@ TEST_F(ArchiveTemplates, StayAsLongAsTheyAreShown) {
     tree.Bury();
     EXPECT_FALSE(isOpen());
 }
-
-// One wrong byte, somewhere in the list, a template or a record.
-TEST_F(ArchiveTemplates, AreReadOutOfTheCopyOfADamagedArchive) {
-    const std::string whole = PackArchive(
-        {{"Board.json", "{ children: { Pin: {} } }"}, {"Text.json", "{ text: \"all\" }"}});
-    const std::string name = NameOfArchive("Card", whole);
-    Write("copies/" + name, whole);
-    for (const char* const damaged : {"archive", "25 B", "{ children", "Pin", "{ text", "\"all"})
-        for (const std::string& file : {std::string("Card.assetbundle"), name}) {
-            Archive::copies = folder / "copies";
-            std::string bytes = whole;
-            bytes[bytes.find(damaged)] = '?';
-            Write(file, bytes);
-            const auto card = OpenArchive(folder / file);
-            ASSERT_TRUE(card) << card.error();
-            EXPECT_TRUE(AssetLoader::GetNode(**card, "Board").FindNode("Pin")) << damaged;
-            EXPECT_EQ(Templates::Current().FindData<Note>(*(*card)->FindAsset("Text"))->text,
-                      "all");
-            Archive::copies.clear();
-        }
-}

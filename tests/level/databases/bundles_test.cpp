@@ -130,20 +130,6 @@ TEST_F(LevelArchives, ThatHoldABrokenLevelGiveTheOneThatShips) {
     EXPECT_EQ(std::ranges::count(told, '\n'), 3) << told;
 }
 
-TEST_F(LevelArchives, ThatAreDamagedAreReadOutOfTheirCopy) {
-    const std::string whole = Levels({"one", "two"});
-    Write("served/" + NameOfArchive("main", whole), whole);
-    for (const char* const damaged : {"{\"s\"", "{\"levels\""}) {
-        std::string bytes = whole;
-        bytes[bytes.find(damaged)] = '?';
-        Write("shipped/Levels/main.assetbundle", bytes);
-        Archive::copies = folder / "served";
-        LevelAssetDatabasesSystem system(sync, *this);
-        EXPECT_TRUE(system.databaseGetter.Get("main").Get(0, "")->LoadAsset()->LevelData());
-        Archive::copies.clear();
-    }
-}
-
 TEST_F(LevelArchives, MustShip) {
     Write("shipped/Levels/main.assetbundle", "");
     LevelAssetDatabasesSystem system(sync, *this);
