@@ -44,7 +44,7 @@ public:
             desktop_.Listen();
             for (std::string id; !(id = desktop_.TakeClicked()).empty();) StartGame(id);
             if (desktop_.IsGone()) return;  // and what is due is left for the next one
-            ShowWhatIsDue();
+            if (desktop_.HasAnswered()) ShowWhatIsDue();
             if (notices_.empty() && !desktop_.ShowsAny()) return;
             Sleep();
         }
@@ -75,7 +75,8 @@ private:
     void Sleep() {
         itimerspec due{};
         const auto next = std::ranges::min_element(notices_, {}, &WaitingNotice::when);
-        if (next != notices_.end()) due.it_value.tv_sec = std::max<std::int64_t>(next->when, 1);
+        if (next != notices_.end() && desktop_.HasAnswered())
+            due.it_value.tv_sec = std::max<std::int64_t>(next->when, 1);
         timerfd_settime(alarm_, TFD_TIMER_ABSTIME | TFD_TIMER_CANCEL_ON_SET, &due, nullptr);
         pollfd all[] = {{changes_, POLLIN, 0}, {alarm_, POLLIN, 0}, {desktop_.Handle(), POLLIN, 0}};
         poll(all, std::size(all), -1);

@@ -271,6 +271,7 @@ std::string DesktopNotices::TakeClicked() {
 }
 
 bool DesktopNotices::IsGone() const { return parts_->isGone; }
+bool DesktopNotices::HasAnswered() const { return parts_->hasAnswered; }
 bool DesktopNotices::ShowsAny() const {
     return !parts_->waiting.empty() || !parts_->sent.empty() || !parts_->shown.empty();
 }

@@ -33,9 +33,10 @@ public:
     void Listen(int milliseconds = 0);
     std::string TakeClicked();  // the id of a notice that the player has pressed, or none
 
-    bool IsGone() const;    // there is no such service, or no longer
-    bool ShowsAny() const;  // or is about to
-    int Handle() const;     // for poll; -1 without a session
+    bool IsGone() const;       // there is no such service, or no longer
+    bool HasAnswered() const;  // until then nobody knows whether there is one
+    bool ShowsAny() const;     // or is about to
+    int Handle() const;        // for poll; -1 without a session
 
 private:
     struct Parts;

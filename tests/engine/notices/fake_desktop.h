@@ -31,6 +31,8 @@ public:
         unsetenv("DBUS_SESSION_BUS_ADDRESS");
     }
 
+    void EndService() { dbus_bus_release_name(bus_, service, nullptr); }  // the bus stays
+
     // Plays its part until something has happened; false if that takes suspiciously long.
     bool Until(const std::function<bool()>& happened) {
         using Clock = std::chrono::steady_clock;

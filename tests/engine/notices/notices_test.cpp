@@ -37,13 +37,14 @@ struct ClosedGame : AwayFromDesktop {
     }
     // Whoever waits keeps the lock.
     bool IsSomebodyWaiting() const {
-        const std::string lock = folder / "notices.lock";
         const std::string look = "flock --nonblock --exclusive '" + lock + "' true";
         return std::filesystem::exists(lock) && std::system(look.c_str()) != 0;
     }
+    bool SomebodyHasWaited() const { return std::filesystem::exists(lock) && !IsSomebodyWaiting(); }
 
     TemporaryFolder folder;
-    const std::string list = NoticeList::FileIn(folder.path), program = folder / "game";
+    const std::string list = NoticeList::FileIn(folder.path), program = folder / "game",
+                      lock = folder / "notices.lock";
     const std::int64_t now = std::time(nullptr);
 };
 }  // namespace
@@ -106,10 +107,19 @@ TEST_F(ClosedGame, RingsWhenSomethingIsDueAndOpensByAClick) {
 }
 
 TEST_F(ClosedGame, NobodyWaitsForNothing) {
-    Leave({{now - 1, false, "week", "Quenby", "Geese"}});
+    const std::vector<WaitingNotice> due = {{now - 1, false, "week", "Quenby", "Geese"}};
+    Leave(due);
+    {
+        FakeDesktop silent;
+        silent.EndService();
+        EXPECT_TRUE(silent.Until([&] { return SomebodyHasWaited(); })) << "there was no session";
+        EXPECT_EQ(NoticeList::Read(list).size(), 1u) << "nobody has seen it";
+        std::filesystem::remove(lock);
+        Leave(due);
+        EXPECT_TRUE(silent.Until([&] { return SomebodyHasWaited(); })) << "it shows no notices";
+        EXPECT_EQ(NoticeList::Read(list).size(), 1u) << "nobody has seen it now, either";
+    }
     FakeDesktop session;
-    EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); })) << "there was no desktop";
-    EXPECT_EQ(NoticeList::Read(list).size(), 1u) << "nobody has seen it";
     Leave({{now - 1, false, "lives", "Solenne", "Full"}});
     ASSERT_TRUE(session.Until([&] { return !session.told.empty(); }));
     session.Press(1);
