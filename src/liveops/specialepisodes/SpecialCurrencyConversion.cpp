@@ -8,6 +8,8 @@
 #include "foundation/log/log.h"
 #include "foundation/text/errors.h"
 
+#include <algorithm>
+
 static constexpr LogCategory conversionLog{"SpecialEpisodes"};
 
 std::vector<GameItemAmount> ConvertSpecialCurrency(const SpecialEpisodesConfig& config,
@@ -21,9 +23,20 @@ std::vector<GameItemAmount> ConvertSpecialCurrency(const SpecialEpisodesConfig& 
     return chosen->items;
 }
 
+// Also one that only the player's document tells of: a machine that is new to them may have that
+// before the calendar.
+bool SpecialCurrencyConversion::IsEventRunning() const {
+    const IFeatureManager& features = s_.featureManager;
+    return features.HasActiveFeature(s_.handler) ||
+           std::ranges::any_of(features.GetAllActivatedFeaturesUnfiltered(),
+                               [&](const ActivatedFeature& run) {
+                                   return run->GetFeatureData().Type == s_.handler.FeatureType() &&
+                                          !features.ShouldDeactivateFeature(s_.handler, *run);
+                               });
+}
+
 bool SpecialCurrencyConversion::TryConvertCurrentSpecialCurrencyToPendingRewards() const {
-    if (s_.featureManager.HasActiveFeature(s_.handler) || s_.specialCurrency.Amount() == 0)
-        return false;
+    if (IsEventRunning() || s_.specialCurrency.Amount() == 0) return false;
     try {
         ConvertCurrentSpecialCurrencyToPendingRewards();
         return true;

@@ -31,6 +31,7 @@ public:
     void GivePendingRewards(const ISpecialEpisodes::WillGive& willGive) const;
 
 private:
+    bool IsEventRunning() const;
     void ConvertCurrentSpecialCurrencyToPendingRewards() const;
     std::vector<GameItemAmount>& PendingRewards() const {
         return s_.featureManager.GetFeatureTypeCustomData(s_.handler).pendingRewards;

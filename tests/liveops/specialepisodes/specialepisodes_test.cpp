@@ -305,6 +305,21 @@ TEST_F(SpecialEpisodesTest, ThereAndBack) {
     EXPECT_EQ(Heard(), "toB") << "the first one is disabled";
 }
 
+// A machine that is new to the player may have their document before it has the calendar.
+TEST_F(SpecialEpisodesTest, TicketsOfARunThatNothingElseIsKnownOfStayUntilItsEnd) {
+    config->specialCurrencyConversionRewards = {{{0, {{{"Inventory", "Coin"}, 1}}}}};
+    Begin();
+    FeatureData& run = Features().GetActivatedFeature(handler)->GetFeatureData();
+    run.Id = "special-episodes-2";
+    run.MetaData.reset();
+    EXPECT_FALSE(special.IsFeatureAvailable());
+    special.ConvertSpecialCurrencyAndGiveRewards([](const GameItemsPackage&) {});
+    EXPECT_EQ(tickets.Amount(), 3);
+    Pass(3600);
+    special.ConvertSpecialCurrencyAndGiveRewards([](const GameItemsPackage&) {});
+    EXPECT_EQ(tickets.Amount(), 0);
+}
+
 TEST_F(SpecialEpisodesTest, TwoDevicesKeepWhatEachHasConverted) {
     const auto coins = [](int amount) { return GameItemAmount{{"Inventory", "Coin"}, amount}; };
     SpecialEpisodesTypeCustomData merged, here, there;
