@@ -258,8 +258,8 @@ TEST_F(TeamCollectionGame, WhoSignsOutIsBackInTheTeamWithTheAccount) {
                "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
                "Input.Press Close", "TeamCollection.Points 5"});
     Do("one", {"Account.SignOut"});
-    Do("one", {sync, signIn});
-    Do("one", {sync, "Input.Press TeamCollection", "Wait 2", "View.Stack"});
+    Do("one", {sync, signIn, sync});
+    Do("one", {sync, home, "Input.Press TeamCollection", "Wait 2", "View.Stack"});
     EXPECT_TRUE(told.contains("TeamCollectionMainView\n")) << told;
 
     Do("one", {"Account.SignOut"});
