@@ -6,8 +6,8 @@
 #include <algorithm>
 
 namespace {
-// Words with blanks between them are cut only where they overflow.
-bool HasBlanks(char32_t c) { return c < 0x2190 || (c >= 0xAC00 && c < 0xD7B0); }
+// Letters of languages that part their words by blanks: those are cut only where they overflow.
+bool IsBetweenBlanks(char32_t c) { return c < 0x2190 || (c >= 0xAC00 && c < 0xD7B0); }
 
 // Where a line ends, and where the next one begins: behind a blank, which neither has.
 struct Ending {
@@ -36,7 +36,7 @@ struct Paragraph {
             if (text[i] == U' ') {
                 best = {i, i + 1};
             } else if (i > first && text[i - 1] != U' ' &&
-                       !(HasBlanks(text[i - 1]) && HasBlanks(text[i]))) {
+                       !(IsBetweenBlanks(text[i - 1]) && IsBetweenBlanks(text[i]))) {
                 if (ends.possible[i]) possible = {i, i};
                 if (ends.best[i]) best = {i, i};
                 if (ends.best[i] && IsPause(text[i - 1]) && width > shortest * areaWidth)
