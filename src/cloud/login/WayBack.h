@@ -1,5 +1,6 @@
 // While the player signs in with the browser, the game waits, and this leads back to it.
 #pragma once
+#include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 #include "ui/views/stack/GenericView.h"
 

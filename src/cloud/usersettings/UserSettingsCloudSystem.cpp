@@ -3,6 +3,7 @@
 #include "cloud/accounts/IAccount.h"
 #include "engine/host/host.h"
 #include "persistence/settings/IUserSettings.h"
+#include "persistence/settings/SynchronizationRoles.h"
 
 void VellumApplication::Quit() { Host::Current().Quit(); }
 

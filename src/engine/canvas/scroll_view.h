@@ -6,6 +6,7 @@
 // comes back; what fits altogether lies at the upper left. Where nothing is hidden, drags go to the
 // lists around this one.
 #pragma once
+#include "engine/node/node.h"
 #include "foundation/values/rect.h"
 #include "pointer.h"
 

@@ -6,6 +6,7 @@
 
 #include <mutex>
 #include <optional>
+#include <utility>
 
 struct Preferences::Writer {
     explicit Writer(std::string path) : files(std::move(path)) {}

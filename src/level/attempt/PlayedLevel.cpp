@@ -11,6 +11,7 @@
 #include "level/flow/LevelFlow.h"
 #include "level/metrics/LevelMetrics.h"
 #include "level/next/ILevelInfoFetcher.h"
+#include "level/session/ILevelAttemptViewController.h"
 #include "level/session/ILevelSessionData.h"
 #include "level/session/ILevelSessionEvents.h"
 #include "level/start/PreGameBoosters.h"

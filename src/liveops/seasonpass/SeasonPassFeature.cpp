@@ -4,6 +4,7 @@
 #include "boot/configuration/IConfigGetter.h"
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "foundation/collections/contains.h"
+#include "foundation/records/kinds.h"
 #include "level/next/IMainLevels.h"
 #include "liveops/features/FeatureLocks.h"
 

@@ -2,6 +2,7 @@
 
 #include "analytics/events/EventClasses.h"
 #include "analytics/events/IAnalytics.h"
+#include "foundation/records/members.h"
 #include "liveops/features/IFeatureActivation.h"
 
 void SuperMagicBaseEvent::Members(MemberList& m) {

@@ -1,6 +1,7 @@
 #include "InputChecks.h"
 
 #include "GenericInputField.h"
+#include "engine/canvas/input_field.h"
 #include "engine/node/node.h"
 #include "foundation/text/strings.h"
 #include "foundation/text/utf8.h"

@@ -1,6 +1,7 @@
 #include "TabRegion.h"
 
 #include "foundation/collections/contains.h"
+#include "foundation/records/members.h"
 
 // ---------------------------------------------------------------- one tab
 void SelectableTab::Members(MemberList& m) {

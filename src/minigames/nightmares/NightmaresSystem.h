@@ -1,6 +1,7 @@
 // The end of every dream that has none of its own: it pays, and shows that on the screen that the
 // dream brings.
 #pragma once
+#include "IVideoMatchLevels.h"
 #include "VideoMatchLevelCompletedFlow.h"
 
 class LevelPayment;

@@ -1,6 +1,7 @@
 // Asks for news of the chat while the team's window is open: every few seconds for those who read
 // it, else once a minute.
 #pragma once
+#include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/routine.h"
 

@@ -2,6 +2,7 @@
 
 #include "BackStageCharacterAnimator.h"
 #include "BackStageTutorial.h"
+#include "engine/node/node.h"
 #include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"

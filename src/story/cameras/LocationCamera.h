@@ -2,6 +2,7 @@
 #pragma once
 #include "ILocationCamera.h"
 #include "LocationCameraBase.h"
+#include "engine/draw/cameras/camera.h"
 
 class CustomCameraProjection;
 class HandHeldJitter;

@@ -7,8 +7,8 @@
 #include <gtest/gtest.h>
 #include <new>
 
-// Nothing is recycled where the sanitizer looks for what has gone.
-#if !__has_feature(address_sanitizer)
+// Nothing is recycled where a sanitizer looks for what has gone, or brings an operator new.
+#if !__has_feature(address_sanitizer) && !__has_feature(thread_sanitizer)
 
 static thread_local int taken = 0;  // how often, from the system
 

@@ -9,6 +9,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/threads/workers.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {

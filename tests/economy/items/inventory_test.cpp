@@ -1,5 +1,7 @@
 #include "OwnedItems.h"
+#include "economy/grants/GameItemsSystem.h"
 #include "economy/items/GiveStoryCurrencyAction.h"
+#include "economy/items/InventoryGameItems.h"
 #include "economy/items/InventoryItem.h"
 #include "economy/items/InventoryItems.h"
 #include "economy/items/ItemAmount.h"
@@ -8,6 +10,7 @@
 #include "foundation/time/fake_calendar.h"
 #include "story/cutscenes/stage.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 #include <random>
 #include <set>

@@ -11,6 +11,7 @@
 #include "liveops/themes/PrerequisiteResolver.h"
 #include "liveops/themes/ThemedFeatureAssets.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {

@@ -3,6 +3,7 @@
 #include "foundation/records/json_text.h"
 #include "minigames/heap/HeapPlayer.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 using namespace heap;

@@ -4,6 +4,7 @@
 #include "foundation/text/format.h"
 #include "minigames/pins/PinOrders.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 using namespace pins;

@@ -1,6 +1,7 @@
 #include "InsideBoard.h"
 
 #include "VisualBoard.h"
+#include "engine/node/node.h"
 
 void InsideBoard::Hand(DrawScope& scope) {
     if (const auto* const board = Owner().FindAbove<VisualBoard>())

@@ -2,6 +2,7 @@
 // one more than is seen, each in a place of its own.
 #pragma once
 #include "EndlessOfferWidget.h"
+#include "foundation/fibers/fiber_runnable.h"
 #include "ui/views/stack/GenericView.h"
 
 class EndlessOfferMainView : public GenericView {

@@ -1,10 +1,10 @@
 // The screens behind the question how the game is.
 #pragma once
 #include "foundation/events/event.h"
+#include "mainflow/forms/GenericInputFieldsForm.h"
 #include "ui/views/stack/GenericView.h"
 
 class GenericInputField;
-class GenericInputFieldsForm;
 
 class AskForReviewView : public GenericView {
 public:

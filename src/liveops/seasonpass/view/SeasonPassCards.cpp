@@ -6,6 +6,7 @@
 #include "engine/canvas/text.h"
 #include "engine/motion/transform_animation.h"
 #include "engine/node/rectangle.h"
+#include "engine/node/templates.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
 #include "foundation/records/marks.h"

@@ -1,6 +1,7 @@
 // A season as the player meets it.
 #pragma once
 #include "SeasonPassAssets.h"
+#include "SeasonPassCards.h"
 #include "SeasonPassSelling.h"
 #include "SeasonPassSideButton.h"
 #include "SeasonPassVisuals.h"

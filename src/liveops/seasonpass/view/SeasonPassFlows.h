@@ -1,5 +1,6 @@
 // The ways through the screens of a season.
 #pragma once
+#include "engine/node/object.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/flows/flow.h"
 #include "liveops/seasonpass/ISeasonPassRewards.h"

@@ -2,6 +2,7 @@
 // needed.
 #pragma once
 #include "SpecialEpisodesFlows.h"
+#include "engine/node/node.h"
 #include "liveops/entrypoints/IFeatureSideButtonFactory.h"
 
 struct IFlowStack;

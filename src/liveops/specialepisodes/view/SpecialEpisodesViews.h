@@ -2,9 +2,8 @@
 #pragma once
 #include "engine/node/named_call.h"
 #include "foundation/events/event.h"
+#include "story/episodes/view/EpisodeInfoWidget.h"
 #include "ui/views/stack/GenericView.h"
-
-class EpisodeInfoWidget;
 
 class SpecialEpisodesIntroView : public GenericView {
 public:

@@ -2,6 +2,7 @@
 #pragma once
 #include "MasterMindPiece.h"
 #include "foundation/fibers/routine.h"
+#include "foundation/records/members.h"
 
 class MasterMindAssetModel;
 class MasterMindModel;

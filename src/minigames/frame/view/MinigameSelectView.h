@@ -1,5 +1,6 @@
 // A button for each minigame that can be played.
 #pragma once
+#include "engine/draw/picture.h"
 #include "engine/node/template_path.h"
 #include "minigames/frame/IMinigameSelectView.h"
 

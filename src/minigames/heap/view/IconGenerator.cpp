@@ -1,6 +1,7 @@
 #include "IconGenerator.h"
 
 #include "PieceView.h"
+#include "engine/assets/asset_loader.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/material.h"
 #include "engine/draw/renderer.h"

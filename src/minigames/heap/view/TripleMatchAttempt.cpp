@@ -3,6 +3,7 @@
 #include "TripleMatchScene.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/node/node_tree.h"
+#include "foundation/records/type_name.h"
 #include "minigames/frame/MinigameAssets.h"
 #include "minigames/frame/MinigameServices.h"
 #include "minigames/frame/view/IMinigamesCamera.h"

@@ -1,5 +1,6 @@
 #include "TripleMatchScene.h"
 
+#include "engine/assets/asset_loader.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/cameras/sprite.h"
 #include "foundation/fibers/fiber_animation.h"

@@ -4,6 +4,7 @@
 #include "economy/items/InventoryItem.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
+#include "engine/draw/picture.h"
 #include "liveops/entrypoints/FeatureButtonAnimators.h"
 #include "minigames/hiddenitems/FindHiddenItemsData.h"
 #include "ui/languages/L.h"

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/node/named_call.h"
 #include "foundation/events/event.h"
+#include "foundation/values/curve.h"
 #include "minigames/hiddenitems/FindHiddenItemsProgression.h"
 #include "ui/views/widgets/AnimatedWidget.h"
 

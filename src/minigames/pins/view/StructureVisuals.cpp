@@ -1,6 +1,7 @@
 #include "StructureVisuals.h"
 
 #include "PlayedLevel.h"
+#include "engine/assets/asset_loader.h"
 #include "engine/canvas/groups.h"
 #include "engine/draw/cameras/sprite.h"
 #include "engine/motion/clip_player.h"

@@ -2,6 +2,7 @@
 
 #include "engine/motion/clip_player.h"
 #include "foundation/fibers/fiber_helper.h"
+#include "foundation/records/members.h"
 #include "level/next/IMainProgressionModel.h"
 
 void MainProgressionMinigamePlayButtonAnimator::Members(MemberList& m) {

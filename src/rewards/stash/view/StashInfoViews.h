@@ -1,9 +1,8 @@
 // What collections, tokens and wild cards are, each on a sheet of its own.
 #pragma once
+#include "engine/canvas/text.h"
 #include "liveops/collections/LumoraCollectableItems.h"
 #include "ui/views/stack/GenericView.h"
-
-class Text;
 
 class StashInfoView : public GenericView {
 public:

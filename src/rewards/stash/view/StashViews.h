@@ -1,11 +1,11 @@
 // The stash: a lid for each collection, and what is in one of them.
 #pragma once
+#include "engine/canvas/text.h"
 #include "rewards/stash/StashPresentation.h"
 #include "ui/views/stack/GenericView.h"
 
 class GameItemWidget;
 class Image;
-class Text;
 class WidgetProgressBar;
 
 using SharedPresentableCollection = std::shared_ptr<const PresentableCollectableItemsCollection>;

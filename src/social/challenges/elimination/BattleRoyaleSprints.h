@@ -2,6 +2,7 @@
 #pragma once
 #include "BattleRoyaleCooldown.h"
 #include "BattleRoyaleState.h"
+#include "liveops/features/IFeatureActivation.h"
 
 class BattleRoyalePlayerElimination;
 struct IGameItemsDistributor;

@@ -1,12 +1,14 @@
 #include "TeamCommands.h"
 
 #include "DialogDisplayer.h"
+#include "ITeamOperations.h"
 #include "OperationsByName.h"
 #include "cloud/inbox/IProfileInboxSynchronizer.h"
 #include "economy/inbox/IInbox.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
 #include "social/teams/ITeamUserAccount.h"
+#include "social/teams/TeamConfig.h"
 #include "social/teams/banners/TeamBanners.h"
 #include "social/teams/cloud/TeamSynchronizer.h"
 

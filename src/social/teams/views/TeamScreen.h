@@ -1,6 +1,8 @@
 // What the views of teams have in common: their buttons tell what the player wants.
 #pragma once
 #include "foundation/events/event.h"
+#include "social/teams/banners/TeamInfoWidget.h"
+#include "social/teams/lists/TeamListWidget.h"
 #include "ui/views/stack/GenericView.h"
 
 class GrayableButton;
@@ -8,8 +10,6 @@ class Text;
 
 namespace teams {
 class Team;
-class TeamInfoWidget;
-class TeamListWidget;
 
 enum class Wish { Close, Yes, No, Continue, Edit, Leave, Join, Search, Save, ChangeBanner };
 

@@ -2,6 +2,7 @@
 // copies are left.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
+#include "engine/node/node.h"
 #include "foundation/events/event.h"
 
 #include <map>

@@ -6,6 +6,7 @@
 #include "IEpisodeModel.h"
 #include "boot/configuration/IConfigGetter.h"
 #include "foundation/log/log.h"
+#include "persistence/settings/IUserSettings.h"
 #include "story/tasks/model/ITaskEvents.h"
 #include "story/tasks/model/ITaskTree.h"
 #include "story/tasks/model/ITaskTreeFactory.h"

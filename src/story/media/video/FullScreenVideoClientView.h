@@ -1,6 +1,7 @@
 // A film over the whole screen, with its subtitles.
 #pragma once
 #include "SubtitledVideoPlayer.h"
+#include "engine/video/film_player.h"
 #include "ui/views/stack/GenericView.h"
 
 class Text;

@@ -1,6 +1,7 @@
 // A page with a film behind it. At some points of the film parts of the page appear.
 #pragma once
 #include "ViewVideoPlayer.h"
+#include "engine/canvas/image.h"
 #include "engine/node/node.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"

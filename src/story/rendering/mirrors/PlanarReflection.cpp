@@ -1,6 +1,7 @@
 #include "PlanarReflection.h"
 
 #include "engine/draw/material.h"
+#include "engine/node/node.h"
 #include "foundation/records/members.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/graphics_facts.h"
+#include "engine/draw/material.h"
 #include "engine/draw/texture.h"
 #include "engine/node/node.h"
 #include "foundation/text/format.h"

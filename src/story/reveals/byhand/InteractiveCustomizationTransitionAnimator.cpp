@@ -10,6 +10,7 @@
 #include "foundation/records/type_name.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/characters/animation/ICharacterAnimationController.h"
+#include "story/customization/core/ICustomizable.h"
 #include "story/cutscenes/IPauseController.h"
 #include "story/reveals/LooksInMemory.h"
 #include "ui/views/stack/GenericView.h"

@@ -3,6 +3,7 @@
 #pragma once
 #include "IInteractiveTransitionView.h"
 #include "PictureFrame.h"
+#include "engine/draw/cameras/camera.h"
 #include "story/customization/choosing/AnswerInHaste.h"
 #include "ui/views/stack/GenericView.h"
 

@@ -1,11 +1,11 @@
 // A piece of a picture that is put in its place with a tap, or flies away.
 #pragma once
+#include "engine/canvas/image.h"
 #include "engine/node/component.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/vector.h"
 
 class Node;
-class TextureImage;
 
 class TapSprite : public Component {
 public:

@@ -4,6 +4,7 @@
 //   CharacterTransitionEffectParticles: { preSwapDuration: 1.2, revealOverlayAnimation:
 //   "FromMiddle" }, children: { Head_M: { children: { Sparks: { Particles: { … } } } } }
 #pragma once
+#include "engine/motion/particles.h"
 #include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
 #include "story/characters/model/CharacterAttachment.h"

@@ -1,6 +1,7 @@
 // All that can be turned right now.
 #pragma once
 #include "SpinnerPivotController.h"
+#include "engine/node/node.h"
 
 #include <memory>
 #include <vector>

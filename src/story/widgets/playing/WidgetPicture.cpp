@@ -6,6 +6,7 @@
 #include "engine/draw/graphics_facts.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
+#include "engine/node/node.h"
 #include "engine/node/rectangle.h"
 
 #include <algorithm>

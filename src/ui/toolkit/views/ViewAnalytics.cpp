@@ -2,6 +2,7 @@
 
 #include "analytics/events/EventClasses.h"
 #include "analytics/events/IAnalytics.h"
+#include "foundation/records/members.h"
 #include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/IViewStackEvents.h"
 

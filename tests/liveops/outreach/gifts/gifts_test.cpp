@@ -5,6 +5,8 @@
 #include "liveops/outreach/DeepLink.h"
 #include "liveops/outreach/gifts/ClaimFlow.h"
 
+#include <gtest/gtest.h>
+
 namespace {
 struct GiftsTest : testing::Test, IDeepLinkHandlersRegistry {
     void Add(IDeepLinkHandler& handler) override { links = &handler; }

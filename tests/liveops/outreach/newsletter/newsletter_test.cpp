@@ -9,6 +9,8 @@
 #include "persistence/settings/UserSettingsManager.h"
 #include "story/episodes/IEndOfStory.h"
 
+#include <gtest/gtest.h>
+
 namespace {
 using State = EmailSubscriptionPersistableState;
 

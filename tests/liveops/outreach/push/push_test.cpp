@@ -6,6 +6,8 @@
 #include "foundation/time/clock.h"
 #include "liveops/outreach/push/PingmereManager.h"
 
+#include <gtest/gtest.h>
+
 namespace {
 struct PushTest : testing::Test {
     struct Program {

@@ -1,4 +1,5 @@
 #include "board/view/GoalLooks.h"
+#include "engine/canvas/groups.h"
 #include "minigames/nightmares/view/NightmareCollectGoalWidget.h"
 #include "ui/views/WrittenScreen.h"
 

@@ -1,4 +1,5 @@
 #include "engine/node/node_tree.h"
+#include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
 #include "minigames/tilematch/view/ObjectPoolManager.h"

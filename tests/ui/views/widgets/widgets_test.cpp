@@ -17,6 +17,8 @@
 #include "ui/views/widgets/layout/RawImageAspectRatioFitter.h"
 #include "ui/views/widgets/layout/SynchronisedChildScaler.h"
 
+#include <cmath>
+
 namespace {
 struct WidgetsTest : CanvasViewsTest {
     static void SetUpTestSuite() {

@@ -2,6 +2,7 @@
 
 #include "FloorIsLavaAvatarContainer.h"
 #include "FloorIsLavaFace.h"
+#include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 
 #include <algorithm>

@@ -3,6 +3,7 @@
 #pragma once
 #include "FloorIsLavaMainViewData.h"
 #include "FloorIsLavaTile.h"
+#include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 #include "ui/views/stack/GenericView.h"

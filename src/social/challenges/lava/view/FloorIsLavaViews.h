@@ -2,6 +2,7 @@
 #pragma once
 #include "FloorIsLavaAvatarContainer.h"
 #include "FloorIsLavaCounter.h"
+#include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 #include "ui/views/stack/GenericView.h"

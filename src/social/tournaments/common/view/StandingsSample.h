@@ -1,9 +1,8 @@
 // The page "Gallery/Standings": fifty players, one of whom climbs.
 #pragma once
 #include "LeaderboardList.h"
+#include "engine/canvas/text.h"
 #include "foundation/fibers/fiber.h"
-
-class Text;
 
 namespace tournaments {
 class StandingsSampleRow : public Component {

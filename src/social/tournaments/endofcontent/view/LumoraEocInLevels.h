@@ -3,6 +3,7 @@
 #pragma once
 #include "LumoraEocTournamentAssetModel.h"
 #include "economy/visuals/IGameItemVisualsFactory.h"
+#include "engine/canvas/text.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/values/curve.h"
 #include "level/context/ContextObjectSpawner.h"
@@ -11,7 +12,6 @@
 #include "level/session/IConsequence.h"
 #include "social/tournaments/endofcontent/LumoraEocTournamentState.h"
 
-class Text;
 struct IVisualReminders;
 
 namespace tournaments {

@@ -2,6 +2,7 @@
 #pragma once
 #include "economy/grants/GameItemId.h"
 #include "engine/node/node.h"
+#include "foundation/events/event.h"
 #include "social/tournaments/common/ITournamentLeaderboard.h"
 #include "ui/views/stack/GenericView.h"
 
