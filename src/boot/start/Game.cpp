@@ -17,6 +17,7 @@
 #include "diagnostics/tools/FPSOverlay.h"
 #include "diagnostics/tools/LogMemory.h"
 #include "engine/assets/type_and_name_list.h"
+#include "engine/files/archive.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
@@ -84,7 +85,11 @@ void Game::InitializeCrashReporter() {
         host_,
         PlatformAlertViewText{
             [] { return L::Get("Unexpected Error"); },
-            [] {
+            [](const std::string& failure) {
+                if (failure.contains(Archive::ending))  // what can't be read is told with its path
+                    return L::Get(
+                        "Parts of the game are damaged. Start it again. If that doesn't help, "
+                        "install it again: your progress stays where it is.");
                 return L::Get(
                     "Unfortunately an unexpected error occurred. The developers have been notified "
                     "of the error. The game will now quit.");

@@ -10,7 +10,8 @@ inline std::vector<const void*> AllRecordsIn(const IAssetBundle& manifest,
                                              const std::string& folder, const DataType& type) {
     std::vector<const void*> all;
     for (const std::string& path : manifest.FindAssets(folder))
-        all.push_back(Templates::Current().FindData(path, type));
+        if (const void* const record = Templates::Current().FindData(path, type))
+            all.push_back(record);
     return all;
 }
 

@@ -9,8 +9,10 @@ struct DisplayText {
 };
 
 struct PlatformAlertViewText {
-    std::function<std::string()> title, description, confirm;
+    std::function<std::string()> title;
+    std::function<std::string(const std::string& failure)> description;
+    std::function<std::string()> confirm;
 
     // If one of them fails, fixed ones.
-    DisplayText GetDisplayTexts() const;
+    DisplayText GetDisplayTexts(const std::string& failure) const;
 };

@@ -34,13 +34,13 @@ void UnhandledExceptionController::HandleScriptException(const std::string& fail
     Guard("SetDidCrashCurrentSession", where, [this] { repository_.SetDidCrashCurrentSession(); });
     Guard("ProcessAndUploadAttachments", where,
           [this] { attachments_.ProcessAndUploadAttachments(); });
-    if (!isShuttingDown_) quitFiber_.Start(NotifyUserAndQuit());
+    if (!isShuttingDown_) quitFiber_.Start(NotifyUserAndQuit(failure));
 }
 
-Routine UnhandledExceptionController::NotifyUserAndQuit() {
+Routine UnhandledExceptionController::NotifyUserAndQuit(std::string failure) {
     co_yield OnExit([&host = host_] { host.Quit(); });  // also if the notice can't be shown
     vigilo_.LogMessage("Notifying user about crash", MessageType::Info);
-    const DisplayText text = texts_.GetDisplayTexts();
+    const DisplayText text = texts_.GetDisplayTexts(failure);
     co_yield PlatformAlertView::Show(text.Title, text.Description, text.Confirm);
     vigilo_.LogMessage("User closed crash dialog", MessageType::Info);
 }

@@ -21,7 +21,7 @@ public:
 
 private:
     void HandleScriptException(const std::string& failure);
-    Routine NotifyUserAndQuit();
+    Routine NotifyUserAndQuit(std::string failure);
 
     Host& host_;
     CrashRepository& repository_;

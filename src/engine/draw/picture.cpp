@@ -77,7 +77,12 @@ void PictureSet::Add(const AtlasTable& table, const std::string& file, std::stri
         for (const int bytes : form.strips) start += bytes;
         page.inArchive = inArchive;
     }
+    const auto isThere = [&table](const AtlasPiece& piece) {
+        return std::size_t(piece.page) < table.pages.size();
+    };
     for (const AtlasPicture& known : table.pictures) {
+        // What a damaged table has lost is missing; all else can be shown.
+        if (known.pieces.empty() || !std::ranges::all_of(known.pieces, isThere)) continue;
         Picture& picture = pictures[known.name];
         const Margins& outset = known.outset;
         picture = {
@@ -91,7 +96,7 @@ void PictureSet::Add(const AtlasTable& table, const std::string& file, std::stri
             {}};
         for (const AtlasPiece& piece : known.pieces)
             picture.pieces.push_back(
-                {&pages.at(firstPage + std::size_t(piece.page)), piece.part, piece.covers});
+                {&pages[firstPage + std::size_t(piece.page)], piece.part, piece.covers});
     }
 }
 
@@ -130,7 +135,7 @@ void LoadPage(PicturePage& page, Pages& pages) {
         const int width = page.form.width >> level, height = page.form.height >> level;
         for (int y = 0; y < height; y += AtlasPage::rowsOfStrip) {
             const int rows = std::min(AtlasPage::rowsOfStrip, height - y), size = width * rows * 4;
-            const int bytes = page.form.strips.at(strip++);
+            const int bytes = strip < page.form.strips.size() ? page.form.strips[strip++] : 0;
             const char* const packed = strips.Next(std::size_t(bytes));
             if (packed && level < int(pages.DetailOf(page.page))) continue;
             pixels.resize(std::size_t(size));

@@ -26,9 +26,9 @@ void AtlasPicture::Members(MemberList& m) {
 }
 
 void AtlasPage::Members(MemberList& m) {
-    m("width", width);
-    m("height", height);
-    m("strips", strips);
+    m("width", width, AtLeast(0));
+    m("height", height, AtLeast(0));
+    m("strips", strips, AtLeast(0));
 }
 
 void AtlasTable::Members(MemberList& m) {

@@ -71,6 +71,7 @@ struct Content : PackedContent, testing::Test, IPresentPlace {
         }
         Announce(PackArchive({{"Manifests/Cards.json", JsonSerializer::Encode(manifest)},
                               {"UrlDatabases/Cards.json", JsonSerializer::Encode(urls)},
+                              {"UrlDatabases/Notes", "no record"},
                               {"ManifestRevisionAsset.json",
                                JsonSerializer::Encode(ManifestRevisionAsset{revision})}}));
     }

@@ -107,12 +107,13 @@ TEST(RequestBody, IsSignedByGameAndFile) {
 }
 
 TEST(PlatformAlertViewText, HasFixedTextsInReserve) {
-    PlatformAlertViewText texts{[] { return "Fehler"; }, [] { return "Ende"; },
+    PlatformAlertViewText texts{[] { return "Fehler"; },
+                                [](const std::string& failure) { return "Ende: " + failure; },
                                 [] { return "Gut"; }};
-    EXPECT_EQ(texts.GetDisplayTexts().Description, "Ende");
+    EXPECT_EQ(texts.GetDisplayTexts("Riss").Description, "Ende: Riss");
     texts.confirm = []() -> std::string { throw std::runtime_error("no language"); };
-    EXPECT_EQ(texts.GetDisplayTexts().Title, "Unexpected Error");
-    EXPECT_EQ(texts.GetDisplayTexts().Confirm, "OK");
+    EXPECT_EQ(texts.GetDisplayTexts("Riss").Title, "Unexpected Error");
+    EXPECT_EQ(texts.GetDisplayTexts("Riss").Confirm, "OK");
 }
 
 TEST_F(CrashTest, ClientErrorsReachTheLog) {

@@ -211,6 +211,10 @@ TEST_F(PictureTest, AMissingPictureShowsAMark) {
     EXPECT_EQ(reader.problems, "there is no picture \"nothing\"");
     EXPECT_EQ(PixelAt(DrawAlone(*read, {0, 0, 64, 64}), 32, 32), red);
     EXPECT_FALSE(OpenPictures("/nowhere"));
+    std::ofstream(folder / "normal/all.json")
+        << R"({"pictures": [{"name": "lost", "pieces": [{"page": 0}]}]})";
+    EXPECT_TRUE(OpenPictures(folder.string()));
+    EXPECT_FALSE(FindPicture("lost")) << "its page isn't there";
 }
 
 TEST_F(OffScreen, LettersAreFoundWhereTheyWerePutAndFullPagesSaySo) {
