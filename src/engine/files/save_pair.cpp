@@ -1,5 +1,6 @@
 #include "save_pair.h"
 
+#include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 #include "roots.h"
@@ -28,9 +29,13 @@ std::expected<SavedValues, std::string> SavePair::Read() {
     if (newest->form > SavedValues().form)
         return std::unexpected(
             Format("\"{0}\" was written by a newer version of the game", files_[newest_].Path()));
-    bool anyDamaged = false;
-    for (SavedText& file : files_) anyDamaged |= file.PutDamagedAside();
+    bool anyDamaged = false, anyMissing = false;
+    for (SavedText& file : files_) {
+        anyDamaged |= file.PutDamagedAside();
+        anyMissing |= !FileSystem::FileExists(file.Path());
+    }
     lostAll_ = anyDamaged && newest->number == 0;
+    isAlone_ = anyMissing && newest->number;
     number_ = newest->number;
     form_ = newest->form;
     return newest;
@@ -59,9 +64,10 @@ std::expected<void, std::string> SavePair::Write(SavedValues save) {
     const std::string text = JsonSerializer::Encode(save);
     // So the older file always leads up to the newer one, should that be damaged.
     const bool isWritten = save.form == form_ && files_[newest_].WriteChange(text);
-    if (isWritten && !files_[newest_].IsDueWhole()) return {};
+    if (isWritten && !isAlone_ && !files_[newest_].IsDueWhole()) return {};
     auto whole = WriteOlder(text);
     if (whole) form_ = save.form;
+    if (whole && isAlone_) isAlone_ = !WriteOlder(text);
     return isWritten ? std::expected<void, std::string>() : whole;
 }
 

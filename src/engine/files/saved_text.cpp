@@ -19,10 +19,14 @@ std::string SealOf(std::string_view bytes, std::string_view sealBefore = {}) {
     return Format("{0} {1}\n", bytes.size(), ToHex(ComputeHash(HashKind::Sha256, all)));
 }
 
+std::optional<std::int64_t> LengthOf(std::string_view file) {
+    return ReadNumber<std::int64_t>(file.substr(0, file.find(' ')));
+}
+
 // What stands behind the first seal. None when it's cut off.
 std::optional<std::string_view> FirstIn(std::string_view file) {
     const std::size_t start = file.find('\n') + 1;
-    const auto length = ReadNumber<std::int64_t>(file.substr(0, file.find(' ')));
+    const auto length = LengthOf(file);
     if (!start || !length || std::uint64_t(*length) > file.size() - start) return {};
     return file.substr(start, std::size_t(*length));
 }
@@ -95,6 +99,7 @@ std::expected<void, std::string> SavedText::FollowChanges() {
         seal_ = std::move(seal);
         ++changes_;
     }
+    hasDamagedChange_ |= !rest.empty() && !LengthOf(rest);
     if (changes_) changesEnd_ = std::int64_t((*file)->size() - rest.size());
     return {};
 }

@@ -89,7 +89,9 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     const std::string mark = secrets ? MarkOf(secrets->SHARED_GAME_SECRET) : "";
     if (!signedWith.empty() && signedWith != mark)
         return std::unexpected(Format(
-            "The data in \"{0}\" needs the secret that it was signed with: {1}", fileRoots.data,
+            "The data in \"{0}\" needs the secret that it was signed with: {1}. Bring that file "
+            "back as it was, or move it and the data away to begin anew",
+            fileRoots.data,
             secrets ? Format("\"{0}\" holds another one", FileIn(folder)) : secrets.error()));
     if (secrets) preferences.SetSecret(mark);
     return secrets;

@@ -54,7 +54,7 @@ struct SavePairTest : testing::Test {
     void Damage(const std::string& file, double from, double to) const {
         std::string bytes = *FileSystem::ReadAllBytes(path + file);
         const auto size = double(bytes.size());
-        for (auto i = std::size_t(size * from); i < std::size_t(size * to); i += 2) bytes[i] ^= 1;
+        for (auto i = std::size_t(size * from); i < std::size_t(size * to); i += 2) bytes[i] ^= 64;
         ASSERT_TRUE(FileSystem::WriteAllBytes(path + file, bytes));
     }
 
@@ -115,7 +115,7 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
         {".2", 0, 0.01, 80, true},  // the other one leads up to it
         {".2", 0.5, 1, 80, true},           {".1", 0, 1, 80, true},
         {".1.changes", 0.02, 1, 80, true},  {".2.changes", 0.5, 0.51, 66, true},
-        {".2.changes", 0.999, 1, 79, true},
+        {".2.changes", 0.999, 1, 79, true}, {".2.changes", 0, 0.005, 65, true},  // a length
     };
     for (const auto& [file, from, to, least, isKept] : cases) {
         SCOPED_TRACE(std::string(file) + " " + std::to_string(from));
@@ -130,6 +130,11 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
         Save(1);
         EXPECT_EQ(NumberOnDisk(), left + 1);
         EXPECT_FALSE(FileSystem::FileExists(path + file + ".damaged2"));
+        for (const int next : {1, 2}) {
+            Damage("." + std::to_string(next), 0, 0.01);
+            EXPECT_EQ(NumberOnDisk(), left + next) << "with one accident after another";
+            Save(1);
+        }
     }
 }
 
