@@ -138,11 +138,7 @@ void LevelRewardsGiver::Conclude(const ILevelSessionData& session) {
 }
 
 int LevelRewardsGiver::AmountToShow(const GameItemId& item) const {
-    int amount = 0;
-    if (lastGivenReward_)
-        for (const auto& [given, start, end] : lastGivenReward_->items)
-            if (given.id == item) amount += end - start;
-    return amount;
+    return lastGivenReward_ ? lastGivenReward_->AmountOf(item) : 0;
 }
 
 // What is shown counts up from what is held now. Another device may have won the level meanwhile,

@@ -5,6 +5,7 @@
 #include "RewardMoveEffects.h"
 #include "economy/grants/IGameItemAmountGetter.h"
 #include "economy/items/InventoryKey.h"
+#include "foundation/collections/contains.h"
 #include "foundation/fibers/fiber_helper.h"
 
 #include <cmath>
@@ -42,9 +43,12 @@ Routine RewardsFromGridToWidgetsFlow::AnimateVisualRewards(IViewWithLayoutGrids&
     return Animate(shared_from_this(), &view, common, delayPerItemType);
 }
 
+// Of an item that is there twice the second one waits until the first one has landed.
 Routine RewardsFromGridToWidgetsFlow::Animate(std::shared_ptr<RewardsFromGridToWidgetsFlow> flow,
                                               IViewWithLayoutGrids* view, Flight flight,
                                               float delayPerItemType) {
+    constexpr float secondsOfAllIcons = 0.5f;
+    std::vector<std::string> flown;
     co_yield OnExit([flow] { flow->flights_.Terminate(); });
     flow->Bind(*view);
     while (const auto reminder = flow->type_.claimNext(flow->s_.visualReminders)) {
@@ -53,6 +57,9 @@ Routine RewardsFromGridToWidgetsFlow::Animate(std::shared_ptr<RewardsFromGridToW
         flight.widget = flow->FindWidget(flight.itemId);
         Node* const element = view->FindAndRemoveGridElementById(flight.itemId);
         if (!element || !flight.widget) continue;
+        flight.countsOn = Contains(flown, flight.itemId);
+        if (flight.countsOn) flight.delay += secondsOfAllIcons;
+        flown.push_back(flight.itemId);
         flow->ReadStart(flight, *element);
         flow->flights_.Run(flow->AnimateRewards(flight));
         element->Destroy();
@@ -88,7 +95,7 @@ Routine RewardsFromGridToWidgetsFlow::AnimateRewards(Flight flight) const {
     const bool isUnlimited = IsUnlimited(s_.unlimitedItems, flight.itemId);
     const int count = s_.amountToSpawn.ModifyAmountOf(flight.itemId, std::abs(end - start));
     const int step = count > 0 ? int(std::ceil(float(end - start) / float(count))) : 0;
-    flight.widget->SetAmount(start);
+    if (!flight.countsOn) flight.widget->SetAmount(start);
     std::vector<Routine> flights;
     for (int k = 0; k < count; ++k) {
         RewardMoveEffect* const effect = CreateEffect(flight);

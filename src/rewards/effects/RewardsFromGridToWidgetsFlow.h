@@ -32,6 +32,7 @@ private:
         std::string itemId;
         Ref<IRewardWidget> widget;
         float delay = 0, overrideDuration = 0;
+        bool countsOn = false;  // from another one of the same item
         bool useFadeEffects = false;
         Vector3 from;     // in the world
         Vector2 size;     // of the icon; none: that of its template

@@ -23,6 +23,14 @@ struct VisualReward {
     std::shared_ptr<const RewardPackage> rewardPackage;  // as it is given
     std::vector<VisualRewardItem> items;                 // as they turn out: without closed boxes
     RewardViewSetup viewSetup;
+
+    // Of all items: a box may hold more of what lies beside it.
+    int AmountOf(const GameItemId& id) const {
+        int amount = 0;
+        for (const VisualRewardItem& item : items)
+            if (item.itemAmount.id == id) amount += item.endAmount - item.startAmount;
+        return amount;
+    }
 };
 
 // A note on what a level or an event has changed, for IVisualReminders.

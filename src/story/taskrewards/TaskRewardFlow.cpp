@@ -125,14 +125,14 @@ void TaskRewardFlow::CountBehind(const VisualReward& reward) const {
         if (&view != front)
             for (const VisualRewardItem& item : reward.items)
                 for (auto* const counter : CountersOf(item.itemAmount.id, view))
-                    counter->SetAmount(item.endAmount);
+                    counter->SetAmount(item.startAmount + reward.AmountOf(item.itemAmount.id));
 }
 
 void TaskRewardFlow::ReleaseCounters() const {
     for (const auto& reward : rewards_)
         for (const VisualRewardItem& item : reward->items)
             for (auto* const counter : CountersOf(item.itemAmount.id, s_.viewStack)) {
-                counter->SetAmount(item.endAmount);
+                counter->SetAmount(item.startAmount + reward->AmountOf(item.itemAmount.id));
                 if (auto* const lifetime = dynamic_cast<IRewardTransactionTargetLifetime*>(counter))
                     lifetime->Ended();
             }

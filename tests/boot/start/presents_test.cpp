@@ -147,14 +147,22 @@ TEST_F(PresentsTest, NoCounterRunsAheadOrBackwards) {
 
 // Else they would fall back for a moment when the view of the present leaves.
 TEST_F(PresentsTest, CountersBehindAPresentOfTheTaskListTellItsEndAsItFlies) {
-    const std::string told = Told({"Tasks.Jump sign", "Wait 3", "Input.Press TaskButton", "Wait 8",
-                                   "Input.Press TapArea", "Wait 4", "View.Texts",
-                                   "Input.Press TapArea", "Wait 1", "View.Stack", "View.Texts"});
+    constexpr auto coinsTwice =
+        R"(Configuration.Set TaskRewards {"allowProgressBasedRewards": true, "rewards": [)"
+        R"({"episodeId": "Wrenna", "progressRewards": [{"progressPercentage": 64, )"
+        R"("rewardPackage": {"_type_": "PresentsRewardPackage", "Reward": {"items": [)"
+        R"({"id": "Inventory.Coin", "amount": 380}, {"id": "Inventory.Coin", "amount": 20})"
+        R"(]}}}]}]})";
+    const std::string told =
+        Told({coinsTwice, "Tasks.Jump sign", "Wait 3", "Input.Press TaskButton", "Wait 8",
+              "Input.Press TapArea", "Wait 4", "View.Texts", "Input.Press TapArea", "Wait 1",
+              "View.Stack", "View.Texts", "Wait 3", "View.Texts Coins"});
     const std::size_t held = told.find("MainView/Safe/Counters/Coins/Amount: 0 "),
                       flies = told.find("RewardView TaskRewardsView", held);
     EXPECT_NE(held, told.npos) << told;
     EXPECT_NE(flies, told.npos) << told;
     EXPECT_NE(told.find("MainView/Safe/Counters/Coins/Amount: 400 ", flies), told.npos) << told;
+    EXPECT_TRUE(told.ends_with("MainView/Safe/Counters/Coins/Amount: 400 ")) << told;
 }
 
 TEST_F(PresentsTest, WhatIsBoughtDuringAFlightCountsWhenAllHasLanded) {

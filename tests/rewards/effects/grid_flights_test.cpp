@@ -39,9 +39,11 @@ struct GridFlights : Flights, IViewWithLayoutGrids, IGameItemAmountGetter {
     }
 
     // What the counter shows, each time that it changes.
-    std::string Amounts(Reward reward) {
-        Place(reward.ItemId(), -200, 0);
-        reminders.AddReminder(std::make_shared<Reward>(reward));
+    std::string Amounts(std::initializer_list<Reward> rewards) {
+        for (const Reward& reward : rewards) {
+            Place(reward.ItemId(), -200, 0);
+            reminders.AddReminder(std::make_shared<Reward>(reward));
+        }
         const auto flow = system.layoutGridRewardFlowsFactory.CreateFromGridToWidgetsFlow<Reward>();
         Fiber fiber(flow->AnimateVisualRewards(*this, 0, 0, false));
         std::string seen, last;
@@ -75,16 +77,17 @@ TEST_F(GridFlights, ACounterRunsUpWhileIconsLand) {
     };
     for (const auto& [start, end, seen, running] : cases) {
         unlimited.running = running;
-        EXPECT_EQ(Amounts({"Coin", start, end}), seen);
+        EXPECT_EQ(Amounts({{"Coin", start, end}}), seen);
     }
+    unlimited.running = "";
+    EXPECT_EQ(Amounts({{"Coin", 1, 3}, {"Coin", 3, 5}}), " 1 2 3 4 5");
 
     struct None : IAmountToSpawnModifier {
         bool CanModifyAmountOf(std::string_view) const override { return true; }
         int ModifyAmountOf(std::string_view, int) const override { return 0; }
     } none;
-    unlimited.running = "";
     system.amountToSpawnModifierRegistry.Register(none);
-    EXPECT_EQ(Amounts({"Coin", 0, 50}), " 0 50");
+    EXPECT_EQ(Amounts({{"Coin", 0, 50}}), " 0 50");
     EXPECT_THROW(system.amountToSpawnModifierRegistry.Register(none), std::invalid_argument);
     EXPECT_THROW(system.amountToSpawnModifierRegistry.RegisterDefault(none), std::invalid_argument);
 }
