@@ -51,7 +51,7 @@ static DateTime NextMoment(const CommonPresents& presents) {
 
 void NoteCommonPresent(IUserSettings& userSettings, std::string name, Amounts items) {
     const auto owned = userSettings.GetSettings<PersistableState>();
-    if (!owned || items.empty() || Find(owned->commonPresents, name)) return;
+    if (!owned || Find(owned->commonPresents, name)) return;
     CommonPresents& all = owned->commonPresents;
     all.push_back({std::move(name), NextMoment(all), std::move(items)});
     if (all.back().name.starts_with(paymentPrefix)) all.back().left = all.back().items;
@@ -95,9 +95,11 @@ CommonPresents AllPresents(const CommonPresents& ours, const CommonPresents& the
 Amounts PaidTwice(const CommonPresents& ours, const CommonPresents& theirs,
                   const CommonPresents& last) {
     Amounts twice;
-    for (const CommonPresent& present : ours)
-        if (Find(theirs, present.name) && !Find(last, present.name))
+    for (const CommonPresent& present : ours) {
+        const CommonPresent* const same = Find(theirs, present.name);
+        if (same && !same->items.empty() && !Find(last, present.name))
             for (const auto& [item, amount] : present.items) twice[item] += amount;
+    }
     return twice;
 }
 

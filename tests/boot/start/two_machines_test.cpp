@@ -21,6 +21,12 @@ constexpr auto buttonBox =
     R"({"Colors":[3,6],"RandomiseColorsOrder":false,"Reward":{"items":[{"id":"Inventory.Coin","amount":30}]}},)"
     R"({"Colors":[1,2],"Reward":{"items":[{"id":"Inventory.Coin","amount":70}]}}]}})";
 
+// The inventory gains nothing of it.
+constexpr auto fabricForTasks =
+    R"(Configuration.Set TaskRewards {"allowProgressBasedRewards":true,"rewards":[{"episodeId":"Wrenna",)"
+    R"("progressRewards":[{"progressPercentage":64,"rewardPackage":{"_type_":"PresentsRewardPackage",)"
+    R"("Reward":{"items":[{"id":"Fabrics.fabric-gulls","amount":1}]}}}]}]})";
+
 struct Feature {
     const char* name;  // with which its prizes begin
     Lines begin;       // on one machine, before they part
@@ -53,6 +59,9 @@ const Feature features[] = {
      {"Service.Begin battle-royale 86400", "BattleRoyale.TryActivate", "BattleRoyale.SetSuccess",
       "FloorIsLava.UpdateSprint"},
      {"Input.Press FloorIsLava", "Input.Press Continue", "Wait 5"}},
+    {"chapter Wrenna",
+     {"Tasks.Jump sign"},
+     {fabricForTasks, "Input.Press TaskButton", "Wait 1", home}},
 };
 
 // Of the prizes that the player's document knows.
