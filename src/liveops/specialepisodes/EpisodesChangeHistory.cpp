@@ -22,12 +22,26 @@ EpisodesChangeHistory::EpisodesChangeHistory(IEpisodeModel& episodeModel,
                                              IUserSettings& userSettings)
     : episodeModel_(episodeModel),
       userSettings_(userSettings),
-      changed_(episodeModel.CurrentEpisodeChanged.Connect([this] { NoteCurrentEpisode(); })) {}
+      changed_(episodeModel.CurrentEpisodeChanged.Connect([this] { NoteCurrentEpisode(); })),
+      synced_(userSettings.SettingsSynced.Connect([this] { NoteUnfinishedEpisode(); })) {}
 
 // One that is only shown anew isn't noted again behind those of another device.
 void EpisodesChangeHistory::NoteCurrentEpisode() {
     const std::string& id = episodeModel_.GetCurrentEpisodeId();
     if (std::exchange(notedEpisodeId_, id) == id) return;
+    if (IsNormal(id)) normalEpisodeId_ = id;
+    Note(id);
+}
+
+// A merge has brought where another device was last. Who has more to do here comes back here.
+void EpisodesChangeHistory::NoteUnfinishedEpisode() {
+    if (normalEpisodeId_.empty() || episodeModel_.IsEpisodeComplete(normalEpisodeId_) ||
+        TryFindEpisodeId() == normalEpisodeId_)
+        return;
+    Note(normalEpisodeId_);
+}
+
+void EpisodesChangeHistory::Note(const std::string& id) {
     auto& history = userSettings_.GetSettings<HistoryState>()->episodeChangeHistory;
     if (!history.empty() && history.back() == id) return;
     history.push_back(id);
@@ -36,13 +50,15 @@ void EpisodesChangeHistory::NoteCurrentEpisode() {
     userSettings_.SaveLocalSettings();
 }
 
+bool EpisodesChangeHistory::IsNormal(const std::string& id) const {
+    const Episode* const episode = episodeModel_.GetEpisodeFromId(id);
+    return episode && !episode->special && episode->enabled;
+}
+
 std::optional<std::string> EpisodesChangeHistory::TryFindEpisodeId() const {
     const auto& history = userSettings_.GetSettings<HistoryState>()->episodeChangeHistory;
-    const auto isNormal = [this](const std::string& id) {
-        const Episode* const episode = episodeModel_.GetEpisodeFromId(id);
-        return episode && !episode->special && episode->enabled;
-    };
-    const auto latest = std::ranges::find_if(history | std::views::reverse, isNormal);
+    const auto latest = std::ranges::find_if(history | std::views::reverse,
+                                             [this](const auto& id) { return IsNormal(id); });
     if (latest == history.rend()) return {};
     return *latest;
 }

@@ -28,9 +28,12 @@ public:
 
 private:
     void NoteCurrentEpisode();
+    void NoteUnfinishedEpisode();
+    void Note(const std::string& id);
+    bool IsNormal(const std::string& id) const;
 
     const IEpisodeModel& episodeModel_;
     IUserSettings& userSettings_;
-    std::string notedEpisodeId_;  // the latest one of this run
-    const Connection changed_;
+    std::string notedEpisodeId_, normalEpisodeId_;  // the latest one of this run, and normal one
+    const Connection changed_, synced_;
 };

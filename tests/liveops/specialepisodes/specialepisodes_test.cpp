@@ -237,6 +237,16 @@ TEST_F(SpecialEpisodesTest, HistoryLeadsBackToTheLatestNormalEpisode) {
     visited = {"A", "B", "Fair"};
     model.CurrentEpisodeChanged.Raise();
     EXPECT_EQ(history.TryFindEpisodeId(), "B") << "another device's: here A is only shown anew";
+    for (const char* const id : {"A", "Fair"}) {
+        Visit(id);
+        visited = {"A", "B"};
+        Document().SettingsSynced.Raise();
+        EXPECT_EQ(history.TryFindEpisodeId(), "A") << "there is something left to do";
+    }
+    model.CompleteEpisode("A");
+    visited = {"A", "B", "Fair"};
+    Document().SettingsSynced.Raise();
+    EXPECT_EQ(history.TryFindEpisodeId(), "B");
     episodes[1].enabled = false;
     EXPECT_EQ(history.TryFindEpisodeId(), "A");
     for (int i = 0; i < 5; ++i)

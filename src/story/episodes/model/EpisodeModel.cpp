@@ -5,6 +5,7 @@
 #include "IEpisodeEvents.h"
 #include "economy/items/InventoryIdConverter.h"
 #include "economy/items/InventoryItem.h"
+#include "foundation/collections/contains.h"
 #include "persistence/settings/IUserSettings.h"
 
 #include <algorithm>
@@ -16,14 +17,15 @@ void EpisodePersistableState::Members(MemberList& m) {
     m("cp", completedEpisodeIds);
 }
 
-// Who has gone on to another episode since the last copy was seen stays there. Without such a copy,
-// whoever has completed the other one has gone on.
+// Who has gone on to another episode since the last copy was seen stays there, unless the newest
+// one has completed it. Without a last copy, whoever has completed the other one has gone on.
 void EpisodePersistableState::MergeFromOther(const EpisodePersistableState& newest,
                                              const EpisodePersistableState* last) {
     const std::string& theirs = newest.currentEpisodeId;
     const bool wentOn = last && !last->currentEpisodeId.empty()
-                            ? last->currentEpisodeId != currentEpisodeId
-                            : std::ranges::count(completedEpisodeIds, theirs) > 0;
+                            ? last->currentEpisodeId != currentEpisodeId &&
+                                  !Contains(newest.completedEpisodeIds, currentEpisodeId)
+                            : Contains(completedEpisodeIds, theirs);
     if (!theirs.empty() && (currentEpisodeId.empty() || !wentOn)) currentEpisodeId = theirs;
     for (const std::string& id : newest.completedEpisodeIds)
         if (std::ranges::find(completedEpisodeIds, id) == completedEpisodeIds.end())

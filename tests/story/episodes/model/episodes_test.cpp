@@ -107,9 +107,9 @@ TEST_F(EpisodesTest, ASynchronisationLeavesThePlayerWhereHeIs) {
 
     const struct {
         const char *mine, *newest, *last, *merged;
-    } cases[] = {{"A", "B", "A", "B"},    {"A", "", "A", "A"},      {"C", "B", "A", "C"},
-                 {"", "B", "A", "B"},     {"A", "B", nullptr, "B"}, {"A", "B", "", "B"},
-                 {"A", "x", nullptr, "A"}};
+    } cases[] = {{"A", "B", "A", "B"},     {"A", "", "A", "A"},      {"C", "B", "A", "C"},
+                 {"", "B", "A", "B"},      {"A", "B", nullptr, "B"}, {"A", "B", "", "B"},
+                 {"A", "x", nullptr, "A"}, {"z", "B", "A", "B"}};
     for (const auto& [mine, newest, last, merged] : cases) {
         EpisodePersistableState state{mine, {"x", "y"}};
         const EpisodePersistableState known{last ? last : "", {}};
