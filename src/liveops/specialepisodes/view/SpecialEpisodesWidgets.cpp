@@ -10,10 +10,16 @@ void SpecialOrNormalWidget::Show(bool isSpecial) const {
     for (const Ref<Node>& node : normal_) node->SetActive(!isSpecial);
 }
 
+void SpecialEpisodesEventsWidget::Members(MemberList& m) {
+    SpecialOrNormalWidget::Members(m);
+    m("follows", follows_, "Off: it stays as it was when it came");
+}
+
 void SpecialEpisodesEventsWidget::Inject(ISpecialEpisodes& specialEpisodes) {
+    Show(specialEpisodes.IsCurrentEpisodeSpecial());
+    if (!follows_) return;
     toSpecial_ = specialEpisodes.CurrentEpisodeChangedToSpecial.Connect([this] { Show(true); });
     toNormal_ = specialEpisodes.CurrentEpisodeChangedToNonSpecial.Connect([this] { Show(false); });
-    Show(specialEpisodes.IsCurrentEpisodeSpecial());
 }
 
 void SpecialEpisodesSwitcherWidget::Inject(const ISpecialEpisodesSwitcher& switcher) {

@@ -23,9 +23,11 @@ private:
 // As long as the player is in a special episode.
 class SpecialEpisodesEventsWidget : public SpecialOrNormalWidget {
 public:
+    void Members(MemberList& m) override;
     void Inject(ISpecialEpisodes& specialEpisodes);
 
 private:
+    bool follows_ = true;
     Connection toSpecial_, toNormal_;
 };
 
