@@ -8,6 +8,7 @@
 #include "ui/languages/L.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace heap {
 // ---------------------------------------------------------------- messages
@@ -28,10 +29,12 @@ void TutorialMessage::Members(MemberList& m) {
 void TutorialMessage::OnCreated() {
     for (const TutorialMessageBox* const box : {&leftBox_, &rightBox_})
         if (box->text) box->text->Set(L::Get(text_));
+    if (meant_) pulses_ = std::exchange(meant_->scaleInfluence, {});
 }
 
-// The box stands where there is more room.
+// The box stands where there is more room. What is meant pulsates as far as the message is there.
 void TutorialMessage::OnUpdate() {
+    if (meant_) meant_->scaleInfluence = pulses_ * Owner().scale.x;
     const bool isLeft = mode_ == TutorialMessageMode::Left ||
                         (mode_ == TutorialMessageMode::Auto && Owner().position.x > 0);
     if (leftBox_.overlayRoot) leftBox_.overlayRoot->SetActive(isLeft || !rightBox_.overlayRoot);
@@ -45,9 +48,9 @@ Routine TutorialMessage::RunFlow(IMinigameAttempt& attempt, IMinigameGameView&) 
     co_yield WaitForAnimation();
     const int presses = frameClock.pointerPresses;
     while (frameClock.pointerPresses == presses || frameClock.pointerIsHeld) co_yield NextStep;
-    if (meant_) meant_->SetEnabled(false);
     Hide();
     co_yield WaitForAnimation();
+    if (meant_) meant_->SetEnabled(false);
 }
 
 // ---------------------------------------------------------------- the first thing

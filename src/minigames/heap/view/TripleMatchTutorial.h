@@ -31,6 +31,7 @@ public:
 private:
     TutorialMessageBox leftBox_, rightBox_;
     Ref<ScalePulsator> meant_;
+    Vector3 pulses_;  // how far, once the message is there
     std::string text_;
     TutorialMessageMode mode_ = TutorialMessageMode::Auto;
 };
