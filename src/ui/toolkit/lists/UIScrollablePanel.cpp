@@ -202,14 +202,15 @@ void UIScrollablePanel::SmoothSpeed(Vector2 wanted, float sixtieths) {
               DragSpeedSmoothing(speed_.y, wanted.y, sixtieths)};
 }
 
-// Beyond an end it follows only in part.
+// Beyond an end it follows only in part. A single frame at rest may be that of the release.
 void UIScrollablePanel::FollowPointer(Vector2& offset, Edge vertical, Edge horizontal,
                                       float sixtieths) {
     const Vector2 pointer = PointerInPanel();
     Vector2 moved = pointer - std::exchange(mLastPosition_, pointer);
     if (scrollAxis == ScrollAxis::Vertical) moved.x = 0;
     if (scrollAxis == ScrollAxis::Horizontal) moved.y = 0;
-    SmoothSpeed(moved / sixtieths, sixtieths);
+    const bool rested = std::exchange(rests_, moved == Vector2());
+    if (!rests_ || rested) SmoothSpeed(moved / sixtieths, sixtieths);
     offset += moved;
     const Vector2 pulled = mLastOffsetGuarded_ + (pointer - mLastPositionGuarded_) * edgeElasticity;
     if (vertical) offset.y = pulled.y;

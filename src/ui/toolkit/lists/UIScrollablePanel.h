@@ -129,8 +129,8 @@ private:
     Ref<Node> scrollRoot_;
     Ref<UIElement> cachedElement_;
     Vector2 mLastPosition_, mLastPositionGuarded_, mLastOffsetGuarded_, pressedTouch_;
-    bool dragging_ = false;
-    float scrollSpeed_ = 0;  // what is left of the wheel
+    bool dragging_ = false, rests_ = false;  // the pointer, since the frame before
+    float scrollSpeed_ = 0;                  // what is left of the wheel
     Vector2 totalContentSize_, actualScrollOffset_;
     std::optional<Overlap2DChecker<Ref<UIElement>>> optimizedChecker_;
     std::shared_ptr<void> work_;

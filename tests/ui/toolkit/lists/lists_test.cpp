@@ -110,6 +110,9 @@ TEST_F(Lists, FollowTheFingerAndHandOnTaps) {
         Point({0, y});
         Frame();
     }
+    const float speed = list.Speed().y;
+    Frame();
+    EXPECT_EQ(list.Speed().y, speed) << "the release may be told a frame after its way";
     Release({0, 60});
     EXPECT_EQ(Heard(), "") << "a drag is no tap";
     EXPECT_GT(list.Speed().y, 0);
