@@ -29,9 +29,11 @@ void RewardedAdsWidget::Members(MemberList& m) {
     m("button", button_);
 }
 
-// A view may let it fade in before: then it keeps on fading to what was seen at that time.
+// A view may let it fade in before: then it keeps on fading to what was seen at that time. A button
+// that nobody sees is switched off, or it would take the touches of what lies behind it.
 void RewardedAdsWidget::OnFirstRun() {
     button_->SetUsable(false);
+    button_->Owner().SetActive(!animationFiber_.IsTerminated());
     visible_ = false;
     SetUp();
 }
@@ -58,6 +60,7 @@ static Routine FadeAll(std::vector<Routine> fades, std::function<void()> then) {
 void RewardedAdsWidget::AnimateFadeIn() {
     if (visible_) return;
     if (elementsToFadeInitialAlpha_.empty()) SetUp();
+    button_->Owner().SetActive(true);
     std::vector<Routine> fades;
     for (std::size_t i = 0; i < elementsToFade_.size(); ++i)
         fades.push_back(UIFadeUtility::FadeAlpha(elementsToFade_[i], 0,
@@ -74,7 +77,10 @@ void RewardedAdsWidget::AnimateFadeOut() {
     std::vector<Routine> fades;
     for (const Ref<Graphic>& element : elementsToFade_)
         fades.push_back(UIFadeUtility::FadeAlpha(element, element->colour.a, 0, secondsOfFade));
-    animationFiber_.Start(FadeAll(std::move(fades), [this] { visible_ = false; }));
+    animationFiber_.Start(FadeAll(std::move(fades), [this] {
+        visible_ = false;
+        button_->Owner().SetActive(false);
+    }));
 }
 
 static Routine WaitForFade(Ref<RewardedAdsWidget> widget, const Fiber* fade) {
