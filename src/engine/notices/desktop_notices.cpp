@@ -1,6 +1,7 @@
 #include "desktop_notices.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cstdint>
 #include <cstdlib>
 #include <cstring>
@@ -186,8 +187,15 @@ void DesktopNotices::CloseAll() {
 }
 
 std::vector<std::int64_t> DesktopNotices::Numbers() {
-    constexpr int patience = 300;  // milliseconds, for one that was just shown
-    Listen(parts_->sent.empty() && parts_->waiting.empty() ? 0 : patience);
+    using Clock = std::chrono::steady_clock;
+    constexpr std::chrono::milliseconds patience(300);  // for all that were just shown
+    Listen();
+    for (const auto start = Clock::now(); !parts_->sent.empty() || !parts_->waiting.empty();) {
+        const auto left =
+            std::chrono::ceil<std::chrono::milliseconds>(start + patience - Clock::now());
+        if (parts_->isGone || left.count() <= 0) break;
+        Listen(int(left.count()));
+    }
     std::vector<std::int64_t> numbers;
     for (const auto& [number, id] : parts_->shown) numbers.push_back(number);
     return numbers;
