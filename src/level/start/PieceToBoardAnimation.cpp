@@ -116,6 +116,7 @@ Routine FlyToBoard(Ref<PieceToBoardAnimation> effect, QuadraticMidPointBezier pa
     co_yield OnExit([effect, hasArrived] {
         if (effect && !*hasArrived) effect->Owner().Destroy();
     });
+    effect->Owner().position = path.startPoint;
     effect->Initialize();
     const auto show = [&effect, &path](float progress) {
         effect->Owner().position = TransformMoveUtility::QuadraticBezierInterpolation(

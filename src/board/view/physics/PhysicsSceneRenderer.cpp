@@ -7,9 +7,19 @@
 #include "engine/node/node.h"
 #include "foundation/random/noise.h"
 #include "foundation/time/clock.h"
+#include "ui/views/masks/MaskOverlayResources.h"
 
 #include <algorithm>
 #include <cmath>
+
+static void AddSquare(std::vector<Vertex>& corners, Vector2 centre, float size,
+                      std::uint32_t colour) {
+    const float half = size / 2;
+    corners.push_back({centre.x - half, centre.y + half, 0, 0, 0, 0, colour});
+    corners.push_back({centre.x + half, centre.y + half, 0, 1, 0, 0, colour});
+    corners.push_back({centre.x + half, centre.y - half, 0, 1, 1, 0, colour});
+    corners.push_back({centre.x - half, centre.y - half, 0, 0, 1, 0, colour});
+}
 
 // ---------------------------------------------------------------- beads
 void SimplePhysicsRender::Members(MemberList& m) {
@@ -25,7 +35,7 @@ Colour SimplePhysicsRender::ColourOf(const ShownDrop& drop) const {
 
 void SimplePhysicsRender::ApplyBaseRender(const WaterPicture& water) {
     corners_.clear();
-    if (!particleSprite_) return;
+    if (!particleSprite_) return AddDiscs(water);
     const float scale = 1 / particleSprite_->size.x;
     for (const ShownDrop& drop : water.drops) {
         const float size = drop.size * scale;
@@ -34,8 +44,14 @@ void SimplePhysicsRender::ApplyBaseRender(const WaterPicture& water) {
     }
 }
 
+void SimplePhysicsRender::AddDiscs(const WaterPicture& water) {
+    if (!disc_) disc_ = MaskOverlayResources::LoadBlobTexture();
+    for (const ShownDrop& drop : water.drops)
+        AddSquare(corners_, drop.place, drop.size, Premultiplied(ColourOf(drop)));
+}
+
 void SimplePhysicsRender::Draw(DrawList& list) {
-    if (!corners_.empty() && fade_ > 0) list.Quads(corners_);
+    if (!corners_.empty() && fade_ > 0) list.Quads(corners_, disc_.get());
 }
 
 // ---------------------------------------------------------------- liquids
@@ -94,15 +110,6 @@ static SharedTexture SoftDisc() {
     const auto disc = std::make_shared<const Texture>(image);
     made = disc;
     return disc;
-}
-
-static void AddSquare(std::vector<Vertex>& corners, Vector2 centre, float size,
-                      std::uint32_t colour) {
-    const float half = size / 2;
-    corners.push_back({centre.x - half, centre.y + half, 0, 0, 0, 0, colour});
-    corners.push_back({centre.x + half, centre.y + half, 0, 1, 0, 0, colour});
-    corners.push_back({centre.x + half, centre.y - half, 0, 1, 1, 0, colour});
-    corners.push_back({centre.x - half, centre.y - half, 0, 0, 1, 0, colour});
 }
 
 // A few pixels for each drop are enough: only its surface is seen. Where the processor draws, each

@@ -32,7 +32,10 @@ public:
     void Draw(DrawList& list) override;
 
 private:
+    void AddDiscs(const WaterPicture& water);
+
     const Picture* particleSprite_ = nullptr;
+    SharedTexture disc_;                      // without a picture
     std::vector<Colour> particleColourPool_;  // each takes one of them
     float fade_ = 1;
     std::vector<Vertex> corners_;

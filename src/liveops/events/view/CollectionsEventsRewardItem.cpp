@@ -45,7 +45,9 @@ void CollectionsEventsRewardItem::Initialize(const CollectEventStep& step, Place
     checkmark_->SetActive(isDone);
     lock_->SetActive(!isDone && !isPresent);
     line_->SetActive(place.current > 0);
-    if (lock_->ActiveSelf()) list_ = &list;
+    if (!lock_->ActiveSelf()) return;
+    list_ = &list;
+    SwingLock();
 }
 
 // Changes of speed give it a push, and it comes to rest where a swing begins.
