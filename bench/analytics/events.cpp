@@ -37,7 +37,8 @@ void LoggedEvent(benchmark::State& state) {
     const ApplicationData data;
     const InstallId installId;
     WebRequestFactory web;
-    AnalyticsUploads uploads({data, installId, web, [](std::string_view) { return false; }}, 0);
+    AnalyticsUploads uploads(
+        {data, installId, web, [](std::string_view) { return false; }, [] { return false; }}, 0);
     EventLogger logger({classes, definitions, globalState, timestamps, uploads, uploads},
                        EventLogger::MissingParameters::Thrown);
     for (auto _ : state) {

@@ -54,7 +54,8 @@ void Input::NextFrame() {
     const Vector2 seen = pointer;
     bool someWait = false;
     for (const Deed& deed : std::exchange(deeds_, {})) {
-        // Of hasty clicks no queue may grow: what is late isn't held up any longer.
+        // Of hasty clicks no queue may grow: what is late isn't held up any longer. A finger still
+        // is, since each touch begins in one frame and ends in a later one.
         const bool isLate = deed.waits >= 3;
         someWait |= (!isLate && EndsWay(deed, seen)) ||
                     (IsEarly(deed) && (!isLate || deed.kind == Deed::Finger));

@@ -361,10 +361,10 @@ TEST_F(GoldenThimbleTest, WhetherTheStoryIsOverIsAskedWhenStarsHaveChanged) {
     Send({RunOf("end-of-content-tournament", 1)});
     EXPECT_FALSE(activation.ShouldActivateFeature());
     around.isAtEnd = true;
-    inventory.InventoryChanged.Raise({"Coin", 1});
+    inventory.InventoryChanged.Raise({"Coin", 1, {}});
     EXPECT_FALSE(activation.ShouldActivateFeature());
     EXPECT_EQ(around.asked, 1);
-    inventory.InventoryChanged.Raise({InventoryItem::StoryCurrency, 1});
+    inventory.InventoryChanged.Raise({InventoryItem::StoryCurrency, 1, {}});
     EXPECT_TRUE(activation.ShouldActivateFeature());
 
     FeatureDTO late = RunOf("end-of-content-tournament", 2);
