@@ -19,6 +19,8 @@
 #include "story/characters/model/CharacterVisualizer.h"
 #include "story/cutscenes/PauseController.h"
 
+#include <tuple>
+
 namespace {
 struct Tasks : ISystemContentLoader {
     void RegisterInitializer(std::string, Routine task) override { all.push_back(task); }
@@ -179,7 +181,7 @@ TEST(SoftShade, TakesWhatDevelopersTryOutUntilTheyTakeItBack) {
           {"Shadows.ScreenSpaceShadowMaskSize 64", "512 64 512 1 2"},
           {"Shadows.ScreenSpaceShadowMaskSize -2", "512 512 512 1 2"},
           {"Shadows.Size -5", "512 512 512 1 2"}}) {
-        commands.Run(command);
+        std::ignore = commands.Run(command);
         EXPECT_EQ(commands.Failure(), "");
         EXPECT_EQ(sizes(), expected) << command;
     }
@@ -189,7 +191,7 @@ TEST(PaintViews, EndOnlyWithTheirOwnCommand) {
     Commands commands;
     const CharacterLightingCommandHandler handler(commands);
     const auto shown = [&](const char* command) {
-        commands.Run(command);
+        std::ignore = commands.Run(command);
         return globalShaderValues.Get("paintDebugView").x;
     };
     const float normals = shown("LUT.DebugNormals true");
@@ -215,12 +217,12 @@ TEST_F(LightingTest, SoftShadeIsDrawnForCamerasThatShowPeople) {
     feature.Switch(true);
     Commands commands;
     const CharacterLightingCommandHandler handler(commands);
-    commands.Run("Shadows.DownScale 40");
-    commands.Run("Shadows.PrintInfo");
+    std::ignore = commands.Run("Shadows.DownScale 40");
+    std::ignore = commands.Run("Shadows.PrintInfo");
     testing::internal::CaptureStdout();
     EXPECT_EQ(timesDrawn(), "people 512 1") << "the other one has no light";
     EXPECT_TRUE(testing::internal::GetCapturedStdout().contains("DownScale40"));
-    commands.Run("Shadows.DownScale -1");
+    std::ignore = commands.Run("Shadows.DownScale -1");
     lens.layers = RenderLayers::Mask(RenderLayers::Default);
     EXPECT_EQ(timesDrawn(), "people 512 1");
 }
