@@ -9,6 +9,8 @@
 #include "support/backups/BackupSupport.h"
 #include "support/backups/ReplacedSaves.h"
 
+#include <algorithm>
+
 static constexpr const char* retryTimer = "backupRetry";
 
 void UserSettingsBackupConfiguration::Members(MemberList& m) {
@@ -120,6 +122,6 @@ Routine UserSettingsBackupSystem::SendReplaced() {
             });
         const int retryInterval = configuration_.Get()->RetryInterval;
         if (retryInterval == UserSettingsBackupConfiguration::noRetry) co_return;
-        co_yield Fiber::Wait(float(retryInterval));
+        co_yield Fiber::Wait(float(std::max(retryInterval, 1)));
     }
 }

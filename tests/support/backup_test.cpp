@@ -121,6 +121,13 @@ TEST_F(BackupTest, WhatWasReplacedGoesUntilItIsThere) {
     Pass(600);
     Return();
     EXPECT_EQ(Sent(), 0u) << "once";
+
+    web.answer = [](const WebCall&) { return WebAnswer{.error = "No route"}; };
+    replaced.Add("what was before");
+    configuration->RetryInterval = 0;
+    Return();
+    Pass(3);
+    EXPECT_EQ(Sent(), 4u) << "once a second at most";
 }
 
 TEST_F(BackupTest, GoesOnceInAnInterval) {

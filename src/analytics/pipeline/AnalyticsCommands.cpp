@@ -28,10 +28,11 @@ std::pair<std::string, bool> ParameterIn(const EventDefinition& definition,
 std::string Readable(const Json& record, const EventDefinitionRepository& definitions) {
     const Json* const name = record.Find("eventName");
     if (!name) return JsonSerializer::Encode(record);
-    const EventDefinition& definition = definitions.GetEventDefinition(name->Text());
     std::string line = name->Text();
+    const auto known = definitions.GetAll().find(line);
+    if (known == definitions.GetAll().end()) return line;  // nobody knows what of it is personal
     for (const auto& [key, value] : record.Members()) {
-        const auto [parameter, isPersonal] = ParameterIn(definition, key);
+        const auto [parameter, isPersonal] = ParameterIn(known->second, key);
         if (key != "eventName")
             line += " " + parameter + "=" + (isPersonal ? "***" : value.AsText());
     }

@@ -141,6 +141,12 @@ std::expected<void, std::string> EventDefinitionRepository::WriteToDisk(
     return FileSystem::WriteAllBytes(file, JsonSerializer::Encode(*this));
 }
 
+static void Demand(const EventDefinition& definition, std::string_view parameter) {
+    if (!definition.GetParameter(parameter))
+        throw std::runtime_error(
+            Format("The definition of {0} lacks {1}", definition.eventName, parameter));
+}
+
 EventDefinitionRepository EventDefinitionRepository::LoadFromDisk(const std::string& file,
                                                                   const EventClasses& classes) {
     const auto text = FileSystem::ReadAllText(file);
@@ -148,13 +154,13 @@ EventDefinitionRepository EventDefinitionRepository::LoadFromDisk(const std::str
     auto definitions = JsonSerializer::Decode<EventDefinitionRepository>(*text);
     if (!definitions)
         throw std::runtime_error("Failed to load event map: " + file + ", " + definitions.error());
-    definitions->GetEventDefinition(globalStateName);
+    const EventDefinition& globalState = definitions->GetEventDefinition(globalStateName);
+    for (const auto& parameter : classes.GlobalState())
+        if (!parameter.isNamed) Demand(globalState, parameter.name);
     for (const EventClasses::Class& one : classes.Classes()) {
         const EventDefinition& definition = definitions->GetEventDefinition(one.info.name);
         for (const analytics::Parameter& parameter : one.parameters)
-            if (!definition.GetParameter(parameter.Id))
-                throw std::runtime_error(
-                    Format("The definition of {0} lacks {1}", one.info.name, parameter.Id));
+            Demand(definition, parameter.Id);
     }
     return std::move(*definitions);
 }

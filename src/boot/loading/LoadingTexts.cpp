@@ -40,7 +40,8 @@ Routine GenericLoadingTextWidget::ChangeText() {
     Text* const shown = Owner().Find<Text>();
     while (texts && shown) {
         shown->Set(texts->GetGenericLoadingText());
-        co_yield FiberHelper::Wait(
-            VellumRandom().RangeFloat(updateFrequencyMin_, updateFrequencyMax_));
+        const float seconds = VellumRandom().RangeFloat(updateFrequencyMin_, updateFrequencyMax_);
+        co_yield FiberHelper::Wait(seconds);
+        if (seconds <= 0) co_yield NextStep;
     }
 }

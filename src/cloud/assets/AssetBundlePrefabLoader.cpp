@@ -2,6 +2,7 @@
 
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/assets/asset_loader.h"
+#include "engine/node/find_original.h"
 #include "foundation/log/log.h"
 #include "story/rendering/IBundledShaderMaterialPatcher.h"
 #include "story/rendering/IMeshRendererQualityIdGetter.h"
@@ -16,8 +17,8 @@ Routine AssetBundlePrefabLoader::LoadNode(std::string prefabId, EnumeratorResult
     if (loaded == assetBundleCache_.end()) co_return;
     for (const std::string& name : loaded->second.names)
         if (const std::string* const path = loaded->second.archive->FindAsset(name)) {
-            result.value = Templates::Current().Original(*path);
-            services_.shaderMaterialPatcher.PatchMaterials(result.value);
+            result.value = FindOriginal(*path);
+            if (result.value) services_.shaderMaterialPatcher.PatchMaterials(result.value);
             co_return;
         }
     Log::Error(prefabLog, "The archive of \"{0}\" has no template of this name", prefabId);

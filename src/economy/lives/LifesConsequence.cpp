@@ -1,7 +1,7 @@
 #include "LifesConsequence.h"
 
 #include "ILivesManager.h"
-#include "engine/node/templates.h"
+#include "engine/node/find_original.h"
 
 // Dreams cost none.
 bool LifesConsequence::IsValid(const LevelPlayingContext& context) const {
@@ -11,7 +11,7 @@ bool LifesConsequence::IsValid(const LevelPlayingContext& context) const {
 // Lives may have become unlimited meanwhile.
 Routine LifesConsequence::Show(IConsequenceView& view) {
     if (!livesManager_.HasUnlimitedLives())
-        if (const Node* const element = Templates::Current().Original(losingLife))
+        if (const Node* const element = FindOriginal(losingLife))
             view.AddConsequence(element->Copy());
     return [] -> Routine { co_return; }();
 }

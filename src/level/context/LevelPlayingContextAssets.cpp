@@ -2,6 +2,7 @@
 
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/assets/asset_loader.h"
+#include "engine/node/find_original.h"
 
 #include <algorithm>
 
@@ -13,7 +14,7 @@ LevelPlayingContextMatch MatchOf(const LevelPlayingContextPrefab& entry,
 }
 
 const Node* OriginalOf(const LevelPlayingContextPrefab& entry) {
-    return Templates::Current().Original(entry.prefab);
+    return FindOriginal(entry.prefab);
 }
 }  // namespace
 

@@ -1,7 +1,7 @@
 #include "WinStreakConsequence.h"
 
 #include "EntryOfTier.h"
-#include "engine/node/templates.h"
+#include "engine/node/find_original.h"
 
 void WinStreakFailConsequence::Members(MemberList& m) {
     m("tierAnimationNames", tierAnimationNames_);
@@ -23,8 +23,7 @@ bool WinStreakConsequence::IsValid(const LevelPlayingContext& context) const {
 }
 
 Routine WinStreakConsequence::Show(IConsequenceView& view) {
-    if (const Node* const original =
-            Templates::Current().Original(WinStreakFailConsequence::path)) {
+    if (const Node* const original = FindOriginal(WinStreakFailConsequence::path)) {
         std::unique_ptr<Node> widget = original->Copy();
         widget->Find<WinStreakFailConsequence>()->SetTier(winStreak_.LastTier());
         view.AddConsequence(std::move(widget));

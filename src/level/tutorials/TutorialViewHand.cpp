@@ -69,14 +69,16 @@ void TutorialView::ShowHand(Vector2 place, float time) const {
     swapAndTapAnimation_->tint.a = alphaCurve_(time);
 }
 
-// Times are told to the pieces in parts of one iteration.
+// Times are told to the pieces in parts of one iteration. It takes a step at least.
 Routine TutorialView::Pause(float* time, std::function<void(float)> progress) {
     swapAndTapAnimation_->tint.a = alphaCurve_(1);
-    for (float pause = 0; pause < pauseBetweenAnimations_; pause += frameClock.step) {
+    float pause = 0;
+    do {
         progress(*time);
         co_yield NextStep;
         *time += frameClock.step;
-    }
+        pause += frameClock.step;
+    } while (pause < pauseBetweenAnimations_);
 }
 
 Routine TutorialView::AnimateSwap(Coord from, Coord to) {

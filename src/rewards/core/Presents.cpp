@@ -3,6 +3,7 @@
 #include "IRewardIconFactory.h"
 #include "IShownReward.h"
 #include "engine/motion/transform_animation.h"
+#include "engine/node/find_original.h"
 #include "engine/node/rectangle.h"
 #include "engine/node/templates.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -126,7 +127,7 @@ std::unique_ptr<Node> RewardPackageIconProvider::CreateIcon(const RewardPackage&
     if (!package.usePresentForSingleRewardType)
         if (auto icon = CreateSingleItemIcon(package.gameItemsPackage)) return icon;
 
-    Node* const original = Templates::Current().Original(PresentVisuals::path);
+    Node* const original = FindOriginal(PresentVisuals::path);
     if (!original) return nullptr;
     auto present = original->Copy();
     present->Find<PresentVisuals>()->SetStyle(package.style);

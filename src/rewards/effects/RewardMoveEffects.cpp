@@ -5,6 +5,7 @@
 #include "economy/visuals/GameItemWidget.h"
 #include "engine/canvas/groups.h"
 #include "engine/motion/transform_animation.h"
+#include "engine/node/find_original.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
@@ -213,7 +214,7 @@ void RewardEffectsDatabase::Members(MemberList& m) {
 const TemplatePath* RewardEffectsDatabase::GetMoveEffectTemplate(
     std::string_view effectId, const std::type_info* exactClass) const {
     const auto fits = [&](const TemplatePath& path) {
-        const Node* const original = Templates::Current().Original(path);
+        const Node* const original = FindOriginal(path);
         const auto* const effect = original ? original->Find<RewardMoveEffect>() : nullptr;
         return effect && effect->EffectId() == effectId &&
                (!exactClass || typeid(*effect) == *exactClass);

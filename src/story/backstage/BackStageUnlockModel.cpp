@@ -1,9 +1,9 @@
 #include "BackStageUnlockModel.h"
 
+#include "engine/text/capitals.h"
 #include "foundation/text/format.h"
 #include "level/next/IMainProgressionModel.h"
 #include "story/characters/model/Character.h"
-#include "story/characters/model/CharacterSearchUtils.h"
 #include "story/characters/model/ICharactersController.h"
 #include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeProgressionModel.h"
@@ -63,10 +63,8 @@ BackStageLockStatus BackStageUnlockModel::GetCharacterStatus(const std::string& 
 BackStageLockStatus BackStageUnlockModel::GetStatusOfName(const std::string& characterName) const {
     const auto config = configGetter_.Get();
     const auto& all = config->CharacterUnlockRequirements;
-    const auto found = std::ranges::find_if(all, [&](const auto& one) {
-        return one.Name.size() == characterName.size() &&
-               CharacterStringHelper::EndsWithCaseIgnored(one.Name, characterName);
-    });
+    const auto found = std::ranges::find_if(
+        all, [&](const auto& one) { return ToCapitals(one.Name) == ToCapitals(characterName); });
     if (found == all.end()) return {};
     return Test({.isLocked = found->IsComingSoon, .isComingSoon = found->IsComingSoon},
                 found->UnlocksAtLevel, found->EpisodeRequired);

@@ -10,12 +10,6 @@
 #include "story/transitions/ITransitionController.h"
 #include "ui/views/stack/ShowUntil.h"
 
-// An episode that has no scene for a screen leaves the place empty there.
-static Routine PlayInBackground(IBackgroundCutsceneController& controller, std::string cutsceneId) {
-    return cutsceneId.empty() ? controller.Stop()
-                              : controller.StartCutsceneFromId(std::move(cutsceneId));
-}
-
 // ---------------------------------------------------------------- home
 std::string HomeFlow::GetCutsceneId() const {
     if (!data_) return {};
@@ -23,13 +17,18 @@ std::string HomeFlow::GetCutsceneId() const {
                                                               : data_->defaultCutscene.guid;
 }
 
+// Without a scene for it, the place is empty: that of the episode before ends all the same.
 Routine HomeFlow::Run() {
-    return PlayInBackground(s_.backgroundCutsceneController, GetCutsceneId());
+    IBackgroundCutsceneController& scenes = s_.backgroundCutsceneController;
+    std::string cutsceneId = GetCutsceneId();
+    return cutsceneId.empty() ? scenes.Stop() : scenes.StartCutsceneFromId(std::move(cutsceneId));
 }
 
 // ---------------------------------------------------------------- interior
+// Without a scene of its own, home goes on behind it.
 Routine InteriorFlow::Run() {
-    co_yield PlayInBackground(s_.backgroundCutsceneController, cutsceneId_);
+    if (!cutsceneId_.empty())
+        co_yield s_.backgroundCutsceneController.StartCutsceneFromId(cutsceneId_);
     const auto camera = s_.cameraAnimatorFactory.Create(SnapToFirst::No);
     const std::shared_ptr<IShiftCameraAnimator> shift =
         s_.cameraAnimatorFactory.CreateShiftAnimator(ShiftCameraAnimatorMode::Smooth);
@@ -58,7 +57,8 @@ Routine DressingFlow::Run() {
         FiberCtrl::Pool().Run(RemoveBlack(transitions));
     });
     co_yield ShowBlack(s_.transitionController);
-    co_yield PlayInBackground(s_.backgroundCutsceneController, cutsceneId_);
+    if (!cutsceneId_.empty())
+        co_yield s_.backgroundCutsceneController.StartCutsceneFromId(cutsceneId_);
     co_yield Choose();
     co_yield s_.homeEpisodeFlowController.RunHomeFlow();
     co_yield RemoveBlack(s_.transitionController);

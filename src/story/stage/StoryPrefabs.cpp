@@ -2,6 +2,7 @@
 
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/assets/asset_loader.h"
+#include "engine/node/find_original.h"
 #include "engine/node/node_tree.h"
 #include "story/locations/ILocationSwitcher.h"
 
@@ -14,7 +15,7 @@ Routine AssetBundleStoryPrefabsLoader::LoadStoryPrefab(std::string prefabId,
     if (bundle == bundlePool_.end()) co_return;
     if (const std::string* const path =
             bundle->second->FindAsset(AssetIdentifier{prefabId}.GetFilenameId()))
-        result.value = Templates::Current().Original(*path);
+        result.value = FindOriginal(*path);
 }
 
 Routine AssetBundleStoryPrefabsLoader::FetchBundle(std::string prefabId) {

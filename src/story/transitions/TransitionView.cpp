@@ -1,6 +1,7 @@
 #include "TransitionView.h"
 
 #include "engine/canvas/text.h"
+#include "engine/node/find_original.h"
 #include "foundation/records/marks.h"
 #include "ui/languages/L.h"
 
@@ -15,6 +16,7 @@ void TransitionView::SetCustomText(const std::string& text) {
 }
 
 void TransitionView::SetCustomBackground(const std::string& background) {
-    if (backgroundRoot_ && !background.empty())
-        Templates::Current().Copy(background, *backgroundRoot_);
+    if (!backgroundRoot_ || background.empty()) return;
+    if (const Node* const original = FindOriginal(background))
+        backgroundRoot_->Add(original->Copy()).position = {};
 }

@@ -13,10 +13,12 @@ Routine VellumAnimatorViewAnimation::Play(std::string clip) {
     const Ref<ClipPlayer> player = Owner().Find<ClipPlayer>();
     if (!player) co_return;
     player->Play(clip);
+    const float length = player->Length();
     // Curtains come right before or after something is loaded: a long frame doesn't make them jump.
-    while (player && player->IsPlaying()) {
-        const float step = frameClock.step;
-        player->speed = step > 0 ? AnimationContext().DeltaTime() / step : 1;
+    for (float played = 0; player && player->IsPlaying() && played <= length;) {
+        const float step = frameClock.step, shown = AnimationContext().DeltaTime();
+        player->speed = step > 0 ? shown / step : 1;
+        played += shown;
         co_yield NextStep;
     }
 }

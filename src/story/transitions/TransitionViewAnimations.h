@@ -6,7 +6,7 @@
 
 struct ITransitionController;
 
-// Plays clips of the ClipPlayer beside it.
+// Plays clips of the ClipPlayer beside it. One that loops counts until it has been seen once.
 class VellumAnimatorViewAnimation : public Component, public IViewAnimation {
 public:
     void Members(MemberList& m) override;

@@ -140,7 +140,7 @@ void ImageMessageRenderer::Render(const Message& message, const FileAttachment& 
     if (const auto known = loaded->find(image.Url); known != loaded->end())
         return Assign(known->second);
     loadingIndicator_->SetActive(true);
-    imageQuad_->Owner().SetActive(false);
+    if (imageQuad_) imageQuad_->Owner().SetActive(false);
     FiberCtrl::Pool().Run(Load(*this, image.Url, std::move(cacher), std::move(loaded)));
 }
 
@@ -155,6 +155,7 @@ Routine ImageMessageRenderer::Load(Ref<ImageMessageRenderer> entry, std::string 
 
 // The player's lie on the right, those of the desk on the left.
 void ImageMessageRenderer::Assign(std::shared_ptr<const Texture> image) const {
+    if (!imageQuad_) return;
     loadingIndicator_->SetActive(false);
     imageQuad_->Owner().SetActive(true);
     imageQuad_->SetTexture(std::move(image));

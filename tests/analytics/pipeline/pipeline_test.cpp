@@ -155,6 +155,10 @@ TEST_F(PipelineTest, DefinitionsSurviveTheirFileAndMustBeComplete) {
     const auto read = EventDefinitionRepository::LoadFromDisk(folder / "events.json", classes);
     EXPECT_EQ(JsonSerializer::Encode(read), JsonSerializer::Encode(definitions));
     EXPECT_EQ(read.GetEventDefinition("clientDevice").eventModule, "analytics/pipeline");
+    EventClasses withCoins = classes;
+    withCoins.AddGlobalState({"coins", ParameterType::Int});
+    EXPECT_THROW(EventDefinitionRepository::LoadFromDisk(folder / "events.json", withCoins),
+                 std::runtime_error);
     classes.Add<ClientErrorEvent>();
     EXPECT_THROW(EventDefinitionRepository::LoadFromDisk(folder / "events.json", classes),
                  std::runtime_error);

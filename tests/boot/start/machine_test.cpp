@@ -54,9 +54,13 @@ TEST_F(MachineTest, TellsWhatItCan) {
 TEST_F(MachineTest, TellsAnalyticsAllButItsIdInClear) {
     options.log = true;
     options.facts = {{"model", "Galaxy"}, {"deviceId", "my-device"}};
+    ASSERT_TRUE(FileSystem::WriteAllBytes(
+        options.dataFolder + "/KorvaneAnalytics/production/PersistedEvents/1.rawevents",
+        R"({"eventName":"dropped","s_param1":"my-device"},)"));
     const std::string told = Tell({"Analytics.Pools", "Analytics.Events"});
-    for (const char* const known : {" userId=*** ", " sessionId=", " Device=Galaxy ",
-                                    " DeviceLanguageCode=en ", " AdTrackingEnabled=false "})
+    for (const char* const known :
+         {" userId=*** ", " sessionId=", " Device=Galaxy ", " DeviceLanguageCode=en ",
+          " AdTrackingEnabled=false ", "  dropped\n"})
         EXPECT_TRUE(told.contains(known)) << known << told;
     for (const char* const unknown : {"my-device", " LastSessionId="})
         EXPECT_FALSE(told.contains(unknown)) << unknown << told;

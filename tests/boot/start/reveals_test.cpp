@@ -1,6 +1,7 @@
 // Changes show themselves in the places of the story, and leave nothing behind.
 #include "foundation/files/file_system.h"
 #include "game_run.h"
+#include "story/reveals/people/CharacterCustomizationTransitionDatabase.h"
 
 namespace {
 const std::string nothing = "overlay off\ncopies 0\ncamera off\nfog off\npaused off\nleft -\n";
@@ -24,8 +25,16 @@ TEST_F(Reveals, PlayAsScenesDo) {
          "seat-fabric fabric-gulls PropWipe FromSides"},
         {"WrennaHair wrenna-curls", "WrennaHair wrenna-curls HairStorm Dissolve"},
         {"WrennaTorso wrenna-smock Unravel", "WrennaTorso wrenna-smock Unravel VerticalMaskDown"},
+        {"WrennaHair wrenna-bob Lost", "WrennaHair wrenna-bob none -"},
     };
-    std::vector<std::string> commands;
+    addCommands = [](Commands& table) {
+        table.Add("NameLostEffect", "", [] {
+            using Database = CharacterCustomizationTransitionDatabase;
+            const auto* const known = Templates::Current().FindData<Database>(Database::path);
+            const_cast<Database*>(known)->additionalStoryEffects.emplace_back("Lost");
+        });
+    };
+    std::vector<std::string> commands{"NameLostEffect"};
     std::string expected;
     for (const auto& [command, told] : cases) {
         commands.insert(commands.end(), {std::string("Reveal.Play ") + command, "Reveal.Print"});

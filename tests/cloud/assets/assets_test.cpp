@@ -50,6 +50,7 @@ TEST_F(TemplatesById, AreTheOnesForThisMachine) {
     packed.Pack({"Odd"}, {{"Odd-High.json", two}});
     packed.Pack({"two-words"}, {{"two-words.json", one}});
     packed.Pack({"Empty"}, {{"Other.json", one}});
+    packed.Pack({"Newer"}, {{"Newer.json", "{ Stamp: { value: 1 }, Seal: {} }"}});
     PrefabLoaderFactory factory(packed, *this, packed, *this);
     const auto loader = factory.CreateLoader<Stamp>();
     const auto load = [&](const char* id) {
@@ -62,7 +63,7 @@ TEST_F(TemplatesById, AreTheOnesForThisMachine) {
     EXPECT_EQ(load("Odd"), 2);
     EXPECT_EQ(load("two-words"), 1);
     EXPECT_EQ(patched, "Plain Both-High Odd-High two-words ");
-    for (const char* const id : {"Empty", "Unknown", ""}) EXPECT_EQ(load(id), 0) << id;
+    for (const char* const id : {"Empty", "Newer", "Unknown", ""}) EXPECT_EQ(load(id), 0) << id;
 }
 
 TEST_F(TemplatesById, AreFetchedOnceForAll) {

@@ -50,7 +50,8 @@ struct SwitchScreenTest : EpisodeScreensTest, IEpisodeSwitcher, IAutoCutsceneRun
     SwitchScreenTest() {
         files["Episodes/EpisodesSwitchView"] =
             "{ place: {}, Canvas: {}, EpisodesSwitchView: { loadingProgressBar: \".\" }, "
-            "WidgetProgressBar: {}, Text: {}, GenericLoadingText: {} }";
+            "WidgetProgressBar: {}, Text: {}, "
+            "GenericLoadingText: { updateFrequencyMin: 0, updateFrequencyMax: 0 } }";
         files[LoadingProgressTextDatabase::path] =
             "{ loadingProgressTextPool: [\"Waking the cat...\"] }";
     }
@@ -233,7 +234,7 @@ TEST_F(PlaceScreensTest, HairAndClothesAreChosenBetweenTwoBlackScreens) {
     Begin<SalonFlowFactory>(&salon);
     EXPECT_EQ(End(), "A/salon shift chooses back home");
     Begin<WardrobeFlowFactory, WardrobeFlowData>(nullptr);
-    EXPECT_EQ(End(), "quiet snap shift chooses back back home");
+    EXPECT_EQ(End(), "snap shift chooses back back home") << "home goes on without a scene";
     EXPECT_EQ(stack.Count(), 0);
 
     Begin<SalonFlowFactory>(&salon);

@@ -87,6 +87,16 @@ TEST_F(CurtainsTest, OneOfEachKindComesAndGoesInItsTurn) {
     EXPECT_TRUE(nothing.IsTerminated());
 }
 
+TEST_F(CurtainsTest, HaveMovedWhenALoopWasSeenOnce) {
+    std::string& stripes = files["Transitions/StripesTransitionView"];
+    for (const std::string clip : {"in: { ", "out: { "})
+        stripes.insert(stripes.find(clip) + clip.size(), "loops: true, ");
+    Fiber in(controller->ShowTransitionView(Stripes, "", "", Animate::Yes));
+    EXPECT_LT(Finish(in), 20);
+    Fiber out(controller->RemoveAllTransitionViews(Animate::Yes));
+    EXPECT_LT(Finish(out), 20);
+}
+
 TEST_F(CurtainsTest, SomeViewsLetNoneBegin) {
     struct Blocking : Component, IViewBlocksTransitions {};
     Show("").Owner().Add<Blocking>();

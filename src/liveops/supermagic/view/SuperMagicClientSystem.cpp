@@ -1,6 +1,6 @@
 #include "SuperMagicClientSystem.h"
 
-#include "engine/node/templates.h"
+#include "engine/node/find_original.h"
 #include "foundation/flows/flow.h"
 #include "liveops/supermagic/SuperMagicFeature.h"
 
@@ -17,8 +17,7 @@ bool SuperMagicConsequence::IsValid(const LevelPlayingContext& context) const {
 }
 
 Routine SuperMagicConsequence::Show(IConsequenceView& view) {
-    if (const Node* const original =
-            Templates::Current().Original("SuperMagic/SuperMagicConsequenceWidget"))
+    if (const Node* const original = FindOriginal("SuperMagic/SuperMagicConsequenceWidget"))
         view.AddConsequence(original->Copy());
     return {};
 }

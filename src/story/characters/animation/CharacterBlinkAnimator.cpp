@@ -1,6 +1,7 @@
 #include "CharacterBlinkAnimator.h"
 
 #include "CharacterAnimator.h"
+#include "engine/node/find_original.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/random/random.h"
 #include "foundation/text/strings.h"
@@ -27,7 +28,7 @@ void CharacterBlinkAnimator::Members(MemberList& m) {
 void CharacterBlinkAnimator::ApplyDefaultsIfRequired() {
     const TemplatePath& setup = LumoraCharactersSetup::Get().defaultBlinkSetup;
     if (UseCustomSettings || !setup) return;
-    Node* const original = Templates::Current().Original(setup);
+    Node* const original = FindOriginal(setup);
     const auto* const usual = original ? original->Find<CharacterBlinkAnimator>() : nullptr;
     if (!usual) return;
     blinkBoneData_ = usual->blinkBoneData_;

@@ -8,6 +8,8 @@
 #include "story/customization/core/ICustomizablesRegistry.h"
 #include "story/customization/core/ICustomizationModel.h"
 
+#include <algorithm>
+
 CustomizationCommands::CustomizationCommands(Commands& commands, ICustomizationModel& model,
                                              ICustomizablesRegistry& customizables,
                                              ICharacterLoader& characters)
@@ -60,7 +62,9 @@ void CustomizationCommands::Forget(const std::string& id, const SharedCustomizab
 }
 
 void CustomizationCommands::Print() const {
-    for (const SharedCustomizable& one : customizables_.IterateAllCustomizables()) {
+    auto all = customizables_.IterateAllCustomizables();
+    std::ranges::sort(all, {}, &ICustomizable::Id);
+    for (const SharedCustomizable& one : all) {
         const OptionalId stored = model_.TryGetVariation(one->Id()).value_or(std::nullopt);
         std::string line = one->Id() + " " + (stored.value_or("").empty() ? "-" : *stored);
         for (const SharedVariation& variation : one->Variations())

@@ -1,6 +1,7 @@
 #include "DefaultFabricCustomizableVariationButton.h"
 
 #include "FabricVisualizerController.h"
+#include "engine/node/find_original.h"
 #include "story/customization/items/CustomizationItemVariationButton.h"
 #include "story/customization/view/CustomizationSelectionWidget.h"
 #include "story/rendering/textures/TextureWidget.h"
@@ -55,8 +56,7 @@ std::unique_ptr<Node> FabricCustomizableVariationButtonFactory::TryCreateButton(
     const SharedCustomizable& customizable, const SharedVariation& variation) {
     const auto* const fabric = dynamic_cast<const FabricVariation*>(variation.get());
     if (!fabric || fabric->id) return nullptr;
-    const Node* const original =
-        Templates::Current().Original("Fabrics/DefaultFabricCustomizableVariationButton");
+    const Node* const original = FindOriginal("Fabrics/DefaultFabricCustomizableVariationButton");
     if (!original) return nullptr;
     std::unique_ptr<Node> button = original->Copy();
     button->Find<CustomizationItemVariationButton>()->UpdateUI(*customizable, *variation, nullptr);

@@ -27,17 +27,22 @@ const std::vector<std::string>* CustomizableIdList::TryGet(
 
 // ---------------------------------------------------------------- customizables
 SharedCustomizable CustomizablesRegistry::TryGetCustomizableFromId(const std::string& id) const {
-    const auto found = customizables_.find(id);
+    const auto found = std::ranges::find(customizables_, id, &Registered::first);
     return found != customizables_.end() ? found->second : nullptr;
 }
 
 void CustomizablesRegistry::RegisterCustomizable(SharedCustomizable customizable) {
-    const std::string id = customizable->Id();
-    customizables_[id] = std::move(customizable);
+    std::string id = customizable->Id();
+    const auto known = std::ranges::find(customizables_, id, &Registered::first);
+    if (known != customizables_.end())
+        known->second = std::move(customizable);
+    else
+        customizables_.emplace_back(std::move(id), std::move(customizable));
 }
 
 void CustomizablesRegistry::RemoveCustomizable(const ICustomizable& customizable) {
-    customizables_.erase(customizable.Id());
+    std::erase_if(customizables_,
+                  [id = customizable.Id()](const Registered& one) { return one.first == id; });
 }
 
 std::vector<SharedCustomizable> CustomizablesRegistry::IterateAllCustomizables() const {

@@ -35,7 +35,8 @@ public:
     void InvokeConnectionChanged() override { ConnectionChanged.Raise(); }
 
 private:
-    std::map<std::string, SharedCustomizable> customizables_;
+    using Registered = std::pair<std::string, SharedCustomizable>;
+    std::vector<Registered> customizables_;  // in the order in which they came
     CustomizableIdList secondaries_, connections_, preferredVariationIds_;
 };
 

@@ -24,7 +24,7 @@ struct ICustomizablesRegistry {
     // there under an id goes with it.
     virtual void RegisterCustomizable(SharedCustomizable customizable) = 0;
     virtual void RemoveCustomizable(const ICustomizable& customizable) = 0;
-    virtual std::vector<SharedCustomizable> IterateAllCustomizables() const = 0;
+    virtual std::vector<SharedCustomizable> IterateAllCustomizables() const = 0;  // as they came
 
     // Variations that suit a customizable best.
     virtual void AddPreferredVariationIds(const std::string& id,

@@ -1,7 +1,7 @@
 #include "OutfitsRewards.h"
 
 #include "OutfitsCustomizationModel.h"
-#include "engine/node/templates.h"
+#include "engine/node/find_original.h"
 #include "story/customization/CustomizationItemRewardIcon.h"
 #include "ui/languages/L.h"
 
@@ -38,7 +38,7 @@ static std::unique_ptr<Node> CreateIcon(const char* path, const GameItemId& id,
                                         const OutfitsCustomizationModel& outfits) {
     const OutfitDatabaseItem* const outfit = outfits.GetOutfit(id.item);
     if (id.domain != OutfitsCustomizationGameItemConsumer::DOMAIN_ID || !outfit) return nullptr;
-    const Node* const original = Templates::Current().Original(path);
+    const Node* const original = FindOriginal(path);
     if (!original) return nullptr;
     auto icon = original->Copy();
     icon->Find<CustomizationItemRewardIcon>()->UpdateUI(L::Get(outfit->displayName),

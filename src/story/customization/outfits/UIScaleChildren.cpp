@@ -10,7 +10,7 @@ void UIScaleChildren::Members(MemberList& m) { m("lastSize", lastSize_); }
 void UIScaleChildren::OnEndOfFrame() {
     const Vector2 size = Owner().GetRectangle().Size();
     if (size.x <= 0 || size.y <= 0 || size == lastSize_) return;
-    if (lastSize_.x > 0)
+    if (lastSize_.x > 0 && lastSize_.y > 0)
         for (Node* const child : Owner().Children())
             child->scale = {child->scale.x * size.x / lastSize_.x,
                             child->scale.y * size.y / lastSize_.y, 1};

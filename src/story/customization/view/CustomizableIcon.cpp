@@ -27,9 +27,10 @@ void CustomizableIconController::InitializeComponent(CustomizableIcon& icon) {
     for (const Ref<TextureWidget>& widget : icon.Icons())
         listening.push_back(
             widget->IsLoadedChanged.Connect([this, &icon](const TextureWidget& changed) {
-                Image& ofTask = *icon.TaskIcon();
-                ofTask.picture = changed.IsLoaded() ? nullptr : PictureOfTask(icon);
-                ofTask.SetEnabled(ofTask.picture);
+                Image* const ofTask = icon.TaskIcon();
+                if (!ofTask) return;
+                ofTask->picture = changed.IsLoaded() ? nullptr : PictureOfTask(icon);
+                ofTask->SetEnabled(ofTask->picture);
             }));
     if (!icon.CustomizableId().empty()) Load(icon);
 }

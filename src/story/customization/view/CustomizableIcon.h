@@ -29,7 +29,7 @@ public:
 
 private:
     std::vector<Ref<TextureWidget>> icons_;
-    Ref<Image> taskIcon_;  // only seen where there is no icon
+    Ref<Image> taskIcon_;  // only seen where there is no icon; it may be left out
     std::string customizableId_;
 };
 

@@ -1,6 +1,7 @@
 #include "CharacterCustomizationTransitionAnimator.h"
 
 #include "engine/assets/asset_loader.h"
+#include "engine/node/find_original.h"
 #include "engine/node/node_tree.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "story/cameras/ISecondaryLocationCamera.h"
@@ -21,15 +22,20 @@ CharacterCustomizationTransitionAnimator::CharacterCustomizationTransitionAnimat
       effect_(std::move(effect)),
       effectId_(effect_.EffectName()) {}
 
+const CharacterTransitionEffect* CharacterCustomizationTransitionAnimator::FindEffect() const {
+    const TemplatePath& path = effect_.EffectTemplate;
+    const Node* const original = path ? FindOriginal(path) : nullptr;
+    return original ? original->Find<CharacterTransitionEffect>() : nullptr;
+}
+
 RevealOverlayAnimation CharacterCustomizationTransitionAnimator::Mask() const {
-    const Node* const original = Templates::Current().Original(effect_.EffectTemplate);
-    const auto* const effect = original ? original->Find<CharacterTransitionEffect>() : nullptr;
+    const CharacterTransitionEffect* const effect = FindEffect();
     return effect ? effect->RevealOverlayAnimation() : RevealOverlayAnimation::None;
 }
 
 // Whatever ends it, nothing of it is left over the place.
 Routine CharacterCustomizationTransitionAnimator::PlaySwapAnimation() {
-    if (!effect_.EffectTemplate || !character_) co_return;
+    if (!FindEffect() || !character_) co_return;
     co_yield OnExit([this] { Uncover(); });
     StartEffect();
     if (!effectInstance_) co_return;

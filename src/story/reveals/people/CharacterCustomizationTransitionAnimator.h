@@ -50,6 +50,7 @@ public:
     RevealOverlayAnimation Mask() const override;
 
 private:
+    const CharacterTransitionEffect* FindEffect() const;  // the original, or null
     void StartEffect();
     void ShareLayers();
     Routine CoverWithOldLook();

@@ -1,10 +1,8 @@
 // A member that names a file whose topmost node has a component for many to share: an atlas, a
 // font, a style. The node itself never comes alive.
 #pragma once
+#include "engine/node/find_original.h"
 #include "engine/node/template_path.h"
-
-// None, and one line in the log, when there is no such file or it is broken.
-Node* FindAssetNode(const std::string& path);
 
 template <class T> class UIAsset {
 public:
@@ -14,7 +12,7 @@ public:
     const TemplatePath& Path() const { return path_; }
     T* Get() const {
         if (found_ || !path_ || isMissing_) return found_.Get();
-        const Node* const node = FindAssetNode(path_.Path());
+        const Node* const node = FindOriginal(path_);
         found_ = node ? node->Find<T>() : nullptr;
         isMissing_ = !found_;
         return found_.Get();

@@ -2,6 +2,7 @@
 
 #include "UIViewAnimator.h"
 #include "UIViewManager.h"
+#include "engine/node/find_original.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "ui/toolkit/elements/UIProjectSettings.h"
 #include "ui/toolkit/elements/UIUtility.h"
@@ -75,7 +76,7 @@ UIViewLayerAnimation* UIView::GetViewLayerAnimation() const {
     if (!useDefaultViewAnimator) return overrideLayerAnimation.Get();
     const auto* const settings = UIProjectSettings::Get();
     if (!settings || !settings->defaultLayerAnimation) return nullptr;
-    const Node* const asset = FindAssetNode(settings->defaultLayerAnimation);
+    const Node* const asset = FindOriginal(settings->defaultLayerAnimation);
     return asset ? asset->Find<UIViewLayerAnimation>() : nullptr;
 }
 

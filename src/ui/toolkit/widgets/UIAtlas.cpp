@@ -3,6 +3,7 @@
 #include "UISprite.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/picture_folders.h"
+#include "engine/node/find_original.h"
 #include "engine/node/node_tree.h"
 #include "foundation/text/strings.h"
 #include "ui/toolkit/elements/CompareNames.h"
@@ -275,6 +276,6 @@ void UIAtlas::MarkAsDirty() {
 UIAtlas* UIAtlas::Default() {
     const UIProjectSettings* const settings = UIProjectSettings::Get();
     if (!settings || !settings->defaultAtlas) return nullptr;
-    const Node* const node = FindAssetNode(settings->defaultAtlas.Path());
+    const Node* const node = FindOriginal(settings->defaultAtlas);
     return node ? node->Find<UIAtlas>() : nullptr;
 }
