@@ -3,6 +3,7 @@
 #include "ICellOccupancy.h"
 #include "board/definitions/PieceComponent.h"
 
+#include <algorithm>
 #include <vector>
 
 class StaticMultiCellState final : public StateOf<StaticMultiCellState>, public ICellOccupancy {
@@ -31,6 +32,11 @@ struct StaticMultiCellLayout final : ComponentWith<StaticMultiCellState> {
     std::vector<Coord> coords;
 
     void Members(MemberList& m) override { m("coords", coords); }
+
+    // A piece is where its first cell is.
+    void OnMembersRead() override {
+        std::ranges::stable_partition(coords, [](Coord at) { return at == Coord::Zero; });
+    }
 
 protected:
     void SetInitialState(StaticMultiCellState& state) const override { state.SetCoords(coords); }

@@ -13,6 +13,7 @@
 #include "board/systems/IGameboardPausing.h"
 #include "foundation/random/random.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 GameboardFacade::GameboardFacade(std::unique_ptr<::GameBoard> gameBoard,
@@ -92,11 +93,15 @@ std::unique_ptr<IRandom> GameboardFacade::Random() const {
     return std::make_unique<SeededRandom>(Seed());
 }
 
-// Of all regions as much as the largest takes.
+// Each region fits in.
 Vector2 GameboardFacade::GetLevelVisualSize() const {
     if (const auto* const regions = gameBoard_->GetSystem<LevelRegionSystem>();
-        regions && regions->NumRegions() > 0)
-        return regions->GetLargestRegionBounds() + Vector2{1, 1};  // both end cells are in it
+        regions && regions->NumRegions() > 0) {
+        Vector2 most;
+        for (const LevelRegion& region : regions->IterateRegions())
+            most = {std::max(most.x, region.GetSize().x), std::max(most.y, region.GetSize().y)};
+        return most + Vector2{1, 1};  // both end cells are in it
+    }
     if (const auto* const scrolling = gameBoard_->GetSystem<ScrollingBoardSystem>();
         scrolling && scrolling->OriginalBoardSize().x > 0)
         return scrolling->OriginalBoardSize();

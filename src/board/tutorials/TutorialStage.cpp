@@ -1,13 +1,19 @@
 #include "TutorialStage.h"
 
+#include "board/goals/IGoalsTracker.h"
 #include "board/matching/BoardInput.h"
+#include "board/matching/MovesTracker.h"
+#include "board/systems/IBoardStability.h"
 #include "board/systems/IGameBoard.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 
+#include <algorithm>
+
 TutorialStage::TutorialStage(IGameBoard& board, ITutorialVisuals& visuals)
     : board(board),
       visuals(visuals),
+      goals_(*board.GetSystem<IGoalsTracker>()),
       blocksInput_(board.Input().RegisterInputBlockingSystem(*this)) {}
 
 TutorialStage::~TutorialStage() = default;
@@ -23,6 +29,14 @@ On TutorialStage::FreeInputAtExit() {
     });
 }
 
+bool TutorialStage::IsLevelOver() const {
+    if (!board.Stability()->IsBoardStable()) return false;
+    if (board.MovesTracker().CurrentMoves() < 1) return true;
+    const auto& goals = goals_.CollectGoals();  // bonus levels have none, and go on
+    return !goals.empty() &&
+           std::ranges::all_of(goals, [](const auto& goal) { return goal->IsGoalComplete(); });
+}
+
 static Routine PollForPlayer(TutorialDeed* awaited, TutorialDeed deed, std::function<bool()> done) {
     co_yield OnExit([awaited] { *awaited = TutorialDeed::None; });
     *awaited = deed;
@@ -30,7 +44,9 @@ static Routine PollForPlayer(TutorialDeed* awaited, TutorialDeed deed, std::func
 }
 
 Routine TutorialStage::WaitForPlayer(TutorialDeed deed, std::function<bool()> done) {
-    return PollForPlayer(&awaited_, deed, std::move(done));
+    return PollForPlayer(&awaited_, deed, [this, deed, done = std::move(done)] {
+        return done() || (deed != TutorialDeed::Touch && IsLevelOver());
+    });
 }
 
 bool TutorialStage::IsCoveredByOthers() {

@@ -8,6 +8,8 @@
 #include <functional>
 #include <vector>
 
+struct IGoalsTracker;
+
 // One for each tutorial. It closes the board as a system of its own: nobody else opens it by that,
 // and the board is free again when the tutorial goes.
 class TutorialStage final : public IInputBlockingSystem {
@@ -23,7 +25,11 @@ public:
     // However the present routine ends, nothing of this holds the player back any more.
     On FreeInputAtExit();
 
-    // Ends in the first tick in which done() is true.
+    // Out of moves, or all goals are reached. The end comes after the tutorial, which mustn't wait
+    // for a move then.
+    bool IsLevelOver() const;
+
+    // Ends in the first tick in which done() is true, and but for touches also with the level.
     Routine WaitForPlayer(TutorialDeed deed, std::function<bool()> done);
 
     // A touch of the screen from now on, also if frames come faster or slower than ticks. Those on
@@ -39,6 +45,7 @@ private:
     bool IsBlockingInput() const override { return isClosed_; }
     bool IsCoveredByOthers();
 
+    const IGoalsTracker& goals_;
     bool isClosed_ = true;
     TutorialDeed awaited_ = TutorialDeed::None;
     Connection blocksInput_;

@@ -37,9 +37,7 @@ struct TutorialStepSwapLogic final : MoveStepLogic<TutorialStepSwap> {};
 struct TutorialStepTapPieceLogic final : MoveStepLogic<TutorialStepTapPiece> {};
 
 class TutorialStepGoalsLogic final : public TutorialStepLogic<TutorialStepGoals> {
-    std::string WhyNot(const TutorialStepGoals& data, IGameBoard& board) const override {
-        return TutorialOverlay::FindMissingCell(data, board);
-    }
+    std::string WhyNot(const TutorialStepGoals&, IGameBoard&) const override { return ""; }
 
     static std::vector<std::string> NamesOfGoals(const IGameBoard& board) {
         std::vector<std::string> names;

@@ -139,13 +139,19 @@ TEST(Falls, GiveTheCellToThePieceOfHigherPriority) {
 
 // ---------------------------------------------------------------- blockers
 TEST(Falls, PassAllCellsOfABlockerThatHasGone) {
-    const Board board = BoardFrom({"RG", "11", "21", "BY", "", "1 = (block)", "2 = block"});
-    board->Pieces().Remove(board.At(0, 1));
-    EXPECT_TRUE(Settle(board));
-    EXPECT_EQ(PictureOf(board), "..\n..\nRG\nBY");
-    for (const int x : {0, 1}) board->Pieces().Remove(board.At(x, 0));
-    EXPECT_TRUE(Settle(board));
-    EXPECT_EQ(PictureOf(board), "..\n..\n..\nRG");
+    const BoardAssets assets = AssetsWith(  // its own cell isn't the first of them
+        "trunk: { GravityBlocker: {}, StaticMultiCellLayout: { coords: [{ x: 1, y: 0 }, "
+        "{ x: 0, y: 0 }, { x: 0, y: 1 }, { x: 1, y: 1 }] } }");
+    for (const std::string kind : {"block", "trunk"}) {
+        const Board board = BoardFrom(
+            {"RG", "11", "21", "BY", "", "1 = (" + kind + ")", "2 = " + kind}, {.assets = &assets});
+        board->Pieces().Remove(board.At(0, 1));
+        EXPECT_TRUE(Settle(board));
+        EXPECT_EQ(PictureOf(board), "..\n..\nRG\nBY");
+        for (const int x : {0, 1}) board->Pieces().Remove(board.At(x, 0));
+        EXPECT_TRUE(Settle(board));
+        EXPECT_EQ(PictureOf(board), "..\n..\n..\nRG");
+    }
 }
 
 TEST(Falls, AreHeldByBlockersOfTheFirstHourOnly) {

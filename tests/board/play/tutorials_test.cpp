@@ -110,9 +110,11 @@ struct TaughtBoard {
         for (int ticks = 0; ticks < 2000 && Host().HasActiveTutorial(); ++ticks) TickOnce(*board);
         return !Host().HasActiveTutorial();
     }
-    bool IsFree() const {
-        return (*board)->Input().IsBoardInteractable() && !(*board)->Input().HasInputMaskActive() &&
-               Hints().IsEnabledStatus() && !Hints().areHidden;
+    bool IsFree() const {  // the rules themselves close it when the moves are used up
+        const bool hasMoves = (*board)->MovesTracker().CurrentMoves() > 0;
+        return (*board)->Input().IsBoardInteractable() == hasMoves &&
+               !(*board)->Input().HasInputMaskActive() && Hints().IsEnabledStatus() &&
+               !Hints().areHidden;
     }
 
     struct : IRegionProgressionLogic {
@@ -147,6 +149,16 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
     };
     using Deeds = std::vector<std::pair<TutorialDeed, std::function<void(TaughtBoard&)>>>;
     using enum TutorialDeed;
+    // Then nothing that it asks for is of any use.
+    const auto useUpMoves = [](TaughtBoard& taught) {
+        (*taught.board)->MovesTracker().AddMoves(-100);
+    };
+    const auto reachGoals = [](TaughtBoard& taught) {
+        Pieces& pieces = (*taught.board)->Pieces();
+        for (const auto& goal : (*taught.board)->GetSystem<IGoalsTracker>()->CollectGoals())
+            while (!goal->IsGoalComplete())
+                pieces.CollectForGoal(pieces.InstantiatePiece(goal->PieceId()));
+    };
     struct {
         std::unique_ptr<TutorialStepData> step;
         Deeds deeds;
@@ -174,6 +186,10 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
         {std::make_unique<TutorialStepCompleteRegion>(),
          {{Move, [](TaughtBoard& taught) { taught.region.isDone = true; }}},
          "new "},
+        {std::make_unique<TutorialStepCompleteRegion>(), {{Move, reachGoals}}, "new "},
+        {StepOf<TutorialStepSwap>({{3, 0}, {2, 0}}),
+         {{Move, useUpMoves}},
+         "new hand2 veil2 text no-hand silence no-veil "},
     };
     for (auto& [step, deeds, story] : cases) {
         SCOPED_TRACE(story);

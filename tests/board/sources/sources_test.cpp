@@ -98,6 +98,20 @@ TEST(Launchers, PaintSomePiecesAfterSomeHits) {
     EXPECT_EQ(LeftOf(board, 1), 8) << "they counted in their old colour";
 }
 
+TEST(Launchers, ThatTakeHitsAtWorkLaunchAgainAfterIt) {
+    const BoardAssets assets = AssetsWith(
+        "pot: { hits: \"Power\", Launcher: { pieceToReplace: \"n\", spawnAmount: 1 }, "
+        "Health: { hitPoints: 90, allowNonDeadlyDamageWhileBusy: true } }");
+    const Board board =
+        Quiet({"1RGB", "", "1 = pot"},
+              {.goals = {{"n", 9, false, false, MatchColors::Pink}}, .assets = &assets});
+    for (const int painted : {1, 2}) {
+        for (int hit = 0; hit < 7; ++hit) Attack(board, {0, 0});
+        ExpectToSettle(board);
+        EXPECT_EQ(CountOf(board, "n", MatchColors::Pink), painted);
+    }
+}
+
 TEST(Launchers, PassOverWhatHasLeft) {
     const Board board =
         Quiet({"1R", "", "1 = launcher"}, {.goals = {{"n", 9, false, false, MatchColors::Pink}}});

@@ -21,9 +21,10 @@ struct ShownBoosters : ShownBoard {
                      ? ", animationCurve: { keys: [{}, { time: 1, value: 1 }] }"
                      : "") +
                 " }, children: { Figure: { Figure: {} }, Particles: {} } }";
+        looks["Faulty"] = "{ Nonsense: {} }";
         Show("RGBRGBR\nGBRGBRG\nBRGBRGB\nRGBRGBR\nGBRGBRG\n",
              "VisualBoosterSystem: { visuals: [\"BoosterRow\", \"BoosterColumn\", "
-             "\"BoosterSingle\", \"Missing\"] }");
+             "\"BoosterSingle\", \"Missing\", \"Faulty\"] }");
         SetCamera();
         Frames(5);
     }

@@ -54,8 +54,8 @@ TEST_F(ShownSources, APaintPotShowsItsHitsAndThrowsItsPaint) {
     SetLook("launcher",
             "VisualLauncher: { skeletonAnimation: \"Look\", flyingPiece: \"Drop\", flashEffect: "
             "\"End\", disabledAnimation: \"off\", healthTransitionAnimations: [{ health: 3, "
-            "loopAnimation: \"full\" }, { health: 2, transitionAnimation: \"to2\", loopAnimation: "
-            "\"two\" }] }",
+            "loopAnimation: \"full\", alternativeLoopAnimation: \"unknown\" }, { health: 2, "
+            "transitionAnimation: \"to2\", loopAnimation: \"two\" }] }",
             {"full", "to2", "two", "reaction_0HP", "off"});
     Show("RGBG\nGRRB\n1GGR\n\n1 = launcher", "");
     const Coord at{0, 0};

@@ -312,11 +312,12 @@ TEST_F(ShownSurfaces, AreThereAfterEachKindOfReveal) {
         };
         frame();
         EXPECT_EQ(Seen("Cloth"), first);
+        Rules().Pieces().Remove(At({0, 2}, BoardLayer::Bottom));  // a match, as the board begins
         int frames = 0;
         while (frame() && frames < 100) ++frames;
         EXPECT_LT(frames, 100);
         Frames(25);  // the edges fade in
-        EXPECT_EQ(Seen("Cloth") + Seen("Thick") + Seen("Honey"), "wholewholewhole");
+        EXPECT_EQ(Seen("Cloth") + Seen("Thick") + Seen("Honey"), "wholenothingwhole");
         EXPECT_FALSE(Surface("Honey").Find<TileMesh>()->material);
     }
 }

@@ -2,8 +2,13 @@
 // log has a line about it, and the board plays on without.
 #pragma once
 #include "engine/node/node.h"
+#include "foundation/records/json.h"
 
-Node* AddLook(const std::string& path, Node& parent);  // on the parent's layer
+// On the parent's layer.
+Node* AddLook(const std::string& path, Node& parent, const Json& values = {});
+
+// The template itself, for what it says of its copies.
+const Node* FindLook(const std::string& path);
 
 template <class T> T* AddLook(const std::string& path, Node& parent) {
     Node* const made = AddLook(path, parent);

@@ -78,6 +78,7 @@ void VisualGoalSlot::ShowAmount(int amount) {
 
 // ---------------------------------------------------------------- movements
 void VisualGoalSlot::TriggerGoalCompleteAnimation() {
+    if (goalCompleteAnimationBouncePivot_) goalCompleteAnimationBouncePivot_->SetActive(true);
     if (completing_.IsTerminated()) completing_.Start(GoalCompleteAnimation());
 }
 

@@ -80,7 +80,9 @@ Routine VisualLauncher::AnimationLoop(HealthTransitionAnimations animations) {
         if (animations.alternativeLoopAnimation.empty()) co_return;
         co_yield FiberHelper::Wait(random_.RangeFloat(animations.minSecondsForAlternativeLoop,
                                                       animations.maxSecondsForAlternativeLoop));
-        co_yield FiberHelper::Wait(playOnce(animations.alternativeLoopAnimation)->Length());
+        const float length = playOnce(animations.alternativeLoopAnimation)->Length();
+        if (length <= 0) animations.alternativeLoopAnimation.clear();  // the figure has none
+        co_yield FiberHelper::Wait(length);
     }
 }
 

@@ -27,22 +27,27 @@ Routine VisualMergeSpawnBusyState::VisualizeBusyState(std::shared_ptr<MergeSpawn
         effect->Owner().SetParent(piece, KeepWorldPlace::Yes);
     const auto* const settings = GetVisualBoard().Owner().Find<VisualMovementSettings>();
     if (!grows_ || !settings) co_return;
-    co_yield FiberAnimation::Animate(0.25f, settings->spawnDropCurve, [look = grows_](float size) {
-        if (look) look->scale = {size, size, 1};
-    });
+    co_yield FiberAnimation::Animate(0.25f, settings->spawnDropCurve,
+                                     [look = grows_, whole = grows_->scale](float size) {
+                                         if (look) look->scale = whole * Vector3(size, size, 1);
+                                     });
 }
+
+void VisualSpawnDrop::Members(MemberList& m) { m("animationTransform", animationTransform_); }
 
 Routine VisualSpawnDrop::VisualizeBusyState(std::shared_ptr<SpawnDropAnimationBusyState> state) {
     const auto* const settings = GetVisualBoard().Owner().Find<VisualMovementSettings>();
     if (!settings || settings->spawnDropCurve.Empty()) co_return;
     Node& piece = Owner();
+    Node& grows = animationTransform_ ? *animationTransform_ : piece;
+    const Vector3 whole = grows.scale;
     while (state->progress < 1) {
         const float size = settings->spawnDropCurve.EvaluateNormalized(Now(state->progress));
-        piece.scale = {size, size, 1};
+        grows.scale = whole * Vector3(size, size, 1);
         piece.position.z -= 3;  // in front of its neighbours; the board puts it back each time
         co_yield NextStep;
     }
-    piece.scale = {1, 1, 1};
+    grows.scale = whole;
 }
 
 // ---------------------------------------------------------------- containers

@@ -25,7 +25,13 @@ private:
 
 // Grows by the board's spawnDropCurve while the rules let it drop.
 class VisualSpawnDrop : public VisualBusyState<SpawnDropAnimationBusyState> {
+public:
+    void Members(MemberList& m) override;
+
+private:
     Routine VisualizeBusyState(std::shared_ptr<SpawnDropAnimationBusyState> state) override;
+
+    Ref<Node> animationTransform_;  // the part that grows; without it, all of the piece
 };
 
 // Beside the container. Its figure has an animation for each number of hits left, "2HP_idle", and

@@ -186,8 +186,11 @@ Routine MagicShake::DoShake(float delay, float duration) {
     for (; duration > 0 && piece.Busyness().Get<GravityBusyState>(); duration -= frameClock.step)
         co_yield NextStep;
     constexpr float shortest = 0.25f, amount = 0.12f, tremor = 50;
+    if (duration <= shortest) co_return;
     const auto looks = Owner().FindNodes("Look");
-    if (duration > shortest && !looks.empty())
-        co_yield FiberAnimation::ShakeDecreasingLocalPosition(looks.front(), duration, amount,
-                                                              tremor, 0);
+    std::vector<Routine> shakes;  // of the parts: the board places the piece itself
+    for (Node* const part : looks.empty() ? Owner().Children() : std::vector{looks.front()})
+        shakes.push_back(
+            FiberAnimation::ShakeDecreasingLocalPosition(*part, duration, amount, tremor, 0));
+    co_yield FiberHelper::RunParallel(std::move(shakes));
 }

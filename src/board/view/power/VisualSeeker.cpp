@@ -45,6 +45,10 @@ void VisualPropellerMovement::Members(MemberList& m) {
     m("sensitivity", sensitivity_);
 }
 
+void VisualPropellerMovement::OnCreated() {
+    if (pivotForScaleAndRotation_) baseScale_ = pivotForScaleAndRotation_->scale;
+}
+
 const FlyWithLoadAnimations& VisualPropellerMovement::GetAnimations(
     std::string_view pieceId) const {
     const auto found =
@@ -70,7 +74,7 @@ void VisualPropellerMovement::UpdateFromState(const SeekerPropellerMovementState
     Owner().position = {place.x, place.y, -50};
     if (!pivotForScaleAndRotation_) return;
     const float scale = GetScale(state);
-    pivotForScaleAndRotation_->scale = {scale, scale, 1};
+    pivotForScaleAndRotation_->scale = baseScale_ * Vector3(scale, scale, 1);
     pivotForScaleAndRotation_->turn = Turn::FromAngles({0, 0, -currentRoll_});
     if (shadow_) shadow_->UpdateShadow(scale - 1, pivotForScaleAndRotation_->turn);
 }

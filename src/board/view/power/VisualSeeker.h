@@ -34,6 +34,7 @@ struct FlyWithLoadAnimations {
 class VisualPropellerMovement : public Component {
 public:
     void Members(MemberList& m) override;
+    void OnCreated() override;
     void Initialize(const SeekerPropellerMovementState& state);
     void UpdateFromState(const SeekerPropellerMovementState& state, Vector2 place);
 
@@ -50,6 +51,7 @@ private:
     Curve scaleCurve_;                      // by cells per second
     float scaleTowardsBaseAtDistance_ = 2;  // cells
     float maxRoll_ = 25, sensitivity_ = 3;  // degrees; degrees for one cell per second
+    Vector3 baseScale_;                     // of the pivot
     float currentRoll_ = 0;
 };
 

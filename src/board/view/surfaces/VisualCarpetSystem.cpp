@@ -89,7 +89,9 @@ void VisualCarpetSystem::Redraw(Layer& layer) {
         cells.push_back(at);
         const VisualPiece* const look = visualBoard_->GetVisualPiece(*piece);
         const auto* const carpet = look ? look->Owner().Find<VisualCarpet>() : nullptr;
-        if (carpet && carpet->RevealRatio() < 1)
+        if (carpet && carpet->IsWaiting())
+            growing.push_back({at, 0});
+        else if (carpet && carpet->RevealRatio() < 1)
             growing.push_back(
                 {at, FiberAnimation::Interpolate(carpet->RevealRatio(), layer.spawnScale)});
     }
@@ -157,9 +159,8 @@ void VisualCarpetSystem::DrawRevealing(const Layer& layer, float front) const {
 }
 
 Routine VisualCarpetSystem::RevealFronts(float speed) {
-    const std::vector<Piece*> pieces = PiecesOf(cloth_);
     std::map<int, Ref<CarpetBoardRevealEffect>> fronts;  // by their rows
-    for (const Piece* const piece : pieces) {
+    for (const Piece* const piece : PiecesOf(cloth_)) {
         const int row = piece->Cell()->coord.y;
         if (!revealEffect_ || fronts.contains(row)) continue;
         if (auto* const made =
@@ -171,12 +172,13 @@ Routine VisualCarpetSystem::RevealFronts(float speed) {
             if (front) front->Owner().Destroy();
     });
     const Cells& board = visualBoard_->GetGameBoard().Cells();
-    for (float at = 0; at < float(EndOfRows(pieces)); co_yield NextStep) {
+    for (float at = 0; at < float(EndOfRows(PiecesOf(cloth_))); co_yield NextStep) {
         at += frameClock.step * speed;
+        const std::vector<Piece*> pieces = PiecesOf(cloth_);  // some may leave meanwhile
         for (const auto& [row, front] : fronts) {
             if (!front) continue;
             const auto found = std::ranges::find_if(pieces, [&](const Piece* piece) {
-                return piece->Cell() && piece->Cell()->coord == Coord{int(at), row} &&
+                return piece->Cell()->coord == Coord{int(at), row} &&
                        !board.IsCellDisabled(piece->Cell());
             });
             front->Owner().position = {at - 0.5f, float(row), 0};

@@ -6,6 +6,7 @@
 #include "board/goals/LevelAttemptData.h"
 #include "board/play/IGameboardFacade.h"
 #include "board/play/IVisualGameboardFacade.h"
+#include "board/view/board/AddLook.h"
 #include "board/view/board/VisualBoard.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/input_field.h"
@@ -80,10 +81,9 @@ void LevelSelectView::ShowLevel(int index, const std::string& number) {
     const auto level = levelDatabase_->Get(index, "")->LoadAsset();
     Json values;
     values.Set("text", number + ": " + (level ? ReadableName(level->Name()) : "—"));
-    Node* const button = Templates::Current().Copy(levelButton_, *levels_, values);
-    if (!button) return;
-    button->SetLayerBelow(levels_->layer);
-    if (auto* const row = button->Find<LevelButton>()) row->Initialize(*this, index);
+    Node* const button = AddLook(levelButton_, *levels_, values);
+    if (auto* const row = button ? button->Find<LevelButton>() : nullptr)
+        row->Initialize(*this, index);
 }
 
 void LevelSelectView::Choose(int index) {
