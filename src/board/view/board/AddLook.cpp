@@ -5,23 +5,14 @@
 
 #include <set>
 
-static void TellOnce(const std::string& path, const TemplateError& error) {
-    static std::set<std::string> told;
-    if (told.insert(path).second) Log::Error(LogCategory{"Board"}, "{0}", error.what());
-}
-
-Node* AddLook(const std::string& path, Node& parent, const Json& values) try {
-    Node* const made = Templates::Current().Copy(path, parent, values);
-    if (made) made->SetLayerBelow(parent.layer);
-    return made;
-} catch (const TemplateError& error) {
-    TellOnce(path, error);
-    return nullptr;
-}
-
-const Node* FindLook(const std::string& path) try {
-    return Templates::Current().Original(path);
-} catch (const TemplateError& error) {
-    TellOnce(path, error);
-    return nullptr;
+Node* AddLook(const std::string& path, Node& parent, const Json& values) {
+    try {
+        Node* const made = Templates::Current().Copy(path, parent, values);
+        if (made) made->SetLayerBelow(parent.layer);
+        return made;
+    } catch (const TemplateError& error) {
+        static std::set<std::string> told;
+        if (told.insert(path).second) Log::Error(LogCategory{"Board"}, "{0}", error.what());
+        return nullptr;
+    }
 }

@@ -7,9 +7,6 @@
 // On the parent's layer.
 Node* AddLook(const std::string& path, Node& parent, const Json& values = {});
 
-// The template itself, for what it says of its copies.
-const Node* FindLook(const std::string& path);
-
 template <class T> T* AddLook(const std::string& path, Node& parent) {
     Node* const made = AddLook(path, parent);
     return made ? made->Find<T>() : nullptr;

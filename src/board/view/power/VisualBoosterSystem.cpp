@@ -5,7 +5,7 @@
 #include "board/boosters/IBoosterSystem.h"
 #include "board/game/GameBoard.h"
 #include "board/hints/IShuffleSystem.h"
-#include "board/view/board/AddLook.h"
+#include "engine/node/find_original.h"
 
 void VisualBoosterSystem::Members(MemberList& m) {
     m("visuals", visuals_);
@@ -15,7 +15,7 @@ void VisualBoosterSystem::Members(MemberList& m) {
 void VisualBoosterSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoard) {
     visualBoard_ = &visualBoard;
     for (const std::string& path : visuals_) {
-        const Node* const original = FindLook(path);
+        const Node* const original = FindOriginal(path);
         if (const auto* const look = original ? original->Find<IVisualBooster>() : nullptr)
             visualBoosters_.insert_or_assign(look->BoosterType(), Look{path, look});
     }
