@@ -65,7 +65,9 @@ void ExternalAccountTypeButtonVisualizerController::InitializeComponent(
     Node* const button =
         type ? ExternalAccountTypeButtonDatabase::CreateButton(*type, visualizer.Container())
              : nullptr;
-    if (button) button->GetRectangle().Write({});  // fills it
+    if (!button) return;
+    button->GetRectangle().Write({});  // fills it
+    button->turn = {};
 }
 
 // ---------------------------------------------------------------- a button that draws the eye

@@ -14,6 +14,7 @@ Node* ExternalAccountTypeButtonDatabase::CreateButton(const std::string& externa
     Node* const button = found->button.Copy(container);
     if (!button) return nullptr;
     button->name = externalAccountId;
+    button->scale = {1, 1, 1};
     button->SetLayerBelow(container.layer);
     return button;
 }

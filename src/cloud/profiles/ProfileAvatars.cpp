@@ -35,7 +35,8 @@ const AvatarSprite& AvatarSpriteContainer::GetAvatarSprite(std::string_view id) 
 }
 
 std::vector<const AvatarSprite*> AvatarSpriteContainer::GetAllAvatarSprites() const {
-    std::vector<const AvatarSprite*> all{&defaultAvatarSprite};
+    std::vector<const AvatarSprite*> all;
+    if (!defaultAvatarSprite.id.empty()) all.push_back(&defaultAvatarSprite);
     for (const AvatarSprite& avatar : avatarSprites) all.push_back(&avatar);
     return all;
 }
@@ -73,10 +74,10 @@ std::vector<const AvatarFrame*> ProfileAvatars::GetAllAvatarFrames() const {
 // ---------------------------------------------------------------- drawing
 Routine ProfileAvatarProvider::UpdateUserImage(std::string id, Ref<IUserImageWidget> widget) {
     if (assets_.AreAssetsReady())
-        widget->ShowSprite(assets_.GetAvatarSpriteContainer()->GetAvatarSprite(id));
-    else
-        widget->ShowDefault();
-    co_return;
+        if (const AvatarSprite& sprite = assets_.GetAvatarSpriteContainer()->GetAvatarSprite(id);
+            !sprite.id.empty())
+            co_return widget->ShowSprite(sprite);
+    widget->ShowDefault();
 }
 
 // Any, since the default one stands in for those that nobody knows.

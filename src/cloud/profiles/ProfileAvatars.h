@@ -12,7 +12,7 @@ struct IUserImageWidget;
 struct AvatarSpriteContainer {
     static constexpr auto path = "ProfileAvatars/AvatarSpriteContainer";
 
-    AvatarSprite defaultAvatarSprite;
+    AvatarSprite defaultAvatarSprite;  // without an id there is none
     std::vector<AvatarSprite> avatarSprites;
 
     void Members(MemberList& m);

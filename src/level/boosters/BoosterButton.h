@@ -72,7 +72,7 @@ private:
     Curve animationCurve_;
     std::vector<Ref<Node>> particles_;
     Vector3 initialScale_{0.6f, 0.6f, 1};
-    bool isActive_ = false;
+    bool isActive_ = true;  // so the first Hide takes away what a template shows
     Fiber fiber_;
 };
 

@@ -84,8 +84,10 @@ void LevelPlayingContextColorSwitcher::UpdateVisuals(const LevelPlayingContext& 
     }
     TextStyle style = text->Style();
     style.colour = entry->mainGraphicsColor;
-    style.outlineColour = entry->outlineColor.WithAlpha(entry->outlineEnabled ? 1 : 0);
-    style.shadowColour = entry->shadowColor.WithAlpha(entry->shadowEnabled ? 1 : 0);
+    style.outlineColour =
+        entry->outlineEnabled ? entry->outlineColor : entry->outlineColor.WithAlpha(0);
+    style.shadowColour =
+        entry->shadowEnabled ? entry->shadowColor : entry->shadowColor.WithAlpha(0);
     text->SetStyle(style);
 }
 

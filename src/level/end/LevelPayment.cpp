@@ -33,25 +33,24 @@ int LevelPayment::GiveBaseRewards(const LevelPlayingContext& context) const {
     int coins = 0;
     for (const auto& [item, amount] : rewards) {
         if (!IsKnown(item)) continue;
-        const int held = ShownAmount(item);
-        inventory_.Add(item, amount, "levelCompleted");
-        visualReminders_.AddReminder(
-            std::make_shared<LevelCompletedRewardReminder>(item, held, amount));
-        if (item == InventoryItem::Coin) coins = amount;
+        Add(item, amount, "levelCompleted");
+        if (item == InventoryItem::Coin) coins += amount;
     }
     return coins;
 }
 
-// Where several entries pay coins, the first one shows them.
 void LevelPayment::AddCoins(int amount) const {
-    if (amount < 1) return;
-    const int held = ShownAmount(InventoryItem::Coin);
-    inventory_.Add(InventoryItem::Coin, amount, "aftermath");
+    if (amount > 0) Add(InventoryItem::Coin, amount, "aftermath");
+}
+
+// Where several entries pay an item, the first one shows all of it.
+void LevelPayment::Add(const std::string& item, int amount, std::string_view reason) const {
+    const int held = ShownAmount(item);
+    inventory_.Add(item, amount, reason);
     for (const auto& reward : visualReminders_.GetReminders<LevelCompletedRewardReminder>())
-        if (reward->ItemId() == InventoryItem::Coin)
-            return reward->SetAddedAmount(reward->AddedAmount() + amount);
+        if (reward->ItemId() == item) return reward->SetAddedAmount(reward->AddedAmount() + amount);
     visualReminders_.AddReminder(
-        std::make_shared<LevelCompletedRewardReminder>(InventoryItem::Coin, held, amount));
+        std::make_shared<LevelCompletedRewardReminder>(item, held, amount));
 }
 
 // In single precision, halves to the even number.

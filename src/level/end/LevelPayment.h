@@ -1,6 +1,7 @@
 // Pays what a won level brings, at once, and leaves notes from which its screen counts up later.
 #pragma once
 #include <string>
+#include <string_view>
 
 class LevelPlayingContext;
 struct ICollectionEventRewards;
@@ -28,6 +29,7 @@ public:
 private:
     bool IsKnown(const std::string& item) const;
     int ShownAmount(const std::string& item) const;
+    void Add(const std::string& item, int amount, std::string_view reason) const;
     void Multiply(const std::string& item, float factor) const;
 
     IInventoryManager& inventory_;

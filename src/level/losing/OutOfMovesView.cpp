@@ -73,6 +73,7 @@ void OutOfMovesView::SetupRewards(const IContinueCostProvider& costProvider) {
 
 void OutOfMovesView::HideQuickRefillWidget() {
     if (quickRefillWidget_) quickRefillWidget_->Hide();
+    for (const Ref<Node>& content : defaultContinueContent_) content->SetActive(true);
 }
 
 bool OutOfMovesView::TryShowQuickRefillWidget() {

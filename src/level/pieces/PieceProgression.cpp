@@ -135,11 +135,11 @@ bool PieceProgressionController::ShouldRun() const {
            next - level <= config->maxLevelDifference;
 }
 
-// The progress moves after this: the won level may be the last one before the piece.
+// The progress moves after this: the won level may be the last one before the piece. A piece that
+// no screen has announced by the next level isn't new any more.
 void PieceProgressionController::OnFinalResult(const ILevelSessionData& session) {
     const auto* const level = session.GetCustomData<ILevelInfo>();
     if (level && IsPassed(*level, mainProgressionModel_)) return;
-    if (ShouldRun() && session.CompletedLevel() &&
-        GetNextPieceTargetStep() == GetNextPieceCurrentStep() + 1)
-        wasNewPieceUnlocked_ = true;
+    wasNewPieceUnlocked_ = ShouldRun() && session.CompletedLevel() &&
+                           GetNextPieceTargetStep() == GetNextPieceCurrentStep() + 1;
 }

@@ -104,13 +104,14 @@ void PieceProgressionWidget::SetupVisualPiece(int level, Node& container) {
 
 // Right behind a new piece it shows that one, without a bar.
 void PieceProgressionWidget::AutoSetup() {
-    const int current = controller_->GetNextPieceCurrentStep();
-    const int level = controller_->GetCurrentLevel() - (current == 0 ? 1 : 0);
+    const int now = controller_->GetCurrentLevel();
+    const bool isNew = controller_->GetPieceId(now - 1) != controller_->GetPieceId(now);
+    const int level = now - (isNew ? 1 : 0);
     if (!controller_->ShouldRun() || controller_->HasPiece(level)) return;
-    Setup(current, controller_->GetNextPieceTargetStep(), level);
-    if (current == 0) SetupVisualPiece(level, *unlockedIconContainer_);
-    progressBarContainer_->SetActive(current != 0);
-    pieceUnlockedContainer_->SetActive(current == 0);
+    Setup(controller_->GetNextPieceCurrentStep(), controller_->GetNextPieceTargetStep(), level);
+    if (isNew) SetupVisualPiece(level, *unlockedIconContainer_);
+    progressBarContainer_->SetActive(!isNew);
+    pieceUnlockedContainer_->SetActive(isNew);
     Activate(true);
 }
 

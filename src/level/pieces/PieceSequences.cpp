@@ -6,6 +6,8 @@
 #include "level/end/LevelCompletedViewWithSequences.h"
 #include "level/session/LevelPlayingContext.h"
 
+#include <algorithm>
+
 static constexpr LogCategory pieceProgression{"PieceProgression"};
 
 // Null, with a line in the log, for screens that have none.
@@ -37,7 +39,7 @@ Routine PieceProgressSequence::Show(Ref<PieceProgressionWidget> widget,
         isThere ? pieces.GetPreviousPieceTargetStep() : pieces.GetNextPieceTargetStep();
     const int current =
         isThere ? pieces.GetPreviousPieceCurrentStep() : pieces.GetNextPieceCurrentStep();
-    widget->Setup(isThere ? current : current - 1, target,
+    widget->Setup(isThere ? current : std::max(current - 1, 0), target,
                   pieces.GetCurrentLevel() - (isThere ? 1 : 0));
     co_yield view->SetTapToContinueState(true);
     const Connection touched = view->ContinueClicked.Connect([this, widget] {

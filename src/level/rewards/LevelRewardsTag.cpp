@@ -5,6 +5,7 @@
 #include "economy/items/InventoryKey.h"
 #include "engine/assets/asset_loader.h"
 #include "foundation/text/format.h"
+#include "level/context/ContextVisuals.h"
 #include "level/end/ILevelCompletedRewards.h"
 #include "liveops/doublerewards/IDoubleRewards.h"
 #include "rewards/core/RewardIcon.h"
@@ -48,6 +49,9 @@ void LevelRewardsTag::UpdateVisuals(const LevelPlayingContext& context) {
     rewardsMultiplierText_->Set("x" + std::to_string(multiplier));
     doubleRewardsActivablePivot_->SetActive(isDoubled);
     ShowRewards(context);
+    // The new rows weren't there when all others heard of the level.
+    for (auto* const icon : Owner().FindAllBelow<LevelPlayingContextImageSwitcher>(Search::All))
+        icon->UpdateVisuals(context);
 }
 
 // Not what every level pays.

@@ -48,7 +48,8 @@ void GameboardPosition::Place(float part) {
         std::clamp(furtherForWidest - (widest - width) * 0.5f, 0.0f, furtherForWidest);
     pivot_->position = *startPosition_;
     const Vector3 start = pivot_->WorldPosition();
-    const Vector3 target = moveToPivot_->WorldMatrix()(Vector3(further, 0, 0));
+    const Vector3 target = moveToPivot_->WorldPosition() +
+                           moveToPivot_->Parent()->WorldMatrix().Direction({further, 0, 0});
     pivot_->SetWorldPosition(start + (target - start) * part);
 }
 

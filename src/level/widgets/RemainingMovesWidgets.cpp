@@ -94,7 +94,7 @@ bool RemainingMovesCounterWidget::CanPlayAnimation(int currentMovesAmount) const
 Routine RemainingMovesCounterWidget::Animation() {
     const Vector3 large = initialScale_ * scaleMultiplier_;
     return FiberHelper::RunParallel(
-        {FiberAnimation::RotateTransform(movesLabelTransform_, Vector3(),
+        {FiberAnimation::RotateTransform(movesLabelTransform_, movesLabelTransform_->turn.Angles(),
                                          Vector3(0, 0, rotationIntensity_), shareAnimationCurve_,
                                          animationDuration_),
          FiberHelper::RunSerial(

@@ -42,8 +42,9 @@ void BackButtonSystem::PressTriggers() const {
             answering.push_back(trigger);
     for (const Ref<BackButtonTrigger>& trigger : answering) {
         if (!trigger) continue;
+        const bool namesAnybody = trigger->targetButton || trigger->method;
         Button* const button =
-            trigger->targetButton ? &*trigger->targetButton : trigger->Owner().Find<Button>();
+            namesAnybody ? trigger->targetButton.Get() : trigger->Owner().Find<Button>();
         if (button) button->Press();
         if (trigger) trigger->method.Run(trigger->Owner());
     }

@@ -1,5 +1,5 @@
-// Written beside a button: the back key presses it while its view is on top. It may also call
-// somebody by name.
+// Written beside a button: the back key presses it while its view is on top. Or it names another
+// button, somebody to call, or both.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/node/named_call.h"
@@ -10,7 +10,7 @@ class BackButtonTrigger : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;
 
-    Ref<Button> targetButton;  // the one beside it if none is named
+    Ref<Button> targetButton;
     NamedCall method;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/button.h"
 #include "engine/canvas/text.h"
+#include "engine/node/rectangle.h"
 
 void BasicDialogView::Members(MemberList& m) {
     m("title", titleLabel_);
@@ -20,6 +21,17 @@ void BasicDialogView::Actions(ActionList& a) {
     a("PressLastButton", [this] { PressLastButton(); });
 }
 
+// Wherever it would stand beside another one.
+static void MoveToTheMiddle(Node& button) {
+    Placement placement = button.GetRectangle().Written();
+    const float share = placement.anchorHigh.x - placement.anchorLow.x;
+    placement.anchorLow.x = (1 - share) / 2;
+    placement.anchorHigh.x = (1 + share) / 2;
+    placement.pivot.x = 0.5f;
+    placement.place.x = 0;
+    button.GetRectangle().Write(placement);
+}
+
 void BasicDialogView::Setup(const std::string& header, const std::string& message,
                             const std::string& firstButtonOption,
                             const std::string& secondButtonOption) {
@@ -29,6 +41,8 @@ void BasicDialogView::Setup(const std::string& header, const std::string& messag
     secondButtonLabel_->Set(secondButtonOption);
     firstButton_->SetActive(!firstButtonOption.empty());
     secondButton_->SetActive(!secondButtonOption.empty());
+    if (secondButtonOption.empty()) MoveToTheMiddle(*firstButton_);
+    if (firstButtonOption.empty()) MoveToTheMiddle(*secondButton_);
 }
 
 void BasicDialogView::PressLastButton() const {

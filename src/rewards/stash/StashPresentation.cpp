@@ -53,11 +53,10 @@ std::vector<PresentableCollectableItemsCollection>
 CollectableItemsPresentationModel::GetCollections() const {
     std::vector<PresentableCollectableItemsCollection> shown;
     for (const std::string& id : model_.GetAllIds()) {
-        const StashCollectionData* const data = visuals_.Find(id);
-        if (data && data->background)
+        if (const StashCollectionData* const data = visuals_.Find(id))
             shown.push_back({*model_.GetCollection(id), *data, rewardGiver_, itemCollection_});
         else
-            Log::Error(stash, "The collection {0} has no picture for the stash", id);
+            Log::Error(stash, "The stash has no look for the collection {0}", id);
     }
     return shown;
 }

@@ -38,7 +38,7 @@ public:
     int NewItemPoints() const { return model_.NewItemPoints(); }
     // Whatever the stash shows is the same as long as these are.
     std::vector<int> Numbers() const;
-    // All that have a picture; the log names the others.
+    // All that have a look; the log names the others.
     std::vector<PresentableCollectableItemsCollection> GetCollections() const;
 
 private:

@@ -122,6 +122,11 @@ TEST_F(PicturesTest, TheNewestCallWins) {
     for (int i = 0; i < 5; ++i) Frame();
     EXPECT_EQ(Shown(), "Texture ");
 
+    assets.faces.defaultAvatarSprite = {};
+    EXPECT_EQ(avatars.profileAvatars.GetAllAvatarSprites().size(), 1u);
+    Show("game", "moth");
+    EXPECT_EQ(Shown(), "Nobody ");
+
     Show("slow", "");
     images.updater.NotifyUserImageWidgetRemoved(*widget);
     widget->Root().Destroy();

@@ -116,8 +116,11 @@ struct WonLevelPays : testing::Test, OwnedItems {
         const LevelPlayingContext level("Main", "Normal", "Normal");
         flow.GiveRewards(level);
         flow.AddFinalRewards(level, coinsOfFeast);
-        if (const auto first = reminders.GetReminder<LevelCompletedRewardReminder>())
-            EXPECT_EQ(first->Item().startAmount, 100) << "counters begin below all that was paid";
+        if (const auto first = reminders.GetReminder<LevelCompletedRewardReminder>()) {
+            const auto& [paid, start, end] = first->Item();
+            EXPECT_EQ(start, 100) << "counters begin below all that was paid";
+            EXPECT_EQ(end, inventory.GetAmount(first->ItemId()) - shells.AmountToShow(paid.id));
+        }
         return Format("coins {0} stars {1}", inventory.GetAmount("Coin") - shells.given - 100,
                       inventory.GetAmount("star") - 100);
     }

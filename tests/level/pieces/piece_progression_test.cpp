@@ -81,6 +81,8 @@ TEST_F(PieceProgression, AnnouncesAPieceOnceWhenItIsReached) {
     EXPECT_FALSE(Announces(19, false));
     EXPECT_FALSE(Announces(19, true, 19)) << "a merge came while level 19 was played";
     EXPECT_TRUE(Announces(19, true));
+    EXPECT_FALSE(Announces(30, true)) << "no screen had a bar until now";
+    EXPECT_TRUE(Announces(49, true));
     pieces->ConsumeUnlockedPiece();
     EXPECT_FALSE(pieces->WasNewPieceUnlocked());
 }

@@ -38,7 +38,7 @@ struct BackKeyTest : CanvasViewsTest {
 TEST_F(BackKeyTest, DoesWhatTheTopViewSays) {
     const std::string triggers = R"(Bell: {}, children: {
         First: { Button: { click: "Ring" }, BackButtonTrigger: {} },
-        Second: { BackButtonTrigger: { method: "Ring" } },
+        Second: { Button: { click: "Ring" }, BackButtonTrigger: { method: "Ring" } },
         Off: { active: false, Button: { click: "Ring" }, BackButtonTrigger: {} },
         Silent: { BackButtonTrigger: {} } })";
     EXPECT_EQ(PressBack(), "");

@@ -1,5 +1,4 @@
 #include "engine/canvas/button.h"
-#include "engine/node/register.h"
 #include "mainflow/dialogs/SharedViewControllers.h"
 #include "ui/views/canvas/canvas_views.h"
 
@@ -11,7 +10,6 @@ struct DialogsTest : CanvasViewsTest {
         CanvasViewsTest::SetUpTestSuite();
         static bool registered = false;
         if (std::exchange(registered, true)) return;
-        RegisterLayoutGroups();
         RegisterSharedDialogClasses();
     }
 
@@ -20,9 +18,9 @@ struct DialogsTest : CanvasViewsTest {
             place: {}, Canvas: {},
             BasicDialogView: { title: "Title", message: "Message", first: "First",
                 firstLabel: "First", second: "Second", secondLabel: "Second" },
-            children: { Title: { Text: {} }, Message: { Text: {} }, Buttons: { Row: { align: "middle" }, children: {
-                First: { place: { width: 200 }, Text: {}, Button: { click: "FirstButtonPressRegistered" } },
-                Second: { place: { width: 200 }, Text: {}, Button: { click: "SecondButtonPressRegistered" } } } } } })";
+            children: { Title: { Text: {} }, Message: { Text: {} }, Buttons: { children: {
+                First: { place: { left: 340, width: 200 }, Text: {}, Button: { click: "FirstButtonPressRegistered" } },
+                Second: { place: { right: 340, width: 200 }, Text: {}, Button: { click: "SecondButtonPressRegistered" } } } } } })";
         files["SharedViewControllers/SpinnerView"] = R"({
             place: {}, Canvas: {}, SpinnerView: { spinner: "Spool", text: "Words" },
             children: { Spool: { active: false }, Words: { Text: {} } } })";

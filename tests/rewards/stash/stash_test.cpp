@@ -124,8 +124,8 @@ TEST_F(Stash, LeavesOutWhatItCannotShow) {
     visuals.stashCollectionData[2].items.pop_back();
     unknown = "c1";
     const auto shown = collections.GetCollections();
-    ASSERT_EQ(shown.size(), 1);
-    const auto items = shown.front().GetItems();
+    ASSERT_EQ(shown.size(), 2) << "a picture behind it isn't needed";
+    const auto items = shown.back().GetItems();
     ASSERT_EQ(items.size(), 1);
     EXPECT_EQ(items.front().customizationItem->id, "c2");
     EXPECT_EQ(items.front().stashCollectionItemData->category, "hats");

@@ -9,6 +9,8 @@
 #include "foundation/flows/run_flow.h"
 #include "foundation/time/clock.h"
 
+#include <algorithm>
+
 void LivesView::Members(MemberList& m) {
     m("livesTimer", livesTimer_);
     m("livesTimerPivot", livesTimerPivot_);
@@ -94,8 +96,9 @@ void LivesView::StartStateUpdating() {
 }
 
 void LivesView::Show(const State& state) {
+    maxLives_ = state.maxLives;
     if (state.hasUnlimitedLives) {
-        for (const Ref<Node>& cup : cups_) cup->SetActive(true);
+        FillCups(maxLives_);
         return Show(Shown::Unlimited);
     }
     ShowLives(state.currentLives);
@@ -139,7 +142,17 @@ void LivesView::PlaceTimer(Shown state) const {
 
 void LivesView::ShowLives(int lives) const {
     skeldaLivesText_->Set(std::to_string(lives));
-    for (int i = 0; i < int(cups_.size()); ++i) cups_[i]->SetActive(i < lives);
+    FillCups(lives);
+}
+
+// There may be more lives than cups: then the last cup waits for the last life.
+void LivesView::FillCups(int lives) const {
+    const int cups = std::min(int(cups_.size()), maxLives_);
+    const int full = lives < maxLives_ ? std::min(lives, cups - 1) : cups;
+    for (int i = 0; i < int(cups_.size()); ++i) {
+        cups_[i]->SetActive(i < full);
+        cups_[i]->Parent()->SetActive(i < cups);
+    }
 }
 
 // ---------------------------------------------------------------- the refill

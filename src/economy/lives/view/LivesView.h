@@ -45,6 +45,7 @@ private:
     void Show(Shown state) const;
     void PlaceTimer(Shown state) const;
     void ShowLives(int lives) const;
+    void FillCups(int lives) const;
     Routine RefreshEverySecond() const;
     Routine Fly(Ref<FlyingHeartAnimation> heart, float delay, int number) const;
 
@@ -52,7 +53,7 @@ private:
     Ref<Node> livesTimerPivot_, timerNonOutOfLivesPivot_, timerOutOfLivesPivot_;
     Ref<Text> skeldaLivesText_;
     Ref<Node> skeldaUnlimitedImage_;
-    std::vector<Ref<Node>> cups_;  // each is filled by a life
+    std::vector<Ref<Node>> cups_;  // what fills each of them
     Ref<Node> outOfLivesPivot_, hasLivesPivot_, fullLivesPivot_, unlimitedLivesPivot_;
     Ref<Node> requestLivesPivot_, requestAtOutOfLivesButton_;  // there may be none
     Ref<Node> continueButton_, currencyWidget_;
@@ -67,7 +68,7 @@ private:
     const IRequestLives* requestLives_ = nullptr;
     ISpendItemAnimationFlowFactory* animationFlowFactory_ = nullptr;
     bool allInputIsDisabled_ = false, isStateUpdatingPaused_ = false;
-    int livesBefore_ = 0;
+    int livesBefore_ = 0, maxLives_ = 0;
     std::optional<State> cachedState_;  // of the pause
     int flying_ = 0;
     Fiber timerFiber_;

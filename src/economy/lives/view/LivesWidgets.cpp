@@ -3,7 +3,6 @@
 #include "economy/lives/ILivesFlowFactory.h"
 #include "economy/lives/ILivesManager.h"
 #include "economy/lives/ILivesTimer.h"
-#include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "ui/flights/TransformMoveUtility.h"
 #include "ui/languages/L.h"
@@ -18,15 +17,23 @@ static std::string TwoDigits(int number) {
     return (number < 10 ? "0" : "") + std::to_string(number);
 }
 
+static std::string WithHours(int seconds) {
+    return TwoDigits(seconds / 3600) + ":" + TwoDigits(seconds / 60 % 60) + ":" +
+           TwoDigits(seconds % 60);
+}
+
+// Most lives come back within an hour.
+static std::string UntilNextLife(int seconds) {
+    if (seconds < 1) return L::Get("Full");
+    if (seconds >= 3600) return WithHours(seconds);
+    return TwoDigits(seconds / 60) + ":" + TwoDigits(seconds % 60);
+}
+
 void LivesTimerLabel::Refresh() const {
     if (!livesTimer_) return;
-    const bool unlimited = livesTimer_->HasInfiniteLives();
-    const int seconds =
-        unlimited ? livesTimer_->TimeLeftForInfiniteLives() : livesTimer_->RegenerationTimeLeft();
-    const std::string rest = TwoDigits(seconds / 60 % 60) + ":" + TwoDigits(seconds % 60);
-    timeCounterLabel_->Set(unlimited     ? TwoDigits(seconds / 3600) + ":" + rest
-                           : seconds < 1 ? L::Get("Full")
-                                         : rest);
+    timeCounterLabel_->Set(livesTimer_->HasInfiniteLives()
+                               ? WithHours(livesTimer_->TimeLeftForInfiniteLives())
+                               : UntilNextLife(livesTimer_->RegenerationTimeLeft()));
 }
 
 // ---------------------------------------------------------------- a clock
@@ -36,9 +43,7 @@ void RefillViewClock::OnUpdate() {
 
 void RefillViewClock::Refresh() {
     lastPauseTimeStamp_ = frameClock.time;
-    const int seconds = livesManager_->GetRegenerationTimeLeft();
-    timeLeftText_->Set(seconds < 1 ? L::Get("Full")
-                                   : Format("{0:D2}:{1:D2}", seconds / 60 % 60, seconds % 60));
+    timeLeftText_->Set(UntilNextLife(livesManager_->GetRegenerationTimeLeft()));
 }
 
 // ---------------------------------------------------------------- a heart in flight

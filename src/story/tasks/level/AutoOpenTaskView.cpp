@@ -25,9 +25,10 @@ void AutoOpenTaskViewStorage::SaveShownAtLevel(int levelNumber) {
     localStorageObject_.Save(data);
 }
 
+// Dreams have the number 0.
 bool AutoOpenTaskViewPlacement::IsDueAt(int levelNumber) const {
     const auto config = configGetter_.Get();
-    return config->fromLevel <= levelNumber && levelNumber <= config->toLevel &&
+    return levelNumber > 0 && config->fromLevel <= levelNumber && levelNumber <= config->toLevel &&
            !storage_.HasShownAtLevel(levelNumber);
 }
 

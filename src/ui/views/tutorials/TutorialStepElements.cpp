@@ -85,7 +85,7 @@ void TutorialElementWaitForTargetToBeVisible::Members(MemberList& m) {
 }
 
 void TutorialElementWaitForTargetToBeVisible::SetupElement(IView& stepView) {
-    const Node* const element = FindElement(stepView);
+    const Node* const element = objectToActivate_ ? FindElement(stepView) : nullptr;
     target_ = element ? element->Find<Graphic>() : nullptr;
     if (!target_) return;
     if (target_->Owner().Active() && target_->colour.a >= visibleFrom)

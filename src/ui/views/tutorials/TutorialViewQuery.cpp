@@ -24,9 +24,8 @@ Routine TutorialViewQuery::WaitForStepViewToShowOnTop(std::string viewName,
 
 Routine TutorialViewQuery::WaitForAnyInput(bool ignoreInput) {
     if (ignoreInput) {
-        const bool wasEnabled = input_.InputEnabled();
         input_.SetInputEnabled(false);
-        co_yield OnExit([&views = input_, wasEnabled] { views.SetInputEnabled(wasEnabled); });
+        co_yield OnExit([&views = input_] { views.SetInputEnabled(true); });
     }
     while (!input.AnythingWentDown()) co_yield NextStep;
     co_yield NextStep;

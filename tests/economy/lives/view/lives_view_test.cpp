@@ -92,7 +92,7 @@ TEST_F(LivesViewTest, HasFourStates) {
         {0, false, false, "outOfLivesPivot currencyWidget timer 0 "},
         {0, false, true, "outOfLivesPivot requestAtOutOfLivesButton currencyWidget timer 0 "},
         {1, false, false, "hasLivesPivot continueButton timer 1 one "},
-        {3, false, true, "hasLivesPivot requestLivesPivot timer 3 one two "},
+        {3, false, true, "hasLivesPivot requestLivesPivot timer 3 one "},
         {5, false, true, "fullLivesPivot continueButton 5 one two "},
         {0, true, false, "unlimitedLivesPivot continueButton skeldaUnlimitedImage timer one two "},
     };
@@ -142,7 +142,7 @@ TEST_F(LivesViewTest, TellsTheTime) {
     } cases[] = {{true, 3725, "01:02:05"},
                  {true, 360000, "100:00:00"},
                  {false, 65, "01:05"},
-                 {false, 3725, "02:05"},
+                 {false, 3725, "01:02:05"},
                  {false, 0, "Full"}};
     auto& label = *view->Root().FindBelow<LivesTimerLabel>();
     for (const auto& c : cases) {

@@ -141,4 +141,6 @@ TEST_F(AutoOpenTest, OpensTheListOnceForEachOfTheFirstLevels) {
     EXPECT_EQ(ReturnBefore(3), "") << "the level was lost";
     EXPECT_EQ(ReturnBefore(4), "list broken");
     EXPECT_EQ(ReturnBefore(5), "");
+    config->fromLevel = config->toLevel = 0;
+    EXPECT_EQ(ReturnBefore(0), "") << "a dream has no number, and the list is switched off";
 }

@@ -41,7 +41,9 @@ struct ViewTutorialsTest : OpenedTutorials {
         files["PressPlay"] =
             "{ TutorialStepContent: {},"
             "  TutorialCompleteStepOnElement: { element: \"Play\" } }";
-        files["PressAnything"] = "{ TutorialStepContent: {}, TutorialCompleteStepOnAnyPress: {} }";
+        files["PressAnything"] =
+            "{ TutorialStepContent: {}, TutorialCompleteStepOnAnyPress: {},"
+            "  TutorialCompleteStepOnElement: { element: \"Nowhere\" } }";
     }
 };
 
@@ -332,7 +334,7 @@ TEST_F(ViewTutorialsTest, OnlyTheElementIsFree) {
 TEST_F(ViewTutorialsTest, PartsOfTheContentWaitUntilTheElementCanBeSeen) {
     files["Wait"] =
         R"({ TutorialStepContent: {}, TutorialCompleteStepWaitForElement: { element: "None" },
-        TutorialElementWaitForTargetToBeVisible: { element: "Reward", objectToActivate: "Hand" },
+        TutorialElementWaitForTargetToBeVisible: [{ element: "Reward", objectToActivate: "Hand" }, { element: "Reward" }],
         children: { Hand: {} } })";
     Open(Definition("Lesson", R"(steps: [
         { stepName: "One", viewName: "Shop", tutorialStepContentName: "Wait" } ])"));
