@@ -90,8 +90,7 @@ void VisualCarpetSystem::Redraw(Layer& layer) {
         const VisualPiece* const look = visualBoard_->GetVisualPiece(*piece);
         const auto* const carpet = look ? look->Owner().Find<VisualCarpet>() : nullptr;
         if (carpet && carpet->RevealRatio() < 1)
-            growing.push_back(
-                {at, FiberAnimation::Interpolate(carpet->RevealRatio(), layer.spawnScale)});
+            growing.push_back({at, layer.spawnScale.EasedAt(carpet->RevealRatio())});
     }
     layer.lastCount = int(cells.size());
     layer.grows = !growing.empty();
