@@ -1,6 +1,5 @@
 #include "animation_logic.h"
 
-#include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 
@@ -10,13 +9,12 @@ float AnimationContext::DeltaTime() const { return std::min(frameClock.step, 0.0
 
 Routine AnimateCurve(AnimationContext context, float duration, Curve curve,
                      std::function<void(float)> set) {
-    const float end = curve.Empty() ? 1 : curve.Duration();
-    if (duration <= 0) duration = curve.Empty() ? 0.25f : end;
+    if (duration <= 0) duration = curve.Empty() ? 0.25f : curve.Duration();
     for (float elapsed = 0;; elapsed += context.DeltaTime()) {
         // A curve of a single moment has no length to divide by.
         const float part = elapsed > 0 ? std::min(elapsed / duration, 1.0f) : 0;
         if (!context.target) co_return;
-        set(FiberAnimation::Interpolate(end * part, curve));
+        set(curve.Eased(part));
         if (elapsed > duration) co_return;
         co_yield NextStep;
     }

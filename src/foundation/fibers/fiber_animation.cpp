@@ -8,10 +8,9 @@
 Routine FiberAnimation::Animate(float seconds, Curve curve, std::function<void(float)> set,
                                 ClampDeltaTime clamp) {
     const bool fastForward = std::exchange(FastForwardNextAnimation, false);
-    const float end = curve.Empty() ? 1 : curve.Duration();
-    if (seconds <= 0) seconds = curve.Empty() ? 0.25f : end;
+    if (seconds <= 0) seconds = curve.Empty() ? 0.25f : curve.Duration();
     for (float time = 0;;) {
-        set(Interpolate(end * std::clamp(time / seconds, 0.0f, 1.0f), curve));
+        set(curve.Eased(std::clamp(time / seconds, 0.0f, 1.0f)));
         if (time > seconds) co_return;
         const float step = clamp == ClampDeltaTime::Yes ? std::clamp(frameClock.step, 0.0f, 0.0333f)
                                                         : frameClock.step;
@@ -26,8 +25,4 @@ Routine FiberAnimation::Animate(float seconds, Curve curve, std::function<void(f
 
 Routine FiberAnimation::Animate(float seconds, std::function<void(float)> set) {
     return Animate(seconds, {}, std::move(set));
-}
-
-float FiberAnimation::Interpolate(float value, const Curve& curve) {
-    return curve.Empty() ? value : curve(value);
 }

@@ -15,7 +15,4 @@ Routine Animate(float seconds, std::function<void(float)> set);
 
 // The next animation to start runs to its end within its first step.
 inline bool FastForwardNextAnimation = false;
-
-// The value itself where the curve has no keys.
-float Interpolate(float value, const Curve& curve);
 }  // namespace FiberAnimation

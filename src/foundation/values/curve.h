@@ -29,6 +29,10 @@ public:
     // Over the whole length of the curve: 0 is its start, 1 the time of its last key.
     float EvaluateNormalized(float part) const { return (*this)(Duration() * part); }
 
+    // Both again, for what moves, grows or fades along the curve: without keys it does so evenly.
+    float EasedAt(float time) const { return Empty() ? time : (*this)(time); }
+    float Eased(float part) const { return Empty() ? part : EvaluateNormalized(part); }
+
     void Members(MemberList& m);
     void OnMembersRead();
     bool operator==(const Curve&) const = default;

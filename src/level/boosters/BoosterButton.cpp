@@ -2,11 +2,10 @@
 
 #include "engine/canvas/text.h"
 #include "engine/draw/picture.h"
+#include "engine/motion/transform_animation.h"
 #include "foundation/text/format.h"
-#include "foundation/time/clock.h"
 #include "level/start/IBoosterModel.h"
 #include "ui/languages/L.h"
-#include "ui/views/effects/UIFadeUtility.h"
 #include "ui/views/masks/TutorialHighlightElement.h"
 
 void BoosterAmount::Members(MemberList& m) {
@@ -38,9 +37,11 @@ void ActiveStateBoosterButton::Show(Node& deactive) {
     if (Owner().ActiveSelf()) return;
     Owner().SetActive(true);
     group_->alpha = 0;
-    fiber_.Start(
-        FadeIn(UIFadeUtility::FadeCanvasGroup(group_, 0, 1, fadeInDuration_, fadeAnimationCurve_),
-               deactive));
+    fiber_.Start(FadeIn(FiberAnimation::Animate(fadeInDuration_, fadeAnimationCurve_,
+                                                [group = group_](float alpha) {
+                                                    if (group) group->alpha = alpha;
+                                                }),
+                        deactive));
 }
 
 void ActiveStateBoosterButton::Hide() {
@@ -74,14 +75,9 @@ void SelectedStateBoosterButton::Animate(Node& parent, Vector3 from, Vector3 to,
 
 Routine SelectedStateBoosterButton::Scale(Ref<SelectedStateBoosterButton> button, Vector3 from,
                                           Vector3 to, float duration) {
-    for (float time = 0; button && time < duration; time += frameClock.step) {
-        button->Owner().scale =
-            from + (to - from) * button->animationCurve_.EvaluateNormalized(time / duration);
-        co_yield NextStep;
-    }
-    if (!button) co_return;
-    button->Owner().scale = to;
-    button->Owner().SetActive(button->isActive_);
+    co_yield FiberAnimation::ScaleTransform(button->Owner(), from, to, button->animationCurve_,
+                                            duration);
+    if (button) button->Owner().SetActive(button->isActive_);
 }
 
 // ---------------------------------------------------------------- the button

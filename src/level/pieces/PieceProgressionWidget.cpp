@@ -27,7 +27,7 @@ Routine PieceProgressionBar::Animate(float progress, float duration) {
     co_yield OnExit([self, to] {
         if (!self) return;
         self->Set(to);
-        self->progressOverlay_->alpha = self->overlayCurve_(1);
+        self->progressOverlay_->alpha = self->overlayCurve_.Eased(1);
     });
     std::vector<Routine> both;
     both.push_back(FiberAnimation::Animate(duration, easingCurve_, [=](float part) {

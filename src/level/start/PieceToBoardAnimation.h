@@ -44,9 +44,7 @@ public:
 
     void Initialize();
     void Scale(float progress) { Owner().scale = startScale_ * scaleCurve_(progress); }
-    float EvaluatePosition(float progress) const {
-        return movementCurve_.EvaluateNormalized(progress);
-    }
+    float EvaluatePosition(float progress) const { return movementCurve_.Eased(progress); }
     const Curve& MovementCurve() const { return movementCurve_; }
     float CalculateDurationFromLeft(Coord endPosition) const;
     float CalculateDurationFromRight(Coord endPosition) const;

@@ -10,6 +10,8 @@
 #include "foundation/text/format.h"
 #include "ui/languages/L.h"
 
+#include <algorithm>
+
 static constexpr int shownTiers = 3;
 
 static std::string TextOfTier(int tier) { return Format("{0}/{1}", tier, shownTiers); }
@@ -55,7 +57,9 @@ Routine WinStreakProgressBar::Progress(Ref<WinStreakProgressBar> bar, int last, 
         co_yield FiberAnimation::Animate(
             bar->duration_,
             [bar, from = bar->GetProgessValue(last), to = bar->GetProgessValue(now)](float part) {
-                if (bar) bar->CutOff(from + (to - from) * bar->progressBarCurve_(part));
+                if (!bar) return;
+                const float way = bar->progressBarCurve_.EasedAt(part);
+                bar->CutOff(from + (to - from) * std::clamp(way, 0.0f, 1.0f));
             });
     if (!bar) co_return;
     bar->SetTextProgress(now);

@@ -101,7 +101,8 @@ Routine TutorialView::AnimateSwap(Coord from, Coord to) {
         swapAndTapAnimation_->Play(0, animation, Loop::No);
         for (float hand = 0; hand <= 1; hand += frameClock.step * swapAnimationSpeed_) {
             const Vector2 start = PlaceOf(from);
-            ShowHand(start + (PlaceOf(to) - start) * easing(hand), hand);
+            const float part = std::clamp(easing.EasedAt(hand), 0.0f, 1.0f);
+            ShowHand(start + (PlaceOf(to) - start) * part, hand);
             progress(time);
             co_yield NextStep;
             time += frameClock.step;

@@ -29,10 +29,9 @@ Routine FloatAwayEffect::Play() {
         if (!effect) return;
         const FloatAwayEffect& e = *effect;
         e.content_->SetWorldPosition(
-            LerpNoClamp(from.place, to.place, e.moveAnimationCurve_.EvaluateNormalized(part)));
-        e.content_->scale =
-            LerpNoClamp(from.scale, to.scale, e.scaleAnimationCurve_.EvaluateNormalized(part));
-        e.canvasGroup_->alpha = e.fadeAnimationCurve_.EvaluateNormalized(part);
+            LerpNoClamp(from.place, to.place, e.moveAnimationCurve_.Eased(part)));
+        e.content_->scale = LerpNoClamp(from.scale, to.scale, e.scaleAnimationCurve_.Eased(part));
+        e.canvasGroup_->alpha = e.fadeAnimationCurve_(part);
     });
 }
 

@@ -43,7 +43,7 @@ Routine CharacterRevealFX::Rise(float height, float duration, Curve curve,
     return FiberAnimation::Animate(
         duration, [self = Ref<CharacterRevealFX>(*this), start, height, curve, each](float part) {
             if (!self) return;
-            const float risen = curve.Empty() ? part : std::clamp(curve(part), 0.0f, 1.0f);
+            const float risen = std::clamp(curve.EasedAt(part), 0.0f, 1.0f);
             self->Owner().position = start + Vector3{0, height * risen, 0};
             each(part);
         });

@@ -2,18 +2,14 @@
 
 #include "foundation/time/clock.h"
 
-#include <algorithm>
-
 namespace {
-float Eased(const Curve& curve, float p) { return curve.Empty() ? p : curve.EvaluateNormalized(p); }
-
 // A Bezier curve of the third degree; one of the second can be written as such.
 struct Path {
     Curve easing;
     Vector3 points[4];
 
     Vector3 operator()(float p) const {
-        const float a = Eased(easing, p), u = 1 - a;
+        const float a = easing.Eased(p), u = 1 - a;
         return u * u * u * points[0] + 3 * a * u * u * points[1] + 3 * a * a * u * points[2] +
                a * a * a * points[3];
     }
@@ -69,7 +65,7 @@ Routine TransformMoveUtility::MoveOnCubicBezierCurve(Ref<Node> node,
 Routine TransformMoveUtility::MoveFromToWorld(Ref<Node> node, Vector3 worldFrom, Vector3 worldTo,
                                               Curve curve, float duration) {
     const auto place = [=](Node& moving, float p) {
-        moving.SetWorldPosition(LerpNoClamp(worldFrom, worldTo, curve.Empty() ? p : curve(p)));
+        moving.SetWorldPosition(LerpNoClamp(worldFrom, worldTo, curve.EasedAt(p)));
     };
     return Move(node, place, duration);
 }
@@ -77,7 +73,7 @@ Routine TransformMoveUtility::MoveFromToWorld(Ref<Node> node, Vector3 worldFrom,
 Routine TransformMoveUtility::MoveFromToLocal(Ref<Node> node, Vector3 localFrom, Vector3 localTo,
                                               Curve curve, float duration) {
     const auto place = [=](Node& moving, float p) {
-        moving.position = LerpNoClamp(localFrom, localTo, curve.Empty() ? p : curve(p));
+        moving.position = LerpNoClamp(localFrom, localTo, curve.EasedAt(p));
     };
     return Move(node, place, duration);
 }

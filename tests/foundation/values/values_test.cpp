@@ -63,6 +63,7 @@ TEST(Curve, PassesItsKeysAndKeepsItsEnds) {
     EXPECT_FLOAT_EQ(ease.EvaluateNormalized(1), 20);
     EXPECT_FLOAT_EQ(Curve::Linear(0, 0, 4, 8)(3), 6);
     EXPECT_EQ(Curve()(5), 0);
+    EXPECT_EQ(Curve().Eased(0.25f), 0.25f) << "without keys things move evenly";
 
     constexpr float jump = std::numeric_limits<float>::infinity();
     const Curve steps({{2, 7}, {1, 5, jump, jump}});

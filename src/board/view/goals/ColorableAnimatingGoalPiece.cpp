@@ -34,6 +34,8 @@ void ColorableAnimatingGoalPiece::Members(MemberList& m) {
     pictures_.Members(m);
 }
 
+void ColorableAnimatingGoalPiece::OnCreated() { ownScale_ = Vector2(scaleContainer_->scale); }
+
 void ColorableAnimatingGoalPiece::Initialize(MatchColors colors) {
     const Picture* const own = pictures_.Of(colors);
     icon_->picture = shadow_->picture = own ? own : picture_;
@@ -62,8 +64,7 @@ void ColorableAnimatingGoalPiece::SetGoal(Vector3 to) {
 void ColorableAnimatingGoalPiece::ShowPartOfFlight(float part) {
     const ColorableAnimatingGoalPieceConfiguration& flight = *configuration_;
     Owner().position = TransformMoveUtility::CubicBezierInterpolation(part, *path_);
-    const float size = flight.scaleCurve.EvaluateNormalized(part);
-    scaleContainer_->scale = {size, size, 1};
+    scaleContainer_->scale = {ownScale_ * flight.scaleCurve.Eased(part), 1};
     shadow_->Owner().position =
-        flight.shadowLocalOffsetPosition * flight.shadowOffsetCurve.EvaluateNormalized(part);
+        flight.shadowLocalOffsetPosition * flight.shadowOffsetCurve.Eased(part);
 }

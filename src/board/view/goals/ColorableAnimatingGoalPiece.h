@@ -24,6 +24,7 @@ struct ColorableAnimatingGoalPieceConfiguration : Component {
 class ColorableAnimatingGoalPiece : public VisualAnimatingGoalPiece {
 public:
     void Members(MemberList& m) override;
+    void OnCreated() override;
     void Initialize(MatchColors colors) override;
     Routine Animate(Vector3 from, Vector3 to, Vector2 goalSize, float delay) override;
     void SetGoal(Vector3 to) override;
@@ -33,6 +34,7 @@ private:
 
     Ref<Image> icon_, shadow_;
     Ref<Node> scaleContainer_;
+    Vector2 ownScale_{1, 1};  // of the container, at which it lands
     Ref<ColorableAnimatingGoalPieceConfiguration> configuration_;
     Ref<FlyingCubicBezierGoal> path_;
     const Picture* picture_ = nullptr;  // for all colours that have none of their own

@@ -36,8 +36,15 @@ void FigureGoalPiece::SetGoal(Vector3 to) {
                                   Owner().Parent()->WorldMatrix().Inverse()(to));
 }
 
+// Without time it is at its end at once.
+static Routine MoveFor(float seconds, std::function<void(float)> set) {
+    if (seconds > 0) return FiberAnimation::Animate(seconds, std::move(set));
+    set(1);
+    return {};
+}
+
 Routine FigureGoalPiece::MoveAlongPath(float seconds) {
-    return FiberAnimation::Animate(seconds, [piece = Ref(*this)](float part) {
+    return MoveFor(seconds, [piece = Ref(*this)](float part) {
         if (piece)
             piece->Owner().position =
                 TransformMoveUtility::CubicBezierInterpolation(part, *piece->bezierData_);
@@ -45,7 +52,7 @@ Routine FigureGoalPiece::MoveAlongPath(float seconds) {
 }
 
 Routine FigureGoalPiece::MoveLocalSkeldaPosition(float seconds) {
-    return FiberAnimation::Animate(seconds, [piece = Ref(*this)](float part) {
+    return MoveFor(seconds, [piece = Ref(*this)](float part) {
         if (piece)
             piece->skelda_->Owner().position =
                 piece->startLocalPosition_ +

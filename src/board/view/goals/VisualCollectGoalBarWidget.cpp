@@ -53,7 +53,7 @@ Routine VisualCollectGoalBarWidget::AnimateProgressBar(Ref<VisualCollectGoalBarW
     const float start = partOf(from), gained = partOf(to) - start;
     const float duration = bar->durationCurve_(gained);
     for (float time = 0; time < duration && bar; time += frameClock.step) {
-        const float eased = bar->animationCurve_(time / duration);
+        const float eased = bar->animationCurve_.EasedAt(time / duration);
         const float counted = float(from) + std::clamp(eased, 0.0f, 1.0f) * float(to - from);
         bar->ShowProgress(start + eased * gained, int(std::floor(counted)), endGoal);
         co_yield NextStep;

@@ -58,8 +58,8 @@ void InvalidInputShake::VisualizeInvalidTap() { fiber_.Start(Shake()); }
 
 Routine InvalidInputShake::Shake() {
     if (duration_ > 0)
-        co_yield FiberAnimation::Animate(duration_, zEulerCurve_, [this](float angle) {
-            pivot_->turn = rest_ * Turn::FromAngles({0, 0, angle});
+        co_yield FiberAnimation::Animate(duration_, [this](float part) {
+            pivot_->turn = rest_ * Turn::FromAngles({0, 0, zEulerCurve_(part)});
         });
     Reset();
 }

@@ -139,9 +139,9 @@ Routine LauncherFlyingPiece::AnimationLogic(EffectParameters parameters) {
 void LauncherFlyingPiece::ShowPartOfFlight(BoardFlight& flight, float part) {
     bezierData_->SetControlPoints(flight.startPosition, flight.End());
     const Vector3 at = TransformMoveUtility::CubicBezierInterpolation(part, *bezierData_);
-    const float size = scaleCurve_.EvaluateNormalized(part);
+    const float size = scaleCurve_.Eased(part);
     Owner().position = {at.x, at.y, beforeAllPieces};
     Owner().scale = {size, size, 1};
     shadowSpriteRenderer_->Owner().position =
-        shadowLocalOffsetPosition_ * shadowOffsetCurve_.EvaluateNormalized(part);
+        shadowLocalOffsetPosition_ * shadowOffsetCurve_.Eased(part);
 }

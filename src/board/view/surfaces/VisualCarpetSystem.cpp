@@ -92,8 +92,7 @@ void VisualCarpetSystem::Redraw(Layer& layer) {
         if (carpet && carpet->IsWaiting())
             growing.push_back({at, 0});
         else if (carpet && carpet->RevealRatio() < 1)
-            growing.push_back(
-                {at, FiberAnimation::Interpolate(carpet->RevealRatio(), layer.spawnScale)});
+            growing.push_back({at, layer.spawnScale.EasedAt(carpet->RevealRatio())});
     }
     layer.lastCount = int(cells.size());
     layer.grows = !growing.empty();

@@ -101,7 +101,7 @@ static Routine MoveTo(Ref<EndlessOfferWidget> widget, Ref<Node> place, float del
     node.SetWorldPosition(start);
     const Vector3 way = node.position;
     co_yield FiberAnimation::Animate(duration, [widget, way, curve](float part) {
-        if (widget) widget->Owner().position = way * (1 - curve(part));
+        if (widget) widget->Owner().position = way * (1 - curve.EasedAt(part));
     });
     if (widget) widget->Owner().position = {};
 }

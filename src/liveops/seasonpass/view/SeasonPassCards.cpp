@@ -228,10 +228,8 @@ Routine SeasonPassRewardCard::Darken() const {
     const float target = darkOverlay_->colour.a;
     darkOverlay_->Owner().SetActive(true);
     return FiberAnimation::Animate(
-        animationDuration_, [overlay = darkOverlay_, curve = animationCurve_, target](float part) {
-            if (overlay)
-                overlay->colour.a =
-                    target * std::clamp(FiberAnimation::Interpolate(part, curve), 0.0f, 1.0f);
+        animationDuration_, animationCurve_, [overlay = darkOverlay_, target](float part) {
+            if (overlay) overlay->colour.a = target * std::clamp(part, 0.0f, 1.0f);
         });
 }
 

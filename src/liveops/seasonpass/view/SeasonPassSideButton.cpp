@@ -2,7 +2,7 @@
 
 #include "SeasonPassAssets.h"
 #include "engine/canvas/text.h"
-#include "foundation/fibers/fiber_animation.h"
+#include "engine/motion/transform_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
 #include "liveops/entrypoints/FeatureButtonAnimators.h"
@@ -52,13 +52,12 @@ Routine SeasonPassFeatureButton::FillStages(Self self, int stagesUnlocked, float
 }
 
 Routine SeasonPassFeatureButton::Fill(Self self, float from, float to) {
-    return FiberAnimation::Animate(self->fillAnimationDuration_,
-                                   [self, from, to, curve = self->fillAnimationCurve_](float part) {
-                                       if (!self) return;
-                                       const float way = std::clamp(
-                                           FiberAnimation::Interpolate(part, curve), 0.0f, 1.0f);
-                                       self->radialProgressBar_->SetFill(from + (to - from) * way);
-                                   });
+    return FiberAnimation::Animate(
+        self->fillAnimationDuration_, self->fillAnimationCurve_, [self, from, to](float part) {
+            if (self)
+                self->radialProgressBar_->SetFill(from +
+                                                  (to - from) * std::clamp(part, 0.0f, 1.0f));
+        });
 }
 
 Routine SeasonPassFeatureButton::PopBadge(Self self, int claimableRewards) {
@@ -79,11 +78,8 @@ Routine SeasonPassFeatureButton::PopBadge(Self self, int claimableRewards) {
 }
 
 Routine SeasonPassFeatureButton::ScaleBadge(float from, float to, float duration) const {
-    return FiberAnimation::Animate(duration, [badge = unclaimedRewardsBadge_, from, to,
-                                              curve = badgeScaleAnimationCurve_](float part) {
-        const float scale = from + (to - from) * FiberAnimation::Interpolate(part, curve);
-        if (badge) badge->scale = {scale, scale, 1};
-    });
+    return FiberAnimation::ScaleTransform(unclaimedRewardsBadge_, {from, from, 1}, {to, to, 1},
+                                          badgeScaleAnimationCurve_, duration);
 }
 
 // ---------------------------------------------------------------- a press

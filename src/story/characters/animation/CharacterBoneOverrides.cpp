@@ -100,8 +100,8 @@ void CharacterLookAt::Follow(Node& bone) {
             ? Limited(Slerp(info_.DefaultLocalRotation, OnSameSide(*wanted), lookAtParams_->Weight))
             : lastRotation_;
     if (activeTime_ < lookAtParams_->BlendTime) {
-        float share = std::clamp(activeTime_ / lookAtParams_->BlendTime, 0.0f, 1.0f);
-        if (lookAtParams_->AnimationCurve) share = (*lookAtParams_->AnimationCurve)(share);
+        const float share = lookAtParams_->AnimationCurve.EasedAt(
+            std::clamp(activeTime_ / lookAtParams_->BlendTime, 0.0f, 1.0f));
         bone.turn = Slerp(blendFromRotation_, turn, share);
     } else {
         const float rate = 5 + 10 * (1 - Alike(lastRotation_, turn));  // faster from further away

@@ -7,7 +7,6 @@
 #include "story/locations/ValueRecords.h"
 
 #include <memory>
-#include <optional>
 
 // Bones that turn towards something. All bones of the group share it: without its target they stop.
 struct CharacterLookAtParams {
@@ -17,7 +16,7 @@ struct CharacterLookAtParams {
     float Weight = 1;        // share of the way from the bone's rest
     float BlendTime = 0.2f;  // seconds, to get there and back
     bool TriggerBlink = false;
-    std::optional<Curve> AnimationCurve;  // of the way there: 0 … 1 to 0 … 1
+    Curve AnimationCurve;  // of the way there, from 0 to 1
 };
 
 // How far a group may turn away from its rest.

@@ -273,8 +273,7 @@ void UIScrollablePanel::SetScrollAnimated(Vector2 target, float duration, Curve 
     const auto move = [](UIScrollablePanel* panel, Vector2 from, Vector2 to, float seconds,
                          Curve progress) -> Routine {
         for (float elapsed = 0; elapsed < seconds; elapsed += frameClock.step) {
-            const float time = elapsed / seconds;
-            const float part = std::clamp(progress.Empty() ? time : progress(time), 0.0f, 1.0f);
+            const float part = std::clamp(progress.EasedAt(elapsed / seconds), 0.0f, 1.0f);
             panel->SetScroll(from + (to - from) * part);
             co_yield NextStep;
         }

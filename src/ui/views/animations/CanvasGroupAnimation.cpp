@@ -1,9 +1,6 @@
 #include "CanvasGroupAnimation.h"
 
-#include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
-
-using FiberAnimation::Interpolate;
 
 void CanvasGroupAnimation::Members(MemberList& m) {
     m("animatorPivot", animatorPivot, "What is moved");
@@ -17,21 +14,20 @@ void CanvasGroupAnimation::Members(MemberList& m) {
 }
 
 void CanvasGroupAnimation::Show(float part) const {
-    animatorPivot->SetWorldPosition(LerpNoClamp(sourcePivot->WorldPosition(),
-                                                destPivot->WorldPosition(),
-                                                Interpolate(part, movementCurve)));
-    alphaGroup->alpha = Interpolate(part, alphaCurve);
+    animatorPivot->SetWorldPosition(LerpNoClamp(
+        sourcePivot->WorldPosition(), destPivot->WorldPosition(), movementCurve.EasedAt(part)));
+    alphaGroup->alpha = alphaCurve.EasedAt(part);
 }
 
 void CanvasGroupAnimation::ShowEnd() const {
     if (animatorPivot && destPivot) animatorPivot->SetWorldPosition(destPivot->WorldPosition());
-    if (alphaGroup) alphaGroup->alpha = Interpolate(1, alphaCurve);
+    if (alphaGroup) alphaGroup->alpha = alphaCurve.EasedAt(1);
 }
 
 Routine CanvasGroupAnimationLogic::AnimateLogic(AnimationContext context,
                                                 Ref<CanvasGroupAnimation> animation) {
     if (animation->delay > 0) {
-        animation->alphaGroup->alpha = Interpolate(0, animation->alphaCurve);
+        animation->alphaGroup->alpha = animation->alphaCurve.EasedAt(0);
         co_yield FiberHelper::Wait(animation->delay);
     }
     co_yield OnExit([animation] {

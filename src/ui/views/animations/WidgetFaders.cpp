@@ -27,7 +27,7 @@ void WidgetSkeldaFader::Members(MemberList& m) {
 
 static Routine FadeSkelda(Ref<Figure> figure, float duration, Curve curve) {
     for (float time = 0; time < duration && figure; time += frameClock.step) {
-        figure->tint.a = curve(time / duration);
+        figure->tint.a = curve.EasedAt(time / duration);
         co_yield NextStep;
     }
 }

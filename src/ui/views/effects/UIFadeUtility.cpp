@@ -6,18 +6,13 @@
 
 #include <algorithm>
 
-namespace {
-Curve EvenIfEmpty(Curve curve) { return curve.Empty() ? Curve::Linear(0, 0, 1, 1) : curve; }
-
-float AlphaAt(const Curve& curve, float part, float start, float end) {
-    return LerpNoClamp(start, end, std::clamp(curve(part), 0.0f, 1.0f));
+static float AlphaAt(const Curve& curve, float part, float start, float end) {
+    return LerpNoClamp(start, end, std::clamp(curve.EasedAt(part), 0.0f, 1.0f));
 }
-}  // namespace
 
 // The target has to be there at the first step: who fades nothing has made a mistake.
 Routine UIFadeUtility::FadeAlpha(Ref<Graphic> graphic, float startAlpha, float endAlpha,
                                  float duration, Curve curve) {
-    curve = EvenIfEmpty(curve);
     const Colour colour = graphic->colour;
     for (float time = 0; time < duration; time += frameClock.step) {
         graphic->colour = colour.WithAlpha(AlphaAt(curve, time / duration, startAlpha, endAlpha));
@@ -29,7 +24,6 @@ Routine UIFadeUtility::FadeAlpha(Ref<Graphic> graphic, float startAlpha, float e
 
 Routine UIFadeUtility::FadeCanvasGroup(Ref<CanvasGroup> group, float startAlpha, float endAlpha,
                                        float duration, Curve curve) {
-    curve = EvenIfEmpty(curve);
     for (float time = 0; time < duration; time += frameClock.step) {
         group->alpha = AlphaAt(curve, time / duration, startAlpha, endAlpha);
         co_yield NextStep;

@@ -75,7 +75,7 @@ static Routine MoveBetween(Ref<Node> node, Ref<Node> from, Ref<Node> to, Curve c
                            float duration) {
     for (float time = 0; time < duration; time += frameClock.step) {
         if (!node || !from || !to) co_return;
-        const float part = std::clamp(curve(time / duration), 0.0f, 1.0f);
+        const float part = std::clamp(curve.EasedAt(time / duration), 0.0f, 1.0f);
         node->SetWorldPosition(LerpNoClamp(from->WorldPosition(), to->WorldPosition(), part));
         co_yield NextStep;
     }
@@ -137,7 +137,7 @@ Routine CurvedPositionAnimation::Fly(Ref<Node> node, Vector3 direction, float we
     bow.SetIntermediateMidPointWithDirection(weight,
                                              length > 1e-5f ? direction / length : Vector3());
     for (float time = 0; time < flight.duration && node; time += frameClock.step) {
-        const float part = flight.curve(time / flight.duration);
+        const float part = flight.curve.EasedAt(time / flight.duration);
         node->SetWorldPosition(TransformMoveUtility::QuadraticBezierInterpolation(part, bow));
         if (flight.alsoSet) flight.alsoSet(part);
         co_yield NextStep;

@@ -45,8 +45,8 @@ Routine ProgressBarWidget::AnimateProgressBarValue(int fromValue, int toValue, i
 Routine ProgressBarWidget::Animate(Ref<ProgressBarWidget> bar, int from, int to, int total) {
     const float start = float(from) / float(total), end = float(to) / float(total);
     for (float time = 0; time < bar->duration_; time += frameClock.step) {
-        const float way = FiberAnimation::Interpolate(std::clamp(time / bar->duration_, 0.0f, 1.0f),
-                                                      bar->animationCurve_);
+        const float way =
+            bar->animationCurve_.EasedAt(std::clamp(time / bar->duration_, 0.0f, 1.0f));
         const float value = LerpNoClamp(float(from), float(to), std::clamp(way, 0.0f, 1.0f));
         bar->Show(LerpNoClamp(start, end, way), int(floorf(value)), total);
         co_yield NextStep;

@@ -70,7 +70,7 @@ Routine LevelRushProgressBar::AnimateProgress(const ProgressWay& way) {
     const float from = At(positions_, way.from), to = At(positions_, way.to);
     return FiberAnimation::Animate(
         way.duration, [=, curve = way.curve, bar = Ref(*this)](float part) {
-            const float eased = std::clamp(FiberAnimation::Interpolate(part, curve), 0.0f, 1.0f);
+            const float eased = std::clamp(curve.EasedAt(part), 0.0f, 1.0f);
             if (bar) bar->Show(from + (to - from) * eased);
         });
 }

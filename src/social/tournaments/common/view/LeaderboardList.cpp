@@ -2,7 +2,7 @@
 
 #include "engine/canvas/scroll_view.h"
 #include "engine/node/rectangle.h"
-#include "foundation/time/clock.h"
+#include "foundation/fibers/fiber_animation.h"
 #include "ui/views/widgets/layout/ScrollWidgets.h"
 
 #include <algorithm>
@@ -86,13 +86,12 @@ Routine LeaderboardList::Climb(Ref<LeaderboardList> list, int toIndex) {
         if (pin) pin->SetEnabled(true);
     });
     list->pin_->SetEnabled(false);
-    for (float time = 0; list && climber; time += frameClock.step) {
-        const float part = std::min(time / list->translateDuration_, 1.0f);
-        for (const auto& [row, way] : ways)
-            if (row) row->position.y = way * (1 - list->translateCurve_(part));
-        list->Centre(*climber, climber->position.y);
-        if (part >= 1) co_return;
-        co_yield NextStep;
-    }
+    co_yield FiberAnimation::Animate(list->translateDuration_, list->translateCurve_,
+                                     [=](float part) {
+                                         if (!list || !climber) return;
+                                         for (const auto& [row, way] : ways)
+                                             if (row) row->position.y = way * (1 - part);
+                                         list->Centre(*climber, climber->position.y);
+                                     });
 }
 }  // namespace tournaments

@@ -130,7 +130,8 @@ Routine LumoraEocTournamentStretchGoals::AnimateProgress(Ref<LumoraEocTournament
                                                          float start, float end) {
     const float duration = goals->durationCurve_(end - start);
     for (float time = 0; goals && time < duration; time += frameClock.step) {
-        goals->SetProgress(start + goals->animationCurve_(time / duration) * (end - start));
+        const float part = goals->animationCurve_.EasedAt(time / duration);
+        goals->SetProgress(start + part * (end - start));
         co_yield NextStep;
     }
     if (goals) goals->SetProgress(end);

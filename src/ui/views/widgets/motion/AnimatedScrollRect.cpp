@@ -1,7 +1,6 @@
 #include "AnimatedScrollRect.h"
 
 #include "engine/node/layout_groups.h"
-#include "foundation/fibers/fiber_animation.h"
 #include "foundation/time/clock.h"
 
 #include <algorithm>
@@ -56,9 +55,7 @@ Routine AnimatedScrollRect::ScrollToRoutine(int index) {
     const float target = GetNormalizedElementPosition(index);
     for (float elapsed = 0; elapsed < animationDuration_; co_yield NextStep) {
         elapsed += frameClock.step;
-        Apply(target *
-              std::clamp(FiberAnimation::Interpolate(elapsed / animationDuration_, animationCurve_),
-                         0.f, 1.f));
+        Apply(target * std::clamp(animationCurve_.EasedAt(elapsed / animationDuration_), 0.f, 1.f));
     }
     Apply(target);
 }
