@@ -114,9 +114,7 @@ std::shared_ptr<TrackEntry> Figure::Play(int track, std::string_view animation, 
     if (!entry->animation_) return entry;
     if (std::size_t(track) >= tracks_.size()) tracks_.resize(std::size_t(track) + 1);
     Track& played = tracks_[std::size_t(track)];
-    if (played.current) played.current->replaced_ = true;
-    for (const Waiting& waiting : played.next) waiting.entry->replaced_ = true;
-    played.next.clear();
+    Clear(played);
     return played.current = std::move(entry);
 }
 
@@ -133,6 +131,17 @@ std::shared_ptr<TrackEntry> Figure::Queue(int track, std::string_view animation,
 
 std::shared_ptr<TrackEntry> Figure::Current(int track) const {
     return std::size_t(track) < tracks_.size() ? tracks_[std::size_t(track)].current : nullptr;
+}
+
+void Figure::ClearTracks() {
+    for (Track& track : tracks_) Clear(track);
+    ResetPose();
+}
+
+void Figure::Clear(Track& track) {
+    if (track.current) track.current->replaced_ = true;
+    for (const Waiting& waiting : track.next) waiting.entry->replaced_ = true;
+    track = {};
 }
 
 void Figure::PlanNext(Track& track) {

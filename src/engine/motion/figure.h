@@ -58,6 +58,7 @@ public:
                                       float delay = 0);
     std::shared_ptr<TrackEntry> Current(int track) const;  // none when it is empty
 
+    void ClearTracks();                   // nothing plays any more: it is as it was drawn
     void Advance(float seconds);          // by 0: takes the pose at once
     void ResetPose();                     // as it was drawn, until the next step
     void SetSkin(std::string_view skin);  // one that the figure doesn't know is that of the drawing
@@ -84,6 +85,7 @@ private:
     };
 
     std::shared_ptr<TrackEntry> MakeEntry(std::string_view animation, Loop loop) const;
+    static void Clear(Track& track);
     static void PlanNext(Track& track);
     static void StepTrack(Track& track, float seconds);
     void Pose();

@@ -23,6 +23,7 @@ template <class Call> void EachInLine(const Node& parent, Call call) {
 void LineOfChildren::Members(MemberList& m) {
     m("spacing", spacing_);
     m("spare", spare_, "How much of the spacing goes where there isn't room for all");
+    m("shrinks", shrinks_, "Takes a smaller scale where there isn't room for all");
     m("margin", margin_);
     m("align", align_);
     m("across", across_);
@@ -83,6 +84,12 @@ void LineOfChildren::ArrangeChildren(int axis) {
 
     float at = axis ? margin_.top : margin_.left;
     if (shares == 0) at += left * ShareBefore(align_);
+    if (shrinks_) {
+        const float over = std::max(0.0f, least - room);
+        const float scale = over > 0 ? size / (size + over) : 1;
+        Owner().scale = {scale, scale, 1};
+        at -= over / 2;  // a scale is about the middle
+    }
     EachInLine(Owner(), [&](Node& child) {
         const Sizes wish = Layout::Wish(child, axis);
         float length = wish.preferred - squeeze * (wish.preferred - wish.least);

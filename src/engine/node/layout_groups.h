@@ -28,6 +28,7 @@ private:
 
     int along_;
     float spacing_ = 0, spare_ = 0;
+    bool shrinks_ = false;
     Margins margin_;
     Align align_ = Align::Start;    // of them all, where nobody grows
     Align across_ = Align::Middle;  // of each one that has a size of its own; others fill the line

@@ -4,6 +4,7 @@
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
+#include "foundation/text/format.h"
 #include "minigames/frame/IMinigame.h"
 #include "minigames/frame/IMinigameMainProgressionModel.h"
 #include "minigames/frame/IMinigamesRegistry.h"
@@ -25,6 +26,14 @@ struct PlayedInScene {
 
 Routine LetEnd(std::shared_ptr<Fiber> fiber) {
     while (!fiber->IsTerminated()) co_yield NextStep;
+}
+
+// Each game of a scene pays. The first one goes by the name of the scene alone, as in older saves.
+std::string PaidAs(const Cutscene& scene, const PlayMinigameActionData& data) {
+    const bool isFirst = scene.GetFirstActionOfType<PlayMinigameActionData>() == &data;
+    return isFirst || scene.Id.empty()
+               ? scene.Id
+               : Format("{0} {1} {2}", scene.Id, data.GameId, data.LevelIndex);
 }
 }  // namespace
 
@@ -66,7 +75,7 @@ Routine PlayMinigameActionLogic::Run(const PlayMinigameActionData& data, ActionR
     play.ShowPreGameView = play.TakesScreen = false;
     play.EndTransitionStarted = [isPlayed] { *isPlayed = true; };
     play.ShowPauseButton = data.ShowPauseButton;
-    play.SceneId = run.scene.Id;
+    play.SceneId = PaidAs(run.scene, data);
 
     auto& fiber = run.State<PlayedInScene>().fiber;
     fiber = std::make_shared<Fiber>(RunFlow(flowFactory_.Create(std::move(play))));

@@ -2,6 +2,10 @@
 #include "boot/lifecycle/fake_life_cycle.h"
 #include "cloud/content/ISystemContentLoader.h"
 #include "foundation/fibers/fiber_ctrl.h"
+#include "foundation/flows/flow.h"
+#include "foundation/records/kinds.h"
+#include "foundation/time/clock.h"
+#include "level/flow/saying_views.h"
 #include "level/next/IMainProgressionModel.h"
 #include "minigames/frame/IMinigamesModel.h"
 #include "minigames/frame/MinigamePreloader.h"
@@ -9,11 +13,15 @@
 #include "minigames/frame/small_minigame.h"
 #include "minigames/slots/LastCompletedIndexModel.h"
 #include "minigames/slots/MinigameMainProgressionModel.h"
+#include "minigames/slots/PlayMinigameAction.h"
 #include "persistence/settings/IUserSettingsCloudSynchronizer.h"
 #include "persistence/settings/UserSettingsManager.h"
 #include "persistence/store/opened_store.h"
+#include "story/cutscenes/stage.h"
 
 #include <gtest/gtest.h>
+
+void RegisterCutsceneClasses();
 
 namespace {
 // The same number of levels behind the player in all of them.
@@ -173,4 +181,32 @@ TEST_F(MinigameSlotsTest, FetchOnceForEachReasonToTryAgain) {
     EXPECT_EQ(Next(), "level") << "it couldn't be played";
     life.ApplicationWillEnterForeground.Raise();
     EXPECT_EQ(Next(), "Pins");
+}
+
+// A save knows by these names what has paid. Those of the first ones are as old as saves.
+TEST_F(MinigameSlotsTest, EachGameOfASceneHasANameOfItsOwn) {
+    struct : IPlayMainProgressionMinigameFlowFactory {
+        struct Flow : IFlow {
+            Routine Run() override { co_return; }
+        };
+        std::shared_ptr<IFlow> Create(PlayMainProgressionMinigameData data) override {
+            names.push_back(data.SceneId);
+            return std::make_shared<Flow>();
+        }
+        std::vector<std::string> names;
+    } flows;
+    SayingViews curtains;
+    PlayMinigameActionLogic logic(flows, registry, preloader, curtains, model);
+    RegisterCutsceneClasses();
+    Kinds<ActionData>::Add<PlayMinigameActionData>("PlayMinigame");
+    SceneStage stage;
+    stage.system.logicRegistry.Register(logic);
+    const auto scene = stage.Scene(R"({ groups: [{ actions: [
+        { _type_: "PlayMinigame", gameId: "Pins" },
+        { _type_: "PlayMinigame", gameId: "Heap", levelIndex: 2 } ] }] })");
+    scene->Id = "trunk";
+    frameClock.step = 0.1f;
+    const Fiber playing(scene->Run());
+    for (int i = 0; i < 50; ++i) FiberCtrl::Step();
+    EXPECT_EQ(flows.names, (std::vector<std::string>{"trunk", "trunk Heap 2"}));
 }

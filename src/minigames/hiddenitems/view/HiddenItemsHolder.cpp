@@ -1,6 +1,7 @@
 #include "HiddenItemsHolder.h"
 
 #include "engine/canvas/groups.h"
+#include "engine/motion/transform_animation.h"
 #include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
@@ -101,12 +102,6 @@ static Routine ScaleTo(Ref<Node> node, float to, float seconds, const Curve& cur
     });
 }
 
-static Routine TurnTo(Ref<Node> node, float degrees, float seconds, const Curve& curve) {
-    return FiberAnimation::Animate(seconds, curve, [=](float part) {
-        if (node) node->turn = Turn::FromAngles({0, 0, degrees * part});
-    });
-}
-
 static Routine FadeOut(Ref<Node> node, float seconds) {
     return FiberAnimation::Animate(seconds, [=](float part) {
         if (auto* const group = node ? node->Find<CanvasGroup>() : nullptr) group->alpha = 1 - part;
@@ -119,12 +114,14 @@ Routine HiddenItemsHolderWidget::Flight(const Ref<Node>& chest, Vector3 to) cons
     way.startPoint = chest->WorldPosition();
     way.endPoint = to;
     way.SetIntermediateMidPoint(flyMidPoint_);
+    const Vector3 angles = chest->turn.Angles();
     return FiberHelper::RunParallel(
         {TransformMoveUtility::MoveOnQuadraticBezierCurve(chest, way, flyDuration_),
          FiberHelper::RunDelayed(flyDuration_ * 0.2f,
                                  ScaleTo(chest, flyEndScale_, flyDuration_ * 0.8f, flyScaleCurve_)),
          FiberHelper::RunDelayed(flyDuration_, FadeOut(chest, flyDuration_ * 0.3f)),
-         TurnTo(chest, tilt_, flyDuration_ * 0.5f, bounceCurve_)});
+         FiberAnimation::RotateTransform(chest, angles, angles + Vector3(0, 0, tilt_), bounceCurve_,
+                                         flyDuration_ * 0.5f)});
 }
 
 Routine HiddenItemsHolderWidget::FlyToReward(Self self, Ref<Node> reward) {

@@ -17,4 +17,6 @@ void NightmaresPregameView::Initialize(const std::string&,
             storyCurrencyRewardText_->Set(std::to_string(amount));
         if (item == InventoryItem::Coin) gemsRewardText_->Set(std::to_string(amount));
     }
+    for (const Ref<Text>& amount : {storyCurrencyRewardText_, gemsRewardText_})
+        amount->Owner().Parent()->SetActive(!amount->Get().empty());  // with its icon
 }

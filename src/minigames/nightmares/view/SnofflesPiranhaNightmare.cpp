@@ -20,7 +20,7 @@ void SnofflesPiranhaNightmareBackgroundContent::OnSceneBegins() {
 
 Routine SnofflesPiranhaNightmareBackgroundContent::RunPiranhaAnimation(Ref<Figure> piranha) const {
     co_yield OnExit([piranha] {
-        if (piranha) SkeldaExtensions::SetToSetupPose(*piranha);
+        if (piranha) piranha->ClearTracks();
     });
     while (piranha) {
         const int picked = VellumRandom().Range(0, int(piranhasAnimations_.size()));
@@ -29,6 +29,7 @@ Routine SnofflesPiranhaNightmareBackgroundContent::RunPiranhaAnimation(Ref<Figur
         if (areFed_) co_return;
         SoundDanger();
         co_yield SkeldaExtensions::PlayUntilEnd(piranha, piranhasAnimations_[std::size_t(picked)]);
+        if (piranha) piranha->ClearTracks();
         co_yield NextStep;
     }
 }

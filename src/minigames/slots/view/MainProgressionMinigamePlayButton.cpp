@@ -16,7 +16,10 @@ void MainProgressionMinigamePlayButton::Members(MemberList& m) {
 }
 
 void MainProgressionMinigamePlayButton::Show(const IMinigame* minigame) {
-    if (minigame && minigame->Icon()) icon_->picture = minigame->Icon();
+    if (minigame) {
+        icon_->picture = minigame->Icon();
+        icon_->SetEnabled(minigame->Icon());
+    }
     SetActive(minigame);
 }
 

@@ -43,7 +43,7 @@ int FrozenFxAnimationView::StageOf(const TileController& tile) const {
 
 void FrozenFxAnimationView::Execute(const TileController& tile) {
     if (tile.Data.TileState == TileState::BeingExecuted && !tile.IsTaken())
-        PlayAnimation("step_" + std::to_string(StageOf(tile)));
+        PlayAnimation("step_" + std::to_string(std::min(StageOf(tile), 3)));
 }
 
 void FrozenFxAnimationView::UpdateView(const TileController& tile) {

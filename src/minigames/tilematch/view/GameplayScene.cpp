@@ -29,7 +29,7 @@ void TileCollectorView::OnUpdate() {
         return;
     tileCollector7_->SetActive(false);
     tileCollector8_->SetActive(true);
-    animator_->Play("expand");
+    if (animator_) animator_->Play("expand");
 }
 
 // ---------------------------------------------------------------- the table

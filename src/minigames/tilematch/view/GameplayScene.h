@@ -23,7 +23,8 @@ public:
 
 private:
     Ref<Node> tileCollector7_, tileCollector8_;
-    Ref<ClipPlayer> animator_, softness_;  // "expand" for the eighth place, "dip" for each cloth
+    Ref<ClipPlayer> animator_;  // "expand" for the eighth place; there may be none
+    Ref<ClipPlayer> softness_;  // "dip" for each cloth
     PlayedTiles* played_ = nullptr;
     Connection collected_;
 };

@@ -33,7 +33,7 @@ void TileView::Follow() {
     if (!pose.isVisible) return;
     FollowPose(pose);
     if (shown_ != tile_->Data.TileImgName) SetImage(tile_->Data.TileImgName);
-    blurObj_->SetActive(pose.isBlurred);
+    if (blurObj_) blurObj_->SetActive(pose.isBlurred);
     scissors_->SetActive(tile_->Data.Has(TileAbility::UnlockAbility) && !tile_->IsTaken());
     for (const auto& [ability, view] : fx_) {
         const bool isSeen = pose.showsFx && view->IsSeen(*tile_);
