@@ -85,6 +85,7 @@ std::unique_ptr<IVisualGameboardFacade> VisualGameboardFacadeFactory::Create(
     ReadTemplatesAhead(fileRoots.content, "GameBoard");
     auto& visualBoard =
         Assets::Create<VisualBoard>("GameBoard/VisualBoard", NodeTree::Current().KeptScene());
-    visualBoard.Initialize(gameBoard, levelAttempt);
-    return std::make_unique<VisualGameboardFacade>(visualBoard);
+    auto shown = std::make_unique<VisualGameboardFacade>(visualBoard);
+    visualBoard.Initialize(gameBoard, levelAttempt);  // if it fails, the board goes with its owner
+    return shown;
 }

@@ -62,6 +62,12 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
                 .value_or("");
         });
 }
+
+// Of an archive, by its name; in a template, by its line; or one that isn't there.
+bool TellsOfDamage(const std::string& failure) {
+    return failure.contains(Archive::ending) || failure.contains(", line ") ||
+           failure.contains("There is no \"");
+}
 }  // namespace
 
 Game::Game(Host& host, IConstantsProvider& constants)
@@ -86,7 +92,7 @@ void Game::InitializeCrashReporter() {
         PlatformAlertViewText{
             [] { return L::Get("Unexpected Error"); },
             [](const std::string& failure) {
-                if (failure.contains(Archive::ending))  // what can't be read is told with its path
+                if (TellsOfDamage(failure))
                     return L::Get(
                         "Parts of the game are damaged. Start it again. If that doesn't help, "
                         "install it again: your progress stays where it is.");

@@ -29,13 +29,11 @@ std::expected<SavedValues, std::string> SavePair::Read() {
     if (newest->form > SavedValues().form)
         return std::unexpected(
             Format("\"{0}\" was written by a newer version of the game", files_[newest_].Path()));
-    bool anyDamaged = false, anyMissing = false;
-    for (SavedText& file : files_) {
-        anyDamaged |= file.PutDamagedAside();
-        anyMissing |= !FileSystem::FileExists(file.Path());
-    }
+    bool anyDamaged = false;
+    for (SavedText& file : files_) anyDamaged |= file.PutDamagedAside();
+    const SavedText &newer = files_[newest_], &older = files_[1 - newest_];
     lostAll_ = anyDamaged && newest->number == 0;
-    isAlone_ = anyMissing && newest->number;
+    isFragile_ = newest->number && (!FileSystem::FileExists(newer.Path()) || !older.LeadsTo(newer));
     number_ = newest->number;
     form_ = newest->form;
     return newest;
@@ -64,10 +62,10 @@ std::expected<void, std::string> SavePair::Write(SavedValues save) {
     const std::string text = JsonSerializer::Encode(save);
     // So the older file always leads up to the newer one, should that be damaged.
     const bool isWritten = save.form == form_ && files_[newest_].WriteChange(text);
-    if (isWritten && !isAlone_ && !files_[newest_].IsDueWhole()) return {};
+    if (isWritten && !isFragile_ && !files_[newest_].IsDueWhole()) return {};
     auto whole = WriteOlder(text);
     if (whole) form_ = save.form;
-    if (whole && isAlone_) isAlone_ = !WriteOlder(text);
+    if (whole && isFragile_) isFragile_ = !WriteOlder(text);
     return isWritten ? std::expected<void, std::string>() : whole;
 }
 

@@ -44,5 +44,6 @@ private:
     int form_ = 0;  // of the newest one
     std::int64_t number_ = 0;
     bool lostAll_ = false;
-    bool isAlone_ = false;  // the other file was damaged or is gone: the next save writes both
+    // No file could stand in for the newest one: the next save writes both.
+    bool isFragile_ = false;
 };

@@ -88,7 +88,7 @@ std::expected<void, std::string> SavedText::FollowChanges() {
     const auto file = FindFile(ChangesName());
     if (!file) return std::unexpected(file.error());
     std::string_view rest = *file ? std::string_view(**file) : std::string_view();
-    seal_ = SealOf(text_);
+    seal_ = firstSeal_ = SealOf(text_);
     while (const auto patch = FirstIn(rest)) {
         std::string seal = SealOf(*patch, seal_);
         auto changed = rest.starts_with(seal) ? Patched(text_, *patch) : std::nullopt;
@@ -111,6 +111,8 @@ bool SavedText::PutDamagedAside() {
     isDamaged_ = hasDamagedChange_ = false;
     return wasDamaged;
 }
+
+bool SavedText::LeadsTo(const SavedText& next) const { return SealOf(text_) == next.firstSeal_; }
 
 bool SavedText::WriteChange(const std::string& text) {
     if (!FileSystem::FileExists(path_)) return false;  // also when somebody has deleted it

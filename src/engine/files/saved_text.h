@@ -22,6 +22,9 @@ public:
         return changes_ >= 64 || changesEnd_ * 2 > std::int64_t(text_.size());
     }
 
+    // Whether that one began with what this one has ended with.
+    bool LeadsTo(const SavedText& next) const;
+
     bool WriteChange(const std::string& text);  // false when the disk didn't take it
     std::expected<void, DiskError> WriteWhole(const std::string& text);
     // Under another name.
@@ -35,6 +38,7 @@ private:
 
     std::string path_;
     std::string text_, seal_;      // after the last change
+    std::string firstSeal_;        // before the first one, as it was read
     int changes_ = 0;              // that belong to it
     std::int64_t changesEnd_ = 0;  // in their file
     bool isDamaged_ = false, hasDamagedChange_ = false;

@@ -130,9 +130,10 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
         Save(1);
         EXPECT_EQ(NumberOnDisk(), left + 1);
         EXPECT_FALSE(FileSystem::FileExists(path + file + ".damaged2"));
-        for (const int next : {1, 2}) {
-            Damage("." + std::to_string(next), 0, 0.01);
-            EXPECT_EQ(NumberOnDisk(), left + next) << "with one accident after another";
+        auto saved = left;
+        for (const char* const next : {".2", ".1"}) {
+            Damage(next, 0, 0.01);
+            EXPECT_EQ(NumberOnDisk(), ++saved) << "with one accident after another";
             Save(1);
         }
     }

@@ -28,8 +28,7 @@ void EpisodePersistableState::MergeFromOther(const EpisodePersistableState& newe
                             : Contains(completedEpisodeIds, theirs);
     if (!theirs.empty() && (currentEpisodeId.empty() || !wentOn)) currentEpisodeId = theirs;
     for (const std::string& id : newest.completedEpisodeIds)
-        if (std::ranges::find(completedEpisodeIds, id) == completedEpisodeIds.end())
-            completedEpisodeIds.push_back(id);
+        if (!Contains(completedEpisodeIds, id)) completedEpisodeIds.push_back(id);
 }
 
 // ---------------------------------------------------------------- the present episode
