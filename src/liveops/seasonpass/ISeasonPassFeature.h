@@ -65,7 +65,8 @@ struct ISeasonPassFeatureActivationCheckerRegistry {
 struct ISeasonPassFeatureEvents {
     virtual ~ISeasonPassFeatureEvents() = default;
     Event<> FeatureActivated, FeatureDeactivated;
-    // With each synchronisation: perhaps there are other points, claims or a bought pass.
+    // With each synchronisation and each calendar: perhaps there are other points, claims or
+    // presents, or a bought pass.
     Event<> SeasonMerged;
 };
 

@@ -263,7 +263,10 @@ SeasonPassFeatureEvents::SeasonPassFeatureEvents(IFeatureManager& features,
           activation.FeatureActivated.Connect([this](const auto&) { Follow(); }),
           activation.FeatureDeactivated.Connect([this](const auto&) { Follow(); }),
           // What another device has begun counts from the moment on when its stages are here.
-          features.OnFeatureListUpdated.Connect([this] { Follow(); }),
+          features.OnFeatureListUpdated.Connect([this] {
+              Follow();
+              SeasonMerged.Raise();
+          }),
           features.OnFeaturesSynced.Connect([this] {
               Follow();
               SeasonMerged.Raise();

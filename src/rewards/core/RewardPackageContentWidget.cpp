@@ -71,9 +71,10 @@ RewardPackageContentWidgetController::RewardPackageContentWidgetController(
       rewardIconFactory_(rewardIconFactory),
       clicked_(widget.Clicked.Connect([this] { wasClicked_ = true; })) {}
 
-bool RewardPackageContentWidgetController::IsValidToShow() const {
+std::vector<GameItemAmount> RewardPackageContentWidgetController::Items() const {
     const RewardPackageWidget* const widget = widget_.Package();
-    return widget && widget->Package() && widget->Package()->gameItemsPackage.items.size() > 1;
+    if (!widget || !widget->Package()) return {};
+    return widget->Package()->gameItemsPackage.items;
 }
 
 // The click of a touch comes when the finger leaves: in the same frame, much later, or never. What
@@ -83,12 +84,15 @@ void RewardPackageContentWidgetController::Update(const Press& touch) {
         wasClosedByTouch_ = isOpen_;
         Close();
     }
+    if (isOpen_ && Items() != shown_) Close();
     if (std::exchange(wasClicked_, false) && !wasClosedByTouch_) Open();
     if (!touch.held) wasClosedByTouch_ = false;
 }
 
 void RewardPackageContentWidgetController::Open() {
-    if (isOpen_ || !animationFiber_.IsTerminated() || !IsValidToShow()) return;
+    if (isOpen_ || !animationFiber_.IsTerminated()) return;
+    shown_ = Items();
+    if (shown_.size() < 2) return;
     isOpen_ = true;
     animationFiber_.Start(AnimateOpen());
 }
@@ -106,7 +110,7 @@ void RewardPackageContentWidgetController::Remove() {
 Routine RewardPackageContentWidgetController::AnimateOpen() {
     popup_ = Assets::Create<RewardPackageContentWidgetPopup>(RewardPackageContentWidgetPopup::path,
                                                              widget_.Pivot());
-    for (const GameItemAmount& item : widget_.Package()->Package()->gameItemsPackage.items)
+    for (const GameItemAmount& item : shown_)
         if (auto icon = rewardIconFactory_.TryCreateIcon(RewardIconContext::Default, item))
             popup_->AddReward(std::move(icon));
     popup_->Attach(widget_.Placement());

@@ -63,13 +63,14 @@ private:
     void Open();
     void Close();
     void Remove();
-    bool IsValidToShow() const;
+    std::vector<GameItemAmount> Items() const;  // now in the package
     Routine AnimateOpen();
     Routine AnimateClose();
 
     RewardPackageContentWidget& widget_;
     IRewardIconFactory& rewardIconFactory_;
     Connection clicked_;
+    std::vector<GameItemAmount> shown_;
     bool isOpen_ = false, wasClicked_ = false, wasClosedByTouch_ = false;
     Ref<RewardPackageContentWidgetPopup> popup_;
     Fiber animationFiber_;

@@ -127,8 +127,7 @@ std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
     const std::vector<TeamCollectionMilestone> all = GetMilestoneRewards();
     const auto found =
         std::ranges::find(all, milestoneId, &TeamCollectionMilestone::RequiredPoints);
-    if (found == all.end() || found->Rewards.gameItemsPackage.items.empty())
-        return "There is no such chest";
+    if (found == all.end()) return "There is no such chest";
     if (standings_.GetOwnScore() <= 0) return "The player has no share in it";
     if (standings_.GetTeamScore() < milestoneId) return "That shelf isn't full";
     distributor_.Distribute(

@@ -1,4 +1,6 @@
 // Live features come and go with the service's calendar.
+#include "engine/files/archive.h"
+#include "engine/node/templates.h"
 #include "game_run.h"
 
 #include <map>
@@ -156,4 +158,25 @@ TEST_F(GameTest, AFeatureOpensAtItsLevelWithTheLookOfItsRun) {
                          "Left\nRight\nMainView\nthemed-sample "))
         << told;
     EXPECT_TRUE(told.ends_with(" over 0\nLeft\nRight\n")) << told;
+}
+
+// Whoever draws a look decides what is in it.
+TEST_F(GameTest, AFeatureStandsWithoutWhatItsLookLeavesOut) {
+    addCommands = [](Commands& commands) {
+        commands.Add("Without", "", {{"view"}, {"node"}}, [](std::string view, std::string node) {
+            for (const Archive* const one : Archive::AllOpen())
+                if (one->Find(view + ".json")) {
+                    Node& look = *Templates::Current().Original(one->Name() + "/" + view);
+                    look.FindNodes(node).at(0)->Destroy();
+                }
+        });
+    };
+    const auto told = TellEach(
+        {{"Level 61", "Service.Begin level-rush-2 3600", "LevelRush.TryActivate", home,
+          "Without LevelRushProgressView Inside", "Input.Press Go", "Input.Press LevelRush",
+          "View.Stack"},
+         {"Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 3600", home,
+          "Without TeamCollectionMainView Shelves", "Input.Press Go", "Wait 2", "View.Stack"}});
+    EXPECT_TRUE(told[0].ends_with("LevelRushProgressView\nMainView\n")) << told[0];
+    EXPECT_TRUE(told[1].ends_with("TeamCollectionMainView\nMainView\n")) << told[1];
 }

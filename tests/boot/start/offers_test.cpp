@@ -1,6 +1,7 @@
 // Offers from the pop-up to the goods, by the player's own hands.
 #include "foundation/text/format.h"
 #include "game_run.h"
+#include "shared_service.h"
 
 namespace {
 struct OffersOfGame : GameTest {
@@ -13,6 +14,12 @@ struct OffersOfGame : GameTest {
         commands.insert(commands.end(), more.begin(), more.end());
         commands.insert(commands.end(), {"View.Stack", "Offers.Print", "Items.Print"});
         return commands;
+    }
+    static std::string Row(const std::string& boxes) {
+        return R"(endless-offer 600 {"customSettings": )"
+               R"({"_type_": "EndlessOfferClientCustomSettings", "th": "EndlessOfferDefault", "os": 6}, )"
+               R"("loopingTiers": [], "defaultTiers": [)" +
+               boxes + "]}";
     }
     // "View coins bombs magics", and what is still on or to be shown.
     static std::string Sum(const std::string& told) {
@@ -119,11 +126,10 @@ TEST_F(OffersOfGame, TheRowMovesUpBoxByBox) {
 
 TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
     const std::string row =
-        R"(Service.Begin endless-offer 600 {"customSettings": )"
-        R"({"_type_": "EndlessOfferClientCustomSettings", "th": "EndlessOfferDefault", "os": 6}, )"
-        R"("loopingTiers": [], "defaultTiers": [{"purchaseType": "IAP", "purchaseTypeData": "coins1", )"
-        R"("reward": [{"id": "Inventory.Coin", "amount": 700}]}, )"
-        R"({"purchaseType": "Free", "reward": [{"id": "Inventory.Coin", "amount": 50}]}]})";
+        "Service.Begin " +
+        Row(R"({"purchaseType": "IAP", "purchaseTypeData": "coins1", )"
+            R"("reward": [{"id": "Inventory.Coin", "amount": 700}]}, )"
+            R"({"purchaseType": "Free", "reward": [{"id": "Inventory.Coin", "amount": 50}]})");
     const std::string take = "EndlessOffer.Take", coins = "View.Texts Coins";
     const std::string told =
         Tell({"Level 40", row, "FullScreenManager.ChangeToSameScreen",
@@ -133,4 +139,52 @@ TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
     EXPECT_TRUE(told.contains("Label: First the drawer at the top\n")) << told;
     EXPECT_TRUE(told.contains("Coins/Amount: 700\n")) << told;
     EXPECT_TRUE(told.ends_with("Coins/Amount: 750\nMainView\nLeft\nRight\n")) << told;
+}
+
+// Somebody stands at the row while its first box is paid late, another device takes it, or the
+// calendar sends another row.
+TEST_F(OffersOfGame, ABoxSellsWhatItShowsHoweverTheRowMoves) {
+    const SharedService shared(folder);
+    options.service = shared.address;
+    addCommands = [](Commands& commands) {
+        commands.Add("Meanwhile", "", {{"command"}}, [&commands](RestOfLine line) {
+            FiberCtrl::Pool().Run(commands.Run(line.text));  // other commands go on
+        });
+    };
+    const std::string bombs = R"({"purchaseType": "Coin", "purchaseTypeData": "100", )"
+                              R"("reward": [{"id": "Inventory.BoosterBomb", "amount": 22}]})",
+                      row = Row(R"({"purchaseType": "IAP", "purchaseTypeData": "coins1", )"
+                                R"("reward": [{"id": "Inventory.Coin", "amount": 700}]}, )" +
+                                bombs),
+                      open = "Input.Press EndlessOfferFeatureButton", take = "EndlessOffer.Take",
+                      pay = "Input.Press Pay", settle = "Store.Settle pay",
+                      look = "View.Texts First/Box/Goods", signIn = "Account.SignIn Odile",
+                      synchronize = "Cloud.Synchronize",
+                      answer = "Service.Answer /game/v2/user-settings/patch ";
+    Tell({"Level 36", "Service.Begin " + row, home, "Input.Press Close", signIn, synchronize});
+    options.dataFolder = folder / "other";
+    Tell({signIn, synchronize, open, take, pay, "Wait 3", synchronize, answer + "-18"});
+    options.dataFolder = folder / "data";
+    const std::string told =
+        Tell({open, look, answer + "normal", synchronize, look, take, "Items.Print"});
+    const std::size_t before = told.find("Amount: 700\n");
+    ASSERT_NE(before, told.npos) << told;
+    EXPECT_TRUE(Sum(told.substr(before)).ends_with("Amount: 22 600 22 0")) << told;
+
+    const auto later = [&](std::vector<std::string> more) {
+        more.insert(more.begin(), {home, open, take, "Input.Press Later", "Input.Press Ok"});
+        return With(row, more);
+    };
+    const auto others = TellEach({
+        later({settle, look, take}),
+        later({"Input.Press Close", open, settle, look, take}),
+        // The finger came down before, and leaves afterwards.
+        later({"Meanwhile Input.Drag First/Box/Control/Claim 0 0", settle, look}),
+        With(row, {home, open, "Service.Begin " + Row(bombs), look, take, pay}),
+    });
+    // What the first box shows, then the player's coins and bombs.
+    const char* const expected[] = {"Amount: 22 1200 44 0", "Amount: 22 1800 66 0",
+                                    "Amount: 22 2500 66 0", "Amount: 700 3200 66 0"};
+    for (std::size_t i = 0; i < others.size(); ++i)
+        EXPECT_TRUE(Sum(others[i]).ends_with(expected[i])) << expected[i] << others[i];
 }

@@ -35,7 +35,8 @@ EndlessOfferBox EndlessOfferFlow::BoxAt(int place) const {
 }
 
 EndlessOfferWidgetData EndlessOfferFlow::DataOf(const EndlessOfferBox& box) const {
-    return {.PriceText = GetPriceText(box.tier),
+    return {.Progress = box.progress,
+            .PriceText = GetPriceText(box.tier),
             .IsPaidWithCoins = box.tier.PurchaseType == EndlessOfferTierPurchaseType::Coin,
             .Rewards = {.items = box.tier.Rewards},
             .RewardChest = box.tier.RewardChest,
@@ -66,6 +67,10 @@ bool EndlessOfferFlow::GoesOn() const {
            s_.endlessOffer.TimeLeftSecondsFeature() > 0;
 }
 
+bool EndlessOfferFlow::HasMoved() const {
+    return GoesOn() && s_.endlessOffer.GetCurrentProgress() > progress_;
+}
+
 Routine EndlessOfferFlow::Stay() {
     const auto prices = s_.products.HoldPrices();
     const Connection dismissed = view_->Dismiss.Connect([this] { isClosing_ = true; }),
@@ -78,7 +83,7 @@ Routine EndlessOfferFlow::Stay() {
             isOver = bought_.value == EndlessOfferPurchaseState::SuccessfulPurchase && !GoesOn();
             ShowAnswer();
         } else if (!isBuying_ && !view_->IsAnimating()) {
-            FollowOtherDevices();
+            FollowRow();
         }
     }
     if (!view_ || !goods_ || isBuying_) co_return;
@@ -88,7 +93,7 @@ Routine EndlessOfferFlow::Stay() {
 
 // Displays are made before the goods are there: boxes with surprises show the right ones.
 void EndlessOfferFlow::Claim() {
-    if (isBuying_ || s_.purchaser.IsBuying()) return;
+    if (isBuying_ || s_.purchaser.IsBuying() || HasMoved()) return;
     const EndlessOfferBox box = BoxAt(progress_);
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage.items = box.tier.Rewards;
@@ -111,11 +116,13 @@ void EndlessOfferFlow::ShowAnswer() {
         isClosing_ = true;  // that was the last one
 }
 
-// A purchase of an earlier visit, or one on another device, has moved the row.
-void EndlessOfferFlow::FollowOtherDevices() {
-    if (!GoesOn() || s_.endlessOffer.GetCurrentProgress() <= progress_) return;
+void EndlessOfferFlow::FollowRow() {
+    if (!HasMoved()) return;
     progress_ = s_.endlessOffer.GetCurrentProgress();
-    view_->Show(GetViewData());
+    if (metaData_->GetTier(progress_))
+        view_->Replace(GetViewData());
+    else
+        isClosing_ = true;
 }
 
 bool EndlessOfferFlow::PressFirstBox() const {

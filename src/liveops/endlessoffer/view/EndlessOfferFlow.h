@@ -46,12 +46,13 @@ private:
     EndlessOfferWidgetData DataOf(const EndlessOfferBox& box) const;
     std::vector<EndlessOfferWidgetData> GetViewData() const;
     std::string GetPriceText(const EndlessOfferWidgetTierData& tier) const;
-    bool GoesOn() const;  // this run
+    bool GoesOn() const;    // this run
+    bool HasMoved() const;  // by a late payment, an earlier visit or another device
 
     Routine Stay();
     void Claim();
     void ShowAnswer();
-    void FollowOtherDevices();
+    void FollowRow();
 
     const EndlessOfferFlowServices s_;
     EndlessOfferAssets& assets_;

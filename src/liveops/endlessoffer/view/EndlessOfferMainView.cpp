@@ -3,6 +3,7 @@
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/log/log.h"
+#include "foundation/time/clock.h"
 
 #include <algorithm>
 
@@ -45,6 +46,23 @@ void EndlessOfferMainView::ListenToFirst() {
     claimed_ = shown_.front()->ClaimWidget.Connect([this] {
         if (!IsAnimating()) ClaimReward.Raise();
     });
+}
+
+// ---------------------------------------------------------------- others come in their place
+void EndlessOfferMainView::Replace(Data data) { animationFiber_.Start(DoReplace(std::move(data))); }
+
+Routine EndlessOfferMainView::FadeAll(Routine (EndlessOfferWidget::*fade)()) const {
+    std::vector<Routine> fades;
+    for (const Ref<EndlessOfferWidget>& box : shown_) fades.push_back((*box.*fade)());
+    return FiberHelper::RunParallel(std::move(fades));
+}
+
+// A finger that came down before they could be seen meant the old ones: it buys nothing.
+Routine EndlessOfferMainView::DoReplace(Data data) {
+    co_yield FadeAll(&EndlessOfferWidget::FadeOut);
+    Show(std::move(data));
+    co_yield FadeAll(&EndlessOfferWidget::FadeIn);
+    while (frameClock.pointerIsHeld) co_yield NextStep;
 }
 
 // ---------------------------------------------------------------- a box has been taken

@@ -16,6 +16,7 @@ public:
 
     using Data = std::vector<EndlessOfferWidgetData>;  // the first one is the first box
     void Show(Data data);
+    void Replace(Data data);                         // while somebody looks
     void RefreshFirst(EndlessOfferWidgetData data);  // nothing was bought
     // The goods fly away meanwhile.
     void AnimateSuccessfulPurchase(Data data, std::shared_ptr<IFiberRunnable> goods);
@@ -29,6 +30,8 @@ public:
 private:
     using Widgets = std::vector<Ref<EndlessOfferWidget>>;
     void ListenToFirst();
+    Routine FadeAll(Routine (EndlessOfferWidget::*fade)()) const;
+    Routine DoReplace(Data data);
     Routine DoAnimateSuccessfulPurchase(Data data, std::shared_ptr<IFiberRunnable> goods);
     Routine MoveWidgets() const;
     Routine MoveWidget(std::size_t place) const;

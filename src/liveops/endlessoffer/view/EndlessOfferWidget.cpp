@@ -109,16 +109,16 @@ void EndlessOfferWidget::Actions(ActionList& a) {
     a("InvokeWidgetPressed", [this] { InvokeWidgetPressed(); });
 }
 
-// A box that only opens keeps its things; one that is locked again is another box.
+// A box that only opens keeps its things.
 void EndlessOfferWidget::UpdateVisuals(EndlessOfferWidgetData data) {
-    if (cachedData_.CanClaim && !data.CanClaim) initialized_ = false;
+    const bool isAnother = data.Progress != cachedData_.Progress;
     cachedData_ = std::move(data);
     widgetButton_->UpdateVisuals(cachedData_.CanClaim);
     Owner().SetActive(true);
     fadeAnimator_->SetInstantIn();
     price_->Set(cachedData_.PriceText);
     coin_->SetActive(cachedData_.IsPaidWithCoins);
-    if (!std::exchange(initialized_, true)) ShowRewards();
+    if (isAnother) ShowRewards();
     shimmerFiber_.Start(Shimmer());
 }
 

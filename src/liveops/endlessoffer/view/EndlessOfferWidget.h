@@ -11,6 +11,7 @@ class GameItemRewardInstantiator;
 class RewardPackageWidget;
 
 struct EndlessOfferWidgetData {
+    int Progress = -1;  // its place in the row, from 0 on
     std::string PriceText;
     bool IsPaidWithCoins = false;
     GameItemsPackage Rewards;
@@ -84,6 +85,5 @@ private:
     float scaleAnimationDuration_ = 0;
 
     EndlessOfferWidgetData cachedData_;
-    bool initialized_ = false;  // its things are shown
     Fiber shimmerFiber_{FiberBucket::Manual};
 };

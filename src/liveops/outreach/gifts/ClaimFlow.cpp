@@ -113,6 +113,7 @@ Routine ClaimFlow::HandOver(std::string identifier, EngagementReward reward) con
         [&] { s_.engagementRewards.NoteGranted(identifier); }, PaidPresents::Wrapping::Always);
     s_.spinner.CloseView();
     LogOutcome(identifier, reward, "Success");
+    if (!paid) return ShowView("EngagementRewardsAlreadyClaimedView");
     return s_.presents.Unpack(
         paid, {L::Get("Thank you for supporting Lumora!"), L::Get("Enjoy this reward!")});
 }

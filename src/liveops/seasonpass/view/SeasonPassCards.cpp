@@ -140,8 +140,13 @@ void SeasonPassRewardCard::ClaimReward() {
     rewardCategoryWidget_->SetCategory("");
 }
 
+// The calendar may have put something else on it: then it is another card.
 void SeasonPassRewardCard::UpdateVisuals(SeasonPassRewardState rewardState) {
     using enum LockSkeldaIconAnimations;
+    if (rewardState_ && rewardState_->ItemsPackage->items != rewardState.ItemsPackage->items) {
+        rewardPackageWidget_->SetPackage(nullptr);
+        rewardState_.reset();
+    }
     previousRewardState_ = std::exchange(rewardState_, std::move(rewardState));
     ShowTooltip();
     ShowPackage();

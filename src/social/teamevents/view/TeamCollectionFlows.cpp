@@ -189,8 +189,9 @@ Routine TeamCollectionFlows::ShowMainView() {
                 setup ? setup->LeaderboardRewards : std::vector<PresentsRewardPackage>(),
                 s_.milestones.GetComponentData(), s_.standings.GetTeamScore(),
                 s_.milestones.GetCurrentTierMaxPoints()});
-    seen_ = view->Shelves().Seen.Connect(
-        [this](const auto& shown) { s_.milestones.SetLastSeenMilestoneProgress(shown); });
+    if (view->Shelves())
+        seen_ = view->Shelves()->Seen.Connect(
+            [this](const auto& shown) { s_.milestones.SetLastSeenMilestoneProgress(shown); });
     return ShowDuring(s_.views, view, StayInMainView(view));
 }
 
@@ -198,14 +199,16 @@ Routine TeamCollectionFlows::StayInMainView(Ref<TeamCollectionMainView> view) {
     ViewAnswer<TeamCollectionScreen::Wish> answer;
     answer.Take(view->Wished);
     FiberRunner claims;
-    const Connection claimed = view->Shelves().ClaimMilestone.Connect(
-        [&](int id) { claims.Run(Claim(id, view), StepOnce::Yes); });
+    Connection claimed;
+    if (view->Shelves())
+        claimed = view->Shelves()->ClaimMilestone.Connect(
+            [&](int id) { claims.Run(Claim(id, view), StepOnce::Yes); });
     co_yield UntilAnswered(view, answer);
 }
 
 // The things are the player's before they fly.
 Routine TeamCollectionFlows::Claim(int milestoneId, Ref<TeamCollectionMainView> view) {
-    TeamCollectionShelf* const shelf = view->Shelves().ShelfOf(milestoneId);
+    TeamCollectionShelf* const shelf = view->Shelves()->ShelfOf(milestoneId);
     const auto all = s_.milestones.GetComponentData();
     const auto data = std::ranges::find(all, milestoneId, &TeamCollectionMilestoneData::Id);
     if (!shelf || data == all.end()) co_return;

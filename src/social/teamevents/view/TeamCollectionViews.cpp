@@ -58,7 +58,7 @@ void TeamCollectionMainView::Show(const teams::Team& team, const TeamCollectionM
     for (const TeamCollectionMilestoneData& shelf : data.Milestones) seen += shelf.LastSeenProgress;
     bar_.Start(progress_->AnimateProgressBarValue(seen, data.AccumulatedPoints, data.GoalPoints));
     ShowMembers(data);
-    shelves_->Show(data.Milestones);
+    if (shelves_) shelves_->Show(data.Milestones);
 }
 
 namespace {

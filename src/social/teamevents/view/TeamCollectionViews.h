@@ -53,10 +53,10 @@ struct TeamCollectionMainViewData {
 class TeamCollectionMainView : public TeamCollectionScreen {
 public:
     void Members(MemberList& m) override;
-    bool AwaitsAnswer() const override { return shelves_->IsAtRest(); }
+    bool AwaitsAnswer() const override { return !shelves_ || shelves_->IsAtRest(); }
     // A picture of this moment: it isn't refreshed while it is open.
     void Show(const teams::Team& team, const TeamCollectionMainViewData& data);
-    TeamCollectionShelves& Shelves() const { return *shelves_; }
+    const Ref<TeamCollectionShelves>& Shelves() const { return shelves_; }  // not in every look
 
 private:
     void ShowMembers(const TeamCollectionMainViewData& data) const;

@@ -27,8 +27,10 @@ void ProgressBarWidget::Members(MemberList& m) {
 
 void ProgressBarWidget::OnEndOfFrame() { CutOffRest(*progressBarMask_, part_); }
 
+static float PartOf(int value, int total) { return float(value) / float(std::max(total, 1)); }
+
 void ProgressBarWidget::SetProgress(int value, int total) {
-    Show(float(value) / float(total), value, total);
+    Show(PartOf(value, total), value, total);
 }
 
 void ProgressBarWidget::Show(float part, int value, int total) {
@@ -43,7 +45,7 @@ Routine ProgressBarWidget::AnimateProgressBarValue(int fromValue, int toValue, i
 }
 
 Routine ProgressBarWidget::Animate(Ref<ProgressBarWidget> bar, int from, int to, int total) {
-    const float start = float(from) / float(total), end = float(to) / float(total);
+    const float start = PartOf(from, total), end = PartOf(to, total);
     for (float time = 0; time < bar->duration_; time += frameClock.step) {
         const float way =
             bar->animationCurve_.EasedAt(std::clamp(time / bar->duration_, 0.0f, 1.0f));

@@ -13,7 +13,7 @@ void LevelRushRewardButton::Members(MemberList& m) {
     m("box", box_, "Plays \"Locked\", \"Unlocked\" and \"Claimed\"");
     m("stageMarker", stageMarker_);
     m("rewardIconsAnchor", rewardIconsAnchor_, "What was in it flies up from there");
-    m("tooltip", tooltip_);
+    m("tooltip", tooltip_, "May be missing");
     m("iconSize", iconSize_);
     m("opens", opens_, "To be heard");
 }
@@ -25,24 +25,28 @@ void LevelRushRewardButton::Actions(ActionList& a) {
 void LevelRushRewardButton::OnPressed() {
     if (shown_ == State::Claimable)
         ClaimPressed.Raise(tier_);
-    else if (shown_ == State::Locked)
+    else if (shown_ == State::Locked && tooltip_)
         tooltip_->Show();
 }
 
 void LevelRushRewardButton::Initialize(IRewardIconFactory& icons, const ViewReward& reward) {
     tier_ = reward.TierIndex;
     stageMarker_->Set(std::to_string(reward.CumulativeSuccessesToUnlock));
-    Node& content = tooltip_->ContentRoot();
-    for (const GameItemAmount& item : reward.Items.items)
-        if (auto icon = icons.TryCreateIcon(RewardIconContext::Collect, item)) {
-            icon->GetRectangle().SetSize({iconSize_, iconSize_});
-            content.Add(std::move(icon)).SetLayerBelow(content.layer);
-        }
+    if (tooltip_) ShowItems(icons, reward.Items, tooltip_->ContentRoot());
     shown_ = reward.Availability;
     if (shown_ == State::Claimed)
         SkeldaExtensions::SetToAnimationEndTimeInstantly(*box_, 0, "Claimed");
     else
         box_->Play(0, shown_ == State::Locked ? "Locked" : "Waiting", Loop::Yes);
+}
+
+void LevelRushRewardButton::ShowItems(IRewardIconFactory& icons, const GameItemsPackage& package,
+                                      Node& content) const {
+    for (const GameItemAmount& item : package.items)
+        if (auto icon = icons.TryCreateIcon(RewardIconContext::Collect, item)) {
+            icon->GetRectangle().SetSize({iconSize_, iconSize_});
+            content.Add(std::move(icon)).SetLayerBelow(content.layer);
+        }
 }
 
 void LevelRushRewardButton::SetState(State state) {

@@ -26,6 +26,7 @@ public:
 private:
     using State = ViewReward::ClaimState;
     void OnPressed();
+    void ShowItems(IRewardIconFactory& icons, const GameItemsPackage& package, Node& content) const;
 
     Ref<Figure> box_;
     Ref<Text> stageMarker_;

@@ -90,7 +90,8 @@ Vector3 LumoraEocLevelAttemptsWidget::PlaceAt(int tier) const {
     const Node& pivot = *attemptsTiers_.at(std::size_t(tier)).animationPivot;
     const Vector2 way =
         pivot.GetRectangle().WorldArea().Middle() - token_->GetRectangle().WorldArea().Middle();
-    return token_->position + Vector3(way.x / token_->Parent()->WorldScale().x, 0, 0);
+    const Vector3 scale = token_->Parent()->WorldScale();
+    return token_->position + Vector3(way.x / scale.x, way.y / scale.y, 0);
 }
 
 // The screen may have changed its shape.
