@@ -10,6 +10,8 @@
 struct ITutorialStepLogic {
     virtual ~ITutorialStepLogic() = default;
     virtual const std::type_info& StepType() const = 0;
+    // It asks for nothing but a touch, so it is also shown when the level is over.
+    virtual bool IsOnlyTold() const { return false; }
 
     // Why the player couldn't do what the step asks for on this board; empty if he can. Such a step
     // is passed over before anything of it is seen.

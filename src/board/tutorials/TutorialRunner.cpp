@@ -60,16 +60,11 @@ Routine TutorialRunner::Play(TutorialRunner* self, const TutorialSteps* steps) {
     co_yield NextStep;
 }
 
-static bool IsOnlyTold(const TutorialStepData& step) {
-    return dynamic_cast<const TutorialStepDialog*>(&step) ||
-           dynamic_cast<const TutorialStepGoals*>(&step);
-}
-
 Routine TutorialRunner::PlayStep(const TutorialStepData& step) {
     const ITutorialStepLogic* const logic = TutorialStepLogicRegistry::GetLogic(step);
     if (!logic) return {};
     std::string why = logic->WhyImpossible(step, stage_.board);
-    if (why.empty() && !IsOnlyTold(step) && stage_.IsLevelOver()) why = "the level is over";
+    if (why.empty() && !logic->IsOnlyTold() && stage_.IsLevelOver()) why = "the level is over";
     if (why.empty()) return logic->Run(step, stage_);
     listener_.TutorialStepPassedOver(progress_.number, why);
     return {};

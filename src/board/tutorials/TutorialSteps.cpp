@@ -10,6 +10,7 @@
 namespace {
 // The touch counts on the board too: it may pull the pin that was spoken of.
 struct TutorialStepDialogLogic final : TutorialStepWithOverlayLogic<TutorialStepDialog> {
+    bool IsOnlyTold() const override { return true; }
     Routine WaitForDeed(TutorialStage* stage) const override { return stage->WaitForTouch(); }
 };
 
@@ -37,6 +38,7 @@ struct TutorialStepSwapLogic final : MoveStepLogic<TutorialStepSwap> {};
 struct TutorialStepTapPieceLogic final : MoveStepLogic<TutorialStepTapPiece> {};
 
 class TutorialStepGoalsLogic final : public TutorialStepLogic<TutorialStepGoals> {
+    bool IsOnlyTold() const override { return true; }
     std::string WhyNot(const TutorialStepGoals&, IGameBoard&) const override { return ""; }
 
     static std::vector<std::string> NamesOfGoals(const IGameBoard& board) {

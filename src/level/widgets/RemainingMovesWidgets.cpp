@@ -84,7 +84,10 @@ void RemainingMovesCounterWidget::Members(MemberList& m) {
     m("rotationIntensity", rotationIntensity_);
 }
 
-void RemainingMovesCounterWidget::KeepBase() { initialScale_ = movesLabelTransform_->scale; }
+void RemainingMovesCounterWidget::KeepBase() {
+    initialScale_ = movesLabelTransform_->scale;
+    initialAngles_ = movesLabelTransform_->turn.Angles();
+}
 
 bool RemainingMovesCounterWidget::CanPlayAnimation(int currentMovesAmount) const {
     return currentMovesAmount <= remainingMovesAmountToStartAnimation_ &&
@@ -94,9 +97,9 @@ bool RemainingMovesCounterWidget::CanPlayAnimation(int currentMovesAmount) const
 Routine RemainingMovesCounterWidget::Animation() {
     const Vector3 large = initialScale_ * scaleMultiplier_;
     return FiberHelper::RunParallel(
-        {FiberAnimation::RotateTransform(movesLabelTransform_, movesLabelTransform_->turn.Angles(),
-                                         Vector3(0, 0, rotationIntensity_), shareAnimationCurve_,
-                                         animationDuration_),
+        {FiberAnimation::RotateTransform(movesLabelTransform_, initialAngles_,
+                                         initialAngles_ + Vector3(0, 0, rotationIntensity_),
+                                         shareAnimationCurve_, animationDuration_),
          FiberHelper::RunSerial(
              {FiberAnimation::ScaleTransform(movesLabelTransform_, initialScale_, large,
                                              scaleUpAnimationCurve_, animationDuration_),

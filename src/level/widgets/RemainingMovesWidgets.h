@@ -62,5 +62,5 @@ private:
     Curve scaleUpAnimationCurve_, scaleDownAnimationCurve_, shareAnimationCurve_;
     float scaleMultiplier_ = 1, animationDuration_ = 0;
     float rotationIntensity_ = 0;  // degrees
-    Vector3 initialScale_;
+    Vector3 initialScale_, initialAngles_;
 };

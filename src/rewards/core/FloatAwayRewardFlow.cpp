@@ -31,7 +31,7 @@ Routine FloatAwayEffect::Play() {
         e.content_->SetWorldPosition(
             LerpNoClamp(from.place, to.place, e.moveAnimationCurve_.Eased(part)));
         e.content_->scale = LerpNoClamp(from.scale, to.scale, e.scaleAnimationCurve_.Eased(part));
-        e.canvasGroup_->alpha = e.fadeAnimationCurve_(part);
+        e.canvasGroup_->alpha = e.fadeAnimationCurve_.EasedAt(part);
     });
 }
 

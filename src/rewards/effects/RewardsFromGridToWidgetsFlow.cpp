@@ -43,11 +43,14 @@ Routine RewardsFromGridToWidgetsFlow::AnimateVisualRewards(IViewWithLayoutGrids&
     return Animate(shared_from_this(), &view, common, delayPerItemType);
 }
 
+static constexpr float secondsBetweenIcons = 0.1f;
+
 // Of an item that is there twice the second one waits until the first one has landed.
 Routine RewardsFromGridToWidgetsFlow::Animate(std::shared_ptr<RewardsFromGridToWidgetsFlow> flow,
                                               IViewWithLayoutGrids* view, Flight flight,
                                               float delayPerItemType) {
-    constexpr float secondsOfAllIcons = 0.5f;
+    constexpr float secondsOfAllIcons =
+        secondsBetweenIcons * AmountToSpawnModifierMaxClamp::maxAmount;
     std::vector<std::string> flown;
     co_yield OnExit([flow] { flow->flights_.Terminate(); });
     flow->Bind(*view);
@@ -103,8 +106,8 @@ Routine RewardsFromGridToWidgetsFlow::AnimateRewards(Flight flight) const {
         flying->emplace_back(effect);
         effect->SetUnlimitedState(isUnlimited);
         const int landingAmount = end < start ? start : std::min(start + (k + 1) * step, end);
-        flights.push_back(
-            AnimateEffect(effect, flight, flight.delay + 0.1f * float(k), landingAmount));
+        flights.push_back(AnimateEffect(
+            effect, flight, flight.delay + secondsBetweenIcons * float(k), landingAmount));
     }
     co_yield FiberHelper::RunParallel(std::move(flights));
     *hasLanded = true;

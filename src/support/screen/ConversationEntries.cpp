@@ -155,8 +155,8 @@ Routine ImageMessageRenderer::Load(Ref<ImageMessageRenderer> entry, std::string 
 
 // The player's lie on the right, those of the desk on the left.
 void ImageMessageRenderer::Assign(std::shared_ptr<const Texture> image) const {
-    if (!imageQuad_) return;
     loadingIndicator_->SetActive(false);
+    if (!imageQuad_) return;
     imageQuad_->Owner().SetActive(true);
     imageQuad_->SetTexture(std::move(image));
     imageQuad_->CorrectAspect(AspectCorrection::Fit);
