@@ -3,6 +3,8 @@
 #pragma once
 #include "foundation/fibers/fiber.h"
 
+#include <memory>
+
 struct IAccount;
 struct IUserSettingsCloudSynchronizer;
 struct IUserSettingsQuestions;

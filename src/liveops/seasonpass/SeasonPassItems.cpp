@@ -6,6 +6,8 @@
 #include "SeasonPassState.h"
 #include "foundation/random/guid.h"
 
+#include <algorithm>
+
 using Factory = SeasonPassItemsFactory;
 
 // The store has the money: its own passes, parcels of the shop and of offers. What support has sent

@@ -5,6 +5,8 @@
 #include "story/characters/model/ICharactersController.h"
 #include "ui/views/tutorials/TutorialRegistries.h"
 
+#include <algorithm>
+
 BackStageSystem::BackStageSystem(const BackStageModelServices& services,
                                  const BackStageFlowServices& flows,
                                  const PresenterWardrobeServices& wardrobe,

@@ -6,6 +6,7 @@
 #include "minigames/frame/ILevelRequirementHandler.h"
 #include "ui/views/stack/GenericView.h"
 
+#include <optional>
 #include <vector>
 
 class Image;

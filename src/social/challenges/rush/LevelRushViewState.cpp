@@ -7,6 +7,8 @@
 #include "ui/languages/L.h"
 #include "ui/languages/TimeFormattingUtility.h"
 
+#include <algorithm>
+
 ViewProgress::ViewProgress(const ILevelRushProgression& progression)
     : attemptsRemaining(progression.AttemptsRemaining()),
       attemptsAllowed(progression.AttemptsAllowed()),

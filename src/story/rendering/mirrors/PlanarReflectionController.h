@@ -6,6 +6,7 @@
 #include "foundation/events/event.h"
 #include "story/rendering/looks/ILooks.h"
 
+#include <optional>
 #include <set>
 
 struct ILocationCamera;
