@@ -93,9 +93,8 @@ TEST_F(LessonsTest, OfLevelsEndWithWhatTheyTeach) {
 }
 
 TEST_F(LessonsTest, GoOnWhileABeltIsToBeCleared) {
-    std::string level = FileSystem::ReadAllText(SOURCE_FOLDER
-                                                "/content/levels/main/the-machine-runs.json")
-                            .value();
+    std::string level =
+        FileSystem::ReadAllText(SOURCE_FOLDER "/content/levels/main/the-machine-runs.json").value();
     const std::pair<std::string_view, std::string_view> changes[] = {
         {R"("pg": 22, "c": 1}, {"id": "n", "pg": 22, "c": 4})", R"("pg": 1, "c": 1})"},
         {R"("dir": 0)", R"("dir": 0, "wc": true, "wh": 1)"},

@@ -99,7 +99,8 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
         commands.Add("Narrow", "", [] { screenSize = {700, 1500}; });
         commands.Add("Bare", "Takes away what the talk can do without", [] {
             Node& talk = *Templates::Current().Original("UserSupport/ConversationView");
-            for (const char* const part : {"Picture", "Loading"}) talk.FindNodes(part).at(0)->Destroy();
+            for (const char* const part : {"Picture", "Loading"})
+                talk.FindNodes(part).at(0)->Destroy();
         });
     };
     const auto told = TellEach({
