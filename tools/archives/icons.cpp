@@ -3,8 +3,8 @@
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
-#include "tools/shapes/icon.h"
 #include "template_text.h"
+#include "tools/shapes/icon.h"
 #include "tools/shapes/mesh_maker.h"
 
 #include <algorithm>
@@ -74,7 +74,8 @@ void FindModels(const TemplateText& text, const std::string& sources,
             // Of several pots in a row one is enough.
             if (std::ranges::count(models, ShapeFile(sources, name), &ShapesOfIcon::file)) continue;
             models.push_back({ShapeFile(sources, name),
-                              text.Read<ColourTable>(FindEntry(node, {"Model", "colours"})), place});
+                              text.Read<ColourTable>(FindEntry(node, {"Model", "colours"})),
+                              place});
         }
     });
 }
@@ -118,7 +119,8 @@ const Colour linen = Colour::FromHex(0xF3E3C6);  // of the figure below
 
 // The category with which the cloth of these clothes changes; empty: it is always the same.
 std::string FabricCategoryOf(Entry clothes, const std::string& sources) {
-    if (const Entry own = FindEntry(clothes, {"FabricVisualizer", "category"})) return EntryText(own);
+    if (const Entry own = FindEntry(clothes, {"FabricVisualizer", "category"}))
+        return EntryText(own);
     const std::string like = EntryText(FindEntry(clothes, {"like"}));
     if (like.empty()) return {};
     const TemplateText text(sources + "/" + like + ".json");
@@ -132,11 +134,13 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
     for (const std::string& file : TemplatesIn(sources + "/Characters")) {
         const TemplateText text(file);
         const Entry sheet = FindEntry(text.Top(), {"CharacterCustomizationConfiguration"});
-        const Entry looks = FindEntry(sheet, {"customizations"}), parts = FindEntry(text.Top(), {"children"});
+        const Entry looks = FindEntry(sheet, {"customizations"}),
+                    parts = FindEntry(text.Top(), {"children"});
         if (!looks || !parts) continue;
         looks.Each([&](const std::string&, Entry look) {
             const std::string category = EntryText(FindEntry(look, {"category"}));
-            const auto elements = text.Read<std::vector<std::string>>(FindEntry(look, {"elementIds"}));
+            const auto elements =
+                text.Read<std::vector<std::string>>(FindEntry(look, {"elementIds"}));
             std::vector<ShapesOfIcon> shapes;
             bool hasFabrics = false;
             parts.Each([&](const std::string&, Entry part) {
@@ -169,8 +173,9 @@ std::vector<PlannedIcon> PlanClothes(const std::string& sources) {
 // ---------------------------------------------------------------- items
 template <class F> void EachItem(const TemplateText& database, const F& call) {
     if (const Entry items = FindEntry(database.Top(), {"items"}))
-        items.Each(
-            [&](const std::string&, Entry item) { call(EntryText(FindEntry(item, {"id"})), item); });
+        items.Each([&](const std::string&, Entry item) {
+            call(EntryText(FindEntry(item, {"id"})), item);
+        });
 }
 
 // Glasses are seen on a head.

@@ -16,8 +16,7 @@ std::vector<Vector3> WaysToLight() {
     for (int i = 0; i < directions; ++i) {
         const float out = std::sqrt((float(i) + 0.5f) / directions) * 0.985f;
         const float around = float(i) * std::numbers::pi_v<float> * (3 - std::sqrt(5.0f));
-        ways.emplace_back(out * std::cos(around), out * std::sin(around),
-                          std::sqrt(1 - out * out));
+        ways.emplace_back(out * std::cos(around), out * std::sin(around), std::sqrt(1 - out * out));
     }
     return ways;
 }

@@ -8,7 +8,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 
-#include <algorithm>
+#include <utility>
 
 TutorialStage::TutorialStage(IGameBoard& board, ITutorialVisuals& visuals)
     : board(board),
@@ -32,9 +32,8 @@ On TutorialStage::FreeInputAtExit() {
 bool TutorialStage::IsLevelOver() const {
     if (!board.Stability()->IsBoardStable()) return false;
     if (board.MovesTracker().CurrentMoves() < 1) return true;
-    const auto& goals = goals_.CollectGoals();  // bonus levels have none, and go on
-    return !goals.empty() &&
-           std::ranges::all_of(goals, [](const auto& goal) { return goal->IsGoalComplete(); });
+    // Bonus levels have no goals, and go on.
+    return !goals_.CollectGoals().empty() && goals_.CompletedAllGoals();
 }
 
 static Routine PollForPlayer(TutorialDeed* awaited, TutorialDeed deed, std::function<bool()> done) {

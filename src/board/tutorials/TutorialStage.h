@@ -45,7 +45,7 @@ private:
     bool IsBlockingInput() const override { return isClosed_; }
     bool IsCoveredByOthers();
 
-    const IGoalsTracker& goals_;
+    IGoalsTracker& goals_;
     bool isClosed_ = true;
     TutorialDeed awaited_ = TutorialDeed::None;
     Connection blocksInput_;

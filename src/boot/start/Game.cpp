@@ -17,7 +17,6 @@
 #include "diagnostics/tools/FPSOverlay.h"
 #include "diagnostics/tools/LogMemory.h"
 #include "engine/assets/type_and_name_list.h"
-#include "engine/files/archive.h"
 #include "engine/files/roots.h"
 #include "engine/host/facts.h"
 #include "engine/host/host.h"
@@ -62,12 +61,6 @@ std::shared_ptr<LanguageSource> ShippedTexts() {
                 .value_or("");
         });
 }
-
-// Of an archive, by its name; in a template, by its line; or one that isn't there.
-bool TellsOfDamage(const std::string& failure) {
-    return failure.contains(Archive::ending) || failure.contains(", line ") ||
-           failure.contains("There is no \"");
-}
 }  // namespace
 
 Game::Game(Host& host, IConstantsProvider& constants)
@@ -92,7 +85,7 @@ void Game::InitializeCrashReporter() {
         PlatformAlertViewText{
             [] { return L::Get("Unexpected Error"); },
             [](const std::string& failure) {
-                if (TellsOfDamage(failure))
+                if (Host::TellsOfDamage(failure))
                     return L::Get(
                         "Parts of the game are damaged. Start it again. If that doesn't help, "
                         "install it again: your progress stays where it is.");

@@ -8,13 +8,9 @@
 #include "foundation/text/errors.h"
 #include "persistence/store/InstallationSecrets.h"
 
-#include <stdexcept>
-
 int RunGame(Host& host) {
     auto secrets = ValueOrThrow(InstallationSecrets::Open(host.GetPreferences()));
-    if (const auto manifest = BundleLocator::OpenShipped(); !manifest)
-        throw std::runtime_error(manifest.error() +
-                                 ". Install it again: your progress stays where it is");
+    ValueOrThrow(BundleLocator::OpenShipped());
     Constants shipped = Constants::Shipped();
     ConstantsProvider constants;
     constants.AddConstantRepository(secrets);

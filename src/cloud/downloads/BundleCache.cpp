@@ -36,8 +36,7 @@ BundleCache::Names& BundleCache::Files() const {
          FileSystem::EnumerateFiles(folder_, "*", FileSystem::PathMode::NameOnly,
                                     FileSystem::SearchOption::TopDirectoryOnly)) {
         const std::string path = PathOf(name);
-        if (name.ends_with(Archive::ending) && !IsOutdated(path))
-            files_->insert(std::move(name));
+        if (name.ends_with(Archive::ending) && !IsOutdated(path)) files_->insert(std::move(name));
         // A process that was killed may have left the beginning of one, under a longer name.
         else if (name.contains(Archive::ending))
             (void)FileSystem::DeleteFile(path);

@@ -1,4 +1,4 @@
-// Earlier forms of competitions, which the service still knows. This game sends none of them.
+// Earlier forms of competitions. This game sends none of them, and its service doesn't know them.
 #pragma once
 #include "TournamentRecords.h"
 #include "UserRecords.h"

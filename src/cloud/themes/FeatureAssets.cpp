@@ -2,6 +2,7 @@
 
 #include "cloud/content/AutomaticAssetBundles.h"
 #include "engine/files/archive.h"
+#include "engine/node/content_check.h"
 #include "foundation/log/log.h"
 
 #include <stdexcept>
@@ -14,10 +15,10 @@ static std::shared_ptr<IAssetBundle> Open(IAssetBundleAccess& access) {
     return archive;
 }
 
-static bool IsDamaged(const IAssetBundle& archive) {
+static bool IsSound(const IAssetBundle& archive) {
     const auto paths = archive.FindAssets("");
     const Archive* const opened = paths.empty() ? nullptr : Archive::Of(paths.front());
-    return opened && opened->IsDamaged();
+    return !opened || (!opened->IsDamaged() && CanReadTemplates(*opened));
 }
 
 bool AutomaticAssetBundleProvider::CanGetBundle(const AssetIdentifier& assetIdentifier) const {
@@ -27,8 +28,10 @@ bool AutomaticAssetBundleProvider::CanGetBundle(const AssetIdentifier& assetIden
     if (const auto known = isSound_.find(id); known != isSound_.end()) return known->second;
     const auto archive = Open(access);
     if (!archive) return false;
-    const bool isSound = !IsDamaged(*archive);
-    if (!isSound) Log::Error(LogCategory{"AssetBundles"}, "The archive \"{0}\" is damaged", id);
+    const bool isSound = IsSound(*archive);
+    if (!isSound)
+        Log::Error(LogCategory{"AssetBundles"},
+                   "The archive \"{0}\" is damaged, or newer than this program", id);
     return isSound_[id] = isSound;
 }
 

@@ -23,7 +23,8 @@ public:
     explicit AutomaticAssetBundleProvider(IAutomaticAssetBundlesAccessRepository& archives)
         : archives_(archives) {}
     // Each is opened once, so that a damaged one is deleted, and fetched again, before a feature
-    // counts on it. One that ships can't be fetched: it isn't here.
+    // counts on it. One that ships can't be fetched: it isn't here. Nor is one that this program
+    // can't read.
     bool CanGetBundle(const AssetIdentifier& assetIdentifier) const override;
     std::shared_ptr<IAssetBundle> Get(const AssetIdentifier& assetIdentifier) override;
 

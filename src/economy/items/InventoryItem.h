@@ -13,6 +13,5 @@ TEXT_CONSTANTS(InventoryItem, BoosterRocket = "BoosterRocket",
                BoosterClearVertical = "BoosterClearVertical",
                BoosterClearHorizontal = "BoosterClearHorizontal", BoosterShuffle = "BoosterShuffle",
                Moves = "Moves", StoryCurrency = "star", UnlimitedLives = "UnlimitedLives",
-               SpecialEpisodesCurrency = "SpecialEpisodesCurrency",
-               SuperMagic = "SuperMagic",
+               SpecialEpisodesCurrency = "SpecialEpisodesCurrency", SuperMagic = "SuperMagic",
                FindHiddenItemsObstacleRemover = "ObstacleRemover", Coin = "Coin", Life = "Life")

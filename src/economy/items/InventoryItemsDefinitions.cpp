@@ -32,7 +32,7 @@ std::string UnlimitedItemMetaData::GetFormattedString(int seconds) const {
 const InventoryItemsDefinitions& InventoryItemsDefinitions::Shipped() {
     if (const auto* const shipped = Templates::Current().FindData<InventoryItemsDefinitions>(path))
         return *shipped;
-    throw std::runtime_error(Format("The file \"{0}\" is missing", path));
+    throw std::runtime_error(Format("There is no \"{0}\"", path));
 }
 
 void InventoryItemsDefinitions::Members(MemberList& m) {

@@ -29,10 +29,12 @@ void LivesManager::Initialize() {
     });
     inventoryChanged_ = inventory_.InventoryChanged.Connect(
         [this](const ItemChangeInfo& info) { OnInventoryChanged(info); });
-    regeneration_.Register(InventoryItem::Life, maxLives_.MaxLivesCount(),
-                           TimeSpan::FromSeconds(config_.Get()->lifeRegenerationTime));
-    maxChanged_ = maxLives_.MaxLivesChanged.Connect(
-        [this] { regeneration_.SetMaxItems(InventoryItem::Life, maxLives_.MaxLivesCount()); });
+    const auto time = [this] { return TimeSpan::FromSeconds(config_.Get()->lifeRegenerationTime); };
+    regeneration_.Register(InventoryItem::Life, maxLives_.MaxLivesCount(), time());
+    maxChanged_ = maxLives_.MaxLivesChanged.Connect([this, time] {  // also by new settings
+        regeneration_.SetMaxItems(InventoryItem::Life, maxLives_.MaxLivesCount());
+        regeneration_.SetGenerationTime(InventoryItem::Life, time());
+    });
 }
 
 void LivesManager::OnInventoryChanged(const ItemChangeInfo& info) {

@@ -20,6 +20,8 @@ struct IRegenerationItemService {
     // These throw std::invalid_argument for an item that isn't registered.
     virtual void SetMaxItems(const std::string& item, int amount) = 0;
     virtual int GetMaxItems(const std::string& item) const = 0;
+    // The one that is on its way doesn't take longer either.
+    virtual void SetGenerationTime(const std::string& item, TimeSpan generationTime) = 0;
     // The one that is on its way takes so many seconds from now on.
     virtual void OverrideDuration(const std::string& item, int newDuration) = 0;
 };

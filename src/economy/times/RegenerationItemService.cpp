@@ -33,6 +33,11 @@ void RegenerationItemService::SetMaxItems(const std::string& item, int amount) {
     Evaluate(item);
 }
 
+void RegenerationItemService::SetGenerationTime(const std::string& item, TimeSpan generationTime) {
+    Get(item).period = generationTime.Seconds();
+    if (GetTimeLeft(item) > generationTime) OverrideDuration(item, int(generationTime.Seconds()));
+}
+
 // ---------------------------------------------------------------- countdowns
 void RegenerationItemService::Evaluate(const std::string& item) {
     if (const RegenerationItem* const one = Find(item)) Evaluate(*one);

@@ -24,6 +24,7 @@ public:
     TimeSpan GetTimeLeft(const std::string& item) const override;
     void SetMaxItems(const std::string& item, int amount) override;
     int GetMaxItems(const std::string& item) const override { return Get(item).maxItems; }
+    void SetGenerationTime(const std::string& item, TimeSpan generationTime) override;
     void OverrideDuration(const std::string& item, int newDuration) override;
 
     // To be called when the amount may have changed: starts and ends the countdown.

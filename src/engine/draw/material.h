@@ -114,8 +114,9 @@ enum class ShaderKind {
 // x·u + y·v + z isn't negative there, with u and v from 0 to 1 from its upper left corner.
 //
 // What is the same between three points costs less when it's worked out there: the second code
-// holds "void ShadePoint()". It may read "place", "texel", "colour", "onScreen" and "eye" (where the
-// camera is, like the place in the mesh's coordinates), change "tint" and "uv", and add outputs of its own.
+// holds "void ShadePoint()". It may read "place", "texel", "colour", "onScreen" and "eye" (where
+// the camera is, like the place in the mesh's coordinates), change "tint" and "uv", and add outputs
+// of its own.
 void AddShader(std::string name, std::string code, ShaderKind kind = ShaderKind::Blended,
                std::string pointCode = {});
 bool HasShader(std::string_view name);

@@ -1,6 +1,6 @@
 // Pictures out of the atlases, by name: "button-primary", "icons/coin", "places/tailor-shop". They
-// are the same in both back ends; without pixels only their sizes are read. Those of an open archive
-// have its name in front: "Postcard-1b2c….assetbundle/harbour".
+// are the same in both back ends; without pixels only their sizes are read. Those of an open
+// archive have its name in front: "Postcard-1b2c….assetbundle/harbour".
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/rect.h"

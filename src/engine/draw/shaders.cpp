@@ -127,10 +127,10 @@ void main() {
 }
 )";
 
-constexpr std::string_view ownInputs[] = {
-    "toScreen",    "turn",        "wholeTint", "maskAcross",   "maskDown",  "picture",
-    "maskPicture", "lightAcross", "lightDown", "lightPicture", "eye",       "upwards",
-    "fogColour",   "fogReach"};
+constexpr std::string_view ownInputs[] = {"toScreen",  "turn",         "wholeTint",   "maskAcross",
+                                          "maskDown",  "picture",      "maskPicture", "lightAcross",
+                                          "lightDown", "lightPicture", "eye",         "upwards",
+                                          "fogColour", "fogReach"};
 
 // The names of all values that programs read.
 std::set<std::string, std::less<>> valuesOfShaders;
@@ -164,12 +164,12 @@ ShaderKind KindOfShader(std::string_view name) {
 
 ShaderProgram::ShaderProgram(const std::string& name, const std::string& code,
                              const std::string& pointCode, DrawnUnder under) {
-    const std::string head = std::string("#version 330 core\n") +
-                             Format("#define pagesPerTexture {0}.0\n", Pages::perTexture) +
-                             (under.mask ? "#define MASKED\n" : "") +
-                             (under.fog ? "#define FOGGED\n" : "") +
-                             (under.light ? "#define LIT\n" : "") +
-                             (pointCode.empty() ? "" : "#define SHADES_POINTS\n");
+    std::string head =
+        Format("#version 330 core\n#define pagesPerTexture {0}.0\n", Pages::perTexture);
+    if (under.mask) head += "#define MASKED\n";
+    if (under.fog) head += "#define FOGGED\n";
+    if (under.light) head += "#define LIT\n";
+    if (!pointCode.empty()) head += "#define SHADES_POINTS\n";
     const unsigned parts[] = {Compile(GL_VERTEX_SHADER, name, head + vertexCode + pointCode),
                               Compile(GL_FRAGMENT_SHADER, name, head + fragmentCode + code)};
     id_ = glCreateProgram();

@@ -4,6 +4,7 @@
 #include "engine/canvas/pointer_dispatcher.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/graphics_facts.h"
+#include "engine/files/archive.h"
 #include "engine/files/own_file.h"
 #include "engine/files/preferences.h"
 #include "engine/files/roots.h"
@@ -530,10 +531,23 @@ bool Host::HandOver(const Program& program, const Options& options) {
 }
 
 void Host::TellFailedStart(const Program& program, const Options& options, const char* why) {
-    const std::string sentence = Format("The game can't start: {0}", why);
+    std::string sentence = Format("The game can't start: {0}", why);
+    if (TellsOfDamage(why))
+        sentence +=
+            ". Start it again. If that doesn't help, install it again: your progress "
+            "stays where it is.";
     std::fprintf(stderr, "%s\n", sentence.c_str());
     if (options.IsForPlayer() && Screen::HasDisplay())
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, program.title, sentence.c_str(), nullptr);
+}
+
+// Of a file that ships, by its path; of an archive, by its name; in a template, by its line; or one
+// that isn't there.
+bool Host::TellsOfDamage(std::string_view failure) {
+    const std::string& content = fileRoots.content;  // empty before the start has come that far
+    return (!content.empty() && failure.contains(content + '/')) ||
+           failure.contains(Archive::ending) || failure.contains(", line ") ||
+           failure.contains("There is no \"");
 }
 
 bool Host::OpenAddress(const std::string& address) {

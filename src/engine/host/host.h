@@ -73,6 +73,8 @@ public:
 
     // On standard error, and before whoever has only clicked on an icon.
     static void TellFailedStart(const Program& program, const Options& options, const char* why);
+    // Whether the failure comes from the installation: installing it again helps then.
+    static bool TellsOfDamage(std::string_view failure);
 
     // In a browser, if there is one. Those of the game's own service are completed. Only http and
     // https: any other kind of address could start a program of this machine.

@@ -77,8 +77,11 @@ bool Input::EndsWay(const Deed& deed, Vector2 seen) const {
 }
 
 // A press and its end belong to the place where they were made. What moves on in the same frame
-// waits for the next one, with all that follows.
+// waits for the next one, with all that follows; so does the second press of a double click, since
+// the first one may have opened what lies before it by then.
 bool Input::IsEarly(const Deed& deed) const {
+    if (deed.kind == Deed::Button && deed.down && buttons[std::size_t(deed.number)].wentUp)
+        return true;
     const bool isFinger = deed.kind == Deed::Finger;
     const auto touch = std::ranges::find(touches, deed.number, &Touch::finger);
     if (isFinger && touch != touches.end())

@@ -10,7 +10,7 @@ float TimeWithin(const SkeletonClip& clip, float time) {
 }
 
 // Smoothly through the keys; those of a loop lie in a circle.
-template <class Key> Vector3 ValueAt(const std::vector<Key>& keys, Vector3 Key::*value,
+template <class Key> Vector3 ValueAt(const std::vector<Key>& keys, Vector3 Key::* value,
                                      const SkeletonClip& clip, float time) {
     const int count = int(keys.size());
     if (count == 0) return {};

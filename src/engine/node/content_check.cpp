@@ -2,6 +2,8 @@
 
 #include "checking_content.h"
 #include "engine/files/archive.h"
+#include "engine/files/roots.h"
+#include "find_original.h"
 #include "foundation/files/file_directory.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
@@ -27,6 +29,11 @@ FileKind KindOf(std::string_view path) {
         if (files.path.ends_with('/') ? path.starts_with(files.path) : path == files.path)
             return files;
     return {};
+}
+
+// In an archive. The build adds lists of its pictures.
+bool IsWritten(std::string_view file) {
+    return file.ends_with(".json") && !file.starts_with("pictures/");
 }
 
 // As templates name them: "GameBoard/Pieces/b".
@@ -83,7 +90,7 @@ private:
         const auto archive = Archive::Open(file);
         if (!archive) return faults.push_back(archive.error());
         for (const auto& [name, text] : (*archive)->AllFiles())
-            if (name.ends_with(".json") && !name.starts_with("pictures/")) {
+            if (IsWritten(name)) {
                 const std::string path = name.substr(0, name.rfind('.'));
                 const std::string packed = (*archive)->Name() + "/" + path;
                 const std::string& source = sources_[packed] = SourceOf(path, text, packed);
@@ -159,6 +166,18 @@ private:
 std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor* visitor,
                                       const std::vector<std::string>& archives) {
     return ContentCheck(folder, visitor, archives).faults;
+}
+
+bool CanReadTemplates(const Archive& archive) {
+    if (FileSystem::FileExists(fileRoots.content + "/shipped/" + archive.Name())) return true;
+    for (const auto& [name, text] : archive.AllFiles()) {
+        const std::string path = name.substr(0, name.rfind('.'));
+        const FileKind kind = KindOf(path);
+        if (IsWritten(name) && !kind.type && !kind.faultOf &&
+            !FindOriginal(archive.Name() + "/" + path))
+            return false;
+    }
+    return true;
 }
 
 static void ReadAhead(const std::string& path) {

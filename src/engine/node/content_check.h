@@ -33,5 +33,9 @@ std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor
 // is first needed. Their faults are told then.
 void ReadTemplatesAhead(const std::string& content, const std::string& folder);
 
+// Whether all templates of an open archive can be read: one that was fetched may be newer than this
+// program. If not, the log tells why.
+bool CanReadTemplates(const Archive& archive);
+
 // Gives templates the files below a folder, and those of open archives.
 Templates::ReadFile ReadFilesBelow(std::string folder);

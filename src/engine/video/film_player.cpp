@@ -13,7 +13,7 @@
 
 namespace {
 constexpr LogCategory filmLog{"Films"};
-constexpr double secondsToPrepare = 5;
+constexpr float secondsToPrepare = 5;
 }  // namespace
 
 FilmPlayer::FilmPlayer() = default;
@@ -34,7 +34,7 @@ void FilmPlayer::Prepare() {
     Stop();
     pictures_ = std::make_shared<DecodedAhead>(
         file_, Renderer::Current() ? DecodedAhead::Wanted::Pictures : DecodedAhead::Wanted::Head);
-    since_ = frameClock.unscaledTime;
+    waited_ = 0;
     TakeHead();
 }
 
@@ -43,7 +43,8 @@ void FilmPlayer::TakeHead() {
     const DecodedAhead::State state = pictures_->Ask();
     if (!state.failure.empty()) return Fail(state.failure);
     if (!state.isReady) {
-        if (frameClock.unscaledTime - since_ > secondsToPrepare) Fail("it takes too long");
+        waited_ += std::min(frameClock.unscaledStep, 0.1f);  // the whole machine may stall
+        if (waited_ > secondsToPrepare) Fail("it takes too long");
         return;
     }
     isPrepared_ = true;

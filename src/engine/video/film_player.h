@@ -57,7 +57,7 @@ private:
     std::unique_ptr<Texture> picture_;  // the latest one
     SoundClip clip_;
     SoundSource sound_;  // the time of the film is that of its sound
-    double since_ = 0;   // when it began to be prepared
+    float waited_ = 0;   // seconds, for its first picture
     bool isPrepared_ = false, hasFailed_ = false, isPlaying_ = false, standsStill_ = false;
 };
 

@@ -25,10 +25,11 @@ public:
         std::uint32_t length;  // of the text; of lists and tables how many they hold
         std::uint32_t next;    // entry after this one and all that it holds
         Kind kind;
-        bool special;  // a text with escapes, a number that isn't plain digits, a table that
-                       // repeats a name
-        std::uint16_t names;  // of a table: a bit for each, so that most that aren't there are
-                                  // known without a look at those that are
+        // A text with escapes, a number that isn't plain digits, a table that repeats a name.
+        bool special;
+        // Of a table: a bit for each, so that most that aren't there are known without a look at
+        // those that are.
+        std::uint16_t names;
 
         // By the length and two letters.
         static std::uint32_t BitOf(std::string_view name) {

@@ -92,10 +92,12 @@ Routine VisualAttemptFlowPoints::PreContinueOption(
         std::string(GameboardElementIds::GameboardScaler));
 }
 
+// The counter comes back as it was, and then gets them.
 static Routine ShowAddedMoves(IGameViewController* view, int movesAdded) {
+    auto* const moves = view->FindComponent<IMovesWidgetComponent>();
+    if (moves) moves->DecreaseMoves(movesAdded);
     co_yield AnimateIn(*view, ElementIds::GoalsPanel);
-    if (auto* const moves = view->FindComponent<IMovesWidgetComponent>())
-        co_yield moves->AnimateAddedMoves(movesAdded, 0);
+    if (moves) co_yield moves->AnimateAddedMoves(movesAdded, 0);
 }
 
 // Moves that were paid for have been seen already, where they were bought.

@@ -26,7 +26,7 @@ void DynamicDifficultyAdjustmentConfig::Members(MemberList& m) {
 }
 
 std::optional<std::string> DynamicDifficultyAdjustmentDataIds::Find(
-    LevelDifficulty difficulty, std::string DDALevelDifficultyRules::*rules) const {
+    LevelDifficulty difficulty, std::string DDALevelDifficultyRules::* rules) const {
     const auto config = configGetter_.Get();
     const auto& all = config->difficultyRules;
     const auto rule = std::ranges::find(all, difficulty, &DDALevelDifficultyRules::difficulty);

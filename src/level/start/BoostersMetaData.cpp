@@ -7,7 +7,7 @@
 const BoostersMetaData& BoostersMetaData::Load() {
     if (const auto* const shipped = Templates::Current().FindData<BoostersMetaData>(path))
         return *shipped;
-    throw std::runtime_error("There are no descriptions of the boosters");
+    throw std::runtime_error("There is no \"" + std::string(path) + "\"");
 }
 
 const BoosterMetaData* BoostersMetaData::Get(std::string_view id) const {

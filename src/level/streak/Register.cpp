@@ -19,6 +19,7 @@
 #include "level/session/LevelSessionData.h"
 #include "persistence/settings/SettingsSections.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
 
 static void RegisterWinStreakModel(Container& c) {
     using Config = IConfigGetter<WinStreakConfig>;
@@ -49,7 +50,8 @@ void RegisterWinStreak(Container& c) {
          "WinStreakInfoViewControllerFactory")
         .As<IWinStreakInfoViewControllerFactory>();
     c.AddClass<WinStreakInfoViewFlow, IWinStreakAvailability, IWinStreak,
-               IWinStreakInfoViewControllerFactory, IUserSettings>("WinStreakInfoViewFlow")
+               IWinStreakInfoViewControllerFactory, IViewStack, IUserSettings>(
+         "WinStreakInfoViewFlow")
         .As<WinStreakInfoViewFlow>();
     c.AddClass<LevelCompletedFlowPopups, WinStreakInfoViewFlow>("LevelCompletedFlowPopups")
         .As<ILevelCompletedFlowPopups>();

@@ -8,6 +8,7 @@
 #include "persistence/settings/IUserSettings.h"
 #include "ui/languages/L.h"
 #include "ui/views/stack/IViewPresentation.h"
+#include "ui/views/stack/IViewStack.h"
 #include "ui/views/stack/ShowUntil.h"
 
 void WinStreakInfoViewTier::Members(MemberList& m) {
@@ -78,7 +79,8 @@ Routine WinStreakInfoViewFlow::Run(StreakBackground background) {
         co_return;
     co_yield FiberHelper::Wait(1);
     const auto controller = viewControllerFactory_.Create();
-    co_yield controller->ShowView(StreakTier::Current, background);
+    if (!dynamic_cast<WinStreakInfoView*>(viewStack_.ForemostView()))  // its button was faster
+        co_yield controller->ShowView(StreakTier::Current, background);
     userSettings_.GetSettings<WinStreakPersistableState>()->hasSeenWinStreakInfo = true;
     userSettings_.SaveLocalSettings();
 }

@@ -11,6 +11,7 @@
 class Text;
 struct IUserSettings;
 struct IViewPresentation;
+struct IViewStack;
 
 struct WinStreakInfoViewTier {
     int tier = 0;
@@ -87,10 +88,11 @@ public:
     WinStreakInfoViewFlow(const IWinStreakAvailability& winStreakAvailability,
                           const IWinStreak& winStreak,
                           IWinStreakInfoViewControllerFactory& viewControllerFactory,
-                          IUserSettings& userSettings)
+                          const IViewStack& viewStack, IUserSettings& userSettings)
         : winStreakAvailability_(winStreakAvailability),
           winStreak_(winStreak),
           viewControllerFactory_(viewControllerFactory),
+          viewStack_(viewStack),
           userSettings_(userSettings) {}
     Routine Run(StreakBackground background);
 
@@ -98,6 +100,7 @@ private:
     const IWinStreakAvailability& winStreakAvailability_;
     const IWinStreak& winStreak_;
     IWinStreakInfoViewControllerFactory& viewControllerFactory_;
+    const IViewStack& viewStack_;
     IUserSettings& userSettings_;
 };
 

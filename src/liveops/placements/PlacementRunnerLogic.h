@@ -31,9 +31,10 @@ public:
     }
 
 private:
+    // One without anything to show costs no frame: the player may already touch what lies below.
     static Routine RunWith(std::shared_ptr<Views> views, Routine popUp) {
         co_yield OnTerminate([views] { views->views.CloseWhatIsLeft(); });
-        co_yield std::move(popUp);
+        if (popUp) co_yield std::move(popUp);
     }
 
     const CreateViews createViews_;

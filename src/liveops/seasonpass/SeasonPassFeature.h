@@ -73,6 +73,9 @@ public:
         return activation_.HasActiveFeature() && activation_.FeatureEnabled();
     }
     int GetActiveFeatureSecondsLeft() const override { return activation_.GetSecondsLeft(); }
+    bool IsOn() const override {
+        return HasActiveFeature() && !activation_.ShouldDeactivateFeature();
+    }
 
 private:
     const IFeatureActivation& activation_;

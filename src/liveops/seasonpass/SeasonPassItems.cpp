@@ -39,14 +39,20 @@ std::expected<void, std::string> SeasonPassGameItemConsumer::CanConsumeGameItem(
 
 std::expected<void, std::string> SeasonPassGameItemConsumer::TryConsumeGameItem(
     const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) {
-    auto taken = CanConsumeGameItem(itemAmount);
-    if (taken) {
-        Consume(itemAmount, descriptionOfOrigin);
-    } else if (IsKnown(itemAmount.id) && IsPaidFor(descriptionOfOrigin)) {
+    if (IsKnown(itemAmount.id) && IsPaidFor(descriptionOfOrigin) && !s_.querier.IsOn() &&
+        !IsWorthItNow(descriptionOfOrigin)) {
         KeepForNextSeason(itemAmount, descriptionOfOrigin);
         return {};
     }
+    auto taken = CanConsumeGameItem(itemAmount);
+    if (taken) Consume(itemAmount, descriptionOfOrigin);
     return taken;
+}
+
+// A season that is over, but not yet closed, still pays a pass for the stages that were reached.
+bool SeasonPassGameItemConsumer::IsWorthItNow(const std::string& descriptionOfOrigin) const {
+    return IsOfPass(descriptionOfOrigin) && s_.querier.HasActiveFeature() &&
+           s_.stages.GetCurrentStageNumber() > 0;
 }
 
 void SeasonPassGameItemConsumer::KeepForNextSeason(const GameItemAmount& itemAmount,
@@ -116,7 +122,7 @@ bool SeasonPassGameItemConsumer::CanBeUsed(const SeasonPassPayment& owed) const 
 }
 
 void SeasonPassGameItemConsumer::TakeOwed() {
-    for (;;) {
+    while (s_.querier.IsOn()) {
         SeasonPassTypeCustomData& state = s_.season.GetSeasonPassTypeCustomData();
         const auto next = std::ranges::find_if(
             state.Owed, [this](const SeasonPassPayment& one) { return CanBeUsed(one); });

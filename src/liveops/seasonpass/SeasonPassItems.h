@@ -45,6 +45,7 @@ public:
 private:
     void Consume(const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin);
     void ReachStage(int stageNumber) const;
+    bool IsWorthItNow(const std::string& descriptionOfOrigin) const;
     void KeepForNextSeason(const GameItemAmount& itemAmount,
                            const std::string& descriptionOfOrigin);
     bool WaitsWithPass(const GameItemAmount& itemAmount,

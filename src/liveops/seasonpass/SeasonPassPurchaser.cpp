@@ -67,10 +67,11 @@ bool SeasonPassPurchaser::HasPurchasedSeasonPass() const {
     return state && state->SeasonPassPurchased;
 }
 
+// What is paid too late tells of itself in the next season.
 Routine SeasonPassPurchaser::Buy(std::shared_ptr<const Purchase> purchase) {
     const EnumeratorResult<PurchaseResult> result;
     co_yield shop_.Purchase(*purchase, descriptionOfOrigin, result);
-    if (result.value.Success) Complete();
+    if (result.value.Success && querier_.IsOn()) Complete();
 }
 
 void SeasonPassPurchaser::Complete() {

@@ -39,8 +39,9 @@ class SeasonPassPurchaser : public ISeasonPassPurchaser, public ISeasonPassFeatu
 public:
     static constexpr auto descriptionOfOrigin = "SeasonPass2";
 
-    SeasonPassPurchaser(IShop& shop, const ISeasonPassActiveFeatureRetriever& season)
-        : shop_(shop), season_(season) {}
+    SeasonPassPurchaser(IShop& shop, const ISeasonPassActiveFeatureRetriever& season,
+                        const ISeasonPassActiveFeatureQuerier& querier)
+        : shop_(shop), season_(season), querier_(querier) {}
 
     void PurchaseSeasonPass(std::shared_ptr<const Purchase> purchase) override;
     bool HasPurchasedSeasonPass() const override;
@@ -59,5 +60,6 @@ private:
 
     IShop& shop_;
     const ISeasonPassActiveFeatureRetriever& season_;
+    const ISeasonPassActiveFeatureQuerier& querier_;
     Fiber purchaseFiber_, untoldFiber_;
 };

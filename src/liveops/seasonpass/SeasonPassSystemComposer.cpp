@@ -17,7 +17,7 @@ SeasonPassSystemComposer::SeasonPassSystemComposer(IFeatureManager& featureManag
       isKnown_(Register(featureManager, seasonPassFeatureHandler)),
       featureEvents(featureManager, seasonPassFeatureActivation),
       purchaseFactory({setupRetriever, stageResolver, lockedTierStorage, economy.prices}),
-      seasonPassPurchaser(economy.shop, seasonPassFeatureActivation),
+      seasonPassPurchaser(economy.shop, seasonPassFeatureActivation, activeFeatureQuerier),
       rewardClaimer(seasonPassFeatureActivation, economy.distributor),
       items_({pointsStorage, stageResolver, lockedTierStorage, activeFeatureQuerier,
               seasonPassFeatureActivation, seasonPassPurchaser, featureEvents}),

@@ -47,6 +47,10 @@ private:
 
 public:
     SeasonPassPurchaser seasonPassPurchaser;
+    // Its screens stay until its time is up, and whoever is paying then has done so.
+    bool GoesOn() const {
+        return activeFeatureQuerier.IsOn() || seasonPassPurchaser.IsPurchasing();
+    }
     SeasonPassRewardClaimer rewardClaimer;
     SeasonPassRewardModelFactory rewardModelFactory{
         {setupRetriever, locks_, seasonPassFeatureActivation}};

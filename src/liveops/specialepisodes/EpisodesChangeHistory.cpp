@@ -23,7 +23,7 @@ EpisodesChangeHistory::EpisodesChangeHistory(IEpisodeModel& episodeModel,
     : episodeModel_(episodeModel),
       userSettings_(userSettings),
       changed_(episodeModel.CurrentEpisodeChanged.Connect([this] { NoteCurrentEpisode(); })),
-      synced_(userSettings.SettingsSynced.Connect([this] { NoteUnfinishedEpisode(); })) {}
+      synced_(userSettings.SettingsSynced.Connect([this] { NoteEpisodeOfThisDevice(); })) {}
 
 // One that is only shown anew isn't noted again behind those of another device.
 void EpisodesChangeHistory::NoteCurrentEpisode() {
@@ -33,10 +33,13 @@ void EpisodesChangeHistory::NoteCurrentEpisode() {
     Note(id);
 }
 
-// A merge has brought where another device was last. Who has more to do here comes back here.
-void EpisodesChangeHistory::NoteUnfinishedEpisode() {
-    if (normalEpisodeId_.empty() || episodeModel_.IsEpisodeComplete(normalEpisodeId_) ||
-        TryFindEpisodeId() == normalEpisodeId_)
+// A merge has brought where another device was last. One comes back here all the same, unless there
+// is something left to do only there.
+void EpisodesChangeHistory::NoteEpisodeOfThisDevice() {
+    const auto other = TryFindEpisodeId();
+    if (normalEpisodeId_.empty() || other == normalEpisodeId_) return;
+    if (other && episodeModel_.IsEpisodeComplete(normalEpisodeId_) &&
+        !episodeModel_.IsEpisodeComplete(*other))
         return;
     Note(normalEpisodeId_);
 }

@@ -28,7 +28,7 @@ public:
 
 private:
     void NoteCurrentEpisode();
-    void NoteUnfinishedEpisode();
+    void NoteEpisodeOfThisDevice();
     void Note(const std::string& id);
     bool IsNormal(const std::string& id) const;
 

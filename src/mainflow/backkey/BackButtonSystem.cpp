@@ -2,6 +2,7 @@
 
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/canvas/button.h"
+#include "engine/canvas/groups.h"
 #include "engine/input/input.h"
 #include "ui/toolkit/input/UIButton.h"
 #include "ui/views/stack/IViewStack.h"
@@ -66,11 +67,13 @@ const IView* BackButtonSystem::FindAnsweringView() const {
     return nullptr;
 }
 
+// The main view takes no touches, and so no keys, while pop-ups have their turn.
 bool BackButtonSystem::IsOnTopView(const Node& node) const {
     IView* const view = node.FindAbove<IView>();
     if (!view || view != FindAnsweringView()) return false;
     const auto layer = viewStack_.FindLayer(*view);
-    return layer && layer->InputEnabled();
+    const CanvasGroup* const group = view->Root().Find<CanvasGroup>();
+    return layer && layer->InputEnabled() && (!group || group->touch);
 }
 
 // ---------------------------------------------------------------- the player comes back

@@ -1,5 +1,5 @@
-// Presses and waits by chance, as somebody would who can't read: whatever comes of it, the game goes
-// on. It says each deed as the command that repeats it.
+// Presses and waits by chance, as somebody would who can't read: whatever comes of it, the game
+// goes on. It says each deed as the command that repeats it.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/random/random.h"

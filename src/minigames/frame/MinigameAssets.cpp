@@ -3,6 +3,8 @@
 #include "cloud/content/IContentManifestTransition.h"
 #include "cloud/content/IDownloadRequestFactory.h"
 #include "engine/assets/asset_loader.h"
+#include "engine/files/archive.h"
+#include "engine/node/content_check.h"
 #include "foundation/log/log.h"
 
 static constexpr LogCategory minigamesLog{"Minigames"};
@@ -60,9 +62,11 @@ Routine AssetBundleMinigameAssetsLoader::FindAsset(std::string minigameId, std::
         Log::Error(minigamesLog, "A minigame's archive has no \"{0}\"", assetName);
         co_return;
     }
+    // What was fetched may be of no use: then it isn't there, and nobody begins to play.
+    if (!CanReadTemplates(*Archive::Of(*path))) co_return;
     try {
         found(*path);
-    } catch (const TemplateError& error) {  // what was fetched may be of no use
+    } catch (const TemplateError& error) {
         Log::Error(minigamesLog, "{0}", error.what());
     }
 }

@@ -4,7 +4,6 @@
 #include "foundation/records/members.h"
 #include "story/actions/ActionLogic.h"
 
-
 struct IManagedSoundEffectPlayer;
 struct IMusicController;
 struct ISoundAssetLoader;

@@ -110,7 +110,8 @@ Routine DreamTransitionActionLogic::Dream() const {
                                         TargetOptions{.depth = true});
     };
     const std::shared_ptr<Target> start = picture(), end = picture();
-    for (const auto& target : {start, end}) TakeScreenGrab(*target, *locationCamera_.TryGetCamera());
+    for (const auto& target : {start, end})
+        TakeScreenGrab(*target, *locationCamera_.TryGetCamera());
     const Ref<DreamTransitionView> view = CreateDreamTransitionView();
     view->Setup(start, end);
     co_yield OnExit([&stack = viewStack_, &people = characterAnimationController_, view] {

@@ -38,7 +38,7 @@ void ConversationView::Init(IUser& user, IUrlCacherFactory& imageCachingFactory)
     user_ = &user;
     urlCacher_ = imageCachingFactory.Create(pictureCache);
     keyboard_ = Owner().Find<KeyboardHandler>();
-    loadingIndicator_->SetActive(false);
+    ShowLoading(false);
     itemList_->AutoContentSizePadding.bottom = 36;  // parcels and shadows lie beyond their letters
     const auto keep = [this](const std::string& text) {
         user_->SetStoredMessage(text);
@@ -69,15 +69,19 @@ void ConversationView::ShowUnsentReply() const {
 
 void ConversationView::ShowLoadingIndicator() {
     ++requestsRunning_;
-    imageSelectorButton_->SetActive(false);
-    loadingIndicator_->SetActive(true);
+    ShowLoading(true);
 }
 
 void ConversationView::HideLoadingIndicator() {
     ShowWhatWaits();
     if (--requestsRunning_ > 0) return;
-    imageSelectorButton_->SetActive(true);
-    loadingIndicator_->SetActive(false);
+    ShowLoading(false);
+}
+
+// A view may do without either.
+void ConversationView::ShowLoading(bool isLoading) const {
+    if (imageSelectorButton_) imageSelectorButton_->SetActive(!isLoading);
+    if (loadingIndicator_) loadingIndicator_->SetActive(isLoading);
 }
 
 // ---------------------------------------------------------------- the list

@@ -40,6 +40,7 @@ protected:
 
 private:
     void ShowWhatWaits() const;
+    void ShowLoading(bool isLoading) const;
     void Build();
     template <class Entry, class Render> void Add(const TemplatePath& entry, Render render);
     void AddMessage(const Message& message);

@@ -1,6 +1,4 @@
 #include "BezierCurves.h"
 #include "engine/node/component_classes.h"
 
-void RegisterFlightsClasses() {
-    RegisterComponent<FlyingCubicBezierGoal>("FlyingCubicBezierGoal");
-}
+void RegisterFlightsClasses() { RegisterComponent<FlyingCubicBezierGoal>("FlyingCubicBezierGoal"); }

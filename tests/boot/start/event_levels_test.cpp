@@ -78,8 +78,8 @@ TEST_F(GameTest, CountersOnlyGoUpWhoeverPays) {
     };
     const std::string told =
         Tell({"Level 36", "Levels.Visit won won won won won won:home", "CollectionEvents.Begin",
-              "Levels.Play", "CollectionEvents.Count 51 Normal Green", "Levels.Win", "Levels.Rewards",
-              "WaitUntilDone", "View.Texts Coins"});
+              "Levels.Play", "CollectionEvents.Count 51 Normal Green", "Levels.Win",
+              "Levels.Rewards", "WaitUntilDone", "View.Texts Coins"});
     EXPECT_TRUE(told.contains("paid Coin 146")) << told;
     EXPECT_TRUE(told.contains("row Coin 46")) << told;
     EXPECT_TRUE(told.contains("Coins/Amount: 266")) << told;

@@ -139,13 +139,27 @@ TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
     EXPECT_TRUE(told.contains("\nMainView\nrun end-of-content")) << told;
     EXPECT_TRUE(told.contains(" over 0\nscore 350\n")) << told;
     EXPECT_TRUE(told.contains("context mainendofcontent")) << "its levels count no more\n" << told;
-    told = Tell({"Clock.Forward 1209600", "Cloud.Synchronize", home, "View.Stack",
-                 "Input.Press Claim", "Input.Press TapArea", "Input.Press TapArea", "Wait 4",
-                 "View.Stack", "Input.Press Close", thimblePrint, "Items.Print"});
+    told =
+        Tell({"Clock.Forward 1209600", "Cloud.Synchronize", home, "View.Stack", "Input.Press Claim",
+              "Wait 0.3", "Input.Key Escape", "Input.Press TapArea", "Input.Press TapArea",
+              "Wait 4", "View.Stack", "Input.Press Close", thimblePrint, "Items.Print"});
     EXPECT_TRUE(told.starts_with("TournamentEndView\nMainView\nIntroView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains(" running 4")) << told;
     EXPECT_TRUE(told.contains("\nscore 0\n")) << told;
     EXPECT_EQ(CoinsIn(told), 50 + 350 + 50) << "also for the player's own points\n" << told;
+}
+
+// For a moment the main screen is on top.
+TEST_F(GoldenThimbleGame, NothingOpensBelowThePrizes) {
+    const std::string told = TellAtTheEnd(
+        {thimbleJoin, "EocTournament.SetScore 350", sixDaysLater, "Input.Press EocTournament/Round",
+         "Wait 1", "Input.Press Claim", "Wait 0.3", "Refused Input.Press TaskButton", "Wait 0.02",
+         "Input.Key Escape", "Wait 1", "View.Stack", "Input.Press TapArea", "Input.Press TapArea",
+         "Wait 4", "Input.Press TaskButton", "View.Stack"});
+    EXPECT_TRUE(
+        told.ends_with("\"TaskButton\" takes no touches now\nRewardView\nMainView\n"
+                       "ChooseTaskView\nMainView\n"))
+        << told;
 }
 
 // Ten levels of a week bring just what was promised before each.

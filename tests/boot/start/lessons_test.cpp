@@ -1,3 +1,4 @@
+#include "foundation/files/file_system.h"
 #include "game_run.h"
 
 using LessonsTest = GameTest;
@@ -44,6 +45,11 @@ TEST_F(LessonsTest, TheStreakIsToldWhenItsBarIsFirstSeen) {
     close.insert(close.end(), {"Input.Press WinStreakInfoView/Safe/Panel/Close", "Wait 1"});
     EXPECT_EQ(Tell(close), before + "WinStreakInfoView\n" + view);
     EXPECT_EQ(Tell(look), before + view);
+    options.dataFolder = folder / "curious";
+    EXPECT_EQ(Tell({"Tutorials.Enable on", "Level 10", "Input.Press Play", "Wait 0.4",
+                    "Input.Press Streak", "Wait 2", "View.Stack"}),
+              before + "WinStreakInfoView\n" + view)
+        << "who asks is told once";
 }
 
 // Each waits for its moment, and none comes twice. The service can hold one back.
@@ -84,4 +90,20 @@ TEST_F(LessonsTest, OfLevelsEndWithWhatTheyTeach) {
     for (std::size_t i = 0; i < told.size(); ++i)
         for (const char* const line : {lessons[i].second, "level none\ncells all\nGameView\n"})
             EXPECT_TRUE(told[i].contains(line)) << line << told[i];
+}
+
+TEST_F(LessonsTest, GoOnWhileABeltIsToBeCleared) {
+    std::string level =
+        FileSystem::ReadAllText(SOURCE_FOLDER "/content/levels/main/the-machine-runs.json").value();
+    const std::pair<std::string_view, std::string_view> changes[] = {
+        {R"("pg": 22, "c": 1}, {"id": "n", "pg": 22, "c": 4})", R"("pg": 1, "c": 1})"},
+        {R"("dir": 0)", R"("dir": 0, "wc": true, "wh": 1)"},
+        {R"("steps": [)", R"("steps": [{"_type_": "TutorialStepSwap", "txt": "Swap"},
+                                       {"_type_": "TutorialStepSwap", "txt": "Again"},)"}};
+    for (const auto& [from, to] : changes) level.replace(level.find(from), from.size(), to);
+    const std::string file = folder / "belt.json";
+    ASSERT_TRUE(FileSystem::WriteAllBytes(file, level));
+    const std::string told = Tell({"Board.Load " + file + " 3 on on on on on", "Wait 3",
+                                   "Board.Swipe 7 2 7 3", "Wait 3", "Tutorials.Print"});
+    EXPECT_TRUE(told.contains("level 2 of 3\n")) << told;
 }

@@ -134,8 +134,9 @@ TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
     const std::string told =
         Tell({"Level 40", row, "FullScreenManager.ChangeToSameScreen",
               "Input.Press Second/Box/Control/Claim/Locked", "View.Texts Warning", take,
-              "Input.Press Decline", "Input.Press Ok", take, "Input.Press Pay", coins, take, coins,
-              "View.Stack", "SideButtons.Print"});
+              "Input.Press Decline", "Input.Press Ok", take, "Input.Press Pay", coins, take,
+              "Wait 0.1", "Input.Press First/Box/Control/Claim",  // a double click
+              coins, "View.Stack", "SideButtons.Print"});
     EXPECT_TRUE(told.contains("Label: First the drawer at the top\n")) << told;
     EXPECT_TRUE(told.contains("Coins/Amount: 700\n")) << told;
     EXPECT_TRUE(told.ends_with("Coins/Amount: 750\nMainView\nLeft\nRight\n")) << told;

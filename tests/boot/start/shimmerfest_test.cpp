@@ -92,7 +92,11 @@ TEST_F(GameTest, ShimmerfestLiesBehindItsButton) {
          "Wait 4",
          printFeast,
          feast,
-         "View.Texts MagicTournamentIntroView"},
+         "View.Texts MagicTournamentIntroView",
+         "Clock.Forward 259200",
+         "Input.Press Retry",
+         "Wait 1",
+         "View.Texts BasicDialogView"},
     });
     EXPECT_TRUE(told[0].contains("ProfileEditView\n")) << told[0];
     EXPECT_TRUE(told[0].contains("Shimmerfest has begun")) << told[0];
@@ -106,7 +110,7 @@ TEST_F(GameTest, ShimmerfestLiesBehindItsButton) {
         << told[1];
     for (const char* const seen :
          {"connected to the internet", "MagicTournament/Claim/Label: Claim", "Place: #1\n",
-          "\nRewardView\n", " settled ", "Retry/Price: 300"})
+          "\nRewardView\n", " settled ", "Retry/Price: 300", "This one is over."})
         EXPECT_TRUE(told[2].contains(seen)) << seen << " in " << told[2];
 }
 

@@ -97,11 +97,17 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
                       letter = "View.Texts LetterFromDesk", translation = "Input.Press Translation";
     addCommands = [](Commands& commands) {
         commands.Add("Narrow", "", [] { screenSize = {700, 1500}; });
+        commands.Add("Bare", "Takes away what the talk can do without", [] {
+            Node& talk = *Templates::Current().Original("UserSupport/ConversationView");
+            for (const char* const part : {"Picture", "Loading"})
+                talk.FindNodes(part).at(0)->Destroy();
+        });
     };
     const auto told = TellEach({
         {"Support.Write Hello", "Clock.Forward 100", ask, home, "View.Stack",
          "Input.Press Messages", letter, translation, letter, "Input.Press Close", "View.Stack"},
-        {"Input.Press Settings", "Input.Press Support", letter, translation, "Narrow", letter},
+        {"Bare", "Input.Press Settings", "Input.Press Support", letter, translation, "Narrow",
+         letter},
         {send, ask, home, failing, "Input.Press Claim", "View.Stack"},
         {ask, home, "Player.Print"},
         {send, ask, home, "Input.Press Claim", "Player.Print", "Support.Print"},

@@ -88,8 +88,10 @@ TEST_F(VideosInGame, HelpWhereALevelWasLost) {
         std::vector<std::string> commands;
         std::vector<const char*> told;
     } cases[] = {
-        {then({watch, "Wait 4", close, claim, "Wait 3", "Levels.Attempt"}),
-         {"\nmoves 21\npaid 0\n"}},
+        // The counter comes back as it was, and then gets them.
+        {then({watch, "Wait 4", close, claim, "Wait 0.4", "View.Texts Moves", "Wait 3",
+               "Levels.Attempt"}),
+         {"Moves/Number: 18\n", "\nmoves 21\npaid 0\n"}},
         // Who closes it at once, or finds that there are none, can go on with anything.
         {then({watch, "Wait 1", close, "View.Stack", "Input.Press GoHome"}),
          {"\nOutOfMovesView\n"}},

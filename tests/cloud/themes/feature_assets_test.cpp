@@ -100,6 +100,10 @@ TEST_F(ArtOfFeatures, IsNotAskedForBeforeItIsHere) {
     packed.isOffline = false;
     EXPECT_TRUE(FileSystem::WriteAllBytes(packed.PathOf({"FairDefault"}), "half of it"));
     EXPECT_FALSE(assets.AreAssetsAvailable()) << "it's damaged";
+    packed.Pack({"FairDefault"},
+                {{"MainView.json", "{ Sail: {} }"}, {"Mast.json", "{ Mast: {} }"}});
+    EXPECT_FALSE(assets.AreAssetsAvailable()) << "it's newer than this program";
+    archives.ManifestHasChanged();
     Draw("FairDefault", 1);
     EXPECT_TRUE(assets.AreAssetsAvailable());
 

@@ -83,6 +83,20 @@ TEST_F(LivesTest, TheFirstLoginFillsThem) {
               R"({"hcp":true})");
 }
 
+TEST_F(LivesTest, ComeBackInTheTimeThatCountsNow) {
+    Boot();
+    inventory.Set("Life", 2, {});
+    config.values.lifeRegenerationTime = 60;
+    system.maxLives.Refresh();
+    EXPECT_EQ(Lives(), "2/5 60");
+    calendar.Pass(60);
+    EXPECT_EQ(Lives(), "3/5 60");
+    calendar.now = calendar.now + TimeSpan::FromSeconds(120);
+    config.values.lifeRegenerationTime = 1800;
+    system.maxLives.Refresh();
+    EXPECT_EQ(Lives(), "5/5 0") << "what was due has come in the old time";
+}
+
 TEST_F(LivesTest, AConfigurationOfZerosLeavesOneLife) {
     RecordedLog log;
     config.values = *JsonSerializer::Decode<LivesConfig>(

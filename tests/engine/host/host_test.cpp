@@ -252,6 +252,11 @@ TEST_F(HostTest, WhatKeepsItFromStartingIsNamed) {
     options.dataFolder = folder / "other";
     options.facts = {{"colour", "red"}};
     EXPECT_TRUE(problem().starts_with("There is no fact \"colour\"")) << problem();
+    EXPECT_FALSE(Host::TellsOfDamage(problem()));
+    std::filesystem::remove(content + "/fonts");
+    EXPECT_TRUE(Host::TellsOfDamage(problem())) << problem();
+    fileRoots = {};
+    EXPECT_FALSE(Host::TellsOfDamage("Can't make a folder in /tmp")) << "no place is known yet";
 }
 
 TEST_F(HostTest, CommandsAreListedWhileSomebodyPlays) {

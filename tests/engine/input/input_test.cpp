@@ -96,6 +96,22 @@ TEST(Input, APressItsWayAndItsEndAreSeenWhereTheyWere) {
         }
 }
 
+// The first press may open something that lies before the second one.
+TEST(Input, ADoubleClickWithinAFrameIsSeenInTwo) {
+    Input hands;
+    hands.PressButton(PointerButton::Left);
+    hands.NextFrame();
+    hands.PressButton(PointerButton::Left, false);
+    hands.PressButton(PointerButton::Left);
+    hands.PressButton(PointerButton::Left, false);
+    for (const bool isSecond : {false, true}) {
+        hands.NextFrame();
+        const Press& press = hands[PointerButton::Left];
+        EXPECT_TRUE(press.wentUp && !press.held);
+        EXPECT_EQ(press.wentDown, isSecond);
+    }
+}
+
 TEST(Input, WithoutManyFingersOnlyTheFirstOneCounts) {
     Input hands;
     hands.manyFingers = false;

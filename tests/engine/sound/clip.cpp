@@ -22,9 +22,9 @@ float Loudest(std::span<const std::int16_t> samples) {
 // Many are heard together, so none may be loud or long, and none may click.
 TEST(SoundClips, TheGamesOwnAreShortAndSoft) {
     for (const std::string folder : {"board", "interface"}) {
-        const auto files = FileSystem::EnumerateFiles(sounds + folder, "*.ogg",
-                                                      FileSystem::PathMode::FullPath,
-                                                      FileSystem::SearchOption::AllDirectories);
+        const auto files =
+            FileSystem::EnumerateFiles(sounds + folder, "*.ogg", FileSystem::PathMode::FullPath,
+                                       FileSystem::SearchOption::AllDirectories);
         ASSERT_FALSE(files.empty());
         for (const std::string& file : files) {
             SCOPED_TRACE(file);

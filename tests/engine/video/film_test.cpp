@@ -31,6 +31,7 @@ struct FilmTest : testing::Test {
     }
 
     void Pass(double seconds) {
+        frameClock.unscaledStep = float(seconds);
         frameClock.unscaledTime += seconds;
         tree.Update();
     }
@@ -126,9 +127,9 @@ TEST_F(FilmTest, IsOverWhenItIsNeverReady) {
     ASSERT_EQ(mkfifo(slow.c_str(), 0600), 0);  // a worker waits until somebody writes
     player.SetFile(slow);
     player.Prepare();
-    Pass(4.9);
-    EXPECT_FALSE(player.IsPrepared() || player.HasFailed());
-    Pass(0.2);
+    Pass(30);
+    EXPECT_FALSE(player.IsPrepared() || player.HasFailed()) << "the whole game stood still";
+    for (int i = 0; i < 50; ++i) Pass(0.1);
     EXPECT_TRUE(player.HasFailed());
     close(open(slow.c_str(), O_WRONLY));
     Workers::Finish();

@@ -39,9 +39,7 @@ public:
     UserSettingsManager& Document() { return run_->document; }
     TimeTracker& Timers() { return run_->timeTracker; }
 
-    std::int64_t Now() const {
-        return std::int64_t(DateTimeExtensions::ToUtcEpoch(calendar.now));
-    }
+    std::int64_t Now() const { return std::int64_t(DateTimeExtensions::ToUtcEpoch(calendar.now)); }
     void Pass(double seconds) { calendar.now = calendar.now + TimeSpan::FromSeconds(seconds); }
 
     // A run that has begun a minute ago and goes on for an hour. Its id is "season-1".

@@ -233,6 +233,21 @@ TEST_F(PlacementsTest, ARunThatIsDroppedLeavesNothingBehind) {
 }
 
 namespace {
+struct Silent : NamedPopUp, IRunnableNoBreak {
+    using NamedPopUp::NamedPopUp;
+    Routine Run(IPlacementViewPresenter&) override { return {}; }
+};
+}  // namespace
+
+TEST_F(PlacementsTest, WhoHasNothingToShowTakesNoFrame) {
+    config = R"({"Main": {"Unskippable": [{"ID": "A", "Enabled": true}]}})";
+    Silent a("A");
+    registry.Register(a);
+    EXPECT_FALSE(Fiber(runner.Run(Placements::MainFlow, {}), FiberBucket::Manual).Step());
+    EXPECT_EQ(Heard(), "/A");
+}
+
+namespace {
 struct Breaking : NamedPopUp, IRunnableCanBreak {
     using NamedPopUp::NamedPopUp;
     Routine Run(IPlacementViewPresenter&, EnumeratorResult<bool> broke) override {

@@ -368,6 +368,40 @@ TEST_F(SeasonTest, WhatIsPaidBetweenTwoSeasonsBelongsToTheNextOne) {
     EXPECT_EQ(merged.Owed.size(), 1u);
 }
 
+// Such a season closes on the way to the main screen, and may have been merged before.
+TEST_F(SeasonTest, WhatIsPaidAfterTheLastSecondBelongsToTheNextOne) {
+    Begin();
+    const auto pass = game->season.purchaseFactory.CreatePurchase("season-plus");
+    Pass(3600);
+    Give("Points", 5, "SpecialOffer_harbour");
+    game->season.seasonPassPurchaser.PurchaseSeasonPass(pass);
+    Frames(3);
+    Features().OnFeaturesSynced.Raise();
+    Reopen();
+    EXPECT_FALSE(IsBought());
+    EXPECT_EQ(State().AccumulatedPoints, 0);
+    EXPECT_EQ(Heard(), "") << "nobody says that it is bought";
+    EXPECT_EQ(game->rules.unclaimedRewardFlow.PayAndEnd(),
+              (std::vector<GameItemAmount>{{coin, 1}}));
+    ASSERT_TRUE(Begin(2));
+    EXPECT_TRUE(IsBought());
+    EXPECT_EQ(State().AccumulatedPoints, 30);
+}
+
+TEST_F(SeasonTest, APassPaidAfterTheLastSecondStillOpensWhatWasReached) {
+    Begin();
+    Give("Points", 25, "Level");
+    const auto pass = game->season.purchaseFactory.CreatePurchase("season");
+    Pass(3600);
+    game->season.seasonPassPurchaser.PurchaseSeasonPass(pass);
+    Frames(3);
+    EXPECT_TRUE(IsBought());
+    EXPECT_EQ(game->rules.unclaimedRewardFlow.PayAndEnd(),
+              (std::vector<GameItemAmount>{{coin, 7}, {{"Inventory", "Bomb"}, 3}}));
+    ASSERT_TRUE(Begin(2));
+    EXPECT_FALSE(IsBought());
+}
+
 TEST_F(SeasonTest, PointsInOffersWaitForTheNextSeasonIfTheyWerePaid) {
     Give("Points", 1, "EndlessOffer_Free_Tier2");
     Give("Points", 10, "EndlessOffer_IAP_Tier3");

@@ -247,6 +247,10 @@ TEST_F(SpecialEpisodesTest, HistoryLeadsBackToTheLatestNormalEpisode) {
     visited = {"A", "B", "Fair"};
     Document().SettingsSynced.Raise();
     EXPECT_EQ(history.TryFindEpisodeId(), "B");
+    model.CompleteEpisode("B");
+    Document().SettingsSynced.Raise();
+    EXPECT_EQ(history.TryFindEpisodeId(), "A") << "there is nothing left to do in either";
+    visited = {"A", "B", "Fair"};
     episodes[1].enabled = false;
     EXPECT_EQ(history.TryFindEpisodeId(), "A");
     for (int i = 0; i < 5; ++i)

@@ -1,5 +1,6 @@
 #include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "engine/canvas/button.h"
+#include "engine/canvas/groups.h"
 #include "mainflow/backkey/BackButtonSystem.h"
 #include "mainflow/backkey/UIVisibilityToggler.h"
 #include "ui/views/canvas/canvas_views.h"
@@ -44,6 +45,10 @@ TEST_F(BackKeyTest, DoesWhatTheTopViewSays) {
     EXPECT_EQ(PressBack(), "");
     TestView& low = Show(triggers, "low");
     EXPECT_EQ(PressBack(), "low low");
+    CanvasGroup& touches = low.Root().Add<CanvasGroup>();
+    touches.touch = false;
+    EXPECT_EQ(PressBack(), "") << "who can't be touched gets no key";
+    touches.touch = true;
     TestView& high = Show(triggers, "high");
     EXPECT_EQ(PressBack(), "high high");
     TestView& veil = Show("DisableViewBlocking: {}", "veil");

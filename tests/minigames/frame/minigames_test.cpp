@@ -25,9 +25,14 @@ struct Record {
 
 struct MinigameAssetsTest : testing::Test {
     MinigameAssetsTest() {
+        static const bool registered =
+            (RegisterData<Record>("Word"), RegisterData<Record>("Broken"), true);
+        (void)registered;
         FiberCtrl::Begin();
         packed.Pack({"Game"},
                     {{"Word.json", "{ word: \"yes\" }"}, {"Broken.json", "{ word: [] }"}});
+        packed.Pack({"Newer"},
+                    {{"Word.json", "{ word: \"yes\" }"}, {"View.json", "{ Unheard: {} }"}});
     }
     std::string Load(const std::string& game, const std::string& name) {
         EnumeratorResult<const Record*> found;
@@ -110,6 +115,7 @@ TEST_F(MinigameAssetsTest, AreFetchedOnceAndAgainAfterAFailure) {
     EXPECT_EQ(Load("Game", "Broken"), "none") << "no error ends the game";
     EXPECT_EQ(Load("Nobody", "Word"), "none");
     EXPECT_EQ(packed.downloads, 2);
+    EXPECT_EQ(Load("Newer", "Word"), "none") << "its view couldn't be shown";
 }
 
 TEST_F(MinigameAssetsTest, TwoWhoAskAtOnceShareADownload) {

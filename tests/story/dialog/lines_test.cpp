@@ -68,7 +68,7 @@ struct DialogLinesTest : CanvasViewsTest {
     SceneStage stage;
     std::shared_ptr<Cutscene> scene;
     const Connection started = dialog.events.DialogStarted.Connect(
-                         [](const DialogControllerEventContext&context) {
+                         [](const DialogControllerEventContext& context) {
                              Say(context.SpeakerId + ":" + context.Text);
                          }),
                      typed = dialog.events.DialogTyped.Connect([] { Say("typed"); }),

@@ -60,7 +60,7 @@ struct SwitchedPlayer : StoryPlayer,
 
     EpisodeAssetLoaderRegistry people;
     const EpisodeSwitcherServices services{
-        database,          model, *this,   *this,   people, *this, *this, *this,
+        database,          model, *this, *this,   people, *this, *this, *this,
         progression.model, *this, *this, document};
     EpisodeSwitcher switcher{services};
     const Connection leaves = model.EpisodeSwitchingStarted.Connect([] { Say("leaves"); });

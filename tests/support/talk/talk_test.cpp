@@ -101,8 +101,8 @@ TEST(WhoWritesToTheDesk, CanSendASecondLetterBeforeTheFirstHasFailed) {
     user.BeginSending("And my hat");
     EXPECT_EQ(user.GetUnderWay(), "My coat is gone\nAnd my hat");
     Conversation talk;
-    talk.Messages.push_back(
-        UserSupportMessageDTO{.Body = "My coat is gone", .Sender = std::string(MessageSender::USER)});
+    talk.Messages.push_back(UserSupportMessageDTO{.Body = "My coat is gone",
+                                                  .Sender = std::string(MessageSender::USER)});
     user.CompareWith(talk);  // it had arrived after all
     user.SetStoredMessage("It is an old hat");
     user.EndSending(false);

@@ -93,7 +93,7 @@ Routine EndlessOfferFlow::Stay() {
 
 // Displays are made before the goods are there: boxes with surprises show the right ones.
 void EndlessOfferFlow::Claim() {
-    if (isBuying_ || s_.purchaser.IsBuying() || HasMoved()) return;
+    if (isClosing_ || isBuying_ || s_.purchaser.IsBuying() || HasMoved()) return;
     const EndlessOfferBox box = BoxAt(progress_);
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage.items = box.tier.Rewards;

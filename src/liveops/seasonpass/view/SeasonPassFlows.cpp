@@ -40,9 +40,7 @@ void SeasonPassInfoViewController::ShowForTheFirstTime() {
 
 // ---------------------------------------------------------------- the track
 Routine SeasonPassMainFlow::Run() {
-    if (!s_.views.season.activeFeatureQuerier.HasActiveFeature() ||
-        !s_.views.assets.AreAssetsReady())
-        co_return;
+    if (!s_.views.season.GoesOn() || !s_.views.assets.AreAssetsReady()) co_return;
     const Ref<SeasonPassMainView> view = s_.views.assets.GetAssetModel().CreateSeasonPassMainView();
     UpdateView(*view);
     co_yield ShowDuring(viewPresentation_, view, Stay(view));
@@ -64,7 +62,7 @@ Routine SeasonPassMainFlow::Stay(Ref<SeasonPassMainView> view) {
         season.featureEvents.SeasonMerged.Connect(update),
     };
     s_.info.ShowForTheFirstTime();
-    while (view && !dismissed() && season.activeFeatureQuerier.HasActiveFeature()) {
+    while (view && !dismissed() && season.GoesOn()) {
         // The bought row opens before the player's eyes, not behind the offers.
         if (isOutdated && !s_.selling.IsShown()) {
             isOutdated = false;

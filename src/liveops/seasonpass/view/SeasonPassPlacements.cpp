@@ -95,7 +95,8 @@ Routine SeasonPassReminderPlacement::Show(IPlacementViewMediator* views) {
     view->UpdateVisuals(UnlockableRewards());
     const ViewAnswer<bool> isBought{
         {view->Dismiss, false}, {s_.views.season.seasonPassPurchaser.SeasonPassPurchased, true}};
-    co_yield ShowUntil(*views, view, isBought);
+    co_yield ShowUntil(*views, view,
+                       [this, isBought] { return isBought() || !s_.views.season.GoesOn(); });
     if (isBought.Or(false)) co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, *views));
     reminder_.SetAsReminded();
 }

@@ -106,7 +106,7 @@ void SeasonPassShowPurchasesButtonController::Update(SeasonPassShowPurchasesButt
 
 // ---------------------------------------------------------------- the screens
 bool SeasonPassShowPurchasesButtonController::IsSeasonOn() const {
-    return s_.views.season.activeFeatureQuerier.HasActiveFeature();
+    return s_.views.season.GoesOn();
 }
 
 bool SeasonPassShowPurchasesButtonController::IsAnythingLocked() const {

@@ -24,6 +24,7 @@ void StashCollectionItemWidget::Initialize(SharedPresentableCollection collectio
     collection_ = std::move(collection);
     const ICollectableItemsCollection& c = collection_->collectableItemsCollection;
     icon_->picture = collection_->stashCollectionData.background;
+    icon_->SetEnabled(icon_->picture);
     nameText_->Set(L::Get(collection_->stashCollectionData.readableName));
     const int has = c.GetAmountCollected(), all = c.TotalItems();
     fillMask_->amount = c.IsUnlocked() ? float(has) / float(std::max(all, 1)) : 0;

@@ -29,6 +29,7 @@ void StashCollection::Initialize(SharedPresentableCollection collection) {
     collection_ = std::move(collection);
     const StashCollectionData& data = collection_->stashCollectionData;
     background_->picture = data.background;
+    background_->SetEnabled(data.background);
     if (Node* const title = data.title.Copy(*textPivot_)) {
         title->SetLayerBelow(textPivot_->layer);
         if (auto* const text = title->FindBelow<StashCollectionText>())

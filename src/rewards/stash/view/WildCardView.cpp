@@ -49,6 +49,7 @@ void WildCardCollectionItem::Initialize(const WildCardCollectionsPresentationMod
     model_ = &model;
     const StashCollectionData& data = collection.StashCollectionData();
     background_->picture = data.background;
+    background_->SetEnabled(data.background);
     title_->Set(L::Get(data.readableName));
     const int has = collection.GetAmountCollected(), all = collection.TotalItems();
     progressBar_->SetProgress(float(has) / float(std::max(all, 1)));

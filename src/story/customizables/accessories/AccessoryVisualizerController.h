@@ -24,7 +24,8 @@ private:
     void Removed(AccessoryVisualizer& visualizer, const std::string& id) override;
     void Show(AccessoryVisualizer& visualizer, const OptionalId& before,
               const OptionalId& now) override;
-    void ShowOnGuest(AccessoryVisualizer&, const OptionalId&) override {}  // whoever placed him does
+    // Whoever placed him does.
+    void ShowOnGuest(AccessoryVisualizer&, const OptionalId&) override {}
 
     void PutOnAll(const Node& character);
 

@@ -41,8 +41,8 @@ public:
     void SetType(CustomizableType type) override { customizableType_ = type; }
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
 
-    // Those that are listed; if none is, all models that stand here right now, but for cushions with
-    // a fabric of their own.
+    // Those that are listed; if none is, all models that stand here right now, but for cushions
+    // with a fabric of their own.
     std::vector<IDrawsWithMaterial*> RenderersToApplyTo() const;
 
 private:

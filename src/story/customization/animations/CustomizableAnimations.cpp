@@ -79,8 +79,8 @@ Routine CustomizableBuildAnimationLogic::AnimateLogic(AnimationContext context,
     while (clips && clips->IsPlaying()) co_yield NextStep;
 }
 
-Routine CustomizableSelectAnimationLogic::AnimateLogic(
-    AnimationContext context, Ref<CustomizableSelectAnimation> animation) {
+Routine CustomizableSelectAnimationLogic::AnimateLogic(AnimationContext context,
+                                                       Ref<CustomizableSelectAnimation> animation) {
     const Ref<Node> target = context.target;
     const MovedModels::Shared moved = moved_.Begin(*target, ModelsOf(*target));
     co_yield OnExit([=, this] { moved_.End(moved); });
@@ -106,8 +106,7 @@ static Routine Grow(AnimationContext context, MovedModels::Shared moved, std::si
         constexpr float nothing = 0.001f;
         if (which >= moved->size() || !(*moved)[which].node) return;
         const Vector3 size = (*moved)[which].scale;
-        (*moved)[which].node->scale =
-            Vector3{nothing, nothing, nothing} * (1 - part) + size * part;
+        (*moved)[which].node->scale = Vector3{nothing, nothing, nothing} * (1 - part) + size * part;
     });
 }
 

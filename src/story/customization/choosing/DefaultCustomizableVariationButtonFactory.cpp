@@ -1,11 +1,11 @@
 #include "DefaultCustomizableVariationButtonFactory.h"
 
-#include "story/customization/view/CustomizationAssets.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/canvas/text.h"
 #include "story/customization/core/ICustomizable.h"
 #include "story/customization/outfits/IOutfitsCustomizationModel.h"
 #include "story/customization/view/CustomizableVariationButton.h"
+#include "story/customization/view/CustomizationAssets.h"
 #include "story/customization/view/CustomizationSelectionWidget.h"
 #include "story/rendering/textures/TextureWidget.h"
 

@@ -55,7 +55,7 @@ std::optional<CustomizationItemState> CustomizationItemsModel::Find(const Option
 }
 
 template <class T> T CustomizationItemsModel::Exchange(const std::string& id,
-                                                       T CustomizationItemState::*what, T value) {
+                                                       T CustomizationItemState::* what, T value) {
     const auto section = userSettings_.GetSettings<OwnedItems>();
     const auto [entry, isNew] = section->Items.try_emplace(id);
     if (isNew) entry->second.Amount = defaultsProvider_.GetStartingAmount(id);

@@ -95,7 +95,7 @@ static void ShowTargets(const Targets& targets, const GameItemId* only = nullptr
 }
 
 static Routine UntilRaised(Ref<CustomizationRewardView> view,
-                           Event<> CustomizationRewardView::*event) {
+                           Event<> CustomizationRewardView::* event) {
     co_yield UntilAnswered(view, ViewAnswer<bool>{{(*view).*event, true}});
 }
 

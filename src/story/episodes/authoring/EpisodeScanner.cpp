@@ -51,7 +51,8 @@ void FindMissingScenes(const TaskTreeAsset& tree, const std::string& content,
     for (const StoryTaskData& task : tree.data.tasks)
         if (!task.cutsceneGuid.empty() &&
             !FileSystem::FileExists(content + "/Cutscenes/" + task.cutsceneGuid + ".json"))
-            faults.push_back(Format("{0}: there is no scene \"{1}\"", tree.name, task.cutsceneGuid));
+            faults.push_back(
+                Format("{0}: there is no scene \"{1}\"", tree.name, task.cutsceneGuid));
 }
 
 void FindUnknownTasks(const TaskTreeAsset& tree, std::vector<std::string>& faults) {

@@ -22,7 +22,7 @@ LocationSwitcherSceneEnabler::LocationSwitcherSceneEnabler(
 
 void LocationSwitcherSceneEnabler::OnSwitchStarted(const LocationSwitcherEventData& eventData) {
     (eventData.IsSecondaryLocation ? secondary_ : current_) = eventData.New;
-    // A place that is left may still be seen by the second camera, while it turns into the next one.
+    // The second camera may still see a place that is left, while it turns into the next one.
     Node* const left = eventData.VellumSceneDisabled.Get();
     const bool isStillSeen =
         !eventData.IsSecondaryLocation && secondary_ && secondaryCamera_.ExclusiveScene() == left;

@@ -67,7 +67,8 @@ void DynamicLightmap::AddChange(LightmappedRenderer& dynamicRenderer) {
 }
 
 void DynamicLightmap::RemoveChange(LightmappedRenderer& dynamicRenderer) {
-    std::erase_if(changes_, [&](const auto& change) { return change.renderer == &dynamicRenderer; });
+    std::erase_if(changes_,
+                  [&](const auto& change) { return change.renderer == &dynamicRenderer; });
     dynamicRenderer.AlphaChanged = {};
     isDirty_ = true;
 }
@@ -86,12 +87,12 @@ void DynamicLightmap::DrawChanges() const {
     static const Material clearing(clear), shading(shadowBlend), lighting(lightBlend);
     const Target& target = *targets_[shown_];
     DrawList list;
-    list.Start({{},
-                Projection::Flat(2, 2, -1, 1),
-                {0, 0, float(target.Width()), float(target.Height())}});
+    list.Start(
+        {{}, Projection::Flat(2, 2, -1, 1), {0, 0, float(target.Width()), float(target.Height())}});
     const auto draw = [&](const SharedTexture& texture, const LightmappedRenderer& change) {
         const ShaderValue& at = change.lightmapScaleOffset;
-        if (texture) list.Quad(whole, *texture, {1, 1, 1, change.Alpha()}, {at.z, at.w, at.x, at.y});
+        if (texture)
+            list.Quad(whole, *texture, {1, 1, 1, change.Alpha()}, {at.z, at.w, at.x, at.y});
     };
     list.SetMaterial(&clearing);
     if (baseTexture_) list.Quad(whole, *baseTexture_);

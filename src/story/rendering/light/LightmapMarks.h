@@ -19,7 +19,9 @@ struct LightmappedStartAlpha final : Component {
 };
 struct LightmappedStaticModifier final : Component {
     std::vector<Ref<Node>> staticRenderersToDisable;
-    void Members(MemberList& m) override { m("staticRenderersToDisable", staticRenderersToDisable); }
+    void Members(MemberList& m) override {
+        m("staticRenderersToDisable", staticRenderersToDisable);
+    }
 };
 struct ShadowMeshProjector final : Component {
     int segmentsAcross = 1, segmentsDown = 1;

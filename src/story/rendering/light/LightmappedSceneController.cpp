@@ -37,7 +37,8 @@ void LightmappedSceneController::CreateDynamicLightmaps(LightmappedScene& scene)
     }
 }
 
-IDynamicLightmap* LightmappedSceneController::LightmapOf(const LightmappedRenderer& renderer) const {
+IDynamicLightmap* LightmappedSceneController::LightmapOf(
+    const LightmappedRenderer& renderer) const {
     const auto found = indexedDynamicLightmaps_.find(renderer.referenceIndex);
     return found == indexedDynamicLightmaps_.end() ? nullptr : found->second;
 }

@@ -34,7 +34,8 @@ private:
 
     IDynamicLightmapFactory& dynamicLightmapFactory_;
     std::vector<std::unique_ptr<IDynamicLightmap>> dynamicLightmaps_;
-    std::map<int, IDynamicLightmap*> indexedDynamicLightmaps_;  // by the surface's place in its list
+    // By the surface's place in its list.
+    std::map<int, IDynamicLightmap*> indexedDynamicLightmaps_;
     std::vector<Enabled> scenes_;
     std::vector<LightmappedRenderer> surfaces_;  // of the static scene, also once that is off
     bool hasStaticScene_ = false, isShown_ = true;

@@ -40,8 +40,7 @@ void CopyMember(const SharedShadeSheet& from, SharedShadeSheet& to, MemberList&)
 void PlaceShades::Members(MemberList& m) { m("sheet", sheet_); }
 
 static Routine KeepWhileFurnishing(std::shared_ptr<const Bitmap>) {
-    do
-        co_yield NextStep;
+    do co_yield NextStep;
     while (PropsLoading::NumPropsLoading > 0);
 }
 

@@ -2,7 +2,8 @@
 // surfaces, and what each look of its furniture would. It lies beside the template as "shades", all
 // pictures on one sheet.
 //
-//   LightmapData: { PlaceShades: { sheet: "shades" } },  Floor: { Sprite: { … }, LightmappedReceiver: {} }
+//   LightmapData: { PlaceShades: { sheet: "shades" } },
+//   Floor: { Sprite: { … }, LightmappedReceiver: {} }
 #pragma once
 #include "ShadeTable.h"
 #include "engine/node/component.h"

@@ -1,5 +1,5 @@
-// A flat mirror: a sprite that shows what lies before it, where its picture is. It hangs in front of
-// a painted one, which is seen on machines that are too slow.
+// A flat mirror: a sprite that shows what lies before it, where its picture is. It hangs in front
+// of a painted one, which is seen on machines that are too slow.
 //
 //   Glass: { LifecycleBroadcaster: {}, Sprite: { picture: "glass", material: "Mirror", … },
 //            PlanarReflection: {} }

@@ -23,8 +23,8 @@ void PlanarReflectionCameraController::TeardownComponent(PlanarReflectionCamera&
 
 // ---------------------------------------------------------------- one mirror
 namespace {
-// People are lit from the camera's side, and so are their backs in the mirror. Their soft shade lies
-// where the camera sees them, and they are somewhere else in there.
+// People are lit from the camera's side, and so are their backs in the mirror. Their soft shade
+// lies where the camera sees them, and they are somewhere else in there.
 class MirroredLight {
 public:
     MirroredLight(const Camera& camera, Vector3 normal)
@@ -66,7 +66,8 @@ private:
 };
 }  // namespace
 
-bool PlanarReflectionRenderer::IsReflectedObjectsListUsed(const PlanarReflection& reflection) const {
+bool PlanarReflectionRenderer::IsReflectedObjectsListUsed(
+    const PlanarReflection& reflection) const {
     return !reflection.OnlyReflectedObjects().empty() &&
            (!reflection.OnlyUseReflectedObjectsOnLowEnd() ||
             deviceTier_.CurrentTier() == TierType::Low);
@@ -162,7 +163,7 @@ void PlanarReflectionController::RenderCameraReflections(Camera& camera) {
         const auto look = camera.Look();
         const auto& rows = look.FromWorld().rows;
         Material& material = mirror.reflection->Owner().Find<Sprite>()->OwnMaterial();
-        const auto set = [&](const char* name, const float (&row)[4]) {
+        const auto set = [&](const char* name, const float(&row)[4]) {
             material.Set(name, ShaderValue(row[0], row[1], row[2], row[3]));
         };
         set("screenAcross", rows[0]);

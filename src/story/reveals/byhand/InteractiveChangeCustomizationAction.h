@@ -13,8 +13,8 @@ struct ICustomizationTransitionController;
 struct InteractiveChangeCustomizationActionData : ActionData, ICustomizationAction {
     std::string CustomizableId;
     OptionalId VariationId;
-    OptionalId InteractionType;         // "InteractiveCustomizationPaint" and so on
-    std::string Text;                   // one short line; may be empty
+    OptionalId InteractionType;           // "InteractiveCustomizationPaint" and so on
+    std::string Text;                     // one short line; may be empty
     float DifferencesTolerance = 0.015f;  // from 0 to 1: what differs by less is the same
 
     // Only in the copy that a play makes for itself.

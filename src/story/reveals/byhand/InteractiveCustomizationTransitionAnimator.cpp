@@ -34,7 +34,8 @@ std::vector<std::string> InteractiveCustomizationTransitionAnimator::IterateAnim
     return ids;
 }
 
-std::optional<Type> InteractiveCustomizationTransitionAnimator::IsInteractiveCustomizationTransition(
+std::optional<Type>
+InteractiveCustomizationTransitionAnimator::IsInteractiveCustomizationTransition(
     std::string_view effectId) {
     const std::vector<std::string> ids = IterateAnimationTypes();
     const auto found = std::ranges::find(ids, effectId);
@@ -103,8 +104,7 @@ Routine InteractiveCustomizationTransitionAnimator::Play(IInteractiveTransitionV
     isSkippable_ = true;
     co_yield FiberHelper::RunWhile(view.RemoveFlow(), [shown] { return bool(shown); });
     isSkippable_ = false;
-    if (shown && s_.viewStack.FindLayer(*shown))
-        co_yield s_.viewStack.PopView(shown, Animate::Yes);
+    if (shown && s_.viewStack.FindLayer(*shown)) co_yield s_.viewStack.PopView(shown, Animate::Yes);
 }
 
 void InteractiveCustomizationTransitionAnimator::StandStill() {

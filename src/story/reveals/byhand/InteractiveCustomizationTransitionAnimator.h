@@ -52,8 +52,8 @@ public:
     static constexpr std::string_view EffectIDPrefix = "InteractiveCustomization";
     static std::string GetEffectID(InteractiveCustomizationTransitionType type);
     static std::vector<std::string> IterateAnimationTypes();
-    static std::optional<InteractiveCustomizationTransitionType> IsInteractiveCustomizationTransition(
-        std::string_view effectId);
+    static std::optional<InteractiveCustomizationTransitionType>
+    IsInteractiveCustomizationTransition(std::string_view effectId);
 
     Routine PlaySwapAnimation() override;
     Routine PlayPostSwapAnimation() override { co_return; }

@@ -81,7 +81,7 @@ private:
         for (Element& one : elements_) all.push_back(&one);
         return all;
     }
-    auto Setting(bool Element::*edge, const IsInsideCallback<T>& tell) {
+    auto Setting(bool Element::* edge, const IsInsideCallback<T>& tell) {
         return [edge, &tell](const Info& one, bool isInside) {
             one->*edge = isInside;
             tell(one->element, one->IsInside());

@@ -57,7 +57,8 @@ TEST(CustomizableAnimations, EndWithTheirThingAndNoOther) {
     bobs.scaleCurve = Curve::Linear(0, 1, 1, 3);
     CustomizableSelectAnimationLogic logic;
     const auto start = [&](Node& thing) {
-        auto fiber = std::make_unique<Fiber>(logic.AnimateLogic({thing}, bobs), FiberBucket::Manual);
+        auto fiber =
+            std::make_unique<Fiber>(logic.AnimateLogic({thing}, bobs), FiberBucket::Manual);
         for (int i = 0; i < 3; ++i) {
             fiber->Step();
             frameClock.time += frameClock.step;

@@ -34,8 +34,9 @@ TEST(StoryCheck, MissesScenes) {
     };
     write("/Story/A.json", "{}");
     write("/Cutscenes/A/lamp.json", "{}");
-    write("/Story/Tasks/A.json",
-          R"({ tasks: [{ id: "lamp", s: "A/lamp" }, { id: "rest" }, { id: "table", s: "A/table" }] })");
+    write(
+        "/Story/Tasks/A.json",
+        R"({ tasks: [{ id: "lamp", s: "A/lamp" }, { id: "rest" }, { id: "table", s: "A/table" }] })");
     const auto faults = ScanEpisodes(content).faults;
     ASSERT_EQ(faults.size(), 1u);
     EXPECT_EQ(faults.front(), "Story/Tasks/A: there is no scene \"A/table\"");

@@ -110,8 +110,7 @@ struct PlayCutsceneTest : TaskScreensTest,
     TransitionController transitions{stack};
     const StoryBeginning beginning;
     AutoCutsceneRunner autoCutscenes{
-        model,    events,   trees.factory, canvasViews.viewFocusAnimatorController,
-        mainFlow, beginning};
+        model, events, trees.factory, canvasViews.viewFocusAnimatorController, mainFlow, beginning};
     const PlayCutsceneServices services{stack, events,      stage.system.factory, debugInfo, *this,
                                         *this, transitions, autoCutscenes,        *this,     skips,
                                         *this};

@@ -1,9 +1,9 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
 #include "ui/views/WrittenScreen.h"
+#include "ui/views/grids/LayoutGrid.h"
 
 #include <algorithm>
-#include "ui/views/grids/LayoutGrid.h"
 
 void RegisterLayoutGridClasses();
 

@@ -3,7 +3,7 @@
 #include "cloud/accounts/IAccount.h"
 #include "cloud/profiles/view/IProfileViews.h"
 #include "foundation/fibers/fiber_helper.h"
-#include "mainflow/IMainViewController.h"
+#include "mainflow/MainView.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
 #include "persistence/device/IInternetConnectionStatus.h"
 #include "ui/languages/L.h"
@@ -38,8 +38,14 @@ void LumoraEocTournamentEndFlow::Close() const {
     s_.state.InvokeTournamentStateChange();
 }
 
-// While the player looks, a merge may tell that another machine has paid.
+// While the player looks, a merge may tell that another machine has paid. Between the two views the
+// main screen is on top: nothing may open there, below the prizes.
 Routine LumoraEocTournamentEndFlow::ShowAndPay() const {
+    const Ref<MainView> mainView = *s_.mainViews.GetMainView();
+    co_yield OnExit([mainView, tookTouches = mainView->InputEnabled()] {
+        if (mainView) mainView->SetInputEnabled(tookTouches);
+    });
+    mainView->SetInputEnabled(false);
     const std::string run = s_.system.activation.FeatureID();
     const std::shared_ptr<ITournamentLeaderboard> board =
         s_.system.updater.MostRecentLeaderboard()->Clone();

@@ -28,6 +28,10 @@ Routine MagicTournamentScreens::Sell(Ref<MagicTournamentOfferView> view,
             co_yield NextStep;
             continue;
         }
+        if (s_.system.timeModel.TournamentJoinWindowFinished()) {
+            co_yield ShowTooLateView();
+            co_return;
+        }
         const EnumeratorResult<bool> granted;
         const int cost = s_.repeatChecker.GetRetryCost();
         view->isBusy = true;
