@@ -23,10 +23,7 @@ Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
 Routine MainFlowPlacementsInvoker::RunPlacement(Ref<MainView> mainView,
                                                 EnumeratorResult<bool> flowWasBroken) {
     if (!CanRun()) co_return;
-    mainView->SetInputEnabled(false);
-    co_yield OnExit([mainView] {
-        if (mainView) mainView->SetInputEnabled(true);
-    });
+    co_yield mainView->TakeNoInputUntilExit();
     const auto& placement = shouldRunFull_ ? Placements::MainFlow : Placements::MainFlowAppFocus;
     co_yield placementRunner_.Run(placement, flowWasBroken);
     shouldRunFull_ = shouldRunRefocus_ = false;

@@ -15,7 +15,22 @@ void MainView::Actions(ActionList& a) {
     a("HideOverlayFade", [this] { HideOverlayFade(); });
 }
 
-void MainView::SetInputEnabled(bool enabled) { input_->touch = enabled; }
+void MainView::SetInputEnabled(bool enabled) {
+    isInputEnabled_ = enabled;
+    UpdateInput();
+}
+
+On MainView::TakeNoInputUntilExit() {
+    ++inputBlockers_;
+    UpdateInput();
+    return OnExit([view = Ref<MainView>(*this)] {
+        if (!view) return;
+        --view->inputBlockers_;
+        view->UpdateInput();
+    });
+}
+
+void MainView::UpdateInput() { input_->touch = isInputEnabled_ && inputBlockers_ == 0; }
 bool MainView::InputEnabled() const { return input_->touch; }
 
 void MainView::SetFocused(bool focused) {

@@ -23,9 +23,11 @@ public:
         fadeFiber_.Terminate();
     }
 
-    // Off while pop-ups run, and while another flow has the screen. What stands above the view has
-    // its own say.
+    // Off while another flow has the screen. What stands above the view has its own say.
     void SetInputEnabled(bool enabled);
+    // Whoever shows views one after another yields this first: until the routine ends, nothing can
+    // be opened between them.
+    On TakeNoInputUntilExit();
     bool InputEnabled() const;
 
     // Focused: nothing stands above it. Its components answer "InvokeFocused" and
@@ -39,13 +41,15 @@ public:
     void SetHidden(bool hidden);  // softly
 
 private:
+    void UpdateInput();
     Routine DisableCanvasWithDelay(float seconds);
     Routine Fade(float alpha, float delay);
 
     Ref<Canvas> mainCanvas_;
     Ref<CanvasGroup> input_;
     Ref<Node> fadeOverlay_;  // covers the view while it arrives
-    bool isFocused_ = false, isHidden_ = false;
+    bool isFocused_ = false, isHidden_ = false, isInputEnabled_ = true;
+    int inputBlockers_ = 0;
     Fiber canvasFiber_{FiberBucket::Manual}, fadeFiber_{FiberBucket::Manual};
 };
 

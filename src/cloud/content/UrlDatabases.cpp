@@ -42,10 +42,9 @@ AssetBundleUrlDatabase::AssetBundleUrlDatabase(const AssetBundleUrlDatabaseAsset
 }
 
 std::unique_ptr<AssetBundleUrlDatabase> AssetBundleUrlDatabase::Shipped() {
-    const auto* const asset = Templates::Current().FindData<AssetBundleUrlDatabaseAsset>(
-        AssetBundleUrlDatabaseAsset::path);
-    if (!asset) throw std::runtime_error("AssetBundleUrlDatabase could not be created");
-    return std::make_unique<AssetBundleUrlDatabase>(*asset);
+    return std::make_unique<AssetBundleUrlDatabase>(
+        Templates::Current().GetData<AssetBundleUrlDatabaseAsset>(
+            AssetBundleUrlDatabaseAsset::path));
 }
 
 const AssetBundleDatabaseEntry* AssetBundleUrlDatabase::Find(const AssetIdentifier& assetId) const {

@@ -6,7 +6,6 @@
 #include "ui/languages/L.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 void InventoryItemMetaData::Members(MemberList& m) {
     m("id", id);
@@ -30,9 +29,7 @@ std::string UnlimitedItemMetaData::GetFormattedString(int seconds) const {
 }
 
 const InventoryItemsDefinitions& InventoryItemsDefinitions::Shipped() {
-    if (const auto* const shipped = Templates::Current().FindData<InventoryItemsDefinitions>(path))
-        return *shipped;
-    throw std::runtime_error(Format("There is no \"{0}\"", path));
+    return Templates::Current().GetData<InventoryItemsDefinitions>(path);
 }
 
 void InventoryItemsDefinitions::Members(MemberList& m) {

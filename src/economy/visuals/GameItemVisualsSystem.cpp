@@ -13,7 +13,7 @@ std::unique_ptr<Node> IconVisualsFactory::TryCreateVisuals(const GameItemId& gam
 }
 
 static const IIconCollection& LivesIcons() {
-    return *Templates::Current().FindData<IconCollection>(GameItemVisualsSystem::livesIconsPath);
+    return Templates::Current().GetData<IconCollection>(GameItemVisualsSystem::livesIconsPath);
 }
 
 GameItemVisualsSystem::GameItemVisualsSystem(IInventoryService& inventory)

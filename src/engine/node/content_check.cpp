@@ -5,6 +5,7 @@
 #include "engine/files/roots.h"
 #include "find_original.h"
 #include "foundation/files/file_directory.h"
+#include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 #include "foundation/time/clock.h"
 #include "reading_ahead.h"
@@ -168,12 +169,23 @@ std::vector<std::string> CheckContent(const std::string& folder, IContentVisitor
     return ContentCheck(folder, visitor, archives).faults;
 }
 
+// Records that a newer program has brought along have none. This one never asks for them.
+static bool HasComponents(std::string_view text) {
+    const auto document = JsonText::Parse(text, JsonText::NewerContent);
+    if (!document) return true;  // and it's broken besides
+    bool hasAny = false;
+    document->Top().Each([&hasAny](const std::string& name, JsonText::Entry) {
+        hasAny |= name == "like" || name == "children" || (name >= "A" && name < "[");
+    });
+    return hasAny;
+}
+
 bool CanReadTemplates(const Archive& archive) {
     if (FileSystem::FileExists(fileRoots.content + "/shipped/" + archive.Name())) return true;
     for (const auto& [name, text] : archive.AllFiles()) {
         const std::string path = name.substr(0, name.rfind('.'));
         const FileKind kind = KindOf(path);
-        if (IsWritten(name) && !kind.type && !kind.faultOf &&
+        if (IsWritten(name) && !kind.type && !kind.faultOf && HasComponents(text) &&
             !FindOriginal(archive.Name() + "/" + path))
             return false;
     }

@@ -53,6 +53,11 @@ public:
     template <class T> const T* FindData(const std::string& path) {
         return static_cast<const T*>(FindData(path, DataType::Of<T>()));
     }
+    // One that the game can't do without: throws where it is missing.
+    template <class T> const T& GetData(const std::string& path) {
+        if (const T* const data = FindData<T>(path)) return *data;
+        throw TemplateError("There is no \"" + path + "\"");
+    }
     // For members that name a record: its faults are those of the file that names it.
     template <class T> const T* FindData(const std::string& path, MemberList& list) {
         return static_cast<const T*>(FindData(path, DataType::Of<T>(), list));

@@ -5,9 +5,7 @@
 #include <algorithm>
 
 const BoostersMetaData& BoostersMetaData::Load() {
-    if (const auto* const shipped = Templates::Current().FindData<BoostersMetaData>(path))
-        return *shipped;
-    throw std::runtime_error("There is no \"" + std::string(path) + "\"");
+    return Templates::Current().GetData<BoostersMetaData>(path);
 }
 
 const BoosterMetaData* BoostersMetaData::Get(std::string_view id) const {

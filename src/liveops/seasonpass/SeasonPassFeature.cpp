@@ -12,6 +12,7 @@
 #include <functional>
 #include <stdexcept>
 #include <tuple>
+#include <utility>
 
 void SeasonPassConfig::Members(MemberList& m) {
     m("fe", FeatureEnabled, "Feature Enabled");
@@ -40,6 +41,7 @@ void SeasonPassPayment::Members(MemberList& m) {
     m("i", Item);
     m("pts", Points);
     m("s", Season);
+    m("u", IsUsedUp);
 }
 
 void SeasonPassTypeCustomData::Members(MemberList& m) {
@@ -85,9 +87,9 @@ using Payments = std::vector<SeasonPassPayment>;
 static Payments AllPayments(Payments all, const Payments& more) {
     all.insert(all.end(), more.begin(), more.end());
     const auto key = [](const SeasonPassPayment& one) {
-        return std::tie(one.PaymentId, one.Season, one.Points);
+        return std::tie(one.PaymentId, one.Season, one.IsUsedUp, one.Points);
     };
-    std::ranges::sort(all, std::greater(), key);  // the most points of each first
+    std::ranges::sort(all, std::greater(), key);  // the latest of each first
     const auto doubles = std::ranges::unique(
         all, {}, [](const SeasonPassPayment& one) { return std::tie(one.PaymentId, one.Season); });
     all.erase(doubles.begin(), doubles.end());
@@ -107,6 +109,7 @@ static bool IsSecond(const SeasonPassPayment& pass, const Payments& passes) {
 static SeasonPassPayment OwedAgain(SeasonPassPayment pass) {
     pass.PaymentId += '+';
     pass.Season.clear();
+    pass.IsUsedUp = true;
     return pass;
 }
 
@@ -140,16 +143,25 @@ SeasonPassFeatureActivation::SeasonPassFeatureActivation(
       handler_(seasons),
       activationChecker_(activationChecker),
       config_(config),
-      listed_(features.OnFeatureListUpdated.Connect(
-          [this] { OwePassesOfSeasonsThatEndedTooEarly(); })) {}
+      listed_(features.OnFeatureListUpdated.Connect([this] { OweWhatNoEndHasPaid(); })) {}
 
 bool SeasonPassFeatureActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
 
-void SeasonPassFeatureActivation::OwePassesOfSeasonsThatEndedTooEarly() const {
+void SeasonPassFeatureActivation::DeactivateFeature() {
+    for (SeasonPassPayment& pass : GetSeasonPassTypeCustomData().Passes)
+        if (pass.Season == FeatureID()) pass.IsUsedUp = true;
+    FeatureActivationBase::DeactivateFeature();
+}
+
+void SeasonPassFeatureActivation::OweWhatNoEndHasPaid() const {
     SeasonPassTypeCustomData& state = GetSeasonPassTypeCustomData();
+    const std::vector<std::string> over = featureManager.GetDeactivatedFeatureIds();
     Payments lost;
-    for (const SeasonPassPayment& pass : state.Passes)
-        if (featureManager.HasEndedTooEarly(pass.Season)) lost.push_back(OwedAgain(pass));
+    for (SeasonPassPayment& pass : state.Passes) {
+        const bool isUnpaid = Contains(over, pass.Season) && !std::exchange(pass.IsUsedUp, true);
+        if (isUnpaid || featureManager.HasEndedTooEarly(pass.Season))
+            lost.push_back(OwedAgain(pass));
+    }
     if (lost.empty()) return;
     Owe(lost, state);
     Save();

@@ -43,6 +43,7 @@ public:
                                 const IConfigGetter<SeasonPassConfig>& config);
 
     bool FeatureEnabled() const override;
+    void DeactivateFeature() override;
 
     std::shared_ptr<const SeasonPassMetaData> GetActiveSeasonPassMetaData() const override;
     std::shared_ptr<SeasonPassInstanceCustomData> GetActiveSeasonPassInstanceCustomData()
@@ -52,8 +53,9 @@ public:
     void Save() const override { featureManager.Save(); }
 
 private:
-    // To the next season. That one isn't opened again.
-    void OwePassesOfSeasonsThatEndedTooEarly() const;
+    // To the next season: passes of one that a clock has ended too early, or another machine before
+    // it had heard of them. That one isn't opened again.
+    void OweWhatNoEndHasPaid() const;
 
     bool ShouldActivateFeatureInternal(const SeasonPassMetaData& metaData) const override;
     void SetupFeatureInstance(ActivatedFeatureInstanceData& activatedFeatureInstance) override;

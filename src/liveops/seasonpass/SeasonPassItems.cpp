@@ -82,6 +82,7 @@ void SeasonPassGameItemConsumer::Consume(const GameItemAmount& itemAmount,
 void SeasonPassGameItemConsumer::UsePass(SeasonPassPayment pass) const {
     const int tier = pass.Item.amount, points = pass.Points;
     pass.Season = s_.season.GetActiveFeatureData()->Id;
+    pass.IsUsedUp = false;
     s_.season.GetSeasonPassTypeCustomData().Passes.push_back(std::move(pass));
     s_.lockedTiers.UnlockTier(tier);
     if (points > 0) s_.points.AddPoints(points);

@@ -29,6 +29,7 @@ struct SeasonPassPayment {
     GameItemAmount Item;
     int Points = 0;           // of the stages that came along with a pass
     std::string Season = {};  // that has this pass; empty: it waits
+    bool IsUsedUp = true;     // no end of its season has to pay for it any more
     void Members(MemberList& m);
 };
 

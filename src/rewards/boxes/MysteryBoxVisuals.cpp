@@ -4,6 +4,6 @@
 
 MysteryBoxVisuals::MysteryBoxVisuals(IGameItemVisualsFactoryRegistry& visuals)
     : icons_(MysteryBoxGameItemConsumer::domainId,
-             *Templates::Current().FindData<IconCollection>(iconsPath)) {
+             Templates::Current().GetData<IconCollection>(iconsPath)) {
     visuals.Register(icons_);
 }

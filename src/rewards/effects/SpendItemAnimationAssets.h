@@ -5,6 +5,6 @@
 struct SpendItemAnimationAssets : ISpendItemAnimationAssets {
     static constexpr auto path = "SpendItemAnimation/RewardEffectsDatabase";
     const IRewardEffectsDatabase& GetRewardEffectsDatabase() override {
-        return *Templates::Current().FindData<RewardEffectsDatabase>(path);
+        return Templates::Current().GetData<RewardEffectsDatabase>(path);
     }
 };

@@ -19,7 +19,7 @@ struct NotesSystem {
     }
 
     NotesCollection collection =
-        *Templates::Current().FindData<NotesCollection>(NotesCollection::path);
+        Templates::Current().GetData<NotesCollection>(NotesCollection::path);
     NotesProvider notesProvider{collection};
     NotesState state;
     const NotesFlowStarter flowStarter;

@@ -7,7 +7,7 @@
 
 namespace support {
 static const IIconCollection& Icons() {
-    return *Templates::Current().FindData<IconCollection>(GiftLooks::icons);
+    return Templates::Current().GetData<IconCollection>(GiftLooks::icons);
 }
 
 GiftLooks::GiftLooks(IGameItemVisualsFactoryRegistry& visuals, IRewardIconFactoryRegistry& names)

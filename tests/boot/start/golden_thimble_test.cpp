@@ -149,13 +149,14 @@ TEST_F(GoldenThimbleGame, OldPrizesComeBeforeTheNextRun) {
     EXPECT_EQ(CoinsIn(told), 50 + 350 + 50) << "also for the player's own points\n" << told;
 }
 
-// For a moment the main screen is on top.
+// For a moment the main screen is on top, and a pass of pop-ups may begin.
 TEST_F(GoldenThimbleGame, NothingOpensBelowThePrizes) {
     const std::string told = TellAtTheEnd(
         {thimbleJoin, "EocTournament.SetScore 350", sixDaysLater, "Input.Press EocTournament/Round",
-         "Wait 1", "Input.Press Claim", "Wait 0.3", "Refused Input.Press TaskButton", "Wait 0.02",
-         "Input.Key Escape", "Wait 1", "View.Stack", "Input.Press TapArea", "Input.Press TapArea",
-         "Wait 4", "Input.Press TaskButton", "View.Stack"});
+         "Wait 1", "Device.Message onResume", "Input.Press Claim", "Wait 0.3",
+         "Refused Input.Press TaskButton", "Wait 0.02", "Input.Key Escape", "Wait 1", "View.Stack",
+         "Input.Press TapArea", "Input.Press TapArea", "Wait 4", "Input.Press TaskButton",
+         "View.Stack"});
     EXPECT_TRUE(
         told.ends_with("\"TaskButton\" takes no touches now\nRewardView\nMainView\n"
                        "ChooseTaskView\nMainView\n"))

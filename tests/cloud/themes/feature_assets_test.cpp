@@ -104,8 +104,9 @@ TEST_F(ArtOfFeatures, IsNotAskedForBeforeItIsHere) {
                 {{"MainView.json", "{ Sail: {} }"}, {"Mast.json", "{ Mast: {} }"}});
     EXPECT_FALSE(assets.AreAssetsAvailable()) << "it's newer than this program";
     archives.ManifestHasChanged();
-    Draw("FairDefault", 1);
-    EXPECT_TRUE(assets.AreAssetsAvailable());
+    packed.Pack({"FairDefault"},
+                {{"MainView.json", "{ Sail: {} }"}, {"Wind.json", "{ speed: 3 }"}});
+    EXPECT_TRUE(assets.AreAssetsAvailable()) << "this program never asks for the wind";
 
     const AssetIdentifier spring{"FairSpring", {std::string(32, '0')}};  // a hash that doesn't fit
     packed.Pack(spring, {{"MainView.json", "{ Sail: {} }"}});

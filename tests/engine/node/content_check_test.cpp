@@ -49,6 +49,7 @@ TEST_F(ContentTest, DataIsReadOnceAndFoundByPathOrId) {
     EXPECT_THROW(templates.FindData<int>("towns/Harbour"), std::logic_error);
     EXPECT_THROW(templates.FindData<Harbour>("towns/Broken"), TemplateError);
     EXPECT_EQ(templates.FindData<Harbour>("towns/Nowhere"), nullptr);
+    EXPECT_THROW(templates.GetData<Harbour>("towns/Nowhere"), TemplateError);
     EXPECT_EQ(templates.FindData<Harbour>("../content"), nullptr);
     EXPECT_EQ(templates.PathOfId("1"), "");
 }

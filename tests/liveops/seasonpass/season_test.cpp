@@ -570,6 +570,25 @@ TEST_F(SeasonTest, APassThatWasCutShortIsOwedOnce) {
     }
 }
 
+TEST_F(SeasonTest, APassOfWhichTheEndOnAnotherMachineKnewNothingIsOwed) {
+    Begin();
+    Give("UnlockTier", 1, "SeasonPass2");
+    Frames(2);
+    const SeasonPassTypeCustomData other = TypeState();
+    Features().DeactivateFeature(game->season.seasonPassFeatureHandler);  // as a merge tells
+    for (int i = 0; i < 2; ++i) {
+        Send(std::vector<FeatureDTO>());
+        EXPECT_EQ(TypeState().Owed.size(), 1u);
+        SeasonPassTypeCustomData merged;
+        SeasonPassFeatureHandler().MergeFeatureTypeState(merged, other, TypeState());
+        TypeState() = merged;
+    }
+    Pass(3600);
+    ASSERT_TRUE(Begin(2));
+    EXPECT_TRUE(IsBought());
+    EXPECT_TRUE(TypeState().Owed.empty());
+}
+
 // Whoever merges with whom, and how often: all owe the same in the end, and a season has one pass.
 TEST_F(SeasonTest, MergesOweEachFurtherPassOnce) {
     std::mt19937 random(7);

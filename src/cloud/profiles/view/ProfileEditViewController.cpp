@@ -20,7 +20,7 @@ void ProfileEditViewStrings::Members(MemberList& m) {
 }
 
 const ProfileEditViewStrings& ProfileEditViewStrings::Shipped() {
-    return *Templates::Current().FindData<ProfileEditViewStrings>(path);
+    return Templates::Current().GetData<ProfileEditViewStrings>(path);
 }
 
 DialogStrings ProfileEditViewStrings::Error() const {

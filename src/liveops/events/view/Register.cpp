@@ -20,7 +20,7 @@ struct CollectItemVisuals {
     explicit CollectItemVisuals(IGameItemVisualsFactoryRegistry& registry) {
         registry.Register(factory);
     }
-    IconVisualsFactory factory{"Inventory", *Templates::Current().FindData<IconCollection>(path)};
+    IconVisualsFactory factory{"Inventory", Templates::Current().GetData<IconCollection>(path)};
 };
 }  // namespace
 

@@ -14,7 +14,7 @@ ShowCollectedItemsFlow::ShowCollectedItemsFlow(CollectionEventsFeatureAssets& as
                                                IVisualReminders& visualReminders, Result result)
     : visualReminders_(visualReminders),
       result_(std::move(result)),
-      rewardEffects_(*Templates::Current().FindData<RewardEffectsDatabase>(
+      rewardEffects_(Templates::Current().GetData<RewardEffectsDatabase>(
           LayoutGridRewardFlowsFactory::effectsPath)) {
     if (assets.AreAssetsAvailable())
         stepProgress_ = assets.GetAssetModel().CreateCollectionEventsProgress();

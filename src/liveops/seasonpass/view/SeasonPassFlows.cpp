@@ -28,7 +28,8 @@ void SeasonPassInfoViewController::ShowInfoView() {
 Routine SeasonPassInfoViewController::Show() const {
     const Ref<SeasonPassInfoView> view = s_.assets.GetAssetModel().CreateSeasonPassInfoView();
     const ViewAnswer<bool> dismissed{{view->Dismiss, true}};
-    co_yield ShowDuring(s_.viewPresentation, view, Explain(view, dismissed));
+    const auto isOver = [this, dismissed] { return dismissed() || !s_.season.GoesOn(); };
+    co_yield ShowDuring(s_.viewPresentation, view, Explain(view, isOver));
 }
 
 void SeasonPassInfoViewController::ShowForTheFirstTime() {

@@ -25,6 +25,6 @@ std::string ITeamBanners::GetDefaultBannerId() const {
 }
 
 const std::vector<TeamBanner>& TeamBanners::GetAllBanners() const {
-    return Templates::Current().FindData<TeamBannerContent>(TeamBannerContent::path)->banners;
+    return Templates::Current().GetData<TeamBannerContent>(TeamBannerContent::path).banners;
 }
 }  // namespace teams

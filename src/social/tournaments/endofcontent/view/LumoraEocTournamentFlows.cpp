@@ -38,14 +38,9 @@ void LumoraEocTournamentEndFlow::Close() const {
     s_.state.InvokeTournamentStateChange();
 }
 
-// While the player looks, a merge may tell that another machine has paid. Between the two views the
-// main screen is on top: nothing may open there, below the prizes.
+// While the player looks, a merge may tell that another machine has paid.
 Routine LumoraEocTournamentEndFlow::ShowAndPay() const {
-    const Ref<MainView> mainView = *s_.mainViews.GetMainView();
-    co_yield OnExit([mainView, tookTouches = mainView->InputEnabled()] {
-        if (mainView) mainView->SetInputEnabled(tookTouches);
-    });
-    mainView->SetInputEnabled(false);
+    co_yield s_.mainViews.GetMainView()->TakeNoInputUntilExit();
     const std::string run = s_.system.activation.FeatureID();
     const std::shared_ptr<ITournamentLeaderboard> board =
         s_.system.updater.MostRecentLeaderboard()->Clone();
