@@ -1,4 +1,5 @@
 #include "game_run.h"
+#include "story/episodes/EpisodeFlowButton.h"
 
 TEST_F(GameTest, WhoTriesThingsOnInTheGalleryWearsHerOwnAgainAfterwards) {
     const std::string told =
@@ -42,8 +43,14 @@ TEST_F(GameTest, WhatIsNewIsMarkedOnTheWayToIt) {
 }
 
 TEST_F(GameTest, ClothesAreBoughtWhereTheyAreTriedOn) {
+    addCommands = [](Commands& commands) {
+        commands.Add("ClickTwice", "Before anything has opened", {{"name"}}, [](std::string name) {
+            Node& node = *NodeTree::Current().Root().FindNodes(name).at(0);
+            for (int i = 0; i < 2; ++i) node.Find<IEpisodeFlowButton>()->Clicked.Raise();
+        });
+    };
     const std::string told =
-        Tell({"Tasks.Jump opening", "Items.Give Inventory.Coin 1000", "Input.Press Places/Interior",
+        Tell({"Tasks.Jump opening", "Items.Give Inventory.Coin 1000", "ClickTwice Places/Interior",
               "View.Stack", "Input.Press InteriorView/Safe/Back", "Wait 1",
               "Input.Press Places/Wardrobe", "Input.Press Main/Groups/Shop/Buttons/0",
               "Input.Press Accept", "Input.Press Buy", "Wait 2", "View.Stack",

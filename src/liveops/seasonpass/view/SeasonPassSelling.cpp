@@ -139,5 +139,7 @@ Routine SeasonPassShowPurchasesButtonController::ShowPurchased() const {
     const Ref<SeasonPassPurchasedView> view =
         s_.views.assets.GetAssetModel().CreateSeasonPassPurchasedView();
     view->UpdateVisuals(s_.lives.LifeRegenerationMaxCount());
-    co_yield ShowUntil(s_.views.viewPresentation, view, view->Dismiss);
+    const ViewAnswer<bool> dismissed{{view->Dismiss, true}};
+    co_yield ShowUntil(s_.views.viewPresentation, view,
+                       [this, dismissed] { return dismissed() || !IsSeasonOn(); });
 }

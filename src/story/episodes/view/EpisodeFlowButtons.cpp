@@ -1,5 +1,6 @@
 #include "EpisodeFlowButtons.h"
 
+#include "foundation/collections/contains.h"
 #include "foundation/flows/flow.h"
 #include "foundation/records/members.h"
 #include "story/episodes/model/Episode.h"
@@ -64,10 +65,15 @@ void EpisodeFlowButtonController::InitializeComponent(IEpisodeFlowButton& button
     clicked_[&button] = button.Clicked.Connect([this, &button] { OpenFlow(button.FlowId); });
 }
 
-void EpisodeFlowButtonController::OpenFlow(const std::string& flowId) const {
+// One at a time: a second click may come before there is anything to see of the first one.
+void EpisodeFlowButtonController::OpenFlow(const std::string& flowId) {
+    if (Contains(flowStack_.TraverseStack(), opened_.lock())) return;
     const Episode* const episode = episodeModel_.CurrentEpisode();
     const EpisodeFlowData* const data = episode ? episode->flows.Find(flowId) : nullptr;
     IEpisodeFlowFactory* const factory =
         data ? flowFactoryRegistry_.TryGetFactory(flowId) : nullptr;
-    if (factory) flowStack_.Push(factory->Create(data));
+    if (!factory) return;
+    const std::shared_ptr<IFlow> flow = factory->Create(data);
+    opened_ = flow;
+    flowStack_.Push(flow);
 }

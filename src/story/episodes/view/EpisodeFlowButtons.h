@@ -11,6 +11,7 @@ struct IActiveTaskCollection;
 struct IEpisodeFlowFactory;
 struct IEpisodeFlowFactoryRegistry;
 struct IEpisodeModel;
+struct IFlow;
 struct IFlowStack;
 
 class EpisodeFlowButtonArea : public ComponentLifecycleBroadcaster {
@@ -59,10 +60,11 @@ public:
 private:
     void InitializeComponent(IEpisodeFlowButton& button) override;
     void TeardownComponent(IEpisodeFlowButton& button) override { clicked_.erase(&button); }
-    void OpenFlow(const std::string& flowId) const;
+    void OpenFlow(const std::string& flowId);
 
     const IEpisodeModel& episodeModel_;
     const IEpisodeFlowFactoryRegistry& flowFactoryRegistry_;
     IFlowStack& flowStack_;
+    std::weak_ptr<IFlow> opened_;
     std::map<const IEpisodeFlowButton*, Connection> clicked_;
 };
