@@ -137,7 +137,7 @@ private:
     void UpdateFeatureDatasInFeatureHandlers(const std::vector<FeatureData>& listed,
                                              const std::vector<std::string>& reported);
     void UpdateMetaDataCache();
-    void DeactivateExpiredFeaturesWithMissingMetaData();
+    void DeactivateExpiredFeaturesWithMissingMetaData(const std::vector<std::string>& reported);
 
     IUserSettings& userSettings_;
     mutable FeatureManagerAnalytics analytics_;

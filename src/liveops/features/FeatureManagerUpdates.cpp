@@ -44,7 +44,8 @@ void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& sync
     Save();
     UpdateMetaDataCache();
     OnFeatureListUpdated.Raise();
-    DeactivateExpiredFeaturesWithMissingMetaData();
+    DeactivateExpiredFeaturesWithMissingMetaData(
+        synchronizationData.reportedRunningFeatureInstances);
 }
 
 void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
@@ -109,10 +110,13 @@ void FeatureManager::UpdateMetaDataCache() {
     readMetaData_.clear();
 }
 
-void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData() {
+// What a merge has brought since the service was asked gets its metadata, and then its end, with
+// the next answer.
+void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData(
+    const std::vector<std::string>& reported) {
     for (const IFeatureTypeHandler* const handler : handlers_)
         for (const ActivatedFeature& instance : GetActiveFeaturesForHandler(*handler)) {
-            if (instance->GetFeatureData().MetaData ||
+            if (instance->GetFeatureData().MetaData || !Contains(reported, instance->Id()) ||
                 !ShouldDeactivateFeature(*handler, *instance))
                 continue;
             analytics_.LogFeatureEndedDueToExpirationAndMissingMetaDataEvent(

@@ -153,15 +153,22 @@ void SeasonPassFeatureActivation::DeactivateFeature() {
     FeatureActivationBase::DeactivateFeature();
 }
 
+// Of two passes for one season a merge has owed the second one already.
+bool SeasonPassFeatureActivation::HasGoneWithoutPaying(const std::string& season) const {
+    const Payments& passes = GetSeasonPassTypeCustomData().Passes;
+    return !Contains(featureManager.GetAllActivatedFeaturesUnfiltered(), season,
+                     [](const ActivatedFeature& run) { return run->Id(); }) &&
+           std::ranges::none_of(passes, [&](const SeasonPassPayment& pass) {
+               return pass.Season == season && pass.IsUsedUp;
+           });
+}
+
 void SeasonPassFeatureActivation::OweWhatNoEndHasPaid() const {
     SeasonPassTypeCustomData& state = GetSeasonPassTypeCustomData();
-    const std::vector<std::string> over = featureManager.GetDeactivatedFeatureIds();
     Payments lost;
-    for (SeasonPassPayment& pass : state.Passes) {
-        const bool isUnpaid = Contains(over, pass.Season) && !std::exchange(pass.IsUsedUp, true);
-        if (isUnpaid || featureManager.HasEndedTooEarly(pass.Season))
+    for (const SeasonPassPayment& pass : state.Passes)
+        if (HasGoneWithoutPaying(pass.Season) || featureManager.HasEndedTooEarly(pass.Season))
             lost.push_back(OwedAgain(pass));
-    }
     if (lost.empty()) return;
     Owe(lost, state);
     Save();

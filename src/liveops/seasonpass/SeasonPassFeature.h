@@ -56,6 +56,7 @@ private:
     // To the next season: passes of one that a clock has ended too early, or another machine before
     // it had heard of them. That one isn't opened again.
     void OweWhatNoEndHasPaid() const;
+    bool HasGoneWithoutPaying(const std::string& season) const;
 
     bool ShouldActivateFeatureInternal(const SeasonPassMetaData& metaData) const override;
     void SetupFeatureInstance(ActivatedFeatureInstanceData& activatedFeatureInstance) override;

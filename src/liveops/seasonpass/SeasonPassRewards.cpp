@@ -98,6 +98,9 @@ void SeasonPassRewardClaimer::ClaimReward(const SeasonPassRewardState& rewardSta
     distributor_.Distribute(PrizeOf(season_, rewardState, "RewardClaimer"));
     if (const auto state = season_.GetActiveSeasonPassInstanceCustomData())
         state->RewardsCollected.push_back(id.Id());
+    for (SeasonPassPayment& pass : season_.GetSeasonPassTypeCustomData().Passes)
+        if (pass.Season == season_.GetActiveFeatureData()->Id && pass.Item.amount == id.Tier)
+            pass.IsUsedUp = true;
     season_.Save();
     RewardClaimed.Raise(id);
 }

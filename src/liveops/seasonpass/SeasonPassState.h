@@ -29,7 +29,8 @@ struct SeasonPassPayment {
     GameItemAmount Item;
     int Points = 0;           // of the stages that came along with a pass
     std::string Season = {};  // that has this pass; empty: it waits
-    bool IsUsedUp = true;     // no end of its season has to pay for it any more
+    // It has brought presents, or the end of its season has paid for it.
+    bool IsUsedUp = true;
     void Members(MemberList& m);
 };
 

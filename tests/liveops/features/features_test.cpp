@@ -615,6 +615,23 @@ TEST_F(FeatureMergeTest, WhatIsOverStaysOver) {
     EXPECT_EQ(Merged(ended), "offer-1:20 ") << "the other device has ended it";
 }
 
+// Who comes back after the end, on a machine that has never heard of the run, gets what is left.
+TEST_F(FeatureMergeTest, ARunThatIsMergedWhileTheCalendarIsOnItsWayIsNotEnded) {
+    Send({RunOf("rush", 1)});
+    Features().ActivateFeature(rush);
+    const UserSettingsDTO other = Copy();
+    Forget();
+    Pass(7200);
+    Send(std::vector<FeatureDTO>());
+    Features().UpdateFeatureLists();
+    Document().MergeLocalWithData(other);
+    while (Features().IsUpdatingFeatureList()) FiberCtrl::Step();
+    EXPECT_EQ(Features().GetAllActivatedFeaturesUnfiltered().size(), 1u);
+    Refresh();
+    EXPECT_TRUE(Features().GetAllActivatedFeaturesUnfiltered().empty())
+        << "the service doesn't know it any more either";
+}
+
 TEST_F(FeatureMergeTest, DamagedStateIsMendedOnBothSides) {
     Send(std::vector<FeatureDTO>());
     Play(rush, {{1, 5}});

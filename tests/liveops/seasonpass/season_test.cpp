@@ -570,23 +570,53 @@ TEST_F(SeasonTest, APassThatWasCutShortIsOwedOnce) {
     }
 }
 
-TEST_F(SeasonTest, APassOfWhichTheEndOnAnotherMachineKnewNothingIsOwed) {
+// One machine has ended the season, and the other one knows of a pass.
+TEST_F(SeasonTest, APassThatNobodyHasPaidForIsOwedOnce) {
+    const struct {
+        bool hasPresent, isEndPaid;
+        std::size_t owed;
+    } cases[] = {{false, false, 1}, {true, false, 0}, {false, true, 0}};
+    int season = 0;
+    for (const auto& [hasPresent, isEndPaid, owed] : cases) {
+        ASSERT_TRUE(Begin(++season));
+        Give("UnlockTier", 1, "SeasonPass2");
+        Frames(2);
+        if (hasPresent)
+            game->season.rewardClaimer.ClaimReward(
+                *game->season.rewardModelFactory.Create()->GetRewardState({0, 1}));
+        const SeasonPassTypeCustomData other = TypeState();
+        if (isEndPaid)
+            game->season.seasonPassFeatureActivation.DeactivateFeature();
+        else
+            Features().DeactivateFeature(game->season.seasonPassFeatureHandler);
+        for (int i = 0; i < 2; ++i) {
+            Send(std::vector<FeatureDTO>());
+            EXPECT_EQ(TypeState().Owed.size(), owed);
+            SeasonPassTypeCustomData merged;
+            SeasonPassFeatureHandler().MergeFeatureTypeState(merged, other, TypeState());
+            TypeState() = merged;
+        }
+        Pass(3600);
+        ASSERT_TRUE(Begin(++season));
+        EXPECT_EQ(IsBought(), owed == 1);
+        EXPECT_TRUE(TypeState().Owed.empty());
+        game->season.seasonPassFeatureActivation.DeactivateFeature();
+        Pass(3600);
+    }
+}
+
+// Both have paid for one, and one has ended the season: only the second pass is left.
+TEST_F(SeasonTest, OfTwoPassesTheEndHasPaidOne) {
     Begin();
     Give("UnlockTier", 1, "SeasonPass2");
     Frames(2);
-    const SeasonPassTypeCustomData other = TypeState();
-    Features().DeactivateFeature(game->season.seasonPassFeatureHandler);  // as a merge tells
-    for (int i = 0; i < 2; ++i) {
-        Send(std::vector<FeatureDTO>());
-        EXPECT_EQ(TypeState().Owed.size(), 1u);
-        SeasonPassTypeCustomData merged;
-        SeasonPassFeatureHandler().MergeFeatureTypeState(merged, other, TypeState());
-        TypeState() = merged;
-    }
-    Pass(3600);
-    ASSERT_TRUE(Begin(2));
-    EXPECT_TRUE(IsBought());
-    EXPECT_TRUE(TypeState().Owed.empty());
+    SeasonPassTypeCustomData other = TypeState(), merged;
+    other.Passes.back().PaymentId = "another";
+    game->season.seasonPassFeatureActivation.DeactivateFeature();
+    SeasonPassFeatureHandler().MergeFeatureTypeState(merged, TypeState(), other);
+    TypeState() = merged;
+    Send(std::vector<FeatureDTO>());
+    EXPECT_EQ(TypeState().Owed.size(), 1u);
 }
 
 // Whoever merges with whom, and how often: all owe the same in the end, and a season has one pass.
