@@ -16,8 +16,7 @@ NAMED_ENUM(Key, Escape, Return, Space, Tab, Backspace, Delete, Left, Right, Up, 
 enum class PointerButton { Left, Right, Middle };
 enum class TouchPhase { Began, Moved, Resting, Ended, Lost };
 
-// All of the first three are true of a key that is pressed, let go and pressed again within a
-// frame.
+// All of the first three are true of a key that goes down, up and down again within a frame.
 struct Press {
     bool wentDown = false, held = false, wentUp = false;
     bool lost = false;  // it went up, but nobody has let go on purpose: the window lost the focus

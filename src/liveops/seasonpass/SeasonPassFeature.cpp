@@ -113,11 +113,14 @@ static SeasonPassPayment OwedAgain(SeasonPassPayment pass) {
     return pass;
 }
 
-static void Owe(const Payments& payments, SeasonPassTypeCustomData& state) {
+// Tells whether any of them is new.
+static bool Owe(const Payments& payments, SeasonPassTypeCustomData& state) {
+    const std::size_t before = state.Owed.size();
     state.Owed = AllPayments(state.Owed, payments);
     std::erase_if(state.Owed, [&](const SeasonPassPayment& one) {
         return Contains(state.SettledPayments, one.PaymentId);
     });
+    return state.Owed.size() > before;
 }
 
 // What was left of a season isn't merged: it lasts no longer than a frame.
@@ -169,9 +172,7 @@ void SeasonPassFeatureActivation::OweWhatNoEndHasPaid() const {
     for (const SeasonPassPayment& pass : state.Passes)
         if (HasGoneWithoutPaying(pass.Season) || featureManager.HasEndedTooEarly(pass.Season))
             lost.push_back(OwedAgain(pass));
-    if (lost.empty()) return;
-    Owe(lost, state);
-    Save();
+    if (Owe(lost, state)) Save();
 }
 
 bool SeasonPassFeatureActivation::ShouldActivateFeatureInternal(
