@@ -30,8 +30,8 @@ struct ISeasonPassActiveFeatureQuerier {
     virtual ~ISeasonPassActiveFeatureQuerier() = default;
     virtual bool HasActiveFeature() const = 0;
     virtual int GetActiveFeatureSecondsLeft() const = 0;  // the largest number: it has no end
-    // Its time isn't up. A season that is over closes on the way to the main screen.
-    virtual bool IsOn() const = 0;
+    // An active season may be over: it closes on the way to the main screen.
+    virtual bool HasTimeLeft() const = 0;
 };
 
 struct ISeasonPassSetupRetriever {

@@ -150,6 +150,7 @@ SeasonPassFeatureActivation::SeasonPassFeatureActivation(
 
 bool SeasonPassFeatureActivation::FeatureEnabled() const { return config_.Get()->FeatureEnabled; }
 
+// Who ends it here has paid for its passes; a merge that ends it hasn't.
 void SeasonPassFeatureActivation::DeactivateFeature() {
     for (SeasonPassPayment& pass : GetSeasonPassTypeCustomData().Passes)
         if (pass.Season == FeatureID()) pass.IsUsedUp = true;

@@ -76,7 +76,7 @@ public:
         return activation_.HasActiveFeature() && activation_.FeatureEnabled();
     }
     int GetActiveFeatureSecondsLeft() const override { return activation_.GetSecondsLeft(); }
-    bool IsOn() const override {
+    bool HasTimeLeft() const override {
         return HasActiveFeature() && !activation_.ShouldDeactivateFeature();
     }
 

@@ -39,7 +39,7 @@ std::expected<void, std::string> SeasonPassGameItemConsumer::CanConsumeGameItem(
 
 std::expected<void, std::string> SeasonPassGameItemConsumer::TryConsumeGameItem(
     const GameItemAmount& itemAmount, const std::string& descriptionOfOrigin) {
-    if (IsKnown(itemAmount.id) && IsPaidFor(descriptionOfOrigin) && !s_.querier.IsOn() &&
+    if (IsKnown(itemAmount.id) && IsPaidFor(descriptionOfOrigin) && !s_.querier.HasTimeLeft() &&
         !IsWorthItNow(descriptionOfOrigin)) {
         KeepForNextSeason(itemAmount, descriptionOfOrigin);
         return {};
@@ -123,7 +123,7 @@ bool SeasonPassGameItemConsumer::CanBeUsed(const SeasonPassPayment& owed) const 
 }
 
 void SeasonPassGameItemConsumer::TakeOwed() {
-    while (s_.querier.IsOn()) {
+    while (s_.querier.HasTimeLeft()) {
         SeasonPassTypeCustomData& state = s_.season.GetSeasonPassTypeCustomData();
         const auto next = std::ranges::find_if(
             state.Owed, [this](const SeasonPassPayment& one) { return CanBeUsed(one); });

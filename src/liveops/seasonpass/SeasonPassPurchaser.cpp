@@ -71,7 +71,7 @@ bool SeasonPassPurchaser::HasPurchasedSeasonPass() const {
 Routine SeasonPassPurchaser::Buy(std::shared_ptr<const Purchase> purchase) {
     const EnumeratorResult<PurchaseResult> result;
     co_yield shop_.Purchase(*purchase, descriptionOfOrigin, result);
-    if (result.value.Success && querier_.IsOn()) Complete();
+    if (result.value.Success && querier_.HasTimeLeft()) Complete();
 }
 
 void SeasonPassPurchaser::Complete() {

@@ -49,7 +49,7 @@ public:
     SeasonPassPurchaser seasonPassPurchaser;
     // Its screens stay until its time is up, and whoever is paying then has done so.
     bool GoesOn() const {
-        return activeFeatureQuerier.IsOn() || seasonPassPurchaser.IsPurchasing();
+        return activeFeatureQuerier.HasTimeLeft() || seasonPassPurchaser.IsPurchasing();
     }
     SeasonPassRewardClaimer rewardClaimer;
     SeasonPassRewardModelFactory rewardModelFactory{
