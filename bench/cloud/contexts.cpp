@@ -7,6 +7,7 @@
 #include "cloud/downloads/AssetBundleDownloader.h"
 #include "cloud/downloads/BundleCache.h"
 #include "cloud/downloads/UrlGetters.h"
+#include "diagnostics/crash/ICrashReporter.h"
 #include "diagnostics/tier/IDeviceTier.h"
 #include "engine/files/archive.h"
 #include "engine/node/content_check.h"
@@ -71,6 +72,10 @@ struct LowTier final : IDeviceTier {
     const Tier tier{.CurrentTier = TierType::Low};
 };
 
+struct NoCrash final : ICrashReporter {
+    bool DidCrashInLastSession() const override { return false; }
+};
+
 // A program whose manifest has them all. None was fetched.
 struct Content {
     Content() {
@@ -106,9 +111,10 @@ struct Content {
     const CloudUrlGetter cloud{{"https://archives.example", "bench"}};
     const Nowhere nowhere;
     const LowTier tier;
+    const NoCrash crashes;
     ManifestArrival arrival{noDownloader, cloud, localBundles, nowhere, tier};
-    AutogenerationSystem system{existence, noDownloads,  contentLoader, urls,
-                                noNewer,   noDownloader, arrival,       screens};
+    AutogenerationSystem system{existence,    noDownloads, contentLoader, urls,   noNewer,
+                                noDownloader, arrival,     screens,       crashes};
 };
 
 void PlainLoop(benchmark::State& state) {

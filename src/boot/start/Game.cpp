@@ -115,9 +115,9 @@ void Game::ConfigureDI(DIConfiguration& di) {
         .WhenInjecting<ISystemContentLoaderConfiguration>()
         .UseObject(std::make_shared<SystemContentLoaderConfiguration>());
     di.For("VigiloSystemBuilder").WhenInjecting<CrashReporting>().UseObject(*crashReporting_);
-    di.For("ConfigurationSystemBuilder")  // it comes long before that one
-        .WhenInjecting<ICrashReporter>()
-        .UseObject(*crashReporting_);
+    // They come long before that one.
+    for (const char* const early : {"ConfigurationSystemBuilder", "AutogenerationSystemBuilder"})
+        di.For(early).WhenInjecting<ICrashReporter>().UseObject(*crashReporting_);
     di.For("VigiloSystemBuilder")
         .WhenInjecting<VigiloInitializationData>()
         .UseObject(std::make_shared<VigiloInitializationData>(Constant("GAME_ID"),

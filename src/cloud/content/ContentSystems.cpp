@@ -2,6 +2,7 @@
 
 #include "ContentRecords.h"
 #include "ISystemContentLoader.h"
+#include "diagnostics/crash/ICrashReporter.h"
 
 // The player was offline, or the game was killed meanwhile.
 static Routine TryAgain(ContentManifestChangeInfo* arriving) {
@@ -13,8 +14,10 @@ AutogenerationSystem::AutogenerationSystem(
     IExistenceQuerier& existenceQuerier, IDownloadRequestFactory& downloadRequestFactory,
     ISystemContentLoader& systemContentLoader, UrlDatabaseRegistry& urlDatabaseRegistry,
     IManualAssetBundlesHandler& manualAssetBundles, IAssetBundleDownloader& assetBundleDownloader,
-    ManifestArrival& manifestArrival, IFullScreenManager& fullScreenManager)
-    : bundleLocator_(manualAssetBundles, assetBundleDownloader, manifestArrival),
+    ManifestArrival& manifestArrival, IFullScreenManager& fullScreenManager,
+    const ICrashReporter& crashes)
+    : bundleLocator_(manualAssetBundles, assetBundleDownloader, manifestArrival,
+                     crashes.CouldNotReadArchiveInLastSession()),
       assetLoader(downloadRequestFactory, existenceQuerier, bundleLocator_, urlDatabaseRegistry),
       manifestTransition(bundleLocator_, assetLoader, fullScreenManager),
       manifestChangeInfo(bundleLocator_, manifestArrival),

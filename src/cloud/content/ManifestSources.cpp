@@ -8,10 +8,17 @@
 #include "cloud/downloads/UrlGetters.h"
 #include "engine/assets/asset_loader.h"
 #include "engine/files/archive.h"
+#include "foundation/log/log.h"
 
 BundleLocator::BundleLocator(IManualAssetBundlesHandler& downloaded,
-                             IAssetBundleDownloader& downloader, const ManifestArrival& arrival)
+                             IAssetBundleDownloader& downloader, const ManifestArrival& arrival,
+                             bool hasEndedLastRun)
     : downloaded_(downloaded), downloader_(downloader), arrival_(arrival) {
+    if (hasEndedLastRun && source_.Type == BundleSourceType::Downloaded) {
+        Log::Warning(LogCategory{"Autogeneration"}, "The game ended with {0}: it isn't used again",
+                     source_.Filename);
+        RefuseDownloaded();
+    }
     CheckForNewSource();
 }
 

@@ -38,8 +38,9 @@ struct BundleSource {
 
 class BundleLocator {
 public:
+    // The one that was in use may have ended the last run: then it's refused, if it was fetched.
     BundleLocator(IManualAssetBundlesHandler& downloaded, IAssetBundleDownloader& downloader,
-                  const ManifestArrival& arrival);
+                  const ManifestArrival& arrival, bool hasEndedLastRun);
 
     const BundleSource& GetSource() const { return source_; }
     // The error is a sentence.

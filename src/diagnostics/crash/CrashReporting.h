@@ -16,6 +16,9 @@ public:
     bool DidCrashInLastSession() const override {
         return vigilo.DidCrashInLastSession() || repository_.DidCrashInLastSession();
     }
+    bool CouldNotReadArchiveInLastSession() const override {
+        return repository_.CouldNotReadArchiveInLastSession();
+    }
 
     VigiloWrapper vigilo;
     CrashAttachmentDataProviderRegistry providers;

@@ -9,11 +9,15 @@ public:
     CrashRepository();
 
     bool DidCrashInLastSession() const { return container_.DidCrashInLastSession; }
-    void SetDidCrashCurrentSession();  // on the disk when it returns
+    bool CouldNotReadArchiveInLastSession() const {
+        return container_.CouldNotReadArchiveInLastSession;
+    }
+    void SetDidCrashCurrentSession(bool couldNotReadArchive);  // on the disk when it returns
 
 private:
     struct StorageContainer {
         bool DidCrashInCurrentSession = false, DidCrashInLastSession = false;
+        bool CouldNotReadArchiveInCurrentSession = false, CouldNotReadArchiveInLastSession = false;
         void Members(MemberList& m);
     };
 

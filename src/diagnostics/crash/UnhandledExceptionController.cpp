@@ -4,6 +4,7 @@
 #include "CrashRepository.h"
 #include "IVigilo.h"
 #include "VigiloLog.h"
+#include "engine/files/archive.h"
 #include "engine/host/host.h"
 #include "engine/node/guard.h"
 #include "persistence/device/PlatformAlertView.h"
@@ -25,13 +26,20 @@ UnhandledExceptionController::UnhandledExceptionController(Host& host, CrashRepo
 
 UnhandledExceptionController::~UnhandledExceptionController() { host_.afterFailure = {}; }
 
+// "Workroom-4f8c….assetbundle/Workroom, line 1: there is no component …". What is damaged or
+// missing is told in other words, and comes back by itself.
+static bool TellsOfArchive(std::string_view failure) {
+    return failure.contains(std::string(Archive::ending) + '/') && failure.contains(", line ");
+}
+
 // First of all the disk has to know of it: whatever comes then may fail too.
 void UnhandledExceptionController::HandleScriptException(const std::string& failure) {
     constexpr const char* where = "crash reporting";
     Log::Info(crashReporting, "ScriptExceptionObserver/OnScriptException");
     Log::Debug(vigiloLog, "Unhandled exception detected. Starting crash procedure.");
     vigilo_.LogMessage(failure, MessageType::Error);
-    Guard("SetDidCrashCurrentSession", where, [this] { repository_.SetDidCrashCurrentSession(); });
+    Guard("SetDidCrashCurrentSession", where,
+          [&] { repository_.SetDidCrashCurrentSession(TellsOfArchive(failure)); });
     Guard("ProcessAndUploadAttachments", where,
           [this] { attachments_.ProcessAndUploadAttachments(); });
     if (!isShuttingDown_) quitFiber_.Start(NotifyUserAndQuit(failure));

@@ -2,6 +2,7 @@
 #include "cloud/content/IPresentPlace.h"
 #include "cloud/content/SystemContentLoader.h"
 #include "cloud/downloads/packed_content.h"
+#include "diagnostics/crash/ICrashReporter.h"
 #include "foundation/flows/full_screen_manager.h"
 #include "listed_archives.h"
 
@@ -34,7 +35,8 @@ struct Content : PackedContent, testing::Test, IPresentPlace {
                       content, content.tier),
               generated(archives.existenceQuerier, archives.requestFactory, contentLoader,
                         archives.urlDatabaseRegistry, listed.Handler(),
-                        content.downloads.assetBundleDownloader, arrival, screens) {}
+                        content.downloads.assetBundleDownloader, arrival, screens,
+                        content.crashes) {}
         SystemContentLoaderConfiguration configuration;
         SystemContentLoader contentLoader{configuration};
         NoCurtain curtain;
@@ -118,6 +120,11 @@ struct Content : PackedContent, testing::Test, IPresentPlace {
         void UseDefaultTierAndQuit() override {}
         const Tier low{TierType::Low};
     } tier;
+    struct : ICrashReporter {
+        bool DidCrashInLastSession() const override { return true; }
+        bool CouldNotReadArchiveInLastSession() const override { return couldNotReadArchive; }
+        bool couldNotReadArchive = false;
+    } crashes;
     std::vector<std::string> present;  // what the player's place needs
     AnnouncedArchives announced;
     AssetBundleSystem downloads{analytics};
@@ -289,6 +296,18 @@ TEST_F(Content, ThatIsDamagedGivesWayToWhatShips) {
 
     damage(folder / "content/shipped/ContentManifest.assetbundle");
     EXPECT_THROW(Start(), std::runtime_error);
+}
+
+// Else each start would end so, or each visit to one place.
+TEST_F(Content, ThatEndedTheGameGivesWayToWhatShips) {
+    for (const bool isToBlame : {true, false}) {
+        MakeManifest(isToBlame ? "first" : "second");
+        Offer();
+        ChangeScreen();
+        crashes.couldNotReadArchive = isToBlame;
+        Start();
+        EXPECT_EQ(Revision()->revision, isToBlame ? "old" : "second");
+    }
 }
 
 TEST_F(Content, MayBeNewerOrOlderThanTheProgram) {
