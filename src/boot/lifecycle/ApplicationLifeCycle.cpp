@@ -8,8 +8,8 @@ void SessionDto::Members(MemberList& m) {
     m("CurrentSessionCompletedBoot", CurrentSessionCompletedBoot);
 }
 
-void BootSessionStore::SetBootCompleted() {
-    session_.CurrentSessionCompletedBoot = true;
+void BootSessionStore::SetBootCompleted(bool completed) {
+    session_.CurrentSessionCompletedBoot = completed;
     storage_.Save(session_);
 }
 
@@ -29,13 +29,22 @@ void ApplicationLifeCycleEvents::BootWasCompleted() {
     BootCompleted.Raise();
 }
 
+Routine ApplicationLifeCycleEvents::WaitForPlayer(Routine question) {
+    store_.SetBootCompleted(true);
+    KorvanePlayerPrefs::WriteWithThisFrame();
+    co_yield std::move(question);
+    co_yield NextStep;  // an answer may end the game, with this frame
+    store_.SetBootCompleted(hasBooted_);
+    KorvanePlayerPrefs::WriteAndWait();  // what comes now may crash
+}
+
 ApplicationLifeCycleSystem::ApplicationLifeCycleSystem(IActivityEvents& activity)
     : applicationLifeCycleEvents(store_, activity) {
     store_.TransferSession();
     // On the disk before the next module is built: a start that crashes has to be known as one.
     KorvanePlayerPrefs::WriteAndWait();
     bootCompleted_ = applicationLifeCycleEvents.BootCompleted.Connect([this] {
-        store_.SetBootCompleted();
+        store_.SetBootCompleted(true);
         FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));  // a crash may follow
     });
 }

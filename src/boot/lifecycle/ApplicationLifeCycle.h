@@ -13,7 +13,7 @@ struct SessionDto {
 
 struct IBootSessionStore {
     virtual ~IBootSessionStore() = default;
-    virtual void SetBootCompleted() = 0;
+    virtual void SetBootCompleted(bool completed) = 0;
     virtual void TransferSession() = 0;  // this run becomes the last one
     virtual bool DidCompleteBootstrappingPreviousSession() const = 0;
 };
@@ -23,7 +23,7 @@ public:
     explicit BootSessionStore(ILocalStorageString& slot)
         : storage_(slot), session_(storage_.Load()) {}
 
-    void SetBootCompleted() override;
+    void SetBootCompleted(bool completed) override;
     void TransferSession() override;
     bool DidCompleteBootstrappingPreviousSession() const override {
         return session_.LastSessionCompletedBoot;
@@ -39,6 +39,7 @@ public:
     ApplicationLifeCycleEvents(IBootSessionStore& store, IActivityEvents& activity);
 
     void BootWasCompleted() override;
+    Routine WaitForPlayer(Routine question) override;
     bool DidCompleteBootstrappingPreviousSession() const override {
         return store_.DidCompleteBootstrappingPreviousSession();
     }

@@ -3,6 +3,7 @@
 #include "BootPlayButtonControl.h"
 #include "BootViewContent.h"
 #include "LoadingPerformanceAnalytics.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "foundation/log/LiveProfilerHooks.h"
 #include "story/transitions/ITransitionController.h"
 #include "ui/views/stack/ShowUntil.h"
@@ -23,12 +24,15 @@ Routine BootFlow::Load(Ref<BootView> view) {
     s_.events.BootCompleted.Raise();
     EnumeratorResult<std::string> viewCutscene;
     co_yield s_.bootViewContentController.LoadBootCharacterCutscene(viewCutscene);
+    view->SetProgress(1);
     s_.analytics.LoadingScreenRemoved();
     isRecorded_ = false;
     const bool waitsForPlayer = s_.playButtonControl.EnablePlayButton();
     view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No,
                           viewCutscene.value);
-    if (waitsForPlayer) co_yield UntilAnswered(view, ViewAnswer<bool>{{view->StartClicked, true}});
+    if (waitsForPlayer)
+        co_yield s_.lifeCycle.WaitForPlayer(
+            UntilAnswered(view, ViewAnswer<bool>{{view->StartClicked, true}}));
 
     // It shows the same place as this screen: nobody waits for that to fade into itself.
     co_yield s_.transitionController.ShowTransitionView(TransitionLocation::BootFlow, "", "",

@@ -5,6 +5,7 @@
 #include "IBootFlowFactory.h"
 #include "foundation/flows/full_screen.h"
 
+struct IApplicationLifeCycleEvents;
 struct IBootPlayButtonControl;
 struct IBootViewContentController;
 struct ITransitionController;
@@ -28,6 +29,7 @@ public:
         IBootPlayButtonControl& playButtonControl;
         ILoadingPerformanceAnalytics& analytics;
         IBootViewContentController& bootViewContentController;
+        IApplicationLifeCycleEvents& lifeCycle;
     };
 
     BootFlow(const Services& services, std::function<bool()> isLoadingComplete,
@@ -56,9 +58,10 @@ public:
                    ITransitionController& transitionController,
                    IBootPlayButtonControl& playButtonControl,
                    ILoadingPerformanceAnalytics& analytics,
-                   IBootViewContentController& bootViewContentController)
-        : services_{viewStack,         fullScreenManager, transitionController,     bootFlowEvents,
-                    playButtonControl, analytics,         bootViewContentController} {}
+                   IBootViewContentController& bootViewContentController,
+                   IApplicationLifeCycleEvents& lifeCycle)
+        : services_{viewStack,         fullScreenManager, transitionController,      bootFlowEvents,
+                    playButtonControl, analytics,         bootViewContentController, lifeCycle} {}
 
     std::shared_ptr<IFlow> CreateBootFlow(std::function<bool()> isLoadingComplete,
                                           ILoadingProgressTrackerRegistry& progress) override {

@@ -18,7 +18,8 @@ void RegisterLoading(Container& c) {
 
     constexpr auto flow = "BootFlowSystem";
     c.Add<BootFlowSystem, IViewStack, IFullScreenManager, ITransitionController,
-          IBootPlayButtonControl, ILoadingPerformanceAnalytics, IBootViewContentController>(flow);
+          IBootPlayButtonControl, ILoadingPerformanceAnalytics, IBootViewContentController,
+          IApplicationLifeCycleEvents>(flow);
     c.Gives(flow, &BootFlowSystem::bootFlowFactory);
     c.Gives(flow, &BootFlowSystem::bootFlowEvents);
 

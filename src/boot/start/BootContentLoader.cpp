@@ -1,5 +1,6 @@
 #include "BootContentLoader.h"
 
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "boot/loading/IBootFlowFactory.h"
 #include "boot/restart/IAppUpdateFlowFactory.h"
 #include "boot/restart/RebootEvents.h"
@@ -20,7 +21,7 @@ BootContentLoader::BootContentLoader(
     ISystemContentLoader& systemContentLoader, IEpisodeSwitcher& episodeSwitcher,
     IAppUpdateFlowFactory& appUpdateFlowFactory, IBackgroundTaskControl& taskControl,
     ILiveVersionManager& liveVersionManager, RebootEvents& rebootEvents,
-    const IPlayerConsentsPresenter& consents)
+    const IPlayerConsentsPresenter& consents, IApplicationLifeCycleEvents& lifeCycle)
     : mainFlowFactory_(mainFlowFactory),
       flowStack_(flowStack),
       fullScreenManager_(fullScreenManager),
@@ -33,6 +34,7 @@ BootContentLoader::BootContentLoader(
       taskControl_(taskControl),
       liveVersionManager_(liveVersionManager),
       consents_(consents),
+      lifeCycle_(lifeCycle),
       reboot_(rebootEvents.RebootEvent.Connect([this] { OnReboot(); })) {}
 
 Routine BootContentLoader::LoadWithProgressBar() {
@@ -42,7 +44,7 @@ Routine BootContentLoader::LoadWithProgressBar() {
         co_yield FiberHelper::RunWhile(Run(StartBootFlow()), [this] { return !beginsAnew_; });
     } while (beginsAnew_);
     if (liveVersionManager_.IsMandatoryUpdateAvailable())
-        co_yield Run(appUpdateFlowFactory_.CreateForceUpdateFlow());
+        co_yield lifeCycle_.WaitForPlayer(Run(appUpdateFlowFactory_.CreateForceUpdateFlow()));
     else
         co_yield NextStep;
     loading_ = false;

@@ -7,6 +7,7 @@
 #include "foundation/flows/running_work.h"
 
 struct IAppUpdateFlowFactory;
+struct IApplicationLifeCycleEvents;
 struct IBackgroundTaskControl;
 struct IBootFlowFactory;
 struct IEpisodeSwitcher;
@@ -27,7 +28,8 @@ public:
                       ISystemContentLoader& systemContentLoader, IEpisodeSwitcher& episodeSwitcher,
                       IAppUpdateFlowFactory& appUpdateFlowFactory,
                       IBackgroundTaskControl& taskControl, ILiveVersionManager& liveVersionManager,
-                      RebootEvents& rebootEvents, const IPlayerConsentsPresenter& consents);
+                      RebootEvents& rebootEvents, const IPlayerConsentsPresenter& consents,
+                      IApplicationLifeCycleEvents& lifeCycle);
 
     Routine LoadWithProgressBar();
 
@@ -53,6 +55,7 @@ private:
     IBackgroundTaskControl& taskControl_;
     ILiveVersionManager& liveVersionManager_;
     const IPlayerConsentsPresenter& consents_;
+    IApplicationLifeCycleEvents& lifeCycle_;
 
     LoadingProgressTrackerRegistry progress_;
     bool loading_ =

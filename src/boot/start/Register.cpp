@@ -9,7 +9,7 @@ void RegisterStart(Container& c) {
     c.AddClass<BootContentLoader, IMainFlowFactory, IFlowStack, IFullScreenManager, IViewStack,
                IViewPresentation, IBootFlowFactory, ISystemContentLoader, IEpisodeSwitcher,
                IAppUpdateFlowFactory, IBackgroundTaskControl, ILiveVersionManager, RebootEvents,
-               IPlayerConsentsPresenter>("BootStrappingSystem")
+               IPlayerConsentsPresenter, IApplicationLifeCycleEvents>("BootStrappingSystem")
         .As<BootContentLoader>();
     c.AddClass<DefaultCommandHandlers, Commands, IInventoryManager, IUnlimitedItemsService>(
         "DefaultCommandHandlers");

@@ -2,6 +2,7 @@
 
 #include "analytics/events/EventClasses.h"
 #include "analytics/events/IAnalytics.h"
+#include "boot/lifecycle/IApplicationLifeCycleEvents.h"
 #include "foundation/console/commands.h"
 #include "foundation/flows/run_flow.h"
 #include "foundation/text/format.h"
@@ -66,8 +67,9 @@ Routine AgeInfoManager::TryShowPopup() {
     if (!ShouldShowPopup()) co_return;
     const bool requireAgeInput = DoesCountryRequireAgeInput();
     const EnumeratorResult<bool> accepted;
-    co_yield RunFlow(requireAgeInput ? flowFactory_.CreateAgeFlow(GetAgeThreshold(), accepted)
-                                     : flowFactory_.CreateConsentFlow(accepted));
+    co_yield lifeCycle_.WaitForPlayer(
+        RunFlow(requireAgeInput ? flowFactory_.CreateAgeFlow(GetAgeThreshold(), accepted)
+                                : flowFactory_.CreateConsentFlow(accepted)));
     if (!accepted) co_return;
     SetUserHasConsented();
     analytics_.LogEvent(UserConsentEvent(requireAgeInput ? "AgeInfoView" : "UserConsentView"));

@@ -13,6 +13,7 @@
 class Commands;
 class EventClasses;
 struct IAnalytics;
+struct IApplicationLifeCycleEvents;
 struct ISystemInfo;
 
 struct CountryConsentRequirement {
@@ -64,11 +65,12 @@ public:
     };
 
     AgeInfoManager(IAgeInfoFlowFactory& flowFactory, IAnalytics& analytics, IDataProvider& provider,
-                   const ISystemInfo& systemInfo)
+                   const ISystemInfo& systemInfo, IApplicationLifeCycleEvents& lifeCycle)
         : flowFactory_(flowFactory),
           analytics_(analytics),
           provider_(provider),
-          systemInfo_(systemInfo) {}
+          systemInfo_(systemInfo),
+          lifeCycle_(lifeCycle) {}
 
     bool UserHasConsented() const;
     bool DoesCountryRequireConsent() const { return Requirement().has_value(); }
@@ -85,6 +87,7 @@ private:
     IAnalytics& analytics_;
     IDataProvider& provider_;
     const ISystemInfo& systemInfo_;
+    IApplicationLifeCycleEvents& lifeCycle_;
 };
 
 class AgeInfoPlayerConsent : public IPlayerConsent {
@@ -102,8 +105,9 @@ class AgeInfoManagerSystem {
 public:
     AgeInfoManagerSystem(IAnalytics& analytics, AgeInfoManager::IDataProvider& dataProvider,
                          IPlayerConsentRegistry& playerConsentRegistry,
-                         IAgeInfoFlowFactory& flowFactory, const ISystemInfo& systemInfo)
-        : ageInfoManager(flowFactory, analytics, dataProvider, systemInfo) {
+                         IAgeInfoFlowFactory& flowFactory, const ISystemInfo& systemInfo,
+                         IApplicationLifeCycleEvents& lifeCycle)
+        : ageInfoManager(flowFactory, analytics, dataProvider, systemInfo, lifeCycle) {
         playerConsentRegistry.AddConsent(consent_);
     }
     AgeInfoManager ageInfoManager;

@@ -22,7 +22,7 @@ void RegisterPrivacyQuestions(Container& c) {
     c.Gives(client, &AgeInfoClientSystem::ageInfoFlowFactory).As<IAgeInfoFlowFactory>();
     c.Gives(client, &AgeInfoClientSystem::ageInfoProvider).As<AgeInfoManager::IDataProvider>();
     c.Add<AgeInfoManagerSystem, IAnalytics, AgeInfoManager::IDataProvider, IPlayerConsentRegistry,
-          IAgeInfoFlowFactory, ISystemInfo>(age);
+          IAgeInfoFlowFactory, ISystemInfo, IApplicationLifeCycleEvents>(age);
     c.Gives(age, &AgeInfoManagerSystem::ageInfoManager).As<IAgeInfoManager>();
     c.AddClass<ConsentCommands, Commands, AgeInfoManager, ISystemInfo>("ConsentCommands");
 

@@ -109,7 +109,7 @@ TEST(ApplicationLifeCycle, KnowsWhetherTheLastRunGotThroughItsBoot) {
     const auto run = [&](bool boots) {
         BootSessionStore store(slot);
         store.TransferSession();
-        if (boots) store.SetBootCompleted();
+        if (boots) store.SetBootCompleted(true);
         return store.DidCompleteBootstrappingPreviousSession();
     };
     EXPECT_FALSE(run(true));
@@ -119,7 +119,7 @@ TEST(ApplicationLifeCycle, KnowsWhetherTheLastRunGotThroughItsBoot) {
 
 TEST(ApplicationLifeCycle, TellsOfTheBootOnceAndOfReturnsOnlyAfterIt) {
     struct : IBootSessionStore {
-        void SetBootCompleted() override {}
+        void SetBootCompleted(bool) override {}
         void TransferSession() override {}
         bool DidCompleteBootstrappingPreviousSession() const override { return true; }
     } store;
@@ -151,6 +151,27 @@ TEST(ApplicationLifeCycle, ACompletedBootIsKnownThoughACrashFollows) {
         Workers::Finish();
         store.Reopen();
     }
+}
+
+// What each start learns of the one before, which ended before it asked, while it did, in the frame
+// of the answer, and after that.
+TEST(ApplicationLifeCycle, AStartThatEndsWithItsQuestionIsntABrokenOne) {
+    FiberCtrl::Begin();
+    OpenedStore store;
+    IActivityEvents activity;
+    const auto question = []() -> Routine { co_yield NextStep; };
+    std::string told;
+    for (const int steps : {0, 1, 2, 3, 0}) {
+        ApplicationLifeCycleSystem run(activity);
+        ApplicationLifeCycleEvents& events = run.applicationLifeCycleEvents;
+        told += events.DidCompleteBootstrappingPreviousSession() ? "fine " : "broken ";
+        Fiber start(events.WaitForPlayer(question()), FiberBucket::Manual);
+        for (int i = 0; i < steps; ++i) start.Step();
+        KorvanePlayerPrefs::OnFrameEnd();
+        Workers::Finish();
+        store.Reopen();
+    }
+    EXPECT_EQ(told, "broken broken fine fine broken ");
 }
 
 // An installation's first one is told when others can listen. The next ones begin after a pause, or

@@ -1,4 +1,5 @@
 #include "analytics/events/RecordingAnalytics.h"
+#include "boot/lifecycle/fake_life_cycle.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/clock.h"
@@ -69,7 +70,8 @@ struct TermsTest : ConsentsTest, AgeInfoManager::IDataProvider, IAgeInfoFlowFact
         .CountryFilter = {{{{"DK", false, 18}, {"DK", true, 12}, {"KR", true, 14}}}}};
     bool agrees = true;
     std::string asked;
-    AgeInfoManager manager{*this, analytics, *this, machine};
+    FakeLifeCycle lifeCycle;
+    AgeInfoManager manager{*this, analytics, *this, machine, lifeCycle};
 };
 }  // namespace
 
