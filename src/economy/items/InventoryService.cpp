@@ -91,7 +91,7 @@ void InventoryService::Change(int newAmount, const ItemChangeInfo& info) {
     const auto state = state_.Get();
     state->items[info.item] = newAmount;
     LimitPayments(state->commonPresents, info.item, newAmount);
-    known_ = state->items;
+    known_[info.item] = newAmount;
     analytics_.HandleInventoryChanged(newAmount, info);
     InventoryChanged.Raise(info);
     userSettings_.SaveLocalSettings();

@@ -25,7 +25,8 @@ FeatureManager::FeatureManager(ITimeTracker& timeTracker, IUserSettings& userSet
       time_(timeTracker, userSettings),
       notifications_(scheduler, time_),
       cloud_(requestFactory, targetingParameters),
-      documentSaved_(userSettings.SettingsSaved.Connect([this] { State(); })) {
+      documentSaved_(userSettings.SettingsSaved.Connect([this] { State(); })),
+      merged_(userSettings.SettingsMerged.Connect([this] { TellOfDroppedRuns(); })) {
     State();
 }
 

@@ -118,6 +118,10 @@ private:
     void CleanType(Handler handler) const;
     void OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
                       const std::vector<ActivatedFeature>& after) override;
+    void OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) override;
+    void TellOfDroppedRuns();
+    FeaturePrizes GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
+                          const std::function<FeaturePrizes()>& getOpen) const;
     FeatureTypeData& GetFeatureTypeData(Handler handler) const;
     FeatureCustomData& GetTypeCustomData(Handler handler) const override;
     std::shared_ptr<const void> ReadMetaData(const FeatureData& featureData, const MemberType& type,
@@ -151,6 +155,8 @@ private:
     std::vector<IFeatureTypeHandler*> handlers_;
     std::vector<FeatureData> available_, unavailable_, upcoming_, unsupported_;
     int lastAnswer_ = 0;
+    // By the merge that goes on, each with how both devices have known it.
+    std::vector<std::pair<ActivatedFeature, ActivatedFeature>> dropped_;
     mutable std::weak_ptr<FeatureManagerPersistableState> known_;  // the document that was cleaned
 
     struct ReadMetaDataEntry {
@@ -161,5 +167,6 @@ private:
 
     FeatureSynchronization synchronization_{cloud_, *this, *this};
     Connection documentSaved_;  // it may be another one now, and a merge needs its merger
+    Connection merged_;
     Fiber updateFiber_;
 };

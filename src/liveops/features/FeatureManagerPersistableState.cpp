@@ -28,10 +28,12 @@ void FeatureManagerPersistableState::BeforeMembersWritten() {
 }
 
 void FeatureManagerPersistableState::MergeFromOther(const FeatureManagerPersistableState& newest,
-                                                    const FeatureManagerPersistableState*) {
+                                                    const FeatureManagerPersistableState* last) {
     DeactivatedFeatures = MergeIds(DeactivatedFeatures, newest.DeactivatedFeatures);
     DeactivatedFeaturesPermanent =
         MergeIds(DeactivatedFeaturesPermanent, newest.DeactivatedFeaturesPermanent);
     ServerTimestamp = std::max(ServerTimestamp, newest.ServerTimestamp);
-    if (merger) merger->MergeTypes(FeatureTypeDatas, newest.FeatureTypeDatas);
+    if (merger)
+        merger->MergeTypes(FeatureTypeDatas, newest.FeatureTypeDatas,
+                           last ? &last->FeatureTypeDatas : nullptr);
 }

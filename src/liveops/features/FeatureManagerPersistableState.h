@@ -7,10 +7,11 @@
 using FeatureTypeDatas = std::map<std::string, FeatureTypeData, std::less<>>;  // by type
 
 // Brings the types of two devices together. Only the handlers know how, and they come with the
-// feature manager.
+// feature manager. "last" is what both have known, if they have met before.
 struct IFeatureTypesMerger {
     virtual ~IFeatureTypesMerger() = default;
-    virtual void MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud) = 0;
+    virtual void MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud,
+                            const FeatureTypeDatas* last) = 0;
 };
 
 struct FeatureManagerPersistableState {

@@ -1,6 +1,7 @@
 // What the feature manager does when the calendar arrives, and at the moments in between.
 #include "FeatureManager.h"
 #include "LocalFeature.h"
+#include "economy/items/CommonPresents.h"
 #include "foundation/collections/contains.h"
 #include "foundation/log/log.h"
 #include "persistence/settings/IUserSettings.h"
@@ -53,6 +54,41 @@ void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFe
     for (const ActivatedFeature& instance : before)
         notifications_.Cancel(handler, instance->GetFeatureData());
     for (const ActivatedFeature& instance : after) notifications_.Schedule(handler, *instance);
+}
+
+// What a clock that was ahead has begun comes again.
+void FeatureManager::OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) {
+    if (GetTimeLeftToFeatureDurationEnd(*run) > 0 && !IsFeatureDeactivated(run->Id())) return;
+    for (const ActivatedFeature& one : {run, last})
+        if (one) metaDataCache_.Get(one->GetFeatureData());
+    dropped_.emplace_back(run, last);
+}
+
+void FeatureManager::TellOfDroppedRuns() {
+    for (const auto& dropped : std::exchange(dropped_, {}))
+        OnFeatureDropped.Raise(dropped.first->GetFeatureData(), [&](const auto& getOpen) {
+            return GetRest(dropped.first, dropped.second, getOpen);
+        });
+}
+
+// What both have known, the other device has paid. What else it has paid is known by its name.
+FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
+                                      const std::function<FeaturePrizes()>& getOpen) const {
+    auto& active =
+        State().FeatureTypeDatas[run->GetFeatureData().Type].ActivatedFeatureInstanceDatas;
+    const auto getOpenIn = [&](const ActivatedFeature& one) {
+        const auto now = std::exchange(active, {one});
+        FeaturePrizes open = getOpen();
+        active = now;
+        return open;
+    };
+    FeaturePrizes rest = getOpenIn(run);
+    const FeaturePrizes known = last ? getOpenIn(last) : FeaturePrizes();
+    std::erase_if(rest, [&](const GameItemsDistributionPackage& prize) {
+        return Contains(known, prize.commonName, &GameItemsDistributionPackage::commonName) ||
+               Inventory::IsPresentKnown(userSettings_, prize.commonName);
+    });
+    return rest;
 }
 
 // Which one of two would begin? None, until the service has made up its mind.

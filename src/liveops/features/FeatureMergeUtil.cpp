@@ -14,21 +14,28 @@ static FeatureTypeData CopyOf(const FeatureTypeData& data) {
         .value();
 }
 
-void FeatureMergeUtil::MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud) {
+void FeatureMergeUtil::MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud,
+                                  const FeatureTypeDatas* last) {
     for (const auto& [type, cloudData] : cloud) {
-        FeatureTypeData theirs = CopyOf(cloudData);
+        FeatureTypeData theirs = CopyOf(cloudData), known;
+        if (last && last->contains(type)) known = CopyOf(last->at(type));
         const auto& handlers = features_.GetAllFeatureHandlers();
         const auto handler = std::ranges::find(handlers, type, &IFeatureTypeHandler::FeatureType);
         if (handler != handlers.end())
-            MergeType(**handler, current[type], theirs);
+            MergeType(**handler, current[type], theirs, known);
         else
             current[type] = std::move(theirs);
     }
 }
 
-void FeatureMergeUtil::MergeType(Handler handler, FeatureTypeData& current,
-                                 FeatureTypeData& cloud) {
-    for (FeatureTypeData* const data : {&current, &cloud}) {
+static ActivatedFeature Find(const std::vector<ActivatedFeature>& runs, const std::string& id) {
+    const auto found = std::ranges::find(runs, id, [](const auto& run) { return run->Id(); });
+    return found == runs.end() ? nullptr : *found;
+}
+
+void FeatureMergeUtil::MergeType(Handler handler, FeatureTypeData& current, FeatureTypeData& cloud,
+                                 FeatureTypeData& last) {
+    for (FeatureTypeData* const data : {&current, &cloud, &last}) {
         CleanStateIfInvalid(handler, *data);
         data->Open(handler);
     }
@@ -42,8 +49,13 @@ void FeatureMergeUtil::MergeType(Handler handler, FeatureTypeData& current,
     } catch (const std::exception& why) {
         analytics_.LogMergeMultipleFailed(handler, current, cloud, why);
     }
-    const auto before = std::exchange(current.ActivatedFeatureInstanceDatas, std::move(instances));
-    features_.OnRunsMerged(handler, before, current.ActivatedFeatureInstanceDatas);
+    auto before = std::exchange(current.ActivatedFeatureInstanceDatas, std::move(instances));
+    const auto& after = current.ActivatedFeatureInstanceDatas;
+    features_.OnRunsMerged(handler, before, after);
+    for (const auto* const runs : {&before, &cloud.ActivatedFeatureInstanceDatas})
+        for (const ActivatedFeature& run : *runs)
+            if (!Find(after, run->Id()))
+                features_.OnRunDropped(run, Find(last.ActivatedFeatureInstanceDatas, run->Id()));
 }
 
 // ---------------------------------------------------------------- the runs of a type

@@ -20,6 +20,8 @@ struct IFeatureMergeUtilService {
     virtual void OnRunsMerged(const IFeatureTypeHandler& handler,
                               const std::vector<ActivatedFeature>& before,
                               const std::vector<ActivatedFeature>& after) = 0;
+    // One of either device that isn't among them, and how both have known it, or null.
+    virtual void OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) = 0;
 };
 
 class FeatureMergeUtil : public IFeatureTypesMerger {
@@ -29,13 +31,15 @@ public:
     FeatureMergeUtil(FeatureManagerAnalytics& analytics, IFeatureMergeUtilService& features)
         : analytics_(analytics), features_(features) {}
 
-    void MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud) override;
+    void MergeTypes(FeatureTypeDatas& current, const FeatureTypeDatas& cloud,
+                    const FeatureTypeDatas* last) override;
     // Records of other classes than the handler's, and two runs where it allows one. True if it has
     // changed something.
     bool CleanStateIfInvalid(Handler handler, FeatureTypeData& data);
 
 private:
-    void MergeType(Handler handler, FeatureTypeData& current, FeatureTypeData& cloud);
+    void MergeType(Handler handler, FeatureTypeData& current, FeatureTypeData& cloud,
+                   FeatureTypeData& last);
     std::vector<ActivatedFeature> MergeMultiple(Handler handler, const FeatureTypeData& current,
                                                 const FeatureTypeData& cloud);
     std::vector<ActivatedFeature> MergeById(Handler handler, std::vector<ActivatedFeature> current,

@@ -32,7 +32,7 @@ void RegisterSeasonPass(Container& c) {
     c.AddClass<SeasonPassRules, SeasonPassSystemComposer, IConfigGetter<SeasonPassClientConfig>,
                SeasonPassLivesServices, IGameItemsDistributor, ILevelSessionEvents,
                ILevelRewardsModifiersAffectedItemsProviderRegistryWriter,
-               SeasonPassRewardViewServices>("SeasonPassRules")
+               SeasonPassRewardViewServices, IFeatureEvents>("SeasonPassRules")
         .As<SeasonPassRules>();
     c.AddClass<SeasonPassSupportedAttachments>("SeasonPassSupportedAttachments")
         .As<ISeasonPassSupportedAttachments>();

@@ -1,22 +1,56 @@
 #include "SeasonPassEnding.h"
 
 #include "ISeasonPassRewards.h"
+#include "SeasonPassFeature.h"
+#include "foundation/collections/contains.h"
 #include "foundation/flows/run_flow.h"
-#include "liveops/features/IFeatureActivation.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/languages/L.h"
 
+// A pass that has brought nothing is owed to the next season, with its stages: here it opens
+// nothing.
+static void TakeBackUnusedPasses(const SeasonPassFeatureActivation& season) {
+    const auto state = season.GetActiveSeasonPassInstanceCustomData();
+    if (!state) return;
+    for (const SeasonPassPayment& pass : season.GetSeasonPassTypeCustomData().Passes) {
+        if (pass.Season != season.FeatureID() || pass.IsUsedUp ||
+            Contains(state->LockedTiers, pass.Item.amount))
+            continue;
+        state->LockedTiers.push_back(pass.Item.amount);
+        state->AccumulatedPoints -= pass.Points;
+        state->SeasonPassPurchased = false;
+    }
+}
+
+SeasonPassUnclaimedRewardFlow::SeasonPassUnclaimedRewardFlow(
+    const SeasonPassEndingServices& services)
+    : s_(services),
+      dropped_(s_.features.OnFeatureDropped.Connect(
+          [this](const FeatureData& season, const GetRestOfFeature& getRest) {
+              if (season.Type != SeasonPassFeatureHandler::FEATURE_TYPE_ID) return;
+              const FeaturePrizes rest = getRest([this] {
+                  TakeBackUnusedPasses(s_.activation);
+                  return s_.unclaimedRewards.GetPrizes();
+              });
+              if (!rest.empty()) rest_ = Pay(rest);
+          })) {}
+
+PaidReward SeasonPassUnclaimedRewardFlow::Pay(
+    const std::vector<GameItemsDistributionPackage>& prizes) const {
+    PaidReward reward = PayReward(s_.visualRewardFactory, s_.distributor, prizes,
+                                  [this] { s_.unclaimedRewards.ClearUnclaimedRewards(); });
+    reward->viewSetup = {.title = L::Get("Season Pass Rewards"),
+                         .subtitle = L::Get("Here are your unclaimed rewards!"),
+                         .blurBackground = true};
+    return reward;
+}
+
 PaidReward SeasonPassUnclaimedRewardFlow::End() {
     s_.unclaimedRewards.UpdateUnclaimedRewards();
     PaidReward reward;
-    if (!s_.unclaimedRewards.GetUnclaimedRewards().empty()) {
-        reward = PayReward(s_.visualRewardFactory, s_.distributor, s_.unclaimedRewards.GetPrizes(),
-                           [this] { s_.unclaimedRewards.ClearUnclaimedRewards(); });
-        reward->viewSetup = {.title = L::Get("Season Pass Rewards"),
-                             .subtitle = L::Get("Here are your unclaimed rewards!"),
-                             .blurBackground = true};
-    }
+    if (!s_.unclaimedRewards.GetUnclaimedRewards().empty())
+        reward = Pay(s_.unclaimedRewards.GetPrizes());
     s_.activation.DeactivateFeature();
     return reward;
 }
@@ -24,6 +58,11 @@ PaidReward SeasonPassUnclaimedRewardFlow::End() {
 std::vector<GameItemAmount> SeasonPassUnclaimedRewardFlow::PayAndEnd() {
     const auto reward = End();
     return reward ? reward->rewardPackage->gameItemsPackage.items : std::vector<GameItemAmount>();
+}
+
+Routine SeasonPassUnclaimedRewardFlow::ShowRest() {
+    const PaidReward rest = std::exchange(rest_, nullptr);
+    return rest ? RunFlow(s_.rewardFlowFactory.CreateAutoOpenClaimFlow(rest)) : Routine();
 }
 
 Routine SeasonPassUnclaimedRewardFlow::Run() {

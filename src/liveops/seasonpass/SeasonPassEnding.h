@@ -1,10 +1,12 @@
 // The end of a season: what was left is paid, and the season is over, both in one frame. Then the
-// player sees it.
+// player sees it. What another device didn't know when it ended the season is paid as well.
 #pragma once
+#include "foundation/events/event.h"
 #include "foundation/fibers/routine.h"
 #include "rewards/core/PayReward.h"
 
-struct IFeatureActivation;
+class SeasonPassFeatureActivation;
+struct IFeatureEvents;
 struct IRewardFlowFactory;
 struct ISeasonPassUnclaimedRewards;
 
@@ -18,7 +20,8 @@ struct ISeasonPassUnclaimedRewardFlow {
 
 struct SeasonPassEndingServices {
     ISeasonPassUnclaimedRewards& unclaimedRewards;
-    IFeatureActivation& activation;
+    SeasonPassFeatureActivation& activation;
+    IFeatureEvents& features;
     IGameItemsDistributor& distributor;
     IVisualRewardFactory& visualRewardFactory;
     IRewardFlowFactory& rewardFlowFactory;
@@ -26,13 +29,16 @@ struct SeasonPassEndingServices {
 
 class SeasonPassUnclaimedRewardFlow : public ISeasonPassUnclaimedRewardFlow {
 public:
-    explicit SeasonPassUnclaimedRewardFlow(const SeasonPassEndingServices& services)
-        : s_(services) {}
+    explicit SeasonPassUnclaimedRewardFlow(const SeasonPassEndingServices& services);
     Routine Run() override;
+    Routine ShowRest();  // of a season that another device has ended; none: there was nothing
     std::vector<GameItemAmount> PayAndEnd() override;
 
 private:
     PaidReward End();  // null: nothing was left
+    PaidReward Pay(const std::vector<GameItemsDistributionPackage>& prizes) const;
 
     const SeasonPassEndingServices s_;
+    PaidReward rest_;
+    const Connection dropped_;
 };

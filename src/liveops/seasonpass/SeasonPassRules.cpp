@@ -7,15 +7,16 @@ SeasonPassRules::SeasonPassRules(
     const SeasonPassLivesServices& lives, IGameItemsDistributor& distributor,
     ILevelSessionEvents& levelSessionEvents,
     ILevelRewardsModifiersAffectedItemsProviderRegistryWriter& affectedItems,
-    const SeasonPassRewardViewServices& rewardViews)
+    const SeasonPassRewardViewServices& rewardViews, IFeatureEvents& features)
     : vault(season.pointsStorage, config, season.setupRetriever, season.seasonPassPurchaser),
       maxLives_(season.activeFeatureQuerier, season.seasonPassPurchaser, season.featureEvents,
                 lives.config, lives.filler),
       progressResolver(season.stageResolver, season.pointsStorage, vault),
       levelPoints({distributor, levelSessionEvents, season.activeFeatureQuerier, config,
                    season.introShownStorage}),
-      unclaimedRewardFlow({season.unclaimedRewards, season.seasonPassFeatureActivation, distributor,
-                           rewardViews.visualRewardFactory, rewardViews.rewardFlowFactory}),
+      unclaimedRewardFlow({season.unclaimedRewards, season.seasonPassFeatureActivation, features,
+                           distributor, rewardViews.visualRewardFactory,
+                           rewardViews.rewardFlowFactory}),
       affectedItems_(season.activeFeatureQuerier) {
     lives.maxLives.RegisterMaxLivesProvider(maxLives_);
     season.seasonPassExtraRewardsRegistry.RegisterExtraRewards(vault);

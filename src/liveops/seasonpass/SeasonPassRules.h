@@ -26,7 +26,7 @@ public:
                     const SeasonPassLivesServices& lives, IGameItemsDistributor& distributor,
                     ILevelSessionEvents& levelSessionEvents,
                     ILevelRewardsModifiersAffectedItemsProviderRegistryWriter& affectedItems,
-                    const SeasonPassRewardViewServices& rewardViews);
+                    const SeasonPassRewardViewServices& rewardViews, IFeatureEvents& features);
 
     SeasonPassVault vault;
 

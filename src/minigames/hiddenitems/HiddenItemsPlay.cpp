@@ -28,7 +28,13 @@ HiddenItemsPlay::HiddenItemsPlay(const HiddenItemsPlayServices& services,
       tierCompleted_(events.ProgressionChanged.Connect(
           [this] { analytics_.LogTierCompleted(progression_.CurrentTierIndex()); })),
       rewardCollected_(events.RewardCollected.Connect(
-          [this](int tier) { analytics_.LogRewardsReceived(tier + 1); })) {}
+          [this](int tier) { analytics_.LogRewardsReceived(tier + 1); })),
+      dropped_(s_.features.OnFeatureDropped.Connect(
+          [this](const FeatureData& run, const GetRestOfFeature& getRest) {
+              if (run.Type != FindHiddenItemsFeatureHandler::type) return;
+              for (const auto& prize : getRest([this] { return Unclaimed(); }))
+                  s_.distributor.Distribute(prize);
+          })) {}
 
 IFindHiddenItemsGameboard* HiddenItemsPlay::OpenGameboard() {
     if (!activator_.IsActive() || progression_.IsMaximumTierReached()) return nullptr;
@@ -85,10 +91,14 @@ std::string HiddenItemsPlay::Claim(int tierIndex) {
     return {};
 }
 
-void HiddenItemsPlay::GiveUnclaimed() {
+std::vector<GameItemsDistributionPackage> HiddenItemsPlay::Unclaimed() const {
+    std::vector<GameItemsDistributionPackage> unclaimed;
     for (int tier = 0; tier < rewards_.TierCount(); ++tier)
-        if (rewards_.HasRewardsForTier(tier)) {
-            s_.distributor.Distribute(PrizeOf(tier));
-            rewards_.ClaimRewardsForTier(tier);
-        }
+        if (rewards_.HasRewardsForTier(tier)) unclaimed.push_back(PrizeOf(tier));
+    return unclaimed;
+}
+
+void HiddenItemsPlay::GiveUnclaimed() {
+    for (const auto& prize : Unclaimed()) s_.distributor.Distribute(prize);
+    rewards_.ClaimAll();
 }

@@ -5,6 +5,7 @@
 #include "rewards/core/PayReward.h"
 
 class HiddenItemsAnalytics;
+struct IFeatureEvents;
 struct IInventoryService;
 struct IUserSettings;
 
@@ -13,6 +14,7 @@ struct HiddenItemsPlayServices {
     IGameItemsDistributor& distributor;
     IInventoryService& inventory;
     IUserSettings& userSettings;
+    IFeatureEvents& features;
 };
 
 class HiddenItemsPlay {
@@ -45,6 +47,7 @@ public:
 
 private:
     GameItemsDistributionPackage PrizeOf(int tierIndex) const;
+    std::vector<GameItemsDistributionPackage> Unclaimed() const;
     void TellStroke(int boardX, int boardY) const;
 
     const HiddenItemsPlayServices& s_;
@@ -56,5 +59,5 @@ private:
     const FindHiddenItemsGameboardFactory& gameboards_;
     const HiddenItemsAnalytics& analytics_;
     FindHiddenItemsGameboard gameboard_;
-    const Connection tierCompleted_, rewardCollected_;
+    const Connection tierCompleted_, rewardCollected_, dropped_;
 };

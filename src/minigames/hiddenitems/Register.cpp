@@ -7,7 +7,7 @@
 void RegisterFindHiddenItems(Container& c) {
     AddSection<FindHiddenItemsConfig>(c, "FindHiddenItems");
     c.AddClass<HiddenItemsPlayServices, IVisualRewardFactory, IGameItemsDistributor,
-               IInventoryService, IUserSettings>("HiddenItemsPlayServices");
+               IInventoryService, IUserSettings, IFeatureEvents>("HiddenItemsPlayServices");
 
     constexpr auto name = "FindHiddenItemsSystem";
     using System = FindHiddenItemsSystem;

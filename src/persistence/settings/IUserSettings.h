@@ -20,6 +20,7 @@ struct IUserSettings {
     virtual ~IUserSettings() = default;
 
     Event<> SettingsSynced;  // the document and the cloud's copy of it have come together
+    Event<> SettingsMerged;  // with the cloud's copy: what is changed now is saved with the merge
     Event<> SettingsSaved;   // what was changed is on its way to the disk
 
     // The living section, to be changed in place; null if T is none. Ask each time: a restored

@@ -298,6 +298,7 @@ void UserSettingsManager::MergeLocalWithData(const UserSettingsDTO& userSettings
     }
     Set(userSettings);
     SaveLocalSettings();
+    SettingsMerged.Raise();
 }
 
 // Where nothing is new, ours stays as it is. False if it isn't in there, or can't be read.

@@ -70,13 +70,15 @@ TEST_F(InventoryTest, AMergeIsToldOnceItIsComplete) {
                                      R"({"in": {"it": {"Coin": 5, "star": 14}}})"),
                                  .PublicSettings = Json::Table({})});
     EXPECT_EQ(Told() + analytics.Text(), "");
+    inventory.Add("Coin", 1, {});
+    Told();
     for (int i = 0; i < 2; ++i) synchronizer.SettingsSynced.Raise();
     EXPECT_EQ(Told(), "star 14 merge, ");
     const std::string player =
         " Context=Shop FlowLocation=Main/Shop UserLives=3 UserProgression=41\n";
     EXPECT_EQ(analytics.Text(),
               "itemsAndCoinsReceivedFromCloudMerging ItemType=Coin AmountReceived=0 "
-              "TotalAmount=5" +
+              "TotalAmount=6" +
                   player +
                   "itemsAndCoinsReceivedFromCloudMerging ItemType=star AmountReceived=4 "
                   "TotalAmount=14" +

@@ -521,6 +521,7 @@ struct FeatureMergeTest : FeaturesTest {
     }
 
     std::string Merged(const UserSettingsDTO& other) {
+        Active();  // the manager knows this document
         analytics.Text();
         Document().MergeLocalWithData(other);
         std::string runs;
@@ -613,6 +614,43 @@ TEST_F(FeatureMergeTest, WhatIsOverStaysOver) {
     Forget();
     Play(rush, {{1, 5}});
     EXPECT_EQ(Merged(ended), "offer-1:20 ") << "the other device has ended it";
+}
+
+// Both have known of two presents, and one of them has reached a third.
+TEST_F(FeatureMergeTest, WhatWasNotKnownAtTheEndIsLeft) {
+    Begin(RunOf("rush", 1));
+    const auto copyWith = [this](int points) {
+        Features().GetFeatureInstanceCustomData(rush)->points = points;
+        return Copy();
+    };
+    const UserSettingsDTO known = copyWith(2), further = copyWith(3);
+    Features().DeactivateFeature(rush);
+    const UserSettingsDTO ended = Copy();
+    Play(rush, {{2, 0}});
+    const UserSettingsDTO next = Copy();
+
+    std::string left;
+    const auto getOpen = [this] {
+        const ActivatedFeature run = Features().GetActivatedFeature(rush);
+        FeaturePrizes open;
+        for (int i = 1; i <= run->GetCustomInstanceData<RushState>()->points; ++i)
+            open.push_back({{}, "", Format("{0} {1}", run->Id(), i)});
+        return open;
+    };
+    const Connection dropped = Features().OnFeatureDropped.Connect(
+        [&](const FeatureData&, const GetRestOfFeature& getRest) {
+            for (const auto& prize : getRest(getOpen)) left += prize.commonName;
+        });
+    for (const auto& [here, there] : {std::pair(&further, &ended),
+                                      {&further, &next},
+                                      {&ended, &further},
+                                      {&next, &further},
+                                      {&known, &ended}}) {
+        Document().Set(known);
+        ASSERT_TRUE(Document().Restore({here->PrivateSettings, here->PublicSettings}));
+        Merged(*there);
+        EXPECT_EQ(std::exchange(left, {}), here == &known ? "" : "rush-1 3");
+    }
 }
 
 // Who comes back after the end, on a machine that has never heard of the run, gets what is left.

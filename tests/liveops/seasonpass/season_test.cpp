@@ -91,7 +91,7 @@ struct SeasonGame {
                   selling.shop, selling.purchasePriceFormatter},
                  told),
           rules(season, clientConfig, {maxLives, livesConfig, player}, items.distributor, levels,
-                affectedItems, {player, player}) {
+                affectedItems, {player, player}, t.Features()) {
         items.consumers.Register(purse);
         selling.purchaseHandlersRegistry.RegisterPurchaseHandler(store);
         season.initializerRegistry.RegisterInitializer(rules.levelPoints);
@@ -601,6 +601,41 @@ TEST_F(SeasonTest, APassThatNobodyHasPaidForIsOwedOnce) {
         EXPECT_EQ(IsBought(), owed == 1);
         EXPECT_TRUE(TypeState().Owed.empty());
         game->season.seasonPassFeatureActivation.DeactivateFeature();
+        Pass(3600);
+    }
+}
+
+// The other machine has ended the season, and paid the upper row, before it heard of the pass. One
+// that has brought nothing isn't spent on what was reached: the next season has it.
+TEST_F(SeasonTest, APassThatTheEndDidNotKnowIsNotLost) {
+    const auto copy = [this] {
+        return UserSettingsDTO{.PrivateSettings = Document().GetPrivateSettings(),
+                               .PublicSettings = Document().GetPublicSettings()};
+    };
+    int season = 0;
+    for (const bool hasPresent : {true, false}) {
+        ASSERT_TRUE(Begin(++season));
+        AddPoints(20);
+        const UserSettingsDTO known = copy();
+        Give("UnlockTier", 1, "SeasonPass2");
+        Give("Points", 25, "SeasonPass2");
+        Frames(2);
+        if (hasPresent)
+            game->season.rewardClaimer.ClaimReward(
+                *game->season.rewardModelFactory.Create()->GetRewardState({0, 1}));
+        const UserSettingsDTO bought = copy();
+        ASSERT_TRUE(Document().Restore({known.PrivateSettings, known.PublicSettings}));
+        game->rules.unclaimedRewardFlow.PayAndEnd();
+        const UserSettingsDTO ended = copy();
+        ASSERT_TRUE(Document().Restore({bought.PrivateSettings, bought.PublicSettings}));
+        Document().Set(known);
+        EXPECT_EQ(Claimable(), hasPresent ? 6u : 7u);
+        Heard();
+        Document().MergeLocalWithData(ended);
+        EXPECT_EQ(Heard(), hasPresent ? "display +4Coin +2Bomb +8Coin +4Bomb" : "");
+        EXPECT_EQ(bool(game->rules.unclaimedRewardFlow.ShowRest()), hasPresent);
+        Send(std::vector<FeatureDTO>());
+        EXPECT_EQ(TypeState().Owed.size(), hasPresent ? 0u : 1u);
         Pass(3600);
     }
 }

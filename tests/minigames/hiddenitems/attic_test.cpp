@@ -101,7 +101,7 @@ struct AtticTest : testing::Test, LiveFeatures {
     FakeAccount account;
     Boards boards;
     Paying paying;
-    HiddenItemsPlayServices services{paying, paying, inventory, Document()};
+    HiddenItemsPlayServices services{paying, paying, inventory, Document(), Features()};
     RecordingAnalytics told{AddHiddenItemsEvents};
     FindHiddenItemsSystem attic{Features(), progress, config, services, account, boards, told};
 };

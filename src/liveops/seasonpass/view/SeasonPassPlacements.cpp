@@ -38,11 +38,18 @@ Routine SeasonPassIntroViewPlacement::Show(IPlacementViewMediator* views,
 
 Routine SeasonPassDeepLinkPlacement::Run(IPlacementViewMediator& views,
                                          EnumeratorResult<bool> breakFlow) {
-    if (!std::exchange(showRequested_, false)) return {};
-    if (!s_.views.season.activeFeatureQuerier.HasActiveFeature() ||
-        !s_.views.season.introShownStorage.HasShowIntro())
-        return intro_.Run(views, std::move(breakFlow));
-    return RunFlow(std::make_shared<SeasonPassMainFlow>(s_, views));
+    return showRequested_ ? Show(&views, std::move(breakFlow)) : Routine();
+}
+
+// Whoever presses the link twice wants to see it once.
+Routine SeasonPassDeepLinkPlacement::Show(IPlacementViewMediator* views,
+                                          EnumeratorResult<bool> breakFlow) {
+    co_yield OnExit([this] { showRequested_ = false; });
+    if (s_.views.season.activeFeatureQuerier.HasActiveFeature() &&
+        s_.views.season.introShownStorage.HasShowIntro())
+        co_yield RunFlow(std::make_shared<SeasonPassMainFlow>(s_, *views));
+    else
+        co_yield intro_.Run(*views, std::move(breakFlow));
 }
 
 // ---------------------------------------------------------------- the reminder
@@ -113,10 +120,13 @@ Routine SeasonPassEndFlow::Run() { return End(&s_.viewPresentation); }
 
 // While the view stands another device may have ended it, or the calendar given it more time.
 Routine SeasonPassEndFlow::End(IViewPresentation* viewPresentation) {
-    if (isRunning_ || !IsDue() || !s_.assets.AreAssetsReady()) co_return;
+    if (isRunning_) co_return;
     isRunning_ = true;
     co_yield OnExit([this] { isRunning_ = false; });
-    const Ref<SeasonPassEndView> view = s_.assets.GetAssetModel().CreateSeasonPassEndView();
-    co_yield ShowUntil(*viewPresentation, view, view->Dismiss);
-    if (IsDue()) co_yield s_.rules.unclaimedRewardFlow.Run();
+    if (IsDue() && s_.assets.AreAssetsReady()) {
+        const Ref<SeasonPassEndView> view = s_.assets.GetAssetModel().CreateSeasonPassEndView();
+        co_yield ShowUntil(*viewPresentation, view, view->Dismiss);
+        if (IsDue()) co_yield s_.rules.unclaimedRewardFlow.Run();
+    }
+    if (Routine rest = s_.rules.unclaimedRewardFlow.ShowRest()) co_yield std::move(rest);
 }

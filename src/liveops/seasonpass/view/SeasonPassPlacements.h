@@ -31,6 +31,8 @@ public:
     void Handle(const DeepLink&) override { showRequested_ = true; }
 
 private:
+    Routine Show(IPlacementViewMediator* views, EnumeratorResult<bool> breakFlow);
+
     const SeasonPassFlowServices& s_;
     SeasonPassIntroViewPlacement& intro_;
     bool showRequested_ = false;

@@ -100,7 +100,10 @@ Routine HiddenItem::Show() {
 }
 
 Routine HiddenItem::FlyTo(const Slot& slot) {
-    if (itemFlyingParticles_) itemFlyingParticles_->Play();
+    if (itemFlyingParticles_) {
+        itemFlyingParticles_->space = Owner().Parent();
+        itemFlyingParticles_->Play();
+    }
     QuadraticMidPointBezier way;
     way.animationCurve = itemFlyingCurve_;
     way.startPoint = Owner().WorldPosition();

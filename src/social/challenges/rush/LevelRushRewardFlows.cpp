@@ -1,13 +1,34 @@
 #include "LevelRushRewardFlows.h"
 
 #include "ILevelRush.h"
+#include "LevelRushData.h"
+#include "economy/grants/IGameItemsDistributor.h"
 #include "economy/visuals/GameItemAmountBag.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
 #include "foundation/text/format.h"
+#include "liveops/features/IFeatureEvents.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
 #include "ui/languages/L.h"
+
+LevelRushRewardFlows::LevelRushRewardFlows(const ILevelRushActivator& activator,
+                                           ILevelRushRewards& rewards,
+                                           IVisualRewardFactory& visualRewardFactory,
+                                           IGameItemsDistributor& distributor,
+                                           IRewardFlowFactory& rewardFlowFactory,
+                                           IFeatureEvents& features)
+    : activator_(activator),
+      rewards_(rewards),
+      visualRewardFactory_(visualRewardFactory),
+      distributor_(distributor),
+      rewardFlowFactory_(rewardFlowFactory),
+      dropped_(features.OnFeatureDropped.Connect(
+          [this](const FeatureData& run, const GetRestOfFeature& getRest) {
+              if (run.Type != LevelRushFeatureHandler::type) return;
+              for (const auto& prize : getRest([this] { return Due(); }))
+                  distributor_.Distribute(prize);
+          })) {}
 
 GameItemsDistributionPackage LevelRushRewardFlows::PrizeOf(int tierIndex) const {
     return {rewards_.GetRewardsForTier(tierIndex), "level-rush",
@@ -20,10 +41,15 @@ LevelRushRewardFlows::Paid LevelRushRewardFlows::Claim(int tierIndex) const {
                      [&] { rewards_.ClaimRewardsForTier(tierIndex); });
 }
 
-LevelRushRewardFlows::Paid LevelRushRewardFlows::ClaimAll() const {
+std::vector<GameItemsDistributionPackage> LevelRushRewardFlows::Due() const {
     std::vector<GameItemsDistributionPackage> due;
     for (int tier = 0; tier < rewards_.TierCount(); ++tier)
         if (rewards_.HasRewardsForTier(tier)) due.push_back(PrizeOf(tier));
+    return due;
+}
+
+LevelRushRewardFlows::Paid LevelRushRewardFlows::ClaimAll() const {
+    const auto due = Due();
     if (due.empty()) return {};
     return PayReward(visualRewardFactory_, distributor_, due, [&] { rewards_.ClaimAll(); });
 }

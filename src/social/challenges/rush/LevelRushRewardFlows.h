@@ -5,6 +5,7 @@
 #include "foundation/fibers/routine.h"
 #include "rewards/core/PayReward.h"
 
+struct IFeatureEvents;
 struct ILevelRushActivator;
 struct ILevelRushRewards;
 struct IRewardFlowFactory;
@@ -15,12 +16,8 @@ public:
 
     LevelRushRewardFlows(const ILevelRushActivator& activator, ILevelRushRewards& rewards,
                          IVisualRewardFactory& visualRewardFactory,
-                         IGameItemsDistributor& distributor, IRewardFlowFactory& rewardFlowFactory)
-        : activator_(activator),
-          rewards_(rewards),
-          visualRewardFactory_(visualRewardFactory),
-          distributor_(distributor),
-          rewardFlowFactory_(rewardFlowFactory) {}
+                         IGameItemsDistributor& distributor, IRewardFlowFactory& rewardFlowFactory,
+                         IFeatureEvents& features);
 
     Paid Claim(int tierIndex) const;
     Paid ClaimAll() const;
@@ -31,10 +28,12 @@ public:
 
 private:
     GameItemsDistributionPackage PrizeOf(int tierIndex) const;
+    std::vector<GameItemsDistributionPackage> Due() const;
 
     const ILevelRushActivator& activator_;
     ILevelRushRewards& rewards_;
     IVisualRewardFactory& visualRewardFactory_;
     IGameItemsDistributor& distributor_;
     IRewardFlowFactory& rewardFlowFactory_;
+    const Connection dropped_;
 };

@@ -30,7 +30,7 @@ void RegisterLevelRush(Container& c) {
     c.Gives(rules, &Rules::previewQuery).As<ILevelRushPreviewQuery>();
 
     c.AddClass<LevelRushRewardFlows, ILevelRushActivator, ILevelRushRewards, IVisualRewardFactory,
-               IGameItemsDistributor, IRewardFlowFactory>("LevelRushRewardFlows");
+               IGameItemsDistributor, IRewardFlowFactory, IFeatureEvents>("LevelRushRewardFlows");
     c.AddClass<LevelRushPopupRequest>("LevelRushPopupRequest");
     c.AddClass<ProgressViewState, IUserSettings, IUserSettingsGetter<PersistentProgression>,
                ILevelRushActivator, ILevelRushProgression, ILevelRushClientLevelResult>(
