@@ -80,6 +80,7 @@ private:
 
     const MainFlowServices s_;
     bool featureActivationShouldRun_ = false;
+    bool linkWaits_ = false;
     float timeTillTutorialCheck_ = 0;
     Connection firstCutscene_;
     std::vector<Connection> connections_;

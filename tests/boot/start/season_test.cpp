@@ -95,7 +95,6 @@ TEST_F(SeasonGameTest, ARemindedPlayerBuysThePassAndIsLedToTheTrack) {
                                             home,
                                             "View.Stack",
                                             "Device.Message onOpenUrl harbour-tailor://season-pass",
-                                            home,
                                             "View.Stack",
                                             "Input.Press SeasonPassMainView/Safe/Close",
                                             Format("Clock.Forward {0}", 3 * 86400),
@@ -109,6 +108,17 @@ TEST_F(SeasonGameTest, ARemindedPlayerBuysThePassAndIsLedToTheTrack) {
           "stage 17 29\nclaimable 36\nbought yes\n", "\nMainView\nSeasonPassMainView\nMainView\n",
           "\nSeasonPassEndView\nMainView\nseason none\n"})
         EXPECT_TRUE(told.contains(line)) << line << told;
+}
+
+// Pressed twice while another pop-up stands, it opens behind that, once.
+TEST_F(SeasonGameTest, ALinkWaitsForThePopUpThatStands) {
+    const std::string link = "Device.Message onOpenUrl harbour-tailor://season-pass";
+    const std::string told =
+        TellFromIntro({"Input.Press Close", "Service.Begin special-offer/harbour", home, link,
+                       "Input.Press Close", "View.Stack", link, "Input.Press Close",
+                       "Input.Press SeasonPassMainView/Safe/Close", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("SeasonPassInfoView\nSeasonPassMainView\nMainView\nMainView\n"))
+        << told;
 }
 
 // Whoever plays through them gets all that they offer.

@@ -5,7 +5,6 @@
 #include "foundation/log/log.h"
 #include "foundation/text/format.h"
 #include "foundation/text/strings.h"
-#include "mainflow/IMainFlowPlacementsInvoker.h"
 #include "ui/languages/L.h"
 #include "ui/views/stack/ShowUntil.h"
 
@@ -130,15 +129,11 @@ Routine EngagementRewardsPlacement::Run(IPlacementViewMediator&) {
     return OpenPresent(s_, std::move(next));
 }
 
-// A window that is in sight all the time never comes back, so a link asks for the pop-up itself.
 EngagementRewardsClientSystem::EngagementRewardsClientSystem(
-    IEngagementRewards& engagementRewards, EngagementRewardsDeepLinkHandler& links,
-    const PaidPresents& presents, IViewPresentation& viewPresentation,
-    ISharedViewControllersFactory& sharedViews, IAnalytics& analytics,
-    IPlacementRunnableRegistry& placements, IMainFlowPlacementsInvoker& mainFlow)
+    IEngagementRewards& engagementRewards, const PaidPresents& presents,
+    IViewPresentation& viewPresentation, ISharedViewControllersFactory& sharedViews,
+    IAnalytics& analytics, IPlacementRunnableRegistry& placements)
     : spinner_(sharedViews.CreateSpinnerViewController()),
-      placement_({engagementRewards, presents, viewPresentation, *spinner_, analytics}),
-      linked_(links.DeepLinkReceived.Connect(
-          [&mainFlow](const std::string&) { mainFlow.SetShouldRunRefocus(true); })) {
+      placement_({engagementRewards, presents, viewPresentation, *spinner_, analytics}) {
     placements.Register(placement_);
 }

@@ -9,7 +9,6 @@
 
 class EventClasses;
 struct IAnalytics;
-struct IMainFlowPlacementsInvoker;
 struct IViewPresentation;
 
 class EngagementRewardView : public GenericView {
@@ -62,16 +61,13 @@ private:
 class EngagementRewardsClientSystem {
 public:
     EngagementRewardsClientSystem(IEngagementRewards& engagementRewards,
-                                  EngagementRewardsDeepLinkHandler& links,
                                   const PaidPresents& presents, IViewPresentation& viewPresentation,
                                   ISharedViewControllersFactory& sharedViews, IAnalytics& analytics,
-                                  IPlacementRunnableRegistry& placements,
-                                  IMainFlowPlacementsInvoker& mainFlow);
+                                  IPlacementRunnableRegistry& placements);
 
 private:
     const std::unique_ptr<ISpinnerViewController> spinner_;
     EngagementRewardsPlacement placement_;
-    const Connection linked_;
 };
 
 void AddEngagementRewardsEvents(EventClasses& events);

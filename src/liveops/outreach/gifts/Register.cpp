@@ -9,10 +9,8 @@ void RegisterEngagementRewards(Container& c) {
     using System = EngagementRewardsSystem;
     c.Add<System, IRequestFactory, IDeepLinkHandlersRegistry, IApplicationLifeCycleEvents>(rewards);
     c.Gives(rewards, &System::engagementRewards).As<IEngagementRewards>();
-    c.Gives(rewards, &System::deepLinkHandler);
-    c.AddClass<EngagementRewardsClientSystem, IEngagementRewards, EngagementRewardsDeepLinkHandler,
-               PaidPresents, IViewPresentation, ISharedViewControllersFactory, IAnalytics,
-               IPlacementRunnableRegistry, IMainFlowPlacementsInvoker>(
+    c.AddClass<EngagementRewardsClientSystem, IEngagementRewards, PaidPresents, IViewPresentation,
+               ISharedViewControllersFactory, IAnalytics, IPlacementRunnableRegistry>(
         "EngagementRewardsClientSystem");
     c.AddClass<EngagementRewardsCommands, Commands, IEngagementRewards>(
         "EngagementRewardsCommands");

@@ -81,9 +81,15 @@ Routine SpecialEpisodesIntroPlacement::Show(EnumeratorResult<bool> breakFlow) {
 
 Routine SpecialEpisodesDeepLinkPlacement::Run(IPlacementViewMediator& views,
                                               EnumeratorResult<bool> breakFlow) {
-    if (!std::exchange(showRequested_, false)) return {};
+    return showRequested_ ? Show(&views, std::move(breakFlow)) : Routine();
+}
+
+// Whoever presses the link twice wants to see it once.
+Routine SpecialEpisodesDeepLinkPlacement::Show(IPlacementViewMediator* views,
+                                               EnumeratorResult<bool> breakFlow) {
+    co_yield OnExit([this] { showRequested_ = false; });
     intro_.RequestShow();
-    return intro_.Run(views, std::move(breakFlow));
+    co_yield intro_.Run(*views, std::move(breakFlow));
 }
 
 // ---------------------------------------------------------------- the end
