@@ -41,7 +41,8 @@ struct ISpecialEpisodesDownloadStarter {
 
 struct ISpecialEpisodesCurrencyGiver {
     virtual ~ISpecialEpisodesCurrencyGiver() = default;
-    virtual bool ShouldGive() const = 0;  // a level that is won now brings tickets
+    virtual bool ShouldGive() const = 0;     // levels bring tickets, as long as tasks need them
+    virtual int AmountForLevel() const = 0;  // how many a level brings that is won now; 0: none
 };
 
 // The art of the feature, which may have to be fetched.

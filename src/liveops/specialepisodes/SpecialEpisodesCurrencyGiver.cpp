@@ -35,6 +35,13 @@ bool SpecialEpisodesCurrencyGiver::ShouldGive() const {
     return s_.specialEpisodes.IsFeatureAvailable() && s_.persistedState.IntroViewShown();
 }
 
+// Hard levels multiply what is granted, so some tickets may be left in the end.
+int SpecialEpisodesCurrencyGiver::AmountForLevel() const {
+    if (!ShouldGive()) return 0;
+    return std::max(0, std::min(s_.config.Get()->specialCurrencyBaseReward,
+                                s_.costs.CalculateRemainingRequiredCost()));
+}
+
 void SpecialEpisodesCurrencyGiver::Give(int amount, const char* reason,
                                         std::string commonName) const {
     GameItemsPackage package;
@@ -48,12 +55,9 @@ void SpecialEpisodesCurrencyGiver::GiveForStart(const std::string& run) const {
     if (amount > 0) Give(amount, "FeatureActivated", run + " start");
 }
 
-// Hard levels multiply what is granted here, so some tickets may be left in the end.
 void SpecialEpisodesCurrencyGiver::GiveForLevel(const LevelPlayingContext& context) const {
-    if (!FlowContextMatching::IsMainFlow(context) || !ShouldGive()) return;
-    const int amount = std::min(s_.config.Get()->specialCurrencyBaseReward,
-                                s_.costs.CalculateRemainingRequiredCost());
-    if (amount < 1) return;
+    const int amount = AmountForLevel();
+    if (!FlowContextMatching::IsMainFlow(context) || amount < 1) return;
     Give(amount, descriptionOfOrigin);
     s_.affectedItems.SetAffected(ToText(SpecialCurrencyGameItemConstants::Item()));
 }

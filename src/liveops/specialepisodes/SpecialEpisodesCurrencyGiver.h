@@ -56,6 +56,7 @@ public:
     SpecialEpisodesCurrencyGiver(const SpecialEpisodesCurrencyServices& services,
                                  IFeatureActivation& activation, ILevelSessionBasicEvents& levels);
     bool ShouldGive() const override;
+    int AmountForLevel() const override;
 
 private:
     void Give(int amount, const char* reason, std::string commonName = {}) const;

@@ -48,6 +48,17 @@ TEST_F(SpecialEpisodesGameTest, ItsTasksArePaidWithTickets) {
     EXPECT_TRUE(told.contains("Lanterns completed here\nWrenna current\n")) << told;
 }
 
+TEST_F(SpecialEpisodesGameTest, LevelsPromiseNoMoreTicketsThanTasksNeed) {
+    const std::string play = "Input.Press Play", ticket = "Refused Input.Press Ticket";
+    const std::string told =
+        TellFromThere({play, ticket, "Input.Press MainPreGameView/Safe/Panel/Close",
+                       "Items.Give SpecialEpisodes.SpecialEpisodesCurrency 17", play, ticket});
+    EXPECT_TRUE(
+        told.ends_with("\"Ticket\" takes no touches now\n"
+                       "Nothing that is shown is called \"Ticket\"\n"))
+        << told;
+}
+
 // The player is led home and gets something for the tickets, also when the game didn't run then.
 TEST_F(SpecialEpisodesGameTest, ItEndsWhileThePlayerIsInIt) {
     for (const std::string next : {home, "Restart"}) {
@@ -65,7 +76,7 @@ TEST_F(SpecialEpisodesGameTest, ItEndsWhileThePlayerIsInIt) {
 TEST_F(SpecialEpisodesGameTest, ThePlayerGoesThereAndBackByHimself) {
     const std::string told =
         Tell({"Level 50", "Service.Begin special-episodes 7200", home, "Input.Press Close", home,
-              "View.Stack", "Device.Message onOpenUrl harbour-tailor://special-episodes", home,
+              "View.Stack", "Device.Message onOpenUrl harbour-tailor://special-episodes",
               "View.Stack", "Input.Press Play", "Cutscene.Skip", "Input.Press Close",
               "Episodes.Print", "Input.Press Return", "Episodes.Print"});
     EXPECT_TRUE(told.contains("\nMainView\nIntroView\nMainView\n")) << told;

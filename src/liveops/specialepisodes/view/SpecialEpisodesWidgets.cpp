@@ -26,15 +26,24 @@ void SpecialEpisodesSwitcherWidget::Inject(const ISpecialEpisodesSwitcher& switc
     Show(switcher.IsRunningWithSpecialEpisodeInvolved());
 }
 
+void SpecialEpisodesCurrencyEventsWidget::Members(MemberList& m) {
+    SpecialOrNormalWidget::Members(m);
+    m("isPromise", isPromise_, "On: only if the next won level brings some");
+}
+
 void SpecialEpisodesCurrencyEventsWidget::Inject(
     const ISpecialEpisodesCurrencyGiver& currencyGiver) {
     currencyGiver_ = &currencyGiver;
-    Show(currencyGiver.ShouldGive());
+    Update();
+}
+
+void SpecialEpisodesCurrencyEventsWidget::Update() const {
+    Show(isPromise_ ? currencyGiver_->AmountForLevel() > 0 : currencyGiver_->ShouldGive());
 }
 
 void SpecialEpisodesCurrencyEventsWidget::OnEnabled() {
     SpecialOrNormalWidget::OnEnabled();
-    if (currencyGiver_) Show(currencyGiver_->ShouldGive());
+    if (currencyGiver_) Update();
 }
 
 // A second press while he is on his way changes nothing.

@@ -39,10 +39,14 @@ struct SpecialEpisodesSwitcherWidget : SpecialOrNormalWidget {
 // Where a won level brings tickets. It looks each time it is switched on.
 class SpecialEpisodesCurrencyEventsWidget : public SpecialOrNormalWidget {
 public:
+    void Members(MemberList& m) override;
     void OnEnabled() override;
     void Inject(const ISpecialEpisodesCurrencyGiver& currencyGiver);
 
 private:
+    void Update() const;
+
+    bool isPromise_ = false;
     const ISpecialEpisodesCurrencyGiver* currencyGiver_ = nullptr;
 };
 
