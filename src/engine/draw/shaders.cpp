@@ -26,12 +26,23 @@ vec4 Shade(vec4 c) {
 }
 )";
 
+// For a picture of somebody on nothing. What lies within the outline stays as it is.
+const char* const smoothOutlineCode = R"(
+vec4 Shade(vec4 c) {
+    vec3 pixel = vec3(0.5 / vec2(textureSize(picture, 0).xy), 0), other = pixel * vec3(1, -1, 0);
+    vec4 around = texture(picture, uv + pixel) + texture(picture, uv - pixel) +
+                  texture(picture, uv + other) + texture(picture, uv - other);
+    return around.a > 3.99 ? c : around * 0.25 * tint;
+}
+)";
+
 std::map<std::string, ShaderCode, std::less<>>& KnownShaders() {
     static std::map<std::string, ShaderCode, std::less<>> known{
         {"Picture", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Blended, {}}},
         {"Solid", {"vec4 Shade(vec4 c) { return c; }", ShaderKind::Solid, {}}},
         {"SmoothEdges",
          {"vec4 Shade(vec4 c) { return SmoothEdges(picture, uv); }", ShaderKind::Blended, {}}},
+        {"SmoothOutline", {smoothOutlineCode, ShaderKind::Blended, {}}},
         {"HalfPlane", {halfPlaneCode, ShaderKind::Blended, {}}}};
     return known;
 }

@@ -4,6 +4,7 @@
 #include "engine/canvas/image.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/graphics_facts.h"
+#include "engine/draw/material.h"
 #include "engine/draw/quality.h"
 #include "engine/draw/texture.h"
 #include "engine/node/node.h"
@@ -44,6 +45,8 @@ Vector2 WidgetPicture::Drawable(Vector2 wanted) {
 
 void WidgetPicture::Fit() {
     if (!image_ || !camera_) return;
+    static const auto smoothOutline = std::make_shared<Material>("SmoothOutline");
+    image_->material = drawQuality.SmoothsFinishedPictures() ? smoothOutline : nullptr;
     const Vector2 size = Drawable(wanted_());
     const int width = int(size.x), height = int(size.y);
     const TargetOptions options{.depth = true, .samples = drawQuality.Samples()};
