@@ -81,7 +81,7 @@ TEST_F(ScenesTest, SkipsStopWhereThePlayerChooses) {
             commands.insert(commands.end(), {"Input.Press Close", "Cutscene.Skip"});
         for (const std::string& variation : choices)
             commands.insert(commands.end(),
-                            {"Customization.Pick " + variation, "Input.Press Accept"});
+                            {"Customization.Pick " + variation, "Input.Press Accept", "Wait 5"});
         commands.insert(commands.end(), {"Cutscene.Skip", "Cutscene.Stage"});
     }
     const std::string told = Tell(commands);

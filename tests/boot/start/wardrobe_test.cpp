@@ -63,13 +63,28 @@ TEST_F(GameTest, ClothesAreBoughtWhereTheyAreTriedOn) {
 
 // As soon as a scene has let him choose it.
 TEST_F(GameTest, ThePlayerFindsMakeupInTheSalon) {
-    const std::string told = Tell(
-        {"Tasks.Jump outfit", "Cutscene.Begin Wrenna/outfit", "Cutscene.Skip",
-         "Customization.Pick wrenna-smock", "Input.Press Accept", "Customization.Pick rosehip-lips",
-         "Input.Press Accept", "Customization.Pick seafoam-eyes", "Input.Press Accept",
-         "Cutscene.Skip", "Makeup.SetAmountForAll 1", "Episodes.Flow Salon", "Wait 2",
-         "Input.Press \"Wrenna Lips\"", "Wait 1", "Customization.Pick blackberry-lips",
-         "Input.Press Accept", "Wait 2", "Customization.Offer WrennaLips"});
+    const std::string told = Tell({"Tasks.Jump outfit",
+                                   "Cutscene.Begin Wrenna/outfit",
+                                   "Cutscene.Skip",
+                                   "Customization.Pick wrenna-smock",
+                                   "Input.Press Accept",
+                                   "Wait 5",
+                                   "Customization.Pick rosehip-lips",
+                                   "Input.Press Accept",
+                                   "Wait 5",
+                                   "Customization.Pick seafoam-eyes",
+                                   "Input.Press Accept",
+                                   "Wait 5",
+                                   "Cutscene.Skip",
+                                   "Makeup.SetAmountForAll 1",
+                                   "Episodes.Flow Salon",
+                                   "Wait 2",
+                                   "Input.Press \"Wrenna Lips\"",
+                                   "Wait 1",
+                                   "Customization.Pick blackberry-lips",
+                                   "Input.Press Accept",
+                                   "Wait 2",
+                                   "Customization.Offer WrennaLips"});
     EXPECT_NE(told.find("rosehip-lips 0 applied\n"), told.npos) << told;
     EXPECT_NE(told.find("blackberry-lips 0 chosen applied\n"), told.npos) << told;
 }

@@ -52,6 +52,7 @@ Routine ChooseCustomizationFlow::Run() {
     if (parameters_.EntryFlow) arrival.push_back(parameters_.EntryFlow);
     co_yield FiberHelper::RunParallel(std::move(arrival));
     view_->HideFlowUI(false);
+    if (CanTakeNothing()) view_->EnableAccept();
 
     co_yield Choose();
     if (answer_ == Answer::Accepted)
@@ -124,6 +125,13 @@ void ChooseCustomizationFlow::TakeNothing(const ICustomizable& customizable) {
         return;
     isTryingOn_ = isNothingTicked_ = true;  // whoever is interrupted here will be asked again
     s_.customizationModel.SetVariation(customizable.Id(), "");
+}
+
+// Also what was chosen earlier, as on another device.
+bool ChooseCustomizationFlow::CanTakeNothing() const {
+    const ICustomizable& main = *current_->MainCustomizable();
+    return !parameters_.UserInitiated && IsCustomizableValid(main) &&
+           s_.customizationModel.TryGetVariation(main.Id()).value_or(std::nullopt) == "";
 }
 
 void ChooseCustomizationFlow::ShowChosen() {

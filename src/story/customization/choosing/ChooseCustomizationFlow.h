@@ -57,6 +57,7 @@ private:
     void Show(const SharedCustomizable& customizable);
     void ShowChosen();
     void TakeNothing(const ICustomizable& customizable);
+    bool CanTakeNothing() const;
     OptionalId WhereToBegin(const ICustomizable& customizable) const;  // the lists scroll there
     void HideCamerasBelow();
     void ShowCamerasBelow();

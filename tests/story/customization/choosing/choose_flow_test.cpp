@@ -157,6 +157,10 @@ TEST_F(ChoosingTest, WhereNothingIsTickedAStoryGoesOnWithoutATap) {
     View()->AcceptClicked.Raise();
     UntilClosed();
     EXPECT_EQ(Now("lips"), "");
+    EXPECT_TRUE(Open(lips, {.ForcedCustomizables = {lips}}).showsAccept) << "the second time, too";
+    flows.TerminateAll();
+    choices.model.RemoveCustomizable("lips");
+    EXPECT_TRUE(Open(lips, {.ForcedCustomizables = {lips}}).showsAccept);
 }
 
 TEST_F(ChoosingTest, WhoOnlyTriedSomethingHasNotChosen) {
