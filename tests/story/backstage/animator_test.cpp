@@ -6,7 +6,7 @@
 
 namespace {
 constexpr const char* alive = R"(BackStageCharacterAnimator: {
-    idleAnimationPool: ["", "wave"], reactionAnimationPool: ["yawn", ""], randomIdleTimerRange: "1 2",
+    idleAnimationPool: ["", "sew"], reactionAnimationPool: ["yawn", ""], randomIdleTimerRange: "1 2",
 },)";
 
 struct BackStagePeopleTest : PersonTest {
@@ -44,11 +44,11 @@ struct BackStagePeopleTest : PersonTest {
 TEST_F(BackStagePeopleTest, TheyStandStillWhileSomebodyIsDressed) {
     EXPECT_EQ(Shown(3), "Hobbe idle Wrenna idle ") << "until the visit begins";
     handler.SetRandomIdlesEnabled(true);
-    EXPECT_EQ(Shown(3), "Hobbe idle Hobbe wave Wrenna idle Wrenna wave ");
+    EXPECT_EQ(Shown(3), "Hobbe idle Hobbe sew Wrenna idle Wrenna sew ");
     handler.EnterWardrobeState();
     Wait(2);  // what has begun goes on to its end
     EXPECT_EQ(Shown(3), "Hobbe idle Wrenna idle ");
     handler.ExitWardrobeState("Hobbe");
     EXPECT_EQ(Shown(0.5f), "Hobbe yawn Wrenna idle ");
-    EXPECT_EQ(Shown(8), "Hobbe idle Hobbe wave Hobbe yawn Wrenna idle Wrenna wave ");
+    EXPECT_EQ(Shown(8), "Hobbe idle Hobbe sew Hobbe yawn Wrenna idle Wrenna sew ");
 }

@@ -42,9 +42,12 @@ void ReflectionObjectController::TeardownComponent(ReflectionObject& reflectionO
     ReflectionObjectsRenderPass::RuntimeToggle = numReflectionObjects_ > 0;
 }
 
+// The window is drawn when all cameras are through, also those that see no place.
 ReflectionObjectsRenderPass::ReflectionObjectsRenderPass(ILooks& looks)
     : aboutToDraw_(
-          Camera::AboutToDraw.Connect([this](Camera& camera) { AddRenderPasses(camera); })) {
+          Camera::AboutToDraw.Connect([this](Camera& camera) { AddRenderPasses(camera); })),
+      drawn_(Camera::Drawn.Connect(
+          [this](Camera&) { globalShaderValues.Set("hasReflectionObjects", shine_); })) {
     looks.Add(*this);
 }
 

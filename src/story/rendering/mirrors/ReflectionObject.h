@@ -69,5 +69,5 @@ private:
     std::optional<bool> switched_;
     float shine_ = 0;  // of the first camera, as its shaders have it
     int timesDrawn_ = 0;
-    const Connection aboutToDraw_;
+    const Connection aboutToDraw_, drawn_;
 };

@@ -4,6 +4,7 @@
 #include "engine/canvas/canvas.h"
 #include "engine/input/input.h"
 #include "engine/motion/animation_player.h"
+#include "foundation/fibers/fiber_helper.h"
 #include "foundation/records/members.h"
 #include "persistence/device/IActivityEvents.h"
 #include "ui/views/stack/IViewStack.h"
@@ -81,7 +82,16 @@ void SpinnerButton::Members(MemberList& m) {
 }
 
 void SpinnerButton::OnPointer(const PointerEvent& event) {
-    (event.action == PointerAction::Down ? Down : Up).Raise(*this);
+    isHeld_ = event.action == PointerAction::Down;
+    if (isHeld_) turning_.Start(Turn());
+}
+
+// A tap counts as a short hold: it turns her by a step that one sees.
+Routine SpinnerButton::Turn() {
+    Down.Raise(*this);
+    co_yield FiberHelper::Wait(0.3f);
+    while (isHeld_) co_yield NextStep;
+    Up.Raise(*this);
 }
 
 void SpinnerButtonHandler::InitializeComponent(SpinnerButton& button) {

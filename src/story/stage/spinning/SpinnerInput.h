@@ -46,7 +46,11 @@ public:
     Event<SpinnerButton&> Down, Up;
 
 private:
+    Routine Turn();
+
     float spinningSpeed_ = 0;
+    bool isHeld_ = false;
+    Fiber turning_;
 };
 
 // Shows a node only while there is somebody to turn.

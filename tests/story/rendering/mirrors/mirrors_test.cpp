@@ -105,4 +105,6 @@ TEST(ReflectionObjects, ShineOnlyForTheCamerasOfTheirPlace) {
     EXPECT_EQ(shineFor(first, false), 0);
     EXPECT_EQ(shineFor(second, false), 1);
     EXPECT_EQ(shineFor(first | second, false), 0);
+    Camera::Drawn.Raise(*tree.Root().FindBelow<Camera>());
+    EXPECT_EQ(globalShaderValues.Get("hasReflectionObjects").x, 1) << "the window is drawn last";
 }

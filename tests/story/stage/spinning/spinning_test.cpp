@@ -100,6 +100,9 @@ TEST_F(SpinningTest, AButtonTurnsHerAsLongAsItIsHeld) {
     input.PressButton(PointerButton::Left, false);
     Seconds(3);
     EXPECT_EQ(HeadingOf(wrenna), 0);
+    Press({50, 50});
+    Seconds(1);
+    EXPECT_GT(HeadingOf(wrenna), 30) << "a tap is a short hold";
 }
 
 // What is lost under a finger counts as let go.
