@@ -7,7 +7,7 @@
 
 struct Magic final : PieceComponent {
     std::string idToTarget;  // the kind of pieces that it goes for
-    std::vector<std::string> ignoreTargetsAtCellsContainingIds;  // on the top layer
+    std::vector<std::string> ignoreTargetsAtCellsContainingIds;  // what hides them
     MatchColors fallbackColor = MatchColors::Red;  // when other magics have claimed them all
 
     // All in seconds.

@@ -25,8 +25,9 @@ void MagicColorPickerSystem::Tick() {
 }
 
 bool MagicColorPickerSystem::IsHidden(const Piece& piece) const {
-    const Piece* const top = piece.Cell()->GetPiece(BoardLayer::Top);
-    return top && std::ranges::count(ignoreCellsWithPieceIds_, top->Definition().id) > 0;
+    for (const Piece& beside : piece.Cell()->IteratePieces())
+        if (std::ranges::count(ignoreCellsWithPieceIds_, beside.Definition().id) > 0) return true;
+    return false;
 }
 
 // Counts them anew: pieces also change their colour where they lie.

@@ -22,9 +22,12 @@ ClearedCellsByWater::ClearedCellsByWater(PhysicsSystem& physicsSystem)
         [this](const Piece& piece) { PiecesOnPieceRemoved(piece); }));
 }
 
+// A tap or a pipe gives nothing while a piece lies in its cell.
 bool ClearedCellsByWater::TouchesWater(Coord at) const {
     const WaterCells& water = physicsSystem_.WaterSimulation()->Grid();
-    return water.HasNeighbourWater(at) || water.IsCellOccupied(at + Coord::Up);
+    const Coord above = at + Coord::Up;
+    return water.HasNeighbourWater(at) ||
+           (water.IsCellOccupied(above) && !physicsSystem_.PhysicsCells()->CellIsOccupied(above));
 }
 
 // What lies higher than all water beside it falls at once.

@@ -2,6 +2,7 @@
 
 #include "ITutorialStepLogic.h"
 #include "board/gravity/IGravitySystem.h"
+#include "board/physics/PhysicsSystem.h"
 #include "board/puzzles/PhysicsPuzzleSystem.h"
 #include "board/systems/IBoardStability.h"
 #include "board/systems/IGameBoard.h"
@@ -33,15 +34,17 @@ TutorialProgress TutorialRunner::Progress() const {
 }
 
 // Between a fall and the match that comes of it, only the board's stability knows that more
-// follows.
-static Routine WaitForStableBoard(TutorialStage* stage) {
+// follows. After the last step the player needn't wait until water lies still.
+static Routine WaitForStableBoard(TutorialStage* stage, bool isLast = false) {
     IGameBoard& board = stage->board;
     const auto* const puzzles = board.GetSystem<PhysicsPuzzleSystem>();
     while (puzzles && puzzles->finger.Get()) co_yield NextStep;  // whoever turns a drum may finish
     stage->CloseInput();
     co_yield stage->FreeInputAtExit();
     const auto* const gravity = board.GetSystem<IGravitySystem>();
-    while (board.IsLogicRunning() || gravity->AnyFalling() || !board.Stability()->IsBoardStable())
+    const auto* const water = isLast ? board.GetSystem<PhysicsSystem>() : nullptr;
+    while (board.IsLogicRunning() || gravity->AnyFalling() ||
+           !(board.Stability()->IsBoardStable() || (water && water->IsAtWork())))
         co_yield NextStep;
 }
 
@@ -55,7 +58,7 @@ Routine TutorialRunner::Play(TutorialRunner* self, const TutorialSteps* steps) {
         ++self->progress_.number;
         self->listener_.TutorialStepStarted(*step);
         if (Routine playing = self->PlayStep(*step)) co_yield std::move(playing);
-        co_yield WaitForStableBoard(&self->stage_);
+        co_yield WaitForStableBoard(&self->stage_, step == steps->back());
     }
     co_yield NextStep;
 }

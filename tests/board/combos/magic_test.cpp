@@ -60,6 +60,19 @@ TEST(MagicCombos, OfTwoMagicsStrikeTwiceInTheDoubleMode) {
     EXPECT_EQ(strike.ticks, (std::vector{51, 54}));
 }
 
+// They have landed by then.
+TEST(MagicCombos, MeetNewPiecesWithTheirSecondStrike) {
+    const std::string_view row = "...";
+    const Board board =
+        BoardFrom({row, row, row, row, row, row, row, "mm."}, {.spawners = {{"n"}}});
+    board->GetSystem<MagicSystem>()->doubleMagicEnabled = true;
+    int hits = 0;
+    const Connection counted =
+        board->Attacking().PieceHit.Connect([&hits](const HitInfo&) { ++hits; });
+    Play(board, {0, 0}, {1, 0});
+    EXPECT_GT(hits, 36) << "of 24 cells";
+}
+
 // Some boards never let them in by themselves.
 TEST(MagicCombos, KeepNewPiecesOutUntilTheLastOneIsOver) {
     for (const bool wasDisabled : {false, true}) {

@@ -85,6 +85,15 @@ TEST(Water, TapsGiveWhatTheLevelSays) {
     EXPECT_EQ(WaterOf(board).MaxPossibleWaterCount(), 30);
 }
 
+// Nothing comes out of it before that piece has made way.
+TEST(Water, APieceUnderATapFallsAtOnce) {
+    const Board board = Wet({"1", "R", "", "1 = G + tap", "flow = Water 30"});
+    Ticks(board, 1);
+    board->Pieces().Remove(board.At(0, 0));
+    Ticks(board, 25);
+    EXPECT_EQ(PictureOf(board).substr(0, 3), "1\nG");
+}
+
 TEST(Water, PiecesUnderATapCanBeTapped) {
     const Board board = Wet({"1.", "", "1 = b + tap"});
     EXPECT_TRUE(board->Input().WillTapHit({0, 0}));

@@ -92,6 +92,13 @@ TEST_F(LessonsTest, OfLevelsEndWithWhatTheyTeach) {
             EXPECT_TRUE(told[i].contains(line)) << line << told[i];
 }
 
+TEST_F(LessonsTest, EndBeforeTheWaterLiesStill) {
+    options.step = 0.0167;
+    const std::string told = Tell({"Tutorials.Enable on", "Level 88", "Levels.Play", "Wait 3",
+                                   "Board.Pull 2 2 1", "Tutorials.Follow", "Board.Print"});
+    EXPECT_TRUE(told.contains(" unstable, ")) << told;
+}
+
 TEST_F(LessonsTest, GoOnWhileABeltIsToBeCleared) {
     std::string level =
         FileSystem::ReadAllText(SOURCE_FOLDER "/content/levels/main/the-machine-runs.json").value();
