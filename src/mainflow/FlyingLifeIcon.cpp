@@ -49,7 +49,10 @@ Routine FlyingLifeIcon::Fly(Ref<const FlyingLifeIcon> icon, Vector2 start, Vecto
     if (started) started();
     icon->Place(0, start, end, zPos);
     icon->Owner().SetActive(true);
-    if (icon->trail_) icon->trail_->Play();
+    if (icon->trail_) {
+        icon->trail_->space = icon->Owner().Parent();
+        icon->trail_->Play();
+    }
     co_yield FiberAnimation::Animate(icon->flyDuration_, [=](float progress) {
         if (icon) icon->Place(progress, start, end, zPos);
     });

@@ -65,12 +65,14 @@ float PieceToBoardAnimation::CalculateDurationFromRight(Coord endPosition) const
 
 // ---------------------------------------------------------------- ways to the board
 namespace {
-// As large as the board shows it, below the screen's own node.
+// As large as the board shows it, below the screen's own node. Its trail stays where it was.
 PieceToBoardAnimation& CreateFlyEffect(const char* path, IVisualGameboardFacade& visuals,
                                        Node& root) {
     auto& effect = Assets::Create<PieceToBoardAnimation>(path, *visuals.VisualBoard());
     effect.Owner().SetParent(root, KeepWorldPlace::Yes);
     effect.Owner().SetLayerBelow(root.layer);
+    for (Particles* const particles : effect.Owner().FindAllBelow<Particles>())
+        particles->space = visuals.VisualBoard();
     return effect;
 }
 

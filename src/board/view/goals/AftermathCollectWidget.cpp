@@ -74,6 +74,7 @@ Routine AftermathCollectEffect::Fly(Ref<AftermathGoalSlot> slot) {
     const Ref<AftermathCollectEffect> self = *this;
     const Vector3 size = Owner().scale;
     bezier_->SetControlPoints(Owner().WorldPosition(), slot->Owner().WorldPosition());
+    trail_->space = Owner().Parent();
     trail_->Play();
     for (float time = 0; self && slot && time <= duration_; time += BoardTime::DeltaTime()) {
         Show(time / duration_, size);
