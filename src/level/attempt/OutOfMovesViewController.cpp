@@ -80,7 +80,8 @@ Routine OutOfMovesViewController::WaitForAnswer(LevelPlayingContext context,
             action = ContinueLevelAction::Undefined;
         }
     }
-    ads_->CleanUp();  // no film begins on a view that leaves
+    view_->IgnoreQuitInput();  // the back key still reaches it for a moment
+    ads_->CleanUp();           // no film begins on a view that leaves
     s_.viewPresentation.CloseAndDestroyView(*view_, Animate::Yes);
     co_yield s_.viewPresentation.WaitForAnimatingViews();
 }

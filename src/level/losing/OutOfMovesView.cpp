@@ -24,6 +24,7 @@ void OutOfMovesView::Members(MemberList& m) {
     m("costIcon", costIcon_);
     m("layout", layout_);
     m("goalSlot", goalSlot_);
+    m("consequencesLabel", consequencesLabel_);
     m("consequencesContainer", consequencesContainer_);
     m("rewards", rewards_);
     m("rewardedAdsPivot", rewardedAdsPivot_, "Where others put a button for a video");
@@ -88,6 +89,11 @@ Routine OutOfMovesView::AnimateContinue(const IContinueCostProvider& costProvide
                                                   .targetView = *this,
                                                   .cost = costProvider.Cost(),
                                                   .currencyId = costProvider.CostCurrency()}));
+}
+
+void OutOfMovesView::AddConsequence(std::unique_ptr<Node> consequence) {
+    consequencesLabel_->Set(L::Get("If you leave now, you lose:"));
+    consequencesContainer_->AddConsequence(std::move(consequence));
 }
 
 void OutOfMovesView::PositionAdsWidget(IRewardedAdsWidget& widget) {

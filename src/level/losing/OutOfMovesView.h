@@ -40,14 +40,12 @@ public:
     // An offer for money may take the place of the one for coins. No: there is none.
     bool TryShowQuickRefillWidget();
     void HideQuickRefillWidget();
-    void IgnoreQuitInput() { ignoreQuit_ = true; }  // the moves are bought
+    void IgnoreQuitInput() { ignoreQuit_ = true; }  // it is decided
     bool AwaitsAnswer() const override { return !ignoreQuit_; }
 
     void ShowMissingPieces() override { panels_.SetPivotsState(true); }
     void ShowConsequencePanel() override { panels_.SetPivotsState(false); }
-    void AddConsequence(std::unique_ptr<Node> consequence) override {
-        consequencesContainer_->AddConsequence(std::move(consequence));
-    }
+    void AddConsequence(std::unique_ptr<Node> consequence) override;
 
     std::string SupportsAdsWidgetContext() const override { return "OutOfMoves"; }
     void PositionAdsWidget(IRewardedAdsWidget& widget) override;
@@ -63,6 +61,7 @@ private:
     Ref<Node> layout_;
     TemplatePath goalSlot_;
     Ref<GameItemRewardInstantiator> rewards_;  // what comes with the moves
+    Ref<Text> consequencesLabel_;              // asks, until there is something to lose
     Ref<ConsequencesContainer> consequencesContainer_;
     ConsequencePanels panels_;
     Ref<Node> rewardedAdsPivot_;

@@ -94,6 +94,16 @@ TEST_F(DreamsTest, NeedntBeWaitedForTwice) {
     EXPECT_LT(seconds, 1) << "a tap ends the film";
 }
 
+// They bring neither spools nor jars.
+TEST_F(DreamsTest, AreLeftWithoutAWarning) {
+    const std::string told = Tell(
+        {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 86400",
+         "TeamCollection.Open", "Input.Key Escape", "CollectionEvents.Begin",
+         "Nightmares.Dream Fish", "Levels.Play", "CollectionEvents.Count 12 Normal Green",
+         "Input.Key Escape", "Input.Press GiveUp", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("is next\nMainView\n")) << told;
+}
+
 TEST_F(DreamsTest, PayOnceHoweverTheProgramEnds) {
     Tell({on, level, "Levels.Play"});
     EXPECT_TRUE(Has(Tell({on, states}), "Fuse due\n"));

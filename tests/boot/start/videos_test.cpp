@@ -92,6 +92,10 @@ TEST_F(VideosInGame, HelpWhereALevelWasLost) {
         {then({watch, "Wait 4", close, claim, "Wait 0.4", "View.Texts Moves", "Wait 3",
                "Levels.Attempt"}),
          {"Moves/Number: 18\n", "\nmoves 21\npaid 0\n"}},
+        // The back key claims them, and is pressed once more than needed.
+        {then({watch, "Wait 4", close, "Wait 1", "Input.Key Escape", "Wait 0.05",
+               "Input.Key Escape", "Wait 3", "Levels.Attempt"}),
+         {"\nmoves 21\n"}},
         // Who closes it at once, or finds that there are none, can go on with anything.
         {then({watch, "Wait 1", close, "View.Stack", "Input.Press GoHome"}),
          {"\nOutOfMovesView\n"}},

@@ -1,6 +1,7 @@
 #include "CollectionEventFailConsequence.h"
 
 #include "economy/items/InventoryKey.h"
+#include "level/session/LevelPlayingContext.h"
 #include "liveops/events/ICollectionEventsListener.h"
 
 void CollectionEventFailConsequence::Members(MemberList& m) {
@@ -20,6 +21,11 @@ int CollectionEventConsequence::CollectedAmount() const {
     const auto& collected = listener_.Collected().collected;
     const auto found = collected.find(step->collectItemType);
     return found == collected.end() ? 0 : found->second;
+}
+
+// A dream brings the event nothing.
+bool CollectionEventConsequence::IsValid(const LevelPlayingContext& context) const {
+    return FlowContextMatching::IsMainFlow(context) && CollectedAmount() > 0;
 }
 
 Routine CollectionEventConsequence::Show(IConsequenceView& view) {

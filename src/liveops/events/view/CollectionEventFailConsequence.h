@@ -27,7 +27,7 @@ public:
         : collectionEvents_(collectionEvents), listener_(listener), assets_(assets) {
         registry.Register(*this);
     }
-    bool IsValid(const LevelPlayingContext&) const override { return CollectedAmount() > 0; }
+    bool IsValid(const LevelPlayingContext& context) const override;
     Routine Show(IConsequenceView& view) override;
 
 private:

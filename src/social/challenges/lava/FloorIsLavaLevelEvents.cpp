@@ -23,7 +23,10 @@ FloorIsLavaLevelEvents::FloorIsLavaLevelEvents(ILevelSessionEvents& levelSession
       finalResult_(levelSessionEvents.FinalResult.Connect(
           [this](const ILevelSessionData& session) { OnFinalResult(session); })) {}
 
+// Whoever has given up a level hasn't seen the fall. Behind another level it would come too late.
 void FloorIsLavaLevelEvents::OnFinalResult(const ILevelSessionData& session) {
+    if (progression_.ProgressionState() == BattleRoyaleProgressionState::Failed)
+        animationState_.ClearSnapshot();
     if (!readyQuery_.IsReady() ||
         progression_.ProgressionState() != BattleRoyaleProgressionState::InProgress ||
         !FlowContextMatching::IsMainFlow(session.Context()))

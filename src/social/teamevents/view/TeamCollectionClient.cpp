@@ -48,8 +48,8 @@ Routine TeamCollectionFeatureButtonController::PlayAnimations() {
 std::string TeamCollectionTimer::CustomLabel() const { return L::Get("Ended"); }
 
 // ---------------------------------------------------------------- in levels
-bool TeamCollectionConsequence::IsValid(const LevelPlayingContext&) const {
-    return s_.run.IsOn() && s_.account.IsTeamMember();
+bool TeamCollectionConsequence::IsValid(const LevelPlayingContext& context) const {
+    return context.LevelType() == "normal" && s_.run.IsOn() && s_.account.IsTeamMember();
 }
 
 Routine TeamCollectionConsequence::Show(IConsequenceView& view) {
