@@ -180,7 +180,7 @@ void TeamCollectionStandings::LoseLeaderboard() {
 
 bool TeamCollectionStandings::AreFinal() const {
     const auto state = run_.GetInstanceData();
-    return state && leaderboard_ && finalOf_ == run_.GetFeatureId() &&
+    return state && leaderboard_ && (run_.IsOn() || finalOf_ == run_.GetFeatureId()) &&
            state->UnsubmittedPoints == 0;
 }
 

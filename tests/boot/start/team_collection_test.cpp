@@ -120,6 +120,20 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
     EXPECT_EQ(Line("Coin: "), coins) << told;
 }
 
+TEST_F(TeamCollectionGame, SwitchedOffItPaysWhatWasReached) {
+    const std::string off = R"(Configuration.Set ProgressionFeaturesConfig {"Features": [{)"
+                            R"("Id": "TeamCollection", "Enabled": false, "UnlocksAtLevel": 59}]})";
+    Begin("one");
+    Do("one", {"TeamCollection.Points 25", "Wait 2", off, home, "Wait 4", "View.Stack",
+               "Input.Press Close", "Wait 4", "Player.Print"});
+    EXPECT_TRUE(told.starts_with("TeamCollectionMainView\nMainView\n")) << told;
+    const std::string coins = Line("Coin: ");
+    EXPECT_GE(coins, "Coin: 150") << told;
+    Do("one", {off, home, "Wait 4", "Player.Print", "TeamCollection.Print"});
+    EXPECT_EQ(Line("Coin: "), coins) << told;
+    EXPECT_EQ(Line("run "), "run none") << told;
+}
+
 // Before all has flown in; commands would wait for that.
 TEST_F(TeamCollectionGame, WhatWasOnTheScreenHasBeenSeen) {
     addCommands = [](Commands& commands) {
