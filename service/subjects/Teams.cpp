@@ -326,8 +326,41 @@ std::vector<WishRow> ReadWishes(const Caller& caller, Wish kind, const std::stri
                        WishState(row[5].Whole())});
     return all;
 }
+
+bool TryInvite(const Caller& player, const Known& team) {
+    const std::vector<Member> members = MembersOf(player.data, team, player.now);
+    if (int(members.size()) >= mostMembers) return false;
+    AddWish(player.data, Wish::Invite, team.id, player.profile, OwnerOf(team, members), player.now);
+    return true;
+}
+
+// Whoever has been known for a day is asked by a team of the town now and then, each time by
+// another one. Who has answered has some days of peace.
+void InviteFromTown(const Caller& player, const std::vector<WishRow>& earlier) {
+    constexpr std::int64_t day = 24 * 3600, peace = 3 * day;
+    const Json met =
+        player.data.Ask("SELECT min(first) FROM devices WHERE profile = ?", player.profile)[0][0];
+    if (met.Is() == Json::Kind::Null || player.Since(met.Whole()) < day ||
+        std::ranges::any_of(earlier, [&](const WishRow& one) {
+            return one.state == WishState::Open || player.Since(one.made) < peace;
+        }))
+        return;
+    const std::string own = TeamOfCaller(player);
+    const int level = LevelIndexOf(player);
+    std::vector<Known> teams = All(player.data, player.now);
+    std::erase_if(teams, [&](const Known& team) {
+        return !team.IsOfTown() || team.id == own || team.requiredLevel > level;
+    });
+    if (teams.empty()) return;
+    std::ranges::rotate(teams, teams.begin() + player.now / peace % std::ssize(teams));
+    for (const Known& team : teams)
+        if (TryInvite(player, team)) return;
+}
+
 std::vector<WishRow> InvitesOf(const Caller& caller) {
-    return ReadWishes(caller, Wish::Invite, "profile", caller.profile);
+    const auto read = [&] { return ReadWishes(caller, Wish::Invite, "profile", caller.profile); };
+    InviteFromTown(caller, read());
+    return read();
 }
 // Only owners get to see who would like to come.
 std::vector<WishRow> RequestsTo(const Caller& caller) {
@@ -340,8 +373,10 @@ std::optional<ProfileDTO> WhoIs(const Caller& caller, const std::string& id) {
     return person ? SeenAs(*person, person->level) : PlayerWith(caller.data, id);
 }
 
+// From now on it is as old as its answer.
 void Settle(const Caller& caller, const WishRow& wish, WishState state) {
-    caller.data.Do("UPDATE team_wishes SET state = ? WHERE id = ?", int(state), wish.id);
+    caller.data.Do("UPDATE team_wishes SET state = ?, made = ? WHERE id = ?", int(state),
+                   caller.now, wish.id);
 }
 
 Reply<NullResult> InvitePlayer(const Caller& caller, const CreateTeamInviteParameters& asked) {
@@ -443,11 +478,7 @@ Outcome InviteByTeam(const Caller& player, const std::optional<std::string>& wan
     const std::string own = TeamOf(player.data, player.profile, player.now);
     for (const Known& team : All(player.data, player.now)) {
         if (wanted ? team.id != *wanted && team.name != *wanted : team.id == own) continue;
-        const std::vector<Member> members = MembersOf(player.data, team, player.now);
-        if (int(members.size()) >= mostMembers) continue;
-        AddWish(player.data, Wish::Invite, team.id, player.profile, OwnerOf(team, members),
-                player.now);
-        return team.name;
+        if (TryInvite(player, team)) return team.name;
     }
     return std::unexpected("There is no such team with room");
 }

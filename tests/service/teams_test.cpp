@@ -152,6 +152,31 @@ TEST_F(TeamsTest, InvitationsLeadFromOneToAnother) {
     EXPECT_FALSE(service.Ask("cleo", Endpoints::GetTeam, {gulls, {}}).result.Team);
 }
 
+TEST_F(TeamsTest, OfTheTownInviteWhoeverHasBeenKnownForADay) {
+    constexpr std::int64_t day = 24 * 3600;
+    Meet("emil", 56);
+    for (const char* const player : {"cleo", "emil"})
+        service.Data().Do("INSERT INTO devices (id, profile, first) VALUES (?, ?, ?)", player,
+                          player, service.now);
+    EXPECT_TRUE(Invites("cleo").empty());
+    service.now += day;
+    const std::vector<TeamInviteDTO> first = Invites("cleo");
+    ASSERT_EQ(first.size(), 1u);
+    EXPECT_TRUE(first[0].Team->Id.starts_with("town-") && first[0].Inviter);
+    EXPECT_TRUE(Invites("emil").empty()) << "all of them ask for more";
+    EXPECT_EQ(service.Ask("cleo", Endpoints::GetInboxNewItemsCount, {}).result.Invites, 1);
+
+    service.now += 9 * day;
+    EXPECT_EQ(Invites("cleo").size(), 1u) << "one at a time";
+    service.Ask("cleo", Endpoints::AcceptInviteToTeam, {first[0].Id});
+    service.now += 2 * day;
+    EXPECT_TRUE(Invites("cleo").empty()) << "just after an answer";
+    service.now += day;
+    const std::vector<TeamInviteDTO> second = Invites("cleo");
+    ASSERT_EQ(second.size(), 1u);
+    EXPECT_NE(second[0].Team->Id, first[0].Team->Id);
+}
+
 TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {
     const std::string gulls = Found("ben", "Gulls", "open", 40);
     EXPECT_EQ(Join("ben", owls), alreadyInTeam);
