@@ -246,11 +246,11 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
         Script{"Teams.Leave", "Inventory.Give Coin 500", "Teams.Found Owls type=closed",
                "Input.Press First", "Service.Apply 3"} +
             inbox +
-            Script{"Input.Press 0/Accept", "Wait 1", "Input.Press 0/Reject", "Wait 1",
-                   "Teams.Inbox", "Teams.Print", "Restart", "Input.Press TeamButton",
-                   "Input.Press OverviewTab", "Wait 1", "Input.Press 0", "Input.Press Hide",
-                   "Input.Press 0", "Input.Press RemoveMember", "Input.Press First", "Wait 1",
-                   "View.Texts OverviewTabContent"},
+            Script{"Input.Press 0/Accept", "Wait 1", "View.Texts InboxTabContent", "Wait 1",
+                   "Input.Press 0/Reject", "Wait 1", "Teams.Inbox", "Teams.Print", "Restart",
+                   "Input.Press TeamButton", "Input.Press OverviewTab", "Wait 1", "Input.Press 0",
+                   "Input.Press Hide", "Input.Press 0", "Input.Press RemoveMember",
+                   "Input.Press First", "Wait 1", "View.Texts OverviewTabContent"},
         // Joined, but nobody tells which team it is now: the window closes.
         {"Teams.Leave", "Input.Press TeamButton", "Service.Answer /team/v1/get 500 1",
          "Input.Press 0/Join", "Wait 1", "View.Stack"},
@@ -287,6 +287,7 @@ TEST_F(TeamsGame, LetPeopleInAndOutOfTheirWindow) {
     const std::size_t before = told[3].find("team town-2 "), after = told[3].find("team town-3 ");
     EXPECT_TRUE(before < after && after != told[3].npos) << told[3];
     EXPECT_FALSE(told[3].contains("\ninvite ")) << told[3];
+    EXPECT_TRUE(told[4].contains("You accepted the request\n")) << told[4];
     EXPECT_TRUE(told[4].contains("\nmembers 2\n")) << told[4];
     EXPECT_EQ(told[4].find("\nrequest "), told[4].rfind("\nrequest ")) << told[4];
     EXPECT_TRUE(told[4].contains("\nrequest ") && told[4].contains("Members: 1/30")) << told[4];

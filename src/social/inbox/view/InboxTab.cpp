@@ -109,9 +109,11 @@ Routine InboxTab::Answer(InboxEntry item, bool accepts, Ref<InboxRow> row) {
         co_yield accepts ? operations.AcceptJoinRequest(item.Id, item.Sender.Id, wasDone)
                          : operations.RejectJoinRequest(item.Id, wasDone);
     if (row) row->isAnswering = false;
-    if (row && wasDone)
+    if (row && wasDone) {
         row->ShowResponse(accepts ? L::Get("You accepted the request")
                                   : L::Get("You rejected the request"));
+        co_yield FiberHelper::WaitForRealtime(1.5f);  // the row goes with the next look
+    }
     LookAgain();  // who is refused reads something that is over
 }
 

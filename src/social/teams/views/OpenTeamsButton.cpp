@@ -1,6 +1,7 @@
 #include "OpenTeamsButton.h"
 
 #include "ITeamsAccessState.h"
+#include "boot/configuration/IConfigurationRepository.h"
 #include "level/next/IMainProgressionModel.h"
 #include "social/teams/ITeamUserAccount.h"
 #include "social/teams/TeamEvents.h"
@@ -18,11 +19,13 @@ void OpenTeamsButton::Actions(ActionList& a) {
     });
 }
 
-void OpenTeamsButton::Inject(const OpenTeamsButtonServices& services) {
+void OpenTeamsButton::Inject(const OpenTeamsButtonServices& services,
+                             IConfigurationRepository& configuration) {
     s_ = &services;
     const auto follow = [this](Event<>& event) {
         heard_.push_back(event.Connect([this] { Refresh(); }));
     };
+    follow(configuration.ConfigurationUpdated);
     follow(s_->progression.ProgressChanged);
     follow(s_->account.TeamChanged);
     follow(s_->events.TeamChangedSinceLastSync);

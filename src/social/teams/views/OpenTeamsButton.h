@@ -5,6 +5,7 @@
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
 
+struct IConfigurationRepository;
 struct IMainProgressionModel;
 
 namespace teams {
@@ -23,7 +24,8 @@ struct OpenTeamsButtonServices {
 
 struct IInjectOpenTeamsButton {
     virtual ~IInjectOpenTeamsButton() = default;
-    virtual void Inject(const OpenTeamsButtonServices& services) = 0;
+    virtual void Inject(const OpenTeamsButtonServices& services,
+                        IConfigurationRepository& configuration) = 0;
 };
 
 class OpenTeamsButton : public Component, public IInjectOpenTeamsButton {
@@ -31,7 +33,8 @@ public:
     void Members(MemberList& m) override;
     void Actions(ActionList& a) override;
     void OnEnabled() override;
-    void Inject(const OpenTeamsButtonServices& services) override;
+    void Inject(const OpenTeamsButtonServices& services,
+                IConfigurationRepository& configuration) override;
 
 private:
     void Refresh() const;

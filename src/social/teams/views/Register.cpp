@@ -33,8 +33,10 @@ void RegisterTeamViews(Container& c) {
                ITabFactoryRegistry, ITeamTabEvents>("TabSetLifecycleHandler");
     c.AddClass<ComponentInjector<IInjectTeamWindow, TeamScreens>, TeamScreens>(
         "TeamWindowLifecycleHandler");
-    c.AddClass<ComponentInjector<IInjectOpenTeamsButton, OpenTeamsButtonServices>,
-               OpenTeamsButtonServices>("OpenTeamViewButtonControllerLifecycleHandler");
+    c.AddClass<ComponentInjector<IInjectOpenTeamsButton, OpenTeamsButtonServices,
+                                 IConfigurationRepository>,
+               OpenTeamsButtonServices, IConfigurationRepository>(
+        "OpenTeamViewButtonControllerLifecycleHandler");
     c.AddClass<TeamIntroPlacementRunnable, ITeamsAccessState, IOpenTeamViewFlow, ITeamUserAccount,
                IFeatureCalendar, IPlacementRunnableRegistry>("TeamsPlacementSystemBuilder");
     c.AddClass<RequestLives, ITeamsAccessState, IOpenTeamViewFlow>("RequestLives")
