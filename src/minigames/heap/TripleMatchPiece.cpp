@@ -30,6 +30,7 @@ TripleMatchPiece::TripleMatchPiece(const PieceShape& shape, solids::World& world
       world_(world),
       body_(world.Add(hull, {.place = place,
                              .turn = turn,
+                             .mass = 0.5f,  // a finger pushes them aside
                              .friction = 0.6f,
                              .bounciness = 0.1f,
                              .damping = 0.15f,

@@ -169,6 +169,20 @@ TEST_F(HeapTest, EverythingStaysInTheTrunkAndComesToRest) {
     EXPECT_EQ(played.Places(), resting) << "nothing trembles";
 }
 
+TEST_F(HeapTest, WhatLiesAroundATouchedThingMakesWay) {
+    PlayedBoard played(Level({{"spool", 2}, {"wool", 2}}, {{"cup", 3}, {"lemon", 2}, {"bell", 3}}));
+    played.Run(5);
+    const std::vector<Vector3> before = played.Places();
+    PieceTapDetector& taps = played.board.TapDetector();
+    taps.Touch(HeapPlayer::FromAbove(HeapPlayer(played.board).FindReachable().front().floor));
+    played.Run(0.5f);
+    float farthest = 0;
+    for (std::size_t i = 0; i < before.size(); ++i)
+        if (played.board.AllPieces()[i].get() != taps.FocusedPiece())
+            farthest = std::max(farthest, Length(played.Places()[i] - before[i]));
+    EXPECT_GT(farthest, 0.3f);
+}
+
 // The last piece fills the shelf, and the clock ends while it still flies.
 TEST_F(HeapTest, GoalsCountBeforeTheClockAndThatBeforeAFullShelf) {
     PlayedBoard won(Level({{"wool", 1}}, {}, 60));
