@@ -8,7 +8,7 @@ struct IMinigame;
 
 struct IMinigameMainProgressionModel {
     virtual ~IMinigameMainProgressionModel() = default;
-    Event<> SlotsChanged;  // the answer may be another one now, without a change of any progress
+    Event<> SlotsChanged;  // the answer may be another one now, without new main progress
 
     // After so many completed levels, if it is ready to be played; else none. Asking is cheap. What
     // is missing is fetched once, then again with new progress or when the player comes back.

@@ -18,6 +18,8 @@ MinigameMainProgressionModel::MinigameMainProgressionModel(
           TryAgain();
           if (IMinigame* const minigame = FindSlotOfProgress()) IsReady(*minigame);
       })),
+      played_(
+          s_.minigames.ProgressChanged.Connect([this](const IMinigame&) { SlotsChanged.Raise(); })),
       returned_(applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect([this] {
           TryAgain();
           SlotsChanged.Raise();

@@ -18,7 +18,7 @@ struct MinigameSlotServices {
     const ILastCompletedIndexModel& lastCompleted;
     IMinigamePreloader& preloader;
     IMainProgressionModel& mainProgression;
-    const IMinigamesModel& minigames;
+    IMinigamesModel& minigames;
 };
 
 class MinigameMainProgressionModel final : public IMinigameMainProgressionModel {
@@ -44,5 +44,5 @@ private:
     std::string forcedMinigame_, damaged_;  // ids
     bool globalEnable_ = true;
     mutable bool mayFetch_ = true;  // once; whoever asks doesn't begin it again and again
-    const Connection progressed_, returned_;
+    const Connection progressed_, played_, returned_;
 };

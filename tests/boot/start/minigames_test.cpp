@@ -80,6 +80,8 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
          "Wait 0.1", "Levels.Next"},  // its view still goes
         {"Minigames.Slots on", "Level 30", "Levels.Visit won", "Refused Levels.Play",
          "Levels.Next"},
+        {"Minigames.Slots on", "Level 71", "Minigames.Level PullThePin 11", "Input.Press Play",
+         "View.Stack"},  // all of its levels were played by other ways
     });
     const std::string level =
         "number 31\nindex 30\nfile wobbling-jelly\ntrack main\n"
@@ -95,6 +97,7 @@ TEST_F(MinigamesTest, BetweenLevelsPayOnceAndThenTheLevelFollows) {
                     "decision home\nA minigame comes first: \"Input.Press MinigamePlay\" begins "
                     "it\nminigame PullThePin 2\nnumber 31\n"))
         << told[2];
+    EXPECT_TRUE(Has(told[3], "MainPreGameView\n")) << told[3];
 }
 
 // Nobody is paid twice for it, either.

@@ -22,7 +22,6 @@ public:
     void Actions(ActionList& a) override;  // "InvokeFocused", "InvokeUnfocused"
     void OnCreated() override;
     void OnUpdate() override { animationFiber_.Step(); }
-    void OnDestroyed() override { animationFiber_.Terminate(); }
 
     void PlayIdle() override;
     void PlaySpawn() override;
