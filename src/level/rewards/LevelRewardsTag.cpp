@@ -39,7 +39,7 @@ void LevelRewardsTag::UpdateVisualsUsingLastContext() {
 void LevelRewardsTag::UpdateVisuals(const LevelPlayingContext& context) {
     context_ = context;
     const int multiplier = services_ ? services_->combinedMultiplier.Get().MultiplierRightNow() : 1;
-    const bool isDoubled = services_ && services_->doubleRewards.IsActiveInCurrentSession();
+    const bool isDoubled = services_ && services_->doubleRewards.IsActiveRightNow();
     activablePivot_->SetActive(multiplier > 1 || isDoubled);
     if (multiplier < 2 && !isDoubled) return;
     tagImage_->colour = isDoubled                                    ? normalColour_

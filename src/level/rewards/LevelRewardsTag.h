@@ -15,13 +15,13 @@
 
 struct IDoubleRewardsActivationEvents;
 struct IDoubleRewardsAffectedItemsVisualsBuilder;
-struct IDoubleRewardsIsActiveInCurrentSession;
+struct IDoubleRewardsIsActiveRightNow;
 struct ILevelCompletedRewards;
 struct ILevelRewardsModifiersCombinedMultiplierRegistry;
 
 struct LevelRewardsVisualsServices {
     const ILevelCompletedRewards& levelCompletedRewards;
-    const IDoubleRewardsIsActiveInCurrentSession& doubleRewards;
+    const IDoubleRewardsIsActiveRightNow& doubleRewards;
     const ILevelRewardsModifiersCombinedMultiplierRegistry& combinedMultiplier;
 };
 

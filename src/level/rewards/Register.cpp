@@ -54,8 +54,7 @@ void RegisterLevelRewards(Container& c) {
 }
 
 void RegisterLevelRewardsTag(Container& c) {
-    c.AddClass<LevelRewardsVisualsServices, ILevelCompletedRewards,
-               IDoubleRewardsIsActiveInCurrentSession,
+    c.AddClass<LevelRewardsVisualsServices, ILevelCompletedRewards, IDoubleRewardsIsActiveRightNow,
                ILevelRewardsModifiersCombinedMultiplierRegistry>("LevelRewardsVisualsServices")
         .As<LevelRewardsVisualsServices>();
     c.AddClass<LevelRewardsVisualsSystemComposer, LevelRewardsVisualsServices,

@@ -133,6 +133,9 @@ TEST_F(GameTest, ViewsOpenAndClose) {
          "MainPreGameView/Safe/Panel/Body/Tag/Shown/Explained/Bubble/Sheet/All/Multiplied/TagRow/"
          "Icon/Amount: x3\n"
          "MainPreGameView\nMainView\n"},
+        {{"Level 32", "DoubleRewards.Activate", "Input.Press Play", "Clock.Forward 1000", "Wait 2",
+          "View.Texts Tag"},
+         "Level 32 is next\nMainPreGameView\nMainView\n"},
     };
     std::vector<std::vector<std::string>> commands;
     for (const auto& one : cases) {
