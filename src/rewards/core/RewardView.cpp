@@ -25,7 +25,6 @@ void RewardView::Actions(ActionList& a) {
 void RewardView::OnCreated() {
     title_->Owner().SetActive(false);
     subtitle_->Owner().SetActive(false);
-    adsPivot_->SetActive(false);
 }
 
 void RewardView::InvokeOpenClicked() {
