@@ -330,9 +330,9 @@ void Enter(Database& data, const std::string& profile, const std::string& team, 
     Note(data, team, profile, true, now);
     data.Do("INSERT INTO team_members VALUES (?, ?, ?, -1, 0)", profile, team, now);
     data.Do("INSERT INTO team_joins VALUES (?, ?)", profile, now);
+    data.Do("UPDATE team_wishes SET state = ?, made = ? WHERE profile = ? AND team = ?",
+            int(WishState::Accepted), now, profile, team);
     // Whoever is in a team waits for no other: they would be taken there once they have left.
-    data.Do("UPDATE team_wishes SET state = ? WHERE kind = ? AND profile = ? AND team = ?",
-            int(WishState::Accepted), int(Wish::Join), profile, team);
     data.Do("DELETE FROM team_wishes WHERE kind = ? AND profile = ? AND state = ?", int(Wish::Join),
             profile, int(WishState::Open));
 }

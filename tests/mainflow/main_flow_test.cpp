@@ -177,7 +177,9 @@ struct MainFlowTest : CanvasViewsTest {
 }  // namespace
 
 TEST_F(MainFlowTest, EverythingHasItsTurnOnEachReturn) {
-    EXPECT_EQ(Start(10), "started camera resumed camera home tutorial? features buttons Main");
+    EXPECT_EQ(
+        Start(10),
+        "started camera resumed camera home tutorial? features buttons Main MainFlowAppFocus");
     EXPECT_EQ(Frames(20), "tutorial? tutorial?");  // two seconds would be four
 
     screen.PushInstantly(std::make_shared<Level>());

@@ -175,6 +175,8 @@ TEST_F(TeamsTest, OfTheTownInviteWhoeverHasBeenKnownForADay) {
     const std::vector<TeamInviteDTO> second = Invites("cleo");
     ASSERT_EQ(second.size(), 1u);
     EXPECT_NE(second[0].Team->Id, first[0].Team->Id);
+    Teams::Enter(service.Data(), "cleo", second[0].Team->Id, service.now);
+    EXPECT_TRUE(Invites("cleo").empty()) << "into the team that they are in";
 }
 
 TEST_F(TeamsTest, SayWhatKeepsSomebodyOut) {

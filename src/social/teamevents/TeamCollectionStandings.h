@@ -78,8 +78,8 @@ public:
     Routine UpdateLocalLeaderboard();  // and sends what wasn't accepted so far
     // The service knows nothing of the player's part in it.
     bool IsEntryMissing() const { return isEntryMissing_; }
-    // They have all that the player has brought, and were fetched after the end. Whoever ends the run
-    // before its time takes them as they are.
+    // They have all that the player has brought, and were fetched after the end. Whoever ends the
+    // run before its time takes them as they are.
     bool AreFinal() const;
 
     // As it was fetched last; null: it wasn't, or could not.

@@ -97,10 +97,14 @@ Routine SpinnerButton::Turn() {
 void SpinnerButtonHandler::InitializeComponent(SpinnerButton& button) {
     auto& listening = listening_[&button];
     listening.push_back(button.Down.Connect([this](const SpinnerButton& from) {
-        for (SpinnerPivotController* const one : registry_.Controllers())
+        latest_ = &from;
+        for (SpinnerPivotController* const one : registry_.Controllers()) {
+            one->StopRotation();
             one->StartRotation(from.SpinningSpeed());
+        }
     }));
-    listening.push_back(button.Up.Connect([this](const SpinnerButton&) {
+    listening.push_back(button.Up.Connect([this](const SpinnerButton& from) {
+        if (latest_ != &from) return;  // another one has taken over
         for (SpinnerPivotController* const one : registry_.Controllers()) one->StopRotation();
     }));
 }

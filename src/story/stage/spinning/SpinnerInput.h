@@ -96,6 +96,7 @@ private:
 
     SpinnerPivotControllerRegistry& registry_;
     std::map<const SpinnerButton*, std::vector<Connection>> listening_;
+    const SpinnerButton* latest_ = nullptr;
 };
 
 class SpinnerControlsHandler final : ComponentLifecycleHandler<SpinnerControls> {

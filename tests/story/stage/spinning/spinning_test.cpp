@@ -35,7 +35,9 @@ struct SpinningTest : CanvasViewsTest {
         Show(R"(SpinnerControls: { shown: "Left" }, SpinnerEventAnimator: {}, children: {
             Turn: { Image: {}, SpinnerDragArea: { speed: 0.03 } },
             Left: { place: { left: 0, bottom: 0, width: 100, height: 100 }, Image: {},
-                    SpinnerButton: { spinningSpeed: 600 } } })");
+                    SpinnerButton: { spinningSpeed: 600 } },
+            Right: { place: { right: 0, bottom: 0, width: 100, height: 100 }, Image: {},
+                     SpinnerButton: { spinningSpeed: -600 } } })");
         Seconds(0.1f);
     }
     void Drag(float by, bool letGo = true) {
@@ -103,6 +105,11 @@ TEST_F(SpinningTest, AButtonTurnsHerAsLongAsItIsHeld) {
     Press({50, 50});
     Seconds(1);
     EXPECT_GT(HeadingOf(wrenna), 30) << "a tap is a short hold";
+    Press({50, 50});
+    input.MovePointer({screenSize.x - 50, 50});
+    input.PressButton(PointerButton::Left);
+    Seconds(1);
+    EXPECT_LT(HeadingOf(wrenna), 0) << "and the other button ends it";
 }
 
 // What is lost under a finger counts as let go.
