@@ -120,6 +120,7 @@ TEST_F(TeamCollectionGame, ChestsAndTheEndPayOnce) {
     EXPECT_EQ(Line("Coin: "), coins) << told;
 }
 
+// If it is on again at the next start, it is over all the same.
 TEST_F(TeamCollectionGame, SwitchedOffItPaysWhatWasReached) {
     const std::string off = R"(Configuration.Set ProgressionFeaturesConfig {"Features": [{)"
                             R"("Id": "TeamCollection", "Enabled": false, "UnlocksAtLevel": 59}]})";
@@ -129,7 +130,7 @@ TEST_F(TeamCollectionGame, SwitchedOffItPaysWhatWasReached) {
     EXPECT_TRUE(told.starts_with("TeamCollectionMainView\nMainView\n")) << told;
     const std::string coins = Line("Coin: ");
     EXPECT_GE(coins, "Coin: 150") << told;
-    Do("one", {off, home, "Wait 4", "Player.Print", "TeamCollection.Print"});
+    Do("one", {home, "Wait 4", "Player.Print", "TeamCollection.Print"});
     EXPECT_EQ(Line("Coin: "), coins) << told;
     EXPECT_EQ(Line("run "), "run none") << told;
 }

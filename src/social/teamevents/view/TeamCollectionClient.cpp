@@ -82,6 +82,11 @@ void TeamCollectionClient::OnLevelWon(const LevelPlayingContext& context) {
 }
 
 // ---------------------------------------------------------------- on the main screen
+// It was switched off, has paid its end, and is on again.
+bool TeamCollectionClient::ShouldDeactivateFeatureEarly() {
+    return s_.run.IsOn() && s_.run.GetInstanceData()->EndPaid;
+}
+
 // What is in the way is said once. From then on they open as soon as it's gone.
 Routine TeamCollectionClient::FeatureMainPlacementFlow() {
     co_yield flows_.EndOnceStandingsAreHere();

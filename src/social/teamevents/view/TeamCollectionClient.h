@@ -93,6 +93,7 @@ public:
     }
     void GivePoints(int amount) const;
 
+    bool ShouldDeactivateFeatureEarly() override;
     Routine FeatureButtonFlow() override { return flows_.RunMainFlow(); }
     Routine FeatureMainPlacementFlow() override;
     bool CanDeactivateFromPlacementFlow() override { return flows_.CanRunEndFlow(); }

@@ -282,13 +282,16 @@ Routine TeamCollectionFlows::GivePendingRewards() {
     co_yield RunFlow(s_.rewardFlows.CreateFlow(shown));
 }
 
-// The first member who comes back moves it, once for all.
+// The first member who comes back moves it, once for all. Whose run was switched off had no time to
+// fill the shelves.
 Routine TeamCollectionFlows::UpdateTier() const {
     const auto state = s_.run.GetInstanceData();
     if (!state || state->Tier < 0) co_return;
     const int before = state->Tier,
-              wanted = std::clamp(before + (s_.milestones.HasFinishedAllMilestones() ? 1 : -1), 0,
-                                  s_.milestones.GetMaxTier());
+              step = s_.milestones.HasFinishedAllMilestones() ? 1
+                     : s_.run.IsOn()                          ? 0
+                                                              : -1,
+              wanted = std::clamp(before + step, 0, s_.milestones.GetMaxTier());
     if (wanted == before) co_return;
     const EnumeratorResult<std::optional<int>> now;
     co_yield tier_.GetTeamTier(now);
