@@ -236,7 +236,6 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
     NobodyToDress nobody;
     const NoOutfits outfits;
     NoButtons noButtons;
-    FlowStack flows;
     CustomizationSystem system{choices.model,
                                stack,
                                motion.playerFactory,
@@ -249,5 +248,6 @@ struct ChoosingTest : CanvasViewsTest, IVariationSorter, IChosenCustomizationVal
                                nobody,
                                outfits,
                                noButtons};
+    FlowStack flows;  // what is still open ends before all that it tells
     std::shared_ptr<IFlow> flow;
 };
