@@ -14,6 +14,9 @@ struct IMainFlowPlacementsInvoker {
     virtual void SetShouldRunFull(bool shouldRun) = 0;
     virtual bool ShouldRunRefocus() const = 0;  // "MainFlowAppFocus" is
     virtual void SetShouldRunRefocus(bool shouldRun) = 0;
+    // A window that is in sight all the time never comes back, and its links have to be answered,
+    // too. Call it while no lesson runs: that would keep them away until the next return.
+    virtual void LetLinksIn() = 0;
 
     virtual bool ShouldRun() const = 0;  // either is due
     virtual bool CanRun() const = 0;     // and the main screen is on top

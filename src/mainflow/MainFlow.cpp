@@ -8,7 +8,6 @@
 #include "foundation/time/clock.h"
 #include "liveops/entrypoints/IFeatureSideButtonAnimator.h"
 #include "liveops/features/IFeatureActivatorRunner.h"
-#include "persistence/device/ActivityManager.h"
 #include "story/cameras/ILocationCamera.h"
 #include "story/cutscenes/IBackgroundCutsceneController.h"
 #include "story/episodes/model/IEpisodeEvents.h"
@@ -29,8 +28,6 @@ MainFlow::MainFlow(const MainFlowServices& services) : s_(services) {
     ListenToViews();
     connections_.push_back(s_.applicationLifeCycleEvents.ApplicationWillEnterForeground.Connect(
         [this] { s_.placementsInvoker.SetShouldRunRefocus(true); }));
-    connections_.push_back(
-        ActivityManager::onOpenUrlEvent.Connect([this](std::string_view) { linkWaits_ = true; }));
 }
 
 void MainFlow::ListenToViews() {
@@ -162,13 +159,7 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
         co_yield s_.sideButtonAnimationsInvoker.Run();
         flowWasBroken.value = false;
         if (IsMainViewOnTop()) {
-            // A window that is in sight all the time never comes back. Lessons and other pop-ups
-            // end first: they would keep the link away until the next return.
-            if (linkWaits_ && !s_.placementsInvoker.ShouldRun() &&
-                !s_.tutorials.RunningTutorial()) {
-                linkWaits_ = false;
-                s_.placementsInvoker.SetShouldRunRefocus(true);
-            }
+            if (!s_.tutorials.RunningTutorial()) s_.placementsInvoker.LetLinksIn();
             co_yield s_.placementsInvoker.InvokePlacementsIfReady(
                 *s_.mainViewController.GetMainView(), flowWasBroken);
         }

@@ -80,7 +80,6 @@ private:
 
     const MainFlowServices s_;
     bool featureActivationShouldRun_ = false;
-    bool linkWaits_ = true;  // one may have started the game
     float timeTillTutorialCheck_ = 0;
     Connection firstCutscene_;
     std::vector<Connection> connections_;

@@ -5,6 +5,11 @@
 #include "liveops/placements/Placements.h"
 #include "ui/views/stack/IViewStack.h"
 
+// Behind what is due anyway: other pop-ups there may have kept them away.
+void MainFlowPlacementsInvoker::LetLinksIn() {
+    if (!ShouldRun() && std::exchange(linkWaits_, false)) shouldRunRefocus_ = true;
+}
+
 bool MainFlowPlacementsInvoker::CanRun() const {
     return ShouldRun() && dynamic_cast<const MainView*>(viewStack_.TopView());
 }

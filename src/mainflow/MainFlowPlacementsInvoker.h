@@ -2,6 +2,7 @@
 #include "IMainFlowPlacementsInvoker.h"
 #include "engine/node/object.h"
 #include "foundation/flows/running_work.h"
+#include "persistence/device/ActivityManager.h"
 
 struct IPlacementRunner;
 struct IViewStack;
@@ -15,6 +16,7 @@ public:
     void SetShouldRunFull(bool shouldRun) override { shouldRunFull_ = shouldRun; }
     bool ShouldRunRefocus() const override { return shouldRunRefocus_; }
     void SetShouldRunRefocus(bool shouldRun) override { shouldRunRefocus_ = shouldRun; }
+    void LetLinksIn() override;
 
     bool ShouldRun() const override { return shouldRunFull_ || shouldRunRefocus_; }
     bool CanRun() const override;
@@ -27,7 +29,9 @@ private:
 
     IPlacementRunner& placementRunner_;
     const IViewStack& viewStack_;
-    bool shouldRunFull_ = false, shouldRunRefocus_ = false;
+    bool shouldRunFull_ = false, shouldRunRefocus_ = false, linkWaits_ = false;
+    const Connection linkArrived_ =
+        ActivityManager::onOpenUrlEvent.Connect([this](std::string_view) { linkWaits_ = true; });
     const std::shared_ptr<void> work_ =
         RunningWork::Add("pop-ups", [this] { return CanRun() || IsPopUpOnItsWay(); });
 };

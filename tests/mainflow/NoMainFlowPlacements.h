@@ -7,6 +7,7 @@ struct NoMainFlowPlacements : IMainFlowPlacementsInvoker {
     void SetShouldRunFull(bool) override {}
     bool ShouldRunRefocus() const override { return false; }
     void SetShouldRunRefocus(bool) override {}
+    void LetLinksIn() override {}
     bool ShouldRun() const override { return false; }
     bool CanRun() const override { return false; }
     Routine InvokePlacementsIfReady(MainView&, EnumeratorResult<bool>) override {

@@ -177,9 +177,7 @@ struct MainFlowTest : CanvasViewsTest {
 }  // namespace
 
 TEST_F(MainFlowTest, EverythingHasItsTurnOnEachReturn) {
-    EXPECT_EQ(
-        Start(10),
-        "started camera resumed camera home tutorial? features buttons Main MainFlowAppFocus");
+    EXPECT_EQ(Start(10), "started camera resumed camera home tutorial? features buttons Main");
     EXPECT_EQ(Frames(20), "tutorial? tutorial?");  // two seconds would be four
 
     screen.PushInstantly(std::make_shared<Level>());
@@ -226,6 +224,14 @@ TEST_F(MainFlowTest, PopUpsWaitForTheMainView) {
     Frames(4);
     EXPECT_TRUE(View().InputEnabled());
     EXPECT_FALSE(placements.ShouldRun());
+}
+
+// The first one has started the game.
+TEST_F(MainFlowTest, LinksAreAnsweredBehindThePopUpsThatAreDue) {
+    ActivityManager::onOpenUrlEvent.Raise("harbour-tailor://season-pass");
+    EXPECT_TRUE(Start(10).ends_with(" Main MainFlowAppFocus"));
+    ActivityManager::onOpenUrlEvent.Raise("harbour-tailor://season-pass");
+    EXPECT_TRUE(Frames(5).starts_with("MainFlowAppFocus"));
 }
 
 TEST_F(MainFlowTest, ARunThatIsInterruptedBeginsAgain) {
