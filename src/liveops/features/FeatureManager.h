@@ -116,6 +116,7 @@ private:
     std::shared_ptr<FeatureManagerPersistableState> Document() const;
     FeatureManagerPersistableState& State() const;  // of which each handler can read its type
     void CleanType(Handler handler) const;
+    void OnJoinedRunFound(const std::string& id) override;
     void OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
                       const std::vector<ActivatedFeature>& after) override;
     void OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) override;

@@ -49,6 +49,10 @@ void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& sync
         synchronizationData.reportedRunningFeatureInstances);
 }
 
+void FeatureManager::OnJoinedRunFound(const std::string& id) {
+    std::erase(State().DeactivatedFeaturesNotJoined, id);
+}
+
 void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
                                   const std::vector<ActivatedFeature>& after) {
     for (const ActivatedFeature& instance : before)
@@ -71,9 +75,15 @@ void FeatureManager::TellOfDroppedRuns() {
         });
 }
 
-// What both have known, the other device has paid. What else it has paid is known by its name.
+// What both have known, the other device has paid. What else it has paid is known by its name. One
+// that lacks the metadata can pay nothing, and notes that: then names alone count.
 FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
                                       const std::function<FeaturePrizes()>& getOpen) const {
+    const std::string unpaid = run->Id() + " unpaid";
+    if (!run->GetFeatureData().MetaData) {
+        Inventory::NoteCommonPresent(userSettings_, unpaid, {});
+        return {};
+    }
     auto& active =
         State().FeatureTypeDatas[run->GetFeatureData().Type].ActivatedFeatureInstanceDatas;
     const auto getOpenIn = [&](const ActivatedFeature& one) {
@@ -83,7 +93,9 @@ FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const Activat
         return open;
     };
     FeaturePrizes rest = getOpenIn(run);
-    const FeaturePrizes known = last ? getOpenIn(last) : FeaturePrizes();
+    const FeaturePrizes known = last && !Inventory::IsPresentKnown(userSettings_, unpaid)
+                                    ? getOpenIn(last)
+                                    : FeaturePrizes();
     std::erase_if(rest, [&](const GameItemsDistributionPackage& prize) {
         return Contains(known, prize.commonName, &GameItemsDistributionPackage::commonName) ||
                Inventory::IsPresentKnown(userSettings_, prize.commonName);

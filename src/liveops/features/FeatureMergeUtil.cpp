@@ -39,6 +39,9 @@ void FeatureMergeUtil::MergeType(Handler handler, FeatureTypeData& current, Feat
         CleanStateIfInvalid(handler, *data);
         data->Open(handler);
     }
+    for (const auto* const data : {&current, &cloud})
+        for (const ActivatedFeature& run : data->ActivatedFeatureInstanceDatas)
+            if (handler.HasJoined(*run)) features_.OnJoinedRunFound(run->Id());
     auto instances = MergeMultiple(handler, current, cloud);
     // A handler that fails mustn't keep the whole document from being merged: then this device's
     // state counts. The same holds for that of a run.

@@ -102,6 +102,17 @@ TEST_F(EliminationTest, WhoIsLeftSharesTheFirstItem) {
     EXPECT_FALSE(rules.rewards.HasClaimedRewards());
 }
 
+TEST_F(EliminationTest, APrizeThatWaitsIsPaidThoughAnotherDeviceHasEndedTheRun) {
+    Begin();
+    rules.sprints.StartSprint();
+    for (int i = 0; i < 3; ++i) Win(0.9f);
+    const UserSettingsDTO won{.PrivateSettings = Document().GetPrivateSettings(),
+                              .PublicSettings = Document().GetPublicSettings()};
+    Features().DeactivateFeature(rules.featureHandler);
+    Document().MergeLocalWithData(won);
+    EXPECT_EQ(Heard(), "battle-royale:142Coin2Rocket");
+}
+
 TEST_F(EliminationTest, TablesThatCannotBeUsedGiveNoList) {
     const std::string list = std::string(plain) + R"(, "usePrecalculatedAlgorithm": true,
         "precalculatedSettings": )";
