@@ -213,6 +213,14 @@ TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
     }
 }
 
+TEST_F(GoldenThimbleGame, ThePrizesWaitForWhoHasSignedOut) {
+    const std::string told =
+        Tell({"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000", thimbleBegins,
+              thimbleJoin, "EocTournament.SetScore 350", "Account.SignOut", sixDaysLater, home,
+              "Wait 1", "Account.SignIn Odile", "Wait 1", home, thimbleSettle, "Items.Print"});
+    EXPECT_GT(CoinsIn(told), 50) << told;
+}
+
 TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     const SharedService shared(folder);
     options.service = shared.address;

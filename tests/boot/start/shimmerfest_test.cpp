@@ -170,6 +170,15 @@ TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
     EXPECT_TRUE(told.contains("Inventory.Coin 25\n")) << told;
 }
 
+// Nobody else sees anything of it.
+TEST_F(GameTest, ThePrizeOfShimmerfestWaitsForWhoHasSignedOut) {
+    const std::string told =
+        Tell({"Level 37", "Account.SignIn Odile", beginFeast, mainScreenAgain, joinFeast,
+              "Account.SignOut", anHourLater, mainScreenAgain, "Wait 1", "View.Stack",
+              "Account.SignIn Odile", mainScreenAgain, "Wait 1", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("\nMainView\nMagicTournamentEndView\nMainView\n")) << told;
+}
+
 // Nothing is won after it, so nothing else would send the points.
 TEST_F(GameTest, AFailedAnswerCostsNoPlaceInShimmerfest) {
     for (const char* const how : {"500", "lost"}) {

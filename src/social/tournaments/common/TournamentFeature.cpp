@@ -6,6 +6,7 @@ namespace tournaments {
 void TournamentFeatureInstanceCustomData::Members(MemberList& m) {
     FeatureInstanceCustomData::Members(m);
     m("jii", JoinedInstanceId);
+    m("ja", JoinedAs);
     m("tbi", TournamentBucketId);
     m("hctr", HasClaimedTournamentReward);
     m("lslr", LastShownLeaderboardRank);
@@ -16,6 +17,12 @@ void TournamentFeatureInstanceCustomData::Members(MemberList& m) {
 void TournamentCommonTypeCustomData::Members(MemberList& m) {
     FeatureTypeCustomData::Members(m);
     m("tsiv", TimesSeenInfoView, AtLeast(0));
+}
+
+bool WasJoined(const ActivatedFeatureInstanceData& run) {
+    const auto data = run.GetCustomInstanceData<TournamentFeatureInstanceCustomData>();
+    return !data->JoinedInstanceId.empty() || !data->JoinedAs.empty() ||
+           data->HasClaimedTournamentReward;
 }
 
 ActivatedFeature PickRunWhosePrizeWaits(const ActivatedFeature& current,

@@ -1,6 +1,7 @@
 #include "TimeLimitedTournamentCloud.h"
 
 #include "FakePlayers.h"
+#include "cloud/accounts/IAccount.h"
 #include "foundation/collections/contains.h"
 #include "level/next/IMainProgressionModel.h"
 #include "social/tournaments/common/TournamentRewards.h"
@@ -57,7 +58,7 @@ Routine TimeLimitedTournamentCloudJoinCommand::Execute(TournamentStateResult res
         co_return;
     }
     if (run != RunNow()) co_return;
-    s.model.SetJoinedTournament(request->TournamentId());
+    s.model.SetJoinedTournament(request->TournamentId(), request->ProfileId());
     s.model.SetLeaderboard(nullptr);  // of the run before
     s.timeModel.SetTournamentEndTimestamp(request->GetRawResponse()->EndAt());
     s.analytics.LogJoinedTournament(Level(), s.model.Tier());
@@ -125,8 +126,10 @@ Routine TimeLimitedTournamentCloudEndCommand::Execute(TournamentStateResult resu
     co_yield ::Run(request);
     if (request->HasError()) s.analytics.LogErrorReceived("present", *request);
     if (run != RunNow()) co_return;
-    if (request->Error() == TournamentRequestError::TournamentNotFound ||
-        (!request->HasError() && request->PresentResult() == PresentResponseResult::NoValidEntry))
+    const bool hasNoEntry =
+        request->Error() == TournamentRequestError::TournamentNotFound ||
+        (!request->HasError() && request->PresentResult() == PresentResponseResult::NoValidEntry);
+    if (hasNoEntry && s.retriever.HasNoPrizeFor(s.account.GetProfile().Id))
         s.model.SetNothingToClaim();
     if (request->HasError() || !request->Entry() ||
         !RewardValidator().IsValidResponseResult(request->PresentResult()))

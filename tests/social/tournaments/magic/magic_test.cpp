@@ -337,6 +337,20 @@ TEST_F(MagicTournamentTest, WhomTheServiceDoesNotKnowHasNothingToClaim) {
     EXPECT_EQ(Heard(), "");
 }
 
+TEST_F(MagicTournamentTest, ThePrizeOfWhoHasSignedOutWaitsUntilTheNextFeast) {
+    Begin();
+    Join();
+    Pass(3700);
+    account.profile.Id = "guest";
+    service.Answer(Endpoints::GenericTournamentProfilePresent,
+                   {.PresentResult = PresentResultEnum::NoValidEntry});
+    RunToEnd(magic.cloud.EndTournament({}));
+    EXPECT_FALSE(rewards.EndRewardClaimed());
+    Send({RunOf("magic-tournament", 2)});
+    RunToEnd(magic.cloud.EndTournament({}));
+    EXPECT_TRUE(rewards.EndRewardClaimed());
+}
+
 // In one call: the prize of the run before, then a new one that nobody has joined.
 TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     Begin();

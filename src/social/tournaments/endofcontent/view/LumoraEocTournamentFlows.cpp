@@ -11,6 +11,7 @@
 
 namespace tournaments {
 bool LumoraEocAccount::HasValidAccount() const { return account_.HasValidProfile(); }
+const std::string& LumoraEocAccount::ProfileId() const { return account_.GetProfile().Id; }
 
 Routine LumoraEocAccount::TryCreateAccount(EnumeratorResult<bool> succeeded) const {
     succeeded.value = HasValidAccount();
@@ -71,7 +72,9 @@ Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
     if (run != system.activation.FeatureID()) co_return;
     const auto result = system.responses.GetResponseResultAsPresent(*request.value);
     const auto board = system.updater.MostRecentLeaderboard();
-    if (HasNoEntry(*request.value, result)) co_return Close();
+    if (HasNoEntry(*request.value, result) &&
+        system.activation.HasNoPrizeFor(s_.account.ProfileId()))
+        co_return Close();
     if (!request.value->HasError() && RewardValidator().IsValidResponseResult(result) && board &&
         !board->Entries().empty()) {
         co_yield ShowAndPay();

@@ -17,6 +17,7 @@ public:
                      ISharedViewControllersFactory& dialogs)
         : account_(account), profileViews_(profileViews), dialogs_(dialogs) {}
     bool HasValidAccount() const;
+    const std::string& ProfileId() const;
     Routine TryCreateAccount(EnumeratorResult<bool> succeeded) const;
 
 private:

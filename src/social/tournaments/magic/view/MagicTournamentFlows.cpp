@@ -45,6 +45,12 @@ Routine MagicTournamentRewardsFlowLauncher::LaunchEndFlow() {
     return PushOnce<MagicTournamentRewardsEndFlow>(flowStack_, rewards_, flows_);
 }
 
+bool MagicTournamentFlowServices::WaitsForAnother() const {
+    const auto data = system.activation.Data();
+    return system.timeModel.TournamentFinished() && !data->HasClaimedTournamentReward &&
+           !data->WasJoinedBy(account.GetProfile().Id);
+}
+
 // ---------------------------------------------------------------- into a run
 bool MagicTournamentStartFlow::ShouldShowIntro() const {
     if (s_.repeatChecker.RepeatingTournament()) return false;
@@ -132,6 +138,7 @@ Routine MagicTournamentPlacement::Run(IPlacementViewPresenter& viewPresenter) {
     const MagicTournamentSystem& system = s_.system;
     if (!system.activation.IsFeatureActiveAndValid() || !s_.connection.IsConnected()) return {};
     if (system.timeModel.TournamentJoinWindowFinished()) return activator_.PayInTurn();
+    if (s_.WaitsForAnother()) return {};
     if (s_.repeatChecker.RepeatingTournament()) return launcher_.LaunchStartFlow();
     if (system.timeModel.TournamentFinished() && !rewards_.EndRewardClaimed())
         return launcher_.LaunchEndFlow();

@@ -66,6 +66,8 @@ struct MagicTournamentFlowServices {
     IAccount& account;
     IFeatureSideButtonsRefresher& sideButtons;
     const IInternetConnectionStatus& connection;
+
+    bool WaitsForAnother() const;  // a prize, for whoever has signed out since joining
 };
 
 // Into a run, or to the board of the one that goes on.
