@@ -29,7 +29,7 @@ EpisodesChangeHistory::EpisodesChangeHistory(IEpisodeModel& episodeModel,
 void EpisodesChangeHistory::NoteCurrentEpisode() {
     const std::string& id = episodeModel_.GetCurrentEpisodeId();
     if (std::exchange(notedEpisodeId_, id) == id) return;
-    if (IsNormal(id)) normalEpisodeId_ = id;
+    if (IsNormal(id)) userSettings_.GetSettings<HistoryState>()->normalEpisodeId = id;
     Note(id);
 }
 
@@ -37,11 +37,11 @@ void EpisodesChangeHistory::NoteCurrentEpisode() {
 // is something left to do only there.
 void EpisodesChangeHistory::NoteEpisodeOfThisDevice() {
     const auto other = TryFindEpisodeId();
-    if (normalEpisodeId_.empty() || other == normalEpisodeId_) return;
-    if (other && episodeModel_.IsEpisodeComplete(normalEpisodeId_) &&
-        !episodeModel_.IsEpisodeComplete(*other))
+    const std::string& own = userSettings_.GetSettings<HistoryState>()->normalEpisodeId;
+    if (own.empty() || other == own) return;
+    if (other && episodeModel_.IsEpisodeComplete(own) && !episodeModel_.IsEpisodeComplete(*other))
         return;
-    Note(normalEpisodeId_);
+    Note(own);
 }
 
 void EpisodesChangeHistory::Note(const std::string& id) {

@@ -1,5 +1,6 @@
 #include "EpisodesDownloader.h"
 
+#include "cloud/content/IPresentPlace.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 #include "level/next/IMainProgressionModel.h"
@@ -155,10 +156,15 @@ bool EpisodesDownloader::StepDownloads() {
 
 // ---------------------------------------------------------------- ahead of time
 NextEpisodeAutoDownloader::NextEpisodeAutoDownloader(
-    IEpisodesDownloader& episodesDownloader, const IMainProgressionModel& mainProgressionModel,
-    IMainFlowEvents& mainFlowEvents, ITaskEvents& taskEvents) {
-    const auto download = [&episodesDownloader, &mainProgressionModel](const auto&...) {
-        if (mainProgressionModel.GetProgress() > 0) episodesDownloader.DownloadNextEpisodes(false);
+    IEpisodesDownloader& episodesDownloader, const IPresentPlace& presentPlace,
+    const IMainProgressionModel& mainProgressionModel, IMainFlowEvents& mainFlowEvents,
+    ITaskEvents& taskEvents) {
+    const auto download = [&episodesDownloader, &presentPlace,
+                           &mainProgressionModel](const auto&...) {
+        if (mainProgressionModel.GetProgress() == 0) return;
+        for (const std::string& id : presentPlace.UsageContexts())
+            if (!episodesDownloader.IsEpisodeCached(id)) episodesDownloader.DownloadEpisode(id);
+        episodesDownloader.DownloadNextEpisodes(false);
     };
     connections_.push_back(taskEvents.TaskCompleted.Connect(download));
     connections_.push_back(mainFlowEvents.MainFlowStarted.Connect(download));

@@ -15,6 +15,7 @@ struct IInternetConnectionStatus;
 struct IMainFlowEvents;
 struct IMainProgressionModel;
 struct IPlayCutsceneEvents;
+struct IPresentPlace;
 struct ITaskEvents;
 
 // The content of one episode. It tries until all of it is there.
@@ -103,10 +104,12 @@ private:
     Fiber downloadFiber_;
 };
 
-// What comes next is fetched ahead of time, once the player has won a level.
+// What comes next is fetched ahead of time, once the player has won a level, and so is the place
+// where the game begins the next time: another device may have led there.
 class NextEpisodeAutoDownloader {
 public:
     NextEpisodeAutoDownloader(IEpisodesDownloader& episodesDownloader,
+                              const IPresentPlace& presentPlace,
                               const IMainProgressionModel& mainProgressionModel,
                               IMainFlowEvents& mainFlowEvents, ITaskEvents& taskEvents);
 

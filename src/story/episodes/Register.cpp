@@ -31,7 +31,7 @@ void RegisterEpisodeDownloads(Container& c) {
     c.AddClass<EnsureEpisodeDownloadedFlowFactory, IEpisodesDownloader>(
          "EnsureEpisodeDownloadedFlowFactory")
         .As<IDownloadEpisodesFlowFactory>();
-    c.AddClass<NextEpisodeAutoDownloader, IEpisodesDownloader, IMainProgressionModel,
+    c.AddClass<NextEpisodeAutoDownloader, IEpisodesDownloader, IPresentPlace, IMainProgressionModel,
                IMainFlowEvents, ITaskEvents>("NextEpisodeAutoDownloader");
     c.AddClass<DownloadEpisodesErrorHandler, IViewStack>("DownloadEpisodesErrorHandler")
         .As<IDownloadEpisodesErrorHandler>();
