@@ -352,7 +352,11 @@ void InviteFromTown(const Caller& player, const std::vector<WishRow>& earlier) {
         return !team.IsOfTown() || team.id == own || team.requiredLevel > level;
     });
     if (teams.empty()) return;
-    std::ranges::rotate(teams, teams.begin() + player.now / peace % std::ssize(teams));
+    const auto latest =
+        std::ranges::find(teams, earlier.empty() ? "" : earlier.back().team, &Known::id);
+    std::ranges::rotate(teams, latest != teams.end()
+                                   ? latest + 1
+                                   : teams.begin() + player.now / peace % std::ssize(teams));
     for (const Known& team : teams)
         if (TryInvite(player, team)) return;
 }
