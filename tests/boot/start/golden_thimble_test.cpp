@@ -221,6 +221,23 @@ TEST_F(GoldenThimbleGame, ThePrizesWaitForWhoHasSignedOut) {
     EXPECT_GT(CoinsIn(told), 50) << told;
 }
 
+// The account has a name of its own, by which nobody has joined so far.
+TEST_F(GoldenThimbleGame, WhoSignsInIsPaidForWhatAGuestHasJoined) {
+    const SharedService shared(folder);
+    options.service = shared.address;
+    options.dataFolder = folder / "other";
+    Tell({"Player.Name Odile", "Account.SignIn Odile", "Cloud.Synchronize"});
+    options.dataFolder = folder / "data";
+    const std::string told =
+        Tell({"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, thimbleJoin,
+              "Service.Begin magic-tournament", home, "MagicTournament.Join",
+              "MagicTournament.Tokens 80", "EocTournament.SetScore 350", "Account.SignIn Odile",
+              home, "Wait 1", thimblePrint, "Service.Standings end-of-content-tournament",
+              sixDaysLater, "MagicTournament.Settle", thimbleSettle});
+    EXPECT_TRUE(told.contains("\nsent yes\n")) << told;
+    EXPECT_TRUE(told.contains("\n350 Odile\n")) << told;
+}
+
 TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     const SharedService shared(folder);
     options.service = shared.address;

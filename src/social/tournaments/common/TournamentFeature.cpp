@@ -1,5 +1,7 @@
 #include "TournamentFeature.h"
 
+#include "cloud/accounts/IAccount.h"
+#include "cloud/accounts/Profile.h"
 #include "level/next/IMainLevels.h"
 
 namespace tournaments {
@@ -23,6 +25,11 @@ bool WasJoined(const ActivatedFeatureInstanceData& run) {
     const auto data = run.GetCustomInstanceData<TournamentFeatureInstanceCustomData>();
     return !data->JoinedInstanceId.empty() || !data->JoinedAs.empty() ||
            data->HasClaimedTournamentReward;
+}
+
+bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account) {
+    return !joinedAs.empty() && account.IsUserLoggedIn() && account.HasValidProfile() &&
+           account.GetProfile().Id != joinedAs;
 }
 
 ActivatedFeature PickRunWhosePrizeWaits(const ActivatedFeature& current,

@@ -7,6 +7,7 @@
 
 #include <functional>
 
+struct IAccount;
 struct IMainLevels;
 template <class T> struct IConfigGetter;
 
@@ -34,6 +35,10 @@ struct TournamentCommonTypeCustomData : FeatureTypeCustomData {
 
 // Also by somebody who has signed out since.
 bool WasJoined(const ActivatedFeatureInstanceData& run);
+
+// Whoever has signed in since somebody else has joined, mostly a guest: what was collected stays
+// here, but nobody has joined by the account's name. For who has signed out it all waits.
+bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account);
 
 // For two devices that have begun different runs: a prize that waits comes first, and the later run
 // is joined again where it was.

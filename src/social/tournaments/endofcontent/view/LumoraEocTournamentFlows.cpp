@@ -13,6 +13,10 @@ namespace tournaments {
 bool LumoraEocAccount::HasValidAccount() const { return account_.HasValidProfile(); }
 const std::string& LumoraEocAccount::ProfileId() const { return account_.GetProfile().Id; }
 
+bool LumoraEocAccount::HasToJoinAnew(const TournamentFeatureInstanceCustomData& run) const {
+    return tournaments::HasToJoinAnew(run.JoinedAs, account_);
+}
+
 Routine LumoraEocAccount::TryCreateAccount(EnumeratorResult<bool> succeeded) const {
     succeeded.value = HasValidAccount();
     if (succeeded) co_return;
@@ -122,12 +126,24 @@ Routine LumoraEocTournamentPlacement::RunPass() const {
     if (activation.ShouldActivateFeature())
         co_yield Begin();
     else if (s_.account.HasValidAccount())
-        system.levels.SendWhatIsMissing();
+        SendWhatIsMissing();
     if (!activation.TournamentIsInProgress() || !system.infoViewModel.ShouldShowInfoView() ||
         !s_.assets.AreAssetsAvailable())
         co_return;
     co_yield s_.screens.ShowInfo();
     system.infoViewModel.MarkInfoViewAsSeen();
+}
+
+// Who isn't in it joins, and all points go along.
+void LumoraEocTournamentPlacement::SendWhatIsMissing() const {
+    AttemptsTournamentActivation& activation = s_.system.activation;
+    const AttemptsTournamentRun run = activation.GetInstanceCustomData();
+    if (run && activation.TournamentIsInProgress() && s_.account.HasToJoinAnew(*run)) {
+        run->JoinedInstanceId.clear();
+        run->HasUnsubmittedScore = true;
+        activation.Save();
+    }
+    s_.system.levels.SendWhatIsMissing();
 }
 
 Routine LumoraEocTournamentPlacement::Begin() const {

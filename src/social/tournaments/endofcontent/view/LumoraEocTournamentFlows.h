@@ -18,6 +18,7 @@ public:
         : account_(account), profileViews_(profileViews), dialogs_(dialogs) {}
     bool HasValidAccount() const;
     const std::string& ProfileId() const;
+    bool HasToJoinAnew(const TournamentFeatureInstanceCustomData& run) const;
     Routine TryCreateAccount(EnumeratorResult<bool> succeeded) const;
 
 private:
@@ -80,6 +81,7 @@ public:
 private:
     Routine RunPass() const;
     Routine Begin() const;
+    void SendWhatIsMissing() const;
 
     const LumoraEocTournamentFlowServices& s_;
     const LumoraEocTournamentEndFlow& endFlow_;

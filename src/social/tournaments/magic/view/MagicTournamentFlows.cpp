@@ -51,6 +51,14 @@ bool MagicTournamentFlowServices::WaitsForAnother() const {
            !data->WasJoinedBy(account.GetProfile().Id);
 }
 
+// One that waits to be joined is joined by the player's own way.
+bool MagicTournamentFlowServices::HasToJoinAnew() const {
+    const auto data = system.activation.Data();
+    return system.activation.TournamentIsInProgress() && !data->RepeatingTournament &&
+           !data->HasClaimedTournamentReward && !data->FinalRankPresented &&
+           tournaments::HasToJoinAnew(data->JoinedAs, account);
+}
+
 // ---------------------------------------------------------------- into a run
 bool MagicTournamentStartFlow::ShouldShowIntro() const {
     if (s_.repeatChecker.RepeatingTournament()) return false;
@@ -159,9 +167,13 @@ Routine MagicTournamentPlacement::Greet(IViewPresentation* presenter) const {
 void MagicTournamentFeatureActivator::Run() {
     MagicTournamentActivation& activation = s_.system.activation;
     if (!fiber_.IsTerminated()) return;
-    if (s_.system.model.TournamentInProgress() && !s_.system.model.IsScoreSent() &&
-        sending_.IsTerminated())
+    if (!sending_.IsTerminated()) {
+        // One after another.
+    } else if (s_.HasToJoinAnew()) {
+        sending_.Start(JoinAnew());
+    } else if (s_.system.model.TournamentInProgress() && !s_.system.model.IsScoreSent()) {
         sending_.Start(s_.system.cloud.UpdateLeaderboard({}));
+    }
     if (!activation.HasActiveFeature()) {
         if (activation.ShouldActivateFeature()) activation.ActivateFeature();
         return;
@@ -185,6 +197,13 @@ void MagicTournamentFeatureActivator::Run() {
 void MagicTournamentFeatureActivator::Close() {
     if (s_.repeatChecker.WaitsToBeJoined()) repeater_.GiveBack();
     s_.system.activation.DeactivateFeature();
+}
+
+// The points that are there go along.
+Routine MagicTournamentFeatureActivator::JoinAnew() const {
+    s_.system.model.ResetTournament();
+    co_yield s_.system.cloud.JoinTournament({});
+    s_.system.events.RefreshFeatureButton.Raise();
 }
 
 // Without an answer it stays until the next return. The prize is shown when nothing else is.

@@ -68,6 +68,7 @@ struct MagicTournamentFlowServices {
     const IInternetConnectionStatus& connection;
 
     bool WaitsForAnother() const;  // a prize, for whoever has signed out since joining
+    bool HasToJoinAnew() const;    // whoever has signed in since
 };
 
 // Into a run, or to the board of the one that goes on.
@@ -128,7 +129,7 @@ private:
 };
 
 // Begins a feast, and closes it when its prize is paid or the service has none. In between it sends
-// what a failed answer has left behind.
+// what a failed answer has left behind, and joins anew for whoever has signed in.
 class MagicTournamentFeatureActivator : public IFeatureActivator {
 public:
     MagicTournamentFeatureActivator(const MagicTournamentFlowServices& services,
@@ -146,6 +147,7 @@ public:
 
 private:
     void Close();
+    Routine JoinAnew() const;
     Routine PayAndClose();
 
     const MagicTournamentFlowServices& s_;
