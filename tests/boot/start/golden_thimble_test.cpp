@@ -231,9 +231,9 @@ TEST_F(GoldenThimbleGame, WhoSignsInIsPaidForWhatAGuestHasJoined) {
     const std::string told =
         Tell({"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, thimbleJoin,
               "Service.Begin magic-tournament", home, "MagicTournament.Join",
-              "MagicTournament.Tokens 80", "EocTournament.SetScore 350", "Account.SignIn Odile",
-              home, "Wait 1", thimblePrint, "Service.Standings end-of-content-tournament",
-              sixDaysLater, "MagicTournament.Settle", thimbleSettle});
+              "EocTournament.SetScore 350", "Account.SignIn Odile", home, "Wait 1", thimblePrint,
+              "Service.Standings end-of-content-tournament", sixDaysLater, "MagicTournament.Settle",
+              thimbleSettle});
     EXPECT_TRUE(told.contains("\nsent yes\n")) << told;
     EXPECT_TRUE(told.contains("\n350 Odile\n")) << told;
 }

@@ -288,14 +288,14 @@ TEST_F(TeamCollectionGame, WhatAGuestHasJoinedIsNotTheAccounts) {
     const SharedService shared(folder);
     options.service = shared.address;
     const std::string sync = "Cloud.Synchronize";
-    Do("ben", {"Player.Name Ben", "Teams.Join town-3", "Account.SignIn Ben", sync});
+    Do("ben", {"Level 61", "Player.Name Ben", "Teams.Join town-2", "Account.SignIn Ben", sync});
     Do("ada", {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Account.SignIn Ada",
                "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
                "Input.Press Close", "TeamCollection.Points 25", "TeamCollection.Claim 20", sync});
     const struct {
         std::string account;
         const char *own, *shelf;
-    } cases[] = {{"Ada", "own 25", "shelf 20 claimed"}, {"Ben", "own 0", "shelf 20 filling"}};
+    } cases[] = {{"Ada", "own 25", "shelf 20 claimed"}, {"Ben", "own 0", "shelf 20 ready"}};
     for (const auto& [account, own, shelf] : cases) {
         const std::string machine = "guest " + account;
         Do(machine, {"Level 61", "Player.Name Guest", "Teams.Join town-1", home, "Input.Press Go",
