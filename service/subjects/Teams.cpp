@@ -352,11 +352,11 @@ void InviteFromTown(const Caller& player, const std::vector<WishRow>& earlier) {
         return !team.IsOfTown() || team.id == own || team.requiredLevel > level;
     });
     if (teams.empty()) return;
-    const auto latest =
-        std::ranges::find(teams, earlier.empty() ? "" : earlier.back().team, &Known::id);
-    std::ranges::rotate(teams, latest != teams.end()
-                                   ? latest + 1
-                                   : teams.begin() + player.now / peace % std::ssize(teams));
+    auto next = teams.begin() + player.now / peace % std::ssize(teams);
+    for (const WishRow& one : earlier)  // some are of players, or have ended since
+        if (const auto known = std::ranges::find(teams, one.team, &Known::id); known != teams.end())
+            next = known + 1;
+    std::ranges::rotate(teams, next);
     for (const Known& team : teams)
         if (TryInvite(player, team)) return;
 }

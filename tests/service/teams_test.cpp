@@ -179,6 +179,9 @@ TEST_F(TeamsTest, OfTheTownInviteWhoeverHasBeenKnownForADay) {
         ASSERT_NE(next[0].Team->Id, latest) << "refused just now";
         latest = next[0].Team->Id;
         service.Ask("cleo", Endpoints::RejectInviteToTeam, {next[0].Id});
+        service.Ask("ada", Endpoints::CreateInviteToTeam, {"cleo"});  // out of turn
+        for (const TeamInviteDTO& one : Invites("cleo"))
+            service.Ask("cleo", Endpoints::RejectInviteToTeam, {one.Id});
         service.now += 3 * day;
     }
     ASSERT_EQ(Invites("cleo").size(), 1u);

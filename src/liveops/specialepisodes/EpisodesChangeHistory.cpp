@@ -28,9 +28,8 @@ EpisodesChangeHistory::EpisodesChangeHistory(IEpisodeModel& episodeModel,
 // One that is only shown anew isn't noted again behind those of another device.
 void EpisodesChangeHistory::NoteCurrentEpisode() {
     const std::string& id = episodeModel_.GetCurrentEpisodeId();
-    if (std::exchange(notedEpisodeId_, id) == id) return;
     if (IsNormal(id)) userSettings_.GetSettings<HistoryState>()->normalEpisodeId = id;
-    Note(id);
+    if (std::exchange(notedEpisodeId_, id) != id) Note(id);
 }
 
 // A merge has brought where another device was last. One comes back here all the same, unless there

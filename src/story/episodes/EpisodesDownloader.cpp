@@ -6,6 +6,7 @@
 #include "level/next/IMainProgressionModel.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "persistence/device/IInternetConnectionStatus.h"
+#include "persistence/settings/IUserSettings.h"
 #include "story/episodes/model/IEpisodeProgressionModel.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "story/tasks/model/ITaskEvents.h"
@@ -158,7 +159,7 @@ bool EpisodesDownloader::StepDownloads() {
 NextEpisodeAutoDownloader::NextEpisodeAutoDownloader(
     IEpisodesDownloader& episodesDownloader, const IPresentPlace& presentPlace,
     const IMainProgressionModel& mainProgressionModel, IMainFlowEvents& mainFlowEvents,
-    ITaskEvents& taskEvents) {
+    ITaskEvents& taskEvents, IUserSettings& userSettings) {
     const auto download = [&episodesDownloader, &presentPlace,
                            &mainProgressionModel](const auto&...) {
         if (mainProgressionModel.GetProgress() == 0) return;
@@ -169,4 +170,6 @@ NextEpisodeAutoDownloader::NextEpisodeAutoDownloader(
     connections_.push_back(taskEvents.TaskCompleted.Connect(download));
     connections_.push_back(mainFlowEvents.MainFlowStarted.Connect(download));
     connections_.push_back(mainFlowEvents.MainFlowResumed.Connect(download));
+    // The player may leave without another level.
+    connections_.push_back(userSettings.SettingsSynced.Connect(download));
 }

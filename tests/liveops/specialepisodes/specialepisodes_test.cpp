@@ -280,6 +280,8 @@ TEST_F(SpecialEpisodesTest, ThePresentPlaceHasTheWayHome) {
     EXPECT_FALSE(Contains(place.UsageContexts(), "Fair")) << "it may be over";
     visited.Get()->normalEpisodeId.clear();
     EXPECT_TRUE(Contains(place.UsageContexts(), "Fair")) << "nobody knows yet what is special";
+    Visit("B");
+    EXPECT_FALSE(Contains(place.UsageContexts(), "Fair")) << "after an older save was restored";
 }
 
 namespace {

@@ -184,7 +184,7 @@ TEST_F(EpisodeDownloads, ComeAheadOfTimeOnceALevelIsWon) {
         std::vector<std::string> UsageContexts() const override { return {"First", "Last"}; }
     } place;
     const NextEpisodeAutoDownloader automatic(downloader, place, levels, mainFlow,
-                                              player.trees.taskEvents);
+                                              player.trees.taskEvents, player.document);
     mainFlow.MainFlowStarted.Raise();
     EXPECT_EQ(Fetched(9), "");
     levels.SetProgress(1);
@@ -193,6 +193,9 @@ TEST_F(EpisodeDownloads, ComeAheadOfTimeOnceALevelIsWon) {
     episodes.missing["Last"] = 2;
     mainFlow.MainFlowResumed.Raise();
     EXPECT_EQ(Fetched(9), "LL") << "another device has led the player there";
+    episodes.missing["Last"] = 2;
+    player.document.SettingsSynced.Raise();
+    EXPECT_EQ(Fetched(9), "LL") << "and may just have done so";
 }
 
 TEST_F(EpisodeDownloads, LoadWhatAnEpisodeSharesAndLetTheRestGo) {
