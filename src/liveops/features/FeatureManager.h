@@ -121,8 +121,9 @@ private:
                       const std::vector<ActivatedFeature>& after) override;
     void OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) override;
     void TellOfDroppedRuns();
+    void NoteAsUnpaid(const std::string& run);
     FeaturePrizes GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
-                          const std::function<FeaturePrizes()>& getOpen) const;
+                          const std::function<FeaturePrizes()>& getOpen);
     FeatureTypeData& GetFeatureTypeData(Handler handler) const;
     FeatureCustomData& GetTypeCustomData(Handler handler) const override;
     std::shared_ptr<const void> ReadMetaData(const FeatureData& featureData, const MemberType& type,

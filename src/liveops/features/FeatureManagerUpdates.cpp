@@ -75,13 +75,20 @@ void FeatureManager::TellOfDroppedRuns() {
         });
 }
 
-// What both have known, the other device has paid. What else it has paid is known by its name. One
-// that lacks the metadata can pay nothing, and notes that: then names alone count.
+static std::string NameOfUnpaid(const std::string& run) { return run + " unpaid"; }
+
+// Without its metadata nobody can pay anything. Other devices may have it.
+void FeatureManager::NoteAsUnpaid(const std::string& run) {
+    Inventory::NoteCommonPresent(userSettings_, NameOfUnpaid(run), {});
+}
+
+// What both have known, the device that has ended the run has paid. What else it has paid is known
+// by its name. Where none could pay, or nobody has ended it, names alone count. In the second case
+// it ends here, or others would pay it again.
 FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
-                                      const std::function<FeaturePrizes()>& getOpen) const {
-    const std::string unpaid = run->Id() + " unpaid";
+                                      const std::function<FeaturePrizes()>& getOpen) {
     if (!run->GetFeatureData().MetaData) {
-        Inventory::NoteCommonPresent(userSettings_, unpaid, {});
+        NoteAsUnpaid(run->Id());
         return {};
     }
     auto& active =
@@ -93,13 +100,16 @@ FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const Activat
         return open;
     };
     FeaturePrizes rest = getOpenIn(run);
-    const FeaturePrizes known = last && !Inventory::IsPresentKnown(userSettings_, unpaid)
-                                    ? getOpenIn(last)
-                                    : FeaturePrizes();
+    const bool isEnded = IsFeatureDeactivated(run->Id());
+    const FeaturePrizes known =
+        last && isEnded && !Inventory::IsPresentKnown(userSettings_, NameOfUnpaid(run->Id()))
+            ? getOpenIn(last)
+            : FeaturePrizes();
     std::erase_if(rest, [&](const GameItemsDistributionPackage& prize) {
         return Contains(known, prize.commonName, &GameItemsDistributionPackage::commonName) ||
                Inventory::IsPresentKnown(userSettings_, prize.commonName);
     });
+    if (!isEnded) State().DeactivatedFeatures.push_back(run->Id());
     return rest;
 }
 
@@ -169,6 +179,7 @@ void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData(
                 continue;
             analytics_.LogFeatureEndedDueToExpirationAndMissingMetaDataEvent(
                 instance->GetFeatureData());
+            NoteAsUnpaid(instance->Id());
             DeactivateFeatureInstance(*handler, *instance);
         }
 }

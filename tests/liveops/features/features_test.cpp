@@ -625,6 +625,16 @@ TEST_F(FeatureMergeTest, WhatIsOverStaysOver) {
     EXPECT_EQ(Merged(ended), "offer-1:20 ") << "the other device has ended it";
 }
 
+TEST_F(FeatureMergeTest, ARunThatHasEndedHereDoesNotPushOutTheNextOne) {
+    Send(std::vector<FeatureDTO>());
+    Play(rush, {{1, 5}});
+    const UserSettingsDTO old = Copy();
+    Features().DeactivateFeature(rush, *Features().GetActiveFeaturesForHandler(rush).front());
+    Play(rush, {{2, 6}});
+    Pass(7200);  // the time of both is over
+    EXPECT_EQ(Merged(old), "rush-2:6 ");
+}
+
 TEST_F(FeatureMergeTest, WhatWasJoinedIsNotOverBecauseOfADeviceThatDidNotKnow) {
     rush.needsPoints = true;  // to have joined
     Send(std::vector<FeatureDTO>());
@@ -695,7 +705,23 @@ TEST_F(FeatureMergeTest, WhatWasNotKnownAtTheEndIsLeft) {
     Document().Set(known);
     goOnWith(known, 1);
     Merged(unpaid);
-    EXPECT_EQ(left, "rush-1 1rush-1 2");
+    EXPECT_EQ(std::exchange(left, {}), "rush-1 1rush-1 2");
+
+    // Nobody has ended it, and the next one pushes it out: that is its end, for all.
+    Forget();
+    Document().ResetSettings<Inventory::PersistableState>();
+    Play(rush, {{2, 0}});
+    const UserSettingsDTO other = Copy();
+    goOnWith(known, 1);
+    Pass(3600);
+    Document().Set(known);
+    Merged(other);
+    EXPECT_EQ(std::exchange(left, {}), "rush-1 1rush-1 2");
+    const UserSettingsDTO paid = Copy();
+    goOnWith(known, 1);
+    Document().Set(known);
+    EXPECT_EQ(Merged(paid), "rush-2:0 ");
+    EXPECT_EQ(left, "") << "it can't be paid again";
 }
 
 // Who comes back after the end, on a machine that has never heard of the run, gets what is left.
@@ -713,6 +739,7 @@ TEST_F(FeatureMergeTest, ARunThatIsMergedWhileTheCalendarIsOnItsWayIsNotEnded) {
     Refresh();
     EXPECT_TRUE(Features().GetAllActivatedFeaturesUnfiltered().empty())
         << "the service doesn't know it any more either";
+    EXPECT_TRUE(Inventory::IsPresentKnown(Document(), "rush-1 unpaid")) << "by who knows it";
 }
 
 TEST_F(FeatureMergeTest, DamagedStateIsMendedOnBothSides) {

@@ -101,9 +101,10 @@ GameItemsPackage BattleRoyaleRewards::GetFinalReward() const {
     return share;
 }
 
+// A run has one, whichever attempt has won it: each machine counts its own. Versions before noted
+// the number of that attempt, mostly the first.
 GameItemsDistributionPackage BattleRoyaleRewards::PrizeOfSprint() const {
-    return {GetFinalReward(), "battle-royale",
-            Format("{0} {1}", state_.RunId(), state_.CurrentAttempt())};
+    return {GetFinalReward(), "battle-royale", state_.RunId() + " 1"};
 }
 
 std::vector<GameItemsDistributionPackage> BattleRoyaleRewards::Due() const {

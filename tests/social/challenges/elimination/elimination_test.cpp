@@ -102,6 +102,16 @@ TEST_F(EliminationTest, WhoIsLeftSharesTheFirstItem) {
     EXPECT_FALSE(rules.rewards.HasClaimedRewards());
 }
 
+// Two machines may both win it, one at the first attempt and one at the second.
+TEST_F(EliminationTest, ARunHasOnePrizeWhicheverAttemptHasWonIt) {
+    Begin();
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        rules.sprints.StartSprint();
+        rules.rewards.GiveRewards();
+    }
+    EXPECT_EQ(distributor.names.size(), 1u);
+}
+
 TEST_F(EliminationTest, APrizeThatWaitsIsPaidThoughAnotherDeviceHasEndedTheRun) {
     Begin();
     rules.sprints.StartSprint();
