@@ -51,12 +51,15 @@ bool MagicTournamentFlowServices::WaitsForAnother() const {
            !data->WasJoinedBy(account.GetProfile().Id);
 }
 
-// One that waits to be joined is joined by the player's own way.
+// One that waits to be joined is joined by the player's own way. Signing in and out also takes out
+// who has joined by the present name.
 bool MagicTournamentFlowServices::HasToJoinAnew() const {
     const auto data = system.activation.Data();
+    const bool isBack = !data->JoinedAs.empty() && data->JoinedAs == account.GetProfile().Id &&
+                        !system.model.JoinedTournament() && !system.timeModel.TournamentFinished();
     return system.activation.TournamentIsInProgress() && !data->RepeatingTournament &&
            !data->HasClaimedTournamentReward && !data->FinalRankPresented &&
-           tournaments::HasToJoinAnew(data->JoinedAs, account);
+           (isBack || tournaments::HasToJoinAnew(data->JoinedAs, account));
 }
 
 // ---------------------------------------------------------------- into a run
