@@ -179,6 +179,15 @@ TEST_F(GameTest, ThePrizeOfShimmerfestWaitsForWhoHasSignedOut) {
     EXPECT_TRUE(told.ends_with("\nMainView\nMagicTournamentEndView\nMainView\n")) << told;
 }
 
+TEST_F(GameTest, AGuestsPlaceInShimmerfestIsNotPaidForTheAccounts) {
+    const std::string told =
+        Tell({"Level 37", "Player.Name Odile", "Account.SignIn Odile", "Account.SignOut",
+              beginFeast, mainScreenAgain, joinFeast, "Account.SignIn Odile", mainScreenAgain,
+              "Wait 1", "Account.SignOut", "Clock.Forward 259200", mainScreenAgain, "Wait 2",
+              "View.Stack", "Account.SignIn Odile", mainScreenAgain, "Wait 2", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("\nMainView\nRewardView\nMainView\n")) << told;
+}
+
 // The first sign-in keeps the guest's name.
 TEST_F(GameTest, WhoSignsInOrOutStaysInTheirHour) {
     const std::string told =

@@ -24,6 +24,6 @@ Routine LumoraEocTournamentLeaderboardUpdater::Synchronize(Routine update,
     const AttemptsTournamentRun data = activation_.GetInstanceCustomData();
     if (!own || !data) co_return;
     progression_.UpdateScore(PointsInScore(own->ScoreObject));
-    data->JoinedAs = own->ProfileId;  // a version before, which may have joined, didn't note it
+    if (data->JoinedAs.empty()) data->JoinedAs = own->ProfileId;  // a version before has joined
 }
 }  // namespace tournaments

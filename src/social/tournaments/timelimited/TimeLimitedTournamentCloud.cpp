@@ -37,8 +37,7 @@ void TimeLimitedTournamentCloudCommandBase::TakeStandings(
     s.model.SetLastRank(s.model.Rank());
     s.model.SetRank(leaderboard->GetUserRank());
     s.model.SetSentScore(TotalIn(request));
-    // A version before, which may have joined, didn't note it.
-    if (request.Entry()) s.model.SetJoinedAs(request.ProfileId());
+    if (request.Entry()) s.model.NoteWhoHasJoined(request.ProfileId());
 }
 
 // The service's end counts, also after somebody has moved the clock.

@@ -51,6 +51,10 @@ bool MagicTournamentFlowServices::WaitsForAnother() const {
            !data->WasJoinedBy(account.GetProfile().Id);
 }
 
+bool MagicTournamentFlowServices::CanAskForEnd() const {
+    return account.IsUserLoggedIn() || system.activation.HasNoPrizeFor(account.GetProfile().Id);
+}
+
 // One that waits to be joined is joined by the player's own way. Signing in and out also takes out
 // who has joined by the present name.
 bool MagicTournamentFlowServices::HasToJoinAnew() const {
@@ -189,7 +193,7 @@ void MagicTournamentFeatureActivator::Run() {
     if (activation.ShouldDeactivateFeature()) {
         if (!joined || isPaid)
             Close();
-        else if (s_.connection.IsConnected())
+        else if (s_.connection.IsConnected() && s_.CanAskForEnd())
             fiber_.Start(PayAndClose());
     } else if (isPaid ? !(canJoin && s_.repeatChecker.CanRepeatTournament())
                       : !canJoin && !joined) {
