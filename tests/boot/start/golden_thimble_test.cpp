@@ -238,6 +238,32 @@ TEST_F(GoldenThimbleGame, WhoSignsInIsPaidForWhatAGuestHasJoined) {
     EXPECT_TRUE(told.contains("\n350 Odile\n")) << told;
 }
 
+TEST_F(GoldenThimbleGame, TheAccountsPlaceIsPaidAndNotTheGuests) {
+    const std::string told = Tell({"Level 71",
+                                   "Items.Give Inventory.star 20000",
+                                   "Player.Name Odile",
+                                   "Account.SignIn Odile",
+                                   "Account.SignOut",
+                                   thimbleBegins,
+                                   thimbleJoin,
+                                   "Account.SignIn Odile",
+                                   home,
+                                   "Wait 1",
+                                   "EocTournament.SetScore 9000",
+                                   home,
+                                   "Wait 1",
+                                   "Account.SignOut",
+                                   sixDaysLater,
+                                   home,
+                                   "Wait 1",
+                                   "Account.SignIn Odile",
+                                   "Wait 1",
+                                   home,
+                                   thimbleSettle,
+                                   "Items.Print"});
+    EXPECT_GE(CoinsIn(told), 1000) << told;
+}
+
 TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     const SharedService shared(folder);
     options.service = shared.address;

@@ -40,6 +40,11 @@ bool WasJoined(const ActivatedFeatureInstanceData& run);
 // here, but nobody has joined by the account's name. For who has signed out it all waits.
 bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account);
 
+// For merges. A version before notes nobody, and drops the note of others.
+void KeepWhoHasJoined(TournamentFeatureInstanceCustomData& toMerge,
+                      const TournamentFeatureInstanceCustomData& current,
+                      const TournamentFeatureInstanceCustomData& cloud);
+
 // For two devices that have begun different runs: a prize that waits comes first, and the later run
 // is joined again where it was.
 ActivatedFeature PickRunWhosePrizeWaits(const ActivatedFeature& current,

@@ -29,6 +29,7 @@ void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     const LumoraEocTournamentInstanceCustomData& cloud) const {
     using Run = LumoraEocTournamentInstanceCustomData;
     toMerge = cloud.LevelProgress > current.LevelProgress ? cloud : current;
+    KeepWhoHasJoined(toMerge, current, cloud);
     for (const auto largest : {&Run::Score, &Run::LevelProgress, &Run::HighestClaimedRewardIndex,
                                &Run::LastShownGoalProgress})
         toMerge.*largest = std::max(current.*largest, cloud.*largest);

@@ -37,6 +37,7 @@ void TimeLimitedTournamentCloudCommandBase::TakeStandings(
     s.model.SetLastRank(s.model.Rank());
     s.model.SetRank(leaderboard->GetUserRank());
     s.model.SetSentScore(TotalIn(request));
+    if (request.Entry()) s.model.NoteWhoHasJoined(request.ProfileId());
 }
 
 // The service's end counts, also after somebody has moved the clock.

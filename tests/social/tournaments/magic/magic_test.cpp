@@ -351,6 +351,20 @@ TEST_F(MagicTournamentTest, ThePrizeOfWhoHasSignedOutWaitsUntilTheNextFeast) {
     EXPECT_TRUE(rewards.EndRewardClaimed());
 }
 
+TEST_F(MagicTournamentTest, TheServiceTellsWhoHasJoinedWithAVersionBefore) {
+    Begin();
+    Join();
+    magic.activation.Data()->JoinedAs.clear();
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(magic.activation.Data()->JoinedAs, "ada");
+    MagicTournamentInstanceCustomData merged, before = *magic.activation.Data();
+    before.JoinedAs.clear();
+    before.Score = 5;
+    MagicTournamentFeatureHandler().MergeFeatureInstanceStates(merged, *magic.activation.Data(),
+                                                               before);
+    EXPECT_EQ(merged.JoinedAs, "ada");
+}
+
 // In one call: the prize of the run before, then a new one that nobody has joined.
 TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     Begin();

@@ -13,6 +13,8 @@ namespace tournaments {
 bool LumoraEocAccount::HasValidAccount() const { return account_.HasValidProfile(); }
 const std::string& LumoraEocAccount::ProfileId() const { return account_.GetProfile().Id; }
 
+bool LumoraEocAccount::IsSignedIn() const { return account_.IsUserLoggedIn(); }
+
 bool LumoraEocAccount::HasToJoinAnew(const TournamentFeatureInstanceCustomData& run) const {
     return tournaments::HasToJoinAnew(run.JoinedAs, account_);
 }
@@ -67,6 +69,11 @@ Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
     LumoraEocTournamentSystem& system = s_.system;
     if (system.rewards.HasClaimedTournamentReward()) co_return Close();
     if (!s_.assets.AreAssetsAvailable()) co_return;
+    // A guest's own place would be paid in place of the account's.
+    if (!s_.account.IsSignedIn() && !system.activation.HasNoPrizeFor(s_.account.ProfileId())) {
+        if (askedBy == AskedBy::Player) co_yield s_.screens.ShowError();
+        co_return;
+    }
     const std::string run = system.activation.FeatureID();
     const TournamentStateResult request;
     if (askedBy == AskedBy::Player || s_.connection.IsConnected())
@@ -83,7 +90,7 @@ Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
         !board->Entries().empty()) {
         co_yield ShowAndPay();
     } else if (askedBy == AskedBy::Player) {
-        co_yield s_.screens.ShowError(*request.value);
+        co_yield s_.screens.ShowError(request.value.get());
     }
 }
 
@@ -105,7 +112,7 @@ Routine LumoraEocTournamentFlow::Run() {
         const TournamentStateResult request;
         co_yield s_.screens.Await(system.updater.JoinTournament(request));
         if (request.value->HasError()) {
-            co_yield s_.screens.ShowError(*request.value);
+            co_yield s_.screens.ShowError(request.value.get());
             co_return;
         }
     }

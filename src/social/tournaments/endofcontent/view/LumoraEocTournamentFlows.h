@@ -18,6 +18,7 @@ public:
         : account_(account), profileViews_(profileViews), dialogs_(dialogs) {}
     bool HasValidAccount() const;
     const std::string& ProfileId() const;
+    bool IsSignedIn() const;
     bool HasToJoinAnew(const TournamentFeatureInstanceCustomData& run) const;
     Routine TryCreateAccount(EnumeratorResult<bool> succeeded) const;
 

@@ -51,12 +51,19 @@ bool MagicTournamentFlowServices::WaitsForAnother() const {
            !data->WasJoinedBy(account.GetProfile().Id);
 }
 
-// One that waits to be joined is joined by the player's own way.
+bool MagicTournamentFlowServices::CanAskForEnd() const {
+    return account.IsUserLoggedIn() || system.activation.HasNoPrizeFor(account.GetProfile().Id);
+}
+
+// One that waits to be joined is joined by the player's own way. Signing in and out also takes out
+// who has joined by the present name.
 bool MagicTournamentFlowServices::HasToJoinAnew() const {
     const auto data = system.activation.Data();
+    const bool isBack = !data->JoinedAs.empty() && data->JoinedAs == account.GetProfile().Id &&
+                        !system.model.JoinedTournament() && !system.timeModel.TournamentFinished();
     return system.activation.TournamentIsInProgress() && !data->RepeatingTournament &&
            !data->HasClaimedTournamentReward && !data->FinalRankPresented &&
-           tournaments::HasToJoinAnew(data->JoinedAs, account);
+           (isBack || tournaments::HasToJoinAnew(data->JoinedAs, account));
 }
 
 // ---------------------------------------------------------------- into a run
@@ -186,7 +193,7 @@ void MagicTournamentFeatureActivator::Run() {
     if (activation.ShouldDeactivateFeature()) {
         if (!joined || isPaid)
             Close();
-        else if (s_.connection.IsConnected())
+        else if (s_.connection.IsConnected() && s_.CanAskForEnd())
             fiber_.Start(PayAndClose());
     } else if (isPaid ? !(canJoin && s_.repeatChecker.CanRepeatTournament())
                       : !canJoin && !joined) {
