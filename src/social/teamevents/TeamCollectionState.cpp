@@ -52,15 +52,10 @@ const Progress& FindHighestProgress(const Progress& current, const Progress& clo
 const std::string& Either(const std::string& current, const std::string& cloud) {
     return current.empty() ? cloud : current;
 }
-
-void AddClaimed(std::vector<int>& claimed, const std::vector<int>& others) {
-    for (const int id : others)
-        if (!Contains(claimed, id)) claimed.push_back(id);
-}
 }  // namespace
 
 // Whoever has joined on one of them has joined; with two teams nobody knows which one counts. What
-// a guest has joined on this device makes way for the account's, but a chest is paid once.
+// a guest has joined on this device makes way for the account's, with its team and its chests.
 void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
     TeamCollectionState& toMerge, const TeamCollectionState& current,
     const TeamCollectionState& cloud) const {
@@ -68,7 +63,6 @@ void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
         current.JoinedAs != cloud.JoinedAs) {
         toMerge = cloud;
         toMerge.EndPaid = current.EndPaid || cloud.EndPaid;
-        AddClaimed(toMerge.MilestonesClaimed, current.MilestonesClaimed);
         return;
     }
     toMerge = current;
@@ -89,5 +83,6 @@ void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
     }
     toMerge.LastSeenMilestoneProgress =
         FindHighestProgress(current.LastSeenMilestoneProgress, cloud.LastSeenMilestoneProgress);
-    AddClaimed(toMerge.MilestonesClaimed, cloud.MilestonesClaimed);
+    for (const int id : cloud.MilestonesClaimed)
+        if (!Contains(toMerge.MilestonesClaimed, id)) toMerge.MilestonesClaimed.push_back(id);
 }

@@ -51,7 +51,7 @@ TEST(TeamCollectionMerge, WhatAGuestHasJoinedMakesWayForTheAccounts) {
     const TeamCollectionState merged = Merge(guests, accounts);
     EXPECT_EQ(merged.TeamJoined, "A");
     EXPECT_EQ(merged.UnsubmittedPoints, 2);
-    EXPECT_EQ(merged.MilestonesClaimed, (std::vector{500, 250})) << "each is paid once";
+    EXPECT_EQ(merged.MilestonesClaimed, std::vector{500});
     EXPECT_FALSE(merged.PlayerLeftTeam);
 }
 
