@@ -44,7 +44,7 @@ void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     if (!toMerge.JoinedInstanceId.empty()) return;
     const Run& joined = current.JoinedInstanceId.empty() ? cloud : current;
     toMerge.JoinedInstanceId = joined.JoinedInstanceId;
-    toMerge.JoinedAs = joined.JoinedAs;
+    if (!joined.JoinedAs.empty()) toMerge.JoinedAs = joined.JoinedAs;
     toMerge.TournamentBucketId = joined.TournamentBucketId;
 }
 

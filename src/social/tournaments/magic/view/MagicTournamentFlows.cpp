@@ -174,13 +174,7 @@ Routine MagicTournamentPlacement::Greet(IViewPresentation* presenter) const {
 void MagicTournamentFeatureActivator::Run() {
     MagicTournamentActivation& activation = s_.system.activation;
     if (!fiber_.IsTerminated()) return;
-    if (!sending_.IsTerminated()) {
-        // One after another.
-    } else if (s_.HasToJoinAnew()) {
-        sending_.Start(JoinAnew());
-    } else if (s_.system.model.TournamentInProgress() && !s_.system.model.IsScoreSent()) {
-        sending_.Start(s_.system.cloud.UpdateLeaderboard({}));
-    }
+    if (sending_.IsTerminated()) SendWhatIsMissing();
     if (!activation.HasActiveFeature()) {
         if (activation.ShouldActivateFeature()) activation.ActivateFeature();
         return;
@@ -199,6 +193,13 @@ void MagicTournamentFeatureActivator::Run() {
                       : !canJoin && !joined) {
         Close();
     }
+}
+
+void MagicTournamentFeatureActivator::SendWhatIsMissing() {
+    if (s_.HasToJoinAnew())
+        sending_.Start(JoinAnew());
+    else if (s_.system.model.TournamentInProgress() && !s_.system.model.IsScoreSent())
+        sending_.Start(s_.system.cloud.UpdateLeaderboard({}));
 }
 
 void MagicTournamentFeatureActivator::Close() {

@@ -147,6 +147,7 @@ public:
     Routine PayInTurn();
 
 private:
+    void SendWhatIsMissing();
     void Close();
     Routine JoinAnew() const;
     Routine PayAndClose();
