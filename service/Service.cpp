@@ -67,7 +67,9 @@ Service::Service(const std::vector<AddSubject>& subjects, Serves serves)
 }
 
 Service::~Service() {
-    if (!address_.empty()) unlink(pageFile_.c_str());
+    if (address_.empty()) return;
+    unlink(pageFile_.c_str());
+    Handshake::Forget(address_);
 }
 
 // Whoever asks first needn't wait until the database is open: the game's own start takes longer.

@@ -352,7 +352,11 @@ void InviteFromTown(const Caller& player, const std::vector<WishRow>& earlier) {
         return !team.IsOfTown() || team.id == own || team.requiredLevel > level;
     });
     if (teams.empty()) return;
-    std::ranges::rotate(teams, teams.begin() + player.now / peace % std::ssize(teams));
+    auto next = teams.begin() + player.now / peace % std::ssize(teams);
+    for (const WishRow& one : earlier)  // some are of players, or have ended since
+        if (const auto known = std::ranges::find(teams, one.team, &Known::id); known != teams.end())
+            next = known + 1;
+    std::ranges::rotate(teams, next);
     for (const Known& team : teams)
         if (TryInvite(player, team)) return;
 }

@@ -445,7 +445,8 @@ void TakeTournamentScore(const Caller& caller, TournamentEntry& entry, const Jso
                    caller.profile);
 }
 
-// Whoever is in already stays there, also when the first answer was lost.
+// Whoever is in already stays there, also when the first answer was lost, and until the end was
+// told: a place in another group would take that one's prize away.
 Reply<TournamentStatus> JoinTournamentGroup(const Caller& caller,
                                             const GenericTournamentJoinParameters& asked,
                                             const std::string& calendar) {
@@ -455,6 +456,7 @@ Reply<TournamentStatus> JoinTournamentGroup(const Caller& caller,
     if (!entry || entry->group.IsOver(caller.now)) {
         const auto run = FindTournamentRun(asked.FeatureId.value_or(""), calendar, caller.data);
         if (!run || !run->run.IsOn(caller.now)) return noTournamentRuns;
+        if (entry && !entry->isPresented) return TournamentStatusToSend(caller, *entry);
         const std::string team =
             run->kind->isOfTeam ? Teams::TeamOf(caller.data, caller.profile, caller.now) : "";
         if (run->kind->isOfTeam && team.empty()) return noTournamentRuns;

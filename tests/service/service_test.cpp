@@ -380,6 +380,17 @@ TEST_F(ServiceTest, GamesAndServicesKnowEachOther) {
     EXPECT_EQ(Ask({.url = "/do", .body = "action=Print"}).status, 400) << "this is no form";
 }
 
+// Ports come round again, and a program that has had many services meets them.
+TEST_F(ServiceTest, NobodyIsTakenForOneThatHasEnded) {
+    WebServer next([](const ServiceRequest&) { return ServiceAnswer{.text = "next"}; });
+    service.reset();
+    while (next.Start(std::atoi(port.c_str())).empty()) {  // another program was faster
+        Restart();
+        service.reset();
+    }
+    EXPECT_EQ(Send({.url = address}).body, "next");
+}
+
 // A page elsewhere can have its own name lead here.
 TEST_F(ServiceTest, AnswersOnlyToTheNamesOfThisMachine) {
     Ask({.url = "/collect", .body = "a secret"});

@@ -172,10 +172,20 @@ TEST_F(TeamsTest, OfTheTownInviteWhoeverHasBeenKnownForADay) {
     service.now += 2 * day;
     EXPECT_TRUE(Invites("cleo").empty()) << "just after an answer";
     service.now += day;
-    const std::vector<TeamInviteDTO> second = Invites("cleo");
-    ASSERT_EQ(second.size(), 1u);
-    EXPECT_NE(second[0].Team->Id, first[0].Team->Id);
-    Teams::Enter(service.Data(), "cleo", second[0].Team->Id, service.now);
+    std::string latest = first[0].Team->Id;
+    for (int i = 0; i < 40; ++i) {
+        const std::vector<TeamInviteDTO> next = Invites("cleo");
+        ASSERT_EQ(next.size(), 1u);
+        ASSERT_NE(next[0].Team->Id, latest) << "refused just now";
+        latest = next[0].Team->Id;
+        service.Ask("cleo", Endpoints::RejectInviteToTeam, {next[0].Id});
+        service.Ask("ada", Endpoints::CreateInviteToTeam, {"cleo"});  // out of turn
+        for (const TeamInviteDTO& one : Invites("cleo"))
+            service.Ask("cleo", Endpoints::RejectInviteToTeam, {one.Id});
+        service.now += 3 * day;
+    }
+    ASSERT_EQ(Invites("cleo").size(), 1u);
+    Teams::Enter(service.Data(), "cleo", Invites("cleo")[0].Team->Id, service.now);
     EXPECT_TRUE(Invites("cleo").empty()) << "into the team that they are in";
 }
 

@@ -82,6 +82,10 @@ TEST_F(TournamentsTest, AGroupFillsForFiveMinutesAndEndsTogether) {
     EXPECT_NE(Join("cleo").result.Entry->TournamentId, first.Entry->TournamentId);
 
     service.now = first.EndAt;
+    EXPECT_EQ(Join("ada", 900).result.Entry->TournamentId, first.Entry->TournamentId)
+        << "a prize waits there";
+    EXPECT_EQ(Stages(Status("ada").result)[0].back(), 0);
+    Present("ada");
     EXPECT_NE(Join("ada").result.Entry->TournamentId, first.Entry->TournamentId) << "a retry";
 }
 

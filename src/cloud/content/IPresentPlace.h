@@ -1,4 +1,4 @@
-// Where the player is. New content may not take away what this place needs.
+// Where the player is, and his way home. New content may not take away what these need.
 #pragma once
 #include <string>
 #include <vector>

@@ -46,6 +46,14 @@ void FacePainter::Add(const FacePatch& patch, int bone, const std::vector<float>
     pieces_.push_back(std::move(piece));
 }
 
+// What lies on the far side of a head would stand out before the nose.
+bool FacePainter::IsSeen(const Piece& piece, int x, int y) const {
+    const Vector3* const place = &piece.places[std::size_t(y * rows + x)];
+    const Vector3 corner = (*bone_)(place[0]);
+    const Vector3 right = (*bone_)(place[1]) - corner, down = (*bone_)(place[rows]) - corner;
+    return Dot(Cross(right, down), camera_ - corner) > 0;
+}
+
 void FacePainter::AddPicture(const Piece& piece, const std::string& name, Colour tint,
                              FaceShift shift) {
     if (name.empty()) return;
@@ -69,7 +77,7 @@ void FacePainter::AddSurface(const Piece& piece, const Rect& part, float page, C
             const Colour seen = IsShownAt(*piece.patch, on) ? tint : tint.WithAlpha(0);
             vertices_.push_back({place.x, place.y, place.z, part.x + part.width * across,
                                  part.y + part.height * share.y, page, Premultiplied(seen)});
-            if (x == cells || y == cells) continue;
+            if (x == cells || y == cells || !IsSeen(piece, x, y)) continue;
             const std::uint32_t corners[] = {number(x, y),         number(x + 1, y),
                                              number(x, y + 1),     number(x + 1, y),
                                              number(x + 1, y + 1), number(x, y + 1)};
@@ -112,6 +120,7 @@ void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& sha
     vertices_.clear();
     triangles_.clear();
     list.SetMaterial(nullptr);
+    camera_ = model.Owner().WorldMatrix().Inverse()(list.SeenFrom().Eye());
     DrawSkin(list, bones);
     const Colour hair = shape.ColourOf("hair", {0.4f, 0.25f, 0.2f});
     const Colour brow = shape.ColourOf("brow", {hair.r * 0.8f, hair.g * 0.8f, hair.b * 0.8f});
@@ -119,7 +128,7 @@ void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& sha
     for (const Piece& piece : pieces_) {
         bone_ = &bones[std::size_t(piece.bone)];
         const std::string& name = piece.patch->name;
-        if (name == skin) continue;
+        if (name == skin || !IsSeen(piece, rows / 2, rows / 2)) continue;
         if (name == "eye")
             DrawEye(piece, model, shape);
         else

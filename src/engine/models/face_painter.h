@@ -30,6 +30,7 @@ private:
         const ModelPart* wornAs;
         std::vector<Vector3> places;
     };
+    bool IsSeen(const Piece& piece, int x, int y) const;  // this cell of it
     void DrawEye(const Piece& piece, const Model& model, const ModelShape& shape);
     void DrawSkin(DrawList& list, const std::vector<Matrix>& bones);
     void AddSurface(const Piece& piece, const Rect& part, float page, Colour tint,
@@ -38,6 +39,7 @@ private:
 
     std::vector<Piece> pieces_;
     const Matrix* bone_ = nullptr;
+    Vector3 camera_;  // in the model's coordinates
     std::vector<Vertex> vertices_;
     std::vector<std::uint32_t> triangles_;
 };

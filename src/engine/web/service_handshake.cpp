@@ -125,6 +125,12 @@ void Handshake::Expect(const std::string& address, const std::string& secret) {
     all.silentPorts.erase(PortOf(address));
 }
 
+void Handshake::Forget(const std::string& address) {
+    Expected& all = AllExpected();
+    const std::lock_guard lock(all.mutex);
+    all.secrets.erase(PortOf(address));
+}
+
 // ---------------------------------------------------------------- the game's side
 void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
     Expected& all = AllExpected();

@@ -24,6 +24,9 @@ bool AreEqual(std::string_view a, std::string_view b);  // how long it takes tel
 
 // From here on connections to this address begin so, as in "http://127.0.0.1:4711". For any thread.
 void Expect(const std::string& address, const std::string& secret);
+// A service of this program has ended: another server may have its port next. Those of others stay
+// expected, or a stranger could take their place.
+void Forget(const std::string& address);
 
 // The game's side, for one transfer.
 class OfTransfer {

@@ -170,14 +170,16 @@ std::string FeatureManager::ListActiveFeatures(std::string FeatureData::* member
 bool FeatureManager::IsFeatureDeactivated(std::string_view id) const {
     const auto& state = State();
     return Contains(state.DeactivatedFeatures, id) ||
-           Contains(state.DeactivatedFeaturesPermanent, id);
+           Contains(state.DeactivatedFeaturesPermanent, id) ||
+           Contains(state.DeactivatedFeaturesNotJoined, id);
 }
 
 std::vector<std::string> FeatureManager::GetDeactivatedFeatureIds() const {
     const auto& state = State();
     auto ids = state.DeactivatedFeatures;
-    ids.insert(ids.end(), state.DeactivatedFeaturesPermanent.begin(),
-               state.DeactivatedFeaturesPermanent.end());
+    for (const auto* const others :
+         {&state.DeactivatedFeaturesPermanent, &state.DeactivatedFeaturesNotJoined})
+        ids.insert(ids.end(), others->begin(), others->end());
     return ids;
 }
 
@@ -383,7 +385,10 @@ ActivatedFeature FeatureManager::DeactivateFeatureInstance(Handler handler, Inst
     const FeatureData& data = ended->GetFeatureData();
     // Without an end it would be offered again once 50 others had pushed it out.
     const bool staysForGood = !data.HasEndDate() && data.MaxDuration > 0;
-    (staysForGood ? State().DeactivatedFeaturesPermanent : State().DeactivatedFeatures)
+    auto& state = State();
+    (staysForGood                ? state.DeactivatedFeaturesPermanent
+     : handler.HasJoined(*ended) ? state.DeactivatedFeatures
+                                 : state.DeactivatedFeaturesNotJoined)
         .push_back(data.Id);
     Save();
     notifications_.Cancel(handler, data);

@@ -116,12 +116,14 @@ private:
     std::shared_ptr<FeatureManagerPersistableState> Document() const;
     FeatureManagerPersistableState& State() const;  // of which each handler can read its type
     void CleanType(Handler handler) const;
+    void OnJoinedRunFound(const std::string& id) override;
     void OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
                       const std::vector<ActivatedFeature>& after) override;
     void OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) override;
     void TellOfDroppedRuns();
+    void NoteAsUnpaid(const std::string& run);
     FeaturePrizes GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
-                          const std::function<FeaturePrizes()>& getOpen) const;
+                          const std::function<FeaturePrizes()>& getOpen);
     FeatureTypeData& GetFeatureTypeData(Handler handler) const;
     FeatureCustomData& GetTypeCustomData(Handler handler) const override;
     std::shared_ptr<const void> ReadMetaData(const FeatureData& featureData, const MemberType& type,

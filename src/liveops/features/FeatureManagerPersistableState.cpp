@@ -18,13 +18,14 @@ void FeatureManagerPersistableState::Members(MemberList& m) {
     m("fid", FeatureTypeDatas);
     m("df", DeactivatedFeatures);
     m("dfp", DeactivatedFeaturesPermanent);
+    m("dfn", DeactivatedFeaturesNotJoined);
     m("st", ServerTimestamp, AtLeast(0));
 }
 
 void FeatureManagerPersistableState::BeforeMembersWritten() {
-    auto& ids = DeactivatedFeatures;
-    if (ids.size() > MAX_DEACTIVATED_FEATURES)
-        ids.erase(ids.begin(), ids.end() - MAX_DEACTIVATED_FEATURES);
+    for (auto* const ids : {&DeactivatedFeatures, &DeactivatedFeaturesNotJoined})
+        if (ids->size() > MAX_DEACTIVATED_FEATURES)
+            ids->erase(ids->begin(), ids->end() - MAX_DEACTIVATED_FEATURES);
 }
 
 void FeatureManagerPersistableState::MergeFromOther(const FeatureManagerPersistableState& newest,
@@ -32,6 +33,8 @@ void FeatureManagerPersistableState::MergeFromOther(const FeatureManagerPersista
     DeactivatedFeatures = MergeIds(DeactivatedFeatures, newest.DeactivatedFeatures);
     DeactivatedFeaturesPermanent =
         MergeIds(DeactivatedFeaturesPermanent, newest.DeactivatedFeaturesPermanent);
+    DeactivatedFeaturesNotJoined =
+        MergeIds(DeactivatedFeaturesNotJoined, newest.DeactivatedFeaturesNotJoined);
     ServerTimestamp = std::max(ServerTimestamp, newest.ServerTimestamp);
     if (merger)
         merger->MergeTypes(FeatureTypeDatas, newest.FeatureTypeDatas,

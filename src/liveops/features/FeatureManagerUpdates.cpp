@@ -49,6 +49,10 @@ void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& sync
         synchronizationData.reportedRunningFeatureInstances);
 }
 
+void FeatureManager::OnJoinedRunFound(const std::string& id) {
+    std::erase(State().DeactivatedFeaturesNotJoined, id);
+}
+
 void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
                                   const std::vector<ActivatedFeature>& after) {
     for (const ActivatedFeature& instance : before)
@@ -71,9 +75,22 @@ void FeatureManager::TellOfDroppedRuns() {
         });
 }
 
-// What both have known, the other device has paid. What else it has paid is known by its name.
+static std::string NameOfUnpaid(const std::string& run) { return run + " unpaid"; }
+
+// Without its metadata nobody can pay anything. Other devices may have it.
+void FeatureManager::NoteAsUnpaid(const std::string& run) {
+    Inventory::NoteCommonPresent(userSettings_, NameOfUnpaid(run), {});
+}
+
+// What both have known, the device that has ended the run has paid. What else it has paid is known
+// by its name. Where none could pay, or nobody has ended it, names alone count. In the second case
+// it ends here, or others would pay it again.
 FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const ActivatedFeature& last,
-                                      const std::function<FeaturePrizes()>& getOpen) const {
+                                      const std::function<FeaturePrizes()>& getOpen) {
+    if (!run->GetFeatureData().MetaData) {
+        NoteAsUnpaid(run->Id());
+        return {};
+    }
     auto& active =
         State().FeatureTypeDatas[run->GetFeatureData().Type].ActivatedFeatureInstanceDatas;
     const auto getOpenIn = [&](const ActivatedFeature& one) {
@@ -83,11 +100,16 @@ FeaturePrizes FeatureManager::GetRest(const ActivatedFeature& run, const Activat
         return open;
     };
     FeaturePrizes rest = getOpenIn(run);
-    const FeaturePrizes known = last ? getOpenIn(last) : FeaturePrizes();
+    const bool isEnded = IsFeatureDeactivated(run->Id());
+    const FeaturePrizes known =
+        last && isEnded && !Inventory::IsPresentKnown(userSettings_, NameOfUnpaid(run->Id()))
+            ? getOpenIn(last)
+            : FeaturePrizes();
     std::erase_if(rest, [&](const GameItemsDistributionPackage& prize) {
         return Contains(known, prize.commonName, &GameItemsDistributionPackage::commonName) ||
                Inventory::IsPresentKnown(userSettings_, prize.commonName);
     });
+    if (!isEnded) State().DeactivatedFeatures.push_back(run->Id());
     return rest;
 }
 
@@ -157,6 +179,7 @@ void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData(
                 continue;
             analytics_.LogFeatureEndedDueToExpirationAndMissingMetaDataEvent(
                 instance->GetFeatureData());
+            NoteAsUnpaid(instance->Id());
             DeactivateFeatureInstance(*handler, *instance);
         }
 }

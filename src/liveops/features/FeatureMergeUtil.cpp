@@ -39,6 +39,9 @@ void FeatureMergeUtil::MergeType(Handler handler, FeatureTypeData& current, Feat
         CleanStateIfInvalid(handler, *data);
         data->Open(handler);
     }
+    for (const auto* const data : {&current, &cloud})
+        for (const ActivatedFeature& run : data->ActivatedFeatureInstanceDatas)
+            if (handler.HasJoined(*run)) features_.OnJoinedRunFound(run->Id());
     auto instances = MergeMultiple(handler, current, cloud);
     // A handler that fails mustn't keep the whole document from being merged: then this device's
     // state counts. The same holds for that of a run.
@@ -140,6 +143,10 @@ ActivatedFeature FeatureMergeUtil::Choose(Handler handler, const ActivatedFeatur
     // The clock of one of them was ahead.
     if (features_.LiesAhead(*current) != features_.LiesAhead(*cloud))
         return CleanFeature(features_.LiesAhead(*current) ? cloud : current);
+    // One that is over for the player doesn't push out the other one.
+    const bool isOver = features_.IsFeatureDeactivated(current->Id());
+    if (isOver != features_.IsFeatureDeactivated(cloud->Id()))
+        return CleanFeature(isOver ? cloud : current);
     if (const auto* const picker = dynamic_cast<const IFeatureMergerInstancePicker*>(&handler))
         return CleanFeature(picker->PickInstance(current, cloud));
     const bool isOurs = HasMoreTimeThan(features_, current, cloud);

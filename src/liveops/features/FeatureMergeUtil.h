@@ -16,6 +16,8 @@ struct IFeatureMergeUtilService {
     virtual bool LiesAhead(const ActivatedFeatureInstanceData& instance) const = 0;
     virtual std::vector<FeatureData> GetAllCloudAvailableFeatures() const = 0;
     virtual std::vector<FeatureData> GetAllCloudUnavailableFeatures() const = 0;
+    // On either device, before runs are merged: who didn't know of it can't have ended it.
+    virtual void OnJoinedRunFound(const std::string& id) = 0;
     // Those that this device had, and those that the player has now.
     virtual void OnRunsMerged(const IFeatureTypeHandler& handler,
                               const std::vector<ActivatedFeature>& before,

@@ -10,7 +10,8 @@ struct FeatureData;
 
 using FeaturePrizes = std::vector<GameItemsDistributionPackage>;
 // What nobody has paid of a run that is gone. Whoever asks says how to find out what can be taken
-// in the active run: for that moment it's the active one again.
+// in the active run: for that moment it's the active one again. With that it is over on all
+// devices.
 using GetRestOfFeature = std::function<FeaturePrizes(const std::function<FeaturePrizes()>&)>;
 
 struct IFeatureEvents {

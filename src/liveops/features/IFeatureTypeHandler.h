@@ -42,6 +42,10 @@ struct IFeatureTypeHandler {
     // Unless its type says more, it holds what has changed since it began.
     virtual bool HoldsAnything(const ActivatedFeatureInstanceData& run,
                                const IUserSettings& document) const;
+    // Whether the player has joined it, and may be paid at its end. A device that doesn't know of
+    // that ends it for itself alone: a merge brings back what was joined on another one. Unless its
+    // type says more, whoever has begun a run has joined it.
+    virtual bool HasJoined(const ActivatedFeatureInstanceData& /*run*/) const { return true; }
 
     // Nothing can be seen now: what has changed may change on the screen.
     virtual void FadeToBlack() {}

@@ -28,20 +28,19 @@ EpisodesChangeHistory::EpisodesChangeHistory(IEpisodeModel& episodeModel,
 // One that is only shown anew isn't noted again behind those of another device.
 void EpisodesChangeHistory::NoteCurrentEpisode() {
     const std::string& id = episodeModel_.GetCurrentEpisodeId();
-    if (std::exchange(notedEpisodeId_, id) == id) return;
-    if (IsNormal(id)) normalEpisodeId_ = id;
-    Note(id);
+    if (IsNormal(id)) userSettings_.GetSettings<HistoryState>()->normalEpisodeId = id;
+    if (std::exchange(notedEpisodeId_, id) != id) Note(id);
 }
 
 // A merge has brought where another device was last. One comes back here all the same, unless there
 // is something left to do only there.
 void EpisodesChangeHistory::NoteEpisodeOfThisDevice() {
     const auto other = TryFindEpisodeId();
-    if (normalEpisodeId_.empty() || other == normalEpisodeId_) return;
-    if (other && episodeModel_.IsEpisodeComplete(normalEpisodeId_) &&
-        !episodeModel_.IsEpisodeComplete(*other))
+    const std::string& own = userSettings_.GetSettings<HistoryState>()->normalEpisodeId;
+    if (own.empty() || other == own) return;
+    if (other && episodeModel_.IsEpisodeComplete(own) && !episodeModel_.IsEpisodeComplete(*other))
         return;
-    Note(normalEpisodeId_);
+    Note(own);
 }
 
 void EpisodesChangeHistory::Note(const std::string& id) {

@@ -12,6 +12,7 @@ struct IUserSettings;
 // The section "episodesChangeHistory" of the player's document.
 struct EpisodesChangeHistoryPersistableState {
     std::vector<std::string> episodeChangeHistory;  // the oldest one first
+    std::string normalEpisodeId{};  // the latest one of this run that is normal. Isn't stored
 
     void Members(MemberList& m);
     void MergeFromOther(const EpisodesChangeHistoryPersistableState& newest,
@@ -34,6 +35,6 @@ private:
 
     const IEpisodeModel& episodeModel_;
     IUserSettings& userSettings_;
-    std::string notedEpisodeId_, normalEpisodeId_;  // the latest one of this run, and normal one
+    std::string notedEpisodeId_;  // the latest one of this run
     const Connection changed_, synced_;
 };

@@ -1,4 +1,5 @@
 #include "EpisodesChangeHistory.h"
+#include "PresentPlace.h"
 #include "SpecialEpisodesSystem.h"
 #include "boot/configuration/ConfigurationSections.h"
 #include "persistence/settings/SettingsSections.h"
@@ -7,6 +8,9 @@ void RegisterEpisodesChangeHistory(Container& c) {
     AddSettings<EpisodesChangeHistoryPersistableState>(c, "episodesChangeHistory", Table::Private);
     c.AddClass<EpisodesChangeHistory, IEpisodeModel, IUserSettings>("EpisodeChangeHistorySystem")
         .As<ILastNonSpecialEpisodeInHistoryFinder>();
+    c.AddClass<PresentPlace, IUserSettingsGetter<EpisodePersistableState>,
+               IUserSettingsGetter<EpisodesChangeHistoryPersistableState>>("PresentPlace")
+        .As<IPresentPlace>();
 }
 
 static void RegisterServices(Container& c) {

@@ -6,6 +6,7 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "social/teams/ITeamUserAccount.h"
 #include "social/teams/cloud/TeamSynchronizer.h"
+#include "social/tournaments/common/TournamentFeature.h"
 
 #include <algorithm>
 
@@ -71,6 +72,7 @@ TeamCollectionStandings::TeamCollectionStandings(
     const IInternetConnectionStatus& connection, IAnalytics& analytics,
     IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer)
     : run_(run),
+      account_(account),
       teamUserAccount_(teamUserAccount),
       teamSynchronizer_(teamSynchronizer),
       connection_(connection),
@@ -83,16 +85,32 @@ TeamCollectionStandings::TeamCollectionStandings(
     synchronizer.RegisterCloudSynchronizable(*this, 0);
 }
 
+bool TeamCollectionStandings::HasJoinedByThisName() const {
+    if (!run_.HasJoined()) return false;
+    const std::string& joinedAs = run_.GetInstanceData()->JoinedAs;
+    return joinedAs.empty() || joinedAs == teamUserAccount_.MyProfileId();
+}
+
 bool TeamCollectionStandings::IsCurrentTeamSameAsTournamentTeam() const {
-    return run_.HasJoined() && teamUserAccount_.IsTeamMember() &&
+    return HasJoinedByThisName() && teamUserAccount_.IsTeamMember() &&
            run_.GetInstanceData()->TeamJoined == teamUserAccount_.MyTeam().Id();
 }
 
 bool TeamCollectionStandings::SeemsToHaveLeft() const {
-    if (!run_.HasJoined() || IsCurrentTeamSameAsTournamentTeam()) return false;
-    const std::string joinedAs = run_.GetInstanceData()->JoinedAs;
-    return teamUserAccount_.IsTeamMember() || joinedAs.empty() ||
-           joinedAs == teamUserAccount_.MyProfileId();
+    return HasJoinedByThisName() && !IsCurrentTeamSameAsTournamentTeam();
+}
+
+void TeamCollectionStandings::LeaveRunOfSomebodyElse() {
+    const auto state = run_.GetInstanceData();
+    if (!run_.IsOn() || !HasToJoinAnew(state->JoinedAs, account_)) return;
+    TeamCollectionState open;
+    open.UnsubmittedPoints = state->UnsubmittedPoints;
+    open.MilestonesClaimed = state->MilestonesClaimed;
+    open.EndPaid = state->EndPaid;
+    *state = open;
+    leaderboard_ = nullptr;
+    isEntryMissing_ = false;
+    run_.Save();
 }
 
 // The service knows the team of this moment. Who noted another one would count as having left.

@@ -70,8 +70,13 @@ public:
                             const IInternetConnectionStatus& connection, IAnalytics& analytics,
                             IGameItemConsumerRegistry& consumers, ICloudSynchronizer& synchronizer);
 
+    // And not somebody else on this device. Nobody may have noted who it was.
+    bool HasJoinedByThisName() const;
     // In the team with which the player has joined.
     bool IsCurrentTeamSameAsTournamentTeam() const;
+    // What somebody else has joined, mostly a guest, whoever has signed in since hasn't. Points
+    // that the service doesn't have yet are theirs.
+    void LeaveRunOfSomebodyElse();
     // As far as this device has heard. Who has only signed out will be back.
     bool SeemsToHaveLeft() const;
     Routine JoinTournament();
@@ -115,6 +120,7 @@ private:
     void LoseLeaderboard();
 
     TeamCollectionRun& run_;
+    const IAccount& account_;
     const teams::ITeamUserAccount& teamUserAccount_;
     teams::ITeamSynchronizer& teamSynchronizer_;
     const IInternetConnectionStatus& connection_;

@@ -54,10 +54,17 @@ const std::string& Either(const std::string& current, const std::string& cloud) 
 }
 }  // namespace
 
-// Whoever has joined on one of them has joined; with two teams nobody knows which one counts.
+// Whoever has joined on one of them has joined; with two teams nobody knows which one counts. What
+// a guest has joined on this device makes way for the account's, with its team and its chests.
 void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
     TeamCollectionState& toMerge, const TeamCollectionState& current,
     const TeamCollectionState& cloud) const {
+    if (!current.JoinedAs.empty() && !cloud.JoinedAs.empty() &&
+        current.JoinedAs != cloud.JoinedAs) {
+        toMerge = cloud;
+        toMerge.EndPaid = current.EndPaid || cloud.EndPaid;
+        return;
+    }
     toMerge = current;
     toMerge.TeamJoined = Either(current.TeamJoined, cloud.TeamJoined);
     toMerge.TournamentId = Either(current.TournamentId, cloud.TournamentId);

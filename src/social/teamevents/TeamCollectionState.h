@@ -61,6 +61,9 @@ struct TeamCollectionFeatureHandler
     }
     bool HoldsAnything(const ActivatedFeatureInstanceData& run,
                        const IUserSettings& document) const override;
+    bool HasJoined(const ActivatedFeatureInstanceData& run) const override {
+        return !run.GetCustomInstanceData<TeamCollectionState>()->TeamJoined.empty();
+    }
     void MergeFeatureInstanceStates(TeamCollectionState& toMerge,
                                     const TeamCollectionState& current,
                                     const TeamCollectionState& cloud) const override;

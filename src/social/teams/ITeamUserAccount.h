@@ -12,7 +12,8 @@ struct ITeamUserAccount {
     virtual const std::string& MyProfileId() const = 0;
     virtual const std::string& MyCountry() const = 0;
     virtual TeamUser MyTeamUser() const = 0;
-    virtual Team MyTeam() const = 0;  // without an id if there is none
+    virtual Team MyTeam() const = 0;       // without an id if there is none
+    virtual bool IsTeamKnown() const = 0;  // or that there is none: the service has told
 
     bool IsTeamMember() const { return MyTeam().Exists(); }
     bool IsTeamOwner() const {

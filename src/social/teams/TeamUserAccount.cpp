@@ -16,9 +16,11 @@ TeamUser TeamUserAccount::MyTeamUser() const {
     return TeamUser::CreateFromProfileData(account_.GetProfile(), MyTeam());
 }
 
-Team TeamUserAccount::MyTeam() const {
+Team TeamUserAccount::MyTeam() const { return IsTeamKnown() ? cache_.GetCachedTeam() : Team(); }
+
+bool TeamUserAccount::IsTeamKnown() const {
     const std::string& me = MyProfileId();
-    return !me.empty() && me == cache_.ProfileId() ? cache_.GetCachedTeam() : Team();
+    return !me.empty() && me == cache_.ProfileId();
 }
 
 void TeamUserAccount::UpdateMyTeamSettingsLocally(const TeamSettings& settings) {

@@ -37,6 +37,7 @@ public:
     TeamUser MyTeamUser() const override;
     // Somebody else who has signed in here has none until the service has told it.
     Team MyTeam() const override;
+    bool IsTeamKnown() const override;
     void UpdateMyTeamSettingsLocally(const TeamSettings& settings) override;
 
 private:

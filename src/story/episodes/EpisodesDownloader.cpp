@@ -1,10 +1,12 @@
 #include "EpisodesDownloader.h"
 
+#include "cloud/content/IPresentPlace.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/time/clock.h"
 #include "level/next/IMainProgressionModel.h"
 #include "mainflow/IMainFlowEvents.h"
 #include "persistence/device/IInternetConnectionStatus.h"
+#include "persistence/settings/IUserSettings.h"
 #include "story/episodes/model/IEpisodeProgressionModel.h"
 #include "story/tasks/flow/IPlayCutsceneEvents.h"
 #include "story/tasks/model/ITaskEvents.h"
@@ -155,12 +157,19 @@ bool EpisodesDownloader::StepDownloads() {
 
 // ---------------------------------------------------------------- ahead of time
 NextEpisodeAutoDownloader::NextEpisodeAutoDownloader(
-    IEpisodesDownloader& episodesDownloader, const IMainProgressionModel& mainProgressionModel,
-    IMainFlowEvents& mainFlowEvents, ITaskEvents& taskEvents) {
-    const auto download = [&episodesDownloader, &mainProgressionModel](const auto&...) {
-        if (mainProgressionModel.GetProgress() > 0) episodesDownloader.DownloadNextEpisodes(false);
+    IEpisodesDownloader& episodesDownloader, const IPresentPlace& presentPlace,
+    const IMainProgressionModel& mainProgressionModel, IMainFlowEvents& mainFlowEvents,
+    ITaskEvents& taskEvents, IUserSettings& userSettings) {
+    const auto download = [&episodesDownloader, &presentPlace,
+                           &mainProgressionModel](const auto&...) {
+        if (mainProgressionModel.GetProgress() == 0) return;
+        for (const std::string& id : presentPlace.UsageContexts())
+            if (!episodesDownloader.IsEpisodeCached(id)) episodesDownloader.DownloadEpisode(id);
+        episodesDownloader.DownloadNextEpisodes(false);
     };
     connections_.push_back(taskEvents.TaskCompleted.Connect(download));
     connections_.push_back(mainFlowEvents.MainFlowStarted.Connect(download));
     connections_.push_back(mainFlowEvents.MainFlowResumed.Connect(download));
+    // The player may leave without another level.
+    connections_.push_back(userSettings.SettingsSynced.Connect(download));
 }

@@ -59,8 +59,11 @@ void NotesFlowStarter::OnTaskCompleted(const ITaskTree& taskTree) {
     if (taskTree.NormalizedProgress() < progressNeeded ||
         taskTree.Progress() >= taskTree.NumTasks())
         return;
-    const Episode* const finished =
-        episodeProgression_.GetProgression()->TryGetPreviousCompletedEpisode();
+    // Nobody writes at the end of a special one; the chapter's letter comes all the same.
+    const auto progression = episodeProgression_.GetProgression();
+    const Episode* finished = nullptr;
+    for (const Episode* const episode : progression->completedEpisodes)
+        if (!progression->IsSpecialEpisode(*episode)) finished = episode;
     if (!finished) return;
     for (const NoteData& note : collection_.notes)
         if (note.senderId == finished->id) state_.Request(note.uniqueIdentifier);

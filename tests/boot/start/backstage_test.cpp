@@ -24,23 +24,23 @@ TEST_F(GameTest, BackstageTellsWhoIsOpenAndWhyNot) {
         with(somebody + R"("IsComingSoon": true}]})"),
     });
     const std::pair<std::size_t, std::string> lines[] = {
-        {0, "backstage locked Complete level 32 to unlock Backstage"},
+        {0, "backstage locked Complete level 32 to unlock Backstage."},
         {0,
          "MainView/Safe/Ways/BackStageButton/Hint/Bubble/Sheet/Why: Complete level 32 to unlock "
-         "Backstage"},
+         "Backstage."},
         {1, "backstage open"},
         {1,
          "BackStageMainView/Safe/People/Brenwyn/Hint/Bubble/Sheet/Why: Complete Wrenna's story "
-         "to unlock Brenwyn"},
-        {1, "Solenne locked Complete level 40 to unlock Solenne"},
-        {1, "Brenwyn locked Complete Wrenna's story to unlock Brenwyn"},
-        {1, "Marlet locked Complete level 60 to unlock Marlet"},
+         "to unlock Brenwyn."},
+        {1, "Solenne locked Complete level 40 to unlock Solenne."},
+        {1, "Brenwyn locked Complete Wrenna's story to unlock Brenwyn."},
+        {1, "Marlet locked Complete level 60 to unlock Marlet."},
         {2, "backstage soon Backstage is coming soon!   Come back later"},
-        {3, "backstage locked Complete level 40 and Wrenna's story to unlock Backstage"},
+        {3, "backstage locked Complete level 40 and Wrenna's story to unlock Backstage."},
         {4, "backstage soon Backstage is coming soon!   Come back later"},
-        {5, "Wrenna locked Complete level 33 to unlock Wrenna"},
+        {5, "Wrenna locked Complete level 33 to unlock Wrenna."},
         {5, "Hobbe soon Hobbe is coming soon!   Come back later"},
-        {6, "Wrenna locked Complete level 33 and Wrenna's story to unlock Wrenna"},
+        {6, "Wrenna locked Complete level 33 and Wrenna's story to unlock Wrenna."},
         {7, "Wrenna soon Wrenna is coming soon!   Come back later"},
     };
     for (const auto& [at, line] : lines)

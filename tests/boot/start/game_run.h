@@ -58,6 +58,13 @@ struct GameTest : testing::Test {
     // What the command "Look" saw: whether the main screen is there, and no longer the one of the
     // last time.
     std::string Play(int exitCode = 0) {
+        const auto [seen, ended] = PlayToTheEnd();
+        EXPECT_EQ(ended, exitCode);
+        return seen;
+    }
+
+    // The same, and the program's exit code.
+    std::pair<std::string, int> PlayToTheEnd() {
         std::string seen;
         Ref<Node> last;
         Host host({"Test", "test", "1.0", 1}, options);
@@ -84,8 +91,8 @@ struct GameTest : testing::Test {
         ConstantsProvider known = ConstantsFor(host);
         Game game(host, known);
         game.Start();
-        EXPECT_EQ(host.Run(), exitCode);
-        return seen;
+        const int ended = host.Run();
+        return {seen, ended};
     }
 
     // What the commands tell, and at the end what is wrong.
@@ -93,8 +100,11 @@ struct GameTest : testing::Test {
         options.commands = std::move(commands);
         testing::internal::CaptureStdout();
         testing::internal::CaptureStderr();
-        Play(exitCode);
-        return testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr();
+        const int ended = PlayToTheEnd().second;
+        std::string told =
+            testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr();
+        EXPECT_EQ(ended, exitCode) << told;
+        return told;
     }
 
     // What each case tells. All play in one started game, by one player, who keeps what they get;

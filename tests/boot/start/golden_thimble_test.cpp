@@ -213,6 +213,57 @@ TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
     }
 }
 
+TEST_F(GoldenThimbleGame, ThePrizesWaitForWhoHasSignedOut) {
+    const std::string told =
+        Tell({"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000", thimbleBegins,
+              thimbleJoin, "EocTournament.SetScore 350", "Account.SignOut", sixDaysLater, home,
+              "Wait 1", "Account.SignIn Odile", "Wait 1", home, thimbleSettle, "Items.Print"});
+    EXPECT_GT(CoinsIn(told), 50) << told;
+}
+
+// The account has a name of its own, by which nobody has joined so far.
+TEST_F(GoldenThimbleGame, WhoSignsInIsPaidForWhatAGuestHasJoined) {
+    const SharedService shared(folder);
+    options.service = shared.address;
+    options.dataFolder = folder / "other";
+    Tell({"Player.Name Odile", "Account.SignIn Odile", "Cloud.Synchronize"});
+    options.dataFolder = folder / "data";
+    const std::string told =
+        Tell({"Level 71", "Items.Give Inventory.star 20000", thimbleBegins, thimbleJoin,
+              "Service.Begin magic-tournament", home, "MagicTournament.Join",
+              "EocTournament.SetScore 350", "Account.SignIn Odile", home, "Wait 1", thimblePrint,
+              "Service.Standings end-of-content-tournament", sixDaysLater, "MagicTournament.Settle",
+              thimbleSettle});
+    EXPECT_TRUE(told.contains("\nsent yes\n")) << told;
+    EXPECT_TRUE(told.contains("\n350 Odile\n")) << told;
+}
+
+TEST_F(GoldenThimbleGame, TheAccountsPlaceIsPaidAndNotTheGuests) {
+    const std::string told = Tell({"Level 71",
+                                   "Items.Give Inventory.star 20000",
+                                   "Player.Name Odile",
+                                   "Account.SignIn Odile",
+                                   "Account.SignOut",
+                                   thimbleBegins,
+                                   thimbleJoin,
+                                   "Account.SignIn Odile",
+                                   home,
+                                   "Wait 1",
+                                   "EocTournament.SetScore 9000",
+                                   home,
+                                   "Wait 1",
+                                   "Account.SignOut",
+                                   sixDaysLater,
+                                   home,
+                                   "Wait 1",
+                                   "Account.SignIn Odile",
+                                   "Wait 1",
+                                   home,
+                                   thimbleSettle,
+                                   "Items.Print"});
+    EXPECT_GE(CoinsIn(told), 1000) << told;
+}
+
 TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     const SharedService shared(folder);
     options.service = shared.address;

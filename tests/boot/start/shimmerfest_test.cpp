@@ -170,6 +170,34 @@ TEST_F(GameTest, AClosedShimmerfestPaysAsSoonAsTheServiceAnswers) {
     EXPECT_TRUE(told.contains("Inventory.Coin 25\n")) << told;
 }
 
+// Nobody else sees anything of it.
+TEST_F(GameTest, ThePrizeOfShimmerfestWaitsForWhoHasSignedOut) {
+    const std::string told =
+        Tell({"Level 37", "Account.SignIn Odile", beginFeast, mainScreenAgain, joinFeast,
+              "Account.SignOut", anHourLater, mainScreenAgain, "Wait 1", "View.Stack",
+              "Account.SignIn Odile", mainScreenAgain, "Wait 1", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("\nMainView\nMagicTournamentEndView\nMainView\n")) << told;
+}
+
+TEST_F(GameTest, AGuestsPlaceInShimmerfestIsNotPaidForTheAccounts) {
+    const std::string told =
+        Tell({"Level 37", "Player.Name Odile", "Account.SignIn Odile", "Account.SignOut",
+              beginFeast, mainScreenAgain, joinFeast, "Account.SignIn Odile", mainScreenAgain,
+              "Wait 1", "Account.SignOut", "Clock.Forward 259200", mainScreenAgain, "Wait 2",
+              "View.Stack", "Account.SignIn Odile", mainScreenAgain, "Wait 2", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("\nMainView\nRewardView\nMainView\n")) << told;
+}
+
+// The first sign-in keeps the guest's name.
+TEST_F(GameTest, WhoSignsInOrOutStaysInTheirHour) {
+    const std::string told =
+        Tell({"Level 37", beginFeast, mainScreenAgain, joinFeast, "Account.SignIn Odile",
+              mainScreenAgain, "Wait 1", printFeast, "Account.SignOut", "Account.SignIn Odile",
+              mainScreenAgain, "Wait 1", printFeast});
+    const std::size_t first = told.find(" running 3");
+    EXPECT_NE(told.find(" running 3", first + 1), std::string::npos) << told;
+}
+
 // Nothing is won after it, so nothing else would send the points.
 TEST_F(GameTest, AFailedAnswerCostsNoPlaceInShimmerfest) {
     for (const char* const how : {"500", "lost"}) {

@@ -273,6 +273,7 @@ TEST_F(TeamCollectionGame, WhoSignsOutIsBackInTheTeamWithTheAccount) {
                "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
                "Input.Press Close", "TeamCollection.Points 5"});
     Do("one", {"Account.SignOut"});
+    Do("one", {"Player.Name Guest", "Teams.Join town-1"});
     Do("one", {sync, signIn, sync});
     Do("one", {sync, home, "Input.Press TeamCollection", "Wait 2", "View.Stack"});
     EXPECT_TRUE(told.contains("TeamCollectionMainView\n")) << told;
@@ -280,6 +281,32 @@ TEST_F(TeamCollectionGame, WhoSignsOutIsBackInTheTeamWithTheAccount) {
     Do("one", {"Account.SignOut"});
     Do("one", {"Clock.Forward 90000", home, "Wait 1", "TeamCollection.Print"});
     EXPECT_TRUE(Line("run ").contains(" over ")) << "the prizes wait" << told;
+}
+
+// Ada has gathered for her own team on another machine, Ben hasn't begun yet.
+TEST_F(TeamCollectionGame, WhatAGuestHasJoinedIsNotTheAccounts) {
+    const SharedService shared(folder);
+    options.service = shared.address;
+    const std::string sync = "Cloud.Synchronize";
+    Do("ben", {"Level 61", "Player.Name Ben", "Teams.Join town-2", "Account.SignIn Ben", sync});
+    Do("ada", {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Account.SignIn Ada",
+               "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2",
+               "Input.Press Close", "TeamCollection.Points 25", "TeamCollection.Claim 20", sync});
+    const struct {
+        std::string account;
+        const char *own, *shelf;
+    } cases[] = {{"Ada", "own 25", "shelf 20 claimed"}, {"Ben", "own 0", "shelf 20 ready"}};
+    for (const auto& [account, own, shelf] : cases) {
+        const std::string machine = "guest " + account;
+        Do(machine, {"Level 61", "Player.Name Guest", "Teams.Join town-1", home, "Input.Press Go",
+                     "Wait 2", "Input.Press Close", "TeamCollection.Points 5", "Teams.Leave"});
+        Do(machine, {"Account.SignIn " + account, sync});
+        Do(machine, {sync, home, "Input.Press TeamCollection", "Wait 2", "View.Stack",
+                     "TeamCollection.Print"});
+        EXPECT_TRUE(told.contains("TeamCollectionMainView\n")) << told;
+        EXPECT_EQ(Line("own "), own) << told;
+        EXPECT_EQ(Line("shelf 20 "), shelf) << told;
+    }
 }
 
 TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {

@@ -1,4 +1,5 @@
 #include "engine/draw/off_screen.h"
+#include "engine/draw/picture.h"
 #include "engine/files/roots.h"
 #include "engine/models/model.h"
 #include "engine/models/paint.h"
@@ -29,4 +30,26 @@ TEST_F(OffScreen, TwoCamerasSeeTwoPosesOfAModelInOneFrame) {
     };
     EXPECT_TRUE(showsAt(list, 16) && !showsAt(list, 48));
     EXPECT_TRUE(!showsAt(other, 16) && showsAt(other, 48));
+}
+
+TEST_F(OffScreen, OfAFaceOnlyTheNearSideIsDrawn) {
+    fileRoots.content = CONTENT_FOLDER;
+    AddPaintShaders();
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    NodeTree tree;
+    auto node = std::make_unique<Node>("Cat");
+    node->Add<Model>().shapes = {"people/cat"};
+    Model& model = *tree.AddScene("Scene").Add(std::move(node)).Find<Model>();
+    model.Owner().position = {size / 2, size / 2, 0};
+    const auto drawnAt = [&](float heading) {
+        model.Owner().turn = Turn::FromAngles({0, heading, 0});
+        list.Start(FlatView());
+        list.StartElement(model.Owner().WorldMatrix());
+        model.Draw(list);
+        return list.Indices().size();
+    };
+    const std::size_t fromAhead = drawnAt(180), fromTheSide = drawnAt(100);
+    EXPECT_GT(fromAhead, fromTheSide);
+    EXPECT_GT(fromTheSide, 0);
+    EXPECT_EQ(drawnAt(0), 0) << "from behind";
 }

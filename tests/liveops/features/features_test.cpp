@@ -1,3 +1,4 @@
+#include "economy/items/InventoryService.h"
 #include "foundation/text/format.h"
 #include "live_features.h"
 #include "liveops/features/FeatureActivation.h"
@@ -48,6 +49,9 @@ struct RushHandler : FeatureTypeHandler<RushState, RushMetaData, RushRecord>,
                                const RushRecord& cloud) const override {
         toMerge.best = std::max(current.best, cloud.best);
     }
+    bool HasJoined(const ActivatedFeatureInstanceData& run) const override {
+        return !needsPoints || run.GetCustomInstanceData<RushState>()->points > 0;
+    }
     std::optional<FeatureNotificationSettings> GetFeatureNotificationSettings() const override {
         return notices;
     }
@@ -61,13 +65,18 @@ struct RushHandler : FeatureTypeHandler<RushState, RushMetaData, RushRecord>,
 
     const bool several;
     int version = 1, unreachable = 0;
-    bool failsToMerge = false;
+    bool failsToMerge = false, needsPoints = false;
     FeatureNotificationSettings notices;
     mutable std::string dropped;
 };
 
 struct FeaturesTest : testing::Test, LiveFeatures {
-    FeaturesTest() { Register(); }
+    FeaturesTest()
+        : LiveFeatures([](SettingsSections& sections) {
+              sections.Add<Inventory::PersistableState>("in", Table::Private);
+          }) {
+        Register();
+    }
     void Register() {
         Features().RegisterFeatureHandler(rush);
         Features().RegisterFeatureHandler(offers);
@@ -616,6 +625,37 @@ TEST_F(FeatureMergeTest, WhatIsOverStaysOver) {
     EXPECT_EQ(Merged(ended), "offer-1:20 ") << "the other device has ended it";
 }
 
+TEST_F(FeatureMergeTest, ARunThatHasEndedHereDoesNotPushOutTheNextOne) {
+    Send(std::vector<FeatureDTO>());
+    Play(rush, {{1, 5}});
+    const UserSettingsDTO old = Copy();
+    Features().DeactivateFeature(rush, *Features().GetActiveFeaturesForHandler(rush).front());
+    Play(rush, {{2, 6}});
+    Pass(7200);  // the time of both is over
+    EXPECT_EQ(Merged(old), "rush-2:6 ");
+}
+
+TEST_F(FeatureMergeTest, WhatWasJoinedIsNotOverBecauseOfADeviceThatDidNotKnow) {
+    rush.needsPoints = true;  // to have joined
+    Send(std::vector<FeatureDTO>());
+    const auto end = [this] {
+        Features().DeactivateFeature(rush, *Features().GetActiveFeaturesForHandler(rush).front());
+        return Copy();
+    };
+    Play(rush, {{1, 0}});
+    const UserSettingsDTO begun = Copy(), ended = end();
+    EXPECT_EQ(Merged(begun), "") << "nobody has joined";
+    Forget();
+    Play(rush, {{1, 5}});
+    const UserSettingsDTO joined = Copy();
+    EXPECT_EQ(Merged(ended), "rush-1:5 ");
+    const UserSettingsDTO paid = end();
+    EXPECT_EQ(Merged(joined), "");
+    ASSERT_TRUE(Document().Restore({ended.PrivateSettings, ended.PublicSettings}));
+    EXPECT_EQ(Merged(From(joined, Now() + 1)), "rush-1:5 ") << "it can be paid here";
+    EXPECT_EQ(Merged(paid), "") << "the other device has";
+}
+
 // Both have known of two presents, and one of them has reached a third.
 TEST_F(FeatureMergeTest, WhatWasNotKnownAtTheEndIsLeft) {
     Begin(RunOf("rush", 1));
@@ -651,6 +691,37 @@ TEST_F(FeatureMergeTest, WhatWasNotKnownAtTheEndIsLeft) {
         Merged(*there);
         EXPECT_EQ(std::exchange(left, {}), here == &known ? "" : "rush-1 3");
     }
+
+    // One that has no metadata for the run can't pay it, and leaves that to the other one.
+    const auto goOnWith = [this](const UserSettingsDTO& copy, int run) {
+        ASSERT_TRUE(Document().Restore({copy.PrivateSettings, copy.PublicSettings}));
+        Send({RunOf("rush", run)});
+    };
+    Document().Set({});
+    goOnWith(next, 2);
+    Merged(known);
+    EXPECT_EQ(left, "");
+    const UserSettingsDTO unpaid = Copy();
+    Document().Set(known);
+    goOnWith(known, 1);
+    Merged(unpaid);
+    EXPECT_EQ(std::exchange(left, {}), "rush-1 1rush-1 2");
+
+    // Nobody has ended it, and the next one pushes it out: that is its end, for all.
+    Forget();
+    Document().ResetSettings<Inventory::PersistableState>();
+    Play(rush, {{2, 0}});
+    const UserSettingsDTO other = Copy();
+    goOnWith(known, 1);
+    Pass(3600);
+    Document().Set(known);
+    Merged(other);
+    EXPECT_EQ(std::exchange(left, {}), "rush-1 1rush-1 2");
+    const UserSettingsDTO paid = Copy();
+    goOnWith(known, 1);
+    Document().Set(known);
+    EXPECT_EQ(Merged(paid), "rush-2:0 ");
+    EXPECT_EQ(left, "") << "it can't be paid again";
 }
 
 // Who comes back after the end, on a machine that has never heard of the run, gets what is left.
@@ -668,6 +739,7 @@ TEST_F(FeatureMergeTest, ARunThatIsMergedWhileTheCalendarIsOnItsWayIsNotEnded) {
     Refresh();
     EXPECT_TRUE(Features().GetAllActivatedFeaturesUnfiltered().empty())
         << "the service doesn't know it any more either";
+    EXPECT_TRUE(Inventory::IsPresentKnown(Document(), "rush-1 unpaid")) << "by who knows it";
 }
 
 TEST_F(FeatureMergeTest, DamagedStateIsMendedOnBothSides) {

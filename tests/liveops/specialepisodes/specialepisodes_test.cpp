@@ -5,6 +5,7 @@
 #include "economy/grants/IGameItemsDistributor.h"
 #include "economy/items/InventoryInMemory.h"
 #include "economy/items/InventoryService.h"
+#include "foundation/collections/contains.h"
 #include "foundation/flows/flow_stack.h"
 #include "foundation/heard.h"
 #include "level/next/ProgressionInMemory.h"
@@ -14,6 +15,7 @@
 #include "liveops/features/FeatureActivators.h"
 #include "liveops/features/live_features.h"
 #include "liveops/specialepisodes/EpisodesChangeHistory.h"
+#include "liveops/specialepisodes/PresentPlace.h"
 #include "liveops/specialepisodes/SpecialCurrency.h"
 #include "liveops/specialepisodes/SpecialEpisodesConditions.h"
 #include "liveops/specialepisodes/SpecialEpisodesCurrencyGiver.h"
@@ -262,6 +264,24 @@ TEST_F(SpecialEpisodesTest, HistoryLeadsBackToTheLatestNormalEpisode) {
     EXPECT_EQ(state.episodeChangeHistory.size(), 2u);
     state.MergeFromOther({{"C"}}, nullptr);
     EXPECT_EQ(state.episodeChangeHistory, std::vector<std::string>{"C"});
+}
+
+// Else the game couldn't begin without a network after new content has come.
+TEST_F(SpecialEpisodesTest, ThePresentPlaceHasTheWayHome) {
+    const UserSettingsGetter<EpisodePersistableState> state(Document());
+    const UserSettingsGetter<EpisodesChangeHistoryPersistableState> visited(Document());
+    const PresentPlace place(state, visited);
+    for (const char* const id : {"A", "B"}) Visit(id);
+    EXPECT_FALSE(Contains(place.UsageContexts(), "A")) << "that is left";
+    Visit("Fair");
+    EXPECT_TRUE(Contains(place.UsageContexts(), "B"));
+    EXPECT_FALSE(Contains(place.UsageContexts(), "A"));
+    Visit("B");
+    EXPECT_FALSE(Contains(place.UsageContexts(), "Fair")) << "it may be over";
+    visited.Get()->normalEpisodeId.clear();
+    EXPECT_TRUE(Contains(place.UsageContexts(), "Fair")) << "nobody knows yet what is special";
+    Visit("B");
+    EXPECT_FALSE(Contains(place.UsageContexts(), "Fair")) << "after an older save was restored";
 }
 
 namespace {

@@ -33,6 +33,7 @@ struct Somebody : ITeamUserAccount {
     const std::string& MyCountry() const override { return id; }
     TeamUser MyTeamUser() const override { return TeamUser({}); }
     Team MyTeam() const override { return Team({.Id = id}); }
+    bool IsTeamKnown() const override { return true; }
     void UpdateMyTeamSettingsLocally(const TeamSettings&) override {}
     std::string id = "owls";
 };

@@ -43,6 +43,18 @@ TEST(TeamCollectionMerge, ForgetsNothing) {
     }
 }
 
+TEST(TeamCollectionMerge, WhatAGuestHasJoinedMakesWayForTheAccounts) {
+    TeamCollectionState guests = Joined("B", 9, {250}), accounts = Joined("A", 2, {500});
+    guests.JoinedAs = "guest";
+    guests.PlayerLeftTeam = true;
+    accounts.JoinedAs = "ada";
+    const TeamCollectionState merged = Merge(guests, accounts);
+    EXPECT_EQ(merged.TeamJoined, "A");
+    EXPECT_EQ(merged.UnsubmittedPoints, 2);
+    EXPECT_EQ(merged.MilestonesClaimed, std::vector{500});
+    EXPECT_FALSE(merged.PlayerLeftTeam);
+}
+
 // Whoever has only joined may begin again: the service still knows the place.
 TEST(TeamCollectionMerge, KnowsWhetherAnythingWasWon) {
     TeamCollectionState joined = Joined("A", 0, {}), before = joined;

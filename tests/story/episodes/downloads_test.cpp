@@ -1,4 +1,5 @@
 #include "cloud/content/ContentRecords.h"
+#include "cloud/content/IPresentPlace.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/flows/full_screen_instant_transition.h"
 #include "foundation/flows/full_screen_manager.h"
@@ -152,7 +153,11 @@ TEST_F(EpisodeDownloads, TellHowFarTheyAreAndAskThePlayerToTryAgain) {
         if (context->CurrentProgress > 0) progress += Format("{0} ", context->CurrentProgress);
     };
     episodes.failures = 2;
+    episodes.isConnected = false;
     Fiber waiting(::Run(flows.CreateFlow(context)));
+    Frames(3);
+    EXPECT_EQ(context->ProgressText, "Waiting for the network");
+    episodes.isConnected = true;
     Frames(20);
     EXPECT_EQ(askedPlayer.asked, 2);
     EXPECT_TRUE(waiting.IsTerminated());
@@ -175,13 +180,22 @@ TEST_F(EpisodeDownloads, ComeAheadOfTimeOnceALevelIsWon) {
     player.Play("First", "floor");
     ProgressionInMemory levels;
     IMainFlowEvents mainFlow;
-    const NextEpisodeAutoDownloader automatic(downloader, levels, mainFlow,
-                                              player.trees.taskEvents);
+    struct : IPresentPlace {
+        std::vector<std::string> UsageContexts() const override { return {"First", "Last"}; }
+    } place;
+    const NextEpisodeAutoDownloader automatic(downloader, place, levels, mainFlow,
+                                              player.trees.taskEvents, player.document);
     mainFlow.MainFlowStarted.Raise();
     EXPECT_EQ(Fetched(9), "");
     levels.SetProgress(1);
     mainFlow.MainFlowResumed.Raise();
     EXPECT_EQ(Fetched(9), "STSTSTST");
+    episodes.missing["Last"] = 2;
+    mainFlow.MainFlowResumed.Raise();
+    EXPECT_EQ(Fetched(9), "LL") << "another device has led the player there";
+    episodes.missing["Last"] = 2;
+    player.document.SettingsSynced.Raise();
+    EXPECT_EQ(Fetched(9), "LL") << "and may just have done so";
 }
 
 TEST_F(EpisodeDownloads, LoadWhatAnEpisodeSharesAndLetTheRestGo) {

@@ -22,7 +22,7 @@ struct NotesTest : CanvasViewsTest, StoryPlayer, ShownRewards, IGameItemsDistrib
         ASSERT_TRUE(registered);
     }
     NotesTest()
-        : StoryPlayer({{"A", "a"}, {"B", "p, q, r, s"}, {"C", "x, y"}},
+        : StoryPlayer({{"A", "a"}, {"Fair", "f", true}, {"B", "p, q, r, s"}, {"C", "x, y"}},
                       [](SettingsSections& sections) {
                           sections.Add<NotesPersistableState>("notes", Table::Private);
                       }) {
@@ -68,6 +68,7 @@ TEST_F(NotesTest, ComeHalfwayThroughTheNextChapter) {
     Play("A", "a");
     Play("B", "p");
     EXPECT_EQ(Queued(), "") << "a quarter is done";
+    Play("Fair", "f");
     Play("B", "q");
     EXPECT_EQ(Queued(), "of-a ");
     Play("B", "r s");

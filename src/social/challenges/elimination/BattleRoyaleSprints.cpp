@@ -81,6 +81,19 @@ int BattleRoyaleSprints::GetSecondsLeft() const {
 }
 
 // ---------------------------------------------------------------- the prize
+BattleRoyaleRewards::BattleRoyaleRewards(BattleRoyalePersistedState& state,
+                                         IGameItemsDistributor& distributor,
+                                         IBattleRoyaleEvents& events, IFeatureEvents& features)
+    : state_(state),
+      distributor_(distributor),
+      events_(events),
+      dropped_(features.OnFeatureDropped.Connect(
+          [this](const FeatureData& run, const GetRestOfFeature& getRest) {
+              if (run.Type != BattleRoyaleFeatureHandler::type) return;
+              for (const auto& prize : getRest([this] { return Due(); }))
+                  distributor_.Distribute(prize);
+          })) {}
+
 GameItemsPackage BattleRoyaleRewards::GetFinalReward() const {
     GameItemsPackage share = GetRewards();
     if (!share.items.empty())
@@ -88,9 +101,20 @@ GameItemsPackage BattleRoyaleRewards::GetFinalReward() const {
     return share;
 }
 
+// A run has one, whichever attempt has won it: each machine counts its own. Versions before noted
+// the number of that attempt, mostly the first.
+GameItemsDistributionPackage BattleRoyaleRewards::PrizeOfSprint() const {
+    return {GetFinalReward(), "battle-royale", state_.RunId() + " 1"};
+}
+
+std::vector<GameItemsDistributionPackage> BattleRoyaleRewards::Due() const {
+    if (state_.ProgressionState() != BattleRoyaleProgressionState::Completed || HasClaimedRewards())
+        return {};
+    return {PrizeOfSprint()};
+}
+
 void BattleRoyaleRewards::GiveRewards() {
-    const GameItemsPackage share = GetFinalReward();
-    distributor_.Distribute(
-        {share, "battle-royale", Format("{0} {1}", state_.RunId(), state_.CurrentAttempt())});
-    events_.RewardsDistributed.Raise(share);
+    const GameItemsDistributionPackage prize = PrizeOfSprint();
+    distributor_.Distribute(prize);
+    events_.RewardsDistributed.Raise(prize.package);
 }

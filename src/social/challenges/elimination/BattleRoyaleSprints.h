@@ -41,8 +41,7 @@ private:
 class BattleRoyaleRewards : public IBattleRoyaleRewards {
 public:
     BattleRoyaleRewards(BattleRoyalePersistedState& state, IGameItemsDistributor& distributor,
-                        IBattleRoyaleEvents& events)
-        : state_(state), distributor_(distributor), events_(events) {}
+                        IBattleRoyaleEvents& events, IFeatureEvents& features);
 
     GameItemsPackage GetRewards() const override { return state_.GetMetaData().Rewards; }
     GameItemsPackage GetFinalReward() const override;
@@ -53,7 +52,11 @@ public:
     void GiveRewards() override;
 
 private:
+    GameItemsDistributionPackage PrizeOfSprint() const;
+    std::vector<GameItemsDistributionPackage> Due() const;
+
     BattleRoyalePersistedState& state_;
     IGameItemsDistributor& distributor_;
     IBattleRoyaleEvents& events_;
+    const Connection dropped_;
 };

@@ -18,7 +18,7 @@ public:
           state(featureManager, featureHandler),
           elimination(state, upcomingLevels),
           sprints(state, activator, elimination, events, activation_, timeTracker),
-          rewards(state, gameItemsDistributor, events) {}
+          rewards(state, gameItemsDistributor, events, featureManager) {}
 
     BattleRoyaleFeatureHandler featureHandler;
     IBattleRoyaleEvents events;

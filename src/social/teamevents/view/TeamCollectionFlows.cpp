@@ -46,15 +46,15 @@ TeamCollectionFlows::TeamCollectionFlows(const TeamCollectionFlowServices& servi
       tier_(operations),
       sideButtons_(sideButtons),
       left_(teamEvents.PlayerLeftTeam.Connect([this] {
-          if (const auto state = s_.run.GetInstanceData(); state && s_.run.HasJoined()) {
-              state->PlayerLeftTeam = true;
-              s_.run.Save();
-          }
+          if (!s_.standings.HasJoinedByThisName()) return;
+          s_.run.GetInstanceData()->PlayerLeftTeam = true;
+          s_.run.Save();
       })),
       changed_(teamEvents.TeamChangedSinceLastSync.Connect([this] { OnTeamMayHaveChanged(); })) {}
 
+// Whoever has just signed in has a team of which nobody has told yet.
 void TeamCollectionFlows::OnTeamMayHaveChanged() {
-    if (!s_.standings.SeemsToHaveLeft()) return;
+    if (!s_.account.IsTeamKnown() || !s_.standings.SeemsToHaveLeft()) return;
     s_.run.GetInstanceData()->PlayerLeftTeam = true;
     s_.run.Save();
 }
@@ -116,11 +116,15 @@ Routine TeamCollectionFlows::EnsureAllRequirementsAreMet(EnumeratorResult<bool> 
     result.value = false;
     if (!s_.run.HasActiveFeature() || std::exchange(isEnsuring_, true)) co_return;
     co_yield OnExit([this] { isEnsuring_ = false; });
+    s_.standings.LeaveRunOfSomebodyElse();
     if (!s_.connection.IsConnected())
         co_yield ShowNoInternetDialog();
-    else if (!s_.run.IsOn() && !s_.run.HasJoined())
+    else if (!s_.run.IsOn() && !s_.standings.HasJoinedByThisName())
         co_yield s_.dialogs.ShowInfoMessage(L::Get("Time's up!"),
                                             L::Get("This one is over. The next one begins soon."));
+    else if (s_.run.HasJoined() && !s_.standings.HasJoinedByThisName())  // but the account has
+        co_yield s_.dialogs.ShowInfoMessage(L::Get("Sign in"),
+                                            L::Get("The board can't be read right now."));
     else if (s_.run.GetInstanceData()->PlayerLeftTeam)  // another team wouldn't help
         co_yield RunLeftTeamFlow();
     else if (!s_.account.IsTeamMember())
@@ -166,6 +170,7 @@ Routine TeamCollectionFlows::Join() {
 }
 
 void TeamCollectionFlows::JoinIfMissing() {
+    s_.standings.LeaveRunOfSomebodyElse();
     if (s_.run.IsOn() && !s_.run.HasJoined() && CanAskForStandings() && !IsRunningAnyFlow() &&
         joining_.IsTerminated())
         joining_.Start(Join());

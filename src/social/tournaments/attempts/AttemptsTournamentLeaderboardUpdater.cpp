@@ -46,7 +46,7 @@ Routine AttemptsTournamentLeaderboardUpdater::Join(TournamentStateResult request
                                      Json::Table({}), RequestPriority::Interactive),
         request);
     if (request.value->HasError() || run != s_.activation.FeatureID()) co_return;
-    s_.activation.SetHasJoinedTournament(request.value->TournamentId());
+    s_.activation.SetHasJoinedTournament(request.value->TournamentId(), request.value->ProfileId());
     LeaderboardChanged.Raise();  // only now the player is on it
     s_.analytics.SendJoined();
 }

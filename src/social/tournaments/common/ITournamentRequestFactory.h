@@ -58,6 +58,10 @@ struct ITournamentStateRequest : ITournamentRequest {
     virtual TournamentEntries Entries() const = 0;
     virtual std::optional<TournamentResponseEntry> Entry() const = 0;  // the player's own
     virtual std::string TournamentId() const = 0;  // of the group; empty without an own entry
+    std::string ProfileId() const {                // the player's; empty without an own entry
+        const auto own = Entry();
+        return own ? own->ProfileId : "";
+    }
 };
 
 // Where a routine leaves the request that it has sent. Null as long as nothing was asked.

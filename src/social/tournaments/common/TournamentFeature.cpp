@@ -1,11 +1,14 @@
 #include "TournamentFeature.h"
 
+#include "cloud/accounts/IAccount.h"
+#include "cloud/accounts/Profile.h"
 #include "level/next/IMainLevels.h"
 
 namespace tournaments {
 void TournamentFeatureInstanceCustomData::Members(MemberList& m) {
     FeatureInstanceCustomData::Members(m);
     m("jii", JoinedInstanceId);
+    m("ja", JoinedAs);
     m("tbi", TournamentBucketId);
     m("hctr", HasClaimedTournamentReward);
     m("lslr", LastShownLeaderboardRank);
@@ -18,16 +21,41 @@ void TournamentCommonTypeCustomData::Members(MemberList& m) {
     m("tsiv", TimesSeenInfoView, AtLeast(0));
 }
 
+bool WasJoined(const ActivatedFeatureInstanceData& run) {
+    const auto data = run.GetCustomInstanceData<TournamentFeatureInstanceCustomData>();
+    return !data->JoinedInstanceId.empty() || !data->JoinedAs.empty() ||
+           data->HasClaimedTournamentReward;
+}
+
+bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account) {
+    return !joinedAs.empty() && account.IsUserLoggedIn() && account.HasValidProfile() &&
+           account.GetProfile().Id != joinedAs;
+}
+
+void KeepWhoHasJoined(TournamentFeatureInstanceCustomData& toMerge,
+                      const TournamentFeatureInstanceCustomData& current,
+                      const TournamentFeatureInstanceCustomData& cloud) {
+    for (const auto* const one : {&current, &cloud})
+        if (toMerge.JoinedAs.empty()) toMerge.JoinedAs = one->JoinedAs;
+}
+
+// Whoever has signed out since has joined all the same, but a guest has no prize for the account
+// that has joined the other one.
+static bool HasPrizeWaiting(const ActivatedFeature& run, const ActivatedFeature& other) {
+    const auto data = run->GetCustomInstanceData<TournamentFeatureInstanceCustomData>(),
+               others = other->GetCustomInstanceData<TournamentFeatureInstanceCustomData>();
+    if (!data || data->HasClaimedTournamentReward) return false;
+    return !data->JoinedInstanceId.empty() ||
+           (!data->JoinedAs.empty() && (!others || others->WasJoinedBy(data->JoinedAs)));
+}
+
 ActivatedFeature PickRunWhosePrizeWaits(const ActivatedFeature& current,
                                         const ActivatedFeature& cloud) {
-    const auto waits = [](const ActivatedFeature& run) {
-        const auto data = run->GetCustomInstanceData<TournamentFeatureInstanceCustomData>();
-        return data && !data->JoinedInstanceId.empty() && !data->HasClaimedTournamentReward;
-    };
-    if (waits(current) != waits(cloud)) return waits(current) ? current : cloud;
+    const bool oursWaits = HasPrizeWaiting(current, cloud);
+    if (oursWaits != HasPrizeWaiting(cloud, current)) return oursWaits ? current : cloud;
     const bool isOursLater = current->GetFeatureData().CorrectedEndUnixTime() >=
                              cloud->GetFeatureData().CorrectedEndUnixTime();
-    return isOursLater != waits(current) ? current : cloud;
+    return isOursLater != oursWaits ? current : cloud;
 }
 
 bool FeatureLevelRequirements::AreLevelRequirementsFulfilled(int ofRun) const {

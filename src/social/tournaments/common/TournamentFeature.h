@@ -7,18 +7,23 @@
 
 #include <functional>
 
+struct IAccount;
 struct IMainLevels;
 template <class T> struct IConfigGetter;
 
 namespace tournaments {
 struct TournamentFeatureInstanceCustomData : FeatureInstanceCustomData {
     std::string JoinedInstanceId;    // the run that the player has joined; empty: none
+    std::string JoinedAs;            // the profile, also of who has signed out since
     std::string TournamentBucketId;  // the service's group
     bool HasClaimedTournamentReward = false;
     int LastShownLeaderboardRank = 0;
     bool InfoViewShown = false;
     bool HasClaimedParticipationRewards = false;
 
+    bool WasJoinedBy(const std::string& profileId) const {  // or nobody has noted it
+        return JoinedAs.empty() || JoinedAs == profileId;
+    }
     void Members(MemberList& m) override;
 };
 
@@ -27,6 +32,18 @@ struct TournamentCommonTypeCustomData : FeatureTypeCustomData {
 
     void Members(MemberList& m) override;
 };
+
+// Also by somebody who has signed out since.
+bool WasJoined(const ActivatedFeatureInstanceData& run);
+
+// Whoever has signed in since somebody else has joined, mostly a guest: what was collected stays
+// here, but nobody has joined by the account's name. For who has signed out it all waits.
+bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account);
+
+// For merges. A version before notes nobody, and drops the note of others.
+void KeepWhoHasJoined(TournamentFeatureInstanceCustomData& toMerge,
+                      const TournamentFeatureInstanceCustomData& current,
+                      const TournamentFeatureInstanceCustomData& cloud);
 
 // For two devices that have begun different runs: a prize that waits comes first, and the later run
 // is joined again where it was.
@@ -48,7 +65,8 @@ template <class MetaData, class InstanceData> struct ITournamentFeatureActivatio
     virtual std::string TournamentBucketID() const = 0;
     virtual bool HasJoinedTournament() const = 0;
     virtual bool TournamentIsInProgress() const = 0;
-    virtual void SetHasJoinedTournament(const std::string& tournamentBucketId) = 0;
+    virtual void SetHasJoinedTournament(const std::string& tournamentBucketId,
+                                        const std::string& profileId) = 0;
     virtual bool TournamentShouldEnd() const = 0;
 };
 
@@ -82,14 +100,26 @@ public:
     bool TournamentIsInProgress() const override {
         return this->HasActiveFeature() && !TournamentShouldEnd();
     }
-    void SetHasJoinedTournament(const std::string& tournamentBucketId) override {
+    void SetHasJoinedTournament(const std::string& tournamentBucketId,
+                                const std::string& profileId) override {
         const auto data = GetInstanceCustomData();
         if (!data) return;
         data->JoinedInstanceId = this->FeatureID();
+        data->JoinedAs = profileId;
         data->TournamentBucketId = tournamentBucketId;
         userSettings.SaveLocalSettings();
     }
     bool TournamentShouldEnd() const override { return this->ShouldDeactivateFeature(); }
+    bool IsNextOneThere() const {
+        const auto next = this->featureManager.GetAvailableFeature(this->featureHandler);
+        return next && next->Id != this->FeatureID();
+    }
+    // The service knows no entry of this profile. The prize of whoever has joined as another one
+    // waits until they are back, or the next run is there.
+    bool HasNoPrizeFor(const std::string& profileId) const {
+        const auto data = GetInstanceCustomData();
+        return !data || data->WasJoinedBy(profileId) || IsNextOneThere();
+    }
 
 protected:
     ActivatedFeature Active() const {

@@ -29,6 +29,7 @@ void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     const LumoraEocTournamentInstanceCustomData& cloud) const {
     using Run = LumoraEocTournamentInstanceCustomData;
     toMerge = cloud.LevelProgress > current.LevelProgress ? cloud : current;
+    KeepWhoHasJoined(toMerge, current, cloud);
     for (const auto largest : {&Run::Score, &Run::LevelProgress, &Run::HighestClaimedRewardIndex,
                                &Run::LastShownGoalProgress})
         toMerge.*largest = std::max(current.*largest, cloud.*largest);
@@ -43,6 +44,7 @@ void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     if (!toMerge.JoinedInstanceId.empty()) return;
     const Run& joined = current.JoinedInstanceId.empty() ? cloud : current;
     toMerge.JoinedInstanceId = joined.JoinedInstanceId;
+    if (!joined.JoinedAs.empty()) toMerge.JoinedAs = joined.JoinedAs;
     toMerge.TournamentBucketId = joined.TournamentBucketId;
 }
 

@@ -36,6 +36,9 @@ struct LumoraEocTournamentFeatureHandler
     }
     bool HoldsAnything(const ActivatedFeatureInstanceData& run,
                        const IUserSettings& document) const override;
+    bool HasJoined(const ActivatedFeatureInstanceData& run) const override {
+        return WasJoined(run);
+    }
     void MergeFeatureInstanceStates(
         LumoraEocTournamentInstanceCustomData& toMerge,
         const LumoraEocTournamentInstanceCustomData& current,

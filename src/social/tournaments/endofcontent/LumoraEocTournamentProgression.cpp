@@ -20,7 +20,10 @@ Routine LumoraEocTournamentLeaderboardUpdater::Synchronize(Routine update,
     const std::string run = activation_.FeatureID();
     co_yield update;
     if (!request.value || request.value->HasError() || run != activation_.FeatureID()) co_return;
-    if (const auto own = request.value->Entry())
-        progression_.UpdateScore(PointsInScore(own->ScoreObject));
+    const auto own = request.value->Entry();
+    const AttemptsTournamentRun data = activation_.GetInstanceCustomData();
+    if (!own || !data) co_return;
+    progression_.UpdateScore(PointsInScore(own->ScoreObject));
+    if (data->JoinedAs.empty()) data->JoinedAs = own->ProfileId;  // a version before has joined
 }
 }  // namespace tournaments

@@ -58,6 +58,7 @@ void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
                isFurther =
                    isSameRun ? cloud.Score > current.Score : current.JoinedInstanceId.empty();
     toMerge = theirs > ours || (theirs == ours && isFurther) ? cloud : current;
+    KeepWhoHasJoined(toMerge, current, cloud);
     if (theirs != ours) return;
     toMerge.Score = std::max(current.Score, cloud.Score);
     toMerge.HasClaimedTournamentReward =

@@ -42,8 +42,7 @@ public:
     }
     // A feast that the player could begin: it does so on a return to the main screen.
     bool IsNextOneThere() const {
-        const auto next = featureManager.GetAvailableFeature(handler_);
-        return ReachedRequiredLevel() && next && next->Id != FeatureID();
+        return ReachedRequiredLevel() && TimeLimitedTournamentActivationBase::IsNextOneThere();
     }
     // A new record while nothing is active.
     std::shared_ptr<MagicTournamentInstanceCustomData> Data() const;

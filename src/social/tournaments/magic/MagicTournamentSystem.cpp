@@ -32,8 +32,8 @@ MagicTournamentSystem::MagicTournamentSystem(const MagicTournamentRulesServices&
       analytics_(MagicTournamentFeatureName::KEBAB_NAME, s.analytics, activation),
       attempts_(s.attempts),
       scoreParams_{model, s.mainProgression, s.attempts, activation},
-      commands_(
-          {model, attempts_, s.mainProgression, activation, analytics_, timeModel, leaderboards_}),
+      commands_({model, attempts_, s.mainProgression, activation, analytics_, timeModel,
+                 leaderboards_, s.account}),
       cloud(commands_, model),
       accountListener_(activation, s.account, model) {
     auto& factories = s.framework.requestFactories;

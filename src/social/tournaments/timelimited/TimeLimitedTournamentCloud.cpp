@@ -1,6 +1,7 @@
 #include "TimeLimitedTournamentCloud.h"
 
 #include "FakePlayers.h"
+#include "cloud/accounts/IAccount.h"
 #include "foundation/collections/contains.h"
 #include "level/next/IMainProgressionModel.h"
 #include "social/tournaments/common/TournamentRewards.h"
@@ -36,6 +37,7 @@ void TimeLimitedTournamentCloudCommandBase::TakeStandings(
     s.model.SetLastRank(s.model.Rank());
     s.model.SetRank(leaderboard->GetUserRank());
     s.model.SetSentScore(TotalIn(request));
+    if (request.Entry()) s.model.NoteWhoHasJoined(request.ProfileId());
 }
 
 // The service's end counts, also after somebody has moved the clock.
@@ -57,7 +59,7 @@ Routine TimeLimitedTournamentCloudJoinCommand::Execute(TournamentStateResult res
         co_return;
     }
     if (run != RunNow()) co_return;
-    s.model.SetJoinedTournament(request->TournamentId());
+    s.model.SetJoinedTournament(request->TournamentId(), request->ProfileId());
     s.model.SetLeaderboard(nullptr);  // of the run before
     s.timeModel.SetTournamentEndTimestamp(request->GetRawResponse()->EndAt());
     s.analytics.LogJoinedTournament(Level(), s.model.Tier());
@@ -125,8 +127,10 @@ Routine TimeLimitedTournamentCloudEndCommand::Execute(TournamentStateResult resu
     co_yield ::Run(request);
     if (request->HasError()) s.analytics.LogErrorReceived("present", *request);
     if (run != RunNow()) co_return;
-    if (request->Error() == TournamentRequestError::TournamentNotFound ||
-        (!request->HasError() && request->PresentResult() == PresentResponseResult::NoValidEntry))
+    const bool hasNoEntry =
+        request->Error() == TournamentRequestError::TournamentNotFound ||
+        (!request->HasError() && request->PresentResult() == PresentResponseResult::NoValidEntry);
+    if (hasNoEntry && s.retriever.HasNoPrizeFor(s.account.GetProfile().Id))
         s.model.SetNothingToClaim();
     if (request->HasError() || !request->Entry() ||
         !RewardValidator().IsValidResponseResult(request->PresentResult()))

@@ -4,6 +4,7 @@
 #include "TimeLimitedTournamentAnalytics.h"
 #include "TimeLimitedTournamentModel.h"
 
+struct IAccount;
 struct IMainProgressionModel;
 
 namespace tournaments {
@@ -27,6 +28,7 @@ struct TournamentCommandServices {
     ITimeLimitedTournamentAnalytics& analytics;
     ITimeLimitedTournamentTimeModel& timeModel;
     ITournamentLeaderboardFactory& leaderboards;
+    const IAccount& account;
 };
 
 struct ITimeLimitedTournamentCloudCommand {

@@ -60,6 +60,9 @@ template <class InstanceData, class MetaData> struct TimeLimitedTournamentFeatur
                                const TimeLimitedTournamentTypeCustomData& cloud) const override {
         toMerge.TimesSeenInfoView = std::min(current.TimesSeenInfoView, cloud.TimesSeenInfoView);
     }
+    bool HasJoined(const ActivatedFeatureInstanceData& run) const override {
+        return WasJoined(run);
+    }
 };
 
 struct ITimeLimitedTournamentFeatureDataRetriever {
@@ -74,6 +77,7 @@ struct ITimeLimitedTournamentFeatureDataRetriever {
     virtual double FeatureEndTime() const = 0;  // of a run that is only simulated
     virtual void SetFeatureEndTime(double seconds) = 0;
     virtual std::int64_t Now() const = 0;  // seconds since 1970, by the service's clock
+    virtual bool HasNoPrizeFor(const std::string& profileId) const = 0;  // who has no entry
 };
 
 template <class MetaData, class InstanceData> class TimeLimitedTournamentActivationBase
@@ -103,6 +107,9 @@ public:
     double FeatureEndTime() const override { return featureEndTime_; }
     void SetFeatureEndTime(double seconds) override { featureEndTime_ = seconds; }
     std::int64_t Now() const override { return this->featureManager.ServerTime(); }
+    bool HasNoPrizeFor(const std::string& profileId) const override {
+        return Base::HasNoPrizeFor(profileId);
+    }
 
 private:
     double featureEndTime_ = 0;

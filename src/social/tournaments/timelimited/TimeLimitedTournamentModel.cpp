@@ -26,9 +26,11 @@ bool TimeLimitedTournamentModel::TournamentInProgress() const {
            (connection_.IsConnected() || leaderboardParams_.MaxOtherRealPlayers() < 1);
 }
 
-void TimeLimitedTournamentModel::SetJoinedTournament(const std::string& bucketId) {
+void TimeLimitedTournamentModel::SetJoinedTournament(const std::string& bucketId,
+                                                     const std::string& profileId) {
     const auto data = Data();
     data->JoinedInstanceId = retriever.FeatureID();
+    data->JoinedAs = profileId;
     data->TournamentBucketId = bucketId;
     Save();
 }

@@ -40,7 +40,9 @@ struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void SetLastScore(int lastScore) = 0;
     virtual void UpdateLastScoreTimestamp() = 0;
     virtual void SetLastRank(int rank) = 0;
-    virtual void SetJoinedTournament(const std::string& bucketId) = 0;
+    virtual void SetJoinedTournament(const std::string& bucketId, const std::string& profileId) = 0;
+    // If a version before has joined, which didn't.
+    virtual void NoteWhoHasJoined(const std::string& profileId) = 0;
     virtual void SetJoinedProfiles(std::vector<std::string> profiles) = 0;
     virtual void SetRankPresented() = 0;
     virtual void SetFinalRankPresented() = 0;
@@ -135,7 +137,10 @@ public:
     void SetLastScore(int lastScore) override { Set(&Record::LastScore, lastScore); }
     void UpdateLastScoreTimestamp() override { Set(&Record::LastScoreTimestamp, retriever.Now()); }
     void SetLastRank(int rank) override { lastRank_ = rank; }
-    void SetJoinedTournament(const std::string& bucketId) override;
+    void SetJoinedTournament(const std::string& bucketId, const std::string& profileId) override;
+    void NoteWhoHasJoined(const std::string& profileId) override {
+        if (Data()->JoinedAs.empty()) Set<std::string>(&Record::JoinedAs, profileId);
+    }
     void SetJoinedProfiles(std::vector<std::string> profiles) override {
         Set(&Record::JoinedProfiles, std::move(profiles));
     }

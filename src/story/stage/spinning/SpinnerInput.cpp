@@ -160,7 +160,7 @@ SpinnerEventAnimatorController::SpinnerEventAnimatorController(
 SpinnerEventAnimatorController::~SpinnerEventAnimatorController() = default;
 
 void SpinnerEventAnimatorController::Play(Ref<SceneObjectAnimator> SpinnerEventAnimator::* which) {
-    IView* const view = viewStack_.TopView();
+    IView* const view = viewStack_.ForemostView();
     if (!view) return;
     for (const SpinnerEventAnimator* const one : view->Root().FindAllBelow<SpinnerEventAnimator>())
         player_->Play(one->*which);

@@ -11,6 +11,7 @@
 #include "social/challenges/elimination/BattleRoyaleSystem.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 struct BattleRoyaleRun : testing::Test, LiveFeatures {
     struct Levels : IBattleRoyaleUpcomingLevelsRepository {
@@ -24,7 +25,9 @@ struct BattleRoyaleRun : testing::Test, LiveFeatures {
             for (const GameItemAmount& item : given.package.items)
                 text += Format("{0}{1}", item.amount, item.id.item);
             Say(text);
+            names.insert(given.commonName);
         }
+        std::set<std::string> names;
     };
 
     // Three levels, ten players, 1000 coins, and a pause of a minute.

@@ -102,6 +102,27 @@ TEST_F(EliminationTest, WhoIsLeftSharesTheFirstItem) {
     EXPECT_FALSE(rules.rewards.HasClaimedRewards());
 }
 
+// Two machines may both win it, one at the first attempt and one at the second.
+TEST_F(EliminationTest, ARunHasOnePrizeWhicheverAttemptHasWonIt) {
+    Begin();
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        rules.sprints.StartSprint();
+        rules.rewards.GiveRewards();
+    }
+    EXPECT_EQ(distributor.names.size(), 1u);
+}
+
+TEST_F(EliminationTest, APrizeThatWaitsIsPaidThoughAnotherDeviceHasEndedTheRun) {
+    Begin();
+    rules.sprints.StartSprint();
+    for (int i = 0; i < 3; ++i) Win(0.9f);
+    const UserSettingsDTO won{.PrivateSettings = Document().GetPrivateSettings(),
+                              .PublicSettings = Document().GetPublicSettings()};
+    Features().DeactivateFeature(rules.featureHandler);
+    Document().MergeLocalWithData(won);
+    EXPECT_EQ(Heard(), "battle-royale:142Coin2Rocket");
+}
+
 TEST_F(EliminationTest, TablesThatCannotBeUsedGiveNoList) {
     const std::string list = std::string(plain) + R"(, "usePrecalculatedAlgorithm": true,
         "precalculatedSettings": )";

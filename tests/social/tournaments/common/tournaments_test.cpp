@@ -364,10 +364,11 @@ TEST(TournamentPrizes, GoalsArePaidWhenTheyHaveBeenShown) {
 
 // The later run is joined again where it was.
 TEST(TournamentMerge, OfTwoRunsTheOneWhosePrizeWaitsGoesOn) {
-    enum Player { Away, Joined, Paid };
+    enum Player { Away, Joined, Paid, SignedOut, Guest };
     const auto run = [](int end, Player player) {
         const auto data = std::make_shared<TournamentFeatureInstanceCustomData>();
-        if (player != Away) data->JoinedInstanceId = "run";
+        if (player == Joined || player == Paid) data->JoinedInstanceId = "run";
+        if (player != Away) data->JoinedAs = player == Guest ? "guest" : "ada";
         data->HasClaimedTournamentReward = player == Paid;
         return std::make_shared<ActivatedFeatureInstanceData>(
             StoredFeatureData(data, FeatureDataClass::Of<TournamentFeatureInstanceCustomData>()),
@@ -376,9 +377,10 @@ TEST(TournamentMerge, OfTwoRunsTheOneWhosePrizeWaitsGoesOn) {
     const struct {
         Player earlier, later;
         bool isLater;
-    } cases[] = {{Joined, Joined, false}, {Joined, Away, false}, {Joined, Paid, false},
-                 {Paid, Joined, true},    {Away, Joined, true},  {Away, Away, true},
-                 {Paid, Away, true}};
+    } cases[] = {{Joined, Joined, false}, {Joined, Away, false},      {Joined, Paid, false},
+                 {Paid, Joined, true},    {Away, Joined, true},       {Away, Away, true},
+                 {Paid, Away, true},      {SignedOut, Joined, false}, {SignedOut, Away, false},
+                 {Guest, Joined, true}};
     for (const auto& [earlier, later, isLater] : cases) {
         const ActivatedFeature first = run(100, earlier), second = run(200, later);
         const ActivatedFeature& expected = isLater ? second : first;

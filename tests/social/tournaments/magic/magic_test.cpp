@@ -337,6 +337,34 @@ TEST_F(MagicTournamentTest, WhomTheServiceDoesNotKnowHasNothingToClaim) {
     EXPECT_EQ(Heard(), "");
 }
 
+TEST_F(MagicTournamentTest, ThePrizeOfWhoHasSignedOutWaitsUntilTheNextFeast) {
+    Begin();
+    Join();
+    Pass(3700);
+    account.profile.Id = "guest";
+    service.Answer(Endpoints::GenericTournamentProfilePresent,
+                   {.PresentResult = PresentResultEnum::NoValidEntry});
+    RunToEnd(magic.cloud.EndTournament({}));
+    EXPECT_FALSE(rewards.EndRewardClaimed());
+    Send({RunOf("magic-tournament", 2)});
+    RunToEnd(magic.cloud.EndTournament({}));
+    EXPECT_TRUE(rewards.EndRewardClaimed());
+}
+
+TEST_F(MagicTournamentTest, TheServiceTellsWhoHasJoinedWithAVersionBefore) {
+    Begin();
+    Join();
+    magic.activation.Data()->JoinedAs.clear();
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    EXPECT_EQ(magic.activation.Data()->JoinedAs, "ada");
+    MagicTournamentInstanceCustomData merged, before = *magic.activation.Data();
+    before.JoinedAs.clear();
+    before.Score = 5;
+    MagicTournamentFeatureHandler().MergeFeatureInstanceStates(merged, *magic.activation.Data(),
+                                                               before);
+    EXPECT_EQ(merged.JoinedAs, "ada");
+}
+
 // In one call: the prize of the run before, then a new one that nobody has joined.
 TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     Begin();

@@ -29,6 +29,7 @@ struct Clock : ITimeLimitedTournamentFeatureDataRetriever {
     double FeatureEndTime() const override { return 0; }
     void SetFeatureEndTime(double) override {}
     std::int64_t Now() const override { return now; }
+    bool HasNoPrizeFor(const std::string&) const override { return true; }
     std::int64_t now = 0;
 };
 

@@ -112,6 +112,25 @@ TEST_F(SpinningTest, AButtonTurnsHerAsLongAsItIsHeld) {
     EXPECT_LT(HeadingOf(wrenna), 0) << "and the other button ends it";
 }
 
+// Also in scenes, where the button that skips them lies above all else.
+TEST_F(SpinningTest, WhatCoversHerMakesWayWhileSheTurns) {
+    struct SkipButton : TestView, IOverlayView {};
+    Node& view = Show(R"(SpinnerEventAnimator: { started: "Fade", ended: "Return" }, children: {
+        Turn: { Image: {}, SpinnerDragArea: { speed: 0.03 } }, Arrows: {},
+        Fade: { SceneObjectAnimator: { target: "Arrows" }, WidgetScalerAnimation: { curve: { keys: [{ value: 2 }] } } },
+        Return: { SceneObjectAnimator: { target: "Arrows" }, WidgetScalerAnimation: { curve: { keys: [{ value: 3 }] } } } })")
+                     .Owner();
+    framework.viewPresentation.ShowView(
+        Create("DisableViewBlocking: {}").Owner().Add<SkipButton>());
+    Seconds(0.1f);
+    spinning.characterSpinnerController.TryCreateSpinnerPivot(wrenna);
+    const Node& arrows = *view.FindNode("Arrows");
+    Drag(200);
+    EXPECT_EQ(arrows.scale.x, 2);
+    Seconds(3);
+    EXPECT_EQ(arrows.scale.x, 3);
+}
+
 // What is lost under a finger counts as let go.
 TEST_F(SpinningTest, NobodyGoesOnTurningWhenTheViewOrTheWindowIsGone) {
     for (const bool isViewGone : {true, false}) {

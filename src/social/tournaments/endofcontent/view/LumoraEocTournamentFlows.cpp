@@ -11,6 +11,13 @@
 
 namespace tournaments {
 bool LumoraEocAccount::HasValidAccount() const { return account_.HasValidProfile(); }
+const std::string& LumoraEocAccount::ProfileId() const { return account_.GetProfile().Id; }
+
+bool LumoraEocAccount::IsSignedIn() const { return account_.IsUserLoggedIn(); }
+
+bool LumoraEocAccount::HasToJoinAnew(const TournamentFeatureInstanceCustomData& run) const {
+    return tournaments::HasToJoinAnew(run.JoinedAs, account_);
+}
 
 Routine LumoraEocAccount::TryCreateAccount(EnumeratorResult<bool> succeeded) const {
     succeeded.value = HasValidAccount();
@@ -62,6 +69,11 @@ Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
     LumoraEocTournamentSystem& system = s_.system;
     if (system.rewards.HasClaimedTournamentReward()) co_return Close();
     if (!s_.assets.AreAssetsAvailable()) co_return;
+    // A guest's own place would be paid in place of the account's.
+    if (!s_.account.IsSignedIn() && !system.activation.HasNoPrizeFor(s_.account.ProfileId())) {
+        if (askedBy == AskedBy::Player) co_yield s_.screens.ShowError();
+        co_return;
+    }
     const std::string run = system.activation.FeatureID();
     const TournamentStateResult request;
     if (askedBy == AskedBy::Player || s_.connection.IsConnected())
@@ -71,12 +83,14 @@ Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
     if (run != system.activation.FeatureID()) co_return;
     const auto result = system.responses.GetResponseResultAsPresent(*request.value);
     const auto board = system.updater.MostRecentLeaderboard();
-    if (HasNoEntry(*request.value, result)) co_return Close();
+    if (HasNoEntry(*request.value, result) &&
+        system.activation.HasNoPrizeFor(s_.account.ProfileId()))
+        co_return Close();
     if (!request.value->HasError() && RewardValidator().IsValidResponseResult(result) && board &&
         !board->Entries().empty()) {
         co_yield ShowAndPay();
     } else if (askedBy == AskedBy::Player) {
-        co_yield s_.screens.ShowError(*request.value);
+        co_yield s_.screens.ShowError(request.value.get());
     }
 }
 
@@ -98,7 +112,7 @@ Routine LumoraEocTournamentFlow::Run() {
         const TournamentStateResult request;
         co_yield s_.screens.Await(system.updater.JoinTournament(request));
         if (request.value->HasError()) {
-            co_yield s_.screens.ShowError(*request.value);
+            co_yield s_.screens.ShowError(request.value.get());
             co_return;
         }
     }
@@ -119,12 +133,24 @@ Routine LumoraEocTournamentPlacement::RunPass() const {
     if (activation.ShouldActivateFeature())
         co_yield Begin();
     else if (s_.account.HasValidAccount())
-        system.levels.SendWhatIsMissing();
+        SendWhatIsMissing();
     if (!activation.TournamentIsInProgress() || !system.infoViewModel.ShouldShowInfoView() ||
         !s_.assets.AreAssetsAvailable())
         co_return;
     co_yield s_.screens.ShowInfo();
     system.infoViewModel.MarkInfoViewAsSeen();
+}
+
+// Who isn't in it joins, and all points go along.
+void LumoraEocTournamentPlacement::SendWhatIsMissing() const {
+    AttemptsTournamentActivation& activation = s_.system.activation;
+    const AttemptsTournamentRun run = activation.GetInstanceCustomData();
+    if (run && activation.TournamentIsInProgress() && s_.account.HasToJoinAnew(*run)) {
+        run->JoinedInstanceId.clear();
+        run->HasUnsubmittedScore = true;
+        activation.Save();
+    }
+    s_.system.levels.SendWhatIsMissing();
 }
 
 Routine LumoraEocTournamentPlacement::Begin() const {

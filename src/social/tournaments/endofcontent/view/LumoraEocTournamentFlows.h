@@ -17,6 +17,9 @@ public:
                      ISharedViewControllersFactory& dialogs)
         : account_(account), profileViews_(profileViews), dialogs_(dialogs) {}
     bool HasValidAccount() const;
+    const std::string& ProfileId() const;
+    bool IsSignedIn() const;
+    bool HasToJoinAnew(const TournamentFeatureInstanceCustomData& run) const;
     Routine TryCreateAccount(EnumeratorResult<bool> succeeded) const;
 
 private:
@@ -79,6 +82,7 @@ public:
 private:
     Routine RunPass() const;
     Routine Begin() const;
+    void SendWhatIsMissing() const;
 
     const LumoraEocTournamentFlowServices& s_;
     const LumoraEocTournamentEndFlow& endFlow_;

@@ -38,8 +38,10 @@ Routine LumoraEocTournamentScreens::ShowInfo() const {
 static std::string CantBeRead() { return L::Get("The board can't be read right now."); }
 
 // Words of the service are meant for players, those of a broken connection aren't.
-Routine LumoraEocTournamentScreens::ShowError(const ITournamentRequest& request) const {
-    const std::string words = request.HasNoAnswer() ? "" : request.GetRawResponse()->ErrorInfo();
+Routine LumoraEocTournamentScreens::ShowError(const ITournamentRequest* request) const {
+    const std::string words = request && request->HasError() && !request->HasNoAnswer()
+                                  ? request->GetRawResponse()->ErrorInfo()
+                                  : "";
     const Ref<LumoraEocTournamentErrorView> view = s_.assets.Get().CreateErrorView();
     view->SetErrorMessage(words.empty() ? CantBeRead() : words);
     return ShowUntil(s_.views, view, view->ConfirmClicked);

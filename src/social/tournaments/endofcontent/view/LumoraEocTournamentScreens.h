@@ -27,7 +27,7 @@ public:
 
     Routine ShowIntro() const;
     Routine ShowInfo() const;
-    Routine ShowError(const ITournamentRequest& request) const;  // why it has failed
+    Routine ShowError(const ITournamentRequest* request = nullptr) const;  // why it has failed
     // The standings, and what is reached by now is paid.
     Routine ShowBoard() const;
     Routine ShowEnd(std::shared_ptr<ITournamentLeaderboard> leaderboard) const;

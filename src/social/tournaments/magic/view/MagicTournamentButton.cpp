@@ -75,7 +75,8 @@ bool MagicTournamentSideButton::CanBeShown() const {
     const MagicTournamentSystem& system = s_.flows.system;
     const MagicTournamentViewModel& seen = system.viewModel;
     if (!system.activation.IsFeatureActiveAndValid() || !seen.IntroViewShown() ||
-        (seen.TimesEndViewShown() >= 2 && !s_.flows.repeatChecker.CanRepeatTournament()))
+        (seen.TimesEndViewShown() >= 2 && !s_.flows.repeatChecker.CanRepeatTournament()) ||
+        s_.flows.WaitsForAnother())
         return false;
     return !system.timeModel.TournamentJoinWindowFinished() ||
            (system.model.JoinedTournament() && !s_.rewards.EndRewardClaimed());

@@ -45,6 +45,27 @@ Routine MagicTournamentRewardsFlowLauncher::LaunchEndFlow() {
     return PushOnce<MagicTournamentRewardsEndFlow>(flowStack_, rewards_, flows_);
 }
 
+bool MagicTournamentFlowServices::WaitsForAnother() const {
+    const auto data = system.activation.Data();
+    return system.timeModel.TournamentFinished() && !data->HasClaimedTournamentReward &&
+           !data->WasJoinedBy(account.GetProfile().Id);
+}
+
+bool MagicTournamentFlowServices::CanAskForEnd() const {
+    return account.IsUserLoggedIn() || system.activation.HasNoPrizeFor(account.GetProfile().Id);
+}
+
+// One that waits to be joined is joined by the player's own way. Signing in and out also takes out
+// who has joined by the present name.
+bool MagicTournamentFlowServices::HasToJoinAnew() const {
+    const auto data = system.activation.Data();
+    const bool isBack = !data->JoinedAs.empty() && data->JoinedAs == account.GetProfile().Id &&
+                        !system.model.JoinedTournament() && !system.timeModel.TournamentFinished();
+    return system.activation.TournamentIsInProgress() && !data->RepeatingTournament &&
+           !data->HasClaimedTournamentReward && !data->FinalRankPresented &&
+           (isBack || tournaments::HasToJoinAnew(data->JoinedAs, account));
+}
+
 // ---------------------------------------------------------------- into a run
 bool MagicTournamentStartFlow::ShouldShowIntro() const {
     if (s_.repeatChecker.RepeatingTournament()) return false;
@@ -132,6 +153,7 @@ Routine MagicTournamentPlacement::Run(IPlacementViewPresenter& viewPresenter) {
     const MagicTournamentSystem& system = s_.system;
     if (!system.activation.IsFeatureActiveAndValid() || !s_.connection.IsConnected()) return {};
     if (system.timeModel.TournamentJoinWindowFinished()) return activator_.PayInTurn();
+    if (s_.WaitsForAnother()) return {};
     if (s_.repeatChecker.RepeatingTournament()) return launcher_.LaunchStartFlow();
     if (system.timeModel.TournamentFinished() && !rewards_.EndRewardClaimed())
         return launcher_.LaunchEndFlow();
@@ -152,9 +174,7 @@ Routine MagicTournamentPlacement::Greet(IViewPresentation* presenter) const {
 void MagicTournamentFeatureActivator::Run() {
     MagicTournamentActivation& activation = s_.system.activation;
     if (!fiber_.IsTerminated()) return;
-    if (s_.system.model.TournamentInProgress() && !s_.system.model.IsScoreSent() &&
-        sending_.IsTerminated())
-        sending_.Start(s_.system.cloud.UpdateLeaderboard({}));
+    if (sending_.IsTerminated()) SendWhatIsMissing();
     if (!activation.HasActiveFeature()) {
         if (activation.ShouldActivateFeature()) activation.ActivateFeature();
         return;
@@ -167,7 +187,7 @@ void MagicTournamentFeatureActivator::Run() {
     if (activation.ShouldDeactivateFeature()) {
         if (!joined || isPaid)
             Close();
-        else if (s_.connection.IsConnected())
+        else if (s_.connection.IsConnected() && s_.CanAskForEnd())
             fiber_.Start(PayAndClose());
     } else if (isPaid ? !(canJoin && s_.repeatChecker.CanRepeatTournament())
                       : !canJoin && !joined) {
@@ -175,9 +195,23 @@ void MagicTournamentFeatureActivator::Run() {
     }
 }
 
+void MagicTournamentFeatureActivator::SendWhatIsMissing() {
+    if (s_.HasToJoinAnew())
+        sending_.Start(JoinAnew());
+    else if (s_.system.model.TournamentInProgress() && !s_.system.model.IsScoreSent())
+        sending_.Start(s_.system.cloud.UpdateLeaderboard({}));
+}
+
 void MagicTournamentFeatureActivator::Close() {
     if (s_.repeatChecker.WaitsToBeJoined()) repeater_.GiveBack();
     s_.system.activation.DeactivateFeature();
+}
+
+// The points that are there go along.
+Routine MagicTournamentFeatureActivator::JoinAnew() const {
+    s_.system.model.ResetTournament();
+    co_yield s_.system.cloud.JoinTournament({});
+    s_.system.events.RefreshFeatureButton.Raise();
 }
 
 // Without an answer it stays until the next return. The prize is shown when nothing else is.

@@ -66,6 +66,10 @@ struct MagicTournamentFlowServices {
     IAccount& account;
     IFeatureSideButtonsRefresher& sideButtons;
     const IInternetConnectionStatus& connection;
+
+    bool WaitsForAnother() const;  // a prize, for whoever has signed out since joining
+    bool CanAskForEnd() const;     // a guest's own place would be paid in place of the account's
+    bool HasToJoinAnew() const;    // whoever has signed in or out since
 };
 
 // Into a run, or to the board of the one that goes on.
@@ -126,7 +130,7 @@ private:
 };
 
 // Begins a feast, and closes it when its prize is paid or the service has none. In between it sends
-// what a failed answer has left behind.
+// what a failed answer has left behind, and joins anew for whoever has signed in.
 class MagicTournamentFeatureActivator : public IFeatureActivator {
 public:
     MagicTournamentFeatureActivator(const MagicTournamentFlowServices& services,
@@ -143,7 +147,9 @@ public:
     Routine PayInTurn();
 
 private:
+    void SendWhatIsMissing();
     void Close();
+    Routine JoinAnew() const;
     Routine PayAndClose();
 
     const MagicTournamentFlowServices& s_;
