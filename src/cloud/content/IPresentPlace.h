@@ -1,4 +1,4 @@
-// Where the player is, and his way home. New content may not take away what these need.
+// Where the player is, and the way home. New content may not take away what these need.
 #pragma once
 #include <string>
 #include <vector>

@@ -1,6 +1,7 @@
 #include "LumoraEocTournamentRewards.h"
 
 #include "boot/configuration/IConfigGetter.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/items/InventoryKey.h"
 #include "foundation/text/format.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -47,12 +48,14 @@ GameItemsPackage LumoraEocTournamentRewards::ConvertToGameItemsPackage(const Ite
 }
 
 // ---------------------------------------------------------------- paying
+// Known ones were paid before a merge has brought an earlier run whose prize waited: behind that,
+// this one has begun anew.
 void LumoraEocTournamentPayments::AddPrize(Prizes& due, const std::string& name,
                                            const Items& prize) const {
-    if (!prize.empty())
+    std::string commonName = Format("{0} {1}", s_.activation.FeatureID(), name);
+    if (!prize.empty() && !Inventory::IsPresentKnown(s_.userSettings, commonName))
         due.push_back({LumoraEocTournamentRewards::ConvertToGameItemsPackage(prize),
-                       LumoraEocTournamentFeatureHandler::featureName,
-                       Format("{0} {1}", s_.activation.FeatureID(), name)});
+                       LumoraEocTournamentFeatureHandler::featureName, std::move(commonName)});
 }
 
 void LumoraEocTournamentPayments::ClaimSharedGoals(Prizes& due, int totalScore) {

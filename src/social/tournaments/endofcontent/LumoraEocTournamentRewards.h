@@ -47,6 +47,7 @@ public:
         ITournamentGoalAnalytics& goalAnalytics;
         IVisualRewardFactory& visualRewardFactory;
         IGameItemsDistributor& distributor;
+        IUserSettings& userSettings;
     };
     explicit LumoraEocTournamentPayments(const Services& services) : s_(services) {}
 

@@ -32,6 +32,6 @@ LumoraEocTournamentSystem::LumoraEocTournamentSystem(const LumoraEocTournamentSe
                parameters_, responses},
               progression),
       payments({activation, rewards, goals_, goalProgression, state_, ownGoals, goalAnalytics_,
-                s.visualRewardFactory, s.distributor}),
+                s.visualRewardFactory, s.distributor, s.userSettings}),
       levels({s.sessions, activation, s.contextChecker, progression, updater, analytics_}) {}
 }  // namespace tournaments

@@ -41,9 +41,7 @@ public:
         return HasActiveFeature() && FeatureEnabled() && assets_.IsHere();
     }
     // A feast that the player could begin: it does so on a return to the main screen.
-    bool IsNextOneThere() const {
-        return ReachedRequiredLevel() && TimeLimitedTournamentActivationBase::IsNextOneThere();
-    }
+    bool CanBeginNextOne() const { return ReachedRequiredLevel() && IsNextOneThere(); }
     // A new record while nothing is active.
     std::shared_ptr<MagicTournamentInstanceCustomData> Data() const;
     TimeLimitedTournamentTypeCustomData& TypeData() const {

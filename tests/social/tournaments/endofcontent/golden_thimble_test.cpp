@@ -8,8 +8,10 @@
 #include "cloud/themes/AssetSyncEvents.h"
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/items/InventoryInMemory.h"
 #include "economy/items/InventoryItem.h"
+#include "economy/items/InventoryService.h"
 #include "foundation/heard.h"
 #include "foundation/text/format.h"
 #include "level/end/LevelCompletedRewardReminder.h"
@@ -102,7 +104,10 @@ struct Archives : IAutomaticAssetBundlesAccessRepository {
 };
 
 struct GoldenThimbleTest : testing::Test, LiveFeatures {
-    GoldenThimbleTest() {
+    GoldenThimbleTest()
+        : LiveFeatures([](SettingsSections& sections) {
+              sections.Add<Inventory::PersistableState>("in", Table::Private);
+          }) {
         config->FeatureEnabled = true;
         config->PointsForAttempts = {{0, 100}, {2, 30}, {1, 60}};
         config->RankRewards = {{1, 1, Coins(1000)}, {2, 3, Coins(400)}};
@@ -320,6 +325,16 @@ TEST_F(GoldenThimbleTest, EverythingIsPaidOnceAndTogether) {
     EXPECT_EQ(Heard(), "");
     EXPECT_EQ(activation.Data()->HighestClaimedRewardIndex, 0);
     EXPECT_EQ(activation.Data()->HighestClaimedIndividualRewardIndex, 1);
+}
+
+// It has begun anew, since a merge has brought an earlier run whose prize waited.
+TEST_F(GoldenThimbleTest, AGoalThatWasPaidIsNotPaidAgain) {
+    Begin();
+    AnswerAll({{"ben", 450}, {"ada", 250}});
+    RunToEnd(tournament.updater.UpdateLeaderboard({}));
+    Inventory::NoteCommonPresent(Document(), activation.FeatureID() + " own 0", {});
+    EXPECT_TRUE(tournament.payments.GiveGoalRewards(*tournament.updater.MostRecentLeaderboard()));
+    EXPECT_EQ(Heard(), "20 Coin");
 }
 
 // It ends on another machine, and a merge brings the next one.

@@ -104,7 +104,7 @@ std::string MagicTournamentCommands::WhyNotJoin() const {
 Routine MagicTournamentCommands::Join() {
     if (HasPrize()) co_yield Settle();
     if (HasPrize()) co_return;
-    const auto hasBegun = [this] { return !system_.activation.IsNextOneThere(); };
+    const auto hasBegun = [this] { return !system_.activation.CanBeginNextOne(); };
     if (hasBegun() && !Check(WhyNotJoin())) co_return;
     IAccount& account = s_.services.flows.account;
     if (!account.HasValidProfile()) co_yield account.EnsureProfileExists({});

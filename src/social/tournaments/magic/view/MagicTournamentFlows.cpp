@@ -55,8 +55,8 @@ bool MagicTournamentFlowServices::CanAskForEnd() const {
     return account.IsUserLoggedIn() || system.activation.HasNoPrizeFor(account.GetProfile().Id);
 }
 
-// One that waits to be joined is joined by the player's own way. Signing in and out also takes out
-// who has joined by the present name.
+// A retry that was paid for is joined by the player's own way. Whoever signs in or out is out of
+// the run (TimeLimitedTournamentAccountListener), also who has joined it by the present name.
 bool MagicTournamentFlowServices::HasToJoinAnew() const {
     const auto data = system.activation.Data();
     const bool isBack = !data->JoinedAs.empty() && data->JoinedAs == account.GetProfile().Id &&
