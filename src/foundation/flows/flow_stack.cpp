@@ -32,10 +32,11 @@ void LeaveInstantly(std::shared_ptr<IFlow> flow) {
 
 void FlowStack::Push(std::shared_ptr<IFlow> flow) { runner_.Run(PushRunAndPop(std::move(flow))); }
 
+// Where all flows are ended at once, nobody tells: then only this holds the answer.
 Routine FlowStack::PushAndWait(std::shared_ptr<IFlow> flow) {
     const auto ended = std::make_shared<bool>(false);
     runner_.Run(PushRunPopAndTell(std::move(flow), ended));
-    while (!*ended) co_yield NextStep;
+    while (!*ended && ended.use_count() > 1) co_yield NextStep;
 }
 
 Routine FlowStack::PushRunPopAndTell(std::shared_ptr<IFlow> flow, std::shared_ptr<bool> ended) {

@@ -196,6 +196,14 @@ TEST_F(FlowStackTest, PushesAndWaits) {
     EXPECT_EQ(Stack(), "a top a");
 }
 
+TEST_F(FlowStackTest, KeepsNobodyWaitingForFlowsThatWereAllEnded) {
+    const Fiber waiting(flows.PushAndWait(std::make_shared<NotifiedFlow>("a", 9)));
+    Next();
+    flows.TerminateAll();
+    Next();
+    EXPECT_TRUE(waiting.IsTerminated());
+}
+
 TEST_F(FlowStackTest, FindsFlowsByKindFromBelow) {
     const auto a = Push<NotifiedFlow>("a"), b = Push<NotifiedFlow>("b");
     EXPECT_EQ(flows.Find<NotifiedFlow>(), a);
