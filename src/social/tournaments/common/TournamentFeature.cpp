@@ -1,7 +1,5 @@
 #include "TournamentFeature.h"
 
-#include "cloud/accounts/IAccount.h"
-#include "cloud/accounts/Profile.h"
 #include "level/next/IMainLevels.h"
 
 namespace tournaments {

@@ -2,12 +2,13 @@
 //
 // Each feature derives its records from these and adds its keys.
 #pragma once
+#include "cloud/accounts/IAccount.h"
+#include "cloud/accounts/Profile.h"
 #include "liveops/features/FeatureActivation.h"
 #include "persistence/settings/IUserSettings.h"
 
 #include <functional>
 
-struct IAccount;
 struct IMainLevels;
 template <class T> struct IConfigGetter;
 
@@ -119,6 +120,11 @@ public:
     bool HasNoPrizeFor(const std::string& profileId) const {
         const auto data = GetInstanceCustomData();
         return !data || data->WasJoinedBy(profileId) || IsNextOneThere();
+    }
+    // While the account that has joined is signed out, a guest's own place would be paid in place
+    // of the account's.
+    bool CanAskForEnd(const IAccount& account) const {
+        return account.IsUserLoggedIn() || HasNoPrizeFor(account.GetProfile().Id);
     }
 
 protected:

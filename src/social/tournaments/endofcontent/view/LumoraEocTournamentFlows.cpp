@@ -11,13 +11,6 @@
 
 namespace tournaments {
 bool LumoraEocAccount::HasValidAccount() const { return account_.HasValidProfile(); }
-const std::string& LumoraEocAccount::ProfileId() const { return account_.GetProfile().Id; }
-
-bool LumoraEocAccount::IsSignedIn() const { return account_.IsUserLoggedIn(); }
-
-bool LumoraEocAccount::HasToJoinAnew(const TournamentFeatureInstanceCustomData& run) const {
-    return tournaments::HasToJoinAnew(run.JoinedAs, account_);
-}
 
 Routine LumoraEocAccount::TryCreateAccount(EnumeratorResult<bool> succeeded) const {
     succeeded.value = HasValidAccount();
@@ -69,8 +62,7 @@ Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
     LumoraEocTournamentSystem& system = s_.system;
     if (system.rewards.HasClaimedTournamentReward()) co_return Close();
     if (!s_.assets.AreAssetsAvailable()) co_return;
-    // A guest's own place would be paid in place of the account's.
-    if (!s_.account.IsSignedIn() && !system.activation.HasNoPrizeFor(s_.account.ProfileId())) {
+    if (!system.activation.CanAskForEnd(s_.account.Get())) {
         if (askedBy == AskedBy::Player) co_yield s_.screens.ShowError();
         co_return;
     }
@@ -84,7 +76,7 @@ Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
     const auto result = system.responses.GetResponseResultAsPresent(*request.value);
     const auto board = system.updater.MostRecentLeaderboard();
     if (HasNoEntry(*request.value, result) &&
-        system.activation.HasNoPrizeFor(s_.account.ProfileId()))
+        system.activation.HasNoPrizeFor(s_.account.Get().GetProfile().Id))
         co_return Close();
     if (!request.value->HasError() && RewardValidator().IsValidResponseResult(result) && board &&
         !board->Entries().empty()) {
@@ -145,7 +137,8 @@ Routine LumoraEocTournamentPlacement::RunPass() const {
 void LumoraEocTournamentPlacement::SendWhatIsMissing() const {
     AttemptsTournamentActivation& activation = s_.system.activation;
     const AttemptsTournamentRun run = activation.GetInstanceCustomData();
-    if (run && activation.TournamentIsInProgress() && s_.account.HasToJoinAnew(*run)) {
+    if (run && activation.TournamentIsInProgress() &&
+        HasToJoinAnew(run->JoinedAs, s_.account.Get())) {
         run->JoinedInstanceId.clear();
         run->HasUnsubmittedScore = true;
         activation.Save();

@@ -16,10 +16,8 @@ public:
     LumoraEocAccount(IAccount& account, IProfileViews& profileViews,
                      ISharedViewControllersFactory& dialogs)
         : account_(account), profileViews_(profileViews), dialogs_(dialogs) {}
+    const IAccount& Get() const { return account_; }
     bool HasValidAccount() const;
-    const std::string& ProfileId() const;
-    bool IsSignedIn() const;
-    bool HasToJoinAnew(const TournamentFeatureInstanceCustomData& run) const;
     Routine TryCreateAccount(EnumeratorResult<bool> succeeded) const;
 
 private:

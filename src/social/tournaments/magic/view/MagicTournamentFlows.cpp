@@ -51,10 +51,6 @@ bool MagicTournamentFlowServices::WaitsForAnother() const {
            !data->WasJoinedBy(account.GetProfile().Id);
 }
 
-bool MagicTournamentFlowServices::CanAskForEnd() const {
-    return account.IsUserLoggedIn() || system.activation.HasNoPrizeFor(account.GetProfile().Id);
-}
-
 // A retry that was paid for is joined by the player's own way. Whoever signs in or out is out of
 // the run (TimeLimitedTournamentAccountListener), also who has joined it by the present name.
 bool MagicTournamentFlowServices::HasToJoinAnew() const {
@@ -187,7 +183,7 @@ void MagicTournamentFeatureActivator::Run() {
     if (activation.ShouldDeactivateFeature()) {
         if (!joined || isPaid)
             Close();
-        else if (s_.connection.IsConnected() && s_.CanAskForEnd())
+        else if (s_.connection.IsConnected() && activation.CanAskForEnd(s_.account))
             fiber_.Start(PayAndClose());
     } else if (isPaid ? !(canJoin && s_.repeatChecker.CanRepeatTournament())
                       : !canJoin && !joined) {

@@ -68,7 +68,6 @@ struct MagicTournamentFlowServices {
     const IInternetConnectionStatus& connection;
 
     bool WaitsForAnother() const;  // a prize, for whoever has signed out since joining
-    bool CanAskForEnd() const;     // a guest's own place would be paid in place of the account's
     bool HasToJoinAnew() const;    // whoever has signed in or out since
 };
 
