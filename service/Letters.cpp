@@ -42,7 +42,7 @@ LanguageCode LanguageOf(const Caller& player) {
 
 // ---------------------------------------------------------------- who answers when nobody is there
 struct Question {
-    std::string text, document;  // the player's, as the game has sent it along
+    std::string text, document;  // the player's, as the game has sent it along or kept it since
 };
 
 Letter FromIlse(const std::string& text, const OlderSaves::Save& save = {}) {
@@ -147,6 +147,8 @@ void AnswerWhatIsDue(const Caller& player) {
         if (when > player.now) return;
         Caller writer = player;  // somebody else may have signed in since
         writer.user = open[i][3].Text();
+        if (auto save = OlderSaves::AtStartAfter(writer, open[i][2].Whole()))
+            question.document = std::move(save->document);  // they have played on
         Answer(writer, std::exchange(question, {}), when);
     }
 }

@@ -16,6 +16,8 @@ std::string InDocument(const char* path) {
 }
 const std::string level = InDocument("userProgression.progress"), coins = InDocument("in.it.Coin"),
                   stars = InDocument("in.it.star");
+// Somebody else may have played here under their own name.
+const std::string byPlayer = "(user = '' OR ? IN ('', user))";
 
 std::optional<Save> First(const std::vector<Row>& found) {
     if (found.empty()) return {};
@@ -72,10 +74,13 @@ std::optional<Save> Newest(const Caller& player, std::int64_t before) {
     return Find(player, "saved < ?", before);
 }
 
-// Somebody else may have played here under their own name.
+std::optional<Save> AtStartAfter(const Caller& player, std::int64_t moment) {
+    return Find(player, "NOT replaced AND saved > ? AND " + byPlayer, moment, player.user);
+}
+
 std::optional<Save> FurtherThan(const Caller& player, const std::string& document) {
-    return Find(player, level + " > ? AND (user = '' OR ? IN ('', user))",
-                ProgressIn(player.data, document), player.user);
+    return Find(player, level + " > ? AND " + byPlayer, ProgressIn(player.data, document),
+                player.user);
 }
 
 std::optional<Save> WithMore(const Caller& player, Goods goods, const std::string& document) {

@@ -106,6 +106,7 @@ TEST_F(DeskTest, WhoHasBeenFurtherIsShownThatOnceWhateverTheyWrite) {
     Write("Thank you!", Reached(12));
     EXPECT_EQ(Offered(), "");
     Write("My game was reset", Reached(41));
+    Save(Reached(42), service.now);  // they have played on
     EXPECT_EQ(Offered(), "") << "none is further";
 
     Save(Reached(41, 5), service.now);
