@@ -294,6 +294,20 @@ TEST_F(GoldenThimbleGame, TwoMachinesHaveOneScoreAndOnePrize) {
     EXPECT_EQ(CoinsIn(told), coins) << told;
 }
 
+// The other machine is opened as a guest when the next run is there, and then signs in.
+TEST_F(GoldenThimbleGame, AGuestEndsItOnlyOnTheirOwnMachine) {
+    const SharedService shared(folder);
+    options.service = shared.address;
+    Tell({"Account.SignIn Odile", "Level 71", "Items.Give Inventory.star 20000", thimbleBegins,
+          thimbleJoin, "EocTournament.SetScore 350", "Cloud.Synchronize"});
+    options.dataFolder = folder / "other";
+    Tell({"Account.SignIn Odile", "Cloud.Synchronize", "Account.SignOut", sixDaysLater,
+          thimbleBegins, home, "Wait 1"});
+    Tell({sixDaysLater, "Account.SignIn Odile", "Wait 1", "Cloud.Synchronize"});
+    options.dataFolder = folder / "data";
+    EXPECT_GT(CoinsIn(Tell({sixDaysLater, thimbleSettle, "Items.Print"})), 50);
+}
+
 // The service tells both how it has ended, but neither hears what the other one has got.
 TEST_F(GoldenThimbleGame, TwoMachinesThatAreAwakeAtTheEndArePaidOnce) {
     const SharedService shared(folder);

@@ -14,6 +14,12 @@ void TournamentFeatureInstanceCustomData::Members(MemberList& m) {
     m("hcpr", HasClaimedParticipationRewards);
 }
 
+void TournamentFeatureInstanceCustomData::ForgetOthers(const std::string& profileId) {
+    if (WasJoinedBy(profileId)) return;
+    JoinedInstanceId.clear();
+    JoinedAs.clear();
+}
+
 void TournamentCommonTypeCustomData::Members(MemberList& m) {
     FeatureTypeCustomData::Members(m);
     m("tsiv", TimesSeenInfoView, AtLeast(0));
@@ -21,8 +27,7 @@ void TournamentCommonTypeCustomData::Members(MemberList& m) {
 
 bool WasJoined(const ActivatedFeatureInstanceData& run) {
     const auto data = run.GetCustomInstanceData<TournamentFeatureInstanceCustomData>();
-    return !data->JoinedInstanceId.empty() || !data->JoinedAs.empty() ||
-           data->HasClaimedTournamentReward;
+    return !data->JoinedInstanceId.empty() || !data->JoinedAs.empty();
 }
 
 bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account) {

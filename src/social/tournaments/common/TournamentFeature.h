@@ -25,6 +25,9 @@ struct TournamentFeatureInstanceCustomData : FeatureInstanceCustomData {
     bool WasJoinedBy(const std::string& profileId) const {  // or nobody has noted it
         return JoinedAs.empty() || JoinedAs == profileId;
     }
+    // For a run that ends here because this profile has no prize. Whoever has joined it as another
+    // one may still be paid on another machine: there it goes on.
+    void ForgetOthers(const std::string& profileId);
     void Members(MemberList& m) override;
 };
 

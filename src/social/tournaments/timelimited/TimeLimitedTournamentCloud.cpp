@@ -130,8 +130,8 @@ Routine TimeLimitedTournamentCloudEndCommand::Execute(TournamentStateResult resu
     const bool hasNoEntry =
         request->Error() == TournamentRequestError::TournamentNotFound ||
         (!request->HasError() && request->PresentResult() == PresentResponseResult::NoValidEntry);
-    if (hasNoEntry && s.retriever.HasNoPrizeFor(s.account.GetProfile().Id))
-        s.model.SetNothingToClaim();
+    const std::string& profileId = s.account.GetProfile().Id;
+    if (hasNoEntry && s.retriever.HasNoPrizeFor(profileId)) s.model.SetNothingToClaim(profileId);
     if (request->HasError() || !request->Entry() ||
         !RewardValidator().IsValidResponseResult(request->PresentResult()))
         co_return;

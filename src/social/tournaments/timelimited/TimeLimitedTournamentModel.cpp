@@ -35,8 +35,10 @@ void TimeLimitedTournamentModel::SetJoinedTournament(const std::string& bucketId
     Save();
 }
 
-void TimeLimitedTournamentModel::SetNothingToClaim() {
-    Data()->HasClaimedTournamentReward = true;
+void TimeLimitedTournamentModel::SetNothingToClaim(const std::string& profileId) {
+    const auto data = Data();
+    data->HasClaimedTournamentReward = true;
+    data->ForgetOthers(profileId);
     Save();
 }
 

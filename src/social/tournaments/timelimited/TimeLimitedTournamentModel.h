@@ -46,7 +46,7 @@ struct ITimeLimitedTournamentMutableModel : ITimeLimitedTournamentModel {
     virtual void SetJoinedProfiles(std::vector<std::string> profiles) = 0;
     virtual void SetRankPresented() = 0;
     virtual void SetFinalRankPresented() = 0;
-    virtual void SetNothingToClaim() = 0;  // the service has no entry of the player
+    virtual void SetNothingToClaim(const std::string& profileId) = 0;  // who has no entry
     virtual void SetLeaderboard(Board leaderboard) = 0;
     virtual void SetSentScore(int score) = 0;
     // The player has to join anew. What was collected stays.
@@ -146,7 +146,7 @@ public:
     }
     void SetRankPresented() override { Set(&Record::RankPresented, true); }
     void SetFinalRankPresented() override { Set(&Record::FinalRankPresented, true); }
-    void SetNothingToClaim() override;
+    void SetNothingToClaim(const std::string& profileId) override;
     void SetLeaderboard(Board leaderboard) override { leaderboard_ = std::move(leaderboard); }
     void SetSentScore(int score) override {
         sentIn_ = Run();

@@ -349,6 +349,8 @@ TEST_F(MagicTournamentTest, ThePrizeOfWhoHasSignedOutWaitsUntilTheNextFeast) {
     Send({RunOf("magic-tournament", 2)});
     RunToEnd(magic.cloud.EndTournament({}));
     EXPECT_TRUE(rewards.EndRewardClaimed());
+    EXPECT_FALSE(WasJoined(*Features().GetAllActivatedFeatures().front()))
+        << "another machine may still pay it";
 }
 
 TEST_F(MagicTournamentTest, TheServiceTellsWhoHasJoinedWithAVersionBefore) {

@@ -75,9 +75,11 @@ Routine LumoraEocTournamentEndFlow::Run(AskedBy askedBy) const {
     if (run != system.activation.FeatureID()) co_return;
     const auto result = system.responses.GetResponseResultAsPresent(*request.value);
     const auto board = system.updater.MostRecentLeaderboard();
-    if (HasNoEntry(*request.value, result) &&
-        system.activation.HasNoPrizeFor(s_.account.Get().GetProfile().Id))
+    const std::string& profileId = s_.account.Get().GetProfile().Id;
+    if (HasNoEntry(*request.value, result) && system.activation.HasNoPrizeFor(profileId)) {
+        if (const auto data = system.activation.Data()) data->ForgetOthers(profileId);
         co_return Close();
+    }
     if (!request.value->HasError() && RewardValidator().IsValidResponseResult(result) && board &&
         !board->Entries().empty()) {
         co_yield ShowAndPay();
