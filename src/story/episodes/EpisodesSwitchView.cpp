@@ -52,7 +52,9 @@ Routine ShowEpisodesSwitchView::PostSwitch() {
         co_yield s_.transitionController.ShowTransitionView(TransitionViewType::Pattern, "", "",
                                                             Animate::Yes);
     }
-    if (switchView_) co_yield s_.viewStack.PopView(Ref<IView>(switchView_), Animate::Yes);
+    // The scene lifts the curtain at once: nothing may be left to leave behind it.
+    const Animate animate = sceneFollows ? Animate::No : Animate::Yes;
+    if (switchView_) co_yield s_.viewStack.PopView(Ref<IView>(switchView_), animate);
     if (switchView_) switchView_->Root().Destroy();
     Leave();
     if (sceneFollows) co_yield CoverBeginningOfScene();
