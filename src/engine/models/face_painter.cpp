@@ -7,7 +7,8 @@
 #include <cmath>
 
 namespace {
-constexpr std::string_view skin = "skin";
+constexpr std::string_view skin = "skin", lips = "lips";
+constexpr Rect aroundMouth{0.34f, 0.71f, 0.32f, 0.27f};  // in the picture of the skin
 constexpr int rows = FacePatch::rows;
 constexpr float middleOfEye = 0.62f;  // where its lids meet, from its top
 
@@ -99,19 +100,23 @@ void FacePainter::DrawEye(const Piece& piece, const Model& model, const ModelSha
     AddPicture(piece, shape.PictureOf("lash"), {}, {{0, (1 - open) * 0.34f}});
 }
 
-// Make-up and freckles come as a texture of the part that has the face.
+// Make-up and freckles come as a texture of the part that has the face. What a beard covers of it
+// around the mouth is seen on the beard's "lips".
 void FacePainter::DrawSkin(DrawList& list, const std::vector<Matrix>& bones) {
+    const auto face =
+        std::ranges::find_if(pieces_, [](const Piece& piece) { return piece.patch->name == skin; });
+    if (face == pieces_.end() || !face->wornAs || !face->wornAs->material) return;
+    const SharedTexture texture = face->wornAs->material->MainTexture();
+    if (!texture) return;
     for (const Piece& piece : pieces_) {
-        const ModelPart* const part = piece.wornAs;
-        if (piece.patch->name != skin || !part || !part->material) continue;
-        const SharedTexture texture = part->material->MainTexture();
-        if (!texture) continue;
+        const bool isLips = piece.patch->name == lips;
+        if (!isLips && piece.patch->name != skin) continue;
         bone_ = &bones[std::size_t(piece.bone)];
-        AddSurface(piece, {0, 0, 1, 1}, 0, {});
-        list.Triangles(vertices_, triangles_, texture.get());
-        vertices_.clear();
-        triangles_.clear();
+        AddSurface(piece, isLips ? aroundMouth : Rect{0, 0, 1, 1}, 0, {});
     }
+    list.Triangles(vertices_, triangles_, texture.get());
+    vertices_.clear();
+    triangles_.clear();
 }
 
 void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& shape,
@@ -128,7 +133,7 @@ void FacePainter::Draw(DrawList& list, const Model& model, const ModelShape& sha
     for (const Piece& piece : pieces_) {
         bone_ = &bones[std::size_t(piece.bone)];
         const std::string& name = piece.patch->name;
-        if (name == skin || !IsSeen(piece, rows / 2, rows / 2)) continue;
+        if (name == skin || name == lips || !IsSeen(piece, rows / 2, rows / 2)) continue;
         if (name == "eye")
             DrawEye(piece, model, shape);
         else

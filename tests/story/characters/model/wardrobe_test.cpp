@@ -9,6 +9,8 @@
 #include "engine/node/component_classes.h"
 #include "story/backstage/BackStageCharacterAnimator.h"
 #include "story/characters/loading/CharacterCustomizationVisualizer.h"
+#include "story/characters/model/CharacterAttachment.h"
+#include "story/characters/model/EndOfFrameSteps.h"
 #include "story/characters/model/VisualCharacterElements.h"
 #include "story/locations/GameObjectId.h"
 #include "story/locations/core/SpatialPoints.h"
@@ -27,6 +29,7 @@ void RegisterRopeClasses();
 
 namespace {
 constexpr Colour nothing{0, 1, 0, 1};  // nobody wears this
+constexpr const char* everybody[] = {"Wrenna", "Hobbe", "Brenwyn", "Solenne", "Quenby", "Marlet"};
 
 class Wardrobe : public DressedPeople {
 protected:
@@ -98,14 +101,27 @@ protected:
     }
 
     // From one side; 100 pixels are a metre, and the middle of the lowest row is between the feet.
-    Bitmap PictureOf(Model& model, float heading) {
+    Bitmap PictureOf(Model& model, float heading, const Node* carried = nullptr) {
         DrawList drawn;
         drawn.Start(
             {Matrix::From({0, 0.75f, -5}), Projection::Flat(1, 1.5f, 1, 10), {0, 0, 100, 150}});
-        drawn.StartElement(Matrix::From({}, Turn::FromAngles({0, heading, 0})));
+        const Matrix place = Matrix::From({}, Turn::FromAngles({0, heading, 0}));
+        drawn.StartElement(place);
         model.Draw(drawn);
+        if (carried)
+            for (auto* const thing : carried->FindAllBelow<Model>()) {
+                drawn.StartElement(place * model.Owner().WorldMatrix().Inverse() *
+                                   thing->Owner().WorldMatrix());
+                thing->Draw(drawn);
+            }
         renderer.Draw(drawn, &target, Clear::Colour, nothing);
         return target.Read();
+    }
+    static int Differences(const Bitmap& one, const Bitmap& other) {
+        int differences = 0;
+        for (std::size_t i = 0; i < one.pixels.size(); ++i)
+            differences += one.pixels[i] != other.pixels[i];
+        return differences;
     }
     static int HolesIn(const Bitmap& picture, int x, int low, int high) {
         int holes = 0;
@@ -123,7 +139,7 @@ TEST_F(Wardrobe, FitsEverybodyInAllCombinations) {
     ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
     int outfits = 0;
     std::set<std::string> ids;
-    for (const char* const name : {"Wrenna", "Hobbe", "Brenwyn", "Solenne", "Quenby", "Marlet"}) {
+    for (const char* const name : everybody) {
         Node& person = Place(name);
         Model& model = *person.Find<Model>();
         const auto character = characters.GetCharacter(name);
@@ -164,4 +180,36 @@ TEST_F(Wardrobe, ChangesFaces) {
     EXPECT_EQ(seenIn(freckled), seenIn(slim));
     EXPECT_NE(freckled.pixels, slim.pixels);
     EXPECT_EQ(pictureWith("wrenna-slim-cheeks").pixels, slim.pixels);
+}
+
+// Each pair can be put on once.
+TEST_F(Wardrobe, ShowsEarringsWhateverHidesTheEars) {
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    for (const std::string name : everybody) {
+        Node& person = Place(name);
+        Model& model = *person.Find<Model>();
+        Node& earrings = *templates.Copy("Attachments/pearl-earrings/pearl-earrings", person);
+        earrings.Find<CharacterAttachment>()->SetParent(&person);
+        const SharedCustomizable hair = customizables.TryGetCustomizableFromId(name + "Hair");
+        for (const SharedVariation& style : hair->Variations()) {
+            choices.model.SetVariation(hair->Id(), style->Id());
+            person.Find<EndOfFrameSteps>()->OnEndOfFrame();
+            EXPECT_GT(Differences(PictureOf(model, 180, &earrings), PictureOf(model, 180)), 10)
+                << style->Id();
+        }
+    }
+}
+
+TEST_F(Wardrobe, ShowsLipstickOnABeard) {
+    ASSERT_TRUE(OpenPictures(CONTENT_FOLDER "/pictures"));
+    Node& hobbe = Place("Hobbe");
+    const auto pictureWith = [&](std::uint32_t colour) {
+        Bitmap skin(100, 100);
+        for (int y = 75; y < 95; ++y)
+            for (int x = 36; x < 64; ++x) skin.pixels[std::size_t(y * 100 + x)] = colour;
+        hobbe.FindNode("Body")->Find<ModelPart>()->OwnMaterial().SetMainTexture(
+            std::make_shared<Texture>(skin));
+        return PictureOf(*hobbe.Find<Model>(), 180);
+    };
+    EXPECT_GT(Differences(pictureWith(0xFF0000FF), pictureWith(0)), 10);
 }
