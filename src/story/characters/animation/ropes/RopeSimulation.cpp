@@ -6,6 +6,7 @@
 #include <cmath>
 
 static constexpr int numConstraintIterations = 25;
+static constexpr float jump = 0.25f;  // metres; nobody walks or turns so far in a frame
 
 Vector3 UnitOrNone(Vector3 v) {
     const float length = Length(v);
@@ -18,8 +19,7 @@ Vector3 RopeSegment::PosWorld() const {
 
 RopeSimulation::RopeSimulation(Node& startConstraint, float ropeLength, int numSegments,
                                float maxDistBeforeIgnoreVelocity, Node* simulationSpaceRoot)
-    : ropeLength_(ropeLength),
-      segmentSpacing_(ropeLength / float(numSegments)),
+    : segmentSpacing_(ropeLength / float(numSegments)),
       maxDistBeforeIgnoreVelocity_(maxDistBeforeIgnoreVelocity),
       startConstraint_(startConstraint),
       simulationSpaceRoot_(simulationSpaceRoot),
@@ -35,7 +35,7 @@ void RopeSimulation::Hang(Vector3 anchor) {
 }
 
 void RopeSimulation::HangAfterJumpTo(Vector3 anchor) {
-    if (Length(anchor - StartPos()) > ropeLength_) Hang(anchor);
+    if (Length(anchor - StartPos()) > jump) Hang(anchor);
 }
 
 // ---------------------------------------------------------------- spaces

@@ -43,7 +43,7 @@ private:
     void KeepDistances(Vector3 anchor);
     Vector3 PulledBack(Vector3 pos, Vector3 anchor) const;
 
-    const float ropeLength_, segmentSpacing_, maxDistBeforeIgnoreVelocity_;
+    const float segmentSpacing_, maxDistBeforeIgnoreVelocity_;
     const Ref<Node> startConstraint_, simulationSpaceRoot_;
     std::vector<RopeSegment> ropeSegments_;  // the anchor's first
 };

@@ -61,6 +61,10 @@ TEST_F(RopesTest, RopesAreAsLongAsTheBonesSay) {
     rope.Simulate();
     EXPECT_NEAR(rope.EndPos().x, 3, 1e-4f)
         << "after a jump it hangs as if it had always been there";
+    RopeSimulation ponytail(anchor, 1.4f, 3, 0.01f, nullptr);
+    anchor.position.x += 1;
+    ponytail.HangAfterJump();
+    EXPECT_EQ(ponytail.EndPos().x, anchor.position.x) << "also a long one";
 }
 
 TEST_F(RopesTest, ThingsHangDownWhateverTheHeadDoes) {
