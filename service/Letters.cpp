@@ -147,7 +147,7 @@ void AnswerWhatIsDue(const Caller& player) {
         if (when > player.now) return;
         Caller writer = player;  // somebody else may have signed in since
         writer.user = open[i][3].Text();
-        if (auto save = OlderSaves::AtStartAfter(writer, open[i][2].Whole()))
+        if (auto save = OlderSaves::AtStartAfter(writer, open[i][2].Whole(), question.document))
             question.document = std::move(save->document);  // they have played on
         Answer(writer, std::exchange(question, {}), when);
     }

@@ -74,8 +74,12 @@ std::optional<Save> Newest(const Caller& player, std::int64_t before) {
     return Find(player, "saved < ?", before);
 }
 
-std::optional<Save> AtStartAfter(const Caller& player, std::int64_t moment) {
-    return Find(player, "NOT replaced AND saved > ? AND " + byPlayer, moment, player.user);
+std::optional<Save> AtStartAfter(const Caller& player, std::int64_t moment,
+                                 const std::string& document) {
+    return Find(
+        player,
+        Format("NOT replaced AND saved > ? AND (user = ? OR {0} >= ?) AND ", level) + byPlayer,
+        moment, player.user, ProgressIn(player.data, document), player.user);
 }
 
 std::optional<Save> FurtherThan(const Caller& player, const std::string& document) {

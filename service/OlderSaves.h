@@ -20,8 +20,10 @@ enum class Came : std::uint8_t { AtStart, WhenReplaced };
 void Keep(Database& data, const std::string& owner, const Save& save, Came came, std::int64_t now);
 
 std::optional<Save> Newest(const Caller& player, std::int64_t before);
-// What the player had at the latest start, if that came after this moment.
-std::optional<Save> AtStartAfter(const Caller& player, std::int64_t moment);
+// What the player had at the latest start after this moment. Whoever has signed in since, and is
+// behind this document, is somebody else.
+std::optional<Save> AtStartAfter(const Caller& player, std::int64_t moment,
+                                 const std::string& document);
 // The newest one that is further than this document, which the player has now.
 std::optional<Save> FurtherThan(const Caller& player, const std::string& document);
 // One with more of them: what the player had before going back to an older save, or the newest with

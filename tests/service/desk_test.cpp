@@ -108,6 +108,10 @@ TEST_F(DeskTest, WhoHasBeenFurtherIsShownThatOnceWhateverTheyWrite) {
     Write("My game was reset", Reached(41));
     Save(Reached(42), service.now);  // they have played on
     EXPECT_EQ(Offered(), "") << "none is further";
+    Write("My goose is gone", Reached(42));
+    Save(Reached(12), service.now);
+    service.Data().Do("UPDATE backups SET user = 'ben' WHERE rowid = last_insert_rowid()");
+    EXPECT_EQ(Offered(), "") << "somebody else has signed in since";
 
     Save(Reached(41, 5), service.now);
     Write("It has happened again", Reached(1));
