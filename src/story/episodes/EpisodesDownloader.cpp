@@ -147,10 +147,11 @@ bool EpisodesDownloader::StepDownloads() {
         return true;
     }
     const bool isPaused = downloaderControl_.ShouldReduceDownloads();
+    // The next start needs them, perhaps without a network.
+    const std::vector<std::string> present = presentPlace_.UsageContexts();
     bool isAnyDownloading = false;
     for (auto& [id, download] : episodeDownloaders_) {
-        // The next start needs the present place, perhaps without a network.
-        download.isPaused = isPaused && !Contains(presentPlace_.UsageContexts(), id);
+        download.isPaused = isPaused && !Contains(present, id);
         download.isLowPriority = true;
         if (!download.IsDownloading()) continue;
         download.Step();
