@@ -15,7 +15,7 @@ void TournamentFeatureInstanceCustomData::Members(MemberList& m) {
 }
 
 void TournamentFeatureInstanceCustomData::ForgetOthers(const std::string& profileId) {
-    if (WasJoinedBy(profileId)) return;
+    if (!JoinedAs.empty() && JoinedAs == profileId) return;
     JoinedInstanceId.clear();
     JoinedAs.clear();
 }
@@ -26,8 +26,7 @@ void TournamentCommonTypeCustomData::Members(MemberList& m) {
 }
 
 bool WasJoined(const ActivatedFeatureInstanceData& run) {
-    const auto data = run.GetCustomInstanceData<TournamentFeatureInstanceCustomData>();
-    return !data->JoinedInstanceId.empty() || !data->JoinedAs.empty();
+    return run.GetCustomInstanceData<TournamentFeatureInstanceCustomData>()->WasJoined();
 }
 
 bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account) {
@@ -40,6 +39,14 @@ void KeepWhoHasJoined(TournamentFeatureInstanceCustomData& toMerge,
                       const TournamentFeatureInstanceCustomData& cloud) {
     for (const auto* const one : {&current, &cloud})
         if (toMerge.JoinedAs.empty()) toMerge.JoinedAs = one->JoinedAs;
+}
+
+bool IsClaimed(const TournamentFeatureInstanceCustomData& current,
+               const TournamentFeatureInstanceCustomData& cloud) {
+    const auto counts = [](const auto& one, const auto& other) {
+        return one.HasClaimedTournamentReward && (one.WasJoined() || !other.WasJoined());
+    };
+    return counts(current, cloud) || counts(cloud, current);
 }
 
 // Whoever has signed out since has joined all the same, but a guest has no prize for the account

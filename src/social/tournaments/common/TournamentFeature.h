@@ -22,11 +22,13 @@ struct TournamentFeatureInstanceCustomData : FeatureInstanceCustomData {
     bool InfoViewShown = false;
     bool HasClaimedParticipationRewards = false;
 
+    bool WasJoined() const { return !JoinedInstanceId.empty() || !JoinedAs.empty(); }
     bool WasJoinedBy(const std::string& profileId) const {  // or nobody has noted it
         return JoinedAs.empty() || JoinedAs == profileId;
     }
     // For a run that ends here because this profile has no prize. Whoever has joined it as another
-    // one may still be paid on another machine: there it goes on.
+    // one, or with a version that noted nobody, may still be paid on another machine: there it goes
+    // on.
     void ForgetOthers(const std::string& profileId);
     void Members(MemberList& m) override;
 };
@@ -48,6 +50,10 @@ bool HasToJoinAnew(const std::string& joinedAs, const IAccount& account);
 void KeepWhoHasJoined(TournamentFeatureInstanceCustomData& toMerge,
                       const TournamentFeatureInstanceCustomData& current,
                       const TournamentFeatureInstanceCustomData& cloud);
+
+// For merges. Who had nothing to claim says nothing of the prize of whoever has joined.
+bool IsClaimed(const TournamentFeatureInstanceCustomData& current,
+               const TournamentFeatureInstanceCustomData& cloud);
 
 // For two devices that have begun different runs: a prize that waits comes first, and the later run
 // is joined again where it was.

@@ -36,8 +36,7 @@ void LumoraEocTournamentFeatureHandler::MergeFeatureInstanceStates(
     for (const auto largest :
          {&Run::HighestClaimedIndividualRewardIndex, &Run::LastShownIndividualGoalProgress})
         toMerge.*largest = std::max(current.*largest, cloud.*largest);
-    toMerge.HasClaimedTournamentReward |=
-        current.HasClaimedTournamentReward || cloud.HasClaimedTournamentReward;
+    toMerge.HasClaimedTournamentReward = IsClaimed(current, cloud);
     toMerge.HasSeenInfoView |= current.HasSeenInfoView || cloud.HasSeenInfoView;
     toMerge.HasUnsubmittedScore =
         current.HasUnsubmittedScore || cloud.HasUnsubmittedScore || current.Score != cloud.Score;

@@ -61,8 +61,7 @@ void MagicTournamentFeatureHandler::MergeFeatureInstanceStates(
     KeepWhoHasJoined(toMerge, current, cloud);
     if (theirs != ours) return;
     toMerge.Score = std::max(current.Score, cloud.Score);
-    toMerge.HasClaimedTournamentReward =
-        current.HasClaimedTournamentReward || cloud.HasClaimedTournamentReward;
+    toMerge.HasClaimedTournamentReward = IsClaimed(current, cloud);
     toMerge.StartRewardClaimed = current.StartRewardClaimed || cloud.StartRewardClaimed;
     toMerge.HasClaimedParticipationRewards =
         current.HasClaimedParticipationRewards || cloud.HasClaimedParticipationRewards;

@@ -50,14 +50,22 @@ std::string MagicTournamentRewards::CommonName(std::string_view prize) const {
                   activation_.Data()->TournamentRepeatCounter);
 }
 
+// Known ones were paid before an earlier run, whose prize waited, has pushed this one out.
 MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
                                                          const GameItemsPackage& package,
                                                          const std::function<void()>& mark) {
+    const auto markAndSave = [&] {
+        mark();
+        activation_.Save();
+    };
+    std::string name = CommonName(prize);
+    if (Inventory::IsPresentKnown(userSettings_, name)) {
+        markAndSave();
+        return nullptr;
+    }
     return PayReward(visualRewardFactory_, distributor_,
-                     {{package, MagicTournamentFeatureName::PASCAL_NAME, CommonName(prize)}}, [&] {
-                         mark();
-                         activation_.Save();
-                     });
+                     {{package, MagicTournamentFeatureName::PASCAL_NAME, std::move(name)}},
+                     markAndSave);
 }
 
 void MagicTournamentRewards::PayStart() {

@@ -16,12 +16,13 @@ public:
     MagicTournamentRewards(MagicTournamentActivation& activation,
                            const ITimeLimitedTournamentModel& model, const MagicConfig& config,
                            IVisualRewardFactory& visualRewardFactory,
-                           IGameItemsDistributor& distributor)
+                           IGameItemsDistributor& distributor, IUserSettings& userSettings)
         : activation_(activation),
           model_(model),
           config_(config),
           visualRewardFactory_(visualRewardFactory),
-          distributor_(distributor) {}
+          distributor_(distributor),
+          userSettings_(userSettings) {}
 
     bool StartRewardClaimed() const { return activation_.Data()->StartRewardClaimed; }
     bool EndRewardClaimed() const { return activation_.Data()->HasClaimedTournamentReward; }
@@ -49,6 +50,7 @@ private:
     const MagicConfig& config_;
     IVisualRewardFactory& visualRewardFactory_;
     IGameItemsDistributor& distributor_;
+    IUserSettings& userSettings_;
     Paid startNotShown_, endNotShown_;
 };
 

@@ -18,7 +18,8 @@ void RegisterMagicTournament(Container& c) {
     c.Gives(system, &MagicTournamentSystem::activation);
     c.Gives(system, &MagicTournamentSystem::model);
     c.AddClass<MagicTournamentRewards, MagicTournamentActivation, TimeLimitedTournamentModel,
-               MagicConfig, IVisualRewardFactory, IGameItemsDistributor>("MagicTournamentRewards");
+               MagicConfig, IVisualRewardFactory, IGameItemsDistributor, IUserSettings>(
+        "MagicTournamentRewards");
     c.AddClass<MagicTournamentRepeatChecker, MagicTournamentActivation, TimeLimitedTournamentModel,
                MagicConfig>("MagicTournamentRepeatChecker");
     c.AddClass<MagicTournamentRepeater, IInventoryService, IShopViewFlowFactory,

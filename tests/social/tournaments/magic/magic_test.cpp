@@ -5,8 +5,10 @@
 #include "cloud/profiles/RandomNames.h"
 #include "diagnostics/GivenConfig.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/items/InventoryInMemory.h"
 #include "economy/items/InventoryItem.h"
+#include "economy/items/InventoryService.h"
 #include "economy/shop/IShopViewFlowFactory.h"
 #include "foundation/heard.h"
 #include "foundation/text/format.h"
@@ -80,7 +82,10 @@ struct Surroundings : IAssetBundleProvider,
 };
 
 struct MagicTournamentTest : testing::Test, LiveFeatures {
-    MagicTournamentTest() {
+    MagicTournamentTest()
+        : LiveFeatures([](SettingsSections& sections) {
+              sections.Add<Inventory::PersistableState>("in", Table::Private);
+          }) {
         config->FeatureEnabled = true;
         config->LevelRequired = 37;
         config->FakePlayersWinningScoreThreshold = 150;
@@ -196,7 +201,8 @@ struct MagicTournamentTest : testing::Test, LiveFeatures {
     const MagicTournamentLevelServices levelServices{magic,     framework, sessions, around,
                                                      reminders, around,    around};
     MagicTournamentLevels levels{levelServices};
-    MagicTournamentRewards rewards{magic.activation, magic.model, config, around, around};
+    MagicTournamentRewards rewards{magic.activation, magic.model, config,
+                                   around,           around,      Document()};
     MagicTournamentRepeatChecker checker{magic.activation, magic.model, config};
     MagicTournamentRepeater repeater{inventory, around, rewards, checker, Document()};
 };
@@ -304,6 +310,12 @@ TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
     EXPECT_FALSE(rewards.ClaimEnd());
     EXPECT_EQ(Heard(), "100 Coin");
     EXPECT_TRUE(rewards.EndRewardClaimed());
+
+    Inventory::NoteCommonPresent(Document(), rewards.CommonName("place"), {});
+    magic.activation.Data()->HasClaimedTournamentReward = false;
+    EXPECT_FALSE(rewards.ClaimEnd());
+    EXPECT_TRUE(rewards.EndRewardClaimed());
+    EXPECT_EQ(Heard(), "") << "an earlier run has pushed this one out, and it began anew";
 }
 
 // Who has seen the end can't send anything any more.
@@ -429,6 +441,21 @@ TEST_F(MagicTournamentTest, WhoeverSignsInJoinsAnewWithWhatTheyHave) {
     EXPECT_FALSE(rewards.ClaimStart());
 }
 
+TEST(MagicTournamentRun, IsForgottenUnlessThisProfileHasJoined) {
+    const struct {
+        const char *joinedAs, *profile;  // guests may have none
+        bool isJoined;
+    } cases[] = {
+        {"ada", "ada", true}, {"ada", "guest", false}, {"ada", "", false}, {"", "", false}};
+    for (const auto& c : cases) {
+        MagicTournamentInstanceCustomData run;
+        run.JoinedInstanceId = "run";
+        run.JoinedAs = c.joinedAs;
+        run.ForgetOthers(c.profile);
+        EXPECT_EQ(run.WasJoined(), c.isJoined) << c.joinedAs << " " << c.profile;
+    }
+}
+
 // Claims of the same run are joined; whoever has paid for another run is further.
 TEST(MagicTournamentMerge, NoDevicePaysWhatTheOtherHasPaid) {
     using Data = MagicTournamentInstanceCustomData;
@@ -448,7 +475,9 @@ TEST(MagicTournamentMerge, NoDevicePaysWhatTheOtherHasPaid) {
                  {copy("a", 0, 10, true), copy("a", 0, 20, false), 20, true},
                  {copy("a", 1, 10, false), copy("a", 0, 20, true), 10, false},
                  {copy("", 0, 10, false), copy("a", 1, 5, false), 5, false},
-                 {copy("", 0, 10, false), copy("a", 0, 5, false), 10, false}};
+                 {copy("", 0, 10, false), copy("a", 0, 5, false), 10, false},
+                 {copy("", 0, 0, true), copy("a", 0, 5, false), 5, false},
+                 {copy("a", 0, 5, false), copy("", 0, 0, true), 5, false}};
     for (const auto& c : cases) {
         Data merged;
         MagicTournamentFeatureHandler().MergeFeatureInstanceStates(merged, c.ours, c.theirs);
