@@ -25,6 +25,7 @@ void LevelCutsceneDisableObjectData::Members(MemberList& m) {
     ActionData::Members(m);
     m("cid", CharcterID);
     m("on", ObjectName);
+    m("shown", IsShown);
 }
 
 void LevelCharacterLoadoutLogicData::Members(MemberList& m) {
@@ -54,7 +55,7 @@ Routine LevelCutsceneFocalPointLogic::Run(const LevelCutsceneFocalPointData& dat
 
 Routine LevelCutsceneDisableObjectLogic::Run(const LevelCutsceneDisableObjectData& data,
                                              ActionRun&) {
-    SetState(data, false);
+    SetState(data, data.IsShown);
     co_return;
 }
 

@@ -21,9 +21,10 @@ struct LevelCutsceneFocalPointData : ActionData, ISerializablePositionalAction {
     void Members(MemberList& m) override;
 };
 
-// Hides a part of a thing until the scene is over.
+// Hides a part of a thing until the scene is over, or shows it again before that.
 struct LevelCutsceneDisableObjectData : ActionData {
     std::string CharcterID, ObjectName;  // the thing's id; a path below its node
+    bool IsShown = false;
     void Members(MemberList& m) override;
 };
 
