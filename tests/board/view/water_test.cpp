@@ -167,6 +167,24 @@ TEST_F(ShownWaterBoard, WhatOnlyTremblesStaysWhereItIs) {
     EXPECT_LT(changes, 5);
 }
 
+TEST_F(ShownWaterBoard, RestingWaterIsDrawnLevel) {
+    Show("ww.\n...\n...\n\nw = water\n", "VisualWaterSystem: {}");
+    ShownWater water;
+    const auto& physics = *Rules().GetSystem<PhysicsSystem>();
+    for (int i = 0; i < 600; ++i) {
+        Frames(1);
+        water.Tick(*physics.WaterSimulation());
+        water.LevelPools(physics.World());
+    }
+    std::array<float, 6> tops{-1, -1, -1, -1, -1, -1};  // of each half cell
+    for (const ShownDrop& drop : water.Drops()) {
+        float& top = tops.at(std::size_t((drop.now.x + 0.5f) * 2));
+        top = std::max(top, drop.now.y + drop.lift);
+    }
+    const auto [lowest, highest] = std::ranges::minmax(tops);
+    EXPECT_LT(highest - lowest, 0.1f);
+}
+
 TEST(SlimeMaterial, BlendsToAndFro) {
     SlimeMaterial slime;
     const auto material = std::make_shared<Material>("Slime");

@@ -13,10 +13,10 @@
 #include <cmath>
 
 static void AddSquare(std::vector<Vertex>& corners, Vector2 centre, float size,
-                      std::uint32_t colour) {
-    const float half = size / 2;
-    corners.push_back({centre.x - half, centre.y + half, 0, 0, 0, 0, colour});
-    corners.push_back({centre.x + half, centre.y + half, 0, 1, 0, 0, colour});
+                      std::uint32_t colour, float stretch = 0) {
+    const float half = size / 2, top = centre.y + half + stretch;
+    corners.push_back({centre.x - half, top, 0, 0, 0, 0, colour});
+    corners.push_back({centre.x + half, top, 0, 1, 0, 0, colour});
     corners.push_back({centre.x + half, centre.y - half, 0, 1, 1, 0, colour});
     corners.push_back({centre.x - half, centre.y - half, 0, 0, 1, 0, colour});
 }
@@ -142,7 +142,8 @@ void WaterRenderer::DrawDiscs(const WaterPicture& water, const Target& target) {
     list.StartElement({});
     corners_.clear();
     for (const ShownDrop& drop : water.drops)
-        AddSquare(corners_, drop.place, drop.size * reach, blue);
+        AddSquare(corners_, drop.place + Vector2{0, std::min(drop.lift, 0.0f)}, drop.size * reach,
+                  blue, std::max(drop.lift, 0.0f));
     list.SetBlend(Blend::Add);
     list.Quads(corners_, disc_.get());
     list.SetBlend(Blend::Over);

@@ -30,8 +30,10 @@ void VisualWaterSystem::Initialize(GameBoard& gameBoard, VisualBoard& visualBoar
     SetEnabled(renderer_ != nullptr);
     if (!renderer_) return;
     water_.Tick(*physicsSystem_->WaterSimulation());
-    connections_.push_back(physicsSystem_->OnSimulate.Connect(
-        [this] { water_.Tick(*physicsSystem_->WaterSimulation()); }));
+    connections_.push_back(physicsSystem_->OnSimulate.Connect([this] {
+        water_.Tick(*physicsSystem_->WaterSimulation());
+        if (renderer_ == waterRenderer_.Get()) water_.LevelPools(physicsSystem_->World());
+    }));
     WaterSimulation& water = *physicsSystem_->WaterSimulation();
     const bool areBalls =
         physicsSystem_->PhysicsLevelSettings().theme == PhysicsTheme::ColouredBalls;
