@@ -132,8 +132,8 @@ void WaterRenderer::ApplyBaseRender(const WaterPicture& water) {
 
 void WaterRenderer::DrawDiscs(const WaterPicture& water, const Target& target) {
     // Wide and thin: each drop also fills the gaps beside its neighbours.
-    constexpr std::uint32_t blue = 0x008F0000;
-    constexpr float reach = 2.8f;  // of a disc, in sizes of its drop
+    constexpr std::uint32_t blue = 0x00A60000;
+    constexpr float reach = 2.6f;  // of a disc, in sizes of its drop
     DrawList list;
     const Vector2 middle = area_.Low() + area_.Size() / 2;
     list.Start({Matrix::From(Vector3(middle, -1)),
