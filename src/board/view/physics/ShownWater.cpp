@@ -66,7 +66,10 @@ static void Level(const std::vector<ShownDrop*>& pool, const physics::World& wor
         const float floor = level > top ? bed - halfDrop : bed - 0.01f, y = drop->now.y;
         float lift = (level - top) * std::max(y - floor, 0.0f) / (top - floor);
         const Vector2 end{drop->now.x, y + lift + std::copysign(halfDrop, lift)};
-        if (std::abs(lift) > highestHill || world.Cast(drop->now, end, walls)) lift = 0;
+        const auto wall = world.Cast(drop->now, end, walls);
+        if (wall && lift > 0) lift = std::max(wall->at.y - halfDrop - y, 0.0f);
+        // What lies on a wall joins the water below it, which is in one pool with it.
+        if (std::abs(lift) > highestHill || (wall && end.y < bed)) lift = 0;
         drop->lift += std::clamp(lift * std::min(drop->calm, 1.0f) - drop->lift, -fastest, fastest);
     }
 }
