@@ -42,7 +42,8 @@ LanguageCode LanguageOf(const Caller& player) {
 
 // ---------------------------------------------------------------- who answers when nobody is there
 struct Question {
-    std::string text, document;  // the player's, as the game has sent it along or kept it since
+    std::string text;
+    std::string sent, document;  // the player's: as it came with the letter, and the latest one
 };
 
 Letter FromIlse(const std::string& text, const OlderSaves::Save& save = {}) {
@@ -97,8 +98,9 @@ std::optional<Letter> AnswerAboutGoods(const Caller& player, const Question& que
     };
     const bool coins = speaksOf(Lines().Coins);
     if (!speaksOf(Lines().Missing) || (!coins && !speaksOf(Lines().Stars))) return {};
-    const auto save = OlderSaves::WithMore(
-        player, coins ? OlderSaves::Goods::Coins : OlderSaves::Goods::Stars, question.document);
+    const auto save =
+        OlderSaves::WithMore(player, coins ? OlderSaves::Goods::Coins : OlderSaves::Goods::Stars,
+                             question.document, question.sent);
     Letter letter = save ? FromIlse(Lines().More, *save) : FromIlse(Lines().NoMore);
     if (HasRead(player, letter)) return {};
     return letter;
@@ -141,7 +143,7 @@ void AnswerWhatIsDue(const Caller& player) {
     for (std::size_t i = 0; i < open.size(); ++i) {
         const std::int64_t when = AnswerTime(open[i][0].Text(), open[i][2].Whole());
         question.text += open[i][1].Text() + "\n";
-        question.document = open[i][4].AsText();
+        question.sent = question.document = open[i][4].AsText();
         const bool goesOn = i + 1 < open.size() && open[i + 1][2].Whole() <= when;
         if (goesOn) continue;
         if (when > player.now) return;

@@ -2,6 +2,8 @@
 
 #include "foundation/text/format.h"
 
+#include <algorithm>
+
 namespace OlderSaves {
 namespace {
 constexpr int latest = 5;
@@ -87,9 +89,11 @@ std::optional<Save> FurtherThan(const Caller& player, const std::string& documen
                 player.user);
 }
 
-std::optional<Save> WithMore(const Caller& player, Goods goods, const std::string& document) {
+std::optional<Save> WithMore(const Caller& player, Goods goods, const std::string& document,
+                             const std::string& asked) {
     const std::string& amount = goods == Goods::Coins ? coins : stars;
-    const std::int64_t left = NumberIn(player.data, amount, document);
+    const std::int64_t left =
+        std::max(NumberIn(player.data, amount, document), NumberIn(player.data, amount, asked));
     if (auto replaced = Replaced(player);
         replaced && NumberIn(player.data, amount, replaced->document) > left)
         return replaced;

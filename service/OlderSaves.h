@@ -26,10 +26,12 @@ std::optional<Save> AtStartAfter(const Caller& player, std::int64_t moment,
                                  const std::string& document);
 // The newest one that is further than this document, which the player has now.
 std::optional<Save> FurtherThan(const Caller& player, const std::string& document);
-// One with more of them: what the player had before going back to an older save, or the newest with
-// hardly less progress.
+// One with more of them than the player has and had when asking, or they would get back what they
+// have spent since: what they had before going back to an older save, or the newest with hardly
+// less progress.
 enum class Goods : std::uint8_t { Coins, Stars };
-std::optional<Save> WithMore(const Caller& player, Goods goods, const std::string& document);
+std::optional<Save> WithMore(const Caller& player, Goods goods, const std::string& document,
+                             const std::string& asked);
 // What the player had before going back to an older save, in the last few days.
 std::optional<Save> Replaced(const Caller& player);
 // How far a document is: won levels.

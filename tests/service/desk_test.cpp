@@ -148,6 +148,17 @@ TEST_F(DeskTest, WhoMissesCoinsOrStarsIsShownASaveWithMoreOfThem) {
     }
 }
 
+TEST_F(DeskTest, NobodyGetsBackWhatTheyHaveSpentSinceTheirLetter) {
+    Save(Reached(30, 900), service.now - 120);
+    Save(Reached(30, 100), service.now - 60);
+    for (const auto& [asked, offered] : {std::pair{900, 0}, {100, 900}}) {
+        service.Data().Do("DELETE FROM letters");
+        Write("Where are my coins?", Reached(30, asked));
+        Save(Reached(30, 50), service.now);
+        EXPECT_EQ(Offered(), offered ? Reached(30, offered) : "") << asked;
+    }
+}
+
 TEST_F(DeskTest, WhoWritesAgainReadsSomethingElse) {
     const std::pair<const char*, std::size_t> cases[] = {{"My hammer squeaks", 3},
                                                          {"Where are my coins?", 4}};

@@ -20,7 +20,7 @@ Routine QuitGameFlow::Run() {
 }
 
 void QuitGameSystem::InitializeComponent(IQuitGameInvoker& invoker) {
-    invokers_.push_back(invoker.QuitGameInvoked.Connect([this] { AskOnce(); }));
+    invokers_[&invoker] = invoker.QuitGameInvoked.Connect([this] { AskOnce(); });
 }
 
 void QuitGameSystem::AskOnce() {

@@ -5,6 +5,8 @@
 #include "story/customization/choosing/IAnsweredInHaste.h"
 #include "ui/views/stack/GenericView.h"
 
+#include <map>
+
 struct IViewStack;
 
 struct IQuitGameInvoker {
@@ -43,9 +45,10 @@ public:
 
 private:
     void InitializeComponent(IQuitGameInvoker& invoker) override;
+    void TeardownComponent(IQuitGameInvoker& invoker) override { invokers_.erase(&invoker); }
     void AskOnce();
 
     IViewStack& viewStack_;
     IFlowStack& flowStack_;
-    std::vector<Connection> invokers_;
+    std::map<const IQuitGameInvoker*, Connection> invokers_;
 };

@@ -45,7 +45,8 @@ void RegisterWinStreak(Container& c) {
     c.AddClass<WinStreakFlowFactory, IWinStreak>("WinStreakFlowSystem").As<IWinStreakFlowFactory>();
     c.AddClass<WinStreakProgression, IWinStreak, WinStreakAnalytics>("WinStreakProgression")
         .As<IWinStreakProgression>();
-    c.AddClass<WinStreakConsequence, IWinStreak, IConsequenceRegistry>("WinStreakConsequence");
+    c.AddClass<WinStreakConsequence, IWinStreak, ILevelSessionEvents, IConsequenceRegistry>(
+        "WinStreakConsequence");
     c.AddClass<WinStreakInfoViewControllerFactory, IWinStreak, IViewPresentation>(
          "WinStreakInfoViewControllerFactory")
         .As<IWinStreakInfoViewControllerFactory>();

@@ -19,13 +19,13 @@ void WinStreakFailConsequence::Play() {
 }
 
 bool WinStreakConsequence::IsValid(const LevelPlayingContext& context) const {
-    return winStreak_.LastTier() >= 1 && !FlowContextMatching::IsNightmareLevel(context);
+    return tierAtStake_ >= 1 && !FlowContextMatching::IsNightmareLevel(context);
 }
 
 Routine WinStreakConsequence::Show(IConsequenceView& view) {
     if (const Node* const original = FindOriginal(WinStreakFailConsequence::path)) {
         std::unique_ptr<Node> widget = original->Copy();
-        widget->Find<WinStreakFailConsequence>()->SetTier(winStreak_.LastTier());
+        widget->Find<WinStreakFailConsequence>()->SetTier(tierAtStake_);
         view.AddConsequence(std::move(widget));
     }
     return {};

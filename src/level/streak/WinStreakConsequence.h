@@ -3,6 +3,7 @@
 #include "IWinStreak.h"
 #include "engine/motion/figure.h"
 #include "level/session/IConsequence.h"
+#include "level/session/ILevelSessionEvents.h"
 
 // What is lost, as larger as the tier was higher.
 class WinStreakFailConsequence : public Component {
@@ -23,13 +24,17 @@ private:
 
 class WinStreakConsequence : public IConsequence {
 public:
-    WinStreakConsequence(const IWinStreak& winStreak, IConsequenceRegistry& registry)
-        : winStreak_(winStreak) {
+    WinStreakConsequence(const IWinStreak& winStreak, ILevelSessionEvents& sessions,
+                         IConsequenceRegistry& registry)
+        : attemptStarted_(sessions.AttemptStarted.Connect([this, &winStreak](const auto&) {
+              tierAtStake_ = winStreak.IsAvailable() ? winStreak.CurrentTier() : 0;
+          })) {
         registry.Register(*this);
     }
     bool IsValid(const LevelPlayingContext& context) const override;
     Routine Show(IConsequenceView& view) override;
 
 private:
-    const IWinStreak& winStreak_;
+    int tierAtStake_ = 0;  // of the present attempt: a lesson comes before it is stored as 0
+    const Connection attemptStarted_;
 };

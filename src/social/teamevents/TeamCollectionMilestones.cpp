@@ -3,6 +3,7 @@
 #include "TeamCollectionStandings.h"
 #include "economy/grants/GameItemsDistributor.h"
 #include "economy/grants/IGameItemsDistributor.h"
+#include "economy/items/CommonPresents.h"
 #include "economy/visuals/GameItemAmountBag.h"
 #include "foundation/collections/contains.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
@@ -97,7 +98,7 @@ TeamCollectionMilestoneComponentData TeamCollectionMilestones::GetComponentData(
     auto shelves = FillShelves(GetMilestoneRewards(), standings_.GetTeamScore(),
                                state->LastSeenMilestoneProgress);
     for (TeamCollectionMilestoneData& shelf : shelves) {
-        shelf.HasClaimed = Contains(state->MilestonesClaimed, shelf.Id);
+        shelf.HasClaimed = IsClaimed(shelf.Id);
         shelf.HasContributed = standings_.GetOwnScore() > 0;
     }
     return shelves;
@@ -120,10 +121,25 @@ void TeamCollectionMilestones::SetLastSeenMilestoneProgress(
 }
 
 // ---------------------------------------------------------------- chests
+// What a guest has opened in another team isn't the account's.
+std::string TeamCollectionMilestones::CommonName(const std::string& prize) const {
+    return run_.GetFeatureId() + " " + run_.GetInstanceData()->JoinedAs + " " + prize;
+}
+
+// Behind its end a merge may have brought the run back, as it was before something was paid here.
+bool TeamCollectionMilestones::WasPaid(const std::string& prize) const {
+    return !run_.IsOn() && Inventory::IsPresentKnown(userSettings_, CommonName(prize));
+}
+
+bool TeamCollectionMilestones::IsClaimed(int milestoneId) const {
+    return Contains(run_.GetInstanceData()->MilestonesClaimed, milestoneId) ||
+           WasPaid(std::to_string(milestoneId));
+}
+
 std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
     const auto state = run_.GetInstanceData();
     if (!state) return "No team gathers anything now";
-    if (Contains(state->MilestonesClaimed, milestoneId)) return "That chest is open already";
+    if (IsClaimed(milestoneId)) return "That chest is open already";
     const std::vector<TeamCollectionMilestone> all = GetMilestoneRewards();
     const auto found =
         std::ranges::find(all, milestoneId, &TeamCollectionMilestone::RequiredPoints);
@@ -142,7 +158,7 @@ std::string TeamCollectionMilestones::TryClaimRewards(int milestoneId) {
 GameItemsDistributionPackage TeamCollectionMilestones::PrizeOf(const PresentsRewardPackage& package,
                                                                const std::string& name,
                                                                const char* origin) const {
-    return {package.gameItemsPackage, origin, run_.GetFeatureId() + " " + name};
+    return {package.gameItemsPackage, origin, CommonName(name)};
 }
 
 TeamCollectionMilestones::Prizes TeamCollectionMilestones::DueAtEnd() const {
@@ -152,11 +168,10 @@ TeamCollectionMilestones::Prizes TeamCollectionMilestones::DueAtEnd() const {
     constexpr auto origin = "team-collection";
     Prizes due;
     const int rank = standings_.GetOwnRank();
-    if (setup && rank >= 1 && rank <= int(setup->LeaderboardRewards.size()))
+    if (setup && rank >= 1 && rank <= int(setup->LeaderboardRewards.size()) && !WasPaid("place"))
         due.push_back(PrizeOf(setup->LeaderboardRewards[std::size_t(rank) - 1], "place", origin));
     for (const TeamCollectionMilestone& one : GetMilestoneRewards())
-        if (!Contains(state->MilestonesClaimed, one.RequiredPoints) &&
-            standings_.GetTeamScore() >= one.RequiredPoints)
+        if (!IsClaimed(one.RequiredPoints) && standings_.GetTeamScore() >= one.RequiredPoints)
             due.push_back(PrizeOf(one.Rewards, std::to_string(one.RequiredPoints), origin));
     return due;
 }

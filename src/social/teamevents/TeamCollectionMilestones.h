@@ -6,6 +6,7 @@
 
 class TeamCollectionStandings;
 struct IGameItemsDistributor;
+struct IUserSettings;
 
 // A shelf as it is shown.
 struct TeamCollectionMilestoneData {
@@ -29,8 +30,11 @@ TeamCollectionMilestoneComponentData FillShelves(
 class TeamCollectionMilestones {
 public:
     TeamCollectionMilestones(TeamCollectionRun& run, const TeamCollectionStandings& standings,
-                             IGameItemsDistributor& distributor)
-        : run_(run), standings_(standings), distributor_(distributor) {}
+                             IGameItemsDistributor& distributor, IUserSettings& userSettings)
+        : run_(run),
+          standings_(standings),
+          distributor_(distributor),
+          userSettings_(userSettings) {}
 
     // Of the team's tier; without any settings there are three that every program knows.
     std::vector<TeamCollectionMilestone> GetMilestoneRewards() const;
@@ -53,10 +57,14 @@ private:
     using Prizes = std::vector<GameItemsDistributionPackage>;
     GameItemsDistributionPackage PrizeOf(const PresentsRewardPackage& package,
                                          const std::string& name, const char* origin) const;
+    std::string CommonName(const std::string& prize) const;
+    bool WasPaid(const std::string& prize) const;
+    bool IsClaimed(int milestoneId) const;
     Prizes DueAtEnd() const;
 
     TeamCollectionRun& run_;
     const TeamCollectionStandings& standings_;
     IGameItemsDistributor& distributor_;
+    IUserSettings& userSettings_;
     std::string paidEndOf_;
 };

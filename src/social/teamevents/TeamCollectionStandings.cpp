@@ -116,6 +116,8 @@ void TeamCollectionStandings::LeaveRunOfSomebodyElse() {
 // The service knows the team of this moment. Who noted another one would count as having left.
 Routine TeamCollectionStandings::JoinTournament() {
     if (!run_.HasActiveFeature() || run_.HasJoined()) co_return;
+    leaderboard_ = nullptr;  // both tell of an earlier run
+    isEntryMissing_ = false;
     const EnumeratorResult<teams::TeamSynchronizeResult> team;
     co_yield teamSynchronizer_.Synchronize(team);
     if (!team.value.Team.Exists() || !run_.HasActiveFeature() || run_.HasJoined()) co_return;

@@ -86,3 +86,25 @@ void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
     for (const int id : cloud.MilestonesClaimed)
         if (!Contains(toMerge.MilestonesClaimed, id)) toMerge.MilestonesClaimed.push_back(id);
 }
+
+// Prizes that wait come first, and the next run is joined again where it was. With open chests or
+// points on their way it stays: only this document knows of them. So it does behind an older run:
+// after some weeks nobody remembers whether that was paid. When they began tells, also of one that
+// was cancelled.
+ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeature& current,
+                                                            const ActivatedFeature& cloud) const {
+    const auto startOf = [](const ActivatedFeature& run) {
+        return run->GetFeatureData().StartUnixTime;
+    };
+    const bool isOursLater = startOf(current) >= startOf(cloud);
+    const ActivatedFeature &earlier = isOursLater ? cloud : current,
+                           &later = isOursLater ? current : cloud;
+    const auto waiting = earlier->GetCustomInstanceData<TeamCollectionState>(),
+               next = later->GetCustomInstanceData<TeamCollectionState>();
+    constexpr std::int64_t threeWeeks = 21 * 24 * 3600;
+    const bool isWaiting = !waiting->TeamJoined.empty() && !waiting->HasOnlyJoined &&
+                           !waiting->PlayerLeftTeam && !waiting->EndPaid &&
+                           startOf(later) - startOf(earlier) < threeWeeks;
+    return isWaiting && next->MilestonesClaimed.empty() && next->UnsubmittedPoints == 0 ? earlier
+                                                                                        : later;
+}

@@ -1,7 +1,7 @@
 // Some days in which a team gathers: what the calendar says of a run, and what the player's
 // document keeps of it.
 #pragma once
-#include "liveops/features/IFeatureTypeHandler.h"
+#include "liveops/features/FeatureHandlerFaces.h"
 #include "rewards/core/RewardPackage.h"
 
 // When all members together have so many points, those who have helped may open its chest. The
@@ -51,7 +51,8 @@ struct TeamCollectionState : FeatureInstanceCustomData {
 };
 
 struct TeamCollectionFeatureHandler
-    : FeatureTypeHandler<TeamCollectionState, TeamCollectionMetaData> {
+    : FeatureTypeHandler<TeamCollectionState, TeamCollectionMetaData>,
+      IFeatureMergerInstancePicker {
     static constexpr const char* FeatureId = "TeamCollection";
 
     std::string_view FeatureType() const override { return "team-collection"; }
@@ -67,4 +68,6 @@ struct TeamCollectionFeatureHandler
     void MergeFeatureInstanceStates(TeamCollectionState& toMerge,
                                     const TeamCollectionState& current,
                                     const TeamCollectionState& cloud) const override;
+    ActivatedFeature PickInstance(const ActivatedFeature& current,
+                                  const ActivatedFeature& cloud) const override;
 };

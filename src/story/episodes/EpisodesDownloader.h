@@ -53,8 +53,7 @@ private:
     Fiber downloadFiber_{FiberBucket::Manual};
 };
 
-// Full pace on the main screen and during a scene of the story, a pause in levels, but for the
-// present place.
+// Full pace on the main screen and during a scene of the story, a pause in levels.
 class EpisodesDownloaderControl final : public IEpisodesDownloaderControl {
 public:
     EpisodesDownloaderControl(const IFullScreenManager& fullScreenManager,

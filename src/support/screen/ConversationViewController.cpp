@@ -107,14 +107,16 @@ Routine ConversationViewController::Submit(ConversationScreenServices s, Ref<Con
 }
 
 // ---------------------------------------------------------------- gifts
-void ConversationViewController::OfferGifts() const {
-    if (!s_.conversations.GetConversation().GetUnclaimedAttachments().empty())
-        FiberCtrl::Pool().Run(Claim(s_, view_), StepOnce::Yes);
+// With each load, but a second question beside the first would have nothing left to give.
+void ConversationViewController::OfferGifts() {
+    const bool isAsking = claimView_ && !claimView_->IsClosing();
+    if (isAsking || s_.conversations.GetConversation().GetUnclaimedAttachments().empty()) return;
+    claimView_ = s_.viewMediator.Show<ClaimView>();
+    FiberCtrl::Pool().Run(Claim(s_, view_, claimView_), StepOnce::Yes);
 }
 
-Routine ConversationViewController::Claim(ConversationScreenServices s,
-                                          Ref<ConversationView> view) {
-    const Ref<ClaimView> question = s.viewMediator.Show<ClaimView>();
+Routine ConversationViewController::Claim(ConversationScreenServices s, Ref<ConversationView> view,
+                                          Ref<ClaimView> question) {
     const ViewAnswer<bool> claims{{question->Claimed, true}};
     co_yield ConversationsViewMediator::UntilAnswered(question, claims);
     if (claims.Or(false)) co_yield ShowProgressAndExecute(view, s.requests.Claim());

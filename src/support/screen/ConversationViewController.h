@@ -6,6 +6,7 @@
 struct IUrlCacherFactory;
 
 namespace support {
+class ClaimView;
 class ConversationsViewMediator;
 struct IConversationRequests;
 struct IPushNotificationHandler;
@@ -35,14 +36,16 @@ private:
     void OnLoaded();
     void OnRequestsFailed();
     void Submit(const std::string& text);
-    void OfferGifts() const;
+    void OfferGifts();
     static Routine SubmitWithName(ConversationScreenServices s, Ref<ConversationView> view);
     static Routine Submit(ConversationScreenServices s, Ref<ConversationView> view,
                           std::string text);
-    static Routine Claim(ConversationScreenServices s, Ref<ConversationView> view);
+    static Routine Claim(ConversationScreenServices s, Ref<ConversationView> view,
+                         Ref<ClaimView> question);
 
     const ConversationScreenServices s_;
     Ref<ConversationView> view_;
+    Ref<ClaimView> claimView_;
     std::shared_ptr<bool> isShowingAlert_ = std::make_shared<bool>(false);
     std::vector<Connection> heard_;
 };

@@ -17,14 +17,30 @@ static PlayerPrefsSignedString SlotOf(const std::string& externalId) {
     return {"UserSupport", externalId + "_User"};
 }
 
+// A sign-in that is under way may still be refused.
 static std::string IdIn(const IAccount& account) {
-    const auto user = account.GetExternalUser();
-    return user ? user->Id : "";
+    const CloudUser* const user = account.GetCloudUser();
+    return user ? user->ExternalId : "";
 }
 
-User::User(const IAccount& account, int maxUserNameLength)
-    : account_(account), maxUserNameLength_(maxUserNameLength), slot_(SlotOf(IdIn(account))) {
+User::User(IAccount& account, int maxUserNameLength)
+    : account_(account),
+      maxUserNameLength_(maxUserNameLength),
+      externalId_(IdIn(account)),
+      slot_(SlotOf(externalId_)),
+      userChanged_(account.UserChanged.Connect([this](const CloudUser*) { FollowAccount(); })),
+      userUpdated_(account.UserUpdated.Connect([this](const CloudUser*) { FollowAccount(); })) {
     if (userData_.UnderWay) EndSending(false);  // the program ended there
+}
+
+// A letter that is under way comes to its end first, as that of its writer.
+void User::FollowAccount() {
+    std::string externalId = IdIn(account_);
+    if (userData_.UnderWay || externalId == externalId_) return;
+    externalId_ = std::move(externalId);
+    slot_ = SlotOf(externalId_);
+    userData_ = storage_.Load();
+    if (userData_.UnderWay) EndSending(false);
 }
 
 std::string User::GetName() const {
@@ -75,12 +91,14 @@ void User::EndSending(bool hasArrived) {
     else
         userData_.StoredMessage = text + (since.empty() ? "" : "\n" + since);
     storage_.Save(userData_);
+    FollowAccount();
 }
 
 void User::Forget(const std::string& externalId) {
     SlotOf(externalId).Delete();
     SlotOf("").Delete();
     userData_ = storage_.Load();
+    FollowAccount();  // no letter of theirs is under way any more
 }
 
 void User::CompareWith(const Conversation& conversation) {

@@ -1,7 +1,8 @@
 // What support needs to know of the player, and what the player has written but not sent. It's kept
-// for each account on this device; which one is settled at the start.
+// for each account on this device.
 #pragma once
 #include "SentText.h"
+#include "foundation/events/event.h"
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "persistence/store/LocalStorageJSONObject.h"
 
@@ -32,7 +33,7 @@ struct IUser {
 
 class User final : public IUser {
 public:
-    User(const IAccount& account, int maxUserNameLength);
+    User(IAccount& account, int maxUserNameLength);
 
     std::string GetName() const override;
     void SetName(std::string name) override;
@@ -54,10 +55,14 @@ public:
     void Forget(const std::string& externalId);
 
 private:
+    void FollowAccount();
+
     const IAccount& account_;
     const int maxUserNameLength_;
+    std::string externalId_;  // whose details these are
     PlayerPrefsSignedString slot_;
     LocalStorageJSONObject<UserDetails> storage_{slot_};
     UserDetails userData_ = storage_.Load();
+    const Connection userChanged_, userUpdated_;
 };
 }  // namespace support

@@ -18,7 +18,7 @@ public:
     UserSupportSystem(IAttachmentsListener& attachmentsListener,
                       const IClientMessageMetaDataProvider& clientMetaData,
                       const ISupportedAttachments& clientAttachments,
-                      IRequestFactory& requestFactory, const IAccount& account,
+                      IRequestFactory& requestFactory, IAccount& account,
                       ICloudSynchronizer& cloudSynchronizer, const IInstallId& installId,
                       const ISystemInfo& systemInfo, const ILocalDataCache& player,
                       IPushNotificationHandler& pushNotificationHandler)

@@ -167,22 +167,43 @@ TEST_F(ShownWaterBoard, WhatOnlyTremblesStaysWhereItIs) {
     EXPECT_LT(changes, 5);
 }
 
-TEST_F(ShownWaterBoard, RestingWaterIsDrawnLevel) {
-    Show("ww.\n...\n...\n\nw = water\n", "VisualWaterSystem: {}");
-    ShownWater water;
-    const auto& physics = *Rules().GetSystem<PhysicsSystem>();
-    for (int i = 0; i < 600; ++i) {
-        Frames(1);
-        water.Tick(*physics.WaterSimulation());
-        water.LevelPools(physics.World());
-    }
-    std::array<float, 6> tops{-1, -1, -1, -1, -1, -1};  // of each half cell
-    for (const ShownDrop& drop : water.Drops()) {
-        float& top = tops.at(std::size_t((drop.now.x + 0.5f) * 2));
-        top = std::max(top, drop.now.y + drop.lift);
-    }
-    const auto [lowest, highest] = std::ranges::minmax(tops);
-    EXPECT_LT(highest - lowest, 0.1f);
+TEST_F(ShownWaterBoard, RestingWaterIsDrawnLevelAndWhole) {
+    const auto rest = [&](std::string picture) {
+        Show(picture + "\nw = water\nb = bolt*9\n", "VisualWaterSystem: {}");
+        ShownWater water;
+        const auto& physics = *Rules().GetSystem<PhysicsSystem>();
+        for (int i = 0; i < 600; ++i) {
+            Frames(1);
+            water.Tick(*physics.WaterSimulation());
+            water.LevelPools(physics.World());
+        }
+        return water.Drops();
+    };
+    const auto unevenness = [](const std::vector<ShownDrop>& drops, float left, float right) {
+        float lowest = 99, highest = 0;
+        for (float x = left + 0.06f; x < right; x += 0.125f) {
+            float top = 0;
+            for (const ShownDrop& drop : drops)
+                if (std::abs(drop.now.x - x) < drop.size / 2)
+                    top = std::max(top, drop.now.y + drop.lift);
+            lowest = std::min(lowest, top);
+            highest = std::max(highest, top);
+        }
+        return highest - lowest;
+    };
+    EXPECT_LT(unevenness(rest("ww.\n...\n...\n"), -0.5f, 2.5f), 0.05f);
+    // So jammed that it stands higher on the left: on the right, all of it is drawn up.
+    EXPECT_LT(unevenness(rest("wb.\nwb.\nwb.\nwb.\nwb.\nw..\n"), 1.5f, 2.5f), 0.3f);
+
+    std::array<bool, 12> isWet{};  // each quarter of a cell, in a column on a wider part
+    for (const ShownDrop& drop : rest("RwB\nBwR\nwww\n"))
+        for (int i = 0; i < 12; ++i) {
+            const float y = (float(i) + 0.5f) / 4 - 0.5f;
+            isWet[std::size_t(i)] |= std::abs(drop.now.x - 1) < 0.5f &&
+                                     y > drop.now.y + std::min(drop.lift, 0.0f) - drop.size &&
+                                     y < drop.now.y + drop.lift + drop.size;
+        }
+    EXPECT_EQ(std::ranges::count(isWet, true), 12);
 }
 
 TEST(SlimeMaterial, BlendsToAndFro) {

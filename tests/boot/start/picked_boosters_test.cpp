@@ -140,21 +140,33 @@ TEST_F(PickedBoosters, AStreakBringsMoreEachTime) {
         << "it is lost with the level that nobody has ended";
 }
 
+// Who gives up or has no moves left is asked first.
+static void AddAtStake(Commands& commands) {
+    commands.Add("AtStake", "", [] {
+        auto* const lost = NodeTree::Current().Root().FindBelow<WinStreakFailConsequence>();
+        PrintLine(lost ? "the streak is at stake" : "nothing is at stake");
+    });
+}
+
 TEST_F(PickedBoosters, AStreakAlsoEndsInALesson) {
-    const std::string told =
-        Tell({"Level 12", "Levels.Visit won:home", "Level 11", "Input.Press Play", "Wait 1",
-              "Tutorials.Enable on", "Input.Press Start", "Wait 2", "Levels.Lose", "Wait 1",
-              "WinStreak.Print"});
-    EXPECT_NE(told.find("tier 0\nlast 1\n"), told.npos) << told;
+    addCommands = AddAtStake;
+    std::vector<std::string> commands{"Level 32", "Levels.Visit won:home"};
+    for (int attempt = 0; attempt < 2; ++attempt)
+        commands.insert(commands.end(),
+                        {"Input.Press Play", "Wait 1", "Tutorials.Enable on", "Input.Press Start",
+                         "Wait 2", "Input.Press Pause", "Input.Press GiveUp", "AtStake",
+                         "Tutorials.Enable off", "Input.Press Abandon", "WinStreak.Print"});
+    const std::string told = Tell(commands);
+    const auto lost = told.find("the streak is at stake\n");
+    ASSERT_NE(lost, told.npos) << told;
+    EXPECT_NE(told.find("tier 0\nlast 1\n", lost), told.npos) << told;
+    EXPECT_NE(told.find("nothing is at stake\n", lost), told.npos) << told;
 }
 
 // A price that has changed meanwhile is shown first, and whoever lacks coins finds the shop.
 TEST_F(PickedBoosters, ALostStreakCanBeBoughtBack) {
     addCommands = [](Commands& commands) {
-        commands.Add("AtStake", "", [] {
-            auto* const lost = NodeTree::Current().Root().FindBelow<WinStreakFailConsequence>();
-            PrintLine(lost ? "the streak is at stake" : "nothing is at stake");
-        });
+        AddAtStake(commands);
         commands.Add("CountStars", "They stay a moment where a piece has landed", [] {
             PrintLine(
                 Format("{0} stars", NodeTree::Current().Root().FindNodes("LandingStars").size()));

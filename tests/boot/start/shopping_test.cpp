@@ -1,6 +1,8 @@
+#include "economy/shop/view/ShopViews.h"
 #include "engine/canvas/button.h"
 #include "engine/files/child_process.h"
 #include "engine/files/disk.h"
+#include "engine/node/rectangle.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/text/format.h"
 #include "game_run.h"
@@ -23,6 +25,14 @@ struct Shopping : GameTest {
                 for (int i = 0; i < 10; ++i) button.Find<Button>()->Press();
             });
             commands.Add("LoseAllLives", "", [&commands] { return LoseAllLives(&commands); });
+            commands.Add("CompareCounters", "Those of coins", [] {
+                std::vector<float> left;
+                for (const auto* one : NodeTree::Current().Root().FindAllBelow<CoinButton>())
+                    left.push_back(one->Owner().FindRectangle()->WorldCorners()[0].x);
+                const auto [first, last] = std::ranges::minmax(left);
+                PrintLine(Format("{0} counters, {1}", left.size(),
+                                 last - first < 0.01f ? "one behind the other" : "side by side"));
+            });
         };
     }
     static Routine LoseAllLives(Commands* commands) {
@@ -64,6 +74,15 @@ TEST_F(Shopping, PaysOnceAndStaysInTheShop) {
     EXPECT_EQ(After({"Shop.Open 1500", "Shop.Buy starter", "Input.Press Pay", "Input.Press TapArea",
                      "Wait 4"}),
               "coins 2500 lives 5 payments 4 ShopView");
+}
+
+// Or the player sees the same coins twice.
+TEST_F(Shopping, CoversTheCounterOfTheViewBehindIt) {
+    const auto told = TellEach({{"Levels.Play", "Levels.Lose", "Shop.Open", "CompareCounters"},
+                                {"Level 9", "Levels.Play", "Levels.Win", "Input.Press Continue",
+                                 "Wait 1", "Shop.Open", "CompareCounters"}});
+    for (const std::string& one : told)
+        EXPECT_TRUE(one.ends_with("3 counters, one behind the other\n")) << one;
 }
 
 // Paid after a restart, killed on the way, then a run with a full disk.

@@ -52,12 +52,15 @@ TEST_F(GameTest, HelpGivesBackWhatIsGone) {
     options.language = "de";
     told = Refusals({"Support.Claim", "Support.Restore", "Support.Picture nowhere.png",
                      "Cloud.Synchronize", "Service.SendGift Inventory.Coin 1",
-                     "Input.Press Settings", "Input.Press Support", "View.Texts"});
+                     "Input.Press Settings", "Input.Press Support", "Wait 30", "View.Texts",
+                     "View.Stack", "Service.SendGift Inventory.Coin 2", "Input.Press Claim",
+                     "Wait 1", "View.Stack"});
     EXPECT_TRUE(
         told.starts_with("No gift waits at the desk\nNo older save is offered\n"
                          "There is no file \"nowhere.png\"\n"))
         << told;
     EXPECT_EQ(CountOf(told, ": Das ist für dich.\n"), 1) << told;
+    EXPECT_EQ(CountOf(told, "ClaimView\n"), 2) << "one question for each parcel";
 }
 
 TEST_F(GameTest, ABadLineToTheDeskLosesNothing) {

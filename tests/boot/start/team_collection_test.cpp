@@ -8,6 +8,10 @@
 
 namespace {
 const std::string submit = "Service.Answer /game/v3/generic-tournament/submit ";
+const std::string beginTwoChests =
+    R"(Service.Begin team-collection 86400 {"lr":[],"tmr":[{"mr":[)"
+    R"({"rp":20,"r":{"Reward":{"items":[{"id":"Inventory.Coin","amount":50}]}}},)"
+    R"({"rp":25,"r":{"Reward":{"items":[{"id":"Inventory.Coin","amount":300}]}}}]}]})";
 
 struct TeamCollectionGame : GameTest {
     using Script = std::vector<std::string>;
@@ -188,6 +192,16 @@ TEST_F(TeamCollectionGame, WhomAFailedAnswerKeptOutIsInWithTheNextStart) {
     EXPECT_EQ(Line("own "), "own 1") << told;
 }
 
+// Its shelves are those of its own run, also if the service lets nobody in.
+TEST_F(TeamCollectionGame, TheNextRunPaysNothingForTheOneBefore) {
+    Begin("one");
+    Do("one",
+       {"TeamCollection.Points 25", "Clock.Forward 90000", "TeamCollection.Settle",
+        "Service.Answer /game/v3/generic-tournament/join 500 9",
+        "Service.Begin team-collection 86400", home, "Input.Press Go", "Wait 2", "View.Stack"});
+    EXPECT_EQ(told, "BasicDialogView\nMainView\n");
+}
+
 TEST_F(TeamCollectionGame, WhoPressesGoWhenItIsOverHearsIt) {
     Do("one",
        {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Service.Begin team-collection 3600",
@@ -307,6 +321,42 @@ TEST_F(TeamCollectionGame, WhatAGuestHasJoinedIsNotTheAccounts) {
         EXPECT_EQ(Line("own "), own) << told;
         EXPECT_EQ(Line("shelf 20 "), shelf) << told;
     }
+}
+
+// The other machine is opened as a guest when the next run is there, and then signs in. Before that
+// it has opened a chest, of which nobody has heard.
+TEST_F(TeamCollectionGame, AGuestEndsItOnlyOnTheirOwnMachine) {
+    const SharedService shared(folder);
+    options.service = shared.address;
+    const std::string later = "Clock.Forward 90000", signIn = "Account.SignIn Ada",
+                      sync = "Cloud.Synchronize",
+                      documents = "Service.Answer /game/v2/user-settings/patch ";
+    Do("one", {"Level 61", "Player.Name Ada", "Teams.Join town-2", signIn, beginTwoChests, home,
+               "Input.Press Go", "Wait 2", "Input.Press Close", "TeamCollection.Points 25", sync});
+    Do("two", {signIn, sync});
+    Do("two", {documents + "-18", "TeamCollection.Claim 20"});
+    Do("two", {"Account.SignOut"});
+    Do("two", {later, documents + "normal", beginTwoChests, home, "Wait 1"});
+    Do("two", {later, signIn, "Wait 1", sync});
+    Do("one", {later, sync, "TeamCollection.Settle", "Player.Print"});
+    EXPECT_EQ(Line("Coin: "), "Coin: 350") << told;
+}
+
+// The guest's chest was that of another team. At the first sign-in the larger amount of coins
+// counts.
+TEST_F(TeamCollectionGame, WhatAGuestHasOpenedIsStillPaidToTheAccount) {
+    const SharedService shared(folder);
+    options.service = shared.address;
+    const std::string signIn = "Account.SignIn Ada", sync = "Cloud.Synchronize";
+    Do("one", {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Inventory.Give Coin 1000",
+               signIn, beginTwoChests, home, "Input.Press Go", "Wait 2", "Input.Press Close",
+               "TeamCollection.Points 25", sync});
+    Do("guest",
+       {"Level 61", "Player.Name Guest", "Teams.Join town-1", home, "Input.Press Go", "Wait 2",
+        "Input.Press Close", "TeamCollection.Points 20", "TeamCollection.Claim 20"});
+    Do("guest", {signIn, sync});
+    Do("guest", {"Clock.Forward 90000", sync, "TeamCollection.Settle", "Player.Print"});
+    EXPECT_EQ(Line("Coin: "), "Coin: 1350") << told;
 }
 
 TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {

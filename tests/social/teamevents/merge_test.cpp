@@ -19,6 +19,15 @@ TeamCollectionState Merge(const TeamCollectionState& current, const TeamCollecti
     TeamCollectionFeatureHandler().MergeFeatureInstanceStates(merged, current, cloud);
     return merged;
 }
+
+ActivatedFeature RunOn(int day, const TeamCollectionState& state) {
+    constexpr int lasts = 3, seconds = 24 * 3600;
+    return std::make_shared<ActivatedFeatureInstanceData>(
+        StoredFeatureData(std::make_shared<TeamCollectionState>(state),
+                          FeatureDataClass::Of<TeamCollectionState>()),
+        FeatureInstanceActivationData{
+            {.StartUnixTime = day * seconds, .EndUnixTime = (day + lasts) * seconds}});
+}
 }  // namespace
 
 TEST(TeamCollectionMerge, ForgetsNothing) {
@@ -79,4 +88,38 @@ TEST(TeamCollectionMerge, ShowsWhatEitherHasSeen) {
     };
     EXPECT_EQ(Merge(seen(10, 40), seen(10, 30)).LastSeenMilestoneProgress[1].MilestoneProgress, 40);
     EXPECT_EQ(Merge(seen(10, 0), seen(20, 0)).LastSeenMilestoneProgress[0].MilestoneProgress, 20);
+}
+
+TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
+    const TeamCollectionState open, joined = Joined("A", 0, {});
+    TeamCollectionState paid = joined, left = joined, onlyJoined = joined;
+    paid.EndPaid = left.PlayerLeftTeam = onlyJoined.HasOnlyJoined = true;
+    const struct {
+        TeamCollectionState earlier, later;
+        int day;
+        bool isLater;
+    } cases[] = {{joined, open, 7, false},
+                 {joined, joined, 7, false},
+                 {joined, open, 35, true},  // it may have been paid
+                 {joined, Joined("A", 0, {20}), 7, true},
+                 {joined, Joined("A", 1, {}), 7, true},
+                 {open, open, 7, true},
+                 {paid, open, 7, true},
+                 {left, open, 7, true},
+                 {onlyJoined, open, 7, true}};
+    for (const auto& [earlier, later, day, isLater] : cases) {
+        const ActivatedFeature first = RunOn(0, earlier), second = RunOn(day, later);
+        const ActivatedFeature& expected = isLater ? second : first;
+        const TeamCollectionFeatureHandler handler;
+        EXPECT_EQ(handler.PickInstance(first, second), expected) << &earlier - &cases[0].earlier;
+        EXPECT_EQ(handler.PickInstance(second, first), expected) << &earlier - &cases[0].earlier;
+    }
+}
+
+// Its end is then said to be long ago.
+TEST(TeamCollectionMerge, PrizesOfACancelledRunWaitToo) {
+    const ActivatedFeature cancelled = RunOn(30, Joined("A", 0, {})), next = RunOn(31, {});
+    TeamCollectionFeatureHandler handler;
+    handler.FeatureRemovedFromDashboard(*cancelled);
+    EXPECT_EQ(handler.PickInstance(next, cancelled), cancelled);
 }

@@ -78,21 +78,35 @@ TEST_F(TalkTest, KeepsOnlyGiftsThatTheGameKnows) {
 TEST(WhoWritesToTheDesk, IsKnownByAccount) {
     OpenedStore store;
     FakeAccount account;
-    User nobody(account, 3);
-    nobody.SetName("Идалия");
-    nobody.SetStoredMessage("My coat");
-    EXPECT_EQ(nobody.GetName(), "Ида");
+    User user(account, 3);
+    user.SetName("Идалия");
+    user.SetStoredMessage("My coat");
+    EXPECT_EQ(user.GetName(), "Ида");
+    account.externalUser = ExternalUser{.Id = "x-7"};  // the service may still refuse it
+    user.BeginSending("My coat");
+    user.EndSending(false);
+    EXPECT_EQ(user.GetStoredMessage(), "My coat");
     account.LogIn("7");
     account.user->DisplayName = "Odile";
-    EXPECT_EQ(nobody.GetName(), "Odile");
-    EXPECT_EQ(User(account, 3).GetStoredMessage(), "") << "somebody else";
+    EXPECT_EQ(user.GetName(), "Odile");
+    EXPECT_EQ(user.GetStoredMessage(), "") << "somebody else";
+    user.BeginSending("My hat");
     account.LogOut();
-    EXPECT_EQ(User(account, 3).GetStoredMessage(), "My coat");
+    user.EndSending(false);
+    EXPECT_EQ(user.GetStoredMessage(), "My coat");
+    account.LogIn("7");
+    EXPECT_EQ(user.GetStoredMessage(), "My hat");
+    EXPECT_EQ(User(account, 3).GetStoredMessage(), "My hat") << "after a restart";
+    user.BeginSending("My hat");
+    account.LogOut();
+    user.Forget("x-7");
+    user.EndSending(false);
+    EXPECT_FALSE(PlayerPrefsSignedString("UserSupport", "x-7_User").Exists());
 }
 
 TEST(WhoWritesToTheDesk, CanSendASecondLetterBeforeTheFirstHasFailed) {
     OpenedStore store;
-    const FakeAccount account;
+    FakeAccount account;
     User user(account, 50);
     user.BeginSending("My coat is gone");
     user.NoteSent({.Text = "My coat is gone"});

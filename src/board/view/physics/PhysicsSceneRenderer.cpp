@@ -12,13 +12,20 @@
 #include <algorithm>
 #include <cmath>
 
+// Stretched, it is drawn as its two halves and what is between.
 static void AddSquare(std::vector<Vertex>& corners, Vector2 centre, float size,
                       std::uint32_t colour, float stretch = 0) {
-    const float half = size / 2, top = centre.y + half + stretch;
-    corners.push_back({centre.x - half, top, 0, 0, 0, 0, colour});
-    corners.push_back({centre.x + half, top, 0, 1, 0, 0, colour});
-    corners.push_back({centre.x + half, centre.y - half, 0, 1, 1, 0, colour});
-    corners.push_back({centre.x - half, centre.y - half, 0, 0, 1, 0, colour});
+    const float half = size / 2, middle = centre.y + stretch;
+    const auto add = [&](float low, float high, float lowInPicture, float highInPicture) {
+        corners.push_back({centre.x - half, high, 0, 0, highInPicture, 0, colour});
+        corners.push_back({centre.x + half, high, 0, 1, highInPicture, 0, colour});
+        corners.push_back({centre.x + half, low, 0, 1, lowInPicture, 0, colour});
+        corners.push_back({centre.x - half, low, 0, 0, lowInPicture, 0, colour});
+    };
+    if (stretch <= 0) return add(centre.y - half, centre.y + half, 1, 0);
+    add(centre.y - half, centre.y, 1, 0.5f);
+    add(centre.y, middle, 0.5f, 0.5f);
+    add(middle, middle + half, 0.5f, 0);
 }
 
 // ---------------------------------------------------------------- beads

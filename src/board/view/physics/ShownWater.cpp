@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <ranges>
 
 void ShownWater::Tick(const WaterSimulation& simulation) {
     constexpr float leap = 0.8f;  // through a portal
@@ -45,32 +46,47 @@ void ShownWater::LetDryUp(int number) {
 }
 
 // ---------------------------------------------------------------- level
-// Discs rest in heaps, if at all. A pool is drawn stretched or pressed from its bed up.
+// Discs rest in heaps, if at all. So those at the surface of a pool are drawn up or down to one
+// level, at which it holds as much as before. None is drawn far away, or above a ceiling.
 static void Level(const std::vector<ShownDrop*>& pool, const physics::World& world) {
-    constexpr float highestHill = 0.9f, fastest = 0.012f, halfDrop = 0.15f;
+    constexpr float perCell = 12, halfDrop = 0.15f, farthest = 0.6f, fastest = 0.02f;
     constexpr std::uint16_t walls = PhysicsLayers::cells | PhysicsLayers::puzzles;
-    std::map<int, std::pair<float, float>> columns;  // where their lowest and highest drops lie
-    const auto columnOf = [](const ShownDrop* drop) { return int(std::floor(drop->now.x * 16)); };
-    for (const ShownDrop* const drop : pool)
-        for (int aside = -3; aside <= 3; ++aside) {
-            const float y = drop->now.y, round = float(aside * aside) * 0.01f;
-            auto& [bed, top] =
-                columns.try_emplace(columnOf(drop) + aside, y + round, y - round).first->second;
-            bed = std::min(bed, y + round);
-            top = std::max(top, y - round);
+    struct Column {
+        float bed, top;  // where its lowest and highest drops lie
+        float ceiling = 0;
+        float At(float level) const {
+            return std::clamp(level, std::max(bed - halfDrop, top - farthest), ceiling);
         }
-    float level = 0;
-    for (const auto& [x, edges] : columns) level += edges.second / float(columns.size());
+    };
+    std::map<int, Column> columns;
+    const auto columnOf = [](const ShownDrop* drop) {
+        return int(std::floor(drop->now.x * perCell));
+    };
+    for (const ShownDrop* const drop : pool)
+        for (int aside = -1; aside <= 1; ++aside) {
+            const float y = drop->now.y;
+            Column& column = columns.try_emplace(columnOf(drop) + aside, y, y).first->second;
+            column.bed = std::min(column.bed, y);
+            column.top = std::max(column.top, y);
+        }
+    for (auto& [x, column] : columns) {
+        const Vector2 from{(float(x) + 0.5f) / perCell, column.top};
+        const auto wall = world.Cast(from, from + Vector2{0, farthest + halfDrop}, walls);
+        column.ceiling = wall ? std::max(wall->at.y - halfDrop, from.y) : from.y + farthest;
+    }
+    const auto [lowest, highest] =
+        std::ranges::minmax(columns | std::views::values, {}, &Column::top);
+    float level = lowest.top;
+    for (float step = highest.top - level; step > 0.005f; step /= 2) {
+        float room = 0;
+        for (const auto& [x, column] : columns) room += column.At(level + step) - column.top;
+        if (room < 0) level += step;
+    }
     for (ShownDrop* const drop : pool) {
-        const auto [bed, top] = columns[columnOf(drop)];
-        const float floor = level > top ? bed - halfDrop : bed - 0.01f, y = drop->now.y;
-        float lift = (level - top) * std::max(y - floor, 0.0f) / (top - floor);
-        const Vector2 end{drop->now.x, y + lift + std::copysign(halfDrop, lift)};
-        const auto wall = world.Cast(drop->now, end, walls);
-        if (wall && lift > 0) lift = std::max(wall->at.y - halfDrop - y, 0.0f);
-        // What lies on a wall joins the water below it, which is in one pool with it.
-        if (std::abs(lift) > highestHill || (wall && end.y < bed)) lift = 0;
-        drop->lift += std::clamp(lift * std::min(drop->calm, 1.0f) - drop->lift, -fastest, fastest);
+        const Column& column = columns.at(columnOf(drop));
+        float way = column.At(level) - drop->now.y;
+        if (drop->now.y < column.top - 2 * halfDrop) way = std::min(way, 0.0f);  // others cover it
+        drop->lift += std::clamp(way * std::min(drop->calm, 1.0f) - drop->lift, -fastest, fastest);
     }
 }
 

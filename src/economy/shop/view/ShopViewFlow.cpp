@@ -53,6 +53,7 @@ Routine ShopViewFlow::Buy(std::shared_ptr<const Purchase> purchase) {
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage = purchase->Rewards;
     const auto reward = s_.visualRewardFactory.CreateVisualReward(package);
+    reward->viewSetup.blurBackground = true;  // packs and prices would show through
     const EnumeratorResult<PurchaseResult> result;
     co_yield s_.shop.Purchase(*purchase, "Shop", result);
     if (!result.value.Success) co_return;

@@ -46,7 +46,7 @@ void RegisterTeamCollection(Container& c) {
     c.AddClass<TeamCollectionSystem, TeamCollectionRun, TeamCollectionStandings,
                TeamCollectionTeams, TeamCollectionLevels, TeamCollectionShow,
                ProgressionFeatureThemes, ProgressionFeatureFactory, IGameItemsDistributor,
-               IInternetConnectionStatus, Commands>("TeamCollectionSystem");
+               IUserSettings, IInternetConnectionStatus, Commands>("TeamCollectionSystem");
     c.AddClass<TeamCollectionLeaveTeamWidgetHandler, TeamCollectionRun>(
         "TeamCollectionLeaveTeamWidgetHandler");
 }

@@ -265,6 +265,8 @@ Routine TeamCollectionFlows::EndOnceStandingsAreHere() {
 
 Routine TeamCollectionFlows::RunEndFlow() {
     const auto state = s_.run.GetInstanceData();
+    // Whoever has joined as somebody else may still be paid on another machine: there it goes on.
+    if (!s_.standings.HasJoinedByThisName()) state->TeamJoined.clear();
     if (!s_.standings.IsCurrentTeamSameAsTournamentTeam() || !s_.standings.GetLeaderboard() ||
         !s_.assets.AreAssetsAvailable())
         co_return;

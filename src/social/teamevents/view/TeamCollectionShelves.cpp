@@ -53,6 +53,7 @@ void TeamCollectionMilestoneChest::UnlockReward() {
 }
 
 void TeamCollectionMilestoneChest::ShowClaimed() {
+    if (data_->HasClaimed) return;
     TeamCollectionMilestoneData now = *data_;
     now.LastSeenProgress = now.RequiredPoints;
     now.HasClaimed = true;

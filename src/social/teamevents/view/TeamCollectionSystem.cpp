@@ -6,9 +6,9 @@ TeamCollectionSystem::TeamCollectionSystem(
     TeamCollectionRun& run, TeamCollectionStandings& standings, const TeamCollectionTeams& teams,
     const TeamCollectionLevels& levels, const TeamCollectionShow& show,
     const ProgressionFeatureThemes& themes, const ProgressionFeatureFactory& factory,
-    IGameItemsDistributor& distributor, const IInternetConnectionStatus& connection,
-    Commands& commands)
-    : milestones_(run, standings, distributor),
+    IGameItemsDistributor& distributor, IUserSettings& userSettings,
+    const IInternetConnectionStatus& connection, Commands& commands)
+    : milestones_(run, standings, distributor, userSettings),
       assets_(TeamCollectionFeatureHandler::FeatureId, run.handler, themes),
       services_{run,           standings,    milestones_,        assets_,
                 teams.account, teams.client, teams.window,       teams.dialogs,

@@ -36,7 +36,7 @@ public:
                          const TeamCollectionTeams& teams, const TeamCollectionLevels& levels,
                          const TeamCollectionShow& show, const ProgressionFeatureThemes& themes,
                          const ProgressionFeatureFactory& factory,
-                         IGameItemsDistributor& distributor,
+                         IGameItemsDistributor& distributor, IUserSettings& userSettings,
                          const IInternetConnectionStatus& connection, Commands& commands);
 
 private:

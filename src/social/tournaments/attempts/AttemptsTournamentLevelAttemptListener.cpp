@@ -40,16 +40,21 @@ void AttemptsTournamentLevelAttemptListener::OnFinalResult(const ILevelSessionDa
     SendWhatIsMissing();
 }
 
+// A version before notes nobody who joins. The standings tell.
+bool AttemptsTournamentLevelAttemptListener::IsKnownWhoHasJoined() const {
+    return s_.activation.HasJoinedTournament() &&
+           !s_.activation.GetInstanceCustomData()->JoinedAs.empty();
+}
+
 void AttemptsTournamentLevelAttemptListener::SendWhatIsMissing() {
-    const bool isComplete =
-        s_.activation.HasJoinedTournament() && !s_.progression.HasUnsubmittedScore();
+    const bool isComplete = IsKnownWhoHasJoined() && !s_.progression.HasUnsubmittedScore();
     if (s_.activation.TournamentIsInProgress() && !isComplete && submitFiber_.IsTerminated())
         submitFiber_.Start(Submit());
 }
 
 // Whoever couldn't join when the run began is taken in now. What is won meanwhile follows at once.
 Routine AttemptsTournamentLevelAttemptListener::Submit() {
-    if (!s_.activation.HasJoinedTournament()) co_yield s_.updater.UpdateLeaderboard({});
+    if (!IsKnownWhoHasJoined()) co_yield s_.updater.UpdateLeaderboard({});
     for (bool isTaken = s_.activation.HasJoinedTournament();
          isTaken && s_.progression.HasUnsubmittedScore();) {
         const TournamentStateResult request;

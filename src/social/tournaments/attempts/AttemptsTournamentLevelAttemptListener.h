@@ -25,6 +25,7 @@ private:
     bool Counts(const ILevelSessionData& session) const;
     void OnAttemptStarted(const ILevelSessionData& session);
     void OnFinalResult(const ILevelSessionData& session);
+    bool IsKnownWhoHasJoined() const;
     Routine Submit();
 
     const Services s_;

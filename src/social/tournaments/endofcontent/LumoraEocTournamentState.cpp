@@ -46,7 +46,7 @@ LevelDifficulty LumoraEocContextToDifficulty::GetDifficultyFromContext(
 
 // Fewer than were seen last: a new level has begun.
 int LumoraEocVisualTournamentState::CurrentAttempts() {
-    const int attempts = progression_.DeferredVisualData().AttemptsForLastLevel;
+    const int attempts = progression_.Attempts();
     if (lastAttemptsVisualized_ > attempts) lastAttemptsVisualized_ = 0;
     return attempts;
 }

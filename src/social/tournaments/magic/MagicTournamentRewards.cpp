@@ -50,7 +50,8 @@ std::string MagicTournamentRewards::CommonName(std::string_view prize) const {
                   activation_.Data()->TournamentRepeatCounter);
 }
 
-// Known ones were paid before an earlier run, whose prize waited, has pushed this one out.
+// A prize whose name is known was paid before an earlier run, whose prize waited, has pushed this
+// one out.
 MagicTournamentRewards::Paid MagicTournamentRewards::Pay(std::string_view prize,
                                                          const GameItemsPackage& package,
                                                          const std::function<void()>& mark) {

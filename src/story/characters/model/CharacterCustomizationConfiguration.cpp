@@ -34,11 +34,13 @@ bool CharacterCustomizationConfiguration::HasSeveralDefaults() const {
 }
 
 void CharacterCustomizationConfiguration::RegisterCustomizables(ICustomizablesRegistry& registry) {
-    for (const std::string& category : LumoraCharactersSetup::Get().customizationCategories) {
-        auto customizable = std::make_shared<CharacterCustomizable>();
-        if (!customizable->PopulateFromData(characterGuid, *this, category)) continue;
-        registry.RegisterCustomizable(customizables_.emplace_back(std::move(customizable)));
-    }
+    if (customizables_.empty())
+        for (const std::string& category : LumoraCharactersSetup::Get().customizationCategories) {
+            auto customizable = std::make_shared<CharacterCustomizable>();
+            if (customizable->PopulateFromData(characterGuid, *this, category))
+                customizables_.push_back(std::move(customizable));
+        }
+    for (const auto& customizable : customizables_) registry.RegisterCustomizable(customizable);
 }
 
 void CharacterCustomizationConfiguration::DeRegisterCustomizables(

@@ -24,8 +24,8 @@ public:
 
     void Members(MemberList& m) override;
 
-    // One for each category that the setup names and this person has. Each time anew: the registry
-    // then holds the newest.
+    // One for each category that the setup names and this person has. Whoever was hidden comes back
+    // with the same ones, and with the player's own glasses that have joined them.
     void RegisterCustomizables(ICustomizablesRegistry& registry) override;
     void DeRegisterCustomizables(ICustomizablesRegistry& registry);
     const std::vector<std::shared_ptr<CharacterCustomizable>>& Customizables() const {

@@ -249,6 +249,16 @@ TEST_F(GoldenThimbleTest, WonLevelsCountAsLongAsTheRunLasts) {
     EXPECT_EQ(Notes(), "");
 }
 
+TEST_F(GoldenThimbleTest, ANewRunPromisesWhatAFirstTryBrings) {
+    Begin();
+    Play(LevelState::Failed);
+    EXPECT_EQ(tournament.visualState.CurrentAttempts(), 1);
+    activation.DeactivateFeature();
+    activation.MarkDirty();
+    Begin(2);
+    EXPECT_EQ(tournament.visualState.CurrentAttempts(), 0);
+}
+
 TEST_F(GoldenThimbleTest, PointsGoWithTheNextAnswer) {
     Begin();
     AnswerAll({{"ada", 0}}, 1);
@@ -270,6 +280,15 @@ TEST_F(GoldenThimbleTest, PointsGoWithTheNextAnswer) {
         RunToEnd(tournament.updater.UpdateLeaderboard({}));
         EXPECT_EQ(tournament.progression.Score(), c.score) << c.known;
     }
+}
+
+TEST_F(GoldenThimbleTest, TheStandingsTellWhoHasJoinedWithAVersionBefore) {
+    Begin();
+    Join();
+    activation.Data()->JoinedAs.clear();
+    tournament.levels.SendWhatIsMissing();
+    for (int i = 0; i < 9; ++i) FiberCtrl::Step();
+    EXPECT_EQ(activation.Data()->JoinedAs, "ada");
 }
 
 TEST_F(GoldenThimbleTest, TheEndIsAskedForOnceTheServiceHasAllPoints) {

@@ -151,7 +151,11 @@ TEST_F(DressedPeople, AreCustomizablesWhileTheyAreThere) {
     EXPECT_EQ(hair.Name(), "Wrenna/Hair");
     EXPECT_EQ(hair.GetIconId("bun"), "WrennaHairbun");
     EXPECT_FALSE(customizables.TryGetCustomizableFromId("WrennaHat"));  // no category of the setup
-    EXPECT_EQ(characters.GetCharacter("Wrenna")->FindAllUserSelectableCustomizables().size(), 1u);
+    const auto offered = characters.GetCharacter("Wrenna")->FindAllUserSelectableCustomizables();
+    EXPECT_EQ(offered.size(), 1u);
     wrenna.SetActive(false);
     EXPECT_TRUE(customizables.IterateAllCustomizables().empty());
+    wrenna.SetActive(true);
+    EXPECT_EQ(characters.GetCharacter("Wrenna")->FindAllUserSelectableCustomizables(), offered)
+        << "with all that has joined them meanwhile";
 }
