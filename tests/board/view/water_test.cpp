@@ -1,5 +1,6 @@
 #include "ShownBoard.h"
 #include "board/physics/PhysicsSystem.h"
+#include "board/play/PuzzleHand.h"
 #include "board/puzzles/PhysicsPuzzleSystem.h"
 #include "board/puzzles/PullThePinPhysicsPuzzle.h"
 #include "board/puzzles/RotatingPhysicsPuzzle.h"
@@ -168,15 +169,22 @@ TEST_F(ShownWaterBoard, WhatOnlyTremblesStaysWhereItIs) {
 }
 
 TEST_F(ShownWaterBoard, RestingWaterIsDrawnLevelAndWhole) {
-    const auto rest = [&](std::string picture) {
-        Show(picture + "\nw = water\nb = bolt*9\n", "VisualWaterSystem: {}");
+    const auto rest = [&](std::string picture, float turn = 0) {
+        Show(picture + "\nw = water\nb = bolt*9\nd = drum\nc = (drum)\n", "VisualWaterSystem: {}");
         ShownWater water;
         const auto& physics = *Rules().GetSystem<PhysicsSystem>();
-        for (int i = 0; i < 600; ++i) {
-            Frames(1);
-            water.Tick(*physics.WaterSimulation());
-            water.LevelPools(physics.World());
-        }
+        const auto frames = [&](int count) {
+            for (; count > 0; --count) {
+                Frames(1);
+                water.Tick(*physics.WaterSimulation());
+                water.LevelPools(physics.World());
+            }
+        };
+        frames(600);
+        if (turn == 0) return water.Drops();
+        Fiber hand(*PuzzleHand::Turn(Rules(), {1, 1}, turn), FiberBucket::Manual);
+        while (hand.Step()) frames(1);
+        frames(300);
         return water.Drops();
     };
     const auto unevenness = [](const std::vector<ShownDrop>& drops, float left, float right) {
@@ -192,6 +200,7 @@ TEST_F(ShownWaterBoard, RestingWaterIsDrawnLevelAndWhole) {
         return highest - lowest;
     };
     EXPECT_LT(unevenness(rest("ww.\n...\n...\n"), -0.5f, 2.5f), 0.05f);
+    EXPECT_LT(unevenness(rest("ccc\nccc\ndcc\n", 70), 0.1f, 1.9f), 0.05f);
     // So jammed that it stands higher on the left: on the right, all of it is drawn up.
     EXPECT_LT(unevenness(rest("wb.\nwb.\nwb.\nwb.\nwb.\nw..\n"), 1.5f, 2.5f), 0.3f);
 

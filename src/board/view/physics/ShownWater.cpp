@@ -96,7 +96,7 @@ void ShownWater::LevelPools(const physics::World& world) {
     bool isLevel = true;
     for (ShownDrop& drop : drops_) {
         drop.calm = std::clamp(drop.calm + calming - Length(drop.now - drop.before), 0.0f, calmest);
-        isLevel &= drop.calm == calmest;
+        isLevel &= drop.calm == calmest && drop.now == drop.before;  // a drum may turn slowly
         if (drop.calm > 0) others.push_back(&drop);
         if (drop.calm == 0) drop.lift *= 0.9f;
     }
