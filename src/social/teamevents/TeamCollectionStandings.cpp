@@ -176,9 +176,10 @@ Routine TeamCollectionStandings::Fetch() {
     // The next total is built on them, and another device may have brought points meanwhile.
     if (const auto state = run_.GetInstanceData(); state && state->UnsubmittedPoints > 0)
         cache_.Forget();
-    const auto request =
-        requests_.BuildStatusRequest(run_.GetFeatureId(), RequestPriority::Interactive);
+    const std::string run = run_.GetFeatureId();
+    const auto request = requests_.BuildStatusRequest(run, RequestPriority::Interactive);
     co_yield request->Run();
+    if (run_.GetFeatureId() != run) co_return;
     isEntryMissing_ = request->Error() == TournamentRequestError::TournamentNotFound;
     if (request->HasError()) {
         LoseLeaderboard();
@@ -187,7 +188,8 @@ Routine TeamCollectionStandings::Fetch() {
     const auto board = boards_.BuildLeaderboardFromRequest(*request);
     AddMissingMembers(*board);
     leaderboard_ = board;
-    if (!run_.IsOn()) finalOf_ = run_.GetFeatureId();
+    leaderboardOf_ = run;
+    if (!run_.IsOn()) finalOf_ = run;
     analytics_.LogStatusRequested(board->GetUserScore(), board->GetTotalScore(),
                                   board->GetUserRank());
     SettleSent();
@@ -200,7 +202,7 @@ void TeamCollectionStandings::LoseLeaderboard() {
 
 bool TeamCollectionStandings::AreFinal() const {
     const auto state = run_.GetInstanceData();
-    return state && leaderboard_ && (run_.IsOn() || finalOf_ == run_.GetFeatureId()) &&
+    return state && GetLeaderboard() && (run_.IsOn() || finalOf_ == run_.GetFeatureId()) &&
            state->UnsubmittedPoints == 0;
 }
 
@@ -258,7 +260,7 @@ void TeamCollectionStandings::ForgetUnsent() {
 // What comes meanwhile goes with the next total. The disk has to know of each before it leaves: a
 // game that was killed couldn't tell whether it had arrived.
 Routine TeamCollectionStandings::SubmitAll() {
-    while (CanAsk() && leaderboard_ && run_.GetInstanceData()->UnsubmittedPoints > 0) {
+    while (CanAsk() && GetLeaderboard() && run_.GetInstanceData()->UnsubmittedPoints > 0) {
         const auto state = run_.GetInstanceData();
         const int points = state->UnsubmittedPoints, total = GetOwnScore() + points;
         state->SentTotal = total;

@@ -87,13 +87,22 @@ public:
     // run before its time takes them as they are.
     bool AreFinal() const;
 
-    // As it was fetched last; null: it wasn't, or could not.
-    const std::shared_ptr<tournaments::ITournamentLeaderboard>& GetLeaderboard() const {
-        return leaderboard_;
+    // As it was fetched last; null: it wasn't, or could not, or a merge has brought another run.
+    std::shared_ptr<tournaments::ITournamentLeaderboard> GetLeaderboard() const {
+        return leaderboardOf_ == run_.GetFeatureId() ? leaderboard_ : nullptr;
     }
-    int GetTeamScore() const { return leaderboard_ ? leaderboard_->GetTotalScore() : 0; }
-    int GetOwnScore() const { return leaderboard_ ? std::max(leaderboard_->GetUserScore(), 0) : 0; }
-    int GetOwnRank() const { return leaderboard_ ? leaderboard_->GetUserRank() : 0; }
+    int GetTeamScore() const {
+        const auto board = GetLeaderboard();
+        return board ? board->GetTotalScore() : 0;
+    }
+    int GetOwnScore() const {
+        const auto board = GetLeaderboard();
+        return board ? std::max(board->GetUserScore(), 0) : 0;
+    }
+    int GetOwnRank() const {
+        const auto board = GetLeaderboard();
+        return board ? board->GetUserRank() : 0;
+    }
 
     std::string DomainId() const override { return DOMAIN_ID; }
     std::expected<void, std::string> CanConsumeGameItem(const GameItemAmount& item) const override;
@@ -140,6 +149,7 @@ private:
     tournaments::TournamentLeaderboardFactory boards_{entries_, users_, ranks_};
 
     std::shared_ptr<tournaments::ITournamentLeaderboard> leaderboard_;
+    std::string leaderboardOf_;  // the run
     bool isEntryMissing_ = false;
     std::string finalOf_;  // the run whose end they show
     Fiber work_;

@@ -342,6 +342,25 @@ TEST_F(TeamCollectionGame, AGuestEndsItOnlyOnTheirOwnMachine) {
     EXPECT_EQ(Line("Coin: "), "Coin: 350") << told;
 }
 
+// The other machine has taken the prizes and joined the next run. This one hears of it while the
+// shelves of the last one are shown.
+TEST_F(TeamCollectionGame, AnEndThatIsShownPaysNothingOfTheNextRun) {
+    const SharedService shared(folder);
+    options.service = shared.address;
+    const std::string later = "Clock.Forward 90000", signIn = "Account.SignIn Ada",
+                      sync = "Cloud.Synchronize",
+                      documents = "Service.Answer /game/v2/user-settings/patch ";
+    Do("one", {"Level 61", "Player.Name Ada", "Teams.Join town-2", signIn, beginTwoChests, home,
+               "Input.Press Go", "Wait 2", "Input.Press Close", "TeamCollection.Points 25", sync});
+    Do("two", {signIn, sync});
+    Do("two", {later, sync, "TeamCollection.Settle", beginTwoChests, "TeamCollection.Open", sync,
+               documents + "-18"});
+    Do("one", {later, home, "Wait 3", documents + "normal", sync, "Input.Press Close", "Wait 5",
+               home, "Wait 1", "Player.Print", "TeamCollection.Print"});
+    EXPECT_EQ(Line("Coin: "), "Coin: 350") << told;
+    EXPECT_TRUE(Line("run ").contains(" running ")) << told;
+}
+
 // The guest's chest was that of another team. At the first sign-in the larger amount of coins
 // counts.
 TEST_F(TeamCollectionGame, WhatAGuestHasOpenedIsStillPaidToTheAccount) {

@@ -276,7 +276,8 @@ Routine TeamCollectionFlows::RunEndFlow() {
         co_yield ShowMainView();
         co_yield GivePendingRewards();
     }
-    co_yield UpdateTier();
+    // Another machine may have ended it meanwhile, and begun the next one.
+    if (s_.standings.GetLeaderboard()) co_yield UpdateTier();
 }
 
 // Marked and given in one call, shown afterwards.
