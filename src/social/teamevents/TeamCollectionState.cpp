@@ -102,7 +102,10 @@ ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeatu
     const auto waiting = earlier->GetCustomInstanceData<TeamCollectionState>(),
                next = later->GetCustomInstanceData<TeamCollectionState>();
     constexpr std::int64_t threeWeeks = 21 * 24 * 3600;
-    const bool isWaiting = !waiting->TeamJoined.empty() && !waiting->HasOnlyJoined &&
+    // Points that were won elsewhere may not have been heard of here.
+    const bool mayHavePoints =
+        !waiting->HasOnlyJoined || next->HasOnlyJoined || next->TeamJoined.empty();
+    const bool isWaiting = !waiting->TeamJoined.empty() && mayHavePoints &&
                            !waiting->PlayerLeftTeam && !waiting->EndPaid &&
                            startOf(later) - startOf(earlier) < threeWeeks;
     return isWaiting && next->MilestonesClaimed.empty() && next->UnsubmittedPoints == 0 ? earlier

@@ -106,7 +106,9 @@ TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
                  {open, open, 7, true},
                  {paid, open, 7, true},
                  {left, open, 7, true},
-                 {onlyJoined, open, 7, true}};
+                 {onlyJoined, open, 7, false},  // another machine may know of points
+                 {onlyJoined, onlyJoined, 7, false},
+                 {onlyJoined, joined, 7, true}};
     for (const auto& [earlier, later, day, isLater] : cases) {
         const ActivatedFeature first = RunOn(0, earlier), second = RunOn(day, later);
         const ActivatedFeature& expected = isLater ? second : first;
