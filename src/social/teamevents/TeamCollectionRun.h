@@ -5,7 +5,8 @@
 
 class TeamCollectionRun {
 public:
-    explicit TeamCollectionRun(IFeatureManager& features) : features_(features) {}
+    TeamCollectionRun(IFeatureManager& features, const IAccount& account)
+        : handler(account), features_(features) {}
 
     bool HasActiveFeature() const { return features_.HasActiveFeature(handler); }
     std::string GetFeatureId() const {

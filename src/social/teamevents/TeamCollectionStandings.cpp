@@ -116,8 +116,7 @@ void TeamCollectionStandings::LeaveRunOfSomebodyElse() {
 // The service knows the team of this moment. Who noted another one would count as having left.
 Routine TeamCollectionStandings::JoinTournament() {
     if (!run_.HasActiveFeature() || run_.HasJoined()) co_return;
-    leaderboard_ = nullptr;  // both tell of an earlier run
-    isEntryMissing_ = false;
+    isEntryMissing_ = false;  // that was in an earlier run
     const EnumeratorResult<teams::TeamSynchronizeResult> team;
     co_yield teamSynchronizer_.Synchronize(team);
     if (!team.value.Team.Exists() || !run_.HasActiveFeature() || run_.HasJoined()) co_return;
@@ -189,7 +188,7 @@ Routine TeamCollectionStandings::Fetch() {
     AddMissingMembers(*board);
     leaderboard_ = board;
     leaderboardOf_ = run;
-    if (!run_.IsOn()) finalOf_ = run;
+    isLeaderboardFinal_ = !run_.IsOn();
     analytics_.LogStatusRequested(board->GetUserScore(), board->GetTotalScore(),
                                   board->GetUserRank());
     SettleSent();
@@ -197,12 +196,12 @@ Routine TeamCollectionStandings::Fetch() {
 
 // Those of the end stay: somebody may be paid by them just now.
 void TeamCollectionStandings::LoseLeaderboard() {
-    if (finalOf_.empty() || finalOf_ != run_.GetFeatureId()) leaderboard_ = nullptr;
+    if (!isLeaderboardFinal_) leaderboard_ = nullptr;
 }
 
 bool TeamCollectionStandings::AreFinal() const {
     const auto state = run_.GetInstanceData();
-    return state && GetLeaderboard() && (run_.IsOn() || finalOf_ == run_.GetFeatureId()) &&
+    return state && GetLeaderboard() && (run_.IsOn() || isLeaderboardFinal_) &&
            state->UnsubmittedPoints == 0;
 }
 

@@ -149,8 +149,8 @@ private:
     tournaments::TournamentLeaderboardFactory boards_{entries_, users_, ranks_};
 
     std::shared_ptr<tournaments::ITournamentLeaderboard> leaderboard_;
-    std::string leaderboardOf_;  // the run
+    std::string leaderboardOf_;        // the run
+    bool isLeaderboardFinal_ = false;  // it was fetched after the end
     bool isEntryMissing_ = false;
-    std::string finalOf_;  // the run whose end they show
     Fiber work_;
 };

@@ -1,6 +1,7 @@
 #include "TeamCollectionState.h"
 
 #include "foundation/collections/contains.h"
+#include "social/tournaments/common/TournamentFeature.h"
 
 void TeamCollectionMilestone::Members(MemberList& m) {
     m("rp", RequiredPoints, AtLeast(1, "Points of the whole team"));
@@ -89,8 +90,8 @@ void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
 
 // Prizes that wait come first, and the next run is joined again where it was. With open chests or
 // points on their way it stays: only this document knows of them. So it does behind an older run:
-// after some weeks nobody remembers whether that was paid. When they began tells, also of one that
-// was cancelled.
+// after some weeks nobody remembers whether that was paid. What a guest has joined never pays the
+// account. When they began tells, also of one that was cancelled.
 ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeature& current,
                                                             const ActivatedFeature& cloud) const {
     const auto startOf = [](const ActivatedFeature& run) {
@@ -106,6 +107,7 @@ ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeatu
     const bool mayHavePoints =
         !waiting->HasOnlyJoined || next->HasOnlyJoined || next->TeamJoined.empty();
     const bool isWaiting = !waiting->TeamJoined.empty() && mayHavePoints &&
+                           !tournaments::HasToJoinAnew(waiting->JoinedAs, account_) &&
                            !waiting->PlayerLeftTeam && !waiting->EndPaid &&
                            startOf(later) - startOf(earlier) < threeWeeks;
     return isWaiting && next->MilestonesClaimed.empty() && next->UnsubmittedPoints == 0 ? earlier

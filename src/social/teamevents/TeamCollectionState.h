@@ -4,6 +4,8 @@
 #include "liveops/features/FeatureHandlerFaces.h"
 #include "rewards/core/RewardPackage.h"
 
+struct IAccount;
+
 // When all members together have so many points, those who have helped may open its chest. The
 // number is also its id.
 struct TeamCollectionMilestone {
@@ -55,6 +57,8 @@ struct TeamCollectionFeatureHandler
       IFeatureMergerInstancePicker {
     static constexpr const char* FeatureId = "TeamCollection";
 
+    explicit TeamCollectionFeatureHandler(const IAccount& account) : account_(account) {}
+
     std::string_view FeatureType() const override { return "team-collection"; }
     int MetaDataVersion() const override { return 1; }
     std::optional<Json> UpgradeMetaData(const Json& metaData, int, int) const override {
@@ -70,4 +74,7 @@ struct TeamCollectionFeatureHandler
                                     const TeamCollectionState& cloud) const override;
     ActivatedFeature PickInstance(const ActivatedFeature& current,
                                   const ActivatedFeature& cloud) const override;
+
+private:
+    const IAccount& account_;
 };

@@ -1,4 +1,5 @@
 // One player on two devices, while their team gathers.
+#include "cloud/accounts/FakeAccount.h"
 #include "social/teamevents/TeamCollectionState.h"
 
 #include <gtest/gtest.h>
@@ -16,7 +17,8 @@ TeamCollectionState Joined(const char* team, int points, std::vector<int> claime
 
 TeamCollectionState Merge(const TeamCollectionState& current, const TeamCollectionState& cloud) {
     TeamCollectionState merged;
-    TeamCollectionFeatureHandler().MergeFeatureInstanceStates(merged, current, cloud);
+    const FakeAccount account;
+    TeamCollectionFeatureHandler(account).MergeFeatureInstanceStates(merged, current, cloud);
     return merged;
 }
 
@@ -92,7 +94,13 @@ TEST(TeamCollectionMerge, ShowsWhatEitherHasSeen) {
 
 TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
     const TeamCollectionState open, joined = Joined("A", 0, {});
-    TeamCollectionState paid = joined, left = joined, onlyJoined = joined;
+    FakeAccount account;
+    account.LogIn("u1");
+    account.profile.Id = "ada";
+    TeamCollectionState paid = joined, left = joined, onlyJoined = joined, own = joined,
+                        guests = joined;
+    own.JoinedAs = "ada";
+    guests.JoinedAs = "guest";
     paid.EndPaid = left.PlayerLeftTeam = onlyJoined.HasOnlyJoined = true;
     const struct {
         TeamCollectionState earlier, later;
@@ -108,11 +116,13 @@ TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
                  {left, open, 7, true},
                  {onlyJoined, open, 7, false},  // another machine may know of points
                  {onlyJoined, onlyJoined, 7, false},
-                 {onlyJoined, joined, 7, true}};
+                 {onlyJoined, joined, 7, true},
+                 {own, guests, 7, false},
+                 {guests, own, 7, true}};
     for (const auto& [earlier, later, day, isLater] : cases) {
         const ActivatedFeature first = RunOn(0, earlier), second = RunOn(day, later);
         const ActivatedFeature& expected = isLater ? second : first;
-        const TeamCollectionFeatureHandler handler;
+        const TeamCollectionFeatureHandler handler(account);
         EXPECT_EQ(handler.PickInstance(first, second), expected) << &earlier - &cases[0].earlier;
         EXPECT_EQ(handler.PickInstance(second, first), expected) << &earlier - &cases[0].earlier;
     }
@@ -121,7 +131,8 @@ TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
 // Its end is then said to be long ago.
 TEST(TeamCollectionMerge, PrizesOfACancelledRunWaitToo) {
     const ActivatedFeature cancelled = RunOn(30, Joined("A", 0, {})), next = RunOn(31, {});
-    TeamCollectionFeatureHandler handler;
+    const FakeAccount account;
+    TeamCollectionFeatureHandler handler(account);
     handler.FeatureRemovedFromDashboard(*cancelled);
     EXPECT_EQ(handler.PickInstance(next, cancelled), cancelled);
 }

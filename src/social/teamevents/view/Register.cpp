@@ -25,7 +25,8 @@ private:
 
 void RegisterTeamCollection(Container& c) {
     AddSection<TeamCollectionConfig>(c, "TeamCollection");
-    c.AddClass<TeamCollectionRun, IFeatureManager>("TeamCollectionRun").As<TeamCollectionRun>();
+    c.AddClass<TeamCollectionRun, IFeatureManager, IAccount>("TeamCollectionRun")
+        .As<TeamCollectionRun>();
     c.AddClass<TeamCollectionStandings, TeamCollectionRun, IAccount, IRequestFactory,
                IConfigGetter<TeamCollectionConfig>, teams::ITeamUserAccount,
                teams::ITeamSynchronizer, IInternetConnectionStatus, IAnalytics,
