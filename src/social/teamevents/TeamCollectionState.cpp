@@ -38,6 +38,12 @@ bool TeamCollectionFeatureHandler::HoldsAnything(const ActivatedFeatureInstanceD
     return !state->TournamentId.empty() && !state->HasOnlyJoined;
 }
 
+// What a guest ends is over on this device only: the account may have joined it on another one.
+bool TeamCollectionFeatureHandler::HasJoined(const ActivatedFeatureInstanceData& run) const {
+    return account_.IsUserLoggedIn() &&
+           !run.GetCustomInstanceData<TeamCollectionState>()->TeamJoined.empty();
+}
+
 // ---------------------------------------------------------------- two devices
 namespace {
 using Progress = std::vector<TeamCollectionMilestoneProgressData>;

@@ -66,9 +66,7 @@ struct TeamCollectionFeatureHandler
     }
     bool HoldsAnything(const ActivatedFeatureInstanceData& run,
                        const IUserSettings& document) const override;
-    bool HasJoined(const ActivatedFeatureInstanceData& run) const override {
-        return !run.GetCustomInstanceData<TeamCollectionState>()->TeamJoined.empty();
-    }
+    bool HasJoined(const ActivatedFeatureInstanceData& run) const override;
     void MergeFeatureInstanceStates(TeamCollectionState& toMerge,
                                     const TeamCollectionState& current,
                                     const TeamCollectionState& cloud) const override;

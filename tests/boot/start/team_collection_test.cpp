@@ -361,21 +361,30 @@ TEST_F(TeamCollectionGame, AnEndThatIsShownPaysNothingOfTheNextRun) {
     EXPECT_TRUE(Line("run ").contains(" running ")) << told;
 }
 
-// The guest's chest was that of another team. At the first sign-in the larger amount of coins
+// The guest's chests were those of another team. At the first sign-in the larger amount of coins
 // counts.
 TEST_F(TeamCollectionGame, WhatAGuestHasOpenedIsStillPaidToTheAccount) {
     const SharedService shared(folder);
     options.service = shared.address;
-    const std::string signIn = "Account.SignIn Ada", sync = "Cloud.Synchronize";
-    Do("one", {"Level 61", "Player.Name Ada", "Teams.Join town-2", "Inventory.Give Coin 1000",
-               signIn, beginTwoChests, home, "Input.Press Go", "Wait 2", "Input.Press Close",
-               "TeamCollection.Points 25", sync});
-    Do("guest",
-       {"Level 61", "Player.Name Guest", "Teams.Join town-1", home, "Input.Press Go", "Wait 2",
-        "Input.Press Close", "TeamCollection.Points 20", "TeamCollection.Claim 20"});
-    Do("guest", {signIn, sync});
-    Do("guest", {"Clock.Forward 90000", sync, "TeamCollection.Settle", "Player.Print"});
-    EXPECT_EQ(Line("Coin: "), "Coin: 1350") << told;
+    const std::string later = "Clock.Forward 90000", sync = "Cloud.Synchronize",
+                      settle = "TeamCollection.Settle";
+    Do("admin", {beginTwoChests});
+    const std::pair<std::string, Script> cases[] = {{"Ada", {"TeamCollection.Claim 20"}},
+                                                    {"Ben", {later, settle}}};
+    for (const auto& [account, opensChests] : cases) {
+        const std::string signIn = "Account.SignIn " + account, guest = "guest " + account;
+        const Script gathers = {home, "Wait 1", "TeamCollection.Open", "TeamCollection.Points 25"};
+        Do(account, {"Level 61", "Player.Name " + account, "Teams.Join town-2",
+                     "Inventory.Give Coin 1000", signIn});
+        Do(account, gathers);
+        Do(account, {sync});
+        Do(guest, {"Level 61", "Player.Name Guest", "Teams.Join town-1"});
+        Do(guest, gathers);
+        Do(guest, opensChests);
+        Do(guest, {signIn, sync});
+        Do(guest, {later, sync, settle, "Player.Print"});
+        EXPECT_EQ(Line("Coin: "), "Coin: 1350") << told;
+    }
 }
 
 TEST_F(TeamCollectionGame, TheSampleNeedsNoTeam) {
