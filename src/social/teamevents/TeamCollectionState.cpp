@@ -116,6 +116,6 @@ ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeatu
                            !tournaments::HasToJoinAnew(waiting->JoinedAs, account_) &&
                            !waiting->PlayerLeftTeam && !waiting->EndPaid &&
                            startOf(later) - startOf(earlier) < threeWeeks;
-    return isWaiting && next->MilestonesClaimed.empty() && next->UnsubmittedPoints == 0 ? earlier
-                                                                                        : later;
+    const bool hasToStay = !next->MilestonesClaimed.empty() || next->UnsubmittedPoints > 0;
+    return isWaiting && !hasToStay ? earlier : later;
 }
