@@ -49,10 +49,6 @@ void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& sync
         synchronizationData.reportedRunningFeatureInstances);
 }
 
-void FeatureManager::OnJoinedRunFound(const std::string& id) {
-    std::erase(State().DeactivatedFeaturesNotJoined, id);
-}
-
 void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
                                   const std::vector<ActivatedFeature>& after) {
     for (const ActivatedFeature& instance : before)
@@ -80,6 +76,13 @@ static std::string NameOfUnpaid(const std::string& run) { return run + " unpaid"
 // Without its metadata nobody can pay anything. Other devices may have it.
 void FeatureManager::NoteAsUnpaid(const std::string& run) {
     Inventory::NoteCommonPresent(userSettings_, NameOfUnpaid(run), {});
+}
+
+// Who has ended it for want of metadata can't pay it now either.
+void FeatureManager::OnJoinedRunFound(const std::string& id) {
+    if (metaDataCache_.FindVersion(id) ||
+        !Inventory::IsPresentKnown(userSettings_, NameOfUnpaid(id)))
+        std::erase(State().DeactivatedFeaturesNotJoined, id);
 }
 
 // What both have known, the device that has ended the run has paid. What else it has paid is known
@@ -180,7 +183,8 @@ void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData(
             analytics_.LogFeatureEndedDueToExpirationAndMissingMetaDataEvent(
                 instance->GetFeatureData());
             NoteAsUnpaid(instance->Id());
-            DeactivateFeatureInstance(*handler, *instance);
+            constexpr bool canPay = false;
+            DeactivateFeatureInstance(*handler, *instance, canPay);
         }
 }
 

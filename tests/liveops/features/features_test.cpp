@@ -739,7 +739,11 @@ TEST_F(FeatureMergeTest, ARunThatIsMergedWhileTheCalendarIsOnItsWayIsNotEnded) {
     Refresh();
     EXPECT_TRUE(Features().GetAllActivatedFeaturesUnfiltered().empty())
         << "the service doesn't know it any more either";
-    EXPECT_TRUE(Inventory::IsPresentKnown(Document(), "rush-1 unpaid")) << "by who knows it";
+    EXPECT_EQ(Merged(From(other, Now() + 1)), "") << "it can't be paid here";
+    const UserSettingsDTO ended = Copy();
+    ASSERT_TRUE(Document().Restore({other.PrivateSettings, other.PublicSettings}));
+    Send({RunOf("rush", 1)});
+    EXPECT_EQ(Merged(ended), "rush-1:0 ") << "who knows it can pay";
 }
 
 TEST_F(FeatureMergeTest, DamagedStateIsMendedOnBothSides) {
