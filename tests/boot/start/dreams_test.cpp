@@ -158,6 +158,15 @@ TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
     EXPECT_GT(heights[2], heights[1] + 1);
 }
 
+// It was heard behind the rewards, too.
+TEST_F(DreamsTest, TheWindEndsWithTheFall) {
+    const std::string told = Tell({"Nightmares.Dream Fall", "Levels.Play", "Sound.Log on",
+                                   "Levels.Win", "Input.Press Rescue", "Wait 20"});
+    const std::size_t rewards = told.find("rewards/shown");
+    ASSERT_NE(rewards, std::string::npos) << told;
+    EXPECT_FALSE(Has(told.substr(rewards), "dreams/wind")) << told;
+}
+
 TEST_F(DreamsTest, LeaveNothingBehind) {
     std::vector<std::pair<int, std::string>> counts;
     addCommands = [&counts](Commands& commands) {
