@@ -67,5 +67,6 @@ Routine FloatAwayRewardFlow::FloatAfter(float delay, Ref<FloatAwayEffect> effect
     co_yield FiberHelper::Wait(delay);
     if (!effect) co_return;
     effect->Owner().SetActive(true);
+    if (delay == 0) effect->Owner().Call("Play");  // one sound for all of them
     co_yield effect->Play();
 }
