@@ -6,6 +6,7 @@
 #include "level/scenes/ILevelCutscenesController.h"
 #include "story/media/SoundEffectTrigger.h"
 #include "story/widgets/CutsceneWidget.h"
+#include "ui/views/effects/UIFadeUtility.h"
 
 static constexpr float secondsOfFade = 0.275f;
 
@@ -60,7 +61,9 @@ void NightmareBackgroundContent::ShowScene() {
 Routine NightmareBackgroundContent::LetSceneEnd() {
     constexpr float secondsOfItsEnd = 0.75f;
     s_->levelCutscenesController.TriggerContinueCutscene();
-    co_yield FiberHelper::Wait(secondsOfItsEnd);
+    const Ref<Graphic> people = WidgetCanvas();
+    co_yield FiberHelper::Wait(secondsOfItsEnd - secondsOfFade);
+    co_yield UIFadeUtility::FadeAlpha(people, people->colour.a, 0, secondsOfFade);
     HideScene();
 }
 
