@@ -53,6 +53,12 @@ void PieceToBoardAnimation::Initialize() {
     startEffect_->PlayEffect();
 }
 
+// What has landed leaves no trail any more.
+void PieceToBoardAnimation::PlayImpactEffect() {
+    for (Particles* const trail : startEffect_->Owner().FindAllBelow<Particles>()) trail->Stop();
+    impactEffect_->PlayEffect();
+}
+
 // So that those that are thrown together land one after another.
 float PieceToBoardAnimation::CalculateDurationFromLeft(Coord endPosition) const {
     constexpr int lastColumn = 11;
