@@ -56,9 +56,17 @@ void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFe
     for (const ActivatedFeature& instance : after) notifications_.Schedule(handler, *instance);
 }
 
-// What a clock that was ahead has begun comes again.
+// What a clock that was ahead has begun comes again. But where the next one has begun, the service
+// has cancelled this one, even if this device hasn't heard of that yet.
 void FeatureManager::OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) {
-    if (GetTimeLeftToFeatureDurationEnd(*run) > 0 && !IsFeatureDeactivated(run->Id())) return;
+    const FeatureData& data = run->GetFeatureData();
+    const auto& active = State().FeatureTypeDatas[data.Type].ActivatedFeatureInstanceDatas;
+    const auto isNext = [&](const ActivatedFeature& one) {
+        return one->GetFeatureData().StartUnixTime > data.StartUnixTime;
+    };
+    const bool isOver = GetTimeLeftToFeatureDurationEnd(*run) < 1 ||
+                        IsFeatureDeactivated(data.Id) || std::ranges::any_of(active, isNext);
+    if (!isOver) return;
     for (const ActivatedFeature& one : {run, last})
         if (one) metaDataCache_.Get(one->GetFeatureData());
     dropped_.emplace_back(run, last);
