@@ -15,8 +15,10 @@ void NightmareBackgroundContent::Members(MemberList& m) {
     m("danger", danger_, "Is heard whenever it comes nearer");
 }
 
+// When nobody is left there, nobody is in danger.
 void NightmareBackgroundContent::SoundDanger() const {
-    if (danger_) danger_->Play();
+    const bool isSomebodySeen = widget_->Owner().ActiveSelf() && WidgetCanvas()->colour.a > 0;
+    if (danger_ && isSomebodySeen) danger_->Play();
 }
 
 // ---------------------------------------------------------------- the beginning
