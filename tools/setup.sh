@@ -10,7 +10,7 @@ packages=(
     # bodies that fall and push each other
     libbox2d-dev libbullet-dev
     # sound, films
-    libopenal-dev libvorbis-dev
+    libopenal-dev libpulse-dev libvorbis-dev
     libavformat-dev libavcodec-dev libswresample-dev libswscale-dev
     # hashes, compression, web
     libssl-dev zlib1g-dev libzstd-dev libcurl4-openssl-dev ca-certificates

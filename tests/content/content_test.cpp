@@ -103,6 +103,14 @@ void ExpectToLetTheMachineRest(const std::string& path, const Node& original) {
             << " never rests, and all ornaments move with it: it needs an Ornament, too";
 }
 
+// What should fade or change would be there, or gone, from one frame to the next.
+void ExpectClipsToChangeSomething(const std::string& path, const Node& original) {
+    for (const auto* const one : original.FindAllBelow<ClipPlayer>(Search::All))
+        if (const Node* const idle = one->FindIdleNode())
+            ADD_FAILURE() << path << ": a clip of " << one->Owner().Path()
+                          << " changes a component that " << idle->Path() << " hasn't got";
+}
+
 // Where presents are opened, what no counter takes would stay standing.
 void ExpectToCatchAllItems(const std::string& path, const Node& original) {
     const auto opensPresents = [](const ElementsPivot* place) {
@@ -155,6 +163,7 @@ struct Visitor final : IContentVisitor {
         });
         listen(older);
         ExpectToLetTheMachineRest(path, original);
+        ExpectClipsToChangeSomething(path, original);
         ExpectToCatchAllItems(path, original);
         ExpectToKnowItsReactions(path, original);
         choices.SeeTemplate(path, original);

@@ -522,6 +522,7 @@ TEST_F(ServiceTest, GivesOutOnlyWhatItsOwnerHasOffered) {
     const std::string served = folder / "offer/served", secret = folder / "secret";
     for (const std::string& file : {served + "/Announced.json", served + "/new", secret + "/key"})
         ASSERT_TRUE(FileSystem::WriteAllBytes(file, R"({"ContentManifest": "new"})"));
+    EXPECT_EQ(AskAsStranger({.url = "/page/..%2Fnames.txt"}).status, 404);
     EXPECT_EQ(Do("Offer", folder / "offer"), "");
     EXPECT_EQ(Ask({.url = "/archives/new"}).status, 200);
     std::filesystem::create_symlink(secret + "/key", served + "/key");

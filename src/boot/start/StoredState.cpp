@@ -9,6 +9,9 @@
 #include "persistence/store/KorvanePlayerPrefs.h"
 #include "ui/languages/L.h"
 
+#include <cerrno>
+#include <cstring>
+
 namespace {
 struct Notice {
     std::string title, message;
@@ -23,8 +26,11 @@ Routine TellPlayer(std::function<Notice()> notice) {
 
 void TellFailedSave(const std::string& why) {
     FiberCtrl::Pool().Run(TellPlayer([why] {
+        // The usual reason in the player's language, any other as the system has it
+        const bool isFull = why.ends_with(std::strerror(ENOSPC));
         return Notice{L::Get("Progress not saved"),
-                      Format(L::Get("{0}. You can play on: the game goes on trying."), why)};
+                      Format(L::Get("{0}. You can play on: the game goes on trying."),
+                             isFull ? L::Get("The disk is full") : why)};
     }));
 }
 

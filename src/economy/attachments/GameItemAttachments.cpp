@@ -54,6 +54,7 @@ void GameItemAttachmentsListener::AttachmentClaimed(
         item.amount = attachment.amount;
     }
     const auto shown = visualRewardFactory_.CreateVisualReward(present);  // before the grant
+    shown->viewSetup.blurBackground = true;  // letters would show through
     Grant(present->gameItemsPackage);
     flowStack_.Push(std::make_shared<AttachmentsReceivedFlow>(
         rewardFlowFactory_.CreateFlow(shown), std::move(claimedCelebrationCompleteCallback)));

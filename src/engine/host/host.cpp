@@ -130,6 +130,9 @@ struct Host::Parts {
     void AddCommands();
 
     const Options options;
+    // Only for somebody who sits before a window. It ends last: a sound server that never answers
+    // holds it for half a minute, and neither the window nor the next start may wait for that.
+    std::optional<Mixer> mixer;
     const std::optional<TemporaryFolder> emptyFolder;  // in place of the player's
     FolderLock lock;
     LinkInbox links;  // from the first moment: the window takes its time to open
@@ -139,7 +142,6 @@ struct Host::Parts {
     std::vector<std::string> arrivedLinks;
     bool tellsLinks = false;     // the game has taken those from before it was ready
     double nextLinks = 0;        // by the real clock
-    std::optional<Mixer> mixer;  // only for somebody who sits before a window
     Film film;
     Typesetter typesetter;
     Templates templates;

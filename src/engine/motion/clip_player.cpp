@@ -49,6 +49,12 @@ void ClipValue::Write(Node& node, float value) const {
     }
 }
 
+bool ClipValue::IsIn(const Node& node) const {
+    return !component_ || std::ranges::any_of(node.Components(), [this](const auto& component) {
+        return &component->Class() == component_;
+    });
+}
+
 // ---------------------------------------------------------------- clips
 void MotionClip::Track::Members(MemberList& m) {
     m("node", node);
@@ -96,6 +102,13 @@ bool ClipPlayer::MovesForEver() const {
 void ClipPlayer::PoseAll(float share) {
     Stop();
     for (const auto& [name, clip] : clips_) clip.Pose(clip.Length() * share);
+}
+
+const Node* ClipPlayer::FindIdleNode() const {
+    for (const auto& [name, clip] : clips_)
+        for (const MotionClip::Track& track : clip.tracks)
+            if (track.node && !track.value.IsIn(*track.node)) return track.node.Get();
+    return nullptr;
 }
 
 void ClipPlayer::OnUpdate() {

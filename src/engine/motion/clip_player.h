@@ -13,6 +13,7 @@
 class ClipValue {
 public:
     void Write(Node& node, float value) const;
+    bool IsIn(const Node& node) const;  // else nothing is written
 
 private:
     friend std::string ToText(const ClipValue& value) { return value.text_; }
@@ -53,7 +54,8 @@ public:
     bool IsPlaying() const { return playing_; }
     bool MovesForEver() const;  // from the moment in which it is switched on
     float Length() const { return playing_ ? playing_->Length() : 0; }  // of what it plays
-    void PoseAll(float share);  // of each clip's length; then it stands still
+    void PoseAll(float share);         // of each clip's length; then it stands still
+    const Node* FindIdleNode() const;  // of a track that changes what its node hasn't got
 
     float speed = 1;
 

@@ -20,8 +20,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
-#include <SDL_audio.h>
-#include <SDL_thread.h>
+#include <pulse/simple.h>
 
 namespace {
 constexpr LogCategory mixerLog{"Sound"};
@@ -45,14 +44,16 @@ ALCcontext* Open(ALCdevice* device, const ALCint* attributes) {
     return context;
 }
 
-// Whether there is a card, or a server that plays for several programs.
+// Whether there is a card, or a server that plays for several programs. SDL can't be asked: it
+// crashes where a server has nothing to play on.
 bool CanAnythingPlay() {
     std::error_code unknown;
     if (std::filesystem::exists("/proc/asound/card0", unknown)) return true;
-    const bool hasServer = SDL_AudioInit("pulseaudio") == 0;
-    if (hasServer) SDL_AudioQuit();
-    SDL_TLSCleanup();  // it keeps its errors for each thread, and doesn't see the end of this one
-    return hasServer;
+    const pa_sample_spec form{PA_SAMPLE_S16LE, memoryRate, 1};
+    pa_simple* const stream = pa_simple_new(nullptr, "Sound", PA_STREAM_PLAYBACK, nullptr, "Sound",
+                                            &form, nullptr, nullptr, nullptr);
+    if (stream) pa_simple_free(stream);
+    return stream;
 }
 
 // OpenAL chooses at its first try, once for all, by what it plays. If there is nothing yet, it

@@ -1,1 +1,1 @@
-game_module(LINKS engine/files foundation/files foundation/log foundation/time PACKAGES openal sdl2 vorbisfile)
+game_module(LINKS engine/files foundation/files foundation/log foundation/time PACKAGES libpulse-simple openal vorbisfile)

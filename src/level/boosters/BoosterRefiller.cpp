@@ -18,8 +18,9 @@ std::shared_ptr<IFlow> Buy(const BoosterRefillServices& s, const std::string& bo
     const int amount = s.costProvider.PurchaseAmount();
     const auto package = std::make_shared<PresentsRewardPackage>();
     package->gameItemsPackage.items = {{{"Inventory", boosterId}, amount}};
-    const auto rewards =
-        s.rewardFlowFactory.CreateAutoOpenFlow(s.visualRewardFactory.CreateVisualReward(package));
+    const auto reward = s.visualRewardFactory.CreateVisualReward(package);
+    reward->viewSetup.showTargets = false;  // they would lie over the level's goals
+    const auto rewards = s.rewardFlowFactory.CreateAutoOpenFlow(reward);
     s.inventoryService.Consume(s.costProvider.PurchaseCurrency(), cost, "boosterPurchase");
     s.inventoryService.Add(boosterId, amount, "boosterPurchase");
     if (auto* const notified = dynamic_cast<INotifiedFlow*>(rewards.get())) notified->Enter({});

@@ -3,8 +3,10 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/picture.h"
+#include "foundation/text/format.h"
 #include "level/next/IEndOfContentLevels.h"
 #include "level/next/IMainProgressionModel.h"
+#include "ui/languages/L.h"
 
 void MainLevelButtonVisualInfo::Members(MemberList& m) {
     m("difficulty", difficulty);
@@ -26,6 +28,6 @@ void MainLevelButtonVisuals::Inject(IEndOfContentLevels& endOfContentLevels,
         info.levelNumber->Owner().SetActive(fits);
         if (!fits) continue;
         mainLevelButtonImage_->picture = info.buttonSprite;
-        info.levelNumber->Set(std::to_string(mainProgression.GetProgress() + 1));
+        info.levelNumber->Set(Format(L::Get("Level {0}"), mainProgression.GetProgress() + 1));
     }
 }

@@ -1,4 +1,5 @@
-// Tokens make a booster free once. They are items of the inventory too: "BoosterBomb_Free".
+// Who has a token of a booster picks it for nothing, and keeps the token. They are items of the
+// inventory too: "BoosterBomb_Free".
 #pragma once
 #include "economy/items/IInventoryService.h"
 

@@ -53,6 +53,12 @@ void PieceToBoardAnimation::Initialize() {
     startEffect_->PlayEffect();
 }
 
+// What has landed leaves no trail any more.
+void PieceToBoardAnimation::PlayImpactEffect() {
+    for (Particles* const trail : startEffect_->Owner().FindAllBelow<Particles>()) trail->Stop();
+    impactEffect_->PlayEffect();
+}
+
 // So that those that are thrown together land one after another.
 float PieceToBoardAnimation::CalculateDurationFromLeft(Coord endPosition) const {
     constexpr int lastColumn = 11;
@@ -161,11 +167,13 @@ Routine WinStreakPlacementAnimation::Fly(Coord endPosition) const {
 }
 
 Routine AftermathBoosterPlacementAnimation::Animate(Coord endPosition) {
-    if (!root_ || !startPos_) return {};
+    if (!root_ || !startPos_) co_return;
     auto& effect =
         CreateFlyEffect("LevelPlaying/Effects/AftermathBoosterFlyEffect", visuals_, *root_);
     const Vector3 start = root_->WorldMatrix().Inverse()(startPos_->WorldPosition());
     const Vector3 end = PlaceOfCell(visuals_, *root_, endPosition);
-    return FlyToBoard(effect, PathBetween(start, end, 0.1f),
-                      effect.CalculateDurationFromRight(endPosition), {});
+    const Ref<Node> thrown = effect.Owner().FindNode("Thrown");
+    co_yield FlyToBoard(effect, PathBetween(start, end, 0.1f),
+                        effect.CalculateDurationFromRight(endPosition), {});
+    if (thrown) thrown->SetActive(false);  // it has become the piece: only its stars are left
 }

@@ -48,7 +48,7 @@ public:
     const Curve& MovementCurve() const { return movementCurve_; }
     float CalculateDurationFromLeft(Coord endPosition) const;
     float CalculateDurationFromRight(Coord endPosition) const;
-    void PlayImpactEffect() { impactEffect_->PlayEffect(); }
+    void PlayImpactEffect();
 
 private:
     float baseDuration_ = 0, durationPerTile_ = 0;

@@ -376,7 +376,8 @@ void FeatureManager::DeactivateFeature(Handler handler, Instance instance) {
         analytics_.LogFeatureDeactivatedEvent(ended->GetFeatureData());
 }
 
-ActivatedFeature FeatureManager::DeactivateFeatureInstance(Handler handler, Instance instance) {
+ActivatedFeature FeatureManager::DeactivateFeatureInstance(Handler handler, Instance instance,
+                                                           bool canPay) {
     auto& instances = GetFeatureTypeData(handler).ActivatedFeatureInstanceDatas;
     const auto found = std::ranges::find(instances, instance.Id(), IdOfInstance);
     if (found == instances.end()) return nullptr;
@@ -386,9 +387,9 @@ ActivatedFeature FeatureManager::DeactivateFeatureInstance(Handler handler, Inst
     // Without an end it would be offered again once 50 others had pushed it out.
     const bool staysForGood = !data.HasEndDate() && data.MaxDuration > 0;
     auto& state = State();
-    (staysForGood                ? state.DeactivatedFeaturesPermanent
-     : handler.HasJoined(*ended) ? state.DeactivatedFeatures
-                                 : state.DeactivatedFeaturesNotJoined)
+    (staysForGood                          ? state.DeactivatedFeaturesPermanent
+     : canPay && handler.HasJoined(*ended) ? state.DeactivatedFeatures
+                                           : state.DeactivatedFeaturesNotJoined)
         .push_back(data.Id);
     Save();
     notifications_.Cancel(handler, data);

@@ -133,8 +133,9 @@ private:
     std::string ListActiveFeatures(std::string FeatureData::* member) const;
     std::vector<FeatureData> NotDeactivated(std::vector<FeatureData> list) const;
 
-    // Null if it was none of the player's any more.
-    ActivatedFeature DeactivateFeatureInstance(Handler handler, Instance instance);
+    // Null if it was none of the player's any more. Who can't pay ends it for this device alone.
+    ActivatedFeature DeactivateFeatureInstance(Handler handler, Instance instance,
+                                               bool canPay = true);
     bool UpgradeMetaData(Handler handler, const ActivatedFeature& instance);
     void UpgradeOutdatedMetaData(Handler handler);
 

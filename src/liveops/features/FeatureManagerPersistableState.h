@@ -22,7 +22,8 @@ struct FeatureManagerPersistableState {
     // Ids of runs that are over for this player, the oldest first. Those without an end could come
     // back at any time, so they stay for good.
     std::vector<std::string> DeactivatedFeatures, DeactivatedFeaturesPermanent;
-    // Those that a device has ended without the player having joined them there.
+    // Those that a device has ended without the player having joined them there, or without their
+    // metadata: it couldn't pay them.
     std::vector<std::string> DeactivatedFeaturesNotJoined;
     std::int64_t ServerTimestamp = 0;  // the last one that came
 

@@ -49,10 +49,6 @@ void FeatureManager::OnReceiveFeaturesFromServer(const SynchronizationData& sync
         synchronizationData.reportedRunningFeatureInstances);
 }
 
-void FeatureManager::OnJoinedRunFound(const std::string& id) {
-    std::erase(State().DeactivatedFeaturesNotJoined, id);
-}
-
 void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFeature>& before,
                                   const std::vector<ActivatedFeature>& after) {
     for (const ActivatedFeature& instance : before)
@@ -60,9 +56,17 @@ void FeatureManager::OnRunsMerged(Handler handler, const std::vector<ActivatedFe
     for (const ActivatedFeature& instance : after) notifications_.Schedule(handler, *instance);
 }
 
-// What a clock that was ahead has begun comes again.
+// What a clock that was ahead has begun comes again. But where the next one has begun, the service
+// has cancelled this one, even if this device hasn't heard of that yet.
 void FeatureManager::OnRunDropped(const ActivatedFeature& run, const ActivatedFeature& last) {
-    if (GetTimeLeftToFeatureDurationEnd(*run) > 0 && !IsFeatureDeactivated(run->Id())) return;
+    const FeatureData& data = run->GetFeatureData();
+    const auto& active = State().FeatureTypeDatas[data.Type].ActivatedFeatureInstanceDatas;
+    const auto isNext = [&](const ActivatedFeature& one) {
+        return one->GetFeatureData().StartUnixTime > data.StartUnixTime;
+    };
+    const bool isOver = GetTimeLeftToFeatureDurationEnd(*run) < 1 ||
+                        IsFeatureDeactivated(data.Id) || std::ranges::any_of(active, isNext);
+    if (!isOver) return;
     for (const ActivatedFeature& one : {run, last})
         if (one) metaDataCache_.Get(one->GetFeatureData());
     dropped_.emplace_back(run, last);
@@ -80,6 +84,13 @@ static std::string NameOfUnpaid(const std::string& run) { return run + " unpaid"
 // Without its metadata nobody can pay anything. Other devices may have it.
 void FeatureManager::NoteAsUnpaid(const std::string& run) {
     Inventory::NoteCommonPresent(userSettings_, NameOfUnpaid(run), {});
+}
+
+// Who has ended it for want of metadata can't pay it now either.
+void FeatureManager::OnJoinedRunFound(const std::string& id) {
+    if (metaDataCache_.FindVersion(id) ||
+        !Inventory::IsPresentKnown(userSettings_, NameOfUnpaid(id)))
+        std::erase(State().DeactivatedFeaturesNotJoined, id);
 }
 
 // What both have known, the device that has ended the run has paid. What else it has paid is known
@@ -180,7 +191,8 @@ void FeatureManager::DeactivateExpiredFeaturesWithMissingMetaData(
             analytics_.LogFeatureEndedDueToExpirationAndMissingMetaDataEvent(
                 instance->GetFeatureData());
             NoteAsUnpaid(instance->Id());
-            DeactivateFeatureInstance(*handler, *instance);
+            constexpr bool canPay = false;
+            DeactivateFeatureInstance(*handler, *instance, canPay);
         }
 }
 

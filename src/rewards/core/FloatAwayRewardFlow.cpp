@@ -53,19 +53,20 @@ std::vector<Routine> FloatAwayRewardFlow::CreateEffects() {
             auto& effect = Assets::Create<FloatAwayEffect>(FloatAwayEffect::path, *anchor_);
             effect.Content().Add(std::move(icon));
             effect.Owner().SetActive(false);
-            effects.push_back(FloatAfter(delay, effect));
+            effects.push_back(FloatAfter(delay, effect, effects.empty()));
         }
         delay += secondsBetweenIcons;
     }
     return effects;
 }
 
-Routine FloatAwayRewardFlow::FloatAfter(float delay, Ref<FloatAwayEffect> effect) {
+Routine FloatAwayRewardFlow::FloatAfter(float delay, Ref<FloatAwayEffect> effect, bool isFirst) {
     co_yield OnExit([effect] {
         if (effect) effect->Owner().Destroy();
     });
     co_yield FiberHelper::Wait(delay);
     if (!effect) co_return;
     effect->Owner().SetActive(true);
+    if (isFirst) effect->Owner().Call("Play");  // one sound for all of them
     co_yield effect->Play();
 }

@@ -34,7 +34,7 @@ public:
 
 private:
     std::vector<Routine> CreateEffects();
-    static Routine FloatAfter(float delay, Ref<FloatAwayEffect> effect);
+    static Routine FloatAfter(float delay, Ref<FloatAwayEffect> effect, bool isFirst);
 
     IRewardIconFactory& iconFactory_;
     IRewardFlowEvents& events_;

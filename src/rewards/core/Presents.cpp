@@ -44,17 +44,22 @@ Routine PresentVisuals::ReadyToOpen() {
     Hear(skeletonGraphic_->Play(0, appearAnimation_, Loop::No));
     Hear(skeletonGraphic_->Queue(0, jumpAnimation_, Loop::Yes));
     skeletonGraphic_->Advance(0);
-    if (glow_) glow_->SetActive(true);
+    if (glow_) {
+        glow_->scale = {1, 1, 1};
+        glow_->SetActive(true);
+    }
     co_return;
 }
 
 Routine PresentVisuals::Open() {
+    constexpr float secondsUntilBurst = 0.13f;  // the parcel draws its light in
     heard_.clear();
     skeletonGraphic_->Owner().SetActive(true);
     Hear(skeletonGraphic_->Play(0, openAnimation_, Loop::No));
-    if (glow_) glow_->SetActive(false);
     if (burst_) burst_->Play();
-    return FiberHelper::Wait(openDuration_);
+    return FiberHelper::RunParallel(
+        {FiberHelper::Wait(openDuration_),
+         FiberAnimation::LocalScaleAnimation(glow_, Curve::Linear(0, 1, 1, 0), secondsUntilBurst)});
 }
 
 void PresentVisuals::Hear(const std::shared_ptr<TrackEntry>& entry) {
@@ -93,7 +98,9 @@ Routine SingleItemVisuals::Open() {
     const Ref<SingleItemVisuals> self(*this);
     if (burst_) burst_->Play();
     co_yield FiberAnimation::ScaleTransform(shown_, {}, {1, 1, 1}, opens_);
-    if (self) self->isOpen_ = true;
+    if (!self) co_return;
+    self->isOpen_ = true;
+    self->Owner().Call("Play");  // its sound
 }
 
 // Not a frame before what takes its place is seen.

@@ -66,6 +66,7 @@ bool ViewRewardFlow::HasExternalWidget() const { return reward_->viewSetup.showE
 void ViewRewardFlow::Update(RewardViewData data) {
     data.blurBackground = reward_->viewSetup.blurBackground;
     data.showExternalWidget = HasExternalWidget();
+    data.showTargets &= reward_->viewSetup.showTargets;
     view_->UpdateView(data);
 }
 

@@ -17,6 +17,7 @@ struct RewardViewSetup {
     std::string title, subtitle;  // translated
     bool blurBackground = false;
     bool showExternalWidget = false;
+    bool showTargets = true;  // false where all flies to the view behind
 };
 
 struct VisualReward {

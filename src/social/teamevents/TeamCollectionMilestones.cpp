@@ -126,9 +126,9 @@ std::string TeamCollectionMilestones::CommonName(const std::string& prize) const
     return run_.GetFeatureId() + " " + run_.GetInstanceData()->JoinedAs + " " + prize;
 }
 
-// Behind its end a merge may have brought the run back, as it was before something was paid here.
+// A merge may have brought the run back, as it was before something was paid here.
 bool TeamCollectionMilestones::WasPaid(const std::string& prize) const {
-    return !run_.IsOn() && Inventory::IsPresentKnown(userSettings_, CommonName(prize));
+    return Inventory::IsPresentKnown(userSettings_, CommonName(prize));
 }
 
 bool TeamCollectionMilestones::IsClaimed(int milestoneId) const {

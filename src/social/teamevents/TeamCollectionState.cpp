@@ -94,10 +94,10 @@ void TeamCollectionFeatureHandler::MergeFeatureInstanceStates(
         if (!Contains(toMerge.MilestonesClaimed, id)) toMerge.MilestonesClaimed.push_back(id);
 }
 
-// Prizes that wait come first, and the next run is joined again where it was. With open chests or
-// points on their way it stays: only this document knows of them. So it does behind an older run:
-// after some weeks nobody remembers whether that was paid. What a guest has joined never pays the
-// account. When they began tells, also of one that was cancelled.
+// Prizes that wait come first, but not for ever: after some weeks nobody remembers whether they
+// were paid. The next run is joined again where it was, and its open chests are known by their
+// names. What a guest has joined never pays the account. When they began tells, also of one that
+// was cancelled.
 ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeature& current,
                                                             const ActivatedFeature& cloud) const {
     const auto startOf = [](const ActivatedFeature& run) {
@@ -116,6 +116,5 @@ ActivatedFeature TeamCollectionFeatureHandler::PickInstance(const ActivatedFeatu
                            !tournaments::HasToJoinAnew(waiting->JoinedAs, account_) &&
                            !waiting->PlayerLeftTeam && !waiting->EndPaid &&
                            startOf(later) - startOf(earlier) < threeWeeks;
-    const bool hasToStay = !next->MilestonesClaimed.empty() || next->UnsubmittedPoints > 0;
-    return isWaiting && !hasToStay ? earlier : later;
+    return isWaiting ? earlier : later;
 }

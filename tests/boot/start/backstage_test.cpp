@@ -57,13 +57,16 @@ TEST_F(GameTest, SomebodyIsDressedBackstage) {
         {"Items.Give Accessories.button-brooch 1", stage},
         {"Level 41", visit, "Input.Press HobbeInPerson", "Customization.Pick hobbe-oilskin", stage,
          "Input.Press Accept", stage, "Input.Press Back", stage},
-        {visit, "Input.Press Marlet", "Input.Press Hobbe", "Customization.Pick hobbe-own-jersey"},
+        {visit, "Input.Press Marlet", "Input.Press Hobbe", "Customization.Pick hobbe-jersey"},
         {visit, print, "Input.Press Back", stage},
     });
     EXPECT_EQ(CountOf(told[1], "person "), 1 + 6 + 1) << told[1];
     EXPECT_TRUE(told[1].ends_with(told[0])) << told[0] << told[1];
     EXPECT_NE(told[3].find("HobbeTorso hobbe-oilskin"), std::string::npos)
         << "what he only tried on stayed\n"
+        << told[3];
+    EXPECT_NE(told[3].find("SolenneTorso solenne-apron solenne-apron "), std::string::npos)
+        << "what she wears at first can't be chosen, so it isn't marked\n"
         << told[3];
     EXPECT_TRUE(told[3].ends_with(told[0])) << told[3];
 }

@@ -24,6 +24,8 @@ TEST_F(Jingles, AreHeardOncePerEndAndPresent) {
         {{"Minigames.Play TripleMatch 2", "Minigames.Win", "Wait 2"}, "board/win "},
         {{"Minigames.Play TripleMatch 2", "Minigames.Lose", "Wait 2"}, "board/lose "},
         {{"Shop.Open 900", "Shop.Buy coins2", "Input.Press Pay", "Wait 3"}, "rewards/shown "},
+        {{"Rewards.Give Float Pink Inventory.Coin 30 Inventory.BoosterBomb 1", "Wait 1"},
+         "rewards/shown "},
     };
     std::vector<std::vector<std::string>> commands;
     for (const auto& one : cases) {

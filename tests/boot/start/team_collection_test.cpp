@@ -324,22 +324,26 @@ TEST_F(TeamCollectionGame, WhatAGuestHasJoinedIsNotTheAccounts) {
 }
 
 // The other machine is opened as a guest when the next run is there, and then signs in. Before that
-// it has opened a chest, of which nobody has heard.
+// it has opened a chest, of which nobody has heard, and then one of the next run.
 TEST_F(TeamCollectionGame, AGuestEndsItOnlyOnTheirOwnMachine) {
     const SharedService shared(folder);
     options.service = shared.address;
-    const std::string later = "Clock.Forward 90000", signIn = "Account.SignIn Ada",
-                      sync = "Cloud.Synchronize",
+    const std::string signIn = "Account.SignIn Ada", sync = "Cloud.Synchronize",
+                      claim = "TeamCollection.Claim 20",
                       documents = "Service.Answer /game/v2/user-settings/patch ";
     Do("one", {"Level 61", "Player.Name Ada", "Teams.Join town-2", signIn, beginTwoChests, home,
                "Input.Press Go", "Wait 2", "Input.Press Close", "TeamCollection.Points 25", sync});
-    Do("two", {signIn, sync});
-    Do("two", {documents + "-18", "TeamCollection.Claim 20"});
+    Do("two", {"Tutorials.Enable off", signIn, sync});
+    Do("two", {documents + "-18", claim});
     Do("two", {"Account.SignOut"});
-    Do("two", {later, documents + "normal", beginTwoChests, home, "Wait 1"});
-    Do("two", {later, signIn, "Wait 1", sync});
-    Do("one", {later, sync, "TeamCollection.Settle", "Player.Print"});
-    EXPECT_EQ(Line("Coin: "), "Coin: 350") << told;
+    options.facts = {{"clockAhead", "90000"}};
+    Do("two", {documents + "normal", beginTwoChests, home, "Wait 1", home, "Wait 1"});
+    Do("two", {signIn, "Wait 1", sync});
+    Do("two", {home, "TeamCollection.Open", "TeamCollection.Points 20", claim, sync});
+    Do("one", {sync, "TeamCollection.Settle"});
+    Do("one", {home, "Wait 1", "TeamCollection.Open", "Refused " + claim, "Player.Print"});
+    EXPECT_TRUE(told.contains("That chest is open already")) << told;
+    EXPECT_EQ(Line("Coin: "), "Coin: 400") << told;
 }
 
 // The other machine has taken the prizes and joined the next run. This one hears of it while the

@@ -1,5 +1,6 @@
 #include "economy/items/OwnedItems.h"
 #include "economy/times/RunningTime.h"
+#include "engine/motion/particles.h"
 #include "engine/node/rectangle.h"
 #include "level/boosters/AddBoosterFlows.h"
 #include "level/boosters/BoosterPanelSimplePositionAnimation.h"
@@ -35,8 +36,11 @@ struct BoostersFlyIn : GivenBoosters, ShownBoard {
             (RegisterBoostersClasses(), RegisterLevelBoostersClasses(), true);
         static_cast<void>(registered);
         looks["LevelPlaying/Effects/PreGameBoosterFlyEffect"] = R"({ world: true,
-            PieceToBoardAnimation: { baseDuration: 0.3, startEffect: ".", impactEffect: "." },
-            SimpleParticleEffect: { particles: "Dust" }, children: { Dust: { Particles: {} } } })";
+            PieceToBoardAnimation: { baseDuration: 0.3, startEffect: "Trail", impactEffect: "Dust" },
+            children: {
+                Trail: { SimpleParticleEffect: { particles: "Trail" },
+                         Particles: { playsByItself: false, loops: true } },
+                Dust: { SimpleParticleEffect: { particles: "Dust" }, Particles: {} } } })";
         looks["Panel"] = R"({ BoosterPanelSimplePositionAnimation: {
             toAnimate: ".", pivotIn: ".", pivotOut: "." } })";
         goals = {{"n", 99}};
@@ -82,6 +86,15 @@ TEST_F(BoostersFlyIn, EachToACellOfItsOwn) {
             {{"BoosterBomb", 2}, {"BoosterMagic", 0}, {"BoosterRocket", 1}}, *facade, screen)),
         "bb after 0")
         << "there is no room for more";
+}
+
+// Their effects are there for another moment.
+TEST_F(BoostersFlyIn, AndLeaveNoTrailOnTheirPieces) {
+    Show("RGB\n", "");
+    After(AddContinueBoostersFlow().Run({{"BoosterBomb", 1}}, *facade, screen));
+    const Node* const trail = screen.FindNode("PreGameBoosterFlyEffect/Trail");
+    ASSERT_TRUE(trail);
+    EXPECT_FALSE(trail->Find<Particles>()->IsAlive());
 }
 
 TEST_F(BoostersFlyIn, MovesAreAddedAtOnce) {

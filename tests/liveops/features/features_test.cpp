@@ -707,16 +707,22 @@ TEST_F(FeatureMergeTest, WhatWasNotKnownAtTheEndIsLeft) {
     Merged(unpaid);
     EXPECT_EQ(std::exchange(left, {}), "rush-1 1rush-1 2");
 
-    // Nobody has ended it, and the next one pushes it out: that is its end, for all.
+    // Nobody has ended it, and the next one pushes it out: that is its end, for all. Its time may
+    // not be over, if the service has cancelled it.
+    goOnWith(known, 1);
+    const UserSettingsDTO here = Copy();
     Forget();
     Document().ResetSettings<Inventory::PersistableState>();
+    Pass(100);
     Play(rush, {{2, 0}});
     const UserSettingsDTO other = Copy();
-    goOnWith(known, 1);
-    Pass(3600);
-    Document().Set(known);
-    Merged(other);
-    EXPECT_EQ(std::exchange(left, {}), "rush-1 1rush-1 2");
+    for (const int passed : {0, 3600}) {
+        Pass(passed);
+        Document().Set(known);
+        ASSERT_TRUE(Document().Restore({here.PrivateSettings, here.PublicSettings}));
+        Merged(other);
+        EXPECT_EQ(std::exchange(left, {}), "rush-1 1rush-1 2") << passed;
+    }
     const UserSettingsDTO paid = Copy();
     goOnWith(known, 1);
     Document().Set(known);
@@ -739,7 +745,11 @@ TEST_F(FeatureMergeTest, ARunThatIsMergedWhileTheCalendarIsOnItsWayIsNotEnded) {
     Refresh();
     EXPECT_TRUE(Features().GetAllActivatedFeaturesUnfiltered().empty())
         << "the service doesn't know it any more either";
-    EXPECT_TRUE(Inventory::IsPresentKnown(Document(), "rush-1 unpaid")) << "by who knows it";
+    EXPECT_EQ(Merged(From(other, Now() + 1)), "") << "it can't be paid here";
+    const UserSettingsDTO ended = Copy();
+    ASSERT_TRUE(Document().Restore({other.PrivateSettings, other.PublicSettings}));
+    Send({RunOf("rush", 1)});
+    EXPECT_EQ(Merged(ended), "rush-1:0 ") << "who knows it can pay";
 }
 
 TEST_F(FeatureMergeTest, DamagedStateIsMendedOnBothSides) {

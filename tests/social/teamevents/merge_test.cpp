@@ -109,8 +109,7 @@ TEST(TeamCollectionMerge, PrizesThatWaitComeBeforeTheNextRun) {
     } cases[] = {{joined, open, 7, false},
                  {joined, joined, 7, false},
                  {joined, open, 35, true},  // it may have been paid
-                 {joined, Joined("A", 0, {20}), 7, true},
-                 {joined, Joined("A", 1, {}), 7, true},
+                 {joined, Joined("A", 1, {20}), 7, false},
                  {open, open, 7, true},
                  {paid, open, 7, true},
                  {left, open, 7, true},

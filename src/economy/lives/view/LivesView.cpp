@@ -8,6 +8,7 @@
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/flows/run_flow.h"
 #include "foundation/time/clock.h"
+#include "rewards/effects/LandingSound.h"
 
 #include <algorithm>
 
@@ -191,6 +192,7 @@ Routine LivesView::Fly(Ref<FlyingHeartAnimation> heart, float delay, int number)
         co_yield NextStep;
     }
     ShowLives(number);
+    AnswerLanding(*animateRefillTo_);
     co_yield NextStep;
     heart->Owner().SetActive(false);
 }

@@ -37,6 +37,7 @@ void LockSkeldaIcon::SetAnimationState(LockSkeldaIconAnimations newState) const 
                                                     : unlockAnimationName_;
     lockSkeleton_->ResetPose();
     lockSkeleton_->Play(0, name, newState == Idle ? Loop::Yes : Loop::No);
+    if (newState == Unlock) lockPivot_->Call("Play");  // its sound
 }
 
 // ---------------------------------------------------------------- the bubble

@@ -254,6 +254,7 @@ Routine FindHiddenItemsGameboardWidget::DestroyObstacle(Self self,
     const float size = self->tileSize_ / self->maxTileSize_;
     broom.position += Vector3(self->broomOffset_ * size);
     broom.scale = {size, size, 1};
+    broom.Call("Play");  // its sound
     const float delay = self->tileDestructionDelay_, duration = self->broomDuration_;
     co_yield FiberHelper::Wait(delay);
     if (obstacle) obstacle->Clear();

@@ -51,6 +51,7 @@ Routine FindHiddenItemsHolderComponent::Hide(float seconds, const Curve& curve) 
 
 static Routine PlayReveal(Ref<ClipPlayer> curtains) {
     curtains->Play("Reveal");
+    curtains->Owner().Call("Play");  // its sound
     while (curtains && curtains->IsPlaying()) co_yield NextStep;
 }
 

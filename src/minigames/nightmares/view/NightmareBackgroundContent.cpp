@@ -6,6 +6,7 @@
 #include "level/scenes/ILevelCutscenesController.h"
 #include "story/media/SoundEffectTrigger.h"
 #include "story/widgets/CutsceneWidget.h"
+#include "ui/views/effects/UIFadeUtility.h"
 
 static constexpr float secondsOfFade = 0.275f;
 
@@ -14,8 +15,10 @@ void NightmareBackgroundContent::Members(MemberList& m) {
     m("danger", danger_, "Is heard whenever it comes nearer");
 }
 
+// When nobody is left there, nobody is in danger.
 void NightmareBackgroundContent::SoundDanger() const {
-    if (danger_) danger_->Play();
+    const bool isSomebodySeen = widget_->Owner().ActiveSelf() && WidgetCanvas()->colour.a > 0;
+    if (danger_ && isSomebodySeen) danger_->Play();
 }
 
 // ---------------------------------------------------------------- the beginning
@@ -60,7 +63,9 @@ void NightmareBackgroundContent::ShowScene() {
 Routine NightmareBackgroundContent::LetSceneEnd() {
     constexpr float secondsOfItsEnd = 0.75f;
     s_->levelCutscenesController.TriggerContinueCutscene();
-    co_yield FiberHelper::Wait(secondsOfItsEnd);
+    const Ref<Graphic> people = WidgetCanvas();
+    co_yield FiberHelper::Wait(secondsOfItsEnd - secondsOfFade);
+    co_yield UIFadeUtility::FadeAlpha(people, people->colour.a, 0, secondsOfFade);
     HideScene();
 }
 

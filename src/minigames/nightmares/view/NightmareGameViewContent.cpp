@@ -3,6 +3,7 @@
 #include "VideoMatchLevelElementIds.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "level/session/ILevelPlayStateReader.h"
+#include "ui/views/canvas/ViewAnimator.h"
 #include "ui/views/effects/UIFadeUtility.h"
 #include "ui/views/elements/ElementIds.h"
 
@@ -17,6 +18,7 @@ void NightmareGameViewContent::Members(MemberList& m) {
     m("fadeAmount", fadeAmount_);
     m("fadeDuration", fadeDuration_);
     m("delayAfterBoardAnimatesIn", delayAfterBoardAnimatesIn_);
+    m("rescueSounds", rescueSounds_, "Begin with it");
 }
 
 void NightmareGameViewContent::Actions(ActionList& a) {
@@ -105,6 +107,8 @@ Routine NightmareGameViewContent::Win() {
     co_yield PrepareRescue();
     co_yield WaitForTap();
     backgroundContent_->OnRescue();
+    if (auto* const animator = Owner().Find<EventTriggerAnimator>())
+        for (const auto& sound : rescueSounds_) animator->StartAnimation(sound);
     co_yield Together(PlayRescue(), Out(VideoMatchLevelWinText));
     co_yield EndRescue();
 }

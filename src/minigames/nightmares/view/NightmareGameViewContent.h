@@ -3,6 +3,7 @@
 #pragma once
 #include "VideoMatchLevelGameViewContent.h"
 #include "engine/canvas/groups.h"
+#include "engine/motion/scene_object_animation.h"
 #include "level/session/ILevelAttemptViewController.h"
 #include "ui/views/elements/IViewElements.h"
 
@@ -43,6 +44,7 @@ private:
     Ref<Node> tapForWinActionButton_, skipFilm_;
     Ref<CanvasGroup> partOfScene_;  // none, or who acts in front of the board's ground
     Ref<Graphic> fadeElement_;
+    std::vector<Ref<SceneObjectAnimator>> rescueSounds_;
     float fadeDuration_ = 0.3f, delayAfterBoardAnimatesIn_ = 0;  // seconds
     bool tappedForWinAction_ = false;
     IViewElementsAnimator *gameView_ = nullptr, *boardView_ = nullptr;

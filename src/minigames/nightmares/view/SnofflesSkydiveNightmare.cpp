@@ -59,6 +59,7 @@ Routine SnofflesSkydiveNightmareBackgroundContent::LeadThroughEnd() {
     scene.TriggerContinueCutscene();
     co_yield WaitForPoint("OutOfScreenTop");
     cloudAnimation_->SlowDown();
+    cloudPassed_ = {};  // nothing is to be feared any more
     scene.TriggerContinueCutscene();
     co_yield WaitForPoint("OutOfScreenBottom");
     scene.TriggerContinueCutscene();

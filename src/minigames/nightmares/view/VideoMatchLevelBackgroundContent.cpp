@@ -90,7 +90,8 @@ Routine VideoMatchLevelBackgroundContent::FadeOutCharacter(float wait, float dur
 }
 
 float VideoMatchLevelBackgroundContent::HowMuchOfSceneIsSeen() const {
-    return widget_->Owner().ActiveSelf() ? 1 - fadeImage_->colour.a : 0;
+    return widget_->Owner().ActiveSelf() ? (1 - fadeImage_->colour.a) * WidgetCanvas()->colour.a
+                                         : 0;
 }
 
 void VideoMatchLevelBackgroundContent::SetBackgroundImageState(bool isEnabled) const {

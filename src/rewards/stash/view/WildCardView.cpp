@@ -29,6 +29,7 @@ Routine WildCardCollectionCardItem::Turn() {
     constexpr float seconds = 0.9f;  // with a moment to look at it
     HideCheckmark();
     card_->AnimateTurn();
+    Owner().Call("Play");  // its sound
     return FiberHelper::Wait(seconds);
 }
 

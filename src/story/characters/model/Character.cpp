@@ -7,7 +7,7 @@ Character::Character(std::string characterId,
     : characterId_(std::move(characterId)),
       customizationController_(customizationController),
       configuration_(customizationConfiguration) {
-    ApplyUnsetDefaultsToModel();
+    StoreWhatIsWorn();
     customizationChanged_ = customizationController_.CustomizationChanged.Connect(
         [this](const OptionalId& before, const OptionalId& now) {
             OnCustomizationChanged(before, now);
@@ -55,12 +55,13 @@ std::vector<SharedCustomizable> Character::FindAllUserSelectableCustomizables() 
     return found;
 }
 
-void Character::ApplyUnsetDefaultsToModel() {
+void Character::StoreWhatIsWorn() {
     if (!configuration_) return;
-    for (const CharacterCustomization& customization : configuration_->customizations)
-        if (customization.isDefault &&
-            GetCurrentVariant(customization.category).value_or("").empty())
+    for (const CharacterCustomization& customization : configuration_->customizations) {
+        const std::string chosen = GetCurrentVariant(customization.category).value_or("");
+        if (chosen.empty() ? customization.isDefault : chosen == customization.formerId)
             customizationController_.AddCustomization(characterId_, customization);
+    }
 }
 
 // Changes of all that there is come here: ids alone say whether this one is meant.
@@ -75,5 +76,5 @@ void Character::OnCustomizationChanged(const OptionalId& oldVariationId,
     if (const CharacterCustomization* const added = find(newVariationId))
         CustomizationAdded.Raise(*this, *added);
     else if (oldVariationId)
-        ApplyUnsetDefaultsToModel();
+        StoreWhatIsWorn();
 }

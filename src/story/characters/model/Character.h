@@ -5,7 +5,7 @@
 
 class Character {
 public:
-    // Stores what is worn by default where nothing is chosen.
+    // Stores what is worn where nothing is chosen, or a look that another one has replaced.
     Character(std::string characterId, ICharactersCustomizationController& customizationController,
               CharacterCustomizationConfiguration& customizationConfiguration);
 
@@ -37,7 +37,7 @@ public:
     void StopListening() { customizationChanged_ = {}; }  // whoever still knows it may ask on
 
 private:
-    void ApplyUnsetDefaultsToModel();
+    void StoreWhatIsWorn();
 
     const std::string characterId_;
     ICharactersCustomizationController& customizationController_;

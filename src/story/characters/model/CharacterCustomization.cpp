@@ -13,6 +13,7 @@ void CharacterCustomization::Members(MemberList& m) {
     m("elementIds", elementIds);
     m("isDefault", isDefault);
     m("id", id);
+    m("formerId", formerId);
     m("category", category);
     m("name", name, Mark::SourceText);
     m("isUserSelectable", isUserSelectable);

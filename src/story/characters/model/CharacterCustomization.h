@@ -12,6 +12,7 @@ struct CharacterCustomization {
     std::vector<std::string> elementIds;  // the visual elements that show it, in this order
     bool isDefault = false;               // worn as long as nothing is chosen
     std::string id = NewElementId();      // no two people may share one
+    std::string formerId;  // of a look that this one has replaced: who has chosen it wears this one
     std::string category;
     std::string name;
     bool isUserSelectable = true;

@@ -22,6 +22,7 @@ struct DressedPeople : testing::Test {
     struct Look {
         const char *category, *id;
         bool isDefault = false;
+        const char* formerId = "";
     };
 
     // Each look has one element with its id.
@@ -33,6 +34,7 @@ struct DressedPeople : testing::Test {
             sheet.customizations.push_back({.elementIds = {look.id},
                                             .isDefault = look.isDefault,
                                             .id = look.id,
+                                            .formerId = look.formerId,
                                             .category = look.category,
                                             .name = look.id});
             AddElement(*node, look.category, look.id);
@@ -47,7 +49,9 @@ struct DressedPeople : testing::Test {
         element.told = &told;
     }
     Node& AddWrenna() {
-        return Add("Wrenna", {{"Hair", "bun", true}, {"Hair", "curls"}, {"Torso", "dress", true}});
+        return Add("Wrenna", {{"Hair", "bun", true},
+                              {"Hair", "curls", false, "ringlets"},
+                              {"Torso", "dress", true}});
     }
 
     std::string Told() { return std::exchange(told, {}); }

@@ -41,6 +41,16 @@ TEST_F(DressedPeople, ShowTheDefaultForALookThatIsGone) {
     EXPECT_EQ(Told(), "-bun -curls -dress +curls +dress ");
 }
 
+TEST_F(DressedPeople, WearWhatHasReplacedTheirLook) {
+    choices.model.SetVariation("WrennaHair", "ringlets");
+    AddWrenna();
+    EXPECT_EQ(Stored("WrennaHair"), "curls");
+    choices.model.SetVariation("WrennaHair", "bun");
+    choices.model.SetVariation("WrennaHair", "ringlets");  // from a machine with an older program
+    EXPECT_EQ(Stored("WrennaHair"), "curls");
+    EXPECT_TRUE(Told().ends_with("+curls "));
+}
+
 // Switching off one of two bodies forgets the model of both; the next one serves both again.
 TEST_F(DressedPeople, AreDressedOnceInEachBody) {
     Node& first = AddWrenna();

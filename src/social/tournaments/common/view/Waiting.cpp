@@ -7,7 +7,7 @@
 
 namespace tournaments {
 static Routine Await(ISharedViewControllersFactory* dialogs, Routine work) {
-    constexpr float untilSpinner = 0.6f;
+    constexpr float untilSpinner = 0.3f;  // it is seen as much later
     const std::shared_ptr<ISpinnerViewController> spinner = dialogs->CreateSpinnerViewController();
     const auto isShown = std::make_shared<bool>(false);
     co_yield OnExit([spinner, isShown] {
