@@ -170,6 +170,13 @@ TEST_F(DreamsTest, ARescueIsHeardOnceAndEndsTheWind) {
     EXPECT_FALSE(Has(told.substr(rewards), "dreams/wind")) << told;
 }
 
+// She has faded by then.
+TEST_F(DreamsTest, ALossEndsTheWind) {
+    const std::string told = Tell({"Nightmares.Dream Fall", "Levels.Play", "Levels.Lose",
+                                   "Wait 1.2", "Sound.Log on", "Wait 3"});
+    EXPECT_FALSE(Has(told, "dreams/wind")) << told;
+}
+
 TEST_F(DreamsTest, LeaveNothingBehind) {
     std::vector<std::pair<int, std::string>> counts;
     addCommands = [&counts](Commands& commands) {
