@@ -33,13 +33,18 @@ bool FromText(std::string_view text, ClipValue& value, MemberList& list) {
     return true;  // what is wrong has been told
 }
 
+Component* ClipValue::FindComponent(const Node& node) const {
+    for (const auto& component : node.Components())
+        if (&component->Class() == component_ && !component->Gone()) return component.get();
+    return nullptr;
+}
+
 void ClipValue::Write(Node& node, float value) const {
     if (component_) {
-        for (const auto& component : node.Components()) {
-            if (&component->Class() != component_ || component->Gone()) continue;
-            *FindNumber(*component, member_) = value;
-            return component->OnMembersRead();
-        }
+        Component* const component = FindComponent(node);
+        if (!component) return;
+        *FindNumber(*component, member_) = value;
+        component->OnMembersRead();
     } else if (text_ == "turn") {
         node.turn = Turn::FromAngles({0, 0, value});
     } else if (text_ == "scale") {
@@ -47,12 +52,6 @@ void ClipValue::Write(Node& node, float value) const {
     } else {
         (text_ == "x" ? node.position.x : node.position.y) = value;
     }
-}
-
-bool ClipValue::IsIn(const Node& node) const {
-    return !component_ || std::ranges::any_of(node.Components(), [this](const auto& component) {
-        return &component->Class() == component_;
-    });
 }
 
 // ---------------------------------------------------------------- clips

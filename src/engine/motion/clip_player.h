@@ -13,11 +13,12 @@
 class ClipValue {
 public:
     void Write(Node& node, float value) const;
-    bool IsIn(const Node& node) const;  // else nothing is written
+    bool IsIn(const Node& node) const { return !component_ || FindComponent(node); }
 
 private:
     friend std::string ToText(const ClipValue& value) { return value.text_; }
     friend bool FromText(std::string_view text, ClipValue& value, MemberList& list);
+    Component* FindComponent(const Node& node) const;  // without it nothing is written
 
     std::string text_;
     const ComponentClass* component_ = nullptr;  // none: it belongs to the node itself

@@ -46,6 +46,7 @@ void PieceToBoardAnimation::Members(MemberList& m) {
     m("movementCurve", movementCurve_);
     m("startEffect", startEffect_);
     m("impactEffect", impactEffect_);
+    m("thrown", thrown_, "None, or what the piece takes the place of as it lands");
 }
 
 void PieceToBoardAnimation::Initialize() {
@@ -55,6 +56,7 @@ void PieceToBoardAnimation::Initialize() {
 
 // What has landed leaves no trail any more.
 void PieceToBoardAnimation::PlayImpactEffect() {
+    if (thrown_) thrown_->SetActive(false);
     for (Particles* const trail : startEffect_->Owner().FindAllBelow<Particles>()) trail->Stop();
     impactEffect_->PlayEffect();
 }
@@ -138,7 +140,7 @@ Routine FlyToBoard(Ref<PieceToBoardAnimation> effect, QuadraticMidPointBezier pa
     if (!effect) co_return;
     *hasArrived = true;
     show(1);
-    FiberCtrl::Pool().Run(ShowImpact(effect, landed));
+    FiberCtrl::Pool().Run(ShowImpact(effect, landed), StepOnce::Yes);
 }
 }  // namespace
 
@@ -167,13 +169,11 @@ Routine WinStreakPlacementAnimation::Fly(Coord endPosition) const {
 }
 
 Routine AftermathBoosterPlacementAnimation::Animate(Coord endPosition) {
-    if (!root_ || !startPos_) co_return;
+    if (!root_ || !startPos_) return {};
     auto& effect =
         CreateFlyEffect("LevelPlaying/Effects/AftermathBoosterFlyEffect", visuals_, *root_);
     const Vector3 start = root_->WorldMatrix().Inverse()(startPos_->WorldPosition());
     const Vector3 end = PlaceOfCell(visuals_, *root_, endPosition);
-    const Ref<Node> thrown = effect.Owner().FindNode("Thrown");
-    co_yield FlyToBoard(effect, PathBetween(start, end, 0.1f),
-                        effect.CalculateDurationFromRight(endPosition), {});
-    if (thrown) thrown->SetActive(false);  // it has become the piece: only its stars are left
+    return FlyToBoard(effect, PathBetween(start, end, 0.1f),
+                      effect.CalculateDurationFromRight(endPosition), {});
 }

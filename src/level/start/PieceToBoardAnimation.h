@@ -54,6 +54,7 @@ private:
     float baseDuration_ = 0, durationPerTile_ = 0;
     Curve scaleCurve_, movementCurve_;
     Ref<PieceToBoardEffect> startEffect_, impactEffect_;
+    Ref<Node> thrown_;
     Vector3 startScale_{1, 1, 1};
 };
 
