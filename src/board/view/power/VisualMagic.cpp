@@ -20,6 +20,7 @@
 
 void VisualMagic::Members(MemberList& m) {
     m("comboSound", comboSound_);
+    m("blastSound", blastSound_);
     m("skelda", skelda_);
     m("reactions", reactions_);
     m("comboHorizontalAnimationName", comboHorizontalAnimationName_);
@@ -72,6 +73,7 @@ void VisualMagic::LetReact(bool reacts) const {
 
 void VisualMagic::StartMagicToMagicAnimation(const ComboLogicInput& input) {
     LetReact(false);
+    GetVisualBoard().SoundPlayer().Play(comboSound_);
     const bool isHorizontal = input.origin.y == input.swappedFrom.y;
     skelda_->Play(0, isHorizontal ? comboHorizontalAnimationName_ : comboVerticalAnimationName_,
                   Loop::No);
@@ -104,6 +106,7 @@ void VisualMagic::BeginActivation(Vector3 at) {
 
 void VisualMagic::Blast(Vector3 at) {
     GetVisualBoard().HapticFeedback().StartHapticFeedback(blastFeedback_);
+    GetVisualBoard().SoundPlayer().Play(blastSound_);
     SpawnEffectInstance(GetVisualBoard(), blastEffect_, at - Vector3(0, 0, 1));
 }
 
