@@ -37,9 +37,14 @@ public:
     Event<TextEntry::State, const std::string&> Closed;
 
 private:
+    void TakeTyped();
+    void Leave();
     bool IsTouchedElsewhere() const;
     void Show();
+    std::string BeforeCaret() const;
+    std::string WithCaret() const;
     void ShowCaret();
+    void TellCaretPlace() const;
 
     std::string value_, hint_, kept_;
     int limit_ = 0;

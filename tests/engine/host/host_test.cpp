@@ -9,7 +9,7 @@
 #include "engine/host/facts.h"
 #include "engine/host/options.h"
 #include "engine/host/shown_template.h"
-#include "engine/input/input.h"
+#include "engine/input/text_entry.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
@@ -17,6 +17,7 @@
 #include "foundation/time/clock.h"
 #include "foundation/time/date.h"
 
+#include <SDL2/SDL_keyboard.h>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -199,6 +200,22 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
     options.headless = false;
     EXPECT_EQ(ask({"Input.Press Second"}), std::tuple(false, 1, true));
     EXPECT_EQ(ask({"Input.Key Escape"}), std::tuple(false, 0, false));
+}
+
+// What is typed right after a press on a field isn't lost. Between two entries an input method is
+// off for a frame, and forgets what it has composed.
+TEST_F(HostTest, TakesTextsFromTheFrameAfterAnEntryOpens) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    options.headless = false;
+    options.frames = 5;
+    Host host(program, options);
+    std::optional<TextEntry> entry;
+    const Connection frames = host.FrameEnded.Connect([&, &frame = frameClock.frame] {
+        EXPECT_EQ(bool(SDL_IsTextInputActive()), frame == 2 || frame == 4) << frame;
+        if (frame <= 2) entry.emplace(TextEntrySettings{});
+        if (frame == 4) entry.reset();
+    });
+    EXPECT_EQ(host.Run(), 0);
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {
