@@ -20,7 +20,7 @@
 
 void VisualMagic::Members(MemberList& m) {
     m("comboSound", comboSound_);
-    m("blastSound", blastSound_);
+    m("burstSound", burstSound_);
     m("skelda", skelda_);
     m("reactions", reactions_);
     m("comboHorizontalAnimationName", comboHorizontalAnimationName_);
@@ -80,10 +80,19 @@ void VisualMagic::StartMagicToMagicAnimation(const ComboLogicInput& input) {
 }
 
 // ---------------------------------------------------------------- at work
+// Its targets burst just after its own blast, when it may have gone. Those that it replaces don't.
+static Routine SoundBurst(VisualBoard* board, std::shared_ptr<const ActivatedMagicState> state,
+                          const SoundEffectAsset* sound) {
+    while (state->attackTime > 0) co_yield NextStep;
+    if (state->willSwapTargetsWithDelay.empty()) board->SoundPlayer().Play(sound);
+}
+
 Routine VisualMagic::VisualizeBusyState(std::shared_ptr<ActivatedMagicState> state) {
     co_yield NextStep;  // the rules are just about to fill it
     const Vector3 at(float(state->origin.x), float(state->origin.y), beforeAllPieces);
     BeginActivation(at);
+    if (auto* const rays = GetVisualBoard().Owner().Find<VisualMagicRaySystem>())
+        rays->Run(SoundBurst(&GetVisualBoard(), state, burstSound_));
     for (bool hasBlasted = false; state->attackTime > 0; co_yield NextStep) {
         Owner().position = at;
         AimAtNewTargets(*state);
@@ -106,7 +115,6 @@ void VisualMagic::BeginActivation(Vector3 at) {
 
 void VisualMagic::Blast(Vector3 at) {
     GetVisualBoard().HapticFeedback().StartHapticFeedback(blastFeedback_);
-    GetVisualBoard().SoundPlayer().Play(blastSound_);
     SpawnEffectInstance(GetVisualBoard(), blastEffect_, at - Vector3(0, 0, 1));
 }
 
