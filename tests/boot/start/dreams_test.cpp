@@ -158,12 +158,12 @@ TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
     EXPECT_GT(heights[2], heights[1] + 1);
 }
 
-// A finger that leaves the window asks for nothing. The wind was heard while the sunshade
-// carries her, and behind the rewards, too.
+// A finger that leaves the window asks for nothing. The wind blows until the sunshade has carried
+// her away, and was once heard behind the rewards, too.
 TEST_F(DreamsTest, ARescueIsHeardOnceAndEndsTheWind) {
     const std::string told =
         Tell({"Nightmares.Dream Fall", "Levels.Play", "Sound.Log on", "Levels.Win",
-              "Input.Drag Rescue 5000 0", "Input.Press Rescue", "Wait 2", "BeginCase", "Wait 18"});
+              "Input.Drag Rescue 5000 0", "Input.Press Rescue", "Wait 3", "BeginCase", "Wait 17"});
     const std::size_t rescue = told.find("scenes/awning"), rewards = told.find("rewards/shown");
     ASSERT_LT(rescue, rewards) << told;
     ASSERT_NE(rewards, std::string::npos) << told;
