@@ -62,9 +62,9 @@ void InputField::Begin() {
     }
 }
 
-void InputField::End() {
+void InputField::End(TextEntry::State how) {
     if (!entry_) return;
-    entry_->Close(TextEntry::State::LostFocus);
+    entry_->Close(how);
     TakeTyped();
     if (entry_) Leave();
 }

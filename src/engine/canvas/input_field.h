@@ -29,7 +29,7 @@ public:
     void Propose(std::string value);  // what the player types first replaces it
     bool Typing() const { return entry_ != nullptr; }
     void Begin();
-    void End();
+    void End(TextEntry::State how = TextEntry::State::LostFocus);
 
     Event<const std::string&> Changed;  // with each letter
     Event<const std::string&> Ended;    // the player has finished; not after a cancel

@@ -44,6 +44,7 @@ void InputFieldsForm::OnFirstRun() {
 // ---------------------------------------------------------------- typing
 void InputFieldsForm::FieldSelected(UIInputField& field) {
     keyboardHandler_->Hide();
+    Leave();
     currentSelected_ = field;
     field.Select();
     const Node* const around = field.Owner().Parent();
