@@ -51,7 +51,8 @@ void BounceAnimation::OnUpdate() {
     if (bouncesLeft <= 0 && !endless) return;
     Owner().position = orgPos + Owner().turn(axis * Height());
     bouncesLeft -= frameClock.step * frequency;
-    if (bouncesLeft > 0 || endless) return;
+    if (bouncesLeft > 0) return;
+    if (endless) return void(bouncesLeft = std::fmod(bouncesLeft, 1.0f));  // also after weeks
     Owner().position = orgPos;
     bouncesLeft = 0;
 }
