@@ -168,6 +168,6 @@ void InputField::TellCaretPlace() const {
         return Vector2(camera->WorldToScreen(text.WorldMatrix()(place)));
     };
     const Vector2 from = onScreen(low);
-    entry_->caretPlace = {from.x, from.y, 1,
-                          onScreen(low + Vector2{0, before->FontSize()}).y - from.y};
+    const float high = severalLines_ ? size.y / float(before->Lines()) : area.height;
+    entry_->caretPlace = {from.x, from.y, 1, onScreen(low + Vector2{0, high}).y - from.y};
 }

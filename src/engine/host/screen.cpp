@@ -110,9 +110,10 @@ void UseClipboard(SDL_Keycode key) {
 
 // Where letters aren't Latin, shortcuts go by their places on the keyboard.
 SDL_Keycode LatinOf(const SDL_Keysym& key) {
+    constexpr SDL_Keycode lastLatin = 0x24f;  // with all accents
     const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
-    return isLetter && key.sym > 0x7f ? SDL_Keycode(SDLK_a) + (key.scancode - SDL_SCANCODE_A)
-                                      : key.sym;
+    return isLetter && key.sym > lastLatin ? SDL_Keycode(SDLK_a) + (key.scancode - SDL_SCANCODE_A)
+                                           : key.sym;
 }
 
 void TellKey(const SDL_KeyboardEvent& event) {
@@ -189,6 +190,8 @@ struct Screen::Parts {
 
     void ShowIcon() const;
     void FollowTyping();
+    void Type(const char* text);
+    void Compose(const char* text, int start, int length);
     void Tell(const SDL_Event& event, WindowNews& news);
     void NoteSize(const SDL_WindowEvent& event);
 
@@ -197,6 +200,7 @@ struct Screen::Parts {
     Uint32 lastResize = 0;
     SDL_Rect caretPlace{};
     bool typesShortcut = false;  // letters that aren't Latin come as texts, too
+    std::string composed, left;  // by an input method; as it was stopped
     Window window;
     Renderer renderer;
     Panels panels;
@@ -240,12 +244,27 @@ void Screen::Parts::FollowTyping() {
     const bool wasOn = SDL_IsTextInputActive();
     const bool isOn = entry && (entry->isFollowed || !wasOn);
     if (isOn != wasOn) isOn ? SDL_StartTextInput() : SDL_StopTextInput();
+    if (!isOn && wasOn) left = std::exchange(composed, {});
     if (!isOn) return;
     entry->isFollowed = true;
     const SDL_Rect place = Points(entry->caretPlace);
     if (SDL_RectEquals(&place, &caretPlace)) return;
     caretPlace = place;
     SDL_SetTextInputRect(&caretPlace);
+}
+
+// Some input methods hand over what they held when they were stopped, as soon as they are on again.
+// The field in which it stood has it already.
+void Screen::Parts::Type(const char* text) {
+    if (!typesShortcut && (left.empty() || left != text)) input.Type(text);
+    left.clear();
+}
+
+// They mark a part of it, or tell the caret.
+void Screen::Parts::Compose(const char* text, int start, int length) {
+    composed = text;
+    if (!composed.empty()) left.clear();
+    input.Compose(composed, start + std::max(length, 0));
 }
 
 void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
@@ -275,12 +294,10 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
                             LatinOf(event.key.keysym) != event.key.keysym.sym;
             TellKey(event.key);
             break;
-        case SDL_TEXTINPUT:
-            if (!typesShortcut) input.Type(event.text.text);
-            break;
-        case SDL_TEXTEDITING: input.Compose(event.edit.text, event.edit.start); break;
+        case SDL_TEXTINPUT: Type(event.text.text); break;
+        case SDL_TEXTEDITING: Compose(event.edit.text, event.edit.start, event.edit.length); break;
         case SDL_TEXTEDITING_EXT:
-            input.Compose(event.editExt.text, event.editExt.start);
+            Compose(event.editExt.text, event.editExt.start, event.editExt.length);
             SDL_free(event.editExt.text);
             break;
     }

@@ -17,6 +17,7 @@ void TextEntry::Close(State state) {
 }
 
 void TextEntry::SelectAll() {
+    if (!composed_.empty()) return;
     MoveTo(settings_.text.size());
     isAllSelected_ = caret_ > 0;
 }

@@ -17,7 +17,9 @@
 #include "foundation/time/clock.h"
 #include "foundation/time/date.h"
 
+#include <SDL2/SDL_events.h>
 #include <SDL2/SDL_keyboard.h>
+#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -216,6 +218,32 @@ TEST_F(HostTest, TakesTextsFromTheFrameAfterAnEntryOpens) {
         if (frame == 4) entry.reset();
     });
     EXPECT_EQ(host.Run(), 0);
+}
+
+// Some input methods hand over what they held when they were stopped, though it was taken then.
+TEST_F(HostTest, TakesWhatIsComposedOnce) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    options.headless = false;
+    options.frames = 8;
+    Host host(program, options);
+    std::optional<TextEntry> first, second;
+    const auto tell = [](Uint32 type) {
+        SDL_Event event{.type = type};
+        std::strcpy(type == SDL_TEXTINPUT ? event.text.text : event.edit.text, "글");
+        SDL_PushEvent(&event);
+    };
+    const Connection frames = host.FrameEnded.Connect([&, &frame = frameClock.frame] {
+        if (frame == 1) first.emplace(TextEntrySettings{});
+        if (frame == 3) tell(SDL_TEXTEDITING);
+        if (frame == 4) second.emplace(TextEntrySettings{});
+        if (frame == 6) tell(SDL_TEXTINPUT);
+        if (frame == 7) {
+            EXPECT_EQ(first->Text() + "/" + second->Text(), "글/");
+            tell(SDL_TEXTINPUT);
+        }
+    });
+    EXPECT_EQ(host.Run(), 0);
+    EXPECT_EQ(second->Text(), "글") << "the same, typed there";
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {
