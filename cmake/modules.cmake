@@ -13,6 +13,7 @@
 include(${CMAKE_CURRENT_LIST_DIR}/precompiled.cmake)
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
+string(APPEND CMAKE_CXX_FLAGS " -pthread")  # some packages ask for it, and precompiled headers have to be made alike
 
 add_custom_target(tests)
 

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <arpa/inet.h>
 #include <atomic>
+#include <cstdlib>
 #include <cstring>
 #include <httplib.h>
 #include <list>
@@ -104,12 +105,16 @@ private:
 // A thread for each connection: those that stay open keep nobody waiting.
 class ThreadForEach final : public httplib::TaskQueue {
 public:
-    void enqueue(std::function<void()> serve) override {
+    // Newer versions of the library ask whether it was taken.
+    using Taken = decltype(std::declval<TaskQueue&>().enqueue({}));
+    Taken enqueue(std::function<void()> serve) override {
         threads_.remove_if([](const Serving& one) { return bool(one.done); });
-        if (threads_.size() < mostConnections && Begin(serve)) return;
-        isFull = true;
-        serve();
-        isFull = false;
+        if (threads_.size() >= mostConnections || !Begin(serve)) {
+            isFull = true;
+            serve();
+            isFull = false;
+        }
+        return Taken(true);
     }
     void shutdown() override { threads_.clear(); }
 
@@ -173,6 +178,7 @@ struct WebServer::Parts final : httplib::Server {
     void Take(ServiceRequest asked, httplib::Response& response);
     // The library's own way sends an answer in pieces, and all of it.
     bool process_and_close_socket(socket_t socket) override;
+    bool Process(auto& connection, bool& isOver);
     bool Remember(socket_t socket);
     void Forget(socket_t socket);
     void BreakOff();
@@ -202,7 +208,7 @@ ServiceRequest WithoutBody(const httplib::Request& request, ServiceConnection& o
 }
 
 std::size_t AnnouncedLength(const httplib::Request& request) {
-    return request.get_header_value<std::uint64_t>("Content-Length");
+    return std::strtoull(request.get_header_value("Content-Length").c_str(), nullptr, 10);
 }
 
 // The library would unpack whatever comes, and take pieces without an end. So it hands over what it
@@ -302,6 +308,14 @@ void WebServer::Parts::Take(ServiceRequest asked, httplib::Response& response) {
     if (answer.heldBack > 0) response.set_header("x-held-back", std::to_string(answer.heldBack));
 }
 
+// Newer versions of the library also want to know who is connected.
+bool WebServer::Parts::Process(auto& connection, bool& isOver) {
+    if constexpr (requires { process_request(connection, false, isOver, nullptr); })
+        return process_request(connection, false, isOver, nullptr);
+    else
+        return process_request(connection, "", 0, "", 0, false, isOver, nullptr);
+}
+
 bool WebServer::Parts::process_and_close_socket(socket_t socket) {
     if (!ThreadForEach::isFull && Remember(socket)) {
         Wire connection(socket, port);
@@ -310,8 +324,7 @@ bool WebServer::Parts::process_and_close_socket(socket_t socket) {
         while (!isOver && connection.WaitForMore(secondsBetweenThem)) {
             ending = ServiceAnswer::Whole;
             connection.Allow(longestHead);
-            if (!process_request(connection, false, isOver, nullptr) || !connection.Send(ending))
-                break;
+            if (!Process(connection, isOver) || !connection.Send(ending)) break;
         }
         Forget(socket);
     }

@@ -1,5 +1,4 @@
-// Ways on the board, in single precision throughout, also in the maths functions: replays hang on
-// each bit.
+// Ways on the board, in single precision throughout: replays hang on each bit.
 #pragma once
 #include "Coord.h"
 

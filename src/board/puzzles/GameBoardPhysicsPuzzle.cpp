@@ -4,8 +4,6 @@
 #include "board/physics/PhysicsSystem.h"
 #include "foundation/collections/contains.h"
 
-#include <cmath>
-
 static Vector2 MiddleOf(const Piece& piece) {
     const auto* const layout = piece.GetState<StaticMultiCellState>();
     return layout ? layout->CalculateCentroid() : Vector2(piece.Cell()->coord);
@@ -36,7 +34,7 @@ physics::Body GameBoardPhysicsPuzzle::AddWalls(physics::Moves moves) {
         for (const Vector2 point : wall.points) body.AddCircle(point, wall.width / 2, options);
         for (std::size_t i = 1; i < wall.points.size(); ++i) {
             const Vector2 from = wall.points[i - 1], way = wall.points[i] - from;
-            body.AddBox(from + way / 2, {Length(way), wall.width}, atan2f(way.y, way.x), options);
+            body.AddBox(from + way / 2, {Length(way), wall.width}, physics::AngleOf(way), options);
         }
     }
     return body;

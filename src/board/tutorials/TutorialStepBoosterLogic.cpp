@@ -4,16 +4,16 @@
 #include "board/systems/IGameBoard.h"
 
 namespace {
-// What the player has yet to do. The board tells when it's done.
-struct AwaitedBooster {
-    explicit AwaitedBooster(IBoosterSystem& boosters)
-        : chosen(boosters.BoosterFlowStarted.Connect([this] { choice = false; })),
-          found(boosters.OnBoosterPlacementFlowStarted.Connect(
-              [this](const IBoardBooster*) { placement = false; })),
-          started(boosters.OnBoosterStarted.Connect([this](auto&&...) { placement = false; })) {}
+// What the player has done, also while the lesson was just coming.
+struct BoosterDeeds {
+    explicit BoosterDeeds(IBoosterSystem& boosters)
+        : chosen(boosters.BoosterFlowStarted.Connect([this] { isChosen = true; })),
+          aimed(boosters.OnBoosterPlacementFlowStarted.Connect(
+              [this](const IBoardBooster*) { isAimed = true; })),
+          used(boosters.OnBoosterStarted.Connect([this](auto&&...) { isUsed = true; })) {}
 
-    bool choice = false, placement = false;
-    Connection chosen, found, started;
+    bool isChosen = false, isAimed = false, isUsed = false;
+    Connection chosen, aimed, used;
 };
 
 Routine HideSpeech(ITutorialVisuals* visuals) {
@@ -21,16 +21,14 @@ Routine HideSpeech(ITutorialVisuals* visuals) {
     visuals->HideArrow();
 }
 
-Routine LetPlace(const TutorialStepBooster* data, TutorialStage* stage, AwaitedBooster* awaited,
+Routine LetPlace(const TutorialStepBooster* data, TutorialStage* stage, const BoosterDeeds* done,
                  const IBoosterSystem* boosters) {
     ITutorialVisuals& visuals = stage->visuals;
     stage->OpenInput();
     if (!data->inputMask.empty())
         visuals.ShowInputAnimation(data->inputMask, TutorialInputAnimation::Tap);
     co_yield visuals.ShowHighlightOverlay(data->focusedCells, {data->boosterId});
-    awaited->placement = true;
-    co_yield stage->WaitForPlayer(TutorialDeed::PlaceBooster,
-                                  [awaited] { return !awaited->placement; });
+    co_yield stage->WaitForPlayer(TutorialDeed::PlaceBooster, [done] { return done->isUsed; });
     stage->CloseInput();
     co_yield visuals.HideHighlightOverlay();
     while (boosters->IsAnyBoosterLogicRunning()) co_yield NextStep;
@@ -49,7 +47,7 @@ std::string TutorialStepBoosterLogic::WhyNot(const TutorialStepBooster& data,
 Routine TutorialStepBoosterLogic::Play(const TutorialStepBooster* data,
                                        TutorialStage* stage) const {
     auto* const boosters = stage->board.GetSystem<IBoosterSystem>();
-    AwaitedBooster awaited(*boosters);
+    const BoosterDeeds done(*boosters);
     stage->CloseInput();
     boosters->SetExclusiveBooster(data->boosterId);
     boosters->MakeBoosterFree(data->boosterId, true);
@@ -62,12 +60,12 @@ Routine TutorialStepBoosterLogic::Play(const TutorialStepBooster* data,
     ITutorialVisuals& visuals = stage->visuals;
     co_yield TutorialOverlay::Show(*data, {}, {data->boosterId}, visuals);
     visuals.ShowArrow(data->boosterId, ArrowDirection::Right);
-    awaited.choice = awaited.placement = true;
-    co_yield stage->WaitForPlayer(TutorialDeed::ChooseBooster, [&] { return !awaited.choice; });
+    co_yield stage->WaitForPlayer(TutorialDeed::ChooseBooster, [&] { return done.isChosen; });
     const bool needsPosition = boosters->TryGetBooster(data->boosterId)->RequiresPosition();
     if (!needsPosition) co_yield HideSpeech(&visuals);
-    co_yield stage->WaitForPlayer(TutorialDeed::ChooseBooster, [&] { return !awaited.placement; });
+    co_yield stage->WaitForPlayer(TutorialDeed::ChooseBooster,
+                                  [&] { return done.isAimed || done.isUsed; });
     co_yield HideSpeech(&visuals);
     if (needsPosition && data->requireBoosterPlacement)
-        co_yield LetPlace(data, stage, &awaited, boosters);
+        co_yield LetPlace(data, stage, &done, boosters);
 }

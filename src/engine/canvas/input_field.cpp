@@ -1,5 +1,7 @@
 #include "input_field.h"
 
+#include "canvas.h"
+#include "engine/draw/cameras/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/node/node.h"
 #include "engine/node/rectangle.h"
@@ -12,6 +14,10 @@
 
 #include <algorithm>
 #include <cmath>
+
+static std::string Marked(const std::string& typed) {
+    return "<color=lagoon>" + WithoutMarks(typed) + "</color>";
+}
 
 void InputField::Members(MemberList& m) {
     m("value", value_);
@@ -28,7 +34,7 @@ std::string InputField::Hint() const { return hintText_ ? hintText_->Get() : "";
 void InputField::Set(std::string value) {
     value_ = std::move(value);
     isProposed_ = false;
-    if (entry_) End();
+    if (entry_) Leave();
     Show();
 }
 
@@ -56,8 +62,20 @@ void InputField::Begin() {
     }
 }
 
-void InputField::End() {
+void InputField::End(TextEntry::State how) {
     if (!entry_) return;
+    entry_->Close(how);
+    TakeTyped();
+    if (entry_) Leave();
+}
+
+void InputField::TakeTyped() {
+    if (entry_->Text() == value_) return;
+    value_ = entry_->Text();
+    Changed.Raise(value_);
+}
+
+void InputField::Leave() {
     const TextEntry::State how = entry_->Is();
     const std::string typed = entry_->Text();
     const bool cancelled = how == TextEntry::State::Cancelled;
@@ -77,11 +95,8 @@ bool InputField::IsTouchedElsewhere() const {
 
 void InputField::OnUpdate() {
     if (!entry_) return;
-    if (entry_->Text() != value_) {
-        value_ = entry_->Text();
-        Changed.Raise(value_);
-    }
-    if (entry_ && IsTouchedElsewhere()) entry_->Close(TextEntry::State::LostFocus);
+    if (IsTouchedElsewhere()) entry_->Close(TextEntry::State::LostFocus);
+    TakeTyped();
     const bool takesTouches = TakesTouches(Owner());
     const bool isCovered = !takesTouches && tookTouches_;  // and not just about to arrive
     tookTouches_ |= takesTouches;
@@ -98,14 +113,27 @@ void InputField::Show() {
         style.even = false;  // or lines would jump while somebody types
         text_->SetStyle(style);
     }
-    std::string shown = value_;
-    // A caret that blinks. A blank of nearly its width keeps the text from moving.
-    const bool isSelected = entry_ && entry_->IsAllSelected();
-    if (entry_ && !isSelected)
-        shown.insert(entry_->Caret(), fmod(frameClock.unscaledTime, 1) < 0.5 ? "|" : "\u2009");
-    shown = WithoutMarks(shown);
-    text_->Set(isSelected ? "<color=lagoon>" + shown + "</color>" : shown);
+    text_->Set(!entry_                   ? WithoutMarks(value_)
+               : entry_->IsAllSelected() ? Marked(value_)
+                                         : WithCaret());
     if (!severalLines_) ShowCaret();
+    if (entry_) TellCaretPlace();
+}
+
+std::string InputField::BeforeCaret() const {
+    return value_.substr(0, entry_->Caret()) +
+           entry_->Composed().substr(0, entry_->CaretInComposed());
+}
+
+// It blinks. A blank of nearly its width keeps the text from moving.
+std::string InputField::WithCaret() const {
+    const std::size_t place = entry_->Caret();
+    std::string composed = entry_->Composed();
+    const bool isComposing = !composed.empty();
+    composed.insert(entry_->CaretInComposed(),
+                    fmod(frameClock.unscaledTime, 1) < 0.5 ? "|" : "\u2009");
+    return WithoutMarks(value_.substr(0, place)) + (isComposing ? Marked(composed) : composed) +
+           WithoutMarks(value_.substr(place));
 }
 
 // Who doesn't type sees the beginning.
@@ -118,7 +146,28 @@ void InputField::ShowCaret() {
     };
     const float room =
         line.Parent()->GetRectangle().Size().x - 2 * line.GetRectangle().InParent().x;
-    const float behindCaret = width(value_.substr(0, entry_->Caret()));
+    const float behindCaret = width(BeforeCaret());
+    const float all = width(value_ + entry_->Composed());
     shift = std::min(shift, room - behindCaret);
-    shift = std::max({shift, width("") - behindCaret, std::min(0.0f, room - width(value_))});
+    shift = std::max({shift, width("") - behindCaret, std::min(0.0f, room - all)});
+}
+
+// Of a box only the line is told, not the place in it.
+void InputField::TellCaretPlace() const {
+    const Canvas* const canvas = FindTopCanvas(Owner());
+    const Camera* const camera = canvas ? canvas->GetCamera() : nullptr;
+    if (!camera) return;
+    const Node& text = text_->Owner();
+    const Rect area = text.GetRectangle().Local();
+    const auto before = Typesetter::Current()->Set(
+        WithoutMarks(BeforeCaret()) + "|", text_->Style(), severalLines_ ? area.Size() : Vector2());
+    const Vector2 size = before->Size();
+    const Vector2 low =
+        severalLines_ ? area.TopLeft() - Vector2{0, size.y} : area.Low() + Vector2{size.x, 0};
+    const auto onScreen = [&](Vector2 place) {
+        return Vector2(camera->WorldToScreen(text.WorldMatrix()(place)));
+    };
+    const Vector2 from = onScreen(low);
+    const float high = severalLines_ ? size.y / float(before->Lines()) : area.height;
+    entry_->caretPlace = {from.x, from.y, 1, onScreen(low + Vector2{0, high}).y - from.y};
 }

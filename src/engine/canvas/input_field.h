@@ -29,7 +29,7 @@ public:
     void Propose(std::string value);  // what the player types first replaces it
     bool Typing() const { return entry_ != nullptr; }
     void Begin();
-    void End();
+    void End(TextEntry::State how = TextEntry::State::LostFocus);
 
     Event<const std::string&> Changed;  // with each letter
     Event<const std::string&> Ended;    // the player has finished; not after a cancel
@@ -37,9 +37,14 @@ public:
     Event<TextEntry::State, const std::string&> Closed;
 
 private:
+    void TakeTyped();
+    void Leave();
     bool IsTouchedElsewhere() const;
     void Show();
+    std::string BeforeCaret() const;
+    std::string WithCaret() const;
     void ShowCaret();
+    void TellCaretPlace() const;
 
     std::string value_, hint_, kept_;
     int limit_ = 0;

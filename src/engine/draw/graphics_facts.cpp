@@ -26,6 +26,7 @@ GraphicsFacts GraphicsFacts::Ask() {
     facts.device = TextOf(GL_RENDERER);
     facts.drawsOnProcessor =
         facts.device.starts_with("llvmpipe") || facts.device.starts_with("softpipe");
+    facts.forgetsTargets = epoxy_has_gl_extension("GL_NV_robustness_video_memory_purge");
     facts.version = epoxy_glsl_version() / 10;
     facts.memory = Memory();
     facts.textureSize = NumberOf(GL_MAX_TEXTURE_SIZE);

@@ -5,6 +5,7 @@
 struct GraphicsFacts {
     std::string device;
     bool drawsOnProcessor = false;  // each pixel counts there
+    bool forgetsTargets = false;    // when the machine has slept
     int version = 0;                // of the shaders' language: 33 is 3.3
     int memory = 0;                 // MB; 0 where nobody tells
     int textureSize = 0, targets = 0;

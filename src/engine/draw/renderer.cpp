@@ -8,6 +8,7 @@
 #include "engine/images/bitmap.h"
 #include "foundation/time/clock.h"
 #include "graphics_facts.h"
+#include "kept_targets.h"
 #include "mesh.h"
 #include "quality.h"
 #include "screen_place.h"
@@ -76,6 +77,7 @@ struct Renderer::Parts {
     Shaders shaders;
     DrawCounts counts;
     std::optional<Texture> white;  // of meshes without a texture
+    std::optional<KeptTargets> keptTargets;
 
     bool frameRuns = false;
     float upwards = 1;          // -1 while the picture is turned over
@@ -224,6 +226,7 @@ Renderer::Renderer() {
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glDepthFunc(GL_LEQUAL);
+    if (graphicsFacts.forgetsTargets) parts_->keptTargets.emplace();
 }
 
 Renderer::~Renderer() {
@@ -247,6 +250,7 @@ static View WholeScreen() {
 void Renderer::StartFrame() {
     parts_->counts = {};
     ForgetSpareTargets(false);
+    if (parts_->keptTargets) parts_->isDrawnOver |= parts_->keptTargets->BringBackForgotten();
     if (parts_->isQuiet) parts_->FreeSpareMemory();
     parts_->layers.clear();
     parts_->frameRuns = true;

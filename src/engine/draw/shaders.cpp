@@ -175,8 +175,10 @@ ShaderKind KindOfShader(std::string_view name) {
 
 ShaderProgram::ShaderProgram(const std::string& name, const std::string& code,
                              const std::string& pointCode, DrawnUnder under) {
-    std::string head =
-        Format("#version 330 core\n#define pagesPerTexture {0}.0\n", Pages::perTexture);
+    std::string head = epoxy_gl_version() < 33
+                           ? "#version 140\n#extension GL_ARB_explicit_attrib_location : require\n"
+                           : "#version 330 core\n";
+    head += Format("#define pagesPerTexture {0}.0\n", Pages::perTexture);
     if (under.mask) head += "#define MASKED\n";
     if (under.fog) head += "#define FOGGED\n";
     if (under.light) head += "#define LIT\n";

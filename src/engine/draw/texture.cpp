@@ -2,6 +2,7 @@
 
 #include "engine/images/bitmap.h"
 #include "foundation/time/clock.h"
+#include "kept_targets.h"
 #include "quality.h"
 #include "renderer.h"
 
@@ -104,10 +105,12 @@ Target::Target(int width, int height, TargetOptions options)
     } else if (options.depth)
         depth_ = MakeStore(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, width, height, 1);
     memory_.Set(BytesOf(width, height, copies));
+    if (auto* const kept = KeptTargets::Current()) kept->Add(*this);
 }
 
 Target::~Target() {
     if (!Id() || !Renderer::Current()) return;
+    if (auto* const kept = KeptTargets::Current()) kept->Remove(*this);
     glDeleteFramebuffers(1, &picture_);
     glDeleteFramebuffers(1, &sampled_);
     glDeleteRenderbuffers(1, &samples_);

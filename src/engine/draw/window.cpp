@@ -36,8 +36,13 @@ Window::Window(const char* title, int width, int height, WindowPlace place) {
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     alarm(0);
     if (window_) context_ = SDL_GL_CreateContext(window_);
+    if (window_ && !context_) {  // small boards have no more than 3.1, which is enough
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, 0);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
+        context_ = SDL_GL_CreateContext(window_);
+    }
     if (context_) return;
-    const auto problem = WindowProblem("A window with OpenGL 3.3 can't be opened");
+    const auto problem = WindowProblem("A window with OpenGL 3.1 can't be opened");
     if (window_) SDL_DestroyWindow(window_);
     throw problem;
 }

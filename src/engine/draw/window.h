@@ -8,7 +8,7 @@ enum class WindowPlace { Display, OffScreen };
 
 class Window {
 public:
-    // Throws with a sentence when there is no display or no OpenGL 3.3.
+    // Throws with a sentence when there is no display or no OpenGL 3.1.
     Window(const char* title, int width, int height, WindowPlace place);
     ~Window();
     Window(const Window&) = delete;

@@ -140,8 +140,8 @@ struct Host::Parts {
     ReplacedFacts replacedFacts;
     Screen screen;
     std::vector<std::string> arrivedLinks;
-    bool tellsLinks = false;     // the game has taken those from before it was ready
-    double nextLinks = 0;        // by the real clock
+    bool tellsLinks = false;  // the game has taken those from before it was ready
+    double nextLinks = 0;     // by the real clock
     Film film;
     Typesetter typesetter;
     Templates templates;

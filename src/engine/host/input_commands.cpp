@@ -115,6 +115,11 @@ Routine TypeText(std::string text) {
     co_yield NextStep;
 }
 
+Routine ComposeText(std::string text) {
+    input.Compose(std::move(text));
+    co_yield NextStep;
+}
+
 std::vector<std::string> KeyNames() {
     std::vector<std::string> names;
     for (const std::string_view name : Split(NamesOf(Key()), ',')) names.emplace_back(Trim(name));
@@ -138,6 +143,8 @@ void AddInputCommands(Commands& commands) {
                  });
     commands.Add("Input.Type", "Types a text", {{"text"}},
                  [](std::string text) { return TypeText(std::move(text)); });
+    commands.Add("Input.Compose", "Shows a text as an input method does before it types it",
+                 {{"text"}}, [](std::string text) { return ComposeText(std::move(text)); });
     commands.Add("Input.Key", "Presses a key", {{"name", KeyNames}},
                  [](Key name) { return PressKey(name); });
 }

@@ -9,7 +9,7 @@
 #include "engine/draw/window.h"
 #include "engine/draw/window_rests.h"
 #include "engine/files/roots.h"
-#include "engine/input/input.h"
+#include "engine/input/text_entry.h"
 #include "engine/panels/panels.h"
 #include "engine/text/typesetter.h"
 #include "foundation/files/file_system.h"
@@ -108,9 +108,17 @@ void UseClipboard(SDL_Keycode key) {
     if (key == SDLK_x) input.RepeatKey(Key::Delete);
 }
 
+// Where letters aren't Latin, shortcuts go by their places on the keyboard.
+SDL_Keycode LatinOf(const SDL_Keysym& key) {
+    constexpr SDL_Keycode lastLatin = 0x24f;  // with all accents
+    const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+    return isLetter && key.sym > lastLatin ? SDL_Keycode(SDLK_a) + (key.scancode - SDL_SCANCODE_A)
+                                           : key.sym;
+}
+
 void TellKey(const SDL_KeyboardEvent& event) {
     const bool down = event.type == SDL_KEYDOWN;
-    if (down && (event.keysym.mod & KMOD_CTRL)) UseClipboard(event.keysym.sym);
+    if (down && (event.keysym.mod & KMOD_CTRL)) UseClipboard(LatinOf(event.keysym));
     const auto key = KeyOf(event.keysym.sym);
     if (!key) return;
     if (event.repeat)
@@ -171,13 +179,28 @@ struct Screen::Parts {
         return Vector2(x * perPoint, float(window.Height()) - y * perPoint) - screenPlace;
     }
 
+    SDL_Rect Points(const Rect& pixels) const {  // the other way round
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window.Handle(), &width, &height);
+        const float perPixel = float(width) / float(window.Width());
+        const Vector2 from = (pixels.TopLeft() + screenPlace) * perPixel;
+        const Vector2 size = pixels.Size() * perPixel;
+        return {int(from.x), height - int(from.y), std::max(int(size.x), 1), int(size.y)};
+    }
+
     void ShowIcon() const;
+    void FollowTyping();
+    void Type(const char* text);
+    void Compose(const char* text, int start, int length);
     void Tell(const SDL_Event& event, WindowNews& news);
     void NoteSize(const SDL_WindowEvent& event);
 
     const bool visible, keepsSize;
     WindowSize chosen, chosenBefore;
     Uint32 lastResize = 0;
+    SDL_Rect caretPlace{};
+    bool typesShortcut = false;  // letters that aren't Latin come as texts, too
+    std::string composed, left;  // by an input method; as it was stopped
     Window window;
     Renderer renderer;
     Panels panels;
@@ -214,6 +237,36 @@ void Screen::Parts::NoteSize(const SDL_WindowEvent& event) {
     }
 }
 
+// Where nobody types, an input method would only keep keys from the game. Where one entry follows
+// another, it is stopped for a frame, so that it forgets what it has composed.
+void Screen::Parts::FollowTyping() {
+    TextEntry* const entry = input.Entry();
+    const bool wasOn = SDL_IsTextInputActive();
+    const bool isOn = entry && (entry->isFollowed || !wasOn);
+    if (isOn != wasOn) isOn ? SDL_StartTextInput() : SDL_StopTextInput();
+    if (!isOn && wasOn) left = std::exchange(composed, {});
+    if (!isOn) return;
+    entry->isFollowed = true;
+    const SDL_Rect place = Points(entry->caretPlace);
+    if (SDL_RectEquals(&place, &caretPlace)) return;
+    caretPlace = place;
+    SDL_SetTextInputRect(&caretPlace);
+}
+
+// Some input methods hand over what they held when they were stopped, as soon as they are on again.
+// The field in which it stood has it already.
+void Screen::Parts::Type(const char* text) {
+    if (!typesShortcut && (left.empty() || left != text)) input.Type(text);
+    left.clear();
+}
+
+// They mark a part of it, or tell the caret.
+void Screen::Parts::Compose(const char* text, int start, int length) {
+    composed = text;
+    if (!composed.empty()) left.clear();
+    input.Compose(composed, start + std::max(length, 0));
+}
+
 void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
     const auto touch = [&](TouchPhase phase) {
         const Vector2 place{event.tfinger.x * float(window.Width()),
@@ -236,8 +289,17 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
         case SDL_FINGERMOTION: touch(TouchPhase::Moved); break;
         case SDL_FINGERUP: touch(TouchPhase::Ended); break;
         case SDL_KEYDOWN:
-        case SDL_KEYUP: TellKey(event.key); break;
-        case SDL_TEXTINPUT: input.Type(event.text.text); break;
+        case SDL_KEYUP:
+            typesShortcut = event.type == SDL_KEYDOWN && (event.key.keysym.mod & KMOD_CTRL) &&
+                            LatinOf(event.key.keysym) != event.key.keysym.sym;
+            TellKey(event.key);
+            break;
+        case SDL_TEXTINPUT: Type(event.text.text); break;
+        case SDL_TEXTEDITING: Compose(event.edit.text, event.edit.start, event.edit.length); break;
+        case SDL_TEXTEDITING_EXT:
+            Compose(event.editExt.text, event.editExt.start, event.editExt.length);
+            SDL_free(event.editExt.text);
+            break;
     }
 }
 
@@ -267,8 +329,8 @@ Screen::Screen(const Program& program, const Options& options, WindowSize last)
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the host has its own
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // the input makes a pointer of the first finger
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
-    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");      // input methods show unfinished words
-    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // who comes back clicks on something
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or long ones come in pieces
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // who comes back clicks on something
     SDL_SetHint(SDL_HINT_APP_NAME, program.folder);
     setenv("SDL_VIDEO_X11_WMCLASS", program.folder, 0);
     parts_ = std::make_unique<Parts>(program.title, options, last, PlaceWindow(options, last));
@@ -297,6 +359,7 @@ WindowNews Screen::ReadEvents() {
     news_.uncovered = news_.closed = false;
     news_.desktopEnded = DesktopHasEnded(parts_->window.Handle());
     if (news_.desktopEnded) return news_;
+    parts_->FollowTyping();
     for (SDL_Event event; SDL_PollEvent(&event);) parts_->Tell(event, news_);
     const Rect left =
         parts_->panels.MakeRoom({float(parts_->window.Width()), float(parts_->window.Height())});

@@ -39,6 +39,10 @@ void Input::Type(std::string text) {
     deeds_.push_back({Deed::Text, 0, false, {}, {}, std::move(text)});
 }
 
+void Input::Compose(std::string text, int caret) {
+    deeds_.push_back({Deed::Draft, caret, false, {}, {}, std::move(text)});
+}
+
 void Input::SelectAll() { deeds_.push_back({.kind = Deed::Select}); }
 
 std::string Input::SelectedText() const {
@@ -131,6 +135,9 @@ void Input::Apply(const Deed& deed) {
                 entry_->Type(deed.text);
             else
                 typed += deed.text;
+            break;
+        case Deed::Draft:
+            if (entry_) entry_->Compose(deed.text, deed.number);
             break;
         case Deed::Select:
             if (entry_) entry_->SelectAll();

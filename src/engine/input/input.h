@@ -57,9 +57,13 @@ public:
     void PressKey(Key key, bool down = true);
     void RepeatKey(Key key);  // it is held; only text entries care
     void Type(std::string text);
+    // An input method isn't done with it. Its caret stands behind so many letters, or at the end.
+    void Compose(std::string text, int caret = -1);
     void SelectAll();                  // of the text that somebody types
     std::string SelectedText() const;  // for the clipboard
     void LoseFocus();                  // everything is let go
+
+    TextEntry* Entry() const { return entry_; }  // while somebody types
 
     // The frame loop begins each frame with this.
     void NextFrame();
@@ -68,7 +72,8 @@ private:
     friend KeysInFront;
     friend TextEntry;
     struct Deed {
-        enum Kind { Pointer, Button, Wheel, Finger, Keyboard, Repeat, Text, Select, Focus } kind;
+        enum Kind { Pointer, Button, Wheel, Finger, Keyboard, Repeat, Text, Draft, Select, Focus };
+        Kind kind;
         int number = 0;
         bool down = false;
         TouchPhase phase{};

@@ -10,11 +10,14 @@ TextEntry::TextEntry(TextEntrySettings settings)
 
 void TextEntry::Close(State state) {
     if (state_ != State::Visible) return;
+    if (!composed_.empty()) Type(std::exchange(composed_, {}));
+    caretInComposed_ = 0;
     state_ = state;
     input.entry_ = nullptr;
 }
 
 void TextEntry::SelectAll() {
+    if (!composed_.empty()) return;
     MoveTo(settings_.text.size());
     isAllSelected_ = caret_ > 0;
 }
@@ -28,6 +31,12 @@ void TextEntry::Type(std::string_view text) {
         if (!ContinuesLetter(byte) && --room < 0) break;
         settings_.text.insert(caret_++, 1, byte);
     }
+}
+
+void TextEntry::Compose(const std::string& text, int caret) {
+    if (isAllSelected_ && !text.empty()) Erase(0, caret_);
+    composed_ = text;
+    caretInComposed_ = caret < 0 ? text.size() : FirstLetters(text, caret).size();
 }
 
 void TextEntry::Press(Key key) {

@@ -1,6 +1,7 @@
 // Stands for a phone's keyboard: while one is open, all keys and typed text belong to it, and it
 // edits its text. There is only one at a time.
 #pragma once
+#include "foundation/values/rect.h"
 #include "input.h"
 
 struct TextEntrySettings {
@@ -21,14 +22,22 @@ public:
 
     const std::string& Text() const { return settings_.text; }
     std::size_t Caret() const { return caret_; }  // the byte before which typed text goes
+    // What an input method still composes there, and the byte before which its own caret stands.
+    const std::string& Composed() const { return composed_; }
+    std::size_t CaretInComposed() const { return caretInComposed_; }
     State Is() const { return state_; }
     void SelectAll();  // what is typed next replaces it
     bool IsAllSelected() const { return isAllSelected_; }
-    void Close(State state = State::Done);
+    void Close(State state = State::Done);  // what is composed becomes a part of the text
+
+    // For the window, whose input methods show their lists below the caret.
+    Rect caretPlace;  // pixels
+    bool isFollowed = false;
 
 private:
     friend Input;
     void Type(std::string_view text);
+    void Compose(const std::string& text, int caret);
     void Press(Key key);
     void MoveTo(std::size_t place);
     void Erase(std::size_t from, std::size_t to);
@@ -36,7 +45,8 @@ private:
     std::size_t Behind() const;
 
     TextEntrySettings settings_;
-    std::size_t caret_;
+    std::size_t caret_, caretInComposed_ = 0;
+    std::string composed_;
     bool isAllSelected_ = false;
     State state_ = State::Visible;
 };

@@ -86,7 +86,7 @@ SkeletonAnimator::State SkeletonAnimator::Current(int layer) const {
     if (std::size_t(layer) >= layers_.size()) return {};
     const auto& [state, time] = layers_[std::size_t(layer)].now;
     const ClipInfo* const info = FindInfo(state);
-    return info ? State{state, time / info->length} : State{};
+    return info ? State{state, float(time / info->length)} : State{};
 }
 
 void SkeletonAnimator::SetWeight(int layer, float weight) { GetLayer(layer).weight = weight; }

@@ -62,7 +62,7 @@ private:
     // What plays, or fades out.
     struct Playing {
         std::string state;
-        float time = 0;
+        double time = 0;  // also after weeks
     };
     struct Layer {
         Playing now, before;

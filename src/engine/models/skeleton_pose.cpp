@@ -4,9 +4,9 @@
 #include <cmath>
 
 namespace {
-float TimeWithin(const SkeletonClip& clip, float time) {
-    return clip.loops ? time - clip.length * floorf(time / clip.length)
-                      : std::min(time, clip.length);
+float TimeWithin(const SkeletonClip& clip, double time) {
+    const double length = double(clip.length);
+    return float(clip.loops ? time - length * std::floor(time / length) : std::min(time, length));
 }
 
 // Smoothly through the keys; those of a loop lie in a circle.
@@ -32,17 +32,16 @@ template <class Key> Vector3 ValueAt(const std::vector<Key>& keys, Vector3 Key::
 }
 }  // namespace
 
-BonePose PoseAt(const SkeletonClip::Track& track, const SkeletonClip& clip, float time) {
-    time = TimeWithin(clip, time);
-    return {Turn::FromAngles(ValueAt(track.turns, &SkeletonClip::TurnKey::degrees, clip, time)),
-            ValueAt(track.moves, &SkeletonClip::MoveKey::way, clip, time), 1};
+BonePose PoseAt(const SkeletonClip::Track& track, const SkeletonClip& clip, double time) {
+    const float now = TimeWithin(clip, time);
+    return {Turn::FromAngles(ValueAt(track.turns, &SkeletonClip::TurnKey::degrees, clip, now)),
+            ValueAt(track.moves, &SkeletonClip::MoveKey::way, clip, now), 1};
 }
 
-std::string MouthAt(const SkeletonClip& clip, float time) {
-    time = TimeWithin(clip, time);
+std::string MouthAt(const SkeletonClip& clip, double time) {
     if (clip.mouths.empty()) return {};
-    const auto next =
-        std::ranges::upper_bound(clip.mouths, time, {}, &SkeletonClip::PictureKey::time);
+    const auto next = std::ranges::upper_bound(clip.mouths, TimeWithin(clip, time), {},
+                                               &SkeletonClip::PictureKey::time);
     return next == clip.mouths.begin() ? next->picture : std::prev(next)->picture;
 }
 

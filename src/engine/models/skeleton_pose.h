@@ -10,9 +10,9 @@ struct BonePose {
 using SkeletonPose = std::vector<BonePose>;  // one for each bone of the model
 
 // The time may lie behind the end: clips that loop go on from their beginning, others stay there.
-BonePose PoseAt(const SkeletonClip::Track& track, const SkeletonClip& clip, float time);
+BonePose PoseAt(const SkeletonClip::Track& track, const SkeletonClip& clip, double time);
 // Empty when the clip says nothing of the mouth at that time.
-std::string MouthAt(const SkeletonClip& clip, float time);
+std::string MouthAt(const SkeletonClip& clip, double time);
 
 // From one pose to another.
 BonePose Mix(const BonePose& from, const BonePose& to, float share);

@@ -16,26 +16,26 @@ void TrackEntry::SetTime(float time) {
 }
 
 float TrackEntry::AnimationTime() const {
-    const float length = Length();
-    if (!loops_) return std::min(time_, length);
-    return length > 0 ? time_ - length * std::floor(time_ / length) : 0;
+    const double length = double(Length());
+    if (!loops_) return float(std::min(time_, length));
+    return length > 0 ? float(time_ - length * std::floor(time_ / length)) : 0;
 }
 
-void TrackEntry::Step(float seconds) {
-    const float from = time_, length = Length();
+void TrackEntry::Step(double seconds) {
+    const double from = time_, length = double(Length());
     time_ += seconds;
     if (!animation_ || animation_->events.empty() || seconds <= 0) return;
     if (!loops_ || length <= 0) return RaiseEvents(from, time_);
-    const float lastRound = std::floor(time_ / length);
-    const float behindItsEnd = std::nextafter(length, HUGE_VALF);  // what lies there belongs to it
-    for (float round = std::floor(from / length); round <= lastRound && !jumped_; ++round) {
-        const float start = round * length;
+    const double lastRound = std::floor(time_ / length);
+    const double behindItsEnd = std::nextafter(length, HUGE_VAL);  // what lies there belongs to it
+    for (double round = std::floor(from / length); round <= lastRound && !jumped_; ++round) {
+        const double start = round * length;
         RaiseEvents(from - start, round < lastRound ? behindItsEnd : time_ - start);
     }
 }
 
 // A listener may replace the animation or jump in it: then the rest isn't played over.
-void TrackEntry::RaiseEvents(float from, float to) {
+void TrackEntry::RaiseEvents(double from, double to) {
     for (const FigureEvent& event : animation_->events)
         if (event.time >= from && event.time < to && !replaced_ && !jumped_) Passed.Raise(event);
 }
@@ -146,9 +146,9 @@ void Figure::Clear(Track& track) {
 
 void Figure::PlanNext(Track& track) {
     const TrackEntry& now = *track.current;
-    const float length = now.Length();
-    const float rounds = now.loops_ && length > 0 ? std::ceil(now.time_ / length) : 1;
-    track.leaveAt = std::max(length * std::max(rounds, 1.0f) + track.next.front().delay, now.time_);
+    const double length = double(now.Length()), delay = double(track.next.front().delay);
+    const double rounds = now.loops_ && length > 0 ? std::ceil(now.time_ / length) : 1;
+    track.leaveAt = std::max(length * std::max(rounds, 1.0) + delay, now.time_);
 }
 
 void Figure::StepTrack(Track& track, float seconds) {
@@ -156,7 +156,7 @@ void Figure::StepTrack(Track& track, float seconds) {
     entry->jumped_ = false;
     entry->Step(seconds);
     if (track.current != entry || track.next.empty() || entry->time_ < track.leaveAt) return;
-    const float rest = entry->time_ - track.leaveAt;
+    const double rest = entry->time_ - track.leaveAt;
     entry->replaced_ = true;
     track.current = std::move(track.next.front().entry);
     track.next.pop_front();

@@ -22,7 +22,7 @@ public:
 
     // Seconds since it began; it grows on across loops and after the end. What is jumped over
     // isn't raised.
-    float Time() const { return time_; }
+    float Time() const { return float(time_); }
     void SetTime(float time);
     float AnimationTime() const;  // within the animation
     float Length() const { return animation_ ? animation_->length : 0; }
@@ -33,12 +33,12 @@ public:
 
 private:
     friend class Figure;
-    void Step(float seconds);
-    void RaiseEvents(float from, float to);
+    void Step(double seconds);
+    void RaiseEvents(double from, double to);
 
     const FigureAnimation* animation_;
     bool loops_, replaced_ = false, jumped_ = false;
-    float time_ = 0;
+    double time_ = 0;  // also after weeks
 };
 
 class Figure : public Component, public IVisible {
@@ -81,7 +81,7 @@ private:
     struct Track {
         std::shared_ptr<TrackEntry> current;
         std::deque<Waiting> next;
-        float leaveAt = 0;  // the present one's time, when there is a next one
+        double leaveAt = 0;  // the present one's time, when there is a next one
     };
 
     std::shared_ptr<TrackEntry> MakeEntry(std::string_view animation, Loop loop) const;

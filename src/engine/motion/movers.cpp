@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 namespace {
 constexpr float fullTurn = 2 * std::numbers::pi_v<float>;
@@ -50,7 +51,8 @@ void BounceAnimation::OnUpdate() {
     if (bouncesLeft <= 0 && !endless) return;
     Owner().position = orgPos + Owner().turn(axis * Height());
     bouncesLeft -= frameClock.step * frequency;
-    if (bouncesLeft > 0 || endless) return;
+    if (bouncesLeft > 0) return;
+    if (endless) return void(bouncesLeft = std::fmod(bouncesLeft, 1.0f));  // also after weeks
     Owner().position = orgPos;
     bouncesLeft = 0;
 }
@@ -78,7 +80,8 @@ void StepRotator::Members(MemberList& m) {
 }
 
 void StepRotator::OnUpdate() {
-    zrotate_ += speed * frameClock.step;
+    // Small enough to go on after weeks; behind two turns halves go to the same steps again
+    zrotate_ = std::fmod(zrotate_ + speed * frameClock.step, 720.0f);
     const float step = steps > 0 ? 360 / float(steps) : 0;
     // Halves go to the even step
     const float shown = steps > 0 ? step * std::nearbyint(zrotate_ / step) : zrotate_;
@@ -101,9 +104,7 @@ void ScalePulsator::OnEnabled() {
 
 double ScalePulsator::TakeTime() {
     if (timeDomain == TimeDomain::TimeSinceLevelLoaded) return frameClock.time;
-    const float now = elapsed_;
-    elapsed_ += frameClock.step;
-    return now;
+    return std::exchange(elapsed_, elapsed_ + double(frameClock.step));
 }
 
 void ScalePulsator::OnUpdate() {

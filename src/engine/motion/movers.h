@@ -56,7 +56,7 @@ public:
 private:
     double TakeTime();
 
-    float elapsed_ = 0;  // goes on where it was when it is enabled again
+    double elapsed_ = 0;  // goes on where it was when it is enabled again
     float randomPhaseInSeconds_ = 0;
     Vector3 originalScale_{1, 1, 1};
 };

@@ -42,8 +42,8 @@ void SkeldaColorPulsator::OnEnabled() {
 
 void SkeldaColorPulsator::OnEndOfFrame() {
     if (!skeldaColorizer_) return;
-    const float x = phase_ + elapsed_ * speed_;
-    const float wave = 0.5f * std::sin(2 * std::numbers::pi_v<float> * x) + 0.5f;
+    const double x = phase_ + elapsed_ * speed_;
+    const float wave = 0.5f * float(std::sin(2 * std::numbers::pi * x)) + 0.5f;
     const float t = std::clamp(std::pow(wave, bias_), 0.0f, 1.0f);
     elapsed_ += frameClock.step;
     skeldaColorizer_->SetSlotsColor(LerpNoClamp(colorA_, colorB_, t), slotFilter_);

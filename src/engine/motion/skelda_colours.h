@@ -44,7 +44,7 @@ public:
 private:
     float speed_ = 1, bias_ = 1, phase_ = 0;
     Colour colorA_, colorB_{1, 1, 1, 0};
-    float elapsed_ = 0;
+    double elapsed_ = 0;
     Ref<SkeldaColorizer> skeldaColorizer_;
     Colour startColor_;
     SkeldaColorizer::SlotFilter slotFilter_;

@@ -146,7 +146,7 @@ Panels::Panels() {
     const std::string font = fileRoots.content + "/fonts/Comfortaa-Bold.ttf";
     if (FileSystem::FileExists(font)) io.Fonts->AddFontFromFileTTF(font.c_str(), 18);
     UseGamesColours();
-    ImGui_ImplOpenGL3_Init("#version 330");
+    ImGui_ImplOpenGL3_Init("#version 140");
 }
 
 Panels::~Panels() {

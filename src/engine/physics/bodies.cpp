@@ -2,6 +2,7 @@
 
 #include "box2d_parts.h"
 
+#include <cmath>
 #include <stdexcept>
 
 namespace physics {
@@ -21,6 +22,8 @@ Shape Add(b2Body& body, const b2Shape& shape, const ShapeOptions& options) {
     return Shape(body.CreateFixture(&definition));
 }
 }  // namespace
+
+float AngleOf(Vector2 way) { return float(std::atan2(double(way.y), double(way.x))); }
 
 // ---------------------------------------------------------------- shapes
 Body Shape::GetBody() const { return Body(fixture_->GetBody()); }

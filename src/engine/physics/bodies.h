@@ -13,6 +13,10 @@ class b2Joint;
 namespace physics {
 class Body;
 
+// Of a way, in radians: the same bit by bit, though versions of the system's library differ in
+// atan2f.
+float AngleOf(Vector2 way);
+
 // Whoever wants to be found by his body. He outlives it.
 class Owner {
 public:

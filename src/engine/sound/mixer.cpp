@@ -72,6 +72,14 @@ void Close(ALCcontext* context) {
     alcCloseDevice(device);
 }
 
+// A server that doesn't answer holds it for half a minute. Only the program's end waits for that.
+void CloseOnceOpen(std::future<ALCcontext*> opening) {
+    static std::future<void> closing;
+    closing = std::async(std::launch::async, [late = std::move(opening)]() mutable {
+        if (ALCcontext* const context = late.get()) Close(context);
+    });
+}
+
 struct HeardVoice {
     ALuint source;
     std::shared_ptr<Stream> stream;  // of long clips
@@ -82,7 +90,7 @@ struct Mixer::Parts {
     explicit Parts(Target target) : isMemory(target == Target::Memory) { MakeFeeder(); }
 
     ~Parts() {
-        if (opening.valid()) context = opening.get();
+        if (opening.valid()) CloseOnceOpen(std::move(opening));
         if (context) Close(LetGo());
     }
 

@@ -1,5 +1,5 @@
-// Who has a token of a booster picks it for nothing, and keeps the token. They are items of the
-// inventory too: "BoosterBomb_Free".
+// Who has a token of a booster picks it for nothing, and keeps the token. Tokens are items of the
+// inventory, too: "BoosterBomb_Free".
 #pragma once
 #include "economy/items/IInventoryService.h"
 

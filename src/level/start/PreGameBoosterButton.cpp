@@ -5,6 +5,7 @@
 #include "foundation/fibers/fiber_animation.h"
 #include "foundation/fibers/fiber_helper.h"
 #include "foundation/text/format.h"
+#include "ui/languages/L.h"
 #include "ui/views/widgets/texts/FloatAwayText.h"
 
 void PreGameBoosterButton::Members(MemberList& m) {
@@ -101,7 +102,7 @@ void PreGameBoosterButton::InvokeClick() {
 
 void PreGameBoosterButton::TryShowUnlimitedSelectedFloatAwayText() {
     if (isUnlimitedSelected_)
-        unlimitedActivatedText_->ShowMessage("This booster is already active!");
+        unlimitedActivatedText_->ShowMessage(L::Get("This booster is already active!"));
 }
 
 // ---------------------------------------------------------------- what flies here

@@ -1,7 +1,6 @@
 #include "Structure.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace pins {
 namespace {
@@ -11,8 +10,6 @@ constexpr float fireReach = 0.1f;     // between one surface and the other
 constexpr float thickFinger = 0.55f;  // what is tapped of a pin is larger than what is seen
 constexpr float spotSize = 0.03f;     // who stays in it lies still
 constexpr float softest = 1;          // hit that anybody hears
-
-float AngleOf(Vector2 way) { return std::atan2(way.y, way.x); }
 }  // namespace
 
 // ---------------------------------------------------------------- pins
@@ -23,7 +20,7 @@ Pin::Pin(physics::World& world, std::string name, Vector2 tip, Vector2 ring)
       ring_(ring),
       body_(world.Add({.moves = physics::Moves::ByOrder,
                        .place = (tip + ring) / 2,
-                       .angle = AngleOf(ring - tip)})) {
+                       .angle = physics::AngleOf(ring - tip)})) {
     body_.AddBox({}, {Length(ring - tip), pinThickness}, 0, {.friction = 0});
 }
 
@@ -93,8 +90,8 @@ void Structure::AddWall(const Numbers& points) {
         if (i == 0) continue;
         const Vector2 from = PlaceIn(points, i - 1);
         if (from != to)
-            body.AddBox((from + to) / 2, {Length(to - from), wallThickness}, AngleOf(to - from),
-                        {.friction = 0.05f});
+            body.AddBox((from + to) / 2, {Length(to - from), wallThickness},
+                        physics::AngleOf(to - from), {.friction = 0.05f});
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "LayerPicture.h"
 #include "engine/draw/draw_list.h"
+#include "engine/draw/graphics_facts.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/renderer.h"
 #include "engine/images/bitmap.h"
@@ -86,6 +87,7 @@ SharedTexture TextureOf(const Picture* picture) {
         DrawPicture(list, *picture, {-area.width / 2, -area.height / 2, area.width, area.height});
         renderer->Draw(list, texture.get());
     }
+    if (graphicsFacts.forgetsTargets) return RenderTextureTools::GetRTPixels(*texture);
     return texture;
 }
 
@@ -136,11 +138,13 @@ void LayeredTexture::RebuildTexture() {
     if (!layeredTexture_)
         layeredTexture_ = TakeTarget(baseTexture_->Width(), baseTexture_->Height());
     LayeredTextureBuilder::GenerateTextureFromLayers(*layeredTexture_, baseTexture_, layers_);
+    contents_ = layeredTexture_->Contents();
     material->SetMainTexture(layeredTexture_);
 }
 
 void LayeredTexture::OnEndOfFrame() {
-    if (std::exchange(seenLoss_, losses) == losses && !isDirty_) return;
+    const bool isForgotten = layeredTexture_ && layeredTexture_->Contents() != contents_;
+    if (std::exchange(seenLoss_, losses) == losses && !isDirty_ && !isForgotten) return;
     RebuildTexture();
     isDirty_ = false;
 }

@@ -35,6 +35,7 @@ private:
     std::shared_ptr<Target> layeredTexture_;
     bool isDirty_ = true;
     int seenLoss_ = 0;
+    std::size_t contents_ = 0;  // as it was put together
 };
 
 namespace LayeredTextureBuilder {

@@ -27,7 +27,8 @@ float Stitches(vec2 inPatch, float soft) {
     float away = min(toEdge.x, toEdge.y);
     float along = toEdge.x < toEdge.y ? inPatch.y : inPatch.x;
     float dash = abs(fract(along * 7) - 0.5);
-    return smoothstep(soft, -soft, abs(away - 0.075) - 0.011) * smoothstep(soft * 7, -soft * 7, dash - 0.3);
+    float outside = smoothstep(-soft, soft, abs(away - 0.075) - 0.011);
+    return (1 - outside) * (1 - smoothstep(-soft * 7, soft * 7, dash - 0.3));
 }
 
 vec4 Shade(vec4 c) {

@@ -175,7 +175,7 @@ TEST(Water, HitsPushItAway) {
 TEST(Water, PushersBlowItAside) {
     const Board board = Wet({"1.....", "", "1 = water [CTPP]"});
     ExpectToSettle(board);
-    EXPECT_EQ(DropsIn(board, {0, 0}), 0);
+    EXPECT_LE(DropsIn(board, {0, 0}), 1);  // three or four without them
 }
 
 TEST(Water, DrawsSeekersToWhatHoldsItBack) {

@@ -216,6 +216,16 @@ TEST(TutorialSteps, ShowWhatTheyTeachAndEndWhenItIsDone) {
     }
 }
 
+TEST(TutorialSteps, HearOfABoosterThatIsChosenAsTheyBegin) {
+    TaughtBoard taught(BoosterStep("BoosterClearSingle", true));
+    while (taught.visuals.story.empty()) taught.Ticks(1);
+    taught.boosters->BoosterFlowStarted.Raise();
+    taught.boosters->OnBoosterPlacementFlowStarted.Raise(nullptr);
+    ASSERT_TRUE(taught.TickUntil(TutorialDeed::PlaceBooster));
+    taught.boosters->TriggerBooster("BoosterClearSingle", {1, 0});
+    EXPECT_TRUE(taught.TickToEnd());
+}
+
 TEST(TutorialSteps, ThatCannotBeDoneArePassedOverUnseen) {
     for (const bool isThere : {true, false}) {
         const Coord other = isThere ? Coord{0, 1} : Coord{0, 7};

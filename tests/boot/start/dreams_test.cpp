@@ -158,16 +158,17 @@ TEST_F(DreamsTest, TheGroundWaitsWithTheClock) {
     EXPECT_GT(heights[2], heights[1] + 1);
 }
 
-// A finger that leaves the window asks for nothing. The wind was heard behind the rewards, too.
+// A finger that leaves the window asks for nothing. The wind blows until the sunshade has carried
+// her away, and was once heard behind the rewards, too.
 TEST_F(DreamsTest, ARescueIsHeardOnceAndEndsTheWind) {
     const std::string told =
         Tell({"Nightmares.Dream Fall", "Levels.Play", "Sound.Log on", "Levels.Win",
-              "Input.Drag Rescue 5000 0", "Input.Press Rescue", "Wait 20"});
+              "Input.Drag Rescue 5000 0", "Input.Press Rescue", "Wait 3", "BeginCase", "Wait 17"});
     const std::size_t rescue = told.find("scenes/awning"), rewards = told.find("rewards/shown");
     ASSERT_LT(rescue, rewards) << told;
     ASSERT_NE(rewards, std::string::npos) << told;
     EXPECT_FALSE(Has(told.substr(rescue + 1), "scenes/awning")) << told;
-    EXPECT_FALSE(Has(told.substr(rewards), "dreams/wind")) << told;
+    EXPECT_FALSE(Has(told.substr(told.find(beginOfCase)), "dreams/wind")) << told;
 }
 
 // She has faded by then.

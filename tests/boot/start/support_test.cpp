@@ -132,7 +132,7 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
     EXPECT_TRUE(told[5].ends_with("No gift waits at the desk\n")) << told[5];
 }
 
-TEST_F(GameTest, PicturesReachTheDesk) {
+TEST_F(GameTest, PicturesAndWholeLettersReachTheDesk) {
     const std::string pictures = folder / "pictures";
     for (int i = 0; i < 30; ++i)
         ASSERT_TRUE(FileSystem::WriteAllBytes(Format("{0}/Trip/{1}.png", pictures, i),
@@ -140,16 +140,18 @@ TEST_F(GameTest, PicturesReachTheDesk) {
     ASSERT_TRUE(FileSystem::WriteAllBytes(pictures + "/broken.png", "no picture"));
     options.facts = {{"pictures", pictures}};
     RecordedLog log;
-    const std::string told =
-        Tell({"Support.Picture " + pictures + "/Trip/7.png", "Support.Print",
-              "Refused Support.Picture " + pictures + "/broken.png",
-              "Service.Answer " + endpoints + "generate-partial-upload-request 500 1",
-              "Refused Support.Picture " + pictures + "/Trip/8.png", "Service.Desk", home,
-              "Input.Press Settings", "Input.Press Support", "Input.Press Photo"});
+    const std::string told = Tell(
+        {"Support.Picture " + pictures + "/Trip/7.png", "Support.Print",
+         "Refused Support.Picture " + pictures + "/broken.png",
+         "Service.Answer " + endpoints + "generate-partial-upload-request 500 1",
+         "Refused Support.Picture " + pictures + "/Trip/8.png", "Service.Desk", home,
+         "Input.Press Settings", "Input.Press Support", "Input.Press Photo", "Input.Press Reply",
+         "Input.Type Hello", "Input.Compose 猫", "Input.Press Send", "Wait 1", "View.Texts"});
     EXPECT_TRUE(log.Take().contains("nobody opens file://" + options.dataFolder + "/cache"));
     EXPECT_EQ(CountOf(told, "file image/png\n"), 1) << told;
     EXPECT_EQ(CountOf(told, "This picture can't be used."), 1) << told;
     EXPECT_EQ(CountOf(told, "message user - 1 This is a message"), 1) << told;
+    EXPECT_EQ(CountOf(told, "Hello猫\n"), 1) << told;
     EXPECT_EQ(CountOf(told, "was carried out"), 0) << told;
 }
 

@@ -33,7 +33,10 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
           "Input.Press SignIn", "Input.Press Understood", "Input.Press Info",
           "Input.Press Understood", "Input.Press google", "View.Texts Message", "Input.Press GoOn",
           "View.Stack", "Input.Press Settings", "Input.Press SignOut", "Input.Press google",
-          "View.Texts Message", "Input.Press GoOn", "View.Stack"}});
+          "View.Texts Message", "Input.Press GoOn", "View.Stack"},
+         // What an input method hasn't finished is seen in its field, and stays there.
+         {"Toolkit.Show Gallery/ToolkitForm", "Input.Press Email", "Input.Compose 猫",
+          "View.Texts Keyboard", "Input.Press Name", "View.Texts Email"}});
     EXPECT_NE(told[0].find("Your name cannot be empty 'ada' Is not a valid email address"),
               std::string::npos)
         << told[0];
@@ -55,6 +58,9 @@ TEST_F(GameTest, ScreensOfTheToolkitAnswerLikeAllOthers) {
     for (const char* const seen : {"You are signed in to google.\nMainView\n",
                                    "You are signed out.\nSettingsView\nMainView\n"})
         EXPECT_NE(told[8].find(seen), std::string::npos) << told[8];
+
+    EXPECT_NE(told[9].find("Typed: <color=lagoon>猫"), std::string::npos) << told[9];
+    EXPECT_NE(told[9].find("Typed: 猫\n"), std::string::npos) << told[9];
 
     const std::string refused =
         Refusals({"Toolkit.Tint . #FF0000", "Toolkit.Try 0 0 { UILabel: { txt: 1 } }",

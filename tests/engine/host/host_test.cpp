@@ -9,7 +9,7 @@
 #include "engine/host/facts.h"
 #include "engine/host/options.h"
 #include "engine/host/shown_template.h"
-#include "engine/input/input.h"
+#include "engine/input/text_entry.h"
 #include "engine/node/node_tree.h"
 #include "foundation/console/commands.h"
 #include "foundation/fibers/fiber_ctrl.h"
@@ -17,6 +17,9 @@
 #include "foundation/time/clock.h"
 #include "foundation/time/date.h"
 
+#include <SDL2/SDL_events.h>
+#include <SDL2/SDL_keyboard.h>
+#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -199,6 +202,48 @@ TEST_F(HostTest, AnAlertWaitsForAnAnswerWhereThereIsAWindow) {
     options.headless = false;
     EXPECT_EQ(ask({"Input.Press Second"}), std::tuple(false, 1, true));
     EXPECT_EQ(ask({"Input.Key Escape"}), std::tuple(false, 0, false));
+}
+
+// What is typed right after a press on a field isn't lost. Between two entries an input method is
+// off for a frame, and forgets what it has composed.
+TEST_F(HostTest, TakesTextsFromTheFrameAfterAnEntryOpens) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    options.headless = false;
+    options.frames = 5;
+    Host host(program, options);
+    std::optional<TextEntry> entry;
+    const Connection frames = host.FrameEnded.Connect([&, &frame = frameClock.frame] {
+        EXPECT_EQ(bool(SDL_IsTextInputActive()), frame == 2 || frame == 4) << frame;
+        if (frame <= 2) entry.emplace(TextEntrySettings{});
+        if (frame == 4) entry.reset();
+    });
+    EXPECT_EQ(host.Run(), 0);
+}
+
+// Some input methods hand over what they held when they were stopped, though it was taken then.
+TEST_F(HostTest, TakesWhatIsComposedOnce) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    options.headless = false;
+    options.frames = 8;
+    Host host(program, options);
+    std::optional<TextEntry> first, second;
+    const auto tell = [](Uint32 type) {
+        SDL_Event event{.type = type};
+        std::strcpy(type == SDL_TEXTINPUT ? event.text.text : event.edit.text, "글");
+        SDL_PushEvent(&event);
+    };
+    const Connection frames = host.FrameEnded.Connect([&, &frame = frameClock.frame] {
+        if (frame == 1) first.emplace(TextEntrySettings{});
+        if (frame == 3) tell(SDL_TEXTEDITING);
+        if (frame == 4) second.emplace(TextEntrySettings{});
+        if (frame == 6) tell(SDL_TEXTINPUT);
+        if (frame == 7) {
+            EXPECT_EQ(first->Text() + "/" + second->Text(), "글/");
+            tell(SDL_TEXTINPUT);
+        }
+    });
+    EXPECT_EQ(host.Run(), 0);
+    EXPECT_EQ(second->Text(), "글") << "the same, typed there";
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {

@@ -179,6 +179,8 @@ TEST(TextEntry, ReplacesWhatIsSelected) {
     EXPECT_EQ(after([] { input.Type("Zoë"); }), "Zoë");
     EXPECT_EQ(after([] { PressKeys({Key::Backspace}); }), "");
     EXPECT_EQ(after([] { input.Type("Ada"); }), "Ada");
+    input.Compose("猫");
+    EXPECT_EQ(after([&] { input.Type("犬"); }), "Ada犬") << "not while something is composed";
 }
 
 TEST(TextEntry, TellsHowItEnded) {

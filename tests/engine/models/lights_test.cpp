@@ -45,9 +45,10 @@ TEST_F(LightsTest, ShineOnTheirLayersOnly) {
 
     light.look.lit = light.look.shade = {1, 1, 0};
     light.look.rim = {0, 0, 0};
-    EXPECT_LT(Front() >> 16 & 255, 9u) << "no blue";
+    const std::uint32_t little = (usual >> 16 & 255) / 4;
+    EXPECT_LT(Front() >> 16 & 255, little) << "no blue";
     lamp.Add<Light>().look.lit = {0, 0, 1};
-    EXPECT_LT(Front() >> 16 & 255, 9u) << "the first one counts";
+    EXPECT_LT(Front() >> 16 & 255, little) << "the first one counts";
     lamp.SetActive(false);
     EXPECT_EQ(Front(), usual);
 }

@@ -101,6 +101,20 @@ TEST_F(Models, StandOnTheirFeetWhateverTheyDo) {
     EXPECT_EQ(walker.Find<Model>()->FindBone("handR")->WorldPosition(), hand);
 }
 
+TEST_F(Models, GoOnAfterWeeks) {
+    auto& animator = person.Add<SkeletonAnimator>();
+    animator.Know(FindMeshFile("people/clips")->clips);
+    animator.Play("walk_loop", 0);
+    frameClock.step = 2e6f;
+    Step();
+    frameClock.step = 1 / 64.0f;
+    Step();
+    const Vector3 hand = model.FindBone("handR")->WorldPosition();
+    for (int i = 0; i < 8; ++i) Step();
+    EXPECT_GT(Length(model.FindBone("handR")->WorldPosition() - hand), 0.001f);
+    frameClock.step = 0.05f;
+}
+
 // Whoever walks by the way of a clip would leap where it leads back.
 TEST_F(Models, WalkAheadUntilTheirClipEnds) {
     const SharedMeshFile cat = FindMeshFile("people/cat");

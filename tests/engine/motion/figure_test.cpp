@@ -93,6 +93,17 @@ TEST_F(FigureTest, PlaysAnimationsThatReplaceFollowAndCoverEachOther) {
     EXPECT_EQ(figure.Current(0), next);
 }
 
+TEST_F(FigureTest, GoesOnAfterWeeks) {
+    figure.Play(0, "wave", Loop::Yes);
+    figure.Advance(2e6f);
+    for (int i = 0; i < 64; ++i) figure.Advance(1 / 64.0f);
+    EXPECT_EQ(Turn(), 45);
+    const auto next = figure.Queue(0, "rest", Loop::Yes);
+    for (int i = 0; i < 96; ++i) figure.Advance(1 / 64.0f);
+    EXPECT_EQ(figure.Current(0), next);
+    EXPECT_EQ(Time(), 0.5f);
+}
+
 TEST_F(FigureTest, TellsTheEventsThatItPlaysOver) {
     const auto wave = figure.Play(0, "wave", Loop::Yes);
     std::string passed;
@@ -215,6 +226,9 @@ TEST_F(FigureTest, PulsesBetweenColoursOnThePartsThatAreChosen) {
     EXPECT_EQ(shown.tint, Colour()) << "the tint lies on the parts now";
     EXPECT_EQ(after(0.5f), blue);
     EXPECT_NEAR(after(0.5f).r, 1, 0.0001f);
+    after(2e6f);
+    for (int i = 0; i < 32; ++i) after(1 / 64.0f);
+    EXPECT_NEAR(after(0.5f).r, 1, 0.0001f) << "it goes on after weeks";
 
     pulsator.SetSlotFilter([](const FigurePart& part) { return part.name == "arm"; });
     EXPECT_EQ(after(0), red) << "what isn't chosen keeps the colorizer's colour";

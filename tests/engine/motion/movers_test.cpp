@@ -63,6 +63,23 @@ TEST_F(Movers, TicksInStepsOfWhichHalvesGoToTheEvenOne) {
     EXPECT_NEAR(node.turn.Angles().z, 105, 0.01f);
 }
 
+TEST_F(Movers, GoOnAfterWeeks) {
+    auto& hand = node.Add<StepRotator>();
+    hand.speed = -6;
+    hand.steps = 60;
+    Node& pulsating = node.Parent()->AddChild("Pulsating");
+    pulsating.Add<ScalePulsator>();
+    Node& bouncing = node.Parent()->AddChild("Bouncing");
+    bouncing.Add<BounceAnimation>();
+    Run(3e6f, 1e6f);
+    Run(0.25f, 1 / 64.0f);
+    EXPECT_NEAR(pulsating.scale.x, 1.2f, 0.001f);
+    Run(0.265625f, 1 / 64.0f);
+    EXPECT_NEAR(bouncing.position.y, 1, 0.001f);
+    Run(14.484375f, 1 / 64.0f);
+    EXPECT_NEAR(node.turn.Angles().z, -90, 0.01f);
+}
+
 TEST_F(Movers, TurnsAboutItsOwnAxes) {
     node.Parent()->turn = Turn::FromAngles({0, 90, 0});
     auto& rotation = node.Add<RotationAnimation>();

@@ -174,7 +174,7 @@ TEST_F(HeapTest, WhatLiesAroundATouchedThingMakesWay) {
     played.Run(5);
     const std::vector<Vector3> before = played.Places();
     PieceTapDetector& taps = played.board.TapDetector();
-    taps.Touch(HeapPlayer::FromAbove(HeapPlayer(played.board).FindReachable().front().floor));
+    taps.Touch(HeapPlayer::FromAbove(HeapPlayer(played.board).FindReachable().back().floor));
     played.Run(0.5f);
     float farthest = 0;
     for (std::size_t i = 0; i < before.size(); ++i)

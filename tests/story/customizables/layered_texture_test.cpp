@@ -79,6 +79,13 @@ TEST_F(LayeredTextures, DontDarkenWhatIsItsOwnBase) {
     EXPECT_EQ(PixelAt(target.Read(), 3, 3), grey);
 }
 
+TEST_F(LayeredTextures, AreDrawnAgainWhenTheyHoldSomethingElse) {
+    layers.OnEndOfFrame();
+    renderer.Copy(*Plain(red), dynamic_cast<const Target&>(*mesh.material->MainTexture()));
+    layers.OnEndOfFrame();
+    EXPECT_EQ(At(1, 1), white);
+}
+
 TEST_F(LayeredTextures, GiveTheBaseBack) {
     layers.OnEndOfFrame();
     EXPECT_NE(mesh.material->MainTexture(), cloth);

@@ -6,7 +6,12 @@
 void VisualBombToBomb::ShowCombo(BombToBomb& combo, const ComboLogicInput&) {
     const VisualPiece* const piece = VisualBoard().GetVisualPiece(*combo.GetActivePiece());
     if (auto* const bomb = piece ? piece->Owner().Find<VisualBomb>() : nullptr)
-        Run(bomb->RunComboAnimation());
+        Run(VisualLogic(bomb->RunComboAnimation()));
+}
+
+Routine VisualBombToBomb::VisualLogic(Routine swelling) {
+    co_yield std::move(swelling);
+    VisualBoard().SoundPlayer().Play(comboSound_);
 }
 
 template <class T> void VisualRocketCombo<T>::Members(MemberList& m) {

@@ -8,7 +8,14 @@
 #include "ui/sounds/SoundEffectAsset.h"
 
 class VisualBombToBomb : public VisualCombo<BombToBomb> {
+public:
+    void Members(MemberList& m) override { m("comboSound", comboSound_); }
+
+private:
     void ShowCombo(BombToBomb& combo, const ComboLogicInput& input) override;
+    Routine VisualLogic(Routine swelling);
+
+    SoundEffect comboSound_;  // of the blast
 };
 
 // A head for each of the combo's, out of one flash.

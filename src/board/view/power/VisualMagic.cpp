@@ -20,6 +20,7 @@
 
 void VisualMagic::Members(MemberList& m) {
     m("comboSound", comboSound_);
+    m("burstSound", burstSound_);
     m("skelda", skelda_);
     m("reactions", reactions_);
     m("comboHorizontalAnimationName", comboHorizontalAnimationName_);
@@ -72,16 +73,26 @@ void VisualMagic::LetReact(bool reacts) const {
 
 void VisualMagic::StartMagicToMagicAnimation(const ComboLogicInput& input) {
     LetReact(false);
+    GetVisualBoard().SoundPlayer().Play(comboSound_);
     const bool isHorizontal = input.origin.y == input.swappedFrom.y;
     skelda_->Play(0, isHorizontal ? comboHorizontalAnimationName_ : comboVerticalAnimationName_,
                   Loop::No);
 }
 
 // ---------------------------------------------------------------- at work
+// Its targets burst just after its own blast, when it may have gone. Those that it replaces don't.
+static Routine SoundBurst(VisualBoard* board, std::shared_ptr<const ActivatedMagicState> state,
+                          const SoundEffectAsset* sound) {
+    while (state->attackTime > 0) co_yield NextStep;
+    if (state->willSwapTargetsWithDelay.empty()) board->SoundPlayer().Play(sound);
+}
+
 Routine VisualMagic::VisualizeBusyState(std::shared_ptr<ActivatedMagicState> state) {
     co_yield NextStep;  // the rules are just about to fill it
     const Vector3 at(float(state->origin.x), float(state->origin.y), beforeAllPieces);
     BeginActivation(at);
+    if (auto* const rays = GetVisualBoard().Owner().Find<VisualMagicRaySystem>())
+        rays->Run(SoundBurst(&GetVisualBoard(), state, burstSound_));
     for (bool hasBlasted = false; state->attackTime > 0; co_yield NextStep) {
         Owner().position = at;
         AimAtNewTargets(*state);

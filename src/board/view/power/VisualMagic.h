@@ -42,7 +42,7 @@ private:
                               AreAttached areAttached, float currentDelay);
     void MarkTarget(VisualPiece& target, float delay, float duration);
 
-    SoundEffect comboSound_;
+    SoundEffect comboSound_, burstSound_;  // as it begins, and as its targets burst
     Ref<Figure> skelda_;
     Ref<VisualSkeldaReactions> reactions_;  // move the same figure, so they rest while it works
     std::string comboHorizontalAnimationName_, comboVerticalAnimationName_;

@@ -7,6 +7,7 @@
 void VisualMagicToMagic::Members(MemberList& m) {
     m("buildUpEffect", buildUpEffect_);
     m("blastEffect", blastEffect_);
+    m("blastSound", blastSound_);
 }
 
 // The rules have taken both off their cells: the one that is left stands where they met.
@@ -35,6 +36,7 @@ Routine VisualMagicToMagic::RunVisualCombo(MagicToMagic* combo) {
         if (numAttacks > 1 && darkening) darkening->DisableDarkness();
         if (numAttacks > 1 && magic) magic->PlayActiveCycleAnimation();
         SpawnEffectInstance(VisualBoard(), blastEffect_, effectAt - Vector3(0, 0, 2));
+        VisualBoard().SoundPlayer().Play(blastSound_);
     });
     magic->StartMagicToMagicAnimation(combo->Input());
     for (; magic && blasts < numAttacks; co_yield NextStep) look.position = at;

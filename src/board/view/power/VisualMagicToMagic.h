@@ -4,6 +4,7 @@
 #include "VisualCombo.h"
 #include "board/combos/MagicToMagic.h"
 #include "engine/node/template_path.h"
+#include "ui/sounds/SoundEffectAsset.h"
 
 class VisualMagicToMagic : public VisualCombo<MagicToMagic> {
 public:
@@ -16,4 +17,5 @@ private:
     Routine RunVisualCombo(MagicToMagic* combo);
 
     TemplatePath buildUpEffect_, blastEffect_;
+    SoundEffect blastSound_;
 };

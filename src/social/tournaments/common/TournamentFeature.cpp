@@ -63,8 +63,8 @@ ActivatedFeature PickRunWhosePrizeWaits(const ActivatedFeature& current,
                                         const ActivatedFeature& cloud) {
     const bool oursWaits = HasPrizeWaiting(current, cloud);
     if (oursWaits != HasPrizeWaiting(cloud, current)) return oursWaits ? current : cloud;
-    const bool isOursLater = current->GetFeatureData().CorrectedEndUnixTime() >=
-                             cloud->GetFeatureData().CorrectedEndUnixTime();
+    const bool isOursLater =
+        current->GetFeatureData().StartUnixTime >= cloud->GetFeatureData().StartUnixTime;
     return isOursLater != oursWaits ? current : cloud;
 }
 

@@ -78,11 +78,10 @@ Routine PlayButtonHighlight::Bounce() {
         lifted_.clear();
     });
     spawnEffectFiber_.Start(ShowEffect());
-    for (float time = 0;; co_yield NextStep) {
+    for (float time = scaleOffset_;; co_yield NextStep) {
         spawnEffectFiber_.Step();
-        time += frameClock.step;
-        const float part = std::fmod(time + scaleOffset_, bounceCurve_.Duration());
-        bouncePivot_->scale = startScale + growth * bounceCurve_(part);
+        time = std::fmod(time + frameClock.step, bounceCurve_.Duration());
+        bouncePivot_->scale = startScale + growth * bounceCurve_(time);
     }
 }
 

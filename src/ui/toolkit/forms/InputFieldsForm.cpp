@@ -43,7 +43,8 @@ void InputFieldsForm::OnFirstRun() {
 
 // ---------------------------------------------------------------- typing
 void InputFieldsForm::FieldSelected(UIInputField& field) {
-    if (currentSelected_) currentSelected_->Deselect();
+    keyboardHandler_->Hide();
+    Leave();
     currentSelected_ = field;
     field.Select();
     const Node* const around = field.Owner().Parent();

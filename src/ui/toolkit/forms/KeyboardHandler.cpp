@@ -42,7 +42,7 @@ void KeyboardHandler::Show(const std::string& text, const Node* over) {
     closed_ = field_->Closed.Connect(
         [this](TextEntry::State how, const std::string& typed) { End(how, typed); });
     if (Button* const send = line->FindBelow<Button>())
-        sent_ = send->Clicked.Connect([this] { End(TextEntry::State::Done, field_->Get()); });
+        sent_ = send->Clicked.Connect([this] { field_->End(TextEntry::State::Done); });
     field_->Begin();
 }
 

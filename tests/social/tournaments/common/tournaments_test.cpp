@@ -362,17 +362,17 @@ TEST(TournamentPrizes, GoalsArePaidWhenTheyHaveBeenShown) {
     EXPECT_FALSE(progression.AreAllGoalsClaimed());
 }
 
-// The later run is joined again where it was.
+// The later run is joined again where it was. It may end before the cancelled one would have.
 TEST(TournamentMerge, OfTwoRunsTheOneWhosePrizeWaitsGoesOn) {
     enum Player { Away, Joined, Paid, SignedOut, Guest };
-    const auto run = [](int end, Player player) {
+    const auto run = [](int start, Player player) {
         const auto data = std::make_shared<TournamentFeatureInstanceCustomData>();
         if (player == Joined || player == Paid) data->JoinedInstanceId = "run";
         if (player != Away) data->JoinedAs = player == Guest ? "guest" : "ada";
         data->HasClaimedTournamentReward = player == Paid;
         return std::make_shared<ActivatedFeatureInstanceData>(
             StoredFeatureData(data, FeatureDataClass::Of<TournamentFeatureInstanceCustomData>()),
-            FeatureInstanceActivationData{{.EndUnixTime = end}});
+            FeatureInstanceActivationData{{.StartUnixTime = start, .EndUnixTime = 1000 - start}});
     };
     const struct {
         Player earlier, later;

@@ -21,7 +21,9 @@ void FloatAwayText::OnCreated() {
 }
 
 void FloatAwayText::ShowMessage(std::string content) {
-    animationFiber_.Terminate();
+    static Ref<FloatAwayText> latest;
+    if (latest) latest->animationFiber_.Terminate();
+    latest = *this;
     text_->Owner().SetActive(true);  // this node may be the same
     animationFiber_.Start(Fly(std::move(content)));
     animationFiber_.Step();

@@ -12,8 +12,9 @@ public:
     void Members(MemberList& m) override;
     void OnCreated() override;
 
-    void ShowMessage(
-        std::string content);  // in English; it takes the place of one that still flies
+    // In English. One that still flies goes, also that of a neighbour: it would lie behind this
+    // one.
+    void ShowMessage(std::string content);
 
 private:
     Routine Fly(std::string content) const;

@@ -1,0 +1,50 @@
+#include "kept_targets.h"
+
+#include "foundation/time/clock.h"
+#include "renderer.h"
+
+namespace {
+constexpr double secondsBetweenLooks = 0.5;  // each waits for the graphics card
+constexpr std::uint32_t colourOfSign = 0xFF996633;
+
+KeptTargets* current = nullptr;
+}  // namespace
+
+KeptTargets::KeptTargets() : sign_(1, 1) {
+    DrawSign();
+    current = this;
+}
+
+KeptTargets::~KeptTargets() { current = nullptr; }
+KeptTargets* KeptTargets::Current() { return current; }
+
+void KeptTargets::DrawSign() const {
+    Renderer::Current()->Copy(Texture(Bitmap(1, 1, colourOfSign)), sign_);
+}
+
+// What changes all the time is drawn anew anyway.
+void KeptTargets::Keep(const Target& target, Kept& kept) {
+    if (kept.contents != target.Contents())
+        kept = {target.Contents(), {}};
+    else if (!kept.picture)
+        kept.picture = target.Read();
+}
+
+// Whoever has drawn what isn't kept sees that the target holds something else.
+void KeptTargets::BringBack(Target& target, const Kept& kept) {
+    if (!kept.picture || kept.contents != target.Contents())
+        return target.SetContents(NewContents());
+    target.Write(*kept.picture);
+    target.SetContents(kept.contents);
+    if (target.Options().tiles) target.FinishDrawing();
+}
+
+bool KeptTargets::BringBackForgotten() {
+    if (frameClock.unscaledTime < nextLook_) return false;
+    nextLook_ = frameClock.unscaledTime + secondsBetweenLooks;
+    const bool hasForgotten = sign_.Read().At(0, 0) != colourOfSign;
+    for (auto& [target, kept] : kept_)
+        hasForgotten ? BringBack(*target, kept) : Keep(*target, kept);
+    if (hasForgotten) DrawSign();
+    return hasForgotten;
+}
