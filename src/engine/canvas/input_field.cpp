@@ -16,7 +16,7 @@
 #include <cmath>
 
 static std::string Marked(const std::string& typed) {
-    return "<color=lagoon>" + WithoutMarks(typed) + "</color>";
+    return typed.empty() ? "" : "<color=lagoon>" + WithoutMarks(typed) + "</color>";
 }
 
 void InputField::Members(MemberList& m) {
@@ -116,7 +116,7 @@ void InputField::Show() {
     text_->Set(!entry_                   ? WithoutMarks(value_)
                : entry_->IsAllSelected() ? Marked(value_)
                                          : WithCaret());
-    if (!severalLines_) ShowCaret();
+    severalLines_ ? ShowCaretLine() : ShowCaret();
     if (entry_) TellCaretPlace();
 }
 
@@ -125,14 +125,13 @@ std::string InputField::BeforeCaret() const {
            entry_->Composed().substr(0, entry_->CaretInComposed());
 }
 
-// It blinks. A blank of nearly its width keeps the text from moving.
+// It blinks. While it isn't seen it keeps its place, or a word at the end of a line would jump.
 std::string InputField::WithCaret() const {
-    const std::size_t place = entry_->Caret();
-    std::string composed = entry_->Composed();
-    const bool isComposing = !composed.empty();
-    composed.insert(entry_->CaretInComposed(),
-                    fmod(frameClock.unscaledTime, 1) < 0.5 ? "|" : "\u2009");
-    return WithoutMarks(value_.substr(0, place)) + (isComposing ? Marked(composed) : composed) +
+    const std::size_t place = entry_->Caret(), caret = entry_->CaretInComposed();
+    const std::string& composed = entry_->Composed();
+    const bool isSeen = fmod(frameClock.unscaledTime, 1) < 0.5;
+    return WithoutMarks(value_.substr(0, place)) + Marked(composed.substr(0, caret)) +
+           (isSeen ? "|" : "<color=ink 0>|</color>") + Marked(composed.substr(caret)) +
            WithoutMarks(value_.substr(place));
 }
 
@@ -150,6 +149,27 @@ void InputField::ShowCaret() {
     const float all = width(value_ + entry_->Composed());
     shift = std::min(shift, room - behindCaret);
     shift = std::max({shift, width("") - behindCaret, std::min(0.0f, room - all)});
+}
+
+// The same, in a box whose lines don't all fit.
+void InputField::ShowCaretLine() {
+    const Node& text = text_->Owner();
+    float& shift = text_->Owner().position.y;
+    if (!entry_) return void(shift = 0);
+    const float box = text.Parent()->GetRectangle().Size().y;
+    const Rect place = text.GetRectangle().InParent();
+    const float room = box - 2 * (box - place.y - place.height);
+    const auto set = [&](const std::string& lines) {
+        return Typesetter::Current()->Set(WithoutMarks(lines) + "|", text_->Style(),
+                                          {place.width, 0});
+    };
+    const auto before = set(BeforeCaret());
+    const float below = before->Size().y, line = below / float(before->Lines());
+    const auto past = [&](float high) {
+        return std::max(line * std::ceil((high - room) / line), 0.0f);
+    };
+    const float all = set(value_ + entry_->Composed())->Size().y;
+    shift = std::max(std::min({shift, below - line, past(all)}), past(below));
 }
 
 // Of a box only the line is told, not the place in it.

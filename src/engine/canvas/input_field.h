@@ -44,6 +44,7 @@ private:
     std::string BeforeCaret() const;
     std::string WithCaret() const;
     void ShowCaret();
+    void ShowCaretLine();
     void TellCaretPlace() const;
 
     std::string value_, hint_, kept_;

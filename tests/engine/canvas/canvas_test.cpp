@@ -426,6 +426,26 @@ TEST_F(CanvasTest, TheCaretOfALongLineStaysInSight) {
     EXPECT_EQ(edges().first, 20) << "who has finished sees the beginning";
 }
 
+TEST_F(CanvasTest, TheLineThatIsTypedInABoxStaysInSight) {
+    Node& top = Show(
+        R"({ place: { width: 400, height: 200 }, Image: {}, InputField: { text: "Typed", severalLines: true },
+        children: { Typed: { place: { left: 20, right: 20, top: 20, height: "fit" }, Text: { down: "start" } } } })");
+    const Node& lines = *top.FindNode("Typed");
+    const auto edges = [&] {  // of the text, from the lower side of the box
+        Frame();
+        Frame();
+        const float low = lines.position.y + lines.GetRectangle().InParent().y;
+        return std::pair(low, low + lines.GetRectangle().Size().y);
+    };
+    Press(top);
+    input.Type(std::string(60, '\n'));
+    EXPECT_GE(edges().first, 20);
+    EXPECT_LT(edges().first, 100);
+    input.PressKey(Key::Home);
+    for (int i = 0; i < 60; ++i) input.PressKey(Key::Left);
+    EXPECT_NEAR(edges().second, 180, 1);
+}
+
 TEST_F(CanvasTest, TextsGiveTheirRowsTheirSizesAndShrinkWhereTheyMay) {
     Node& top = Show(R"({ Row: { align: "start" }, children: {
         Short: { place: { height: 100 }, Text: { text: "Take all", wrap: false } },

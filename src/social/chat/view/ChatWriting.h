@@ -1,5 +1,5 @@
 // The way to say something: a button that becomes a line to type in. Return sends it, the back key
-// closes it.
+// closes it. Who only looks elsewhere goes on later.
 #pragma once
 #include "ChatServices.h"
 #include "engine/canvas/input_field.h"
@@ -14,10 +14,11 @@ public:
 
 private:
     void ShowField(bool shown) const;
-    void OnClosed(TextEntry::State how, const std::string& typed) const;
+    void OnClosed(TextEntry::State how, const std::string& typed);
 
     Ref<Node> buttons_, writing_;  // one of them is shown
     Ref<InputField> field_;
+    std::string left_;  // typed, but neither sent nor dropped
     IChat* chat_ = nullptr;
     Connection closed_;
 };
