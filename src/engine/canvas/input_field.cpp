@@ -179,8 +179,9 @@ void InputField::TellCaretPlace() const {
     if (!camera) return;
     const Node& text = text_->Owner();
     const Rect area = text.GetRectangle().Local();
-    const auto before = Typesetter::Current()->Set(
-        WithoutMarks(BeforeCaret()) + "|", text_->Style(), severalLines_ ? area.Size() : Vector2());
+    const auto before =
+        Typesetter::Current()->Set(WithoutMarks(BeforeCaret()) + "|", text_->Style(),
+                                   severalLines_ ? Vector2{area.width, 0} : Vector2());
     const Vector2 size = before->Size();
     const Vector2 low =
         severalLines_ ? area.TopLeft() - Vector2{0, size.y} : area.Low() + Vector2{size.x, 0};

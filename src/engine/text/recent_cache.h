@@ -1,4 +1,5 @@
-// Keeps what was asked for lately: what two rounds of new entries haven't touched is let go.
+// Keeps what was asked for lately: what two rounds of new entries haven't touched is let go. Heavy
+// ones fill a round sooner.
 #pragma once
 #include <cstddef>
 #include <map>
@@ -7,18 +8,23 @@
 
 template <class Key, class Value> class RecentCache {
 public:
-    explicit RecentCache(std::size_t entriesPerRound) : limit_(entriesPerRound) {}
+    explicit RecentCache(std::size_t weightPerRound) : limit_(weightPerRound) {}
 
-    template <class Make> std::shared_ptr<const Value> Get(const Key& key, Make make) {
+    template <class Make>
+    std::shared_ptr<const Value> Get(const Key& key, Make make, std::size_t weight = 1) {
         if (const auto known = recent_.find(key); known != recent_.end()) return known->second;
         const auto older = before_.find(key);
         auto value = older != before_.end() ? older->second : std::shared_ptr<const Value>(make());
-        if (recent_.size() >= limit_) before_ = std::exchange(recent_, {});
+        if (used_ >= limit_) {
+            before_ = std::exchange(recent_, {});
+            used_ = 0;
+        }
         recent_.emplace(key, value);
+        used_ += weight;
         return value;
     }
 
 private:
-    std::size_t limit_;
+    std::size_t limit_, used_ = 0;
     std::map<Key, std::shared_ptr<const Value>> recent_, before_;
 };

@@ -15,6 +15,9 @@ constexpr float boldMark = 0.03f;  // what <b> adds to the weight, as a share of
 constexpr std::size_t cached = 2000;
 
 Typesetter* current = nullptr;
+
+// Whoever types a long text makes a new one with each letter.
+std::size_t WeightOf(std::string_view text) { return 1 + text.size() / 50; }
 }  // namespace
 
 struct SetText::Content {
@@ -38,7 +41,8 @@ struct Typesetter::Parts {
 
     std::shared_ptr<const ShapedText> Shape(const ShapeKey& key, float size) {
         return shaped.Get(
-            key, [&] { return std::make_shared<ShapedText>(ShapeText(key.first, size, fonts)); });
+            key, [&] { return std::make_shared<ShapedText>(ShapeText(key.first, size, fonts)); },
+            WeightOf(key.first));
     }
 
     void ForgetTexts() {
@@ -73,14 +77,17 @@ std::shared_ptr<const SetText> Typesetter::Set(std::string_view text, const Text
     const Parts::LinesKey key{shapeKey,   style.size,     style.smallest, style.lineHeight,
                               box.x,      box.y,          style.wrap,     style.lines,
                               style.even, style.cutWords, style.across};
-    return parts_->set.Get(key, [&] {
-        auto made = std::make_shared<SetText>();
-        made->content_ = std::make_unique<SetText::Content>();
-        made->content_->shaped = parts_->Shape(shapeKey, style.size);
-        made->content_->lines = BreakIntoLines(*made->content_->shaped, style, box,
-                                               *parts_->Shape({"…", 0}, style.size));
-        return made;
-    });
+    return parts_->set.Get(
+        key,
+        [&] {
+            auto made = std::make_shared<SetText>();
+            made->content_ = std::make_unique<SetText::Content>();
+            made->content_->shaped = parts_->Shape(shapeKey, style.size);
+            made->content_->lines = BreakIntoLines(*made->content_->shaped, style, box,
+                                                   *parts_->Shape({"…", 0}, style.size));
+            return made;
+        },
+        WeightOf(text));
 }
 
 void Typesetter::SetLanguage(std::string_view code) {

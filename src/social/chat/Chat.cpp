@@ -127,7 +127,11 @@ Routine Chat::SendAll() {
         if (wasSent)
             Sent.Raise();
         else
-            unsent_ += (unsent_.empty() ? "" : " ") + text;
+            KeepUnsent(text);
     }
+}
+
+void Chat::KeepUnsent(const std::string& text) {
+    if (!text.empty()) unsent_ += (unsent_.empty() ? "" : " ") + text;
 }
 }  // namespace teams

@@ -23,6 +23,7 @@ struct IChat : SynchronizerBase {
     virtual void SendMessage(std::string text) = 0;
     // What the player has said and nobody has heard, once: it stands in the field again.
     virtual std::string TakeUnsent() = 0;
+    virtual void KeepUnsent(const std::string& text) = 0;     // also what is only half written
     virtual std::vector<Message> GetAllMessages() const = 0;  // the oldest first
     virtual std::vector<Message> GetUnreportedMessages() const = 0;
     virtual ChatMessage GetLatestMessage() const = 0;  // without an id if there is none
@@ -42,6 +43,7 @@ public:
 
     void SendMessage(std::string text) override;
     std::string TakeUnsent() override { return std::exchange(unsent_, {}); }
+    void KeepUnsent(const std::string& text) override;
     std::vector<Message> GetAllMessages() const override;
     std::vector<Message> GetUnreportedMessages() const override;
     ChatMessage GetLatestMessage() const override;

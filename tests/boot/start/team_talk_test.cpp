@@ -92,12 +92,13 @@ TEST_F(TeamTalkGame, ALineIsWrittenReadAndReported) {
     const SharedService shared(folder);
     options.service = shared.address;
     Script script = join;
-    script.insert(script.end(), {"Input.Press TeamButton", "Input.Press ChatTab",
-                                 "Input.Press Message", "Input.Type \" Ahoy {0} <b> \"",
-                                 "Input.Key Return", "Wait 1", "Input.Press Message",
-                                 "Input.Type Unsent", "Input.Key Escape", "Input.Press Message",
-                                 "Input.Type Half", "Input.Press ChatTab", "Input.Press Message",
-                                 "Input.Type way", "Input.Key Return", "Wait 1", "Teams.Chat"});
+    script.insert(
+        script.end(),
+        {"Input.Press TeamButton", "Input.Press ChatTab", "Input.Press Message",
+         "Input.Type \" Ahoy {0} <b> \"", "Input.Key Return", "Wait 1", "Input.Press Message",
+         "Input.Type Unsent", "Input.Key Escape", "Input.Press Message", "Input.Type Half",
+         "View.Close", "Input.Press TeamButton", "Input.Press ChatTab", "Input.Press Message",
+         "Input.Type way", "Input.Key Return", "Wait 1", "Teams.Chat"});
     Do("ada", script);
     EXPECT_TRUE(told.contains("\nsaid Ada: Halfway\n")) << told;
     EXPECT_TRUE(told.contains("\nsaid Ada:  Ahoy {0} <b> \n")) << told;

@@ -14,6 +14,7 @@ namespace {
 struct QuietChat : IChat {
     void SendMessage(std::string) override {}
     std::string TakeUnsent() override { return {}; }
+    void KeepUnsent(const std::string&) override {}
     std::vector<Message> GetAllMessages() const override { return {}; }
     std::vector<Message> GetUnreportedMessages() const override { return {}; }
     ChatMessage GetLatestMessage() const override { return {}; }

@@ -14,8 +14,7 @@ void ChatWriting::Members(MemberList& m) {
 void ChatWriting::Actions(ActionList& a) {
     a("Write", [this] {
         ShowField(true);
-        const std::string unsent = chat_->TakeUnsent();
-        field_->Set(unsent.empty() ? left_ : unsent);
+        field_->Set(chat_->TakeUnsent());
         field_->Begin();
     });
 }
@@ -33,9 +32,9 @@ void ChatWriting::ShowField(bool shown) const {
 }
 
 // Blanks around it belong to it, but alone they say nothing.
-void ChatWriting::OnClosed(TextEntry::State how, const std::string& typed) {
+void ChatWriting::OnClosed(TextEntry::State how, const std::string& typed) const {
     ShowField(false);
-    left_ = how == TextEntry::State::LostFocus ? typed : "";
+    if (how == TextEntry::State::LostFocus) chat_->KeepUnsent(typed);
     if (how == TextEntry::State::Done && !AsRead(typed).empty()) chat_->SendMessage(typed);
 }
 }  // namespace teams

@@ -14,11 +14,10 @@ public:
 
 private:
     void ShowField(bool shown) const;
-    void OnClosed(TextEntry::State how, const std::string& typed);
+    void OnClosed(TextEntry::State how, const std::string& typed) const;
 
     Ref<Node> buttons_, writing_;  // one of them is shown
     Ref<InputField> field_;
-    std::string left_;  // typed, but neither sent nor dropped
     IChat* chat_ = nullptr;
     Connection closed_;
 };
