@@ -31,8 +31,8 @@ public:
     void Close(State state = State::Done);  // what is composed becomes a part of the text
 
     // For the window, whose input methods show their lists below the caret.
-    Rect caretPlace;  // pixels
-    bool isFollowed = false;
+    Rect caretPlace;          // pixels
+    bool isFollowed = false;  // the input method has begun anew for this entry
 
 private:
     friend Input;
