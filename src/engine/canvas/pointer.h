@@ -25,7 +25,7 @@ struct PointerEvent {
     Vector2 place;  // on the screen, in pixels
     Vector2 moved;  // since the last event; of a scroll the steps of the wheel
     Node* pressed;  // what was touched when the pointer went down
-    int clicks;     // 2 for the second one that follows quickly on the same element
+    int clicks;     // 2 for the second one that follows quickly at the same place
 };
 
 struct IPointerHandler {

@@ -6,7 +6,6 @@
 #include "engine/node/guard.h"
 #include "engine/node/node.h"
 #include "engine/node/rectangle.h"
-#include "foundation/time/clock.h"
 #include "graphic.h"
 #include "groups.h"
 #include "other_screens.h"
@@ -16,8 +15,6 @@
 #include <ranges>
 
 namespace {
-constexpr double quickClick = 0.3;  // seconds
-
 // The first one upwards from this node that wants this.
 Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
     for (; node; node = node->Parent())
@@ -37,6 +34,12 @@ Ref<IPointerHandler> FindMoving(Node* node, PointerAction action, Vector2 way) {
     for (Ref<IPointerHandler> one = first; one; one = FindHandler(NodeOf(*one).Parent(), action))
         if (one->MovesAlong(way)) return one;
     return first;
+}
+
+// How far it has moved along.
+float Followed(const IPointerHandler& dragged, Vector2 way) {
+    return Length(Vector2{dragged.MovesAlong({way.x, 0}) ? way.x : 0,
+                          dragged.MovesAlong({0, way.y}) ? way.y : 0});
 }
 }  // namespace
 
@@ -84,7 +87,7 @@ void PointerDispatcher::Update(const Input& input) {
     const auto release = [&] { Release(last_, button.lost ? nullptr : Touched(last_)); };
     if (isDown_ && button.wentUp) release();
     if (button.wentDown) {
-        Press(last_);
+        Press(last_, button.again);
         if (!button.held) release();  // both within one frame
     }
     if (input.wheel != Vector2()) TurnWheel(input.wheel);
@@ -163,7 +166,7 @@ void PointerDispatcher::TurnWheel(Vector2 steps) {
     Tell(list, PointerAction::Scroll, last_, steps);
 }
 
-void PointerDispatcher::Press(Vector2 place) {
+void PointerDispatcher::Press(Vector2 place, bool again) {
     Node* const touched = Touched(place);
     Hover(touched, place);
     isDown_ = true;
@@ -171,31 +174,25 @@ void PointerDispatcher::Press(Vector2 place) {
     pressed_ = touched;
     down_ = FindHandler(touched, PointerAction::Down);
     click_ = FindHandler(touched, PointerAction::Click);
-    CountClicks();
+    clicks_ = again ? clicks_ + 1 : 1;
     navigation.SelectFrom(touched);
     for (const Node* n = touched; n; n = n->Parent())
         if (ScrollView* const list = n->Find<ScrollView>()) list->Stop();
     Tell(down_, PointerAction::Down, place);
 }
 
-void PointerDispatcher::CountClicks() {
-    const double now = frameClock.unscaledTime;
-    const bool follows = click_ && click_ == lastClicked_ && now - lastClickTime_ < quickClick;
-    clicks_ = follows ? clicks_ + 1 : 1;
-    lastClicked_ = click_;
-    lastClickTime_ = now;
-}
-
-// Who drags takes the click away from the others.
+// Who follows a drag takes the click away from the others. A list that can't move that way doesn't:
+// on its buttons a hand may tremble as on all others.
 void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
+    const Vector2 way = place - start_;
     if (!isDragging_) {
-        if (Length(place - start_) < DragDistance()) return;
+        if (Length(way) < DragDistance()) return;
         isDragging_ = true;
-        drag_ = FindMoving(pressed_.Get(), PointerAction::Drag, place - start_);
-        if (drag_) click_ = {};
+        drag_ = FindMoving(pressed_.Get(), PointerAction::Drag, way);
         Tell(drag_, PointerAction::DragBegin, place);
-        moved = place - start_;
+        moved = way;
     }
+    if (drag_ && Followed(*drag_, way) >= DragDistance()) click_ = {};
     Tell(drag_, PointerAction::Drag, place, moved);
 }
 

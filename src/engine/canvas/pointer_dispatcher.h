@@ -30,10 +30,9 @@ private:
     Node* TouchedInMiddleOf(const Node& node);
     void Move(Vector2 place);
     void TurnWheel(Vector2 steps);
-    void Press(Vector2 place);
+    void Press(Vector2 place, bool again);
     void Drag(Vector2 place, Vector2 moved);
     void Release(Vector2 place, Node* touched);
-    void CountClicks();
     void Hover(Node* touched, Vector2 place);
     void Tell(const Ref<IPointerHandler>& handler, PointerAction action, Vector2 place,
               Vector2 moved = {});
@@ -43,7 +42,5 @@ private:
     bool isDown_ = false, isDragging_ = false;
     Ref<Node> pressed_;
     Ref<IPointerHandler> over_, down_, click_, drag_;
-    Ref<IPointerHandler> lastClicked_;
-    double lastClickTime_ = 0;
     int clicks_ = 0;
 };
