@@ -359,8 +359,7 @@ Screen::Screen(const Program& program, const Options& options, WindowSize last)
 Screen::~Screen() = default;
 
 void Screen::Open(Typesetter& typesetter) {
-    const PictureDetail detail = size_.x > 1600 ? PictureDetail::Double : PictureDetail::Normal;
-    ValueOrThrow(OpenPictures(fileRoots.content + "/pictures", detail));
+    ValueOrThrow(OpenPictures(fileRoots.content + "/pictures"));
     if (parts_) typesetter.DrawInto(parts_->renderer.Letters());
 }
 
