@@ -27,7 +27,7 @@ void Button::OnPointer(const PointerEvent& event) {
         case PointerAction::Enter: return Show(event.pressed && event.pressed->IsBelow(Owner()));
         case PointerAction::Click:
             Show(false);
-            if (!once_ || event.clicks == 1) Press();
+            if (!once_ || !event.again) Press();
             return;
         default: return Show(false);
     }
@@ -68,7 +68,7 @@ void Toggle::Members(MemberList& m) {
 }
 
 void Toggle::OnPointer(const PointerEvent& event) {
-    if (event.clicks == 1) Set(!on_);
+    if (!event.again) Set(!on_);
 }
 
 void Toggle::Set(bool on) {

@@ -43,10 +43,10 @@ void InputField::Propose(std::string value) {
     isProposed_ = true;
 }
 
-// The second of two quick touches selects all, unless the first one went elsewhere.
+// The second of two quick touches selects all.
 void InputField::OnPointer(const PointerEvent& event) {
-    if (entry_ && event.clicks == 2) entry_->SelectAll();
     Begin();
+    if (event.clicks == 2) entry_->SelectAll();
 }
 
 void InputField::Begin() {

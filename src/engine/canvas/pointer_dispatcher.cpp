@@ -6,6 +6,7 @@
 #include "engine/node/guard.h"
 #include "engine/node/node.h"
 #include "engine/node/rectangle.h"
+#include "foundation/time/clock.h"
 #include "graphic.h"
 #include "groups.h"
 #include "other_screens.h"
@@ -15,6 +16,8 @@
 #include <ranges>
 
 namespace {
+constexpr double quickClick = 0.3;  // seconds
+
 // The first one upwards from this node that wants this.
 Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
     for (; node; node = node->Parent())
@@ -129,7 +132,7 @@ bool PointerDispatcher::IsPressHeard(const Node& node) {
 void PointerDispatcher::Tell(const Ref<IPointerHandler>& handler, PointerAction action,
                              Vector2 place, Vector2 moved) {
     if (!handler) return;
-    const PointerEvent event{action, place, moved, pressed_.Get(), clicks_};
+    const PointerEvent event{action, place, moved, pressed_.Get(), clicks_, again_};
     const auto& all = NodeOf(*handler).Components();
     for (std::size_t i = 0; i < all.size(); ++i) {
         Component& component = *all[i];
@@ -174,11 +177,20 @@ void PointerDispatcher::Press(Vector2 place, bool again) {
     pressed_ = touched;
     down_ = FindHandler(touched, PointerAction::Down);
     click_ = FindHandler(touched, PointerAction::Click);
-    clicks_ = again ? clicks_ + 1 : 1;
+    again_ = again;
+    CountClicks();
     navigation.SelectFrom(touched);
     for (const Node* n = touched; n; n = n->Parent())
         if (ScrollView* const list = n->Find<ScrollView>()) list->Stop();
     Tell(down_, PointerAction::Down, place);
+}
+
+void PointerDispatcher::CountClicks() {
+    const double now = frameClock.unscaledTime;
+    const bool follows = click_ && click_ == lastClicked_ && now - lastClickTime_ < quickClick;
+    clicks_ = follows ? clicks_ + 1 : 1;
+    lastClicked_ = click_;
+    lastClickTime_ = now;
 }
 
 // Who follows a drag takes the click away from the others. A list that can't move that way doesn't:

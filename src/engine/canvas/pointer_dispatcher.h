@@ -33,14 +33,17 @@ private:
     void Press(Vector2 place, bool again);
     void Drag(Vector2 place, Vector2 moved);
     void Release(Vector2 place, Node* touched);
+    void CountClicks();
     void Hover(Node* touched, Vector2 place);
     void Tell(const Ref<IPointerHandler>& handler, PointerAction action, Vector2 place,
               Vector2 moved = {});
 
     VisibleList seen_;
     Vector2 last_, start_;
-    bool isDown_ = false, isDragging_ = false;
+    bool isDown_ = false, isDragging_ = false, again_ = false;
     Ref<Node> pressed_;
     Ref<IPointerHandler> over_, down_, click_, drag_;
+    Ref<IPointerHandler> lastClicked_;
+    double lastClickTime_ = 0;
     int clicks_ = 0;
 };

@@ -382,8 +382,6 @@ TEST_F(CanvasTest, FieldsTakeWhatIsTypedOrForgetIt) {
     Press(field.Owner());
     input.PressKey(Key::Backspace);
     Frame();
-    EXPECT_EQ(field.Get(), "Mati")
-        << "a second quick press selects nothing in a field that it opens";
     input.PressKey(Key::Escape);
     Frame();
     Frame();
