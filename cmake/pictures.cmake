@@ -3,8 +3,7 @@
 #   game_pictures(interface=parts,icons board=pieces,power ALONE places)
 #
 # Each name before ALONE is an atlas out of the folders behind it. In folders behind ALONE each picture has one of its
-# own; every folder that isn't named is one atlas. The set of twice the size is for wide screens: the target "pictures"
-# leaves it out, and only a release builds it by itself.
+# own; every folder that isn't named is one atlas.
 
 file(GLOB atlas_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/atlas/*.cpp)
 add_executable(atlas ${atlas_sources} src/engine/images/atlas_table.cpp src/engine/images/bitmap.cpp)
@@ -20,18 +19,11 @@ if(TARGET engine_draw_test)
 endif()
 
 function(game_atlas name)
-    set(sources ${CMAKE_SOURCE_DIR}/content/pictures)
-    foreach(set "normal=1" "double=2")
-        string(REPLACE "=" ";" set ${set})
-        list(GET set 0 folder)
-        list(GET set 1 scale)
-        set(output ${CMAKE_BINARY_DIR}/content/pictures/${folder}/${name})
-        add_custom_command(OUTPUT ${output}.json ${output}.pages
-                           COMMAND atlas ${output} ${scale} ${sources} ${ARGN}
-                           DEPENDS atlas ${ARGN} DEPFILE ${output}.d
-                           COMMENT "Drawing ${folder}/${name}" VERBATIM)
-        set_property(GLOBAL APPEND PROPERTY ${folder}_atlases ${output}.json ${output}.pages)
-    endforeach()
+    set(output ${CMAKE_BINARY_DIR}/content/pictures/${name})
+    add_custom_command(OUTPUT ${output}.json ${output}.pages
+                       COMMAND atlas ${output} ${CMAKE_SOURCE_DIR}/content/pictures ${ARGN}
+                       DEPENDS atlas ${ARGN} DEPFILE ${output}.d COMMENT "Drawing ${name}" VERBATIM)
+    set_property(GLOBAL APPEND PROPERTY atlases ${output}.json ${output}.pages)
 endfunction()
 
 function(game_pictures)
@@ -62,17 +54,12 @@ function(game_pictures)
     endforeach()
 
     # What has lost its source must not ship.
-    get_property(normal GLOBAL PROPERTY normal_atlases)
-    get_property(double GLOBAL PROPERTY double_atlases)
-    file(GLOB old ${CMAKE_BINARY_DIR}/content/pictures/*/*)
-    list(REMOVE_ITEM old ${normal} ${double})
+    get_property(atlases GLOBAL PROPERTY atlases)
+    file(GLOB old ${CMAKE_BINARY_DIR}/content/pictures/*)
+    list(REMOVE_ITEM old ${atlases})
     if(old)
-        file(REMOVE ${old})
+        file(REMOVE_RECURSE ${old})
     endif()
-    file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/content/pictures/normal ${CMAKE_BINARY_DIR}/content/pictures/double)
-    add_custom_target(pictures ALL DEPENDS ${normal})
-    if(CMAKE_BUILD_TYPE STREQUAL Release)
-        set(all ALL)
-    endif()
-    add_custom_target(double_pictures ${all} DEPENDS ${double})
+    file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/content/pictures)
+    add_custom_target(pictures ALL DEPENDS ${atlases})
 endfunction()

@@ -6,6 +6,11 @@
 set(precompiled_headers algorithm chrono expected filesystem functional map memory numeric optional ranges set string
                         unordered_map variant vector)
 
+# A compiler refuses what another one has read, also the one that an update of the system has replaced. Its file is as
+# old as its package; its folder changes when that is installed.
+file(REAL_PATH ${CMAKE_CXX_COMPILER} compiler)
+cmake_path(GET compiler PARENT_PATH compiler_folder)
+
 #   OPTIONS  with which all sources of the target are compiled, besides those of the preset
 #   HEADERS  that these sources need too
 function(game_precompiled target)
@@ -26,7 +31,7 @@ function(game_precompiled target)
                            COMMAND ${CMAKE_CXX_COMPILER} ${options} -fpch-instantiate-templates -Xclang -fno-pch-timestamp
                                    -MD -MQ ${file} -MF ${file}.d -o ${file}
                                    -x c++-header /usr/include/stdc-predef.h  # there has to be one, and it's everywhere
-                           DEPFILE ${file}.d COMMENT "Reading the system's headers" VERBATIM)
+                           DEPENDS ${compiler_folder} DEPFILE ${file}.d COMMENT "Reading the system's headers" VERBATIM)
         add_custom_target(${name} DEPENDS ${file})
     endif()
     add_dependencies(${target} ${name})

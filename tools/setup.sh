@@ -4,7 +4,7 @@ packages=(
     # building
     clang-19 libclang-rt-19-dev lld ccache cmake ninja-build pkg-config
     # window, drawing, text
-    libsdl2-dev libwayland-dev libdecor-0-plugin-1-cairo libepoxy-dev libimgui-dev libgl1-mesa-dri
+    libsdl2-dev libwayland-dev libx11-dev libdecor-0-plugin-1-cairo libepoxy-dev libimgui-dev libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
     librsvg2-dev libstb-dev liblz4-dev libmeshoptimizer-dev
     # bodies that fall and push each other
@@ -23,6 +23,9 @@ packages=(
     # tests, benchmarks
     libgtest-dev libbenchmark-dev rapidjson-dev dbus-daemon
 )
+
+# Their programs and libraries, whatever else this shell knows by the same names.
+export PATH=/usr/bin:$PATH CMAKE_PREFIX_PATH= PKG_CONFIG_PATH=
 
 project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")
 
@@ -64,12 +67,14 @@ install_missing() {
 
 # build PRESET TARGET...
 build() {
-    local folder=$project/build/$1 made_for fresh=()
+    local folder=$project/build/$1 made_for archiver fresh=()
     mkdir -p "$folder"
     {
         flock 9  # somebody may have started the same build
         made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null || true)
-        if [ "$made_for" ] && ! [ "$made_for" -ef "$project" ]; then fresh=(--fresh); fi  # moved, or a copy
+        archiver=$(sed -n 's/^CMAKE_AR:FILEPATH=//p' "$folder/CMakeCache.txt" 2>/dev/null || true)
+        # Moved, or a copy; or a program of the first try has gone, or that try has failed.
+        if ! [ "$made_for" -ef "$project" ] || ! [ -x "$archiver" ] || ! [ -e "$folder/build.ninja" ]; then fresh=(--fresh); fi
         if [ "${fresh[*]}" ] || [ ! "$folder/build.ninja" -nt "$project/CMakePresets.json" ]; then
             echo "Building the game, which takes some minutes the first time ..."
             (cd "$project" && cmake "${fresh[@]}" --preset "$1" >/dev/null)
@@ -79,5 +84,5 @@ build() {
         else
             cmake --build "$folder" --target "${@:2}" -- --quiet | sed "/^ninja: no work to do/d"
         fi
-    } 9>"$folder/lock" >&2
+    } 9>>"$folder/lock" >&2
 }

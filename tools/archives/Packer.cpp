@@ -261,16 +261,15 @@ Packer::Packed Packer::Pack(const PlannedArchive& archive, const std::string& di
             throw std::runtime_error(file.source + ", " + document.error());
     }
     Packed packed{digest, {}, {}, 0};
-    if (!pictures.empty())
-        for (const auto& [name, scale] : {std::pair("normal", 1), std::pair("double", 2)}) {
-            Atlas atlas = DrawAtlas(scale, pictures);
-            files[Format("pictures/{0}.json", name)] = JsonSerializer::Encode(atlas.table);
-            files[Format("pictures/{0}.pages", name)] = std::move(atlas.pages);
-            for (const std::string& read : atlas.read)
-                if (!std::ranges::count(pictures, read, &PictureSource::file) &&
-                    !std::ranges::count(packed.read, read))
-                    packed.read.push_back(read);
-        }
+    if (!pictures.empty()) {
+        Atlas atlas = DrawAtlas(pictures);
+        files["pictures/atlas.json"] = JsonSerializer::Encode(atlas.table);
+        files["pictures/atlas.pages"] = std::move(atlas.pages);
+        for (const std::string& read : atlas.read)
+            if (!std::ranges::count(pictures, read, &PictureSource::file) &&
+                !std::ranges::count(packed.read, read))
+                packed.read.push_back(read);
+    }
     if (!packed.read.empty()) packed.sources = DigestOf(archive, packed.read);
     std::string bytes = PackArchive(files);
     packed.size = std::int64_t(bytes.size());

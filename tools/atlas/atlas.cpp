@@ -50,9 +50,8 @@ void Copy(const Part& part, Bitmap& page, int toX, int toY) {
 }
 
 // The last pixels of a picture may be covered only in part: it ends where its size says.
-AtlasPiece PieceOf(const Part& part, int page, int x, int y, int scale) {
-    const float width = part.picture->width * float(scale);
-    const float height = part.picture->height * float(scale);
+AtlasPiece PieceOf(const Part& part, int page, int x, int y) {
+    const float width = part.picture->width, height = part.picture->height;
     const float right = std::min(float(part.x + part.width), width);
     const float bottom = std::min(float(part.y + part.height), height);
     const float ownWidth = right - float(part.x), ownHeight = bottom - float(part.y);
@@ -64,7 +63,7 @@ AtlasPiece PieceOf(const Part& part, int page, int x, int y, int scale) {
 }
 
 // Fills one page and leaves what had no room.
-Bitmap FillPage(std::vector<Part>& parts, int number, int scale) {
+Bitmap FillPage(std::vector<Part>& parts, int number) {
     constexpr int cells = Pages::size / cell;
     std::vector<stbrp_node> nodes(cells);
     stbrp_context packer;
@@ -91,7 +90,7 @@ Bitmap FillPage(std::vector<Part>& parts, int number, int scale) {
         }
         const int x = room.x * cell + gap, y = room.y * cell + gap;
         Copy(part, page, x, y);
-        part.picture->pieces.push_back(PieceOf(part, number, x, y, scale));
+        part.picture->pieces.push_back(PieceOf(part, number, x, y));
     }
     parts = std::move(left);
     return page;
@@ -118,12 +117,12 @@ AtlasPage WritePage(Bitmap page, std::string& file) {
 
 }  // namespace
 
-Atlas DrawAtlas(int scale, const std::vector<PictureSource>& pictures) {
+Atlas DrawAtlas(const std::vector<PictureSource>& pictures) {
     Atlas atlas;
     std::deque<Bitmap> images;
     for (const auto& [path, file] : pictures) {
         atlas.read.push_back(file);
-        for (SvgPicture& drawn : DrawSvg(file, scale)) {
+        for (SvgPicture& drawn : DrawSvg(file)) {
             atlas.read.insert(atlas.read.end(), drawn.below.begin(), drawn.below.end());
             const std::string layer = std::exchange(drawn.form.name, NameOf(path));
             if (!layer.empty()) drawn.form.name += "/" + layer;
@@ -136,6 +135,6 @@ Atlas DrawAtlas(int scale, const std::vector<PictureSource>& pictures) {
         Divide(atlas.table.pictures[i], images[i], parts);
     while (!parts.empty())
         atlas.table.pages.push_back(
-            WritePage(FillPage(parts, int(atlas.table.pages.size()), scale), atlas.pages));
+            WritePage(FillPage(parts, int(atlas.table.pages.size())), atlas.pages));
     return atlas;
 }

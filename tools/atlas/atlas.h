@@ -14,4 +14,4 @@ struct PictureSource {
 };
 
 // Throws with the file's name and what is wrong with it.
-Atlas DrawAtlas(int scale, const std::vector<PictureSource>& pictures);
+Atlas DrawAtlas(const std::vector<PictureSource>& pictures);

@@ -1,7 +1,7 @@
 // Draws SVG pictures and packs them into an atlas: a table of names, and pages that the game loads
 // as they are.
 //
-//   atlas OUTPUT SCALE FOLDER PICTURE...
+//   atlas OUTPUT FOLDER PICTURE...
 //
 // writes OUTPUT.json and OUTPUT.pages, and for the build OUTPUT.d: the files that it has read.
 // Pictures are named by their path below the folder, without "parts/", and layers that can
@@ -14,17 +14,17 @@
 #include <filesystem>
 
 int main(int count, char** arguments) {
-    if (count < 5) {
-        std::fprintf(stderr, "Usage: atlas OUTPUT SCALE FOLDER PICTURE...\n");
+    if (count < 4) {
+        std::fprintf(stderr, "Usage: atlas OUTPUT FOLDER PICTURE...\n");
         return 2;
     }
     try {
         const std::string output = arguments[1];
         std::vector<PictureSource> pictures;
-        for (const char* const file : std::vector(arguments + 4, arguments + count))
+        for (const char* const file : std::vector(arguments + 3, arguments + count))
             pictures.push_back(
-                {std::filesystem::path(file).lexically_relative(arguments[3]).string(), file});
-        const Atlas atlas = DrawAtlas(std::stoi(arguments[2]), pictures);
+                {std::filesystem::path(file).lexically_relative(arguments[2]).string(), file});
+        const Atlas atlas = DrawAtlas(pictures);
         WriteDependencies(output + ".d", output + ".json", atlas.read);
         ValueOrThrow(FileSystem::WriteAllBytes(output + ".pages", atlas.pages));
         ValueOrThrow(FileSystem::WriteAllBytes(output + ".json",

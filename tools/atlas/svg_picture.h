@@ -16,4 +16,4 @@ struct SvgPicture {
 // "arm-pivot" for the layer "arm". They are elements of the same size, so they lie where they are
 // drawn. Throws with the file's name and what is wrong with it. At scale 2 a unit is two pixels
 // wide.
-std::vector<SvgPicture> DrawSvg(const std::string& file, int scale);
+std::vector<SvgPicture> DrawSvg(const std::string& file, int scale = 1);

@@ -63,8 +63,10 @@ std::shared_ptr<IAssetBundle> BundleCache::Open(const std::string& filename) {
         MarkAsUsed(path);
         return std::move(*bundle);
     }
-    Log::Warning(bundleCache, "{0}. It is deleted", bundle.error());
-    Forget(filename);
+    // What programs of another time have packed would come as it is again.
+    const bool isOfOthers = sound_.erase(filename) && IsSound(filename);
+    Log::Warning(bundleCache, "{0}{1}", bundle.error(), isOfOthers ? "" : ". It is deleted");
+    if (!isOfOthers) Forget(filename);
     return nullptr;
 }
 

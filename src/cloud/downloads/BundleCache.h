@@ -22,7 +22,7 @@ public:
     const std::string& Folder() const { return folder_; }
     bool IsCached(std::string_view filename) const;
     // A damaged file goes, and there is none, as if it had never been fetched. The first time in
-    // each run all of it is compared with its name.
+    // each run all of it is compared with its name. One that was packed otherwise stays unread.
     std::shared_ptr<IAssetBundle> Open(const std::string& filename);
 
     // In two steps. The first one takes its time on the disk and works in any thread: it says what

@@ -10,6 +10,7 @@
 #include "foundation/files/file_system.h"
 #include "foundation/files/hash.h"
 #include "foundation/log/log.h"
+#include "foundation/text/links.h"
 
 #include <filesystem>
 #include <stdexcept>
@@ -28,17 +29,6 @@ std::string UrlInfo::GetFileExtension(const std::string& url) {
 }
 
 // What stays on this machine needs no protection.
-static bool IsOnThisMachine(std::string_view url) {
-    constexpr std::string_view scheme = "http://";
-    if (!url.starts_with(scheme)) return false;
-    const std::string_view rest = url.substr(scheme.size());
-    const std::string_view server = rest.substr(0, rest.find_first_of("/?#\\"));
-    if (server.contains('@')) return false;
-    const std::string_view host = server.starts_with('[') ? server.substr(0, server.find(']') + 1)
-                                                          : server.substr(0, server.find(':'));
-    return host == "127.0.0.1" || host == "localhost" || host == "[::1]";
-}
-
 bool UrlInfo::IsValidUrl(const std::string& url) {
     return url.starts_with("https://") || GameService::IsMeantBy(url) || IsOnThisMachine(url);
 }

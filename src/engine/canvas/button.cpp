@@ -12,6 +12,7 @@ void Button::Members(MemberList& m) {
     m("unusable", unusablePicture_);
     m("sink", sink_, "How far the content moves down while it is pressed");
     m("usable", usable_);
+    m("once", once_, "Not by the second press of a double click, wherever the first one went");
 }
 
 int Button::Wants() const {
@@ -24,7 +25,10 @@ void Button::OnPointer(const PointerEvent& event) {
     switch (event.action) {
         case PointerAction::Down: return Show(true);
         case PointerAction::Enter: return Show(event.pressed && event.pressed->IsBelow(Owner()));
-        case PointerAction::Click: Show(false); return Press();
+        case PointerAction::Click:
+            Show(false);
+            if (!once_ || !event.again) Press();
+            return;
         default: return Show(false);
     }
 }
@@ -61,6 +65,10 @@ void Toggle::Members(MemberList& m) {
     m("shownOn", shownOn_);
     m("shownOff", shownOff_);
     m("changed", changed_, "Operation that is called upwards from here");
+}
+
+void Toggle::OnPointer(const PointerEvent& event) {
+    if (!event.again) Set(!on_);
 }
 
 void Toggle::Set(bool on) {

@@ -30,7 +30,7 @@ private:
 
     const Picture *pressedPicture_ = nullptr, *unusablePicture_ = nullptr, *picture_ = nullptr;
     float sink_ = 0;
-    bool usable_ = true, pressed_ = false;
+    bool usable_ = true, pressed_ = false, once_ = false;
 };
 
 // On or off; the two nodes show which.
@@ -39,7 +39,7 @@ public:
     void Members(MemberList& m) override;
     void OnMembersRead() override { Show(); }
     int Wants() const override { return int(PointerAction::Click); }
-    void OnPointer(const PointerEvent&) override { Set(!on_); }
+    void OnPointer(const PointerEvent& event) override;
 
     bool Get() const { return on_; }
     void Set(bool on);  // tells only of changes

@@ -34,6 +34,7 @@ void DropDown::OnPointer(const PointerEvent& event) {
     });
     const int option = int(row - rows_.begin());
     const bool chosen = row != rows_.end();
+    if (!chosen && event.again) return;
     if (!rows_.empty())
         Close();
     else

@@ -26,6 +26,7 @@ struct PointerEvent {
     Vector2 moved;  // since the last event; of a scroll the steps of the wheel
     Node* pressed;  // what was touched when the pointer went down
     int clicks;     // 2 for the second one that follows quickly on the same element
+    bool again;     // the second press of a double click, wherever the first one went
 };
 
 struct IPointerHandler {

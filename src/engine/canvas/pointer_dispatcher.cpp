@@ -38,6 +38,12 @@ Ref<IPointerHandler> FindMoving(Node* node, PointerAction action, Vector2 way) {
         if (one->MovesAlong(way)) return one;
     return first;
 }
+
+// How far it has moved along.
+float Followed(const IPointerHandler& dragged, Vector2 way) {
+    return Length(Vector2{dragged.MovesAlong({way.x, 0}) ? way.x : 0,
+                          dragged.MovesAlong({0, way.y}) ? way.y : 0});
+}
 }  // namespace
 
 // In a wide window the game is no larger than in an upright one of the same height.
@@ -84,7 +90,7 @@ void PointerDispatcher::Update(const Input& input) {
     const auto release = [&] { Release(last_, button.lost ? nullptr : Touched(last_)); };
     if (isDown_ && button.wentUp) release();
     if (button.wentDown) {
-        Press(last_);
+        Press(last_, button.again);
         if (!button.held) release();  // both within one frame
     }
     if (input.wheel != Vector2()) TurnWheel(input.wheel);
@@ -126,7 +132,7 @@ bool PointerDispatcher::IsPressHeard(const Node& node) {
 void PointerDispatcher::Tell(const Ref<IPointerHandler>& handler, PointerAction action,
                              Vector2 place, Vector2 moved) {
     if (!handler) return;
-    const PointerEvent event{action, place, moved, pressed_.Get(), clicks_};
+    const PointerEvent event{action, place, moved, pressed_.Get(), clicks_, again_};
     const auto& all = NodeOf(*handler).Components();
     for (std::size_t i = 0; i < all.size(); ++i) {
         Component& component = *all[i];
@@ -163,7 +169,7 @@ void PointerDispatcher::TurnWheel(Vector2 steps) {
     Tell(list, PointerAction::Scroll, last_, steps);
 }
 
-void PointerDispatcher::Press(Vector2 place) {
+void PointerDispatcher::Press(Vector2 place, bool again) {
     Node* const touched = Touched(place);
     Hover(touched, place);
     isDown_ = true;
@@ -171,6 +177,7 @@ void PointerDispatcher::Press(Vector2 place) {
     pressed_ = touched;
     down_ = FindHandler(touched, PointerAction::Down);
     click_ = FindHandler(touched, PointerAction::Click);
+    again_ = again;
     CountClicks();
     navigation.SelectFrom(touched);
     for (const Node* n = touched; n; n = n->Parent())
@@ -186,16 +193,18 @@ void PointerDispatcher::CountClicks() {
     lastClickTime_ = now;
 }
 
-// Who drags takes the click away from the others.
+// Who follows a drag takes the click away from the others. A list that can't move that way doesn't:
+// on its buttons a hand may tremble as on all others.
 void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
+    const Vector2 way = place - start_;
     if (!isDragging_) {
-        if (Length(place - start_) < DragDistance()) return;
+        if (Length(way) < DragDistance()) return;
         isDragging_ = true;
-        drag_ = FindMoving(pressed_.Get(), PointerAction::Drag, place - start_);
-        if (drag_) click_ = {};
+        drag_ = FindMoving(pressed_.Get(), PointerAction::Drag, way);
         Tell(drag_, PointerAction::DragBegin, place);
-        moved = place - start_;
+        moved = way;
     }
+    if (drag_ && Followed(*drag_, way) >= DragDistance()) click_ = {};
     Tell(drag_, PointerAction::Drag, place, moved);
 }
 

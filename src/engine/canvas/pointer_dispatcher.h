@@ -30,7 +30,7 @@ private:
     Node* TouchedInMiddleOf(const Node& node);
     void Move(Vector2 place);
     void TurnWheel(Vector2 steps);
-    void Press(Vector2 place);
+    void Press(Vector2 place, bool again);
     void Drag(Vector2 place, Vector2 moved);
     void Release(Vector2 place, Node* touched);
     void CountClicks();
@@ -40,7 +40,7 @@ private:
 
     VisibleList seen_;
     Vector2 last_, start_;
-    bool isDown_ = false, isDragging_ = false;
+    bool isDown_ = false, isDragging_ = false, again_ = false;
     Ref<Node> pressed_;
     Ref<IPointerHandler> over_, down_, click_, drag_;
     Ref<IPointerHandler> lastClicked_;

@@ -42,8 +42,6 @@ struct PictureSet {
     std::deque<PicturePage> pages;
 };
 
-PictureDetail shownDetail = PictureDetail::Normal;
-
 PictureSet& Shipped() {
     static PictureSet& shipped = *new PictureSet;  // outlives whatever shows them
     return shipped;
@@ -152,9 +150,8 @@ void LoadPage(PicturePage& page, Pages& pages) {
 struct ArchivePictures : PictureSet {
     void Open(const Archive& archive) {
         isOpen = true;
-        const std::string file = shownDetail == PictureDetail::Double ? "double" : "normal";
-        const auto* const text = archive.Find("pictures/" + file + ".json");
-        const auto* const strips = archive.Find("pictures/" + file + ".pages");
+        const auto* const text = archive.Find("pictures/atlas.json");
+        const auto* const strips = archive.Find("pictures/atlas.pages");
         if (!text || !strips) return;
         if (const auto table = JsonSerializer::Decode<AtlasTable>(*text))
             Add(*table, archive.Name(), *strips);
@@ -174,11 +171,8 @@ static std::vector<std::filesystem::path> TablesIn(const std::filesystem::path& 
     return tables;
 }
 
-std::expected<void, std::string> OpenPictures(const std::string& folder, PictureDetail detail) {
-    const std::filesystem::path sets = folder;
-    auto tables = detail == PictureDetail::Double ? TablesIn(sets / "double")
-                                                  : std::vector<std::filesystem::path>();
-    if (tables.empty()) tables = TablesIn(sets / "normal");
+std::expected<void, std::string> OpenPictures(const std::string& folder) {
+    const auto tables = TablesIn(folder);
     if (tables.empty()) return std::unexpected("There are no pictures in " + folder);
     Shipped().Clear();
     for (const auto& path : tables) {
@@ -186,12 +180,6 @@ std::expected<void, std::string> OpenPictures(const std::string& folder, Picture
         if (!table) return std::unexpected(table.error());
         Shipped().Add(*table, std::filesystem::path(path).replace_extension(".pages").string());
     }
-    if (std::exchange(shownDetail, detail) != detail)
-        for (Archive* const archive : Archive::AllOpen())
-            if (auto& own = archive->Part<ArchivePictures>(); own.isOpen) {
-                own.Clear();
-                own.Open(*archive);
-            }
     return {};
 }
 

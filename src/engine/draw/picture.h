@@ -34,13 +34,8 @@ struct Picture {
     float Page(std::size_t piece = 0) const;  // brings it in if it isn't there
 };
 
-// The second set is drawn at twice the size, for screens wider than 1,600 pixels. Where it hasn't
-// been built, the first one serves.
-enum class PictureDetail { Normal, Double };
-
 // Reads the tables of all atlases in the folder. Pictures that are known keep their address.
-std::expected<void, std::string> OpenPictures(const std::string& folder,
-                                              PictureDetail detail = PictureDetail::Normal);
+std::expected<void, std::string> OpenPictures(const std::string& folder);
 
 const Picture* FindPicture(std::string_view name);
 // In place of a missing one comes a mark that nobody overlooks, and one line in the log.

@@ -12,9 +12,11 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-// "archive 1", then "LENGTH NAME" for each file, an empty line, and the files one behind the other.
+// "archive 2", then "LENGTH NAME" for each file, an empty line, and the files one behind the other.
+// The number grows when programs look for something in them in another place than before: so they
+// open none that others have packed otherwise.
 namespace {
-constexpr std::string_view firstLine = "archive 1\n";
+constexpr std::string_view firstLine = "archive 2\n";
 constexpr std::size_t lettersOfHash = 32;
 
 std::vector<Archive*> openArchives;

@@ -49,10 +49,9 @@ FileRoots FileRoots::For(const std::string& game, const std::string& dataFolder)
 
 std::expected<void, std::string> MakePrivateFolder(const std::string& folder) {
     if (FileSystem::DirectoryExists(folder)) return {};
-    if (auto made = FileSystem::CreateDirectory(folder); !made) return made;
-    if (chmod(folder.c_str(), 0700) == 0) return {};
-    return std::unexpected(
-        Format("Can't close \"{0}\" to others: {1}", folder, std::strerror(errno)));
+    auto made = FileSystem::CreateDirectory(folder);
+    if (made) chmod(folder.c_str(), 0700);  // which fails on disks that know no rights
+    return made;
 }
 
 bool IsOfSomebodyElse(const std::string& place) {
@@ -97,7 +96,8 @@ std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folde
 bool FolderLock::IsTaken(const std::string& folder) {
     const int handle = open((folder + "/lock").c_str(), O_RDONLY | O_CLOEXEC);
     if (handle < 0) return false;
-    const bool isTaken = flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    // On network disks, only who may write to a file can have it alone.
+    const bool isTaken = flock(handle, LOCK_SH | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     close(handle);
     return isTaken;
 }

@@ -5,6 +5,7 @@
 #include "foundation/text/format.h"
 #include "roots.h"
 
+#include <algorithm>
 #include <cerrno>
 #include <limits>
 
@@ -58,10 +59,19 @@ std::expected<SavedValues, std::string> SavePair::ReadNewest() {
 }
 
 std::expected<void, std::string> SavePair::Write(SavedValues save) {
+    bool areAsLeft = true;
+    for (const SavedText& file : files_) {
+        const auto other = file.FindOther();
+        if (!other) continue;
+        areAsLeft = false;
+        isFragile_ = true;
+        // So this save counts, even if the disk takes only one of the two files.
+        if (!other->empty()) number_ = std::max(number_, ValuesOf(*other).number);
+    }
     save.number = ++number_;
     const std::string text = JsonSerializer::Encode(save);
     // So the older file always leads up to the newer one, should that be damaged.
-    const bool isWritten = save.form == form_ && files_[newest_].WriteChange(text);
+    const bool isWritten = areAsLeft && save.form == form_ && files_[newest_].WriteChange(text);
     if (isWritten && !isFragile_ && !files_[newest_].IsDueWhole()) return {};
     auto whole = WriteOlder(text);
     if (whole) form_ = save.form;

@@ -112,13 +112,30 @@ bool SavedText::PutDamagedAside() {
     return wasDamaged;
 }
 
+std::optional<std::string> SavedText::FindOther() const {
+    SavedText there(path_);
+    const bool isRead = there.Read().has_value();
+    if (isRead && (there.seal_ == seal_ || failedSeals_.contains(there.seal_))) return {};
+    if (!isRead || there.text_.empty() || there.seal_ == firstSeal_) return "";
+    const std::string aside = path_ + ".replaced";
+    const auto kept = Disk::Write(aside, SealOf(there.text_) + there.text_);
+    Log::Warning(
+        saveLog, "Another program has changed \"{0}\"; {1}", path_,
+        kept ? Format("what it has brought is kept as \"{0}\"", aside) : kept.error().message);
+    return there.text_;
+}
+
 bool SavedText::LeadsTo(const SavedText& next) const { return SealOf(text_) == next.firstSeal_; }
 
 bool SavedText::WriteChange(const std::string& text) {
-    if (!FileSystem::FileExists(path_)) return false;  // also when somebody has deleted it
+    if (!FileSystem::FileExists(path_)) return false;  // the first save
     const std::string patch = PatchBetween(text_, text);
     std::string seal = SealOf(patch, seal_);
-    if (!Disk::Continue(ChangesName(), changesEnd_, seal + patch)) return false;
+    if (!Disk::Continue(ChangesName(), changesEnd_, seal + patch)) {
+        failedSeals_.insert(std::move(seal));
+        return false;
+    }
+    failedSeals_.clear();
     changesEnd_ += std::int64_t(seal.size() + patch.size());
     ++changes_;
     text_ = text;
@@ -128,11 +145,14 @@ bool SavedText::WriteChange(const std::string& text) {
 
 std::expected<void, DiskError> SavedText::WriteWhole(const std::string& text) {
     std::string seal = SealOf(text);
-    if (auto written = Disk::Write(path_, seal + text); !written) return written;
+    if (auto written = Disk::Write(path_, seal + text); !written) {
+        failedSeals_.insert(std::move(seal));
+        return written;
+    }
     *this = SavedText(path_);
     std::ignore = FileSystem::DeleteFile(ChangesName());  // they don't fit any more
     text_ = text;
-    seal_ = std::move(seal);
+    seal_ = firstSeal_ = std::move(seal);
     return {};
 }
 

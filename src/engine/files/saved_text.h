@@ -4,6 +4,9 @@
 #pragma once
 #include "disk.h"
 
+#include <optional>
+#include <set>
+
 class SavedText {
 public:
     explicit SavedText(std::string path) : path_(std::move(path)) {}
@@ -22,6 +25,10 @@ public:
         return changes_ >= 64 || changesEnd_ * 2 > std::int64_t(text_.size());
     }
 
+    // None when it's as it was left. Else what others have put in its place: those who bring back a
+    // backup, or keep the folders of two machines alike. That is kept under another name. Empty
+    // when it was only taken away, or can't be read.
+    std::optional<std::string> FindOther() const;
     // Whether that one began with what this one has ended with.
     bool LeadsTo(const SavedText& next) const;
 
@@ -37,9 +44,10 @@ private:
     std::expected<void, std::string> FollowChanges();
 
     std::string path_;
-    std::string text_, seal_;      // after the last change
-    std::string firstSeal_;        // before the first one, as it was read
-    int changes_ = 0;              // that belong to it
-    std::int64_t changesEnd_ = 0;  // in their file
+    std::string text_, seal_;            // after the last change
+    std::string firstSeal_;              // before the first one
+    std::set<std::string> failedSeals_;  // of what the disk may have, although it told an error
+    int changes_ = 0;                    // that belong to it
+    std::int64_t changesEnd_ = 0;        // in their file
     bool isDamaged_ = false, hasDamagedChange_ = false;
 };

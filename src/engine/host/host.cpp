@@ -190,7 +190,6 @@ Host::Parts::Parts(const Program& program, const Options& given)
       pace(given.step) {
     RegisterEngine();
     if (!given.link.empty()) arrivedLinks.push_back(given.link);
-    setenv("PULSE_PROP_OVERRIDE_application.name", program.title, 0);  // for volume controls
     if (screen.HasWindow()) mixer.emplace(Mixer::Target::SoundCard);
     screen.Open(typesetter);
     templates.FindData<Look>("look");

@@ -82,7 +82,9 @@ FoundSpot FindPressable(const std::string& path) {
     return FindSpot(path);
 }
 
+// It comes from elsewhere: two of them, however quick, are no double click.
 Routine PressAt(Spot node) {
+    input.MovePointer({-1000, -1000});
     input.MovePointer(node.OnScreen());
     input.PressButton(PointerButton::Left);
     co_yield NextStep;

@@ -1,6 +1,7 @@
 #include "screen.h"
 
 #include "desktop_end.h"
+#include "desktop_scale.h"
 #include "engine/draw/cameras/camera.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/quality.h"
@@ -11,6 +12,7 @@
 #include "engine/files/roots.h"
 #include "engine/input/text_entry.h"
 #include "engine/panels/panels.h"
+#include "engine/sound/mixer.h"
 #include "engine/text/typesetter.h"
 #include "foundation/files/file_system.h"
 #include "foundation/log/log.h"
@@ -32,12 +34,13 @@ constexpr LogCategory screenLog{"Screen"};
 // ---------------------------------------------------------------- the window
 constexpr int titleBar = 40, border = 8;  // of a window, at the most: it has none until it's shown
 
-// Some desktops leave it to windows to be larger where pixels are small.
-int PixelsPerPoint() {
+// Some desktops leave it to windows to be larger where pixels are small. Many screens don't tell
+// how small they are, but then the player has.
+float PixelsPerPoint() {
+    if (SDL_GetCurrentVideoDriver() != std::string_view("x11")) return 1;
     float dots = 0;
-    const bool countsPixels = SDL_GetCurrentVideoDriver() == std::string_view("x11");
-    const bool isKnown = countsPixels && SDL_GetDisplayDPI(0, &dots, nullptr, nullptr) == 0;
-    return isKnown ? std::max(int(std::lround(dots / 96)), 1) : 1;
+    const bool isKnown = SDL_GetDisplayDPI(0, &dots, nullptr, nullptr) == 0;
+    return std::max({1.0f, isKnown ? std::round(dots / 96) : 1, DesktopScale()});
 }
 
 // With its frame, on the screen's part that no bars of the desktop take.
@@ -54,8 +57,8 @@ SDL_Rect PlaceWindow(const Options& options, WindowSize last) {
         place.w = std::min(last.width, room.w);
         place.h = std::min(last.height, room.h);
     } else {
-        place.h *= PixelsPerPoint();
-        place.h = std::min({place.h, room.h, room.w * 16 / 9});
+        place.h = int(
+            std::min({float(place.h) * PixelsPerPoint(), float(room.h), float(room.w * 16 / 9)}));
         place.w = place.h * 9 / 16;
     }
     place.x = room.x + (room.w - place.w) / 2;  // of the frame
@@ -134,6 +137,13 @@ void TellButton(const SDL_MouseButtonEvent& event) {
     if (event.button == SDL_BUTTON_MIDDLE) input.PressButton(PointerButton::Middle, down);
 }
 
+// Only a game that is seen does so, and only if the player hasn't forbidden it to SDL.
+void KeepAwake(bool isSeen) {
+    const bool maySleep =
+        !isSeen || SDL_GetHintBoolean(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, SDL_FALSE);
+    (maySleep ? SDL_EnableScreenSaver : SDL_DisableScreenSaver)();
+}
+
 void TellWindow(const SDL_WindowEvent& event, WindowNews& news) {
     switch (event.event) {
         case SDL_WINDOWEVENT_FOCUS_GAINED: news.focused = true; break;
@@ -142,9 +152,15 @@ void TellWindow(const SDL_WindowEvent& event, WindowNews& news) {
             input.LoseFocus();
             break;
         case SDL_WINDOWEVENT_MINIMIZED:
-        case SDL_WINDOWEVENT_HIDDEN: news.hidden = true; break;
+        case SDL_WINDOWEVENT_HIDDEN:
+            news.hidden = true;
+            KeepAwake(false);
+            break;
         case SDL_WINDOWEVENT_RESTORED:
-        case SDL_WINDOWEVENT_SHOWN: news.hidden = false; break;
+        case SDL_WINDOWEVENT_SHOWN:
+            news.hidden = false;
+            KeepAwake(true);
+            break;
         case SDL_WINDOWEVENT_EXPOSED: news.uncovered = true; break;
     }
 }
@@ -254,10 +270,13 @@ void Screen::Parts::FollowTyping() {
 }
 
 // Some input methods hand over what they held when they were stopped, as soon as they are on again.
-// The field in which it stood has it already.
+// The field in which it stood has it already. What is long comes in pieces.
 void Screen::Parts::Type(const char* text) {
-    if (!typesShortcut && (left.empty() || left != text)) input.Type(text);
-    left.clear();
+    constexpr std::size_t shortestPiece = SDL_TEXTINPUTEVENT_TEXT_SIZE - 4;  // no letter is cut
+    const std::string_view typed = text;
+    const bool isLeft = left == typed || (left.starts_with(typed) && typed.size() >= shortestPiece);
+    if (!isLeft && !typesShortcut) input.Type(text);
+    left.erase(0, isLeft ? typed.size() : left.npos);
 }
 
 // They mark a part of it, or tell the caret.
@@ -288,7 +307,7 @@ void Screen::Parts::Tell(const SDL_Event& event, WindowNews& news) {
         case SDL_FINGERDOWN: touch(TouchPhase::Began); break;
         case SDL_FINGERMOTION: touch(TouchPhase::Moved); break;
         case SDL_FINGERUP: touch(TouchPhase::Ended); break;
-        case SDL_KEYDOWN:
+        case SDL_KEYDOWN: left.clear(); [[fallthrough]];  // the next text is typed
         case SDL_KEYUP:
             typesShortcut = event.type == SDL_KEYDOWN && (event.key.keysym.mod & KMOD_CTRL) &&
                             LatinOf(event.key.keysym) != event.key.keysym.sym;
@@ -333,14 +352,14 @@ Screen::Screen(const Program& program, const Options& options, WindowSize last)
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // who comes back clicks on something
     SDL_SetHint(SDL_HINT_APP_NAME, program.folder);
     setenv("SDL_VIDEO_X11_WMCLASS", program.folder, 0);
+    Mixer::SetUp(program.title);
     parts_ = std::make_unique<Parts>(program.title, options, last, PlaceWindow(options, last));
 }
 
 Screen::~Screen() = default;
 
 void Screen::Open(Typesetter& typesetter) {
-    const PictureDetail detail = size_.x > 1600 ? PictureDetail::Double : PictureDetail::Normal;
-    ValueOrThrow(OpenPictures(fileRoots.content + "/pictures", detail));
+    ValueOrThrow(OpenPictures(fileRoots.content + "/pictures"));
     if (parts_) typesetter.DrawInto(parts_->renderer.Letters());
 }
 

@@ -1,5 +1,6 @@
 #include "input.h"
 
+#include "foundation/time/clock.h"
 #include "text_entry.h"
 
 #include <algorithm>
@@ -97,7 +98,7 @@ bool Input::IsEarly(const Deed& deed) const {
 }
 
 void Input::ForgetLastFrame() {
-    for (Press& press : buttons) press = {.held = press.held};
+    for (Press& press : buttons) press = {.held = press.held, .again = press.held && press.again};
     for (Press& press : keys_) press = {.held = press.held};
     std::erase_if(touches, [](const Touch& touch) { return touch.phase >= TouchPhase::Ended; });
     for (Touch& touch : touches) touch.phase = TouchPhase::Resting;
@@ -117,8 +118,13 @@ static void Lose(Press& press) {
 
 void Input::Apply(const Deed& deed) {
     switch (deed.kind) {
-        case Deed::Pointer: pointer = deed.place; break;
-        case Deed::Button: ::Apply(buttons[std::size_t(deed.number)], deed.down); break;
+        case Deed::Pointer: MoveTo(deed.place); break;
+        case Deed::Button:
+            if (deed.number == int(PointerButton::Left))
+                PressPointer(deed.down);
+            else
+                ::Apply(buttons[std::size_t(deed.number)], deed.down);
+            break;
         case Deed::Wheel: wheel += deed.place; break;
         case Deed::Finger: ApplyTouch(deed); break;
         case Deed::Keyboard:
@@ -146,6 +152,25 @@ void Input::Apply(const Deed& deed) {
     }
 }
 
+// Who has been elsewhere between two presses doesn't click twice.
+void Input::MoveTo(Vector2 place) {
+    constexpr float elsewhere = 50;  // pixels: hands tremble
+    if (Length(place - pressedAt_) > elsewhere) pressedTime_ = {};
+    pointer = place;
+}
+
+void Input::PressPointer(bool down) {
+    constexpr double quickly = 0.3;  // seconds
+    Press& press = buttons[0];
+    if (down && !press.held) {
+        const double now = frameClock.unscaledTime;
+        press.again = pressedTime_ && now - *pressedTime_ < quickly;
+        pressedTime_ = now;
+        pressedAt_ = pointer;
+    }
+    ::Apply(press, down);
+}
+
 void Input::ApplyTouch(const Deed& deed) {
     const bool begins = deed.phase == TouchPhase::Began, ends = deed.phase >= TouchPhase::Ended;
     auto touch = std::ranges::find(touches, deed.number, &Touch::finger);
@@ -157,11 +182,11 @@ void Input::ApplyTouch(const Deed& deed) {
     touch->place = deed.place;
     touch->phase = deed.phase;
     if (pointerFinger_ != deed.number) return;
-    pointer = deed.place;
+    MoveTo(deed.place);
     if (deed.phase == TouchPhase::Lost)
         Lose(buttons[0]);
     else
-        ::Apply(buttons[0], !ends);
+        PressPointer(!ends);
     if (ends) pointerFinger_ = -1;
 }
 

@@ -5,6 +5,7 @@
 #include "foundation/values/vector.h"
 
 #include <array>
+#include <optional>
 #include <vector>
 
 // Escape is also a phone's back key.
@@ -19,7 +20,8 @@ enum class TouchPhase { Began, Moved, Resting, Ended, Lost };
 // All of the first three are true of a key that goes down, up and down again within a frame.
 struct Press {
     bool wentDown = false, held = false, wentUp = false;
-    bool lost = false;  // it went up, but nobody has let go on purpose: the window lost the focus
+    bool lost = false;   // it went up, but nobody has let go on purpose: the window lost the focus
+    bool again = false;  // from its beginning to its end: the second press of a double click
 };
 
 struct Touch {
@@ -88,14 +90,18 @@ private:
     bool IsEarly(const Deed& deed) const;
     void Apply(const Deed& deed);
     void ApplyTouch(const Deed& deed);
+    void MoveTo(Vector2 place);
+    void PressPointer(bool down);
     void LetGoOfAll();
 
     std::array<Press, std::size_t(Key::F12) + 1> keys_;
     int takers_ = 0;             // of all keys, at this moment …
     bool keysAreTaken_ = false;  // … and when the frame began
     std::vector<Deed> deeds_;
-    int pointerFinger_ = -1;      // the finger that is the pointer
-    TextEntry* entry_ = nullptr;  // has the keyboard
+    int pointerFinger_ = -1;  // the finger that is the pointer
+    Vector2 pressedAt_;
+    std::optional<double> pressedTime_;  // forgotten when the pointer goes elsewhere
+    TextEntry* entry_ = nullptr;         // has the keyboard
 };
 
 inline Input input;

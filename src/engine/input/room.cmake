@@ -1,1 +1,1 @@
-game_module(LINKS foundation/text foundation/values)
+game_module(LINKS foundation/text foundation/time foundation/values)

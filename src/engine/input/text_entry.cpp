@@ -23,7 +23,7 @@ void TextEntry::SelectAll() {
 }
 
 void TextEntry::Type(std::string_view text) {
-    if (isAllSelected_) Erase(0, caret_);
+    if (isAllSelected_ && !text.empty()) Erase(0, caret_);
     int room = settings_.limit > 0 ? settings_.limit - CountLetters(settings_.text) : 1 << 30;
     for (const char byte : text) {
         const bool isControl = byte >= 0 && byte < ' ';  // what was pasted may have tabs

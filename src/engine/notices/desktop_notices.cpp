@@ -146,7 +146,7 @@ void DesktopNotices::Parts::Notify(const DesktopNotice& notice) {
         std::ranges::find(shown, notice.id, &std::pair<const dbus_uint32_t, std::string>::second);
     const dbus_uint32_t replaced = old == shown.end() ? 0 : old->first;
     const std::string text = readsMarkup ? WithoutMarkup(notice.text) : notice.text;
-    const char *const from = program.c_str(), *const picture = icon.c_str(),
+    const char *const from = program.c_str(), *const picture = Sendable(icon),
                       *const title = Sendable(notice.title.empty() ? program : notice.title),
                       *const body = Sendable(text);
     const dbus_int32_t asLongAsUsual = -1;

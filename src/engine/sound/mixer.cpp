@@ -1,6 +1,7 @@
 #include "mixer.h"
 
 #include "clip.h"
+#include "engine/files/roots.h"
 #include "foundation/log/log.h"
 #include "foundation/time/clock.h"
 #include "stream.h"
@@ -28,11 +29,19 @@ constexpr int memoryRate = 44100;
 constexpr double secondsToFade = 0.1;  // enough for the device to blend in a change of volume
 constexpr double secondsBetweenTries = 3;
 
+// OpenAL takes settings from files alone. Those in ALSOFT_CONF would overrule the player's own.
+void OfferSettings() {
+    const std::string ours = fileRoots.content + "/openal";
+    const char* const given = std::getenv("XDG_CONFIG_DIRS");
+    const std::string folders = given && *given ? given : "/etc/xdg";
+    if (!folders.ends_with(ours))  // it inherits them if one of its notices has started it
+        setenv("XDG_CONFIG_DIRS", (folders + ':' + ours).c_str(), 1);
+}
+
 void Ignore(const char*, int, const char*, int, const char*, ...) {}
 
-// The libraries below write a dozen lines about a missing sound card: ours is enough.
-void Hush() {
-    setenv("ALSOFT_LOGLEVEL", "0", 0);
+// It writes a dozen lines about a missing sound card: ours is enough.
+void HushAlsa() {
     void* const alsa = dlopen("libasound.so.2", RTLD_LAZY);
     void* const setHandler = alsa ? dlsym(alsa, "snd_lib_error_set_handler") : nullptr;
     if (setHandler) reinterpret_cast<int (*)(decltype(&Ignore))>(setHandler)(Ignore);
@@ -57,7 +66,8 @@ bool CanAnythingPlay() {
 }
 
 // OpenAL chooses at its first try, once for all, by what it plays. If there is nothing yet, it
-// would never find a sound server that comes later.
+// would never find a sound server that comes later. Who sets it by hand, as to record a game, needs
+// neither card nor server.
 ALCcontext* OpenSoundCard() {
     static std::atomic<bool> mayChoose = false;
     if (!mayChoose)
@@ -206,9 +216,15 @@ struct Mixer::Parts {
     std::deque<Fading> fading;  // cut off at once they would click
 };
 
+void Mixer::SetUp(const char* program) {
+    setenv("PULSE_PROP_OVERRIDE_application.name", program, 0);  // for volume controls
+    setenv("ALSOFT_LOGLEVEL", "0", 0);
+    OfferSettings();
+}
+
 Mixer::Mixer(Target target) : parts_(std::make_unique<Parts>(target)) {
     if (target == Target::SoundCard) {
-        Hush();
+        HushAlsa();
         parts_->opening = std::async(std::launch::async, OpenSoundCard);
     } else {
         constexpr ALCint form[] = {ALC_FORMAT_CHANNELS_SOFT,

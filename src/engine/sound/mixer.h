@@ -24,6 +24,9 @@ public:
         Memory      // for tests: what would be heard is asked for
     };
 
+    // Before there is a window: its driver has threads, which may read the environment.
+    static void SetUp(const char* program);
+
     explicit Mixer(Target target);
     ~Mixer();
     Mixer(const Mixer&) = delete;

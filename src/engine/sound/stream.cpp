@@ -42,8 +42,9 @@ void Stream::Pause(bool paused) {
     (paused ? alSourcePause : alSourcePlay)(source_);
 }
 
+// A device that has gone takes all at once, and would never have enough.
 void Stream::Feed() {
-    while (!isOver_) {
+    for (std::size_t part = 0; part < partsAhead && !isOver_; ++part) {
         const auto buffer = TakeBuffer();
         if (!buffer) return;
         const std::vector<std::int16_t> samples = Decode();

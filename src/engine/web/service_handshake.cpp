@@ -2,6 +2,7 @@
 
 #include "foundation/files/hash.h"
 #include "foundation/text/format.h"
+#include "foundation/text/links.h"
 #include "foundation/text/numbers.h"
 
 #include <algorithm>
@@ -133,6 +134,8 @@ void Handshake::Forget(const std::string& address) {
 
 // ---------------------------------------------------------------- the game's side
 void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
+    // Whatever the environment says: the proxy of an office doesn't lead back here.
+    if (IsOnThisMachine(url)) curl_easy_setopt(handle, CURLOPT_PROXY, "");
     Expected& all = AllExpected();
     const std::lock_guard lock(all.mutex);
     const auto expected = all.secrets.find(PortOf(url));
@@ -150,7 +153,6 @@ void Handshake::OfTransfer::Prepare(void* handle, const std::string& url) {
     curl_easy_setopt(handle, CURLOPT_OPENSOCKETDATA, this);
     curl_easy_setopt(handle, CURLOPT_PREREQFUNCTION, +mayBegin);
     curl_easy_setopt(handle, CURLOPT_PREREQDATA, this);
-    curl_easy_setopt(handle, CURLOPT_PROXY, "");  // whatever the environment says
 }
 
 // A connection that is used again has had its handshake.

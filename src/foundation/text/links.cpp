@@ -49,3 +49,14 @@ std::map<std::string, std::string, std::less<>> ParseQueryParams(std::string_vie
     }
     return values;
 }
+
+bool IsOnThisMachine(std::string_view address) {
+    constexpr std::string_view scheme = "http://";
+    if (!address.starts_with(scheme)) return false;
+    const std::string_view rest = address.substr(scheme.size());
+    const std::string_view server = rest.substr(0, rest.find_first_of("/?#\\"));
+    if (server.contains('@')) return false;
+    const std::string_view host = server.starts_with('[') ? server.substr(0, server.find(']') + 1)
+                                                          : server.substr(0, server.find(':'));
+    return host == "127.0.0.1" || host == "localhost" || host == "[::1]";
+}

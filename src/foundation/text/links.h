@@ -15,3 +15,6 @@ std::string UrlDecode(std::string_view text);
 
 // What follows the "?", or the whole text without one. Of a repeated name the last value counts.
 std::map<std::string, std::string, std::less<>> ParseQueryParams(std::string_view address);
+
+// As what lies at "http://localhost:4711/a".
+bool IsOnThisMachine(std::string_view address);

@@ -78,14 +78,14 @@ std::vector<GameItemAmount> RewardPackageContentWidgetController::Items() const 
 }
 
 // The click of a touch comes when the finger leaves: in the same frame, much later, or never. What
-// the touch has closed stays closed.
+// the touch has closed stays closed. The second press of a double click does neither.
 void RewardPackageContentWidgetController::Update(const Press& touch) {
-    if (touch.wentDown) {
+    if (touch.wentDown && !touch.again) {
         wasClosedByTouch_ = isOpen_;
         Close();
     }
     if (isOpen_ && Items() != shown_) Close();
-    if (std::exchange(wasClicked_, false) && !wasClosedByTouch_) Open();
+    if (std::exchange(wasClicked_, false) && !wasClosedByTouch_ && !touch.again) Open();
     if (!touch.held) wasClosedByTouch_ = false;
 }
 

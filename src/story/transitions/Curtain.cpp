@@ -21,6 +21,9 @@ float Curtain::Delayed(float progress, float late) const {
 }
 
 // ---------------------------------------------------------------- strips
+// More than five pairs of light and dark ones on the whole screen can harm people with epilepsy.
+constexpr int mostStrips = 10;
+
 struct StripCurtain::Strip {
     std::size_t number;
     float x, width, length;
@@ -66,8 +69,8 @@ void StripCurtain::DrawPlain(DrawList& list) {
     const bool isUpright = way_ == CurtainWay::Up || way_ == CurtainWay::Down;
     const float across = isUpright ? area.width : area.height;
     const float length = isUpright ? area.height : area.width;
-    int count = width_ > 0 ? std::max(1, int(roundf(across / width_))) : 1;
-    if (order_ == CurtainOrder::MiddleFirst) count |= 1;  // one of them is the middle
+    int count = width_ > 0 ? std::clamp(int(roundf(across / width_)), 1, mostStrips) : 1;
+    if (order_ == CurtainOrder::MiddleFirst) count = (count - 1) | 1;  // one of them is the middle
     const float ahead = std::max(Overhang(front_), leader_ ? Overhang({leader_}) : 0);
     std::vector<Strip> strips;
     for (int i = 0; i < count; ++i) {

@@ -2,6 +2,7 @@
 
 #include "cloud/prerequisites/IUrlCacher.h"
 #include "engine/draw/texture.h"
+#include "engine/input/input.h"
 #include "foundation/fibers/fiber_ctrl.h"
 #include "foundation/time/date.h"
 #include "ui/languages/PassedTime.h"
@@ -89,6 +90,7 @@ void Toggle::Members(MemberList& m) {
 
 void Toggle::Actions(ActionList& a) {
     a("Switch", [this] {
+        if (input[PointerButton::Left].again) return;
         SetIsOn(!isOn_);
         Toggled.Raise(isOn_);
     });

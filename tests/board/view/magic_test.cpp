@@ -85,12 +85,15 @@ TEST_F(ShownMagic, BlastsThatComeTogetherFlashApartFromEachOther) {
     looks["Bang"] =
         "{ world: true, BoardEffect: { duration: 1000 }, "
         "children: { Flash: { ShownApart: { distance: 3 } } } }";
+    looks["Glare"] =
+        "{ world: true, BoardEffect: { duration: 1000 }, "
+        "children: { Flash: { ShownApart: { distance: 3, seconds: 0.35 } } } }";
     Show("RGBRGBRGB\n", "");
-    const auto flashes = [&](std::initializer_list<float> places) {
+    const auto flashes = [&](std::initializer_list<float> places, const char* look = "Bang") {
         std::string shown;
         std::vector<BoardEffect*> spawned;
         for (const float x : places)
-            spawned.push_back(SpawnEffectInstance(*this->shown, "Bang", {x, 0, 0}));
+            spawned.push_back(SpawnEffectInstance(*this->shown, look, {x, 0, 0}));
         Frames(1);
         for (const BoardEffect* const one : spawned)
             shown += one->Owner().FindNode("Flash")->Active() ? '*' : '-';
@@ -99,6 +102,10 @@ TEST_F(ShownMagic, BlastsThatComeTogetherFlashApartFromEachOther) {
     EXPECT_EQ(flashes({0, 2, 4, 5, 8}), "*-*-*") << "what isn't shown hides nothing";
     Frames(10);
     EXPECT_EQ(flashes({1, 2}), "*-") << "nor does what came earlier";
+
+    EXPECT_EQ(flashes({0}, "Glare"), "*");
+    Frames(10);
+    EXPECT_EQ(flashes({1, 4}, "Glare"), "-*") << "unless it keeps others away for longer";
 }
 
 TEST(MagicRayMesh, LongRaysAreMadeOfMoreQuads) {

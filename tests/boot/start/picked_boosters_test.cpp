@@ -46,6 +46,15 @@ TEST_F(PickedBoosters, AreOnTheBoardAndTakenOnce) {
     options.dataFolder = folder / "unlimited";
     EXPECT_EQ(After({"Items.Give Inventory.BoosterBomb_Unlimited 3600", "Levels.Play"}),
               "b 0 0 0 4");
+
+    // Who clicks twice on everything takes it along all the same, and gives nothing up.
+    options.dataFolder = folder / "clicked twice";
+    options.step = 0.01;
+    const std::string bomb = "Input.Drag PreGameBoosterButtonBoosterBomb 0 0",
+                      giveUp = "Input.Drag GoHome 0 0", quickly = "Wait 0.01";
+    EXPECT_EQ(After({give, "Input.Press Play", "Wait 1", bomb, quickly, bomb, "Input.Press Start",
+                     "Levels.Lose", giveUp, quickly, giveUp}),
+              "b 1 1 0 4");
 }
 
 TEST_F(PickedBoosters, AreBoughtWhereNoneIsLeft) {

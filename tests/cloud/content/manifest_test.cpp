@@ -298,6 +298,19 @@ TEST_F(Content, ThatIsDamagedGivesWayToWhatShips) {
     EXPECT_THROW(Start(), std::runtime_error);
 }
 
+// A service of before an update may still run.
+TEST_F(Content, ThatWasPackedOtherwiseIsFetchedOnceAndNotRead) {
+    std::string other = PackArchive({});
+    other[other.find(' ') + 1] = '1';
+    Announce(other);
+    for (int times = 0; times < 3; ++times) {
+        Offer();
+        ChangeScreen();
+        EXPECT_EQ(Revision()->revision, "old");
+        EXPECT_EQ(Started(), 1);
+    }
+}
+
 // Else each start would end so, or each visit to one place.
 TEST_F(Content, ThatEndedTheGameGivesWayToWhatShips) {
     for (const bool isToBlame : {true, false}) {

@@ -170,9 +170,11 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     EXPECT_EQ(clicks, 1);
 
     ScrollView& list = *top.FindBelow<ScrollView>();
+    Drag(one, {50, 0});
+    EXPECT_EQ(clicks, 2) << "the list doesn't move that way";
     EXPECT_EQ(list.Place().y, 1);
     Drag(one, {0, 50});
-    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(clicks, 2);
     EXPECT_NEAR(list.Place().y, 0.375f,
                 0.01f);  // 50 pixels are 100 of 200 units, and it goes on by itself
     for (int i = 0; i < 100; ++i) Frame();
@@ -317,7 +319,7 @@ TEST_F(CanvasTest, SwitchesSlidersAndBarsShowTheirValues) {
     } })");
     Toggle& toggle = *top.FindBelow<Toggle>();
     EXPECT_FALSE(top.FindNode("Switch/On")->Active());
-    Press(toggle.Owner());
+    for (int click = 0; click < 2; ++click) Press(toggle.Owner());  // a double click counts once
     EXPECT_TRUE(toggle.Get() && top.FindNode("Switch/On")->Active() &&
                 !top.FindNode("Switch/Off")->Active());
 

@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 struct PictureTest : OffScreen {
     fs::path folder = fs::temp_directory_path() / ("pictures-" + std::to_string(getpid()));
 
-    PictureTest() { fs::create_directories(folder / "normal"); }
+    PictureTest() { fs::create_directories(folder / "atlases"); }
     ~PictureTest() override { fs::remove_all(folder); }
 
     void AddSource(const std::string& name, const std::string& svg) {
@@ -32,10 +32,10 @@ struct PictureTest : OffScreen {
     static std::string InQuotes(const fs::path& path) { return "'" + path.string() + "'"; }
 
     bool MakeAtlas() const {
-        const std::string command = InQuotes(ATLAS_TOOL) + " " + InQuotes(folder / "normal/all") +
-                                    " 1 " + InQuotes(folder) + sources + " 2>" +
+        const std::string command = InQuotes(ATLAS_TOOL) + " " + InQuotes(folder / "atlases/all") +
+                                    " " + InQuotes(folder) + sources + " 2>" +
                                     InQuotes(folder / "problem");
-        return !std::system(command.c_str()) && OpenPictures(folder.string());
+        return !std::system(command.c_str()) && OpenPictures(folder / "atlases");
     }
 
     // At the true size of the whole screen.
@@ -211,9 +211,9 @@ TEST_F(PictureTest, AMissingPictureShowsAMark) {
     EXPECT_EQ(reader.problems, "there is no picture \"nothing\"");
     EXPECT_EQ(PixelAt(DrawAlone(*read, {0, 0, 64, 64}), 32, 32), red);
     EXPECT_FALSE(OpenPictures("/nowhere"));
-    std::ofstream(folder / "normal/all.json")
+    std::ofstream(folder / "atlases/all.json")
         << R"({"pictures": [{"name": "lost", "pieces": [{"page": 0}]}]})";
-    EXPECT_TRUE(OpenPictures(folder.string()));
+    EXPECT_TRUE(OpenPictures(folder / "atlases"));
     EXPECT_FALSE(FindPicture("lost")) << "its page isn't there";
 }
 

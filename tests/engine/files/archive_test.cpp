@@ -48,7 +48,9 @@ TEST_F(Archives, AreWholeOrCanNotBeOpened) {
         EXPECT_FALSE(Write("cut.assetbundle", packed.substr(0, length))) << length;
     EXPECT_TRUE(problem.ends_with("a part of it is missing")) << problem;
     EXPECT_FALSE(Write("long.assetbundle", packed + "x"));
-    EXPECT_FALSE(Write("odd.assetbundle", "archive 1\n99999999999999999999 a\n\n"));
+    EXPECT_FALSE(Write("odd.assetbundle", "archive 2\n99999999999999999999 a\n\n"));
+    EXPECT_TRUE(Write("empty.assetbundle", "archive 2\n\n"));
+    EXPECT_FALSE(Write("old.assetbundle", "archive 1\n\n"));
     EXPECT_FALSE(Archive::Open(folder / "none.assetbundle"));
 }
 

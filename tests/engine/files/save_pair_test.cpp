@@ -4,6 +4,7 @@
 #include "engine/files/temporary_folder.h"
 #include "foundation/files/file_system.h"
 #include "foundation/records/json_text.h"
+#include "foundation/text/format.h"
 
 #include <cerrno>
 #include <filesystem>
@@ -87,12 +88,15 @@ TEST_F(SavePairTest, NothingIsLostWhereverTheProcessDiesOrTheDiskFails) {
                 EXPECT_GE(NumberOnDisk(), last) << saves << " saves, step " << step;
                 Save(1);
                 EXPECT_EQ(NumberOnDisk(), confirmed);
+                for (const char* const file : {".1.replaced", ".2.replaced"})
+                    EXPECT_FALSE(FileSystem::FileExists(path + file)) << "nobody else was there";
             }
     }
 }
 
 TEST_F(SavePairTest, OnlyWhatChangesIsWritten) {
     SavePair files(path);
+    ASSERT_TRUE(files.Read());
     Json values = Document(1);
     values.Set("letter", std::string(200'000, 'x'));
     ASSERT_TRUE(files.Write({.values = values}));
@@ -136,6 +140,41 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
             EXPECT_EQ(NumberOnDisk(), ++saved) << "with one accident after another";
             Save(1);
         }
+    }
+}
+
+// Programs that keep the folders of two machines alike don't ask whether one of them plays.
+TEST_F(SavePairTest, WhatIsSavedCountsAlsoAfterOthersHaveChangedTheFiles) {
+    const auto copyAll = [](const std::string& from, const std::string& to) {
+        std::filesystem::remove_all(to);
+        std::filesystem::copy(from, to);
+    };
+    const TemporaryFolder common, theirs;
+    Save(20);
+    copyAll(folder.path, common.path);
+    for (const int theirSaves : {0, 90}) {
+        Save(theirSaves);
+        copyAll(folder.path, theirs.path);
+        for (int step = 0; step < 32; ++step) {
+            copyAll(common.path, folder.path);
+            SavePair files(path);
+            ASSERT_TRUE(files.Read() && files.Write({.values = Document(21)}));
+            copyAll(theirs.path, folder.path);
+            stepsToFault = step;
+            Disk::fault = &FailOnce;
+            const bool isSaved = files.Write({.values = Document(22)}).has_value();
+            Disk::fault = nullptr;
+            if (isSaved)
+                EXPECT_EQ(JsonSerializer::Encode(SavePair(path).Read()->values),
+                          JsonSerializer::Encode(Document(22)))
+                    << theirSaves << " of theirs, step " << step;
+        }
+        EXPECT_GE(stepsToFault, 0) << "the last time, nothing has failed";
+        std::string kept;
+        for (const char* const file : {".1.replaced", ".2.replaced"})
+            kept += FileSystem::ReadAllBytes(path + file).value_or("");
+        EXPECT_TRUE(kept.contains(Format("\"number\":{0},", 20 + theirSaves)));
+        copyAll(common.path, folder.path);
     }
 }
 

@@ -221,29 +221,46 @@ TEST_F(HostTest, TakesTextsFromTheFrameAfterAnEntryOpens) {
 }
 
 // Some input methods hand over what they held when they were stopped, though it was taken then.
+// What is long comes in pieces.
 TEST_F(HostTest, TakesWhatIsComposedOnce) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     options.headless = false;
-    options.frames = 8;
+    options.frames = 12;
     Host host(program, options);
-    std::optional<TextEntry> first, second;
-    const auto tell = [](Uint32 type) {
-        SDL_Event event{.type = type};
-        std::strcpy(type == SDL_TEXTINPUT ? event.text.text : event.edit.text, "글");
+    std::optional<TextEntry> first, second, third;
+    const auto compose = [](const char* text) {
+        SDL_Event event;
+        event.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup(text)};
+        SDL_PushEvent(&event);
+    };
+    const auto type = [](const char* text) {
+        SDL_Event event{.type = SDL_TEXTINPUT};
+        std::strcpy(event.text.text, text);
         SDL_PushEvent(&event);
     };
     const Connection frames = host.FrameEnded.Connect([&, &frame = frameClock.frame] {
         if (frame == 1) first.emplace(TextEntrySettings{});
-        if (frame == 3) tell(SDL_TEXTEDITING);
+        if (frame == 3) compose("よろしくおねがいします");
         if (frame == 4) second.emplace(TextEntrySettings{});
-        if (frame == 6) tell(SDL_TEXTINPUT);
+        if (frame == 6) {
+            type("よろしくおねがいしま");
+            type("す");
+        }
         if (frame == 7) {
-            EXPECT_EQ(first->Text() + "/" + second->Text(), "글/");
-            tell(SDL_TEXTINPUT);
+            EXPECT_EQ(first->Text() + "/" + second->Text(), "よろしくおねがいします/");
+            type("す");
+            compose("k");
+        }
+        if (frame == 8) third.emplace(TextEntrySettings{});
+        if (frame == 10) {
+            SDL_Event key{.type = SDL_KEYDOWN};
+            SDL_PushEvent(&key);
+            type("k");
         }
     });
     EXPECT_EQ(host.Run(), 0);
-    EXPECT_EQ(second->Text(), "글") << "the same, typed there";
+    EXPECT_EQ(second->Text(), "すk") << "the same, typed there";
+    EXPECT_EQ(third->Text(), "k") << "the same, by a key";
 }
 
 TEST_F(HostTest, StartsWithTheFactsThatItIsTold) {

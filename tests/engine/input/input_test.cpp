@@ -109,6 +109,7 @@ TEST(Input, ADoubleClickWithinAFrameIsSeenInTwo) {
         const Press& press = hands[PointerButton::Left];
         EXPECT_TRUE(press.wentUp && !press.held);
         EXPECT_EQ(press.wentDown, isSecond);
+        EXPECT_EQ(press.again, isSecond);
     }
 }
 
@@ -174,7 +175,7 @@ TEST(TextEntry, ReplacesWhatIsSelected) {
     };
     EXPECT_EQ(after([] { PressKeys({Key::Right}), input.Type("!"); }), "Wrenna!");
     EXPECT_EQ(input.SelectedText(), "");
-    EXPECT_EQ(after([] {}), "Wrenna!");
+    EXPECT_EQ(after([] { input.Type(""); }), "Wrenna!") << "the clipboard holds no text";
     EXPECT_EQ(input.SelectedText(), "Wrenna!");
     EXPECT_EQ(after([] { input.Type("Zoë"); }), "Zoë");
     EXPECT_EQ(after([] { PressKeys({Key::Backspace}); }), "");

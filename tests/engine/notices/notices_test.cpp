@@ -57,7 +57,7 @@ TEST_F(DesktopNoticesTest, ReachThePlayerAsTheyAreWritten) {
                  {{"actions"}, "1 <b>Hi</b>: a <b> & c\n"}};
     for (const auto& c : cases) {
         FakeDesktop session(c.abilities);
-        DesktopNotices notices("Game");
+        DesktopNotices notices("Game", "caf\xe9/icon.svg");  // folders may be called anything
         notices.Show({"lives", "<b>Hi</b>", "a <b> & c"});
         const auto both = [&](auto happened) {
             return session.Until([&] { return notices.Listen(), happened(); });

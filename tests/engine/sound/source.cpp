@@ -2,9 +2,11 @@
 
 #include "engine/sound/clip.h"
 #include "engine/sound/sound_reader.h"
+#include "engine/sound/stream.h"
 #include "foundation/log/recorded_log.h"
 #include "foundation/time/clock.h"
 
+#include <AL/al.h>
 #include <algorithm>
 #include <cmath>
 #include <gtest/gtest.h>
@@ -152,4 +154,23 @@ TEST_F(SoundSources, ADamagedStreamIsToldAndSilent) {
     source.Play();
     EXPECT_EQ(Loudest(mixer), 0);
     EXPECT_EQ(log.Take(), "error Sound: The sound \"song\" ends early: song.ogg: it's torn\n");
+}
+
+// As if its device had gone: each part counts as heard at once.
+struct Unheard : Rising {
+    std::expected<std::size_t, std::string> Read(std::span<std::int16_t> samples) override {
+        alSourceStop(source);
+        return ++parts < 100 ? Rising::Read(samples) : 0;
+    }
+    static inline ALuint source = 0;
+    static inline int parts = 0;
+};
+
+TEST(Streams, KeepNoThreadBusyWhenTheirDeviceHasGone) {
+    const Mixer mixer(Mixer::Target::Memory);
+    alGenSources(1, &Unheard::source);
+    SoundClip song{"song", 1, 44100, {}, "song.ogg", 44100};
+    song.open = [](const std::string&) -> OpenedSound { return std::make_unique<Unheard>(); };
+    Stream(Unheard::source, song, 0, true).Feed();
+    EXPECT_LT(Unheard::parts, 20);
 }

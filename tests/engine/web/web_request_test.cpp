@@ -49,6 +49,7 @@ struct DeadServer {
 };
 
 struct WebRequestTest : testing::Test {
+    WebRequestTest() { setenv("http_proxy", "http://127.0.0.1:1", 1); }  // leads nowhere from here
     ~WebRequestTest() override {
         WebRequest::BreakOffAll();
         gameService = {};

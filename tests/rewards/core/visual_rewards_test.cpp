@@ -144,6 +144,7 @@ TEST_F(PackagesTest, ATouchThatClosesTheBubbleDoesNotOpenItAgain) {
         return present.FindBelow<RewardPackageContentWidgetPopup>() != nullptr;
     };
     const auto isOpenAfterTouchOf = [&](int frames, bool clicks = true) {
+        frameClock.unscaledTime += 1;  // no double click
         input.PressButton(PointerButton::Left);
         for (int i = 0; i <= frames; ++i) {
             if (i == frames) input.PressButton(PointerButton::Left, false);

@@ -32,7 +32,8 @@ struct CurtainsOnScreen : CurtainsTest, testing::WithParamInterface<std::pair<in
     Renderer renderer;
 };
 INSTANTIATE_TEST_SUITE_P(Sizes, CurtainsOnScreen,
-                         testing::Values(std::pair(180, 320), std::pair(240, 320)));
+                         testing::Values(std::pair(180, 320), std::pair(240, 320),
+                                         std::pair(520, 320)));
 
 TEST_P(CurtainsOnScreen, CoverMoreAndMoreUntilNothingIsSeen) {
     for (int type = 0; type <= int(BlackFadeQuick); ++type) {
@@ -56,6 +57,18 @@ TEST_P(CurtainsOnScreen, CoverMoreAndMoreUntilNothingIsSeen) {
         move(controller->RemoveAllTransitionViews(Animate::Yes), -1);
         EXPECT_EQ(Uncovered(), 1);
     }
+}
+
+TEST_P(CurtainsOnScreen, TheAwningHasFivePairsOfStripesAtMost) {
+    Fiber awning(controller->ShowTransitionView(Stripes, "", "cat", Animate::No));
+    Finish(awning);
+    EXPECT_EQ(Uncovered(), 0);
+    const Bitmap seen = window.Read();
+    const auto isLight = [&](int x) { return (seen.At(x, 20) >> 8 & 255) > 160; };
+    int edges = 0;
+    for (int x = 1; x < seen.width; ++x) edges += isLight(x) != isLight(x - 1);
+    EXPECT_GE(edges, 7);
+    EXPECT_LE(edges, 9);
 }
 
 // ---------------------------------------------------------------- who is there

@@ -141,7 +141,8 @@ void VisualBoard::DetectTaps() {
     const ::Press& pointer = input[PointerButton::Left];
     if (pointer.wentDown) {
         isPressed_ = std::exchange(wasPressed_, false);
-        if (!isPressed_) PressedBeside.Raise();
+        // Who double-clicks on a booster takes it up, and doesn't put it down again.
+        if (!isPressed_ && !pointer.again) PressedBeside.Raise();
     }
     if (!isPressed_ || pointer.held) return;
     isPressed_ = false;

@@ -3,11 +3,13 @@
 #include "board/view/board/BoardEffect.h"
 #include "foundation/time/clock.h"
 
-void ShownApart::Members(MemberList& m) { m("distance", distance_); }
+void ShownApart::Members(MemberList& m) {
+    m("distance", distance_);
+    m("seconds", seconds_);
+}
 
 bool ShownApart::HidesLater(double time) const {
-    constexpr double atOnce = 0.1;  // seconds
-    return Owner().ActiveSelf() && time - began_ < atOnce;
+    return Owner().ActiveSelf() && time - began_ < seconds_;
 }
 
 // Those that came before it have decided already.

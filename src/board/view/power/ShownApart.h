@@ -1,5 +1,6 @@
 // On a part of an effect of which many may come at once: it isn't shown close to another one.
-// Lights add up to white, and each of them costs time.
+// Lights add up to white, and each of them costs time. More than three large ones in a second can
+// harm people with epilepsy.
 #pragma once
 #include "engine/node/component.h"
 
@@ -11,6 +12,7 @@ public:
 private:
     bool HidesLater(double time) const;
 
-    float distance_ = 1;  // cells
+    float distance_ = 1;    // cells
+    float seconds_ = 0.1f;  // for which it keeps others away
     double began_ = 0;
 };

@@ -18,10 +18,13 @@ void SimpleTooltipWidget::Actions(ActionList& a) {
 }
 
 void SimpleTooltipWidget::OnUpdate() {
-    if (tooltipOpen_ && fiber_.IsTerminated() && input.AnythingWentDown()) Hide();
+    const bool isTouched = input.AnythingWentDown() && !input[PointerButton::Left].again;
+    if (tooltipOpen_ && fiber_.IsTerminated() && isTouched) Hide();
 }
 
+// The second press of a double click neither closes it nor opens it again.
 void SimpleTooltipWidget::Show() {
+    if (input[PointerButton::Left].again) return;
     if (fiber_.IsTerminated() && !tooltipOpen_) fiber_.Start(RunShow());
 }
 

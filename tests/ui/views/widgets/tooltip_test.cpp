@@ -11,7 +11,10 @@ struct TooltipTest : CanvasViewsTest {
     void Frames(int count) {
         for (; count > 0; --count) Frame();
     }
-    void Touch() { Press({100, 100}); }
+    void Touch() {
+        frameClock.unscaledTime += 1;  // no double click
+        Press({100, 100});
+    }
 
     // Steps of 0.05 s: each animation takes three frames, the one of its start among them.
     SimpleTooltipWidget& tooltip = Make();

@@ -14,6 +14,7 @@ struct ThimbleWidgets : WrittenScreen {
         RegisterOnce({RegisterEndOfContentTournamentClasses, RegisterWidgets});
     }
     void Touch(bool down) {
+        frameClock.unscaledTime += 1;  // no double click
         input.PressButton(PointerButton::Left, down);
         input.NextFrame();
         Frames(1);

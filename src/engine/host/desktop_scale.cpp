@@ -1,0 +1,17 @@
+#include "desktop_scale.h"
+
+#include <X11/Xlib.h>
+#include <charconv>
+#include <cstring>
+
+// Desktops on X11 tell it as the dots per inch of letters.
+float DesktopScale() {
+    constexpr int usual = 96;
+    int dots = usual;
+    if (Display* const desktop = XOpenDisplay(nullptr)) {
+        if (const char* const told = XGetDefault(desktop, "Xft", "dpi"))
+            std::from_chars(told, told + std::strlen(told), dots);
+        XCloseDisplay(desktop);
+    }
+    return float(dots) / usual;
+}
