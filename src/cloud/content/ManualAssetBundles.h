@@ -26,7 +26,7 @@ private:
 
         void Members(MemberList& m) {
             m("bundles", bundles);
-            m("refused", refused);
+            m("unread", refused);  // "refused" belongs to programs that read only "archive 1"
         }
     };
 
