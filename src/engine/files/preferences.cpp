@@ -81,8 +81,9 @@ bool Preferences::NeedsSave() const {
 }
 
 void Preferences::HandOver() {
-    SavedValues save{.secret = secret_, .values = values_};
+    SavedValues save{.secret = secret_, .values = values_, .givesWay = isLeftAlone_};
     const std::lock_guard lock(writer_->mutex);
+    if (writer_->next) save.givesWay &= writer_->next->givesWay;
     writer_->next = std::move(save);
     writer_->nextNumber = ++started_;
     writer_->forgetsOlder |= std::exchange(forgetsOlder_, false);

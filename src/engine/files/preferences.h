@@ -36,6 +36,9 @@ public:
     // waits, and only the last of those that wait is written.
     void StartSave();
     bool NeedsSave() const;  // something isn't on the disk, nor on its way there
+    // Nobody plays. What is saved from now on gives way to newer saves of other machines, if a
+    // program keeps their folders and this one alike.
+    void SetLeftAlone(bool isLeftAlone) { isLeftAlone_ = isLeftAlone; }
 
     // Saves are counted as they are started. One that was written covers all before it.
     struct Progress {
@@ -64,5 +67,6 @@ private:
     std::string secret_;
     bool changed_ = false;  // since the last save was started
     bool forgetsOlder_ = false;
+    bool isLeftAlone_ = false;
     int started_ = 0;
 };

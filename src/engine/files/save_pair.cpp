@@ -35,7 +35,7 @@ std::expected<SavedValues, std::string> SavePair::Read() {
     const SavedText &newer = files_[newest_], &older = files_[1 - newest_];
     lostAll_ = anyDamaged && newest->number == 0;
     isFragile_ = newest->number && (!FileSystem::FileExists(newer.Path()) || !older.LeadsTo(newer));
-    number_ = newest->number;
+    number_ = played_ = newest->number;
     form_ = newest->form;
     return newest;
 }
@@ -59,19 +59,29 @@ std::expected<SavedValues, std::string> SavePair::ReadNewest() {
 }
 
 std::expected<void, std::string> SavePair::Write(SavedValues save) {
-    bool areAsLeft = true;
-    for (const SavedText& file : files_) {
-        const auto other = file.FindOther();
-        if (!other) continue;
-        areAsLeft = false;
-        isFragile_ = true;
-        // So this save counts, even if the disk takes only one of the two files.
-        if (!other->empty()) number_ = std::max(number_, ValuesOf(*other).number);
-    }
+    const std::optional<std::string> others[] = {files_[0].FindOther(), files_[1].FindOther()};
+    std::int64_t theirs = 0;
+    for (const auto& other : others)
+        if (other && !other->empty()) theirs = std::max(theirs, ValuesOf(*other).number);
+    if (save.givesWay && theirs > played_) return {};
+    for (const int which : {0, 1})
+        if (others[which] && !others[which]->empty()) files_[which].KeepOther(*others[which]);
+
+    // So this save counts, even if the disk takes only one of the two files.
+    number_ = std::max(number_, theirs);
     save.number = ++number_;
+    auto written = WriteNext(save, !others[0] && !others[1]);
+    constexpr auto highest = std::numeric_limits<std::int64_t>::max();
+    if (!save.givesWay || played_ == highest) played_ = written ? save.number : highest;
+    return written;
+}
+
+std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bool filesAreAsLeft) {
+    isFragile_ |= !filesAreAsLeft;
     const std::string text = JsonSerializer::Encode(save);
     // So the older file always leads up to the newer one, should that be damaged.
-    const bool isWritten = areAsLeft && save.form == form_ && files_[newest_].WriteChange(text);
+    const bool isWritten =
+        filesAreAsLeft && save.form == form_ && files_[newest_].WriteChange(text);
     if (isWritten && !isFragile_ && !files_[newest_].IsDueWhole()) return {};
     auto whole = WriteOlder(text);
     if (whole) form_ = save.form;
@@ -85,6 +95,7 @@ std::expected<void, std::string> SavePair::WriteInPlaceOfAll(SavedValues save) {
         if (auto written = WriteOlder(JsonSerializer::Encode(save)); !written) return written;
     }
     form_ = save.form;
+    played_ = number_;
     for (const SavedText& file : files_) file.DeleteAllBeside();
     return {};
 }

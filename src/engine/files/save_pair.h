@@ -11,6 +11,8 @@ struct SavedValues {
     std::int64_t number = 0;  // the newest one has the highest; 0 when there is none
     std::string secret;       // tells with which one texts were signed, without giving it away
     Json values = Json::Table({});
+    // Isn't stored: nobody plays here, so what others have played and brought since then stays.
+    bool givesWay = false;
 
     void Members(MemberList& m);
 };
@@ -36,6 +38,7 @@ public:
 
 private:
     std::expected<SavedValues, std::string> ReadNewest();
+    std::expected<void, std::string> WriteNext(const SavedValues& save, bool filesAreAsLeft);
     std::expected<void, std::string> WriteOlder(const std::string& text);
 
     std::string folder_;
@@ -43,6 +46,9 @@ private:
     int newest_ = 1;
     int form_ = 0;  // of the newest one
     std::int64_t number_ = 0;
+    // That of the last save which gives way to none. The highest there is when the disk didn't take
+    // it.
+    std::int64_t played_ = 0;
     bool lostAll_ = false;
     // No file could stand in for the newest one: the next save writes both.
     bool isFragile_ = false;

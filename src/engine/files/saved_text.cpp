@@ -116,13 +116,23 @@ std::optional<std::string> SavedText::FindOther() const {
     SavedText there(path_);
     const bool isRead = there.Read().has_value();
     if (isRead && (there.seal_ == seal_ || failedSeals_.contains(there.seal_))) return {};
-    if (!isRead || there.text_.empty() || there.seal_ == firstSeal_) return "";
+    return isRead && there.seal_ != firstSeal_ ? there.text_ : "";
+}
+
+// A full disk still has room for second names, but not all disks know them.
+void SavedText::KeepOther(const std::string& text) const {
     const std::string aside = path_ + ".replaced";
-    const auto kept = Disk::Write(aside, SealOf(there.text_) + there.text_);
+    std::ignore = FileSystem::DeleteFile(aside + ".changes");
+    const auto kept = Disk::Write(aside, SealOf(text) + text);
+    for (const char* const part : {"", ".changes"}) {
+        std::error_code error;
+        if (kept) break;
+        std::filesystem::remove(aside + part, error);
+        std::filesystem::create_hard_link(path_ + part, aside + part, error);
+    }
     Log::Warning(
         saveLog, "Another program has changed \"{0}\"; {1}", path_,
         kept ? Format("what it has brought is kept as \"{0}\"", aside) : kept.error().message);
-    return there.text_;
 }
 
 bool SavedText::LeadsTo(const SavedText& next) const { return SealOf(text_) == next.firstSeal_; }

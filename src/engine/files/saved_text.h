@@ -26,9 +26,10 @@ public:
     }
 
     // None when it's as it was left. Else what others have put in its place: those who bring back a
-    // backup, or keep the folders of two machines alike. That is kept under another name. Empty
-    // when it was only taken away, or can't be read.
+    // backup, or keep the folders of two machines alike. Empty when it was only taken away, or
+    // can't be read.
     std::optional<std::string> FindOther() const;
+    void KeepOther(const std::string& text) const;  // under another name
     // Whether that one began with what this one has ended with.
     bool LeadsTo(const SavedText& next) const;
 

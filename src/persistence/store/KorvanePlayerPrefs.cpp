@@ -142,7 +142,10 @@ void KorvanePlayerPrefs::DeleteKey(std::string_view name) { Values().Delete(Hash
 void KorvanePlayerPrefs::OnFrameEnd() {
     Collecting.Raise();
     ReportFailedSave();
-    if (std::exchange(store.writeAsked, false)) return Values().StartSave();
+    if (std::exchange(store.writeAsked, false)) {
+        Values().SetLeftAlone(false);  // it must not be lost, whoever plays elsewhere
+        return Values().StartSave();
+    }
     if (!IsSaveDue()) return;
     store.lastFrameEndSave = DateTime::UtcNow();
     Values().StartSave();

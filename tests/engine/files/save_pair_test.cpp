@@ -31,6 +31,11 @@ Json Document(std::int64_t number) {
     return document;
 }
 
+void CopyFolder(const std::string& from, const std::string& to) {
+    std::filesystem::remove_all(to);
+    std::filesystem::copy(from, to);
+}
+
 struct SavePairTest : testing::Test {
     ~SavePairTest() override { Disk::fault = nullptr; }
 
@@ -67,18 +72,14 @@ struct SavePairTest : testing::Test {
 // The first saves, and those with which the second file's turn comes.
 TEST_F(SavePairTest, NothingIsLostWhereverTheProcessDiesOrTheDiskFails) {
     const TemporaryFolder empty, begun;
-    const auto copyFolder = [](const std::string& from, const std::string& to) {
-        std::filesystem::remove_all(to);
-        std::filesystem::copy(from, to);
-    };
     for (const int saves : {0, 63}) {
-        copyFolder(empty.path, folder.path);
+        CopyFolder(empty.path, folder.path);
         Save(saves);
-        copyFolder(folder.path, begun.path);
+        CopyFolder(folder.path, begun.path);
         int last = 0;  // that was confirmed
         for (int step = 0; last < saves + 3; ++step)
             for (const auto fault : {&FailOnce, &Die}) {
-                copyFolder(begun.path, folder.path);
+                CopyFolder(begun.path, folder.path);
                 last = RunInChild([&] {
                     stepsToFault = step;
                     Save(3, fault);
@@ -145,21 +146,17 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
 
 // Programs that keep the folders of two machines alike don't ask whether one of them plays.
 TEST_F(SavePairTest, WhatIsSavedCountsAlsoAfterOthersHaveChangedTheFiles) {
-    const auto copyAll = [](const std::string& from, const std::string& to) {
-        std::filesystem::remove_all(to);
-        std::filesystem::copy(from, to);
-    };
     const TemporaryFolder common, theirs;
     Save(20);
-    copyAll(folder.path, common.path);
+    CopyFolder(folder.path, common.path);
     for (const int theirSaves : {0, 90}) {
         Save(theirSaves);
-        copyAll(folder.path, theirs.path);
+        CopyFolder(folder.path, theirs.path);
         for (int step = 0; step < 32; ++step) {
-            copyAll(common.path, folder.path);
+            CopyFolder(common.path, folder.path);
             SavePair files(path);
             ASSERT_TRUE(files.Read() && files.Write({.values = Document(21)}));
-            copyAll(theirs.path, folder.path);
+            CopyFolder(theirs.path, folder.path);
             stepsToFault = step;
             Disk::fault = &FailOnce;
             const bool isSaved = files.Write({.values = Document(22)}).has_value();
@@ -174,8 +171,38 @@ TEST_F(SavePairTest, WhatIsSavedCountsAlsoAfterOthersHaveChangedTheFiles) {
         for (const char* const file : {".1.replaced", ".2.replaced"})
             kept += FileSystem::ReadAllBytes(path + file).value_or("");
         EXPECT_TRUE(kept.contains(Format("\"number\":{0},", 20 + theirSaves)));
-        copyAll(common.path, folder.path);
+        CopyFolder(common.path, folder.path);
     }
+}
+
+// Whoever has left the game open here may play on another machine.
+TEST_F(SavePairTest, WhereNobodyPlaysNewerSavesOfOthersStay) {
+    const TemporaryFolder older;
+    Save(20);
+    CopyFolder(folder.path, older.path);
+    SavePair files(path);
+    ASSERT_TRUE(files.Read());
+    const auto write = [&](int number, bool givesWay) {
+        return files.Write({.values = Document(number), .givesWay = givesWay}).has_value();
+    };
+    EXPECT_TRUE(write(21, true));
+    CopyFolder(older.path, folder.path);
+    EXPECT_TRUE(write(22, true));
+    EXPECT_EQ(NumberOnDisk(), 22) << "a backup was put back";
+
+    Save(3);
+    EXPECT_TRUE(write(26, true));
+    EXPECT_EQ(NumberOnDisk(), 25) << "they have played on";
+    EXPECT_TRUE(write(26, false));
+    EXPECT_EQ(NumberOnDisk(), 26) << "somebody plays here";
+
+    stepsToFault = 0;
+    Disk::fault = [](const char* step) { return std::string_view(step) == "read" ? 0 : ENOSPC; };
+    EXPECT_FALSE(write(27, false));
+    Disk::fault = nullptr;
+    Save(3);
+    EXPECT_TRUE(write(30, true));
+    EXPECT_EQ(NumberOnDisk(), 30) << "the disk still lacks what was played here";
 }
 
 // As with a new player, whose first minutes bring more than was there before.
