@@ -63,7 +63,7 @@ std::shared_ptr<IAssetBundle> BundleCache::Open(const std::string& filename) {
         MarkAsUsed(path);
         return std::move(*bundle);
     }
-    // What programs of another time have packed would come as it is again.
+    // Still whole: programs of another time have packed it, and it would come as it is again.
     const bool isOfOthers = sound_.erase(filename) && IsSound(filename);
     Log::Warning(bundleCache, "{0}{1}", bundle.error(), isOfOthers ? "" : ". It is deleted");
     if (!isOfOthers) Forget(filename);

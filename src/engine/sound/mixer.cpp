@@ -29,13 +29,14 @@ constexpr int memoryRate = 44100;
 constexpr double secondsToFade = 0.1;  // enough for the device to blend in a change of volume
 constexpr double secondsBetweenTries = 3;
 
-// OpenAL takes settings from files alone. Those in ALSOFT_CONF would overrule the player's own.
+// OpenAL takes settings from files alone. Those in ALSOFT_CONF would overrule the player's own, and
+// the last folder those of the machine in /etc/openal, unless that is named before it.
 void OfferSettings() {
     const std::string ours = fileRoots.content + "/openal";
     const char* const given = std::getenv("XDG_CONFIG_DIRS");
     const std::string folders = given && *given ? given : "/etc/xdg";
     if (!folders.ends_with(ours))  // it inherits them if one of its notices has started it
-        setenv("XDG_CONFIG_DIRS", (folders + ':' + ours).c_str(), 1);
+        setenv("XDG_CONFIG_DIRS", (folders + ":/etc/openal:" + ours).c_str(), 1);
 }
 
 void Ignore(const char*, int, const char*, int, const char*, ...) {}

@@ -24,7 +24,8 @@ public:
         Memory      // for tests: what would be heard is asked for
     };
 
-    // Before there is a window: its driver has threads, which may read the environment.
+    // Puts what the sound libraries have to know into the environment. Before there is a window:
+    // its driver has threads, which may read that.
     static void SetUp(const char* program);
 
     explicit Mixer(Target target);

@@ -37,6 +37,12 @@ TEST_F(UsedBoosters, AreTakenWhenTheyAct) {
               "coins 0 hammers 1 winds 2 GameView");
     EXPECT_EQ(After({"Levels.Play", "Input.Press BoosterShuffle", "Input.Press Confirm"}),
               "coins 0 hammers 1 winds 1 GameView");
+
+    options.step = 0.01;
+    const std::string click = "Input.Drag BoosterClearSingle 0 0";
+    EXPECT_EQ(After({"Levels.Play", click, "Wait 0.1", click, "Board.Swipe 3 1"}),
+              "coins 0 hammers 0 winds 1 GameView")
+        << "a double click doesn't put it down again";
 }
 
 // Each of them leaves a board that takes moves, and a booster that can be chosen again.

@@ -345,7 +345,7 @@ TEST_F(CanvasTest, AListOpensForOneChoice) {
     const Connection kept =
         menu.Changed.Connect([&](int option) { told += std::to_string(option) + " "; });
     const auto choose = [&](std::size_t option) {
-        Press(menu.Owner());
+        for (int click = 0; click < 2; ++click) Press(menu.Owner());
         Frame();
         ASSERT_EQ(list.Children().size(), 3u);
         Press(*list.Children()[option]);

@@ -13,6 +13,6 @@ private:
     bool HidesLater(double time) const;
 
     float distance_ = 1;    // cells
-    float seconds_ = 0.1f;  // for which it keeps others away
+    float seconds_ = 0.1f;  // for which it keeps others away, if its effect is there as long
     double began_ = 0;
 };

@@ -43,7 +43,9 @@ TEST_F(TooltipTest, TheNextTouchClosesIt) {
     tooltip.Hide();
     Touch();
     Frames(10);
-    EXPECT_EQ(Heard(), "") << "it was still moving";
+    Press({100, 100});
+    Frames(10);
+    EXPECT_EQ(Heard(), "") << "it was still moving, and then it was a double click";
     EXPECT_EQ(bubble.scale.x, 1);
 
     Touch();
