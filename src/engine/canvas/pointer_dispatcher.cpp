@@ -194,7 +194,7 @@ void PointerDispatcher::CountClicks() {
 }
 
 // Who follows a drag takes the click away from the others. A list that can't move that way doesn't:
-// on its buttons a hand may tremble as on all others.
+// on its buttons a hand may tremble, but no swipe presses them.
 void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
     const Vector2 way = place - start_;
     if (!isDragging_) {
@@ -204,7 +204,9 @@ void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
         Tell(drag_, PointerAction::DragBegin, place);
         moved = way;
     }
-    if (drag_ && Followed(*drag_, way) >= DragDistance()) click_ = {};
+    constexpr float swipe = 5;  // times as far: no hand trembles so much
+    if (drag_ && std::max(Followed(*drag_, way), Length(way) / swipe) >= DragDistance())
+        click_ = {};
     Tell(drag_, PointerAction::Drag, place, moved);
 }
 

@@ -164,7 +164,8 @@ void Input::PressPointer(bool down) {
     Press& press = buttons[0];
     if (down && !press.held) {
         const double now = frameClock.unscaledTime;
-        press.again = pressedTime_ && now - *pressedTime_ < quickly;
+        // On slow frames, this press may have come almost a frame ago.
+        press.again = pressedTime_ && now - *pressedTime_ - frameClock.unscaledStep < quickly;
         pressedTime_ = now;
         pressedAt_ = pointer;
     }
