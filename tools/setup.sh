@@ -26,6 +26,7 @@ packages=(
 
 # Their programs and libraries, whatever else this shell knows by the same names.
 export PATH=/usr/bin:$PATH CMAKE_PREFIX_PATH= PKG_CONFIG_PATH=
+unset CXXFLAGS LDFLAGS CPATH
 
 project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")
 
@@ -84,5 +85,5 @@ build() {
         else
             cmake --build "$folder" --target "${@:2}" -- --quiet | sed "/^ninja: no work to do/d"
         fi
-    } 9>>"$folder/lock" >&2
+    } 9>"$folder/lock" >&2
 }
