@@ -46,8 +46,7 @@ private:
     int newest_ = 1;
     int form_ = 0;  // of the newest one
     std::int64_t number_ = 0;
-    // That of the last save which gives way to none. The highest there is when the disk didn't take
-    // it.
+    // That of the last save of somebody who plays; the highest there is until the disk has it.
     std::int64_t played_ = 0;
     bool lostAll_ = false;
     // No file could stand in for the newest one: the next save writes both.

@@ -119,20 +119,27 @@ std::optional<std::string> SavedText::FindOther() const {
     return isRead && there.seal_ != firstSeal_ ? there.text_ : "";
 }
 
-// A full disk still has room for second names, but not all disks know them.
 void SavedText::KeepOther(const std::string& text) const {
     const std::string aside = path_ + ".replaced";
-    std::ignore = FileSystem::DeleteFile(aside + ".changes");
-    const auto kept = Disk::Write(aside, SealOf(text) + text);
-    for (const char* const part : {"", ".changes"}) {
-        std::error_code error;
-        if (kept) break;
-        std::filesystem::remove(aside + part, error);
-        std::filesystem::create_hard_link(path_ + part, aside + part, error);
-    }
+    const auto written = Disk::Write(aside, SealOf(text) + text);
+    if (written) std::ignore = FileSystem::DeleteFile(aside + ".changes");
+    const bool isKept = written || GiveSecondName(aside);
     Log::Warning(
         saveLog, "Another program has changed \"{0}\"; {1}", path_,
-        kept ? Format("what it has brought is kept as \"{0}\"", aside) : kept.error().message);
+        isKept ? Format("what it has brought is kept as \"{0}\"", aside) : written.error().message);
+}
+
+// A full disk still has room for that, but not all disks know it. Then an older one stays.
+bool SavedText::GiveSecondName(const std::string& name) const {
+    std::error_code error;
+    const std::string beside = name + ".new";
+    std::filesystem::remove(beside, error);
+    std::filesystem::create_hard_link(path_, beside, error);
+    if (!error) std::filesystem::rename(beside, name, error);
+    if (error) return false;
+    std::filesystem::remove(name + ".changes", error);
+    std::filesystem::create_hard_link(ChangesName(), name + ".changes", error);  // if there are any
+    return true;
 }
 
 bool SavedText::LeadsTo(const SavedText& next) const { return SealOf(text_) == next.firstSeal_; }

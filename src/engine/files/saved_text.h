@@ -43,6 +43,7 @@ public:
 private:
     std::string ChangesName() const { return path_ + ".changes"; }
     std::expected<void, std::string> FollowChanges();
+    bool GiveSecondName(const std::string& name) const;
 
     std::string path_;
     std::string text_, seal_;            // after the last change

@@ -175,6 +175,25 @@ TEST_F(SavePairTest, WhatIsSavedCountsAlsoAfterOthersHaveChangedTheFiles) {
     }
 }
 
+TEST_F(SavePairTest, AFullDiskKeepsWhatOthersHaveBrought) {
+    const TemporaryFolder kept;
+    Save(20);
+    SavePair files(path);
+    ASSERT_TRUE(files.Read());
+    Save(1);
+    stepsToFault = 0;
+    Disk::fault = [](const char* step) {
+        return std::string_view(step) == "read" ? 0 : FailOnce(step);
+    };
+    ASSERT_TRUE(files.Write({.values = Document(22)}));
+    EXPECT_LT(stepsToFault, 0);
+    Disk::fault = nullptr;
+    EXPECT_EQ(NumberOnDisk(), 22);
+    for (const char* const part : {"", ".changes"})
+        std::filesystem::copy(path + ".1.replaced" + part, kept / ("save.1" + std::string(part)));
+    EXPECT_EQ(SavePair(kept / "save").Read()->number, 21);
+}
+
 // Whoever has left the game open here may play on another machine.
 TEST_F(SavePairTest, WhereNobodyPlaysNewerSavesOfOthersStay) {
     const TemporaryFolder older;
