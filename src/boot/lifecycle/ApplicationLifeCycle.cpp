@@ -45,6 +45,6 @@ ApplicationLifeCycleSystem::ApplicationLifeCycleSystem(IActivityEvents& activity
     KorvanePlayerPrefs::WriteAndWait();
     bootCompleted_ = applicationLifeCycleEvents.BootCompleted.Connect([this] {
         store_.SetBootCompleted(true);
-        FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteNow({}));  // a crash may follow
+        FiberCtrl::Pool().Run(KorvanePlayerPrefs::WriteOwnWork({}));  // a crash may follow
     });
 }

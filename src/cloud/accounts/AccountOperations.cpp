@@ -92,7 +92,9 @@ Routine AccountOperations::LogOut(LogoutOptions options, EnumeratorResult<bool> 
     }
     if (!result) co_return;
     // The service hears of it now. Whoever is killed from here on must find himself signed out.
-    co_yield KorvanePlayerPrefs::WriteNow({});
+    // Silently, the game does it by itself.
+    co_yield options.SilentLogout ? KorvanePlayerPrefs::WriteOwnWork({})
+                                  : KorvanePlayerPrefs::WriteNow({});
     co_yield needs_.userState.ClearUser({.LogoutEverywhere = options.LogoutEverywhere});
     needs_.profiles.ClearCache();
     needs_.friends.ResetData();
@@ -106,6 +108,7 @@ Routine AccountOperations::DeleteUser(EnumeratorResult<DeleteUserResponse> resul
     isDeleting_ = true;
     co_yield OnExit([this] { isDeleting_ = false; });
     needs_.deletion.Note(user);
+    KorvanePlayerPrefs::WriteWithThisFrame();  // the player has asked for it
     const EnumeratorResult<bool> loggedOut;
     co_yield LogOut({.SilentLogout = true}, loggedOut);
     if (!loggedOut) {

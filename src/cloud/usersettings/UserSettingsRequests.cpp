@@ -122,7 +122,7 @@ Routine UserSettingsRequests::SendChange(EnumeratorResult<CloudDataResult> resul
     const bool isNew = !HasUnansweredChange();
     if (isNew) KeepChange();
     const EnumeratorResult<WriteResult> saved;
-    co_yield KorvanePlayerPrefs::WriteNow(saved);
+    co_yield KorvanePlayerPrefs::WriteOwnWork(saved);
     if (!saved.value.written || user != UserId()) co_return;
     co_yield AskForChange(result);
     CloudDataState& state = result.value.State;

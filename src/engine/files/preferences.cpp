@@ -81,9 +81,10 @@ bool Preferences::NeedsSave() const {
 }
 
 void Preferences::HandOver() {
-    SavedValues save{.secret = secret_, .values = values_, .givesWay = isLeftAlone_};
+    SavedValues save{
+        .secret = secret_, .values = values_, .hasDeed = std::exchange(hasDeed_, false)};
     const std::lock_guard lock(writer_->mutex);
-    if (writer_->next) save.givesWay &= writer_->next->givesWay;
+    if (writer_->next) save.hasDeed |= writer_->next->hasDeed;
     writer_->next = std::move(save);
     writer_->nextNumber = ++started_;
     writer_->forgetsOlder |= std::exchange(forgetsOlder_, false);

@@ -36,9 +36,9 @@ public:
     // waits, and only the last of those that wait is written.
     void StartSave();
     bool NeedsSave() const;  // something isn't on the disk, nor on its way there
-    // Nobody plays. What is saved from now on gives way to newer saves of other machines, if a
-    // program keeps their folders and this one alike.
-    void SetLeftAlone(bool isLeftAlone) { isLeftAlone_ = isLeftAlone; }
+    // Somebody has done something that must not be lost: the next save counts. Any other gives way
+    // to what was done on another machine, if a program keeps its folder and this one alike.
+    void NoteDeed() { hasDeed_ = changed_ = true; }
 
     // Saves are counted as they are started. One that was written covers all before it.
     struct Progress {
@@ -67,6 +67,6 @@ private:
     std::string secret_;
     bool changed_ = false;  // since the last save was started
     bool forgetsOlder_ = false;
-    bool isLeftAlone_ = false;
+    bool hasDeed_ = true;  // whoever starts the game is there
     int started_ = 0;
 };

@@ -11,9 +11,14 @@
 
 namespace {
 SavedValues ValuesOf(const std::string& text) {
-    constexpr int unknown = std::numeric_limits<int>::max();
     return JsonSerializer::Decode<SavedValues>(text).value_or(
-        SavedValues{.form = unknown, .number = unknown});
+        SavedValues{.form = std::numeric_limits<int>::max(), .number = std::int64_t(1) << 62});
+}
+
+// However long a game is only left open, it never gets past one in which somebody plays.
+std::int64_t NumberAfter(std::int64_t last, bool hasDeed) {
+    constexpr std::int64_t deed = 1'000'000;
+    return hasDeed ? (last / deed + 1) * deed : last + 1;
 }
 }  // namespace
 
@@ -35,7 +40,7 @@ std::expected<SavedValues, std::string> SavePair::Read() {
     const SavedText &newer = files_[newest_], &older = files_[1 - newest_];
     lostAll_ = anyDamaged && newest->number == 0;
     isFragile_ = newest->number && (!FileSystem::FileExists(newer.Path()) || !older.LeadsTo(newer));
-    number_ = played_ = newest->number;
+    number_ = newest->number;
     form_ = newest->form;
     return newest;
 }
@@ -63,17 +68,21 @@ std::expected<void, std::string> SavePair::Write(SavedValues save) {
     std::int64_t theirs = 0;
     for (const auto& other : others)
         if (other && !other->empty()) theirs = std::max(theirs, ValuesOf(*other).number);
-    if (save.givesWay && theirs > played_) return {};
-    for (const int which : {0, 1})
-        if (others[which] && !others[which]->empty()) files_[which].KeepOther(*others[which]);
+    if (!save.hasDeed && theirs > number_) {
+        if (!hasDeed_) return {};
+        save.number = number_;
+        auto kept = files_[newest_].KeepReplaced(JsonSerializer::Encode(save));
+        hasDeed_ = !kept;
+        return kept;
+    }
 
-    // So this save counts, even if the disk takes only one of the two files.
-    number_ = std::max(number_, theirs);
-    save.number = ++number_;
-    auto written = WriteNext(save, !others[0] && !others[1]);
-    constexpr auto highest = std::numeric_limits<std::int64_t>::max();
-    if (!save.givesWay || played_ == highest) played_ = written ? save.number : highest;
-    return written;
+    // So this save counts, even if the disk takes only one of the two files, or none yet.
+    save.number = number_ = NumberAfter(std::max(number_, theirs), save.hasDeed);
+    hasDeed_ |= save.hasDeed;
+    for (const int which : {0, 1})
+        if (others[which] && !others[which]->empty())
+            if (auto kept = files_[which].KeepReplaced(*others[which]); !kept) return kept;
+    return WriteNext(save, !others[0] && !others[1]);
 }
 
 std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bool filesAreAsLeft) {
@@ -95,7 +104,6 @@ std::expected<void, std::string> SavePair::WriteInPlaceOfAll(SavedValues save) {
         if (auto written = WriteOlder(JsonSerializer::Encode(save)); !written) return written;
     }
     form_ = save.form;
-    played_ = number_;
     for (const SavedText& file : files_) file.DeleteAllBeside();
     return {};
 }

@@ -11,8 +11,9 @@ struct SavedValues {
     std::int64_t number = 0;  // the newest one has the highest; 0 when there is none
     std::string secret;       // tells with which one texts were signed, without giving it away
     Json values = Json::Table({});
-    // Isn't stored: nobody plays here, so what others have played and brought since then stays.
-    bool givesWay = false;
+    // Isn't stored: somebody has done something that must not be lost. Any other save gives way to
+    // what was done on another machine since.
+    bool hasDeed = false;
 
     void Members(MemberList& m);
 };
@@ -46,8 +47,7 @@ private:
     int newest_ = 1;
     int form_ = 0;  // of the newest one
     std::int64_t number_ = 0;
-    // That of the last save of somebody who plays; the highest there is until the disk has it.
-    std::int64_t played_ = 0;
+    bool hasDeed_ = false;  // that others may not have
     bool lostAll_ = false;
     // No file could stand in for the newest one: the next save writes both.
     bool isFragile_ = false;

@@ -31,14 +31,14 @@ std::optional<std::string_view> FirstIn(std::string_view file) {
     return file.substr(start, std::size_t(*length));
 }
 
-// None when it isn't there, and an empty one when the disk can't read it any more.
+// None when it isn't there. What the disk can't read any more is put aside like what is damaged.
 std::expected<std::optional<std::string>, std::string> FindFile(const std::string& path) {
     auto file = Disk::Read(path);
     if (file) return std::move(*file);
     if (file.error().code == ENOENT) return std::nullopt;
     if (file.error().code != EIO) return std::unexpected(std::move(file.error().message));
     Log::Error(saveLog, "{0}", file.error().message);
-    return "";
+    return "unreadable";
 }
 
 std::string FreeName(const std::string& file, const char* why) {
@@ -119,27 +119,14 @@ std::optional<std::string> SavedText::FindOther() const {
     return isRead && there.seal_ != firstSeal_ ? there.text_ : "";
 }
 
-void SavedText::KeepOther(const std::string& text) const {
+std::expected<void, std::string> SavedText::KeepReplaced(const std::string& text) const {
     const std::string aside = path_ + ".replaced";
-    const auto written = Disk::Write(aside, SealOf(text) + text);
-    if (written) std::ignore = FileSystem::DeleteFile(aside + ".changes");
-    const bool isKept = written || GiveSecondName(aside);
-    Log::Warning(
-        saveLog, "Another program has changed \"{0}\"; {1}", path_,
-        isKept ? Format("what it has brought is kept as \"{0}\"", aside) : written.error().message);
-}
-
-// A full disk still has room for that, but not all disks know it. Then an older one stays.
-bool SavedText::GiveSecondName(const std::string& name) const {
-    std::error_code error;
-    const std::string beside = name + ".new";
-    std::filesystem::remove(beside, error);
-    std::filesystem::create_hard_link(path_, beside, error);
-    if (!error) std::filesystem::rename(beside, name, error);
-    if (error) return false;
-    std::filesystem::remove(name + ".changes", error);
-    std::filesystem::create_hard_link(ChangesName(), name + ".changes", error);  // if there are any
-    return true;
+    auto written = Disk::Write(aside, SealOf(text) + text);
+    if (!written) return std::unexpected(std::move(written.error().message));
+    Log::Warning(saveLog,
+                 "Another program has changed \"{0}\"; what counts no longer is kept as \"{1}\"",
+                 path_, aside);
+    return {};
 }
 
 bool SavedText::LeadsTo(const SavedText& next) const { return SealOf(text_) == next.firstSeal_; }

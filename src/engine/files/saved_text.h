@@ -29,7 +29,8 @@ public:
     // backup, or keep the folders of two machines alike. Empty when it was only taken away, or
     // can't be read.
     std::optional<std::string> FindOther() const;
-    void KeepOther(const std::string& text) const;  // under another name
+    // What has to make room for another one, under another name.
+    std::expected<void, std::string> KeepReplaced(const std::string& text) const;
     // Whether that one began with what this one has ended with.
     bool LeadsTo(const SavedText& next) const;
 
@@ -43,7 +44,6 @@ public:
 private:
     std::string ChangesName() const { return path_ + ".changes"; }
     std::expected<void, std::string> FollowChanges();
-    bool GiveSecondName(const std::string& name) const;
 
     std::string path_;
     std::string text_, seal_;            // after the last change

@@ -52,7 +52,6 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
-#include <ctime>
 #include <filesystem>
 #include <iterator>
 #include <optional>
@@ -116,7 +115,6 @@ struct Host::Parts {
     void ReadEvents(Host& host);
     void TellNews(Host& host);
     void FetchLinks();
-    void LookWhetherSomebodyPlays(const Host& host);
     bool MayClose(const Host& host) const;
     void WriteFacts();
     bool MustDraw();
@@ -153,8 +151,7 @@ struct Host::Parts {
     FramePace pace;
 
     WindowNews news, told;
-    double nextFacts = 0;        // when the machine is asked again
-    std::time_t lastPlayed = 0;  // by the calendar: machines sleep
+    double nextFacts = 0;  // when the machine is asked again
     bool commandsBegun = false;
     std::size_t commandsStarted = 0;
     Fiber commandFiber;
@@ -301,20 +298,11 @@ void Host::Parts::ReadEvents(Host& host) {
             Guard("LinkArrived", "the host", [&] { host.LinkArrived.Raise(link); });
     WriteFacts();
     input.NextFrame();
-    LookWhetherSomebodyPlays(host);
     frameClock.pointerWentDown =  // the space bar ends waits as a click does
         input[PointerButton::Left].wentDown || input[Key::Space].wentDown;
     frameClock.pointerPresses += frameClock.pointerWentDown;
     frameClock.pointerIsHeld = input[PointerButton::Left].held;
     if (!screen.PanelsTakePointer()) pointer.Update(input);
-}
-
-// Alt+F4 doesn't count: who comes back only to close the game may have played elsewhere.
-void Host::Parts::LookWhetherSomebodyPlays(const Host& host) {
-    constexpr std::time_t secondsUntilAlone = 60;
-    const std::time_t now = std::time(nullptr);
-    if (input.Entry() || (input.AnythingWentDown() && !input[Key::Alt].held)) lastPlayed = now;
-    preferences.SetLeftAlone(host.IsPlayed() && now - lastPlayed > secondsUntilAlone);
 }
 
 void Host::Parts::FetchLinks() {
@@ -448,6 +436,7 @@ Routine Host::Parts::RunCommands(const Host& host) {
         ++commandsStarted;
         const Routine work = commands.Run(line);
         if (work) co_yield work;
+        preferences.NoteDeed();
         if (!commands.Failure().empty()) {
             Fail(commands.Failure());
             co_return;

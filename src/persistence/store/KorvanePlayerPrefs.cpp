@@ -26,6 +26,7 @@ struct Store {
     double secondsBetweenSaves = 10;
     DateTime lastFrameEndSave;
     bool writeAsked = false;               // at the end of this frame
+    bool hasDeed = false;                  // of the player
     std::optional<int> lastBeforeFailure;  // the save that was written before those that failed
     bool copyKept = false;                 // of what somebody has changed
 };
@@ -142,10 +143,8 @@ void KorvanePlayerPrefs::DeleteKey(std::string_view name) { Values().Delete(Hash
 void KorvanePlayerPrefs::OnFrameEnd() {
     Collecting.Raise();
     ReportFailedSave();
-    if (std::exchange(store.writeAsked, false)) {
-        Values().SetLeftAlone(false);  // it must not be lost, whoever plays elsewhere
-        return Values().StartSave();
-    }
+    if (std::exchange(store.hasDeed, false)) Values().NoteDeed();
+    if (std::exchange(store.writeAsked, false)) return Values().StartSave();
     if (!IsSaveDue()) return;
     store.lastFrameEndSave = DateTime::UtcNow();
     Values().StartSave();
@@ -164,7 +163,7 @@ void KorvanePlayerPrefs::WriteAndWait() {
     if (!Values().Save()) ReportFailedSave();
 }
 
-void KorvanePlayerPrefs::WriteWithThisFrame() { store.writeAsked = true; }
+void KorvanePlayerPrefs::WriteWithThisFrame() { store.writeAsked = store.hasDeed = true; }
 
 void KorvanePlayerPrefs::ForgetPlayer(const LeftPlayer& player) {
     PlayerLeft.Raise(player);
@@ -174,6 +173,11 @@ void KorvanePlayerPrefs::ForgetPlayer(const LeftPlayer& player) {
 
 Routine KorvanePlayerPrefs::WriteNow(EnumeratorResult<WriteResult> result) {
     WriteWithThisFrame();
+    co_yield WriteOwnWork(result);
+}
+
+Routine KorvanePlayerPrefs::WriteOwnWork(EnumeratorResult<WriteResult> result) {
+    store.writeAsked = true;
     while (store.writeAsked) co_yield NextStep;
     const int save = Values().Started();
     while (Values().GetProgress().finished < save) co_yield NextStep;

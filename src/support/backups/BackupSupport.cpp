@@ -8,6 +8,7 @@
 #include "level/next/MainLevels.h"
 #include "level/next/MainProgressionModel.h"
 #include "persistence/settings/IUserSettings.h"
+#include "persistence/store/KorvanePlayerPrefs.h"
 
 std::string DocumentOf(const IUserSettings& userSettings) {
     SettingsTables tables = userSettings.UserSettingsToHashTable();
@@ -21,6 +22,7 @@ bool BackupRestorer::TryRestore(std::string_view backupData) {
     if (!userSettings_.Restore(backupData)) return false;
     replaced_.Add(std::move(present));
     userSettings_.SaveLocalSettings();
+    KorvanePlayerPrefs::WriteWithThisFrame();
     return true;
 }
 

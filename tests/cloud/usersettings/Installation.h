@@ -181,6 +181,7 @@ public:
         Run(KorvanePlayerPrefs::WriteNow(result));
         if (!result.value.written) throw std::runtime_error(result.value.why);
     }
+    Preferences OnDisk() const { return store_.OnDisk(); }
     bool Synchronize(int frames = 100'000, bool isNewSession = true) {
         const EnumeratorResult<bool> wasRun;
         const bool ended = Run(game_->synchronizer.Synchronize(wasRun, isNewSession), frames);

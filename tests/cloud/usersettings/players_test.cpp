@@ -348,6 +348,15 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     one.FramesUntil(isSignedOut);
     EXPECT_EQ(UserOf(one), "");
     EXPECT_FALSE(one.Account().HasValidExternalUser());
+
+    signIn();
+    one.Save();
+    Preferences elsewhere = one.OnDisk();  // a program keeps its folder and this one alike
+    elsewhere.SetWhole("played", 1);
+    ASSERT_TRUE(elsewhere.Save());
+    one.Run(one.Account().DoLogout({}, {.SilentLogout = true}));
+    EXPECT_EQ(UserOf(one), "");
+    EXPECT_EQ(one.OnDisk().Whole("played"), 1) << "nobody has done anything here";
     one.Close();
 }
 

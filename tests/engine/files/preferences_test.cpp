@@ -123,6 +123,16 @@ TEST_F(PreferencesTest, AFullDiskCostsNothing) {
     EXPECT_EQ(Coins(Open()), 10);
 }
 
+// Or a power cut leaves a name that leads to nothing.
+TEST_F(PreferencesTest, ReachTheDiskBeforeTheyTakeTheNameOfOlderOnes) {
+    static std::string steps;
+    Disk::fault = [](const char* step) { return steps.append(step).append(" "), 0; };
+    ASSERT_TRUE(Disk::Write(path, "all"));
+    EXPECT_TRUE(steps.ends_with(" write sync rename sync ")) << steps;
+    ASSERT_TRUE(Disk::Continue(path, 3, " of it"));
+    EXPECT_TRUE(steps.ends_with(" write sync ")) << steps;
+}
+
 TEST_F(PreferencesTest, AFolderThatVanishesIsMadeAnew) {
     Preferences preferences = Open();
     for (const int coins : {1, 2, 3}) {
@@ -208,6 +218,21 @@ TEST_F(PreferencesTest, ForgetWhatNobodyShallFindAnyMore) {
     preferences.SetWhole("coins", 70);
     ASSERT_TRUE(preferences.Save());
     EXPECT_EQ(Open().Whole("coins"), 70);
+}
+
+// A program keeps the folders of two machines alike.
+TEST_F(PreferencesTest, WhoStartsTheGameCountsMoreThanOneThatWasLeftOpen) {
+    const auto coinsAfter = [&](Preferences& machine, int coins) {
+        machine.SetWhole("coins", coins);
+        EXPECT_TRUE(machine.Save());
+        return Open().Whole("coins");
+    };
+    Preferences leftOpen = Open();
+    EXPECT_EQ(coinsAfter(leftOpen, 1), 1);
+    Preferences started = Open();
+    EXPECT_EQ(coinsAfter(leftOpen, 2), 2);
+    EXPECT_EQ(coinsAfter(started, 100), 100);
+    EXPECT_EQ(coinsAfter(leftOpen, 3), 100);
 }
 
 TEST_F(PreferencesTest, AWorkerSavesTheValuesOfTheMoment) {

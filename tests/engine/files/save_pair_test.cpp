@@ -56,6 +56,17 @@ struct SavePairTest : testing::Test {
         return save->number;
     }
 
+    // Whether the newest save is that one; or that of those with this behind their names.
+    bool Holds(const std::string& ending, int document) const {
+        const TemporaryFolder copy;
+        for (const char* const file : {".1", ".2"})
+            for (const char* const part : {"", ".changes"})
+                if (FileSystem::FileExists(path + file + ending + part))
+                    std::filesystem::copy(path + file + ending + part, copy / "save" + file + part);
+        return JsonSerializer::Encode(SavePair(copy / "save").Read()->values) ==
+               JsonSerializer::Encode(Document(document));
+    }
+
     // Every second byte of a part of the file.
     void Damage(const std::string& file, double from, double to) const {
         std::string bytes = *FileSystem::ReadAllBytes(path + file);
@@ -144,6 +155,21 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
     }
 }
 
+TEST_F(SavePairTest, ChangesThatCantBeReadAreKept) {
+    Json values = Json::Table({{"letter", std::string(10'000, 'x')}});
+    SavePair files(path);
+    ASSERT_TRUE(files.Read() && files.Write({.values = values}));
+    values.Set("coins", 7);
+    ASSERT_TRUE(files.Write({.values = values}));
+
+    stepsToFault = 1;
+    Disk::fault = [](const char*) { return stepsToFault-- == 0 ? EIO : 0; };
+    EXPECT_FALSE(SavePair(path).Read()->values.Find("coins"));
+    Disk::fault = nullptr;
+    std::filesystem::rename(path + ".1.changes.damaged1", path + ".1.changes");
+    EXPECT_EQ(SavePair(path).Read()->values.Find("coins")->Whole(), 7);
+}
+
 // Programs that keep the folders of two machines alike don't ask whether one of them plays.
 TEST_F(SavePairTest, WhatIsSavedCountsAlsoAfterOthersHaveChangedTheFiles) {
     const TemporaryFolder common, theirs;
@@ -159,12 +185,9 @@ TEST_F(SavePairTest, WhatIsSavedCountsAlsoAfterOthersHaveChangedTheFiles) {
             CopyFolder(theirs.path, folder.path);
             stepsToFault = step;
             Disk::fault = &FailOnce;
-            const bool isSaved = files.Write({.values = Document(22)}).has_value();
+            const bool isSaved = files.Write({.values = Document(22), .hasDeed = true}).has_value();
             Disk::fault = nullptr;
-            if (isSaved)
-                EXPECT_EQ(JsonSerializer::Encode(SavePair(path).Read()->values),
-                          JsonSerializer::Encode(Document(22)))
-                    << theirSaves << " of theirs, step " << step;
+            if (isSaved) EXPECT_TRUE(Holds("", 22)) << theirSaves << " of theirs, step " << step;
         }
         EXPECT_GE(stepsToFault, 0) << "the last time, nothing has failed";
         std::string kept;
@@ -176,52 +199,59 @@ TEST_F(SavePairTest, WhatIsSavedCountsAlsoAfterOthersHaveChangedTheFiles) {
 }
 
 TEST_F(SavePairTest, AFullDiskKeepsWhatOthersHaveBrought) {
-    const TemporaryFolder kept;
     Save(20);
     SavePair files(path);
     ASSERT_TRUE(files.Read());
     Save(1);
-    stepsToFault = 0;
     Disk::fault = [](const char* step) {
-        return std::string_view(step) == "read" ? 0 : FailOnce(step);
+        return std::string_view(step) == "write" && stepsToFault-- > 0 ? ENOSPC : 0;
     };
-    ASSERT_TRUE(files.Write({.values = Document(22)}));
-    EXPECT_LT(stepsToFault, 0);
+    for (const int failingWrites : {1, 99, 99}) {
+        stepsToFault = failingWrites;
+        EXPECT_FALSE(files.Write({.values = Document(22), .hasDeed = true}));
+        EXPECT_EQ(NumberOnDisk(), 21);
+    }
     Disk::fault = nullptr;
-    EXPECT_EQ(NumberOnDisk(), 22);
-    for (const char* const part : {"", ".changes"})
-        std::filesystem::copy(path + ".1.replaced" + part, kept / ("save.1" + std::string(part)));
-    EXPECT_EQ(SavePair(kept / "save").Read()->number, 21);
+    ASSERT_TRUE(files.Write({.values = Document(22)}));
+    EXPECT_TRUE(Holds("", 22)) << "a deed counts until the disk has it";
+    EXPECT_TRUE(Holds(".replaced", 21));
 }
 
-// Whoever has left the game open here may play on another machine.
-TEST_F(SavePairTest, WhereNobodyPlaysNewerSavesOfOthersStay) {
-    const TemporaryFolder older;
-    Save(20);
-    CopyFolder(folder.path, older.path);
-    SavePair files(path);
-    ASSERT_TRUE(files.Read());
-    const auto write = [&](int number, bool givesWay) {
-        return files.Write({.values = Document(number), .givesWay = givesWay}).has_value();
+// A program keeps the folders of two machines alike, and both have the game open.
+TEST_F(SavePairTest, AGameThatIsOnlyLeftOpenLeavesWhatWasPlayedElsewhere) {
+    const struct {
+        const char* what;
+        int deedsHere, savesHere, deedsThere, savesThere;
+        bool theirsCounts, otherIsKept;
+    } cases[] = {
+        {"left open here", 0, 9, 1, 0, true, false},
+        {"left open there", 1, 0, 0, 9, false, true},
+        {"played on both", 1, 9, 2, 0, true, true},
+        {"a backup", 0, 9, 0, 1, false, true},
     };
-    EXPECT_TRUE(write(21, true));
-    CopyFolder(older.path, folder.path);
-    EXPECT_TRUE(write(22, true));
-    EXPECT_EQ(NumberOnDisk(), 22) << "a backup was put back";
-
-    Save(3);
-    EXPECT_TRUE(write(26, true));
-    EXPECT_EQ(NumberOnDisk(), 25) << "they have played on";
-    EXPECT_TRUE(write(26, false));
-    EXPECT_EQ(NumberOnDisk(), 26) << "somebody plays here";
-
-    stepsToFault = 0;
-    Disk::fault = [](const char* step) { return std::string_view(step) == "read" ? 0 : ENOSPC; };
-    EXPECT_FALSE(write(27, false));
-    Disk::fault = nullptr;
-    Save(3);
-    EXPECT_TRUE(write(30, true));
-    EXPECT_EQ(NumberOnDisk(), 30) << "the disk still lacks what was played here";
+    const auto play = [](SavePair& files, int document, int deeds, int saves) {
+        for (int i = 0; i < deeds + saves; ++i)
+            EXPECT_TRUE(files.Write({.values = Document(document), .hasDeed = i < deeds}));
+    };
+    const TemporaryFolder common, there;
+    Save(20);
+    CopyFolder(folder.path, common.path);
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.what);
+        CopyFolder(common.path, folder.path);
+        CopyFolder(common.path, there.path);
+        SavePair ours(path), theirs(there / "save");
+        ASSERT_TRUE(ours.Read() && theirs.Read());
+        play(ours, 21, one.deedsHere, one.savesHere);
+        play(theirs, 22, one.deedsThere, one.savesThere);
+        CopyFolder(there.path, folder.path);
+        play(ours, 23, 0, 2);
+        EXPECT_TRUE(Holds("", one.theirsCounts ? 22 : 23));
+        EXPECT_EQ(Holds(".replaced", one.theirsCounts ? 23 : 22), one.otherIsKept);
+        play(ours, 24, 1, 0);
+        EXPECT_TRUE(Holds("", 24)) << "somebody plays on here";
+        EXPECT_TRUE(Holds(".replaced", 22));
+    }
 }
 
 // As with a new player, whose first minutes bring more than was there before.

@@ -168,6 +168,22 @@ TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
     }
 }
 
+TEST_F(HostTest, WhatCommandsDoIsntGivenUpForOtherMachines) {
+    options.commands = {"Earn"};
+    {
+        Host host(program, options);
+        host.CommandTable().Add("Earn", "", [&] {
+            Preferences elsewhere = *Preferences::Open(fileRoots.data + "/preferences");
+            elsewhere.SetWhole("coins", 100);
+            ASSERT_TRUE(elsewhere.Save());
+            host.GetPreferences().SetWhole("coins", 1);
+        });
+        host.CommandsMayBegin();
+        EXPECT_EQ(host.Run(), 0);
+    }
+    EXPECT_EQ(Host(program, options).GetPreferences().Whole("coins"), 1);
+}
+
 TEST_F(HostTest, CommandsDoWhatHandsDo) {
     options.commands = {"Input.Drag List 0 500", "Input.Press Name", "Input.Type \"Zoë K\"",
                         "Input.Key Backspace"};

@@ -113,6 +113,29 @@ TEST_F(StoreTest, WriteNowEndsWhenTheDiskHasTheFrame) {
     EXPECT_EQ(KorvanePlayerPrefs::GetSignedString("document"), "new");
 }
 
+// A game that was left open, while somebody has played on another machine.
+TEST_F(StoreTest, OnlyWhatThePlayerDoesReplacesWhatWasPlayedElsewhere) {
+    const std::string coins = KorvanePlayerPrefs::HashName("coins");
+    const auto onDiskAfter = [&](const std::function<void()>& save) {
+        save();
+        KorvanePlayerPrefs::OnFrameEnd();
+        Workers::Finish();
+        return store.OnDisk().Whole(coins);
+    };
+    KorvanePlayerPrefs::SetInt("coins", 1);
+    EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::WriteAndWait), 1);
+    Preferences elsewhere = store.OnDisk();
+    elsewhere.SetWhole(coins, 100);
+    ASSERT_TRUE(elsewhere.Save());
+
+    KorvanePlayerPrefs::SetInt("coins", 2);
+    Fiber fiber(KorvanePlayerPrefs::WriteOwnWork({}), FiberBucket::Manual);
+    EXPECT_EQ(onDiskAfter([&] { fiber.Step(); }), 100);
+    KorvanePlayerPrefs::SetInt("coins", 3);
+    EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::OnPause), 100);
+    EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::WriteWithThisFrame), 3);
+}
+
 TEST_F(StoreTest, AFullDiskIsToldOnceAndTriedAgain) {
     int told = 0;
     const Connection failed =

@@ -44,7 +44,14 @@ TEST_F(BackupsTest, ABackupIsShownAndBroughtBack) {
         EXPECT_FALSE(BackupRestorer(document, replaced).TryRestore(rubbish)) << rubbish;
     EXPECT_FALSE(replaced.First());
     progression.SetProgress(32);
+    KorvanePlayerPrefs::WriteAndWait();
+    Preferences elsewhere = store.OnDisk();  // a program keeps its folder and this one alike
+    elsewhere.SetWhole("played", 1);
+    ASSERT_TRUE(elsewhere.Save());
     EXPECT_TRUE(BackupRestorer(document, replaced).TryRestore(backup));
+    KorvanePlayerPrefs::OnFrameEnd();
+    Workers::Finish();
+    EXPECT_FALSE(store.OnDisk().Has("played")) << "the player has asked for the backup";
     EXPECT_EQ(summaries.GetNewBackupSummary(replaced.First()->document).maxReachedLevel, 33);
     EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().coins, 7);
     EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().maxReachedLevel, 42);
