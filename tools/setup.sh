@@ -26,7 +26,7 @@ packages=(
 
 # Their programs and libraries, whatever else this shell knows by the same names.
 export PATH=/usr/bin:$PATH CMAKE_PREFIX_PATH= PKG_CONFIG_PATH=
-unset CXXFLAGS LDFLAGS CPATH
+unset CXXFLAGS LDFLAGS CPATH CPLUS_INCLUDE_PATH
 
 project=$(dirname "$(dirname "$(realpath "${BASH_SOURCE[0]}")")")
 
@@ -66,9 +66,22 @@ install_missing() {
     fi
 }
 
+free_memory() { awk '/^MemAvailable/ { print int($2 / 1000) }' /proc/meminfo; }  # in MB
+killed_for_memory() { sed -n 's/^oom_kill //p' /proc/vmstat; }
+
+# Compilers hide it in a long report, or say nothing.
+tell_what_was_missing() {
+    if [ "$(df --output=avail -m "$project/build" | tail -n 1)" -lt 200 ]; then
+        echo "The disk is full. Once there is room, the same command goes on from here."
+    elif [ "$(killed_for_memory)" != "$1" ]; then
+        echo "There was too little memory. With other programs closed, the same command goes on from here."
+    fi
+    return 1
+}
+
 # build PRESET TARGET...
 build() {
-    local folder=$project/build/$1 made_for archiver fresh=()
+    local folder=$project/build/$1 made_for archiver fresh=() killed jobs
     mkdir -p "$folder"
     {
         flock 9  # somebody may have started the same build
@@ -80,10 +93,16 @@ build() {
             echo "Building the game, which takes some minutes the first time ..."
             (cd "$project" && cmake "${fresh[@]}" --preset "$1" >/dev/null)
         fi
+        # Ninja counts only processors, and the machine would stand still. Compilers take 200 MB each where most is needed.
+        jobs=$(($(free_memory) / 200))
+        if [ -z "${CMAKE_BUILD_PARALLEL_LEVEL-}" ] && [ "$jobs" -lt $(($(nproc) + 2)) ]; then
+            local -x CMAKE_BUILD_PARALLEL_LEVEL=$((jobs > 0 ? jobs : 1))
+        fi
+        killed=$(killed_for_memory)
         if [ -t 2 ]; then
             cmake --build "$folder" --target "${@:2}"
         else
             cmake --build "$folder" --target "${@:2}" -- --quiet | sed "/^ninja: no work to do/d"
-        fi
+        fi || tell_what_was_missing "$killed"
     } 9>"$folder/lock" >&2
 }
