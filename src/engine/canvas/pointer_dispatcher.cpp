@@ -16,8 +16,6 @@
 #include <ranges>
 
 namespace {
-constexpr double quickClick = 0.3;  // seconds
-
 // The first one upwards from this node that wants this.
 Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
     for (; node; node = node->Parent())
@@ -187,7 +185,8 @@ void PointerDispatcher::Press(Vector2 place, bool again) {
 
 void PointerDispatcher::CountClicks() {
     const double now = frameClock.unscaledTime;
-    const bool follows = click_ && click_ == lastClicked_ && now - lastClickTime_ < quickClick;
+    const bool follows =
+        click_ && click_ == lastClicked_ && now - lastClickTime_ < secondsOfDoubleClick;
     clicks_ = follows ? clicks_ + 1 : 1;
     lastClicked_ = click_;
     lastClickTime_ = now;
@@ -204,7 +203,7 @@ void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
         Tell(drag_, PointerAction::DragBegin, place);
         moved = way;
     }
-    constexpr float swipe = 5;  // times as far: no hand trembles so much
+    constexpr float swipe = 3;  // times as far: no hand trembles so much
     if (drag_ && std::max(Followed(*drag_, way), Length(way) / swipe) >= DragDistance())
         click_ = {};
     Tell(drag_, PointerAction::Drag, place, moved);

@@ -160,12 +160,12 @@ void Input::MoveTo(Vector2 place) {
 }
 
 void Input::PressPointer(bool down) {
-    constexpr double quickly = 0.3;  // seconds
     Press& press = buttons[0];
     if (down && !press.held) {
         const double now = frameClock.unscaledTime;
         // On slow frames, this press may have come almost a frame ago.
-        press.again = pressedTime_ && now - *pressedTime_ - frameClock.unscaledStep < quickly;
+        press.again =
+            pressedTime_ && now - *pressedTime_ - frameClock.unscaledStep < secondsOfDoubleClick;
         pressedTime_ = now;
         pressedAt_ = pointer;
     }

@@ -14,6 +14,8 @@ NAMED_ENUM(Key, Escape, Return, Space, Tab, Backspace, Delete, Left, Right, Up, 
            R, S, T, U, V, W, X, Y, Z, Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6,
            Digit7, Digit8, Digit9, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12)
 
+inline constexpr double secondsOfDoubleClick = 0.3;
+
 enum class PointerButton { Left, Right, Middle };
 enum class TouchPhase { Began, Moved, Resting, Ended, Lost };
 

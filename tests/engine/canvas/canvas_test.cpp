@@ -170,7 +170,7 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     EXPECT_EQ(clicks, 1);
 
     ScrollView& list = *top.FindBelow<ScrollView>();
-    Drag(one, {4, 0});
+    Drag(one, {20, 0});
     EXPECT_EQ(clicks, 2) << "the list doesn't move that way";
     Drag(one, {50, 0});
     EXPECT_EQ(clicks, 2) << "no hand trembles so much";
