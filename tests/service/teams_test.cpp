@@ -339,6 +339,12 @@ TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
     service.now += 24 * 3600;
     EXPECT_EQ(send(open[0].Id), "Life already send to this request");
 
+    // Those for a player come one by one, however often the game asks.
+    service.Ask("emil", Endpoints::RequestLivesInTeam, {5, true});
+    service.now += 60;
+    Chat("emil");
+    EXPECT_EQ(service.Ask("emil", Endpoints::GetProfileInbox, {}).result.ProfileInbox.size(), 1u);
+
     // Their owners let players in after a while, if those are still waiting.
     for (const char* const player : {"finn", "greta"}) {
         Meet(player, 90);

@@ -204,13 +204,15 @@ TEST_F(AtticGameTest, TheButtonBoxOpensStageByStageAndEnds) {
         Lines{"Refused Input.Press Colour3"} +
         Press({"Slot1", "Slot2", "Colour3", "Colour0", "Colour6"}) + Lines{"Wait 3", printBox} +
         Press({"Colour0", "Colour6"}) + Lines{"View.Texts MasterMindView", "Wait 3"} +
-        Press({"Colour6", "Colour0"}) + Lines{"Wait 3", printBox} +
-        Press({"Stages", "Close", "Colour1", "Colour2"}) + Lines{"Wait 2", "View.Stack"});
+        Press({"Colour6", "Colour0"}) + Lines{"Wait 3", printBox, "MasterMind.Energy 0"} +
+        Press({"Stages", "Close", "Colour1"}) + Lines{printBox, "MasterMind.Energy 2"} +
+        Press({"Colour1", "Colour2"}) + Lines{"Wait 2", "View.Stack"});
     EXPECT_TRUE(told.contains("IntroView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("InfoView\nMainView\n")) << told;
     EXPECT_TRUE(told.contains("thread 6\nslots 3 - -\nguess 3 0 6 right wrong wrong\n")) << told;
     EXPECT_TRUE(told.contains(": Already tried this order\n")) << told;
     EXPECT_TRUE(told.contains("stage 2 of 2\nthread 4\nslots - -\n")) << told;
+    EXPECT_TRUE(told.contains("stage 2 of 2\nthread 0\nslots - -\n")) << told;
     EXPECT_TRUE(told.contains("RewardView\nMasterMindView\n")) << told;
     const std::string after =
         Tell({printBox, "Items.Print", mainScreen, printBox, "SideButtons.Print"});

@@ -37,10 +37,15 @@ TEST_F(UsedBoosters, AreTakenWhenTheyAct) {
               "coins 0 hammers 1 winds 2 GameView");
     EXPECT_EQ(After({"Levels.Play", "Input.Press BoosterShuffle", "Input.Press Confirm"}),
               "coins 0 hammers 1 winds 1 GameView");
+    EXPECT_EQ(
+        After({"Level 11", "Input.Press Play", "Wait 1", "Tutorials.Enable on", "Input.Press Start",
+               "Wait 2", "Input.Press BoosterClearSingle", "Wait 1", "Board.Swipe 1 1", "Wait 3"}),
+        "coins 0 hammers 1 winds 1 GameView")
+        << "its lesson costs none";
 
     options.step = 0.01;
     const std::string click = "Input.Drag BoosterClearSingle 0 0";
-    EXPECT_EQ(After({"Levels.Play", click, "Wait 0.1", click, "Board.Swipe 3 1"}),
+    EXPECT_EQ(After({"Level 24", "Levels.Play", click, "Wait 0.1", click, "Board.Swipe 3 1"}),
               "coins 0 hammers 0 winds 1 GameView")
         << "a double click doesn't put it down again";
 }

@@ -211,6 +211,7 @@ TEST_F(GoldenThimbleGame, PointsComeWithTheirLevelWheneverTheGameIsKilled) {
         level = nextLevel;
         score = newScore;
     }
+    EXPECT_GT(level, 71) << "a win is on the disk before anybody celebrates it";
 }
 
 TEST_F(GoldenThimbleGame, ThePrizesWaitForWhoHasSignedOut) {

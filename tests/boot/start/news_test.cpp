@@ -48,11 +48,14 @@ TEST_F(GameTest, SaysWhatTheServiceCannotDo) {
 TEST_F(GameTest, TakesThePriceThatItShows) {
     const char* const dearer =
         R"(Service.Configure IAPConfig {"InAppProducts": [{"Identifier": "coins1", "Title": "500 coins", "Price": 1.99, "CurrencyCode": "EUR", "FormattedPrice": "€1.99", "Amount": 500, "ProductType": "Consumable"}]})";
-    const std::string told =
-        Tell({"Shop.Open", dearer, "Cloud.Synchronize", "Shop.Buy coins1", "View.Texts",
-              "Input.Press Cancel", "Input.Press Close", "Shop.Open", "Shop.Buy coins1",
-              "View.Texts", "Input.Press Cancel"});
-    EXPECT_EQ(Find(told, "Product/Price: "), "€0.99 €1.99 ") << told;
+    const auto told =
+        TellEach({{"Level 36", "Service.Begin special-offer/sewing-box", home, dearer,
+                   "Cloud.Synchronize", "Input.Press Buy", "View.Texts"},
+                  {"Service.Configure IAPConfig", "Cloud.Synchronize", "Shop.Open", dearer,
+                   "Cloud.Synchronize", "Shop.Buy coins1", "View.Texts", "Input.Press Cancel",
+                   "Input.Press Close", "Shop.Open", "Shop.Buy coins1", "View.Texts"}});
+    EXPECT_EQ(Find(told[0], "Product/Price: "), "€4.99 ") << told[0];
+    EXPECT_EQ(Find(told[1], "Product/Price: "), "€0.99 €1.99 ") << told[1];
 }
 
 // What is on the screen holds, whatever comes meanwhile.

@@ -1,3 +1,5 @@
+#include "board/game/GameBoard.h"
+#include "board/spawning/IDynamicDifficultyAdjustment.h"
 #include "board/view/board/VisualBoard.h"
 #include "board/view/surfaces/VisualScrollingLevelSystem.h"
 #include "board/view/testing/LevelTestingViews.h"
@@ -134,10 +136,12 @@ TEST_F(PlayedLevels, MoreMovesCostMoreEachTimeAndBeginAnewWithTheNextAttempt) {
     EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press GoHome", "Input.Press GoHome",
                        "Levels.Lose", "Input.Press Continue"}),
               "number 1 board on moves 14 paid 1 ended Failed ");
-    EXPECT_EQ(Attempt({"Levels.Play", "Levels.Lose", "Input.Press Continue", "Shop.Buy coins2",
-                       "Input.Press Pay", "Input.Press TapArea", "Wait 4"}),
-              "number 1 board on moves 14 paid 1 ended ")
-        << "the shop lies on the way";
+    const std::string told =
+        Tell({"Levels.Play", "Levels.Lose", "Input.Press Continue", "Shop.Buy coins2",
+              "Input.Press Pay", "Input.Press TapArea", "Wait 4", "Levels.Attempt", "Items.Print"});
+    EXPECT_TRUE(told.contains("board on\nmoves 14\npaid 1\n"))
+        << "the shop lies on the way" << told;
+    EXPECT_TRUE(told.contains("Inventory.Coin 300\n")) << "and doesn't pay for them" << told;
 }
 
 // So it does for those who come back to the window.
@@ -215,13 +219,22 @@ TEST_F(PlayedLevels, PressesLandAndClosedViewsAreAnswers) {
 
 TEST_F(PlayedLevels, NobodyPlaysWithoutALife) {
     options.facts = {{"clockAhead", "0"}};
+    std::string lost;  // how often, as each board knows: it helps those who lose a lot
+    addCommands = [&lost](Commands& commands) {
+        commands.Add("HowOften", "", [&lost] {
+            const auto& board = *NodeTree::Current().Root().FindBelow<VisualBoard>();
+            const auto* const help = board.GetGameBoard().DDA();
+            lost += help ? std::to_string(help->LevelAttempts()) : "-";
+        });
+    };
     std::vector<std::string> giveUpFiveTimes{"Level 8"};
     for (int i = 0; i < 5; ++i)
-        for (const char* const command :
-             {"Levels.Play", "Input.Press Pause", "Input.Press GiveUp", "Input.Press Abandon"})
+        for (const char* const command : {"Levels.Play", "HowOften", "Input.Press Pause",
+                                          "Input.Press GiveUp", "Input.Press Abandon"})
             giveUpFiveTimes.emplace_back(command);
     giveUpFiveTimes.insert(giveUpFiveTimes.end(), {"Levels.Play", "View.Stack"});
     EXPECT_EQ(Tell(giveUpFiveTimes), "Level 8 is next\nLivesView\nMainView\n");
+    EXPECT_EQ(lost, "01234");
     EXPECT_EQ(Tell({"Levels.Win"}, 1), "No level is being played: Levels.Play starts one\n");
 }
 

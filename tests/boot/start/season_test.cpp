@@ -58,10 +58,13 @@ TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
 
     std::filesystem::copy(folder / "data", folder / "other",
                           std::filesystem::copy_options::recursive);
-    told = Tell({"Store.Settle pay", "Season.Print", "Season.Claim", "Refused Season.Claim 0 1",
-                 "Refused Season.Buy season", "UserSettings.SettingsToString"});
-    for (const char* const line : {"claimable 2\nbought yes\n", "claimed 0 0\nclaimed 0 1\n",
-                                   "has been taken already", "The pass is bought already"})
+    told =
+        Tell({"Input.Press SeasonPassFeatureButton", "Input.Press Close", "Store.Settle pay",
+              "Season.Print", "View.Texts Premium/Take", "Season.Claim", "Refused Season.Claim 0 1",
+              "Refused Season.Buy season", "UserSettings.SettingsToString"});
+    for (const char* const line :
+         {"claimable 2\nbought yes\n", "/Label: Take\n", "claimed 0 0\nclaimed 0 1\n",
+          "has been taken already", "The pass is bought already"})
         EXPECT_TRUE(told.contains(line)) << line << told;
 
     // On another machine the offers are open when this comes.
@@ -72,6 +75,13 @@ TEST_F(SeasonGameTest, WhatIsPaidAfterARestartOpensTheSecondRow) {
                  "Wait 1", "View.Stack"});
     EXPECT_TRUE(told.contains("SeasonPassPurchaseView\nSeasonPassMainView\n")) << told;
     EXPECT_TRUE(told.ends_with("}\nSeasonPassMainView\nMainView\n")) << told;
+}
+
+TEST_F(SeasonGameTest, SupportCanGiveThePass) {
+    const std::string told = TellFromIntro({"Input.Press Close", "Support.Write My pass is gone",
+                                            "Service.SendGift SeasonPass.UnlockPremium 1",
+                                            "Support.Claim", "Season.Print"});
+    EXPECT_TRUE(told.contains("bought yes\n")) << told;
 }
 
 // Three days before the end, whoever has come far sees what the pass would open at once.

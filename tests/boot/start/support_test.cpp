@@ -23,16 +23,16 @@ const std::string endpoints = "/game/v1/user-support-conversations/";
 
 TEST_F(GameTest, HelpGivesBackWhatIsGone) {
     constants.USER_SETTINGS_BACKUP_URL = "service:";
-    std::string told =
-        Tell({"Support.Write My hammer is gone", "Service.SendGift Inventory.BoosterClearSingle 1",
-              "Cloud.Synchronize", "Support.Claim",
-              "Service.SendGift MainProgression 12 EpisodeProgression 1 SeasonPass.UnlockPremium 1 "
-              "Inventory.Coin 700",
-              "Support.Claim", "Support.Print", "Player.Print", "Support.Catalogue"});
+    std::string told = Tell(
+        {"Support.Write My hammer is gone", "Service.SendGift Inventory.BoosterClearSingle 1",
+         "Cloud.Synchronize", "Support.Claim",
+         "Service.SendGift MainProgression 12 EpisodeProgression 1 SeasonPass.UnlockPremium 1 "
+         "Inventory.Coin 700",
+         "Support.Claim", "Support.Print", "Player.Print", "Episodes.Print", "Support.Catalogue"});
     for (const char* const line :
          {"user My hammer is gone\n", "gift Inventory.BoosterClearSingle 1 claimed\n",
           "gift EpisodeProgression 1 claimed\n", "badge 0\n", "BoosterClearSingle: 1\n",
-          "Coin: 700\n", "Level: 12\n"})
+          "Coin: 700\n", "Level: 12\n", "Wrenna completed here\n"})
         EXPECT_EQ(CountOf(told, line), 1) << line << told;
     const std::size_t catalogue = told.find("{\"gifts\"");
     EXPECT_EQ(told.substr(catalogue, told.find('\n', catalogue) - catalogue),
@@ -116,6 +116,8 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
         {send, ask, home, "Input.Press Claim", "Player.Print", "Support.Print"},
         {"Service.SendGift AdsOff 1", ask, "Support.Print", "UserSettings.SettingsToString",
          "Refused Support.Claim"},
+        {"Service.SendReward MainProgression 12", ask, home, "Input.Press Claim", "Wait 1",
+         "View.Stack"},
     });
     constexpr const char *english = "Thank you for your letter", *german = "Danke für deinen Brief";
     EXPECT_TRUE(told[0].starts_with("AvailableMessagesView\nMainView\n")) << told[0];
@@ -130,6 +132,7 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
     EXPECT_EQ(CountOf(told[4], "gift Inventory.Coin 1 claimed\n"), 2) << told[4];
     EXPECT_TRUE(told[5].contains("\"pu\":true")) << "no ads, without a word: " << told[5];
     EXPECT_TRUE(told[5].ends_with("No gift waits at the desk\n")) << told[5];
+    EXPECT_EQ(told[6], "MainView\n") << "a level lies in no parcel";
 }
 
 TEST_F(GameTest, PicturesAndWholeLettersReachTheDesk) {

@@ -3,14 +3,18 @@
 // The player's switches, from the settings screen to the next start.
 using SwitchesTest = GameTest;
 
+// Each in a run of its own: one that is saved takes the others along.
 TEST_F(SwitchesTest, StayAsTheyWerePut) {
     const std::string set = "Settings.Set ";
     EXPECT_EQ(Tell({"Input.Press Settings", "Input.Press Music", "Input.Press Hints",
-                    "Input.Press Close", set + "haptic off", "Settings.Print"}),
-              "music off\nsound on\nhaptic off\nhints off\nnotifications off\n");
-    EXPECT_EQ(Tell({"Sound.Silence on", "Wait 1", "Sound.Silence off", "Settings.Print"}),
-              "music off\nsound on\nhaptic off\nhints off\nnotifications off\n");
-    EXPECT_EQ(Tell({set + "lamp on"}, 1), "There is no switch \"lamp\"\n");
+                    "Input.Press Close", "Settings.Print"}),
+              "music off\nsound on\nhaptic on\nhints off\nnotifications off\n");
+    EXPECT_EQ(Tell({"Sound.Silence on", "Wait 1", "Sound.Silence off", "Settings.Print",
+                    set + "haptic off"}),
+              "music off\nsound on\nhaptic on\nhints off\nnotifications off\n");
+    EXPECT_EQ(Tell({"Settings.Print", set + "lamp on"}, 1),
+              "music off\nsound on\nhaptic off\nhints off\nnotifications off\n"
+              "There is no switch \"lamp\"\n");
 }
 
 TEST_F(SwitchesTest, VibrationIsFeltWhenItIsSwitchedOn) {

@@ -40,6 +40,11 @@ struct EndOfContent : testing::Test {
         run.emplace(*this);
     }
 
+    void StartAgain() {
+        KorvanePlayerPrefs::WriteAndWait();
+        run.reset();
+        run.emplace(*this);
+    }
     int Next() {
         const auto next = run->levels->GetNext();
         return next ? next->levelAssetDatabaseIndex : -1;
@@ -76,9 +81,7 @@ TEST_F(EndOfContent, LevelsBeginAgainBehindTheLastOne) {
     EXPECT_TRUE(run->persistence->IsPlayerAtTheEndOfContent());
 
     EXPECT_EQ(Next(), 2);
-    KorvanePlayerPrefs::WriteAndWait();
-    run.reset();
-    run.emplace(*this);  // the next start
+    StartAgain();
     EXPECT_EQ(Next(), 2);
     EXPECT_EQ(run->levels->GetNext()->levelProxy->HumanNumber(), 13);
 }
@@ -86,6 +89,7 @@ TEST_F(EndOfContent, LevelsBeginAgainBehindTheLastOne) {
 TEST_F(EndOfContent, NewLevelsComeNext) {
     Play(8);
     EXPECT_EQ(Next(), 1);
+    StartAgain();
     database.Set("...T....");  // what is chosen stays
     EXPECT_EQ(Play(3), (std::vector{1, 5, 6}));
     EXPECT_EQ(Play(3), (std::vector{7, 6, 7}));
@@ -112,10 +116,16 @@ TEST_F(EndOfContent, ProgressWithoutTheSectionIsTakenOver) {
 TEST_F(EndOfContent, TheHighestProgressIsNeverLost) {
     run->progression.SetProgress(999'999);
     for (int i = 0; i < 3; ++i) Win();
-    KorvanePlayerPrefs::WriteAndWait();
-    run.reset();
-    run.emplace(*this);
+    StartAgain();
     EXPECT_EQ(run->progression.GetProgress(), 1'000'000);
+}
+
+TEST(MainProgressOfTwoDevices, IsThatOfTheFurtherOne) {
+    for (const int other : {5, 9}) {
+        Progress own{{7}};
+        own.MergeFromOther({{other}}, nullptr);
+        EXPECT_EQ(own.progress, std::max(7, other));
+    }
 }
 
 TEST(EndOfContentLevelsState, MergesKeepTheOneThatGotFurthest) {

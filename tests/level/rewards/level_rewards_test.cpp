@@ -2,6 +2,7 @@
 #include "economy/items/CommonPresents.h"
 #include "economy/items/InventoryGameItems.h"
 #include "economy/items/OwnedItems.h"
+#include "foundation/records/json_serializer.h"
 #include "level/metrics/ILevelAttemptsTracker.h"
 #include "level/next/GivenLevel.h"
 #include "level/next/ProgressionInMemory.h"
@@ -85,6 +86,8 @@ TEST_F(PresentsOfLevels, SomeLevelsHaveTheirOwn) {
     EXPECT_EQ(Play(5, Completed), "700, fails 0 wins 0");
     ASSERT_TRUE(giver.LastGivenReward());
     EXPECT_EQ(giver.LastGivenReward()->items[0].endAmount, 700);
+    progression.SetProgress(6);
+    EXPECT_FALSE(getter.TryFindReward()) << "the next level doesn't promise it again";
     EXPECT_EQ(Play(6, Abandoned), "0, fails 1 wins 0") << "without a package";
     EXPECT_EQ(Play(5, Completed, "VideoMatchLevel"), "0, fails 1 wins 0");
 }
@@ -93,6 +96,8 @@ TEST_F(PresentsOfLevels, OthersPayInTurnAfterWinsOrLosses) {
     using enum LevelState;
     EXPECT_EQ(Play(7, Completed), "0, fails 0 wins 1");
     EXPECT_EQ(Play(8, Completed), "0, fails 0 wins 2") << "too early in the game";
+    EXPECT_EQ(JsonSerializer::Decode<State>(JsonSerializer::Encode(*state.Get()))->wins, 2)
+        << "they count on after the next start";
     EXPECT_EQ(Play(9, Completed), "1, fails 0 wins 0");
     EXPECT_EQ(Play(10, Completed), "0, fails 0 wins 1");
     EXPECT_EQ(Play(11, Failed), "0, fails 1 wins 1");

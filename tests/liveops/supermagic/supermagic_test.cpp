@@ -74,6 +74,7 @@ TEST_F(SuperMagicTest, IsWonLevelByLevelAndLostAtOnce) {
               "superMagicProgressChanged CurrentProgress=3 FeatureInstanceID=super-magic-1\n"
               "superMagicAcquired FeatureInstanceID=super-magic-1\n");
     EXPECT_EQ(Play("WW"), "3 held");
+    EXPECT_EQ(Play("L", "Minigame"), "3 held") << "only a level of the story takes it away";
     EXPECT_EQ(Heard(), "");
     EXPECT_EQ(Play("L", "MainEndOfContent"), "0");
     EXPECT_EQ(Heard(), "progress3 lost");

@@ -133,6 +133,9 @@ TEST_F(AtticTest, EachBoardLeadsToTheNextAndPaysOnce) {
     EXPECT_EQ(attic.play.Claim(0), "");
     EXPECT_EQ(attic.play.Claim(0), "There is nothing to claim in tier 1");
     EXPECT_EQ(Heard(), "display hidden-items:40Coin");
+    const auto stored =
+        JsonSerializer::Decode<FindHiddenItemsInstanceCustomData>(JsonSerializer::Encode(*State()));
+    EXPECT_EQ(stored->TiersClaimed, std::vector{0}) << "or it would pay after each start";
     FindAll();
     EXPECT_EQ(Seen(), "2");
     EXPECT_EQ(attic.play.Sweep(2, 2), "There is nothing to sweep now");

@@ -387,9 +387,12 @@ TEST_F(MagicTournamentTest, ARetryCostsOnceAndPaysTheRunBefore) {
     EXPECT_TRUE(rewards.ClaimStart());
     EXPECT_FALSE(rewards.ClaimStart());
     Pass(601);
+    const EnumeratorResult<bool> granted;
+    inventory.held[InventoryItem::Coin] = 500;
+    RunToEnd(repeater.TryAndRepeatTournament(granted));
+    EXPECT_FALSE(granted) << "the prize isn't known yet, and would be lost";
     AnswerPresent(PresentResultEnum::Presented, {{"ada", 200}, {"ben", 20}});
     RunToEnd(magic.cloud.EndTournament({}));
-    const EnumeratorResult<bool> granted;
     inventory.held[InventoryItem::Coin] = 299;
     RunToEnd(repeater.TryAndRepeatTournament(granted));
     EXPECT_FALSE(granted);

@@ -127,6 +127,15 @@ TEST_F(PlayCutsceneTest, CompletesTheTaskBehindItsScene) {
         << "there is no such scene, and another task follows by itself";
 }
 
+TEST_F(PlayCutsceneTest, ATaskThatWasDoneElsewhereMeanwhileIsNotDoneAgain) {
+    Begin("floor");
+    FramesUntil("shift");
+    Tree()->SetCompletedTasks({"floor"});
+    FramesUntil([this] { return fiber.IsTerminated(); });
+    EXPECT_EQ(Heard(), "back done after completed home")
+        << "whoever hears of \"floor\" pays for it";
+}
+
 TEST_F(PlayCutsceneTest, LeavesATaskOpenWhoseSceneCannotBeLoaded) {
     fiber.Start(transitions.ShowTransitionView(TransitionViewType::BlackFade, "", "", Animate::No));
     FramesUntil([this] { return fiber.IsTerminated(); });
