@@ -56,7 +56,7 @@ void ProfileInboxConsumer::ConsumeItem(std::string itemId) {
 // can't be written is told with a later synchronisation.
 Routine ProfileInboxConsumer::TellService(std::string itemId) {
     const EnumeratorResult<WriteResult> kept;
-    co_yield KorvanePlayerPrefs::WriteNow(kept);
+    co_yield KorvanePlayerPrefs::WriteOwnWork(kept);
     if (!kept.value.written) co_return;
     const EnumeratorResult<ConsumeItemResult> result;
     co_yield cloud_.ConsumeItem(itemId, result);

@@ -15,6 +15,14 @@ SavedValues ValuesOf(const std::string& text) {
         SavedValues{.form = std::numeric_limits<int>::max(), .number = std::int64_t(1) << 62});
 }
 
+// 0 when there are none.
+std::int64_t NumberOf(const std::optional<std::string> (&others)[2]) {
+    std::int64_t number = 0;
+    for (const auto& other : others)
+        if (other && !other->empty()) number = std::max(number, ValuesOf(*other).number);
+    return number;
+}
+
 // However long a game is only left open, it never gets past one in which somebody plays.
 std::int64_t NumberAfter(std::int64_t last, bool hasDeed) {
     constexpr std::int64_t deed = 1'000'000;
@@ -65,13 +73,11 @@ std::expected<SavedValues, std::string> SavePair::ReadNewest() {
 
 std::expected<void, std::string> SavePair::Write(SavedValues save) {
     const std::optional<std::string> others[] = {files_[0].FindOther(), files_[1].FindOther()};
-    std::int64_t theirs = 0;
-    for (const auto& other : others)
-        if (other && !other->empty()) theirs = std::max(theirs, ValuesOf(*other).number);
+    const std::int64_t theirs = NumberOf(others);
     if (!save.hasDeed && theirs > number_) {
         if (!hasDeed_) return {};
         save.number = number_;
-        auto kept = files_[newest_].KeepReplaced(JsonSerializer::Encode(save));
+        auto kept = files_[newest_].KeepAs("outdone", JsonSerializer::Encode(save));
         hasDeed_ = !kept;
         return kept;
     }
@@ -81,7 +87,7 @@ std::expected<void, std::string> SavePair::Write(SavedValues save) {
     hasDeed_ |= save.hasDeed;
     for (const int which : {0, 1})
         if (others[which] && !others[which]->empty())
-            if (auto kept = files_[which].KeepReplaced(*others[which]); !kept) return kept;
+            if (auto kept = files_[which].KeepAs("replaced", *others[which]); !kept) return kept;
     return WriteNext(save, !others[0] && !others[1]);
 }
 
@@ -98,9 +104,15 @@ std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bo
     return isWritten ? std::expected<void, std::string>() : whole;
 }
 
+// What was done on another machine stays, unless somebody has asked for this here: that one hears
+// of it, too.
 std::expected<void, std::string> SavePair::WriteInPlaceOfAll(SavedValues save) {
+    const std::int64_t theirs = NumberOf({files_[0].FindOther(), files_[1].FindOther()});
+    if (!save.hasDeed && theirs > number_) return Write(std::move(save));
+    number_ = std::max(number_, theirs);
+    hasDeed_ |= save.hasDeed;
     for (std::size_t i = 0; i < std::size(files_); ++i) {
-        save.number = ++number_;
+        save.number = number_ = NumberAfter(number_, save.hasDeed);
         if (auto written = WriteOlder(JsonSerializer::Encode(save)); !written) return written;
     }
     form_ = save.form;

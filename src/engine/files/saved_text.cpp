@@ -119,8 +119,9 @@ std::optional<std::string> SavedText::FindOther() const {
     return isRead && there.seal_ != firstSeal_ ? there.text_ : "";
 }
 
-std::expected<void, std::string> SavedText::KeepReplaced(const std::string& text) const {
-    const std::string aside = path_ + ".replaced";
+std::expected<void, std::string> SavedText::KeepAs(std::string_view ending,
+                                                   const std::string& text) const {
+    const std::string aside = Format("{0}.{1}", path_, ending);
     auto written = Disk::Write(aside, SealOf(text) + text);
     if (!written) return std::unexpected(std::move(written.error().message));
     Log::Warning(saveLog,

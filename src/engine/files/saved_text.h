@@ -29,8 +29,8 @@ public:
     // backup, or keep the folders of two machines alike. Empty when it was only taken away, or
     // can't be read.
     std::optional<std::string> FindOther() const;
-    // What has to make room for another one, under another name.
-    std::expected<void, std::string> KeepReplaced(const std::string& text) const;
+    // What has to make room for another one, with this behind the name.
+    std::expected<void, std::string> KeepAs(std::string_view ending, const std::string& text) const;
     // Whether that one began with what this one has ended with.
     bool LeadsTo(const SavedText& next) const;
 

@@ -168,7 +168,7 @@ void KorvanePlayerPrefs::WriteWithThisFrame() { store.writeAsked = store.hasDeed
 void KorvanePlayerPrefs::ForgetPlayer(const LeftPlayer& player) {
     PlayerLeft.Raise(player);
     Values().ForgetOlderSaves();
-    WriteWithThisFrame();
+    store.writeAsked = true;  // no deed: the game may have heard of it by itself
 }
 
 Routine KorvanePlayerPrefs::WriteNow(EnumeratorResult<WriteResult> result) {

@@ -47,11 +47,11 @@ public:
     // What must not be lost, such as a purchase: the routine ends when the disk has all that was
     // changed up to the end of this frame, or when it couldn't take it.
     static Routine WriteNow(EnumeratorResult<WriteResult> result);
-    // The same for what the game does by itself: it isn't worth what somebody has meanwhile played
-    // on another machine.
-    static Routine WriteOwnWork(EnumeratorResult<WriteResult> result);
     // The same for those who don't wait, such as a switch that the player has just pressed.
     static void WriteWithThisFrame();
+    // As WriteNow, for what the game does by itself: that gives way to what somebody has meanwhile
+    // played on another machine.
+    static Routine WriteOwnWork(EnumeratorResult<WriteResult> result);
     // Stops the frame for it, so only for the program's start and its failures.
     static void WriteAndWait();
 

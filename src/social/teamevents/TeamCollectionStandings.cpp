@@ -265,7 +265,7 @@ Routine TeamCollectionStandings::SubmitAll() {
         state->SentTotal = total;
         state->SentPoints = points;
         run_.Save();
-        co_yield KorvanePlayerPrefs::WriteNow({});
+        co_yield KorvanePlayerPrefs::WriteOwnWork({});
         const auto request = requests_.BuildSubmitScoreRequest(
             run_.GetFeatureId(), Json::Table({{"points", total}}), RequestPriority::Interactive);
         co_yield request->Run();

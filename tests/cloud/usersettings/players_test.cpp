@@ -360,6 +360,23 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     one.Close();
 }
 
+// A program keeps its folder and this one alike.
+TEST_F(Players, WhatIsSentGivesWayToWhatWasPlayedElsewhere) {
+    one.Start();
+    one.Synchronize();
+    EXPECT_TRUE(one.LogIn("Odile"));
+    one.Synchronize();
+    one.Save();
+    Preferences elsewhere = one.OnDisk();
+    elsewhere.SetWhole("played", 1);
+    ASSERT_TRUE(elsewhere.Save());
+    one.Win(1);
+    one.Synchronize();
+    EXPECT_FALSE(one.Document().AnyLocalChanges());
+    EXPECT_EQ(one.OnDisk().Whole("played"), 1);
+    one.Close();
+}
+
 TEST_F(Players, ARunThatWasEndedBlocksNoOther) {
     one.Start();
     one.Synchronize();

@@ -235,6 +235,24 @@ TEST_F(PreferencesTest, WhoStartsTheGameCountsMoreThanOneThatWasLeftOpen) {
     EXPECT_EQ(coinsAfter(leftOpen, 3), 100);
 }
 
+TEST_F(PreferencesTest, ForgettingCostsNothingOfWhatWasPlayedElsewhere) {
+    Preferences leftOpen = Open();
+    leftOpen.SetWhole("coins", 1);
+    ASSERT_TRUE(leftOpen.Save());
+    Preferences played = Open();
+    played.SetWhole("coins", 100);
+    ASSERT_TRUE(played.Save());
+    for (const bool hasDeed : {false, true}) {
+        if (hasDeed) leftOpen.NoteDeed();
+        leftOpen.ForgetOlderSaves();
+        ASSERT_TRUE(leftOpen.Save());
+        EXPECT_EQ(Open().Whole("coins"), hasDeed ? 1 : 100);
+    }
+    played.SetWhole("coins", 101);
+    ASSERT_TRUE(played.Save());
+    EXPECT_EQ(Open().Whole("coins"), 1) << "what was forgotten doesn't come back";
+}
+
 TEST_F(PreferencesTest, AWorkerSavesTheValuesOfTheMoment) {
     Preferences preferences = Open();
     for (int coins = 1; coins <= 100; ++coins) {

@@ -247,10 +247,16 @@ TEST_F(SavePairTest, AGameThatIsOnlyLeftOpenLeavesWhatWasPlayedElsewhere) {
         CopyFolder(there.path, folder.path);
         play(ours, 23, 0, 2);
         EXPECT_TRUE(Holds("", one.theirsCounts ? 22 : 23));
-        EXPECT_EQ(Holds(".replaced", one.theirsCounts ? 23 : 22), one.otherIsKept);
+        EXPECT_EQ(one.theirsCounts ? Holds(".outdone", 23) : Holds(".replaced", 22),
+                  one.otherIsKept);
         play(ours, 24, 1, 0);
         EXPECT_TRUE(Holds("", 24)) << "somebody plays on here";
-        EXPECT_TRUE(Holds(".replaced", 22));
+        SavePair startedThere(path);
+        ASSERT_TRUE(startedThere.Read());
+        play(startedThere, 25, 1, 0);
+        play(ours, 26, 0, 1);
+        EXPECT_TRUE(Holds("", 25)) << "and looks there what has become of it";
+        EXPECT_TRUE(Holds(".replaced", 22)) << "nothing else has it";
     }
 }
 

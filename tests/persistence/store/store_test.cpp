@@ -133,6 +133,7 @@ TEST_F(StoreTest, OnlyWhatThePlayerDoesReplacesWhatWasPlayedElsewhere) {
     EXPECT_EQ(onDiskAfter([&] { fiber.Step(); }), 100);
     KorvanePlayerPrefs::SetInt("coins", 3);
     EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::OnPause), 100);
+    EXPECT_EQ(onDiskAfter([] { KorvanePlayerPrefs::ForgetPlayer({}); }), 100);
     EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::WriteWithThisFrame), 3);
 }
 
