@@ -72,6 +72,31 @@ TEST_F(GameTest, ScriptsSayWhatBegins) {
         EXPECT_TRUE(told.contains(why)) << told;
 }
 
+TEST_F(GameTest, WhatWasReachedIsThereWithTheNextStart) {
+    TellEach({
+        {"Level 52", "CollectionEvents.Begin", "Service.Begin super-magic", home,
+         "Input.Press Close", "Levels.Play", "CollectionEvents.Count 60 Normal Green",
+         "Levels.Win"},
+        {"Service.Begin find-hidden-items", "Placement.Run FindHiddenItemsPlacement",
+         "FindHiddenItems.SetTier 2"},
+        {"Service.Begin battle-royale", "BattleRoyale.TryActivate", "FloorIsLava.StartSprint",
+         "BattleRoyale.SetSuccessIndex 2"},
+        {"Service.Begin level-rush-2", "LevelRush.TryActivate", "LevelRush.SetTier 2",
+         "LevelRush.AddLevelSuccess", "LevelRush.AddLevelFailure"},
+        {"Items.Give HairColours.hair-plum 2 Outfits.wrenna-gala 1 Fabrics.fabric-marmalade 3"},
+    });
+    const std::string told =
+        Tell({"CollectionEvents.Print", "SuperMagic.Print", "WinStreak.Print", "LevelRush.Print",
+              "FindHiddenItems.Print", "FloorIsLava.Print", "Items.Print", "Collections.Print"});
+    for (const char* const line :
+         {"event thread-spools ", "\nstep 2 10 120\n", "\nsuper-magic collecting 1 10\n",
+          "\ntier 1\nlast 0\n", "\ntier 2 of 3\nwon 1 of 5\nattempts 2 of 3\n",
+          "\ntier 2 of 3\nbrooms ", "\nsprint running\nattempt 1\nlevels 2 of 5\n",
+          "\nHairColours.hair-plum 2\n", "\nOutfits.wrenna-gala 1\n",
+          "\ntokens 40 of 100\ncards 2\n"})
+        EXPECT_TRUE(told.contains(line)) << line << told;
+}
+
 // The season, the team's shelves and the tickets pay one after another, and the next season begins.
 // The offer waits for a return without a prize.
 TEST_F(GameTest, WhoComesHomeAfterTwelveDaysGetsAllThatWasWon) {

@@ -357,6 +357,14 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     one.Run(one.Account().DoLogout({}, {.SilentLogout = true}));
     EXPECT_EQ(UserOf(one), "");
     EXPECT_EQ(one.OnDisk().Whole("played"), 1) << "nobody has done anything here";
+
+    signIn();
+    one.Save();
+    elsewhere = one.OnDisk();
+    elsewhere.SetWhole("played", 2);
+    ASSERT_TRUE(elsewhere.Save());
+    EXPECT_TRUE(one.DeleteUser().deleteUserSucceeded);
+    EXPECT_FALSE(one.OnDisk().Has("played")) << "the player has asked for it";
     one.Close();
 }
 

@@ -172,7 +172,7 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     ScrollView& list = *top.FindBelow<ScrollView>();
     Drag(one, {20, 0});
     EXPECT_EQ(clicks, 2) << "the list doesn't move that way";
-    Drag(one, {50, 0});
+    Drag(one, {40, 0});
     EXPECT_EQ(clicks, 2) << "no hand trembles so much";
     EXPECT_EQ(list.Place().y, 1);
     Drag(one, {0, 50});

@@ -211,6 +211,9 @@ TEST_F(PreferencesTest, ForgetWhatNobodyShallFindAnyMore) {
     ASSERT_TRUE(preferences.KeepCopy());
     preferences.Delete("letter");
     preferences.ForgetOlderSaves();
+    Disk::fault = [](const char*) { return ENOSPC; };
+    EXPECT_FALSE(preferences.Save());
+    Disk::fault = nullptr;
     ASSERT_TRUE(preferences.Save());
     EXPECT_EQ(Kept("*"), 2u);
     for (const char* const file : {".1", ".2"})
@@ -240,8 +243,11 @@ TEST_F(PreferencesTest, ForgettingCostsNothingOfWhatWasPlayedElsewhere) {
     leftOpen.SetWhole("coins", 1);
     ASSERT_TRUE(leftOpen.Save());
     Preferences played = Open();
-    played.SetWhole("coins", 100);
-    ASSERT_TRUE(played.Save());
+    for (const int coins : {97, 98, 99, 100}) {
+        played.SetWhole("coins", coins);
+        played.NoteDeed();
+        ASSERT_TRUE(played.Save());
+    }
     for (const bool hasDeed : {false, true}) {
         if (hasDeed) leftOpen.NoteDeed();
         leftOpen.ForgetOlderSaves();
@@ -251,6 +257,32 @@ TEST_F(PreferencesTest, ForgettingCostsNothingOfWhatWasPlayedElsewhere) {
     played.SetWhole("coins", 101);
     ASSERT_TRUE(played.Save());
     EXPECT_EQ(Open().Whole("coins"), 1) << "what was forgotten doesn't come back";
+}
+
+// Such as a purchase, when the next save comes before the disk is ready for this one.
+TEST_F(PreferencesTest, WhatMustNotBeLostCountsAlsoWhereItHasToWait) {
+    static Preferences* atWork;
+    Preferences preferences = Open();
+    preferences.SetWhole("coins", 1);
+    ASSERT_TRUE(preferences.Save());
+    Preferences elsewhere = Open();
+    elsewhere.SetWhole("coins", 100);
+    ASSERT_TRUE(elsewhere.Save());
+    atWork = &preferences;
+    Disk::fault = [](const char*) {
+        if (Preferences* const buyer = std::exchange(atWork, nullptr)) {
+            buyer->NoteDeed();
+            for (const int coins : {2, 3}) {
+                buyer->SetWhole("coins", coins);
+                buyer->StartSave();
+            }
+        }
+        return 0;
+    };
+    preferences.SetWhole("music", 1);
+    std::ignore = preferences.Save();
+    AwaitedWork::WaitForAll();
+    EXPECT_EQ(Open().Whole("coins"), 3);
 }
 
 TEST_F(PreferencesTest, AWorkerSavesTheValuesOfTheMoment) {

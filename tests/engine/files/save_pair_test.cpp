@@ -217,6 +217,19 @@ TEST_F(SavePairTest, AFullDiskKeepsWhatOthersHaveBrought) {
     EXPECT_TRUE(Holds(".replaced", 21));
 }
 
+TEST_F(SavePairTest, AFullDiskKeepsWhatWasDoneHere) {
+    SavePair ours(path);
+    ASSERT_TRUE(ours.Write({.values = Document(21), .hasDeed = true}));
+    SavePair theirs(path);
+    ASSERT_TRUE(theirs.Read() && theirs.Write({.values = Document(22), .hasDeed = true}));
+    Disk::fault = [](const char* step) { return std::string_view(step) == "write" ? ENOSPC : 0; };
+    EXPECT_FALSE(ours.Write({.values = Document(21)}));
+    Disk::fault = nullptr;
+    ASSERT_TRUE(ours.Write({.values = Document(21)}));
+    EXPECT_TRUE(Holds("", 22));
+    EXPECT_TRUE(Holds(".outdone", 21));
+}
+
 // A program keeps the folders of two machines alike, and both have the game open.
 TEST_F(SavePairTest, AGameThatIsOnlyLeftOpenLeavesWhatWasPlayedElsewhere) {
     const struct {

@@ -96,11 +96,12 @@ TEST_F(PresentsOfLevels, OthersPayInTurnAfterWinsOrLosses) {
     using enum LevelState;
     EXPECT_EQ(Play(7, Completed), "0, fails 0 wins 1");
     EXPECT_EQ(Play(8, Completed), "0, fails 0 wins 2") << "too early in the game";
-    EXPECT_EQ(JsonSerializer::Decode<State>(JsonSerializer::Encode(*state.Get()))->wins, 2)
-        << "they count on after the next start";
     EXPECT_EQ(Play(9, Completed), "1, fails 0 wins 0");
     EXPECT_EQ(Play(10, Completed), "0, fails 0 wins 1");
     EXPECT_EQ(Play(11, Failed), "0, fails 1 wins 1");
+    const auto stored = JsonSerializer::Decode<State>(JsonSerializer::Encode(*state.Get()));
+    EXPECT_EQ(stored->fails, 1) << "they count on after the next start";
+    EXPECT_EQ(stored->wins, 1);
     EXPECT_EQ(Play(11, Failed), "0, fails 1 wins 0") << "what was at stake is lost";
     EXPECT_EQ(Play(11, Completed), "3, fails 0 wins 0");
 }

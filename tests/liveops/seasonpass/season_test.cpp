@@ -477,6 +477,10 @@ TEST_F(SeasonTest, AFullVaultPaysWhoHasThePass) {
     const SeasonPassProgress progress = game->rules.progressResolver.GetCurrentProgress();
     EXPECT_TRUE(progress.ShowVaultProgress);
     EXPECT_EQ(progress.CurrentStagePoints, 49);
+    State().AccumulatedPoints = 295;
+    EXPECT_EQ(game->season.unclaimedRewards.GetPrizes().back().package.items,
+              (std::vector<GameItemAmount>{{coin, 500}}))
+        << "with the end of the season";
     clientConfig->VaultSetup = {true, {coin, 0}, 0, 100};
     EXPECT_EQ(game->rules.vault.GetVaultFillAmount(), 0);
     EXPECT_FALSE(game->rules.vault.IsEnabled());
@@ -495,6 +499,8 @@ TEST_F(SeasonTest, TwoDevicesMakeOneSeason) {
     SeasonPassFeatureHandler().MergeFeatureInstanceStates(merged, here, there);
     EXPECT_EQ(merged.AccumulatedPoints, 45);
     EXPECT_EQ(merged.RewardsCollected, (std::vector<std::string>{"0-0", "1-0", "2-1"}));
+    EXPECT_TRUE(merged.LockedTiers.empty() && merged.SeasonPassPurchased && merged.IntroShown);
+    SeasonPassFeatureHandler().MergeFeatureInstanceStates(merged, there, here);
     EXPECT_TRUE(merged.LockedTiers.empty() && merged.SeasonPassPurchased && merged.IntroShown);
 }
 

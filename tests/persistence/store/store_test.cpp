@@ -135,6 +135,10 @@ TEST_F(StoreTest, OnlyWhatThePlayerDoesReplacesWhatWasPlayedElsewhere) {
     EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::OnPause), 100);
     EXPECT_EQ(onDiskAfter([] { KorvanePlayerPrefs::ForgetPlayer({}); }), 100);
     EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::WriteWithThisFrame), 3);
+    elsewhere.NoteDeed();
+    ASSERT_TRUE(elsewhere.Save());
+    Fiber payment(KorvanePlayerPrefs::WriteNow({}), FiberBucket::Manual);
+    EXPECT_EQ(onDiskAfter([&] { payment.Step(); }), 3);
 }
 
 TEST_F(StoreTest, AFullDiskIsToldOnceAndTriedAgain) {
