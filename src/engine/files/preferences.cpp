@@ -119,6 +119,7 @@ void Preferences::Writer::WriteNext() {
     lock.lock();
     forgetsOlder |= forgets && !written;
     progress.finished = number;
+    progress.hasGivenWay = files.HasGivenWay();
     if (written)
         progress.written = number;
     else

@@ -43,6 +43,7 @@ public:
     // Saves are counted as they are started. One that was written covers all before it.
     struct Progress {
         int finished = 0, written = 0;  // the last ones
+        bool hasGivenWay = false;       // the last one, to what was done on another machine
         std::string error;              // of the last one that failed
     };
     int Started() const { return started_; }

@@ -74,7 +74,8 @@ std::expected<SavedValues, std::string> SavePair::ReadNewest() {
 std::expected<void, std::string> SavePair::Write(SavedValues save) {
     const std::optional<std::string> others[] = {files_[0].FindOther(), files_[1].FindOther()};
     const std::int64_t theirs = NumberOf(others);
-    if (!save.hasDeed && theirs > number_) {
+    hasGivenWay_ = !save.hasDeed && theirs > number_;
+    if (hasGivenWay_) {
         if (!hasDeed_) return {};
         save.number = number_;
         auto kept = files_[newest_].KeepAs("outdone", JsonSerializer::Encode(save));
@@ -109,6 +110,7 @@ std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bo
 std::expected<void, std::string> SavePair::WriteInPlaceOfAll(SavedValues save) {
     const std::int64_t theirs = NumberOf({files_[0].FindOther(), files_[1].FindOther()});
     if (!save.hasDeed && theirs > number_) return Write(std::move(save));
+    hasGivenWay_ = false;
     number_ = std::max(number_, theirs);
     hasDeed_ |= save.hasDeed;
     for (std::size_t i = 0; i < std::size(files_); ++i) {

@@ -31,6 +31,8 @@ public:
 
     // With the next number.
     std::expected<void, std::string> Write(SavedValues save);
+    // The last one did, to what was done on another machine: the disk hasn't got it.
+    bool HasGivenWay() const { return hasGivenWay_; }
     // So that no file has anything of an older one any more.
     std::expected<void, std::string> WriteInPlaceOfAll(SavedValues save);
 
@@ -48,6 +50,7 @@ private:
     int form_ = 0;  // of the newest one
     std::int64_t number_ = 0;
     bool hasDeed_ = false;  // that others may not have
+    bool hasGivenWay_ = false;
     bool lostAll_ = false;
     // No file could stand in for the newest one: the next save writes both.
     bool isFragile_ = false;

@@ -61,7 +61,7 @@ bool IsSaveDue() {
 
 // A full disk fails many times, which is told once.
 void ReportFailedSave() {
-    const auto [finished, written, error] = Values().GetProgress();
+    const auto [finished, written, hasGivenWay, error] = Values().GetProgress();
     if (finished == written || written == store.lastBeforeFailure) return;
     Log::Error(userSettings, "{0}", error);
     if (!std::exchange(store.lastBeforeFailure, written))
@@ -181,8 +181,11 @@ Routine KorvanePlayerPrefs::WriteOwnWork(EnumeratorResult<WriteResult> result) {
     while (store.writeAsked) co_yield NextStep;
     const int save = Values().Started();
     while (Values().GetProgress().finished < save) co_yield NextStep;
-    const auto [finished, written, error] = Values().GetProgress();
-    result.value = {written >= save, written >= save ? "" : error};
+    const auto [finished, written, hasGivenWay, error] = Values().GetProgress();
+    if (hasGivenWay)
+        result.value = {false, "More was done on another machine"};
+    else
+        result.value = {written >= save, written >= save ? "" : error};
 }
 
 // ---------------------------------------------------------------- reports

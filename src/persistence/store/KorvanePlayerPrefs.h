@@ -50,7 +50,7 @@ public:
     // The same for those who don't wait, such as a switch that the player has just pressed.
     static void WriteWithThisFrame();
     // As WriteNow, for what the game does by itself: that gives way to what somebody has meanwhile
-    // played on another machine.
+    // played on another machine, and isn't written then.
     static Routine WriteOwnWork(EnumeratorResult<WriteResult> result);
     // Stops the frame for it, so only for the program's start and its failures.
     static void WriteAndWait();

@@ -368,20 +368,26 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     one.Close();
 }
 
-// A program keeps its folder and this one alike.
-TEST_F(Players, WhatIsSentGivesWayToWhatWasPlayedElsewhere) {
+// A program keeps its folder and this one alike, so the other machine goes on from what was won here.
+TEST_F(Players, AGameThatWasLeftOpenSendsNothingThatCountsTwice) {
     one.Start();
     one.Synchronize();
     EXPECT_TRUE(one.LogIn("Odile"));
     one.Synchronize();
+    one.Win(1);
+    one.Synchronize();
+    one.Win(100);
     one.Save();
     Preferences elsewhere = one.OnDisk();
     elsewhere.SetWhole("played", 1);
     ASSERT_TRUE(elsewhere.Save());
-    one.Win(1);
     one.Synchronize();
-    EXPECT_FALSE(one.Document().AnyLocalChanges());
+    one.Kill();
     EXPECT_EQ(one.OnDisk().Whole("played"), 1);
+    one.Start();
+    one.Win(10);
+    one.Synchronize();
+    EXPECT_EQ(one.Coins(), 111);
     one.Close();
 }
 

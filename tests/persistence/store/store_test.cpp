@@ -129,8 +129,11 @@ TEST_F(StoreTest, OnlyWhatThePlayerDoesReplacesWhatWasPlayedElsewhere) {
     ASSERT_TRUE(elsewhere.Save());
 
     KorvanePlayerPrefs::SetInt("coins", 2);
-    Fiber fiber(KorvanePlayerPrefs::WriteOwnWork({}), FiberBucket::Manual);
+    const EnumeratorResult<WriteResult> result;
+    Fiber fiber(KorvanePlayerPrefs::WriteOwnWork(result), FiberBucket::Manual);
     EXPECT_EQ(onDiskAfter([&] { fiber.Step(); }), 100);
+    fiber.StepUntilTerminated();
+    EXPECT_FALSE(result.value.written) << "the cloud would get what the disk hasn't got";
     KorvanePlayerPrefs::SetInt("coins", 3);
     EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::OnPause), 100);
     EXPECT_EQ(onDiskAfter([] { KorvanePlayerPrefs::ForgetPlayer({}); }), 100);
