@@ -134,8 +134,9 @@ TEST_F(OffersOfGame, ARowWithoutALoopEndsWithItsLastBox) {
     const std::string told =
         Tell({"Level 40", row, "FullScreenManager.ChangeToSameScreen",
               "Input.Press Second/Box/Control/Claim/Locked", "View.Texts Warning", take,
-              "Input.Press Decline", "Input.Press Ok", take, "Input.Press Pay", coins, take,
-              "Wait 0.1", "Input.Press First/Box/Control/Claim",  // a double click
+              "Input.Press Decline", "Input.Press Ok", take, "Input.Press Pay",
+              "Input.Drag First/Box/Control/Claim 80 0",                       // to scroll on
+              coins, take, "Wait 0.1", "Input.Press First/Box/Control/Claim",  // a double click
               coins, "View.Stack", "SideButtons.Print"});
     EXPECT_TRUE(told.contains("Label: First the drawer at the top\n")) << told;
     EXPECT_TRUE(told.contains("Coins/Amount: 700\n")) << told;
@@ -161,13 +162,15 @@ TEST_F(OffersOfGame, ABoxSellsWhatItShowsHoweverTheRowMoves) {
                       pay = "Input.Press Pay", settle = "Store.Settle pay",
                       look = "View.Texts First/Box/Goods", signIn = "Account.SignIn Odile",
                       synchronize = "Cloud.Synchronize",
-                      answer = "Service.Answer /game/v2/user-settings/patch ";
+                      answerGet = "Service.Answer /game/v1/user-settings/get ",
+                      answerPatch = "Service.Answer /game/v2/user-settings/patch ";
     Tell({"Level 36", "Service.Begin " + row, home, "Input.Press Close", signIn, synchronize});
     options.dataFolder = folder / "other";
-    Tell({signIn, synchronize, open, take, pay, "Wait 3", synchronize, answer + "-18"});
+    Tell({signIn, synchronize, open, take, pay, "Wait 3", synchronize, answerGet + "-18",
+          answerPatch + "-18"});
     options.dataFolder = folder / "data";
-    const std::string told =
-        Tell({open, look, answer + "normal", synchronize, look, take, "Items.Print"});
+    const std::string told = Tell({open, look, answerGet + "normal", answerPatch + "normal",
+                                   synchronize, look, take, "Items.Print"});
     const std::size_t before = told.find("Amount: 700\n");
     ASSERT_NE(before, told.npos) << told;
     EXPECT_TRUE(Sum(told.substr(before)).ends_with("Amount: 22 600 22 0")) << told;
