@@ -53,12 +53,9 @@ bool SyncFolder(const std::string& path) {
 }  // namespace
 
 std::expected<std::string, DiskError> Disk::Read(const std::string& path) {
-    struct stat facts{};
-    if (!Step("read") || stat(path.c_str(), &facts)) return DiskFailure("read", path);
-    auto bytes = FileSystem::ReadAllBytes(path);
-    if (bytes) return std::move(*bytes);
-    const int code = access(path.c_str(), R_OK) ? errno : EIO;
-    return std::unexpected(DiskError{code, std::move(bytes.error())});
+    if (Step("read"))
+        if (auto bytes = FileSystem::ReadAllBytes(path)) return std::move(*bytes);
+    return DiskFailure("read", path);
 }
 
 std::expected<void, DiskError> Disk::Write(const std::string& path, std::string_view bytes) {

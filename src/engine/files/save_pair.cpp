@@ -15,14 +15,6 @@ SavedValues ValuesOf(const std::string& text) {
         SavedValues{.form = std::numeric_limits<int>::max(), .number = std::int64_t(1) << 62});
 }
 
-// 0 when there are none.
-std::int64_t NumberOf(const std::optional<std::string> (&others)[2]) {
-    std::int64_t number = 0;
-    for (const auto& other : others)
-        if (other && !other->empty()) number = std::max(number, ValuesOf(*other).number);
-    return number;
-}
-
 // However long a game is only left open, it never gets past one in which somebody plays.
 std::int64_t NumberAfter(std::int64_t last, bool hasDeed) {
     constexpr std::int64_t deed = 1'000'000;
@@ -71,9 +63,22 @@ std::expected<SavedValues, std::string> SavePair::ReadNewest() {
     return newest;
 }
 
+std::expected<SavePair::Others, std::string> SavePair::FindOthers(bool hasDeed) const {
+    Others others;
+    for (const int which : {0, 1}) {
+        auto other = files_[which].FindOther();
+        if (!other && !hasDeed) return std::unexpected(std::move(other.error()));
+        others.texts[which] = std::move(other).value_or("");
+        const auto& text = others.texts[which];
+        if (text && !text->empty()) others.number = std::max(others.number, ValuesOf(*text).number);
+    }
+    return others;
+}
+
 std::expected<void, std::string> SavePair::Write(SavedValues save) {
-    const std::optional<std::string> others[] = {files_[0].FindOther(), files_[1].FindOther()};
-    const std::int64_t theirs = NumberOf(others);
+    const auto others = FindOthers(save.hasDeed);
+    if (!others) return std::unexpected(others.error());
+    const auto& [texts, theirs] = *others;
     hasGivenWay_ = !save.hasDeed && theirs > number_;
     if (hasGivenWay_) {
         if (!hasDeed_) return {};
@@ -87,9 +92,9 @@ std::expected<void, std::string> SavePair::Write(SavedValues save) {
     save.number = number_ = NumberAfter(std::max(number_, theirs), save.hasDeed);
     hasDeed_ |= save.hasDeed;
     for (const int which : {0, 1})
-        if (others[which] && !others[which]->empty())
-            if (auto kept = files_[which].KeepAs("replaced", *others[which]); !kept) return kept;
-    return WriteNext(save, !others[0] && !others[1]);
+        if (texts[which] && !texts[which]->empty())
+            if (auto kept = files_[which].KeepAs("replaced", *texts[which]); !kept) return kept;
+    return WriteNext(save, !texts[0] && !texts[1]);
 }
 
 std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bool filesAreAsLeft) {
@@ -108,10 +113,11 @@ std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bo
 // What was done on another machine stays, unless somebody has asked for this here: that one hears
 // of it, too.
 std::expected<void, std::string> SavePair::WriteInPlaceOfAll(SavedValues save) {
-    const std::int64_t theirs = NumberOf({files_[0].FindOther(), files_[1].FindOther()});
-    if (!save.hasDeed && theirs > number_) return Write(std::move(save));
+    const auto others = FindOthers(save.hasDeed);
+    if (!others) return std::unexpected(others.error());
+    if (!save.hasDeed && others->number > number_) return Write(std::move(save));
     hasGivenWay_ = false;
-    number_ = std::max(number_, theirs);
+    number_ = std::max(number_, others->number);
     hasDeed_ |= save.hasDeed;
     for (std::size_t i = 0; i < std::size(files_); ++i) {
         save.number = number_ = NumberAfter(number_, save.hasDeed);

@@ -40,6 +40,14 @@ public:
     std::expected<void, std::string> KeepCopy() const { return files_[newest_].KeepCopy(); }
 
 private:
+    struct Others {
+        std::optional<std::string> texts[2];  // as SavedText finds them
+        std::int64_t number = 0;              // of the newest one
+    };
+    // An error when one can't be read: more may have been done there. What somebody has done here
+    // doesn't wait for that.
+    std::expected<Others, std::string> FindOthers(bool hasDeed) const;
+
     std::expected<SavedValues, std::string> ReadNewest();
     std::expected<void, std::string> WriteNext(const SavedValues& save, bool filesAreAsLeft);
     std::expected<void, std::string> WriteOlder(const std::string& text);

@@ -6,6 +6,7 @@
 #include "foundation/text/numbers.h"
 #include "patch.h"
 
+#include <algorithm>
 #include <cerrno>
 #include <filesystem>
 #include <optional>
@@ -31,12 +32,15 @@ std::optional<std::string_view> FirstIn(std::string_view file) {
     return file.substr(start, std::size_t(*length));
 }
 
-// None when it isn't there. What the disk can't read any more is put aside like what is damaged.
+// None when it isn't there. What the disk can't read any more is put aside like what is damaged;
+// any other reason may pass, such as too many open files, or a network disk that doesn't answer.
 std::expected<std::optional<std::string>, std::string> FindFile(const std::string& path) {
     auto file = Disk::Read(path);
     if (file) return std::move(*file);
     if (file.error().code == ENOENT) return std::nullopt;
-    if (file.error().code != EIO) return std::unexpected(std::move(file.error().message));
+    constexpr int damaged[] = {EIO, EUCLEAN, EBADMSG};
+    if (std::ranges::count(damaged, file.error().code) == 0)
+        return std::unexpected(std::move(file.error().message));
     Log::Error(saveLog, "{0}", file.error().message);
     return "unreadable";
 }
@@ -112,11 +116,11 @@ bool SavedText::PutDamagedAside() {
     return wasDamaged;
 }
 
-std::optional<std::string> SavedText::FindOther() const {
+std::expected<std::optional<std::string>, std::string> SavedText::FindOther() const {
     SavedText there(path_);
-    const bool isRead = there.Read().has_value();
-    if (isRead && (there.seal_ == seal_ || failedSeals_.contains(there.seal_))) return {};
-    return isRead && there.seal_ != firstSeal_ ? there.text_ : "";
+    if (const auto read = there.Read(); !read) return std::unexpected(read.error());
+    if (there.seal_ == seal_ || failedSeals_.contains(there.seal_)) return std::nullopt;
+    return there.seal_ != firstSeal_ ? there.text_ : "";
 }
 
 std::expected<void, std::string> SavedText::KeepAs(std::string_view ending,

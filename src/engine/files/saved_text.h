@@ -26,9 +26,9 @@ public:
     }
 
     // None when it's as it was left. Else what others have put in its place: those who bring back a
-    // backup, or keep the folders of two machines alike. Empty when it was only taken away, or
-    // can't be read.
-    std::optional<std::string> FindOther() const;
+    // backup, or keep the folders of two machines alike. Empty when it was only taken away, or is
+    // damaged. An error when this program may not open it.
+    std::expected<std::optional<std::string>, std::string> FindOther() const;
     // What has to make room for another one, with this behind the name.
     std::expected<void, std::string> KeepAs(std::string_view ending, const std::string& text) const;
     // Whether that one began with what this one has ended with.

@@ -265,7 +265,9 @@ Routine TeamCollectionStandings::SubmitAll() {
         state->SentTotal = total;
         state->SentPoints = points;
         run_.Save();
-        co_yield KorvanePlayerPrefs::WriteOwnWork({});
+        const EnumeratorResult<WriteResult> saved;
+        co_yield KorvanePlayerPrefs::WriteOwnWork(saved);
+        if (!saved.value.written) co_return;
         const auto request = requests_.BuildSubmitScoreRequest(
             run_.GetFeatureId(), Json::Table({{"points", total}}), RequestPriority::Interactive);
         co_yield request->Run();

@@ -10,12 +10,16 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <random>
+#include <sys/resource.h>
 
 namespace {
 int stepsToFault = 0;  // until the disk fails
 int confirmed = 0;     // the last save that was
 
-int FailOnce(const char*) { return stepsToFault-- == 0 ? ENOSPC : 0; }
+// A full disk can still be read.
+int FailOnce(const char* step) {
+    return std::string_view(step) != "read" && stepsToFault-- == 0 ? ENOSPC : 0;
+}
 int Die(const char*) { return stepsToFault-- == 0 ? (_exit(confirmed), 0) : 0; }
 
 // What the player owns at that save. Some of it changes often, some seldom, now and then much.
@@ -168,6 +172,27 @@ TEST_F(SavePairTest, ChangesThatCantBeReadAreKept) {
     Disk::fault = nullptr;
     std::filesystem::rename(path + ".1.changes.damaged1", path + ".1.changes");
     EXPECT_EQ(SavePair(path).Read()->values.Find("coins")->Whole(), 7);
+}
+
+TEST_F(SavePairTest, WhatCantBeOpenedForAMomentStaysAsItIs) {
+    Save(3);
+    SavePair files(path);
+    ASSERT_TRUE(files.Read());
+    Save(1);
+    EXPECT_EQ(RunInChild([&] {
+                  const rlimit none{};
+                  setrlimit(RLIMIT_NOFILE, &none);
+                  const bool isRead = SavePair(path).Read().has_value();
+                  _exit(isRead || files.Write({.values = Document(9)}));
+              }),
+              0);
+    EXPECT_EQ(NumberOnDisk(), 4);
+
+    Disk::fault = [](const char* step) { return std::string_view(step) == "read" ? EACCES : 0; };
+    EXPECT_FALSE(files.Write({.values = Document(9)})) << "more may have been done there";
+    EXPECT_TRUE(files.Write({.values = Document(9), .hasDeed = true}));
+    Disk::fault = nullptr;
+    EXPECT_TRUE(Holds("", 9));
 }
 
 // Programs that keep the folders of two machines alike don't ask whether one of them plays.
