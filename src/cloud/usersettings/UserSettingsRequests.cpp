@@ -123,9 +123,17 @@ Routine UserSettingsRequests::SendChange(EnumeratorResult<CloudDataResult> resul
     if (isNew) KeepChange();
     const EnumeratorResult<WriteResult> saved;
     co_yield KorvanePlayerPrefs::WriteOwnWork(saved);
-    if (!saved.value.written || user != UserId()) co_return;
-    co_yield AskForChange(result);
+    if (user != UserId()) co_return;
     CloudDataState& state = result.value.State;
+    if (!saved.value.written) {
+        if (!isNew) co_return;
+        // It was never sent. What was played on another machine is shown all the same.
+        ForgetChange();
+        co_yield GetCloudData(result);
+        if (state == CloudDataState::Success) state = CloudDataState::NotLatestVersion;
+        co_return;
+    }
+    co_yield AskForChange(result);
     if (state == CloudDataState::NoDataInCloud) state = CloudDataState::Failed;
     // Only what has never been without an answer is certainly not done.
     if (state == CloudDataState::NotLatestVersion ||

@@ -391,6 +391,35 @@ TEST_F(Players, AGameThatWasLeftOpenSendsNothingThatCountsTwice) {
     one.Close();
 }
 
+TEST_F(Players, AGameThatWasLeftOpenShowsWhatWasPlayedElsewhere) {
+    for (Installation* const each : {&one, &two}) {
+        each->Start();
+        each->Synchronize();
+        EXPECT_TRUE(each->LogIn("Odile"));
+        each->Synchronize();
+        each->Win(100);
+        if (each == &two) each->Synchronize();
+        each->Close();
+    }
+    one.Start();
+    one.Save();
+    Preferences elsewhere = one.OnDisk();
+    elsewhere.SetWhole("played", 1);
+    ASSERT_TRUE(elsewhere.Save());
+    one.Synchronize();
+    EXPECT_EQ(one.Coins(), 200);
+    EXPECT_EQ(one.OnDisk().Whole("played"), 1);
+    one.Win(1);
+    one.Save();
+    one.Synchronize();
+    EXPECT_EQ(one.Coins(), 201);
+    one.Close();
+    two.Start();
+    two.Synchronize();
+    EXPECT_EQ(two.Coins(), 201);
+    two.Close();
+}
+
 TEST_F(Players, ARunThatWasEndedBlocksNoOther) {
     one.Start();
     one.Synchronize();
