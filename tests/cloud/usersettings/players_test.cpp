@@ -368,7 +368,7 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
     one.Close();
 }
 
-// A program keeps its folder and this one alike, so the other machine goes on from what was won here.
+// A program keeps its folder and this one alike: the other machine goes on from what was won here.
 TEST_F(Players, AGameThatWasLeftOpenSendsNothingThatCountsTwice) {
     one.Start();
     one.Synchronize();
