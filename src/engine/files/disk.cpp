@@ -6,7 +6,6 @@
 #include <cerrno>
 #include <cstring>
 #include <fcntl.h>
-#include <sys/stat.h>
 #include <unistd.h>
 
 namespace {
@@ -53,7 +52,7 @@ bool SyncFolder(const std::string& path) {
 }  // namespace
 
 std::expected<std::string, DiskError> Disk::Read(const std::string& path) {
-    if (Step("read"))
+    if (Step("read"))  // where reading fails, its error is still in errno
         if (auto bytes = FileSystem::ReadAllBytes(path)) return std::move(*bytes);
     return DiskFailure("read", path);
 }
