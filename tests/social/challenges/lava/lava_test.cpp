@@ -160,11 +160,12 @@ TEST_F(LavaTest, WonLevelsLeadOnAndOneLostLevelEndsIt) {
     EXPECT_EQ(Play("W"), "InProgress 1/9");
     EXPECT_EQ(Play("W"), "InProgress 2/4");
     EXPECT_EQ(Play("G"), "Failed 2/4 60s");
-    Play("W");
     EXPECT_FALSE(before.ShouldAnimate()) << "behind a won level";
     rules.sprints.StartSprint();
     service.isThere = false;
     EXPECT_EQ(Play("W"), "Failed 0/10 60s") << "nobody has seen it";
+    Play("W");
+    EXPECT_TRUE(before.ShouldAnimate()) << "the player doesn't know yet";
 }
 
 TEST_F(LavaTest, WithoutUsableSettingsNobodyDropsOut) {
