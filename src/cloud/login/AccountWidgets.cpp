@@ -40,7 +40,7 @@ void LoggedInWidget::SetLoggedIn(bool isLoggedIn) {
     notLoggedInState_->SetActive(!isLoggedIn);
 }
 
-// A session that was ended elsewhere only changes the user.
+// A synchronisation that ends half a sign-out only changes the user.
 LoggedInWidgetController::LoggedInWidgetController(IAccount& account)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
       account_(account),

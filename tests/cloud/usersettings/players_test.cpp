@@ -338,9 +338,12 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
         one.Synchronize();
     };
     signIn();
+    int told = 0;
+    const Connection heard = one.Account().LoggedOut.Connect([&] { ++told; });
     one.WithdrawConsent();
     one.FramesUntil(isSignedOut);
     EXPECT_EQ(UserOf(one), "");
+    EXPECT_EQ(told, 1) << "tournaments and the team's window go by it";
 
     signIn();
     one.SpoilToken();
