@@ -74,7 +74,8 @@ static int OpenLock(const std::string& file) {
     return readable;
 }
 
-std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folder) {
+std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folder,
+                                                        std::string_view file) {
     if (folder.empty())
         return std::unexpected("There is no home folder for the player's data; --data names one");
     if (auto made = MakePrivateFolder(folder); !made)
@@ -82,7 +83,7 @@ std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folde
     if (IsOfSomebodyElse(folder))
         return std::unexpected(
             Format("\"{0}\" belongs to somebody else; --data names another folder", folder));
-    const int handle = OpenLock(folder + "/lock");
+    const int handle = OpenLock(Format("{0}/{1}", folder, file));
     if (handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) == 0) return FolderLock(folder, handle);
     const int error = errno;
     if (handle >= 0) close(handle);

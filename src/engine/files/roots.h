@@ -2,6 +2,7 @@
 #pragma once
 #include <expected>
 #include <string>
+#include <string_view>
 #include <utility>
 
 struct FileRoots {
@@ -31,7 +32,8 @@ bool IsOfSomebodyElse(const std::string& path);
 // ends. A folder that isn't there is made.
 class FolderLock {
 public:
-    static std::expected<FolderLock, std::string> Take(const std::string& folder);
+    static std::expected<FolderLock, std::string> Take(const std::string& folder,
+                                                       std::string_view file = "lock");
     static bool IsTaken(const std::string& folder);  // by a program that runs
     FolderLock(FolderLock&& other) noexcept
         : folder_(std::move(other.folder_)), handle_(std::exchange(other.handle_, -1)) {}

@@ -9,6 +9,9 @@
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 
+#include <chrono>
+#include <thread>
+
 namespace {
 std::string NewSecret() {
     std::string text = ToHex(RandomBytes(16));
@@ -33,9 +36,19 @@ void TakeAlongFormer(const std::string& folder) {
     if (text && MakePrivateFolder(folder)) std::ignore = Disk::Write(FileIn(folder), *text);
 }
 
-// Makes those that the file doesn't have yet. Another start may do the same at this moment.
+// Another start may make them at this moment. The lock isn't the one of the player's data, which
+// may lie in the same folder.
+std::expected<FolderLock, std::string> TakeTurn(const std::string& folder) {
+    for (int waits = 0;; ++waits) {
+        auto lock = FolderLock::Take(folder, "secrets.lock");
+        if (lock || waits == 100) return lock;
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+}
+
+// Makes those that the file doesn't have yet.
 std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::string& folder) {
-    const auto lock = FolderLock::Take(folder);
+    const auto lock = TakeTurn(folder);
     if (!lock) return std::unexpected(lock.error());
     InstallationSecrets secrets;
     if (FileSystem::FileExists(FileIn(folder))) {
@@ -82,8 +95,8 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     Preferences& preferences) {
     const std::string signedWith = preferences.Secret(), &folder = fileRoots.configuration;
     TakeAlongFormer(folder);
-    auto secrets = Read(folder);
     const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(FileIn(folder));
+    auto secrets = Read(folder);  // not before: another start may make them in between
     if (isFirstStart || (secrets && !secrets->AreComplete())) secrets = CompleteSecrets(folder);
 
     const std::string mark = secrets ? MarkOf(secrets->SHARED_GAME_SECRET) : "";
