@@ -136,7 +136,12 @@ void Sqlite::DropWhatWasDeleted() {
     const std::string copy = file_ + ".new";
     unlink(copy.c_str());  // of a process that was killed here
     Open();
-    Run("VACUUM INTO ?", {copy});
+    try {
+        Run("VACUUM INTO ?", {copy});
+    } catch (...) {
+        unlink(copy.c_str());  // half of it would take a full disk's last room
+        throw;
+    }
     Run("PRAGMA wal_checkpoint(TRUNCATE)", {});
     const int written = open(copy.c_str(), O_RDONLY | O_CLOEXEC);
     const bool isOnDisk = written >= 0 && fsync(written) == 0;
