@@ -67,8 +67,8 @@ void RegisterFloorIsLava(Container& c) {
                IBattleRoyaleProgression, IBattleRoyaleActivator, IInternetConnectionStatus,
                IAccount, ISharedViewControllersFactory>("FloorIsLavaFlowServices");
     c.AddClass<FloorIsLavaFlows, FloorIsLavaFlowServices>("FloorIsLavaFlows");
-    c.AddClass<FloorIsLavaFeatureOutcome, FloorIsLavaFlows, IFloorIsLavaViewAnimationState>(
-         "FloorIsLavaFeatureOutcome")
+    c.AddClass<FloorIsLavaFeatureOutcome, FloorIsLavaFlows, IFloorIsLavaViewAnimationState,
+               IInternetConnectionStatus>("FloorIsLavaFeatureOutcome")
         .As<ILevelFeatureOutcome>();
     c.AddClass<FloorIsLavaIntroPlacement, FloorIsLavaFlows, IFloorIsLavaReadyQuery,
                IBattleRoyaleProgression, FloorIsLavaAvatarSeedRetriever,

@@ -250,7 +250,7 @@ TEST_F(LavaTest, ThePrizeIsPaidOnceAlsoWhenTheRunEndsBefore) {
 
 TEST_F(LavaTest, OneScreenLeadsToTheNext) {
     Begin();
-    FloorIsLavaFeatureOutcome outcome(flows, before);
+    FloorIsLavaFeatureOutcome outcome(flows, before, service);
     views.begins = false;
     EXPECT_EQ(See(flows.RunMainFlow()), "intro");
     EXPECT_EQ(See(flows.RunEndFlow()), "");
@@ -260,7 +260,10 @@ TEST_F(LavaTest, OneScreenLeadsToTheNext) {
     EXPECT_FALSE(outcome.ShouldShowFeatureOutcome());
     Play("L");
     EXPECT_EQ(See(flows.RunMainFlow()), "intro lobby");
-    Play("L");
+    service.isThere = false;
+    Play("W");
+    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome()) << "it waits for the connection";
+    service.isThere = true;
     EXPECT_TRUE(outcome.ShouldShowFeatureOutcome());
     views.begins = false;
     EXPECT_EQ(See(outcome.ShowFeatureOutcome()), "field intro");
