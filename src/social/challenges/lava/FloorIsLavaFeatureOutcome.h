@@ -9,19 +9,16 @@
 class FloorIsLavaFeatureOutcome : public ILevelFeatureOutcome {
 public:
     FloorIsLavaFeatureOutcome(const FloorIsLavaFlows& flows,
-                              IFloorIsLavaViewAnimationState& animationState,
+                              const IFloorIsLavaViewAnimationState& animationState,
                               const IInternetConnectionStatus& connection)
         : flows_(flows), animationState_(animationState), connection_(connection) {}
     bool ShouldShowFeatureOutcome() const override {
         return animationState_.ShouldAnimate() && connection_.IsConnected();
     }
-    Routine ShowFeatureOutcome() override {
-        co_yield flows_.RunEndFlow();
-        animationState_.ClearSnapshot();
-    }
+    Routine ShowFeatureOutcome() override { return flows_.RunEndFlow(); }
 
 private:
     const FloorIsLavaFlows& flows_;
-    IFloorIsLavaViewAnimationState& animationState_;
+    const IFloorIsLavaViewAnimationState& animationState_;
     const IInternetConnectionStatus& connection_;
 };

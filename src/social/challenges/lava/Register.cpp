@@ -65,7 +65,8 @@ void RegisterFloorIsLava(Container& c) {
     RegisterFloorIsLavaRuns(c);
     c.AddClass<FloorIsLavaFlowServices, IFloorIsLavaViews, IViewPresentation,
                IBattleRoyaleProgression, IBattleRoyaleActivator, IInternetConnectionStatus,
-               IAccount, ISharedViewControllersFactory>("FloorIsLavaFlowServices");
+               IAccount, ISharedViewControllersFactory, IFloorIsLavaViewAnimationState>(
+        "FloorIsLavaFlowServices");
     c.AddClass<FloorIsLavaFlows, FloorIsLavaFlowServices>("FloorIsLavaFlows");
     c.AddClass<FloorIsLavaFeatureOutcome, FloorIsLavaFlows, IFloorIsLavaViewAnimationState,
                IInternetConnectionStatus>("FloorIsLavaFeatureOutcome")

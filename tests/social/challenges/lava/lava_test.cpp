@@ -147,7 +147,7 @@ struct LavaTest : BattleRoyaleRun {
     Dialogs dialogs;
     Views views{rules.sprints};
     const FloorIsLavaFlowServices services{views,   presentation, rules.state, rules.activator,
-                                           service, account,      dialogs};
+                                           service, account,      dialogs,     before};
     const FloorIsLavaFlows flows{services};
 };
 }  // namespace
@@ -266,6 +266,10 @@ TEST_F(LavaTest, OneScreenLeadsToTheNext) {
     service.isThere = true;
     EXPECT_TRUE(outcome.ShouldShowFeatureOutcome());
     views.begins = false;
+    EXPECT_EQ(See(flows.RunMainFlow()), "intro");
+    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome()) << "it was told behind the button";
+    rules.sprints.StartSprint();
+    Play("L");
     EXPECT_EQ(See(outcome.ShowFeatureOutcome()), "field intro");
     EXPECT_FALSE(outcome.ShouldShowFeatureOutcome());
     rules.sprints.StartSprint();
