@@ -32,8 +32,10 @@ bool IsOfSomebodyElse(const std::string& path);
 // ends. A folder that isn't there is made.
 class FolderLock {
 public:
-    static std::expected<FolderLock, std::string> Take(const std::string& folder,
-                                                       std::string_view file = "lock");
+    static std::expected<FolderLock, std::string> Take(const std::string& folder);
+    // Waits until nobody else has this file of the folder. The folder itself may be taken.
+    static std::expected<FolderLock, std::string> AwaitTurn(const std::string& folder,
+                                                            std::string_view file);
     static bool IsTaken(const std::string& folder);  // by a program that runs
     FolderLock(FolderLock&& other) noexcept
         : folder_(std::move(other.folder_)), handle_(std::exchange(other.handle_, -1)) {}
@@ -43,6 +45,8 @@ public:
     void Renew();
 
 private:
+    static std::expected<FolderLock, std::string> Lock(const std::string& folder,
+                                                       std::string_view file, int how);
     FolderLock(std::string folder, int handle) : folder_(std::move(folder)), handle_(handle) {}
     std::string folder_;
     int handle_;

@@ -9,9 +9,6 @@
 #include "foundation/records/json_text.h"
 #include "foundation/text/format.h"
 
-#include <chrono>
-#include <thread>
-
 namespace {
 std::string NewSecret() {
     std::string text = ToHex(RandomBytes(16));
@@ -36,19 +33,10 @@ void TakeAlongFormer(const std::string& folder) {
     if (text && MakePrivateFolder(folder)) std::ignore = Disk::Write(FileIn(folder), *text);
 }
 
-// Another start may make them at this moment. The lock isn't the one of the player's data, which
-// may lie in the same folder.
-std::expected<FolderLock, std::string> TakeTurn(const std::string& folder) {
-    for (int waits = 0;; ++waits) {
-        auto lock = FolderLock::Take(folder, "secrets.lock");
-        if (lock || waits == 100) return lock;
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    }
-}
-
-// Makes those that the file doesn't have yet.
+// Makes those that the file doesn't have yet. Another start may do the same at this moment. The
+// player's data, with a lock of its own, may lie in the same folder.
 std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::string& folder) {
-    const auto lock = TakeTurn(folder);
+    const auto lock = FolderLock::AwaitTurn(folder, "secrets.lock");
     if (!lock) return std::unexpected(lock.error());
     InstallationSecrets secrets;
     if (FileSystem::FileExists(FileIn(folder))) {
