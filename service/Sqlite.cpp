@@ -131,19 +131,28 @@ void Sqlite::InTransaction(const std::function<bool()>& work) {
     }
 }
 
+// It has got another name by the end, or would take a full disk's last room.
+struct TemporaryCopy {
+    explicit TemporaryCopy(std::string file) : path(std::move(file)) { Remove(); }
+    ~TemporaryCopy() { Remove(); }
+    void Remove() const { unlink(path.c_str()); }
+
+    const std::string path;
+};
+
 // Deleted rows leave traces in their pages. A plain VACUUM would number the others anew.
 void Sqlite::DropWhatWasDeleted() {
-    const std::string copy = file_ + ".new";
-    unlink(copy.c_str());  // of a process that was killed here
+    const TemporaryCopy copy(file_ + ".new");
     Open();
-    Run("VACUUM INTO ?", {copy});
+    Run("VACUUM INTO ?", {copy.path});
     Run("PRAGMA wal_checkpoint(TRUNCATE)", {});
-    const int written = open(copy.c_str(), O_RDONLY | O_CLOEXEC);
+    const int written = open(copy.path.c_str(), O_RDONLY | O_CLOEXEC);
     const bool isOnDisk = written >= 0 && fsync(written) == 0;
     if (written >= 0) close(written);
     Close();
-    if (!isOnDisk || rename(copy.c_str(), file_.c_str()))
-        throw DatabaseFailure(Format("\"{0}\" can't be written: {1}", copy, std::strerror(errno)));
+    if (!isOnDisk || rename(copy.path.c_str(), file_.c_str()))
+        throw DatabaseFailure(
+            Format("\"{0}\" can't be written: {1}", copy.path, std::strerror(errno)));
     for (const char* const part : {"", "-wal"})
         (void)FileSystem::DeleteFile(file_ + ".damaged" + part);
 }

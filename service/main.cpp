@@ -55,7 +55,7 @@ sigset_t HoldEndingSignals() {
 
 int Serve(const Settings& settings) {
     fileRoots = FileRoots::For("harbour-tailor", settings.data);
-    if (settings.data.empty()) fileRoots.data += "-service";
+    if (settings.data.empty() && !fileRoots.data.empty()) fileRoots.data += "-service";
     const auto lock = TakeData(fileRoots);
     if (!lock) return std::fprintf(stderr, "%s\n", lock.error().c_str()), 1;
     CloseFilesOfBefore();

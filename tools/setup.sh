@@ -66,7 +66,7 @@ install_missing() {
     fi
 }
 
-free_memory() { awk '/^MemAvailable/ { free = $2 } END { print int(free / 1000) }' /proc/meminfo; }  # in MB
+free_memory() { awk '/^Mem(Free|Available)/ { free = $2 } END { print int(free / 1000) }' /proc/meminfo; }  # in MB
 killed_for_memory() { sed -n 's/^oom_kill //p' /proc/vmstat 2>/dev/null || true; }  # not all containers have it
 
 # Compilers hide it in a long report, or say nothing.

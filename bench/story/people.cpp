@@ -120,7 +120,7 @@ void Alone(benchmark::State& state, bool isDressedUp) {
     Stage stage;
     Model& person = AddPerson(stage.scene, 0, "people/body", "people/hair-bob", Bones::Moving);
     person.shapes.erase(person.shapes.begin());
-    for (const char* const shapes : {"people/coat", "people/dress-dotted"}) {
+    for (const char* const shapes : {"people/smock", "people/dress-dotted"}) {
         ModelPart& part = person.Owner().AddChild(shapes).Add<ModelPart>();
         part.shapes = shapes;
         if (!isDressedUp) continue;

@@ -41,8 +41,8 @@ Outcome MakeGift(const Caller& caller, const std::string& id, const std::string&
     if (!gifts) return std::unexpected(gifts.error());
     // The catalogue also has what is no item, and only support can give.
     for (const GameItemAmount& gift : *gifts)
-        if (gift.id.domain.empty())
-            return std::unexpected(Format("\"{0}\" comes by letter only", gift.id.item));
+        if (gift.id.domain.empty() || gift.id.domain == "SeasonPass")
+            return std::unexpected(Format("\"{0}\" comes by letter only", ToText(gift.id)));
     if (!caller.data.Do("INSERT OR IGNORE INTO gifts VALUES (?, ?, '', 0)", id, items))
         return std::unexpected(Format("There is a present \"{0}\" already", id));
     return LinkTo(id);

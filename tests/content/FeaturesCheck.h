@@ -23,7 +23,8 @@ public:
         }
         for (const FeatureSideButtonContainerConfig& column : sections->buttons.Containers)
             if (std::ranges::count_if(column.Priorities, NeedsItsPlace) > column.MaxVisible)
-                faults.push_back(Format("On a full day the column {0} lacks buttons", column.Id));
+                faults.push_back(Format(
+                    "On a full day the column {0} lacks buttons: raise its \"Max\"", column.Id));
         return faults;
     }
 

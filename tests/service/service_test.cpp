@@ -17,8 +17,10 @@
 #include "service/Sqlite.h"
 
 #include <algorithm>
+#include <csignal>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <thread>
 
 namespace {
@@ -152,6 +154,18 @@ struct ServiceTest : testing::Test {
     CloudResponseObject::NonceData nonce;
     WebAnswer last;
 };
+
+// Files can't grow.
+struct FullDisk {
+    FullDisk() {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit none{1, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
+    rlimit before{};
+};
 }  // namespace
 
 TEST_F(ServiceTest, KnowsWhoAsks) {
@@ -249,6 +263,11 @@ TEST(Database, KeepsNoTraceOfWhoHasLeft) {
         return true;
     });
     rows.Do("DELETE FROM notes WHERE text LIKE '%quay%'");
+    {
+        const FullDisk full;
+        EXPECT_THROW(data.DropWhatWasDeleted(), DatabaseFailure);
+        EXPECT_FALSE(FileSystem::FileExists(folder / "service.db.new")) << "half of it";
+    }
     data.DropWhatWasDeleted();
     EXPECT_EQ(rows.Ask("SELECT rowid FROM notes WHERE text = 'Ahoy'").at(0)[0].Whole(), 2)
         << "others know it by that";

@@ -21,7 +21,6 @@ public:
 
     void Prepare(const ComboLogicInput& input) override;
     Routine Run() override;
-    Piece* MagicPiece() const { return magicPiece_; }
 
 private:
     void DoSwapForPiece(Piece& piece);

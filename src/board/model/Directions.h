@@ -1,4 +1,5 @@
-// Ways on the board, in single precision throughout: replays hang on each bit.
+// Ways on the board. Replays hang on each bit, so results are in single precision, and the same
+// with every version of the system's library.
 #pragma once
 #include "Coord.h"
 

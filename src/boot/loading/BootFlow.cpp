@@ -24,12 +24,11 @@ Routine BootFlow::Load(Ref<BootView> view) {
     s_.events.BootCompleted.Raise();
     EnumeratorResult<std::string> viewCutscene;
     co_yield s_.bootViewContentController.LoadBootCharacterCutscene(viewCutscene);
-    view->SetProgress(1);
-    s_.analytics.LoadingScreenRemoved();
-    isRecorded_ = false;
     const bool waitsForPlayer = s_.playButtonControl.EnablePlayButton();
     view->LoadingFinished(waitsForPlayer ? BootView::PlayButton::Yes : BootView::PlayButton::No,
                           viewCutscene.value);
+    s_.analytics.LoadingScreenRemoved();  // has heard that the bar is full
+    isRecorded_ = false;
     if (waitsForPlayer)
         co_yield s_.lifeCycle.WaitForPlayer(
             UntilAnswered(view, ViewAnswer<bool>{{view->StartClicked, true}}));

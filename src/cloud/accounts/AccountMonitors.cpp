@@ -31,6 +31,7 @@ Routine NativeLogoutMonitor::OnAccountLoggedOut(std::string accountType) {
               accountType);
     co_yield needs_.userState.ClearUser({});
     needs_.profiles.ClearCache();
+    needs_.account.LoggedOut.Raise();
     needs_.notification.NotifyUserLoggedOutNatively(accountType);
 }
 

@@ -25,6 +25,7 @@ public:
         const IUserCache& users;
         IUserState& userState;
         IProfileAccess& profiles;
+        IAccount& account;
         ILogoutNotification& notification;
     };
     explicit NativeLogoutMonitor(Needs needs);

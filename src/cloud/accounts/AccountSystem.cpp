@@ -23,7 +23,7 @@ AccountSystem::AccountSystem(
       account({externalAccounts, users, userEvents, userState, devices, deviceState, friends,
                friendsEvents, profiles, spinners},
               operations_),
-      nativeLogouts_({externalAccounts, users, userState, profiles, notification}),
+      nativeLogouts_({externalAccounts, users, userState, profiles, account, notification}),
       expirations_(userEvents, account, notification),
       refusals_(requests, account, notification),
       partialLogins_(lifeCycle, account, externalAccounts, analytics),

@@ -34,7 +34,7 @@ struct IAccount {
     Event<const CloudUser*> UserChanged;  // null: nobody is signed in any more
     Event<const CloudUser*> UserUpdated;
     Event<> FriendsAndSettingsSynced;
-    Event<> LoggedIn, LoggedOut;  // through one of the operations below
+    Event<> LoggedIn, LoggedOut;  // the latter also where the session was ended elsewhere
     Event<> ProfileSynced;
 
     virtual const CloudDevice* GetCloudDevice() const = 0;  // or null

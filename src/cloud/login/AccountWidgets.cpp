@@ -40,7 +40,7 @@ void LoggedInWidget::SetLoggedIn(bool isLoggedIn) {
     notLoggedInState_->SetActive(!isLoggedIn);
 }
 
-// A session that was ended elsewhere only changes the user.
+// Where the way to sign in is gone, only the user changes.
 LoggedInWidgetController::LoggedInWidgetController(IAccount& account)
     : ComponentLifecycleHandler(InitializationTiming::Creation),
       account_(account),

@@ -11,12 +11,6 @@ bool IFeatureAssetIdentifiers::IsListed(std::string_view featureName, const std:
     return Contains(GetAssetIdentifiersForFeature(featureName), id, &AssetIdentifier::Id);
 }
 
-std::vector<std::string> FeatureAssetIdentifiers::FeatureNames() const {
-    std::vector<std::string> names;
-    for (const auto& one : identifiers.map) names.push_back(one.featureName);
-    return names;
-}
-
 std::vector<AssetIdentifier> FeatureAssetIdentifiers::GetAssetIdentifiersForFeature(
     std::string_view featureName) const {
     std::vector<AssetIdentifier> all;

@@ -12,7 +12,6 @@ class Routine;
 
 struct IFeatureAssetIdentifiers {
     virtual ~IFeatureAssetIdentifiers() = default;
-    virtual std::vector<std::string> FeatureNames() const = 0;
     virtual std::vector<AssetIdentifier> GetAssetIdentifiersForFeature(
         std::string_view featureName) const = 0;
     virtual std::string GetFallbackIdForFeature(std::string_view featureName) const = 0;  // or ""
@@ -22,7 +21,6 @@ struct IFeatureAssetIdentifiers {
 
 class FeatureAssetIdentifiers final : public IFeatureAssetIdentifiers {
 public:
-    std::vector<std::string> FeatureNames() const override;
     std::vector<AssetIdentifier> GetAssetIdentifiersForFeature(
         std::string_view featureName) const override;
     std::string GetFallbackIdForFeature(std::string_view featureName) const override;

@@ -63,6 +63,8 @@ Routine CloudUserCheckerSynchronizer::SynchronizeAny(EnumeratorResult<std::any>)
         co_yield needs_.userState.ClearUser({.LogoutEverywhere = false});
         co_yield needs_.notification.NotifyUserLogoutFromUnsupportedAccountType();
     } else if (!needs_.externalAccounts.IsSessionValid()) {
+        // The game has ended in the middle of a sign-out: nobody has heard of it yet.
+        needs_.externalAccounts.AccountLoggedOut.Raise(user->AccountType);
         co_yield needs_.userState.ClearUser({});
     }
 }

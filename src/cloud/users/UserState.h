@@ -50,7 +50,7 @@ private:
 class CloudUserCheckerSynchronizer : public ICloudSynchronizable {
 public:
     struct Needs {
-        const IExternalAccountRepository& externalAccounts;
+        IExternalAccountRepository& externalAccounts;
         const PersistedStateHandler& state;
         IUserState& userState;
         IUserNotification& notification;

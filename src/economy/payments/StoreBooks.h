@@ -34,7 +34,6 @@ public:
                    EnumeratorResult<std::string> problem);
 
     const std::vector<Payment>& Payments() const { return payments_; }
-    bool IsAtWork() const { return atWork_; }
 
 private:
     Routine TakeTurn();

@@ -20,7 +20,6 @@ public:
 
     void SetUsable(bool usable);
     bool Usable() const { return usable_; }
-    bool Pressed() const { return pressed_; }
 
     NamedCall click;
     Event<> Clicked;

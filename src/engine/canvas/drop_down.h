@@ -15,7 +15,6 @@ public:
     int Wants() const override { return int(PointerAction::Click); }
     void OnPointer(const PointerEvent& event) override;
 
-    int Chosen() const { return chosen_; }
     void Choose(int option);  // tells only of changes
     void SetOptions(std::vector<std::string> options);
     Event<int> Changed;

@@ -27,7 +27,6 @@ public:
     // On canvases and on all other screens. Whoever shows screens says so when one comes or goes:
     // keys mustn't press what was touched before.
     static void SelectNothing();
-    Node* Selected() const { return selected_.Get(); }
 
     float inputActionsPerSecond = 10, repeatDelay = 0.5f;
 

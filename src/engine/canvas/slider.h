@@ -27,7 +27,6 @@ public:
     void OnPointer(const PointerEvent& event) override;
     bool MovesAlong(Vector2 way) const override { return way.x * way.x >= way.y * way.y; }
 
-    float Get() const { return value_; }
     void Set(float value);  // tells only of changes
     Event<float> Changed;
 

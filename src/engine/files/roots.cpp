@@ -75,6 +75,16 @@ static int OpenLock(const std::string& file) {
 }
 
 std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folder) {
+    return Lock(folder, "lock", LOCK_EX | LOCK_NB);
+}
+
+std::expected<FolderLock, std::string> FolderLock::AwaitTurn(const std::string& folder,
+                                                             std::string_view file) {
+    return Lock(folder, file, LOCK_EX);
+}
+
+std::expected<FolderLock, std::string> FolderLock::Lock(const std::string& folder,
+                                                        std::string_view file, int how) {
     if (folder.empty())
         return std::unexpected("There is no home folder for the player's data; --data names one");
     if (auto made = MakePrivateFolder(folder); !made)
@@ -82,8 +92,8 @@ std::expected<FolderLock, std::string> FolderLock::Take(const std::string& folde
     if (IsOfSomebodyElse(folder))
         return std::unexpected(
             Format("\"{0}\" belongs to somebody else; --data names another folder", folder));
-    const int handle = OpenLock(folder + "/lock");
-    if (handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) == 0) return FolderLock(folder, handle);
+    const int handle = OpenLock(Format("{0}/{1}", folder, file));
+    if (handle >= 0 && flock(handle, how) == 0) return FolderLock(folder, handle);
     const int error = errno;
     if (handle >= 0) close(handle);
     return std::unexpected(

@@ -2,6 +2,7 @@
 #pragma once
 #include <expected>
 #include <string>
+#include <string_view>
 #include <utility>
 
 struct FileRoots {
@@ -32,6 +33,9 @@ bool IsOfSomebodyElse(const std::string& path);
 class FolderLock {
 public:
     static std::expected<FolderLock, std::string> Take(const std::string& folder);
+    // Waits until nobody else has this file of the folder. The folder itself may be taken.
+    static std::expected<FolderLock, std::string> AwaitTurn(const std::string& folder,
+                                                            std::string_view file);
     static bool IsTaken(const std::string& folder);  // by a program that runs
     FolderLock(FolderLock&& other) noexcept
         : folder_(std::move(other.folder_)), handle_(std::exchange(other.handle_, -1)) {}
@@ -41,6 +45,8 @@ public:
     void Renew();
 
 private:
+    static std::expected<FolderLock, std::string> Lock(const std::string& folder,
+                                                       std::string_view file, int how);
     FolderLock(std::string folder, int handle) : folder_(std::move(folder)), handle_(handle) {}
     std::string folder_;
     int handle_;

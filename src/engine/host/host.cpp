@@ -568,12 +568,9 @@ bool Host::OpenOwnAddress(const std::string& given) {
         Log::Info(hostLog, "Without a window nobody opens {0}", address);
         return false;
     }
-    std::string problem;
-    WithUsualRights([&] {
-        if (SDL_OpenURL(address.c_str()) != 0) problem = SDL_GetError();
-    });
-    if (!problem.empty()) Log::Error(hostLog, "Can't open {0}: {1}", address, problem);
-    return problem.empty();
+    if (StartApart({"xdg-open", address})) return true;  // SDL_OpenURL says yes also without it
+    Log::Error(hostLog, "Can't open {0}: xdg-open can't be started", address);
+    return false;
 }
 
 Commands& Host::CommandTable() { return parts_->commands; }

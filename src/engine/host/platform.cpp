@@ -64,7 +64,8 @@ std::string TimeZone() {
 std::optional<float> Battery() {
     std::error_code none;
     for (const auto& supply : fs::directory_iterator("/sys/class/power_supply", none))
-        if (FirstLine(supply.path() / "type") == "Battery")
+        if (FirstLine(supply.path() / "type") == "Battery" &&
+            FirstLine(supply.path() / "scope") != "Device")  // a mouse has one of its own
             return float(std::atof(FirstLine(supply.path() / "capacity").c_str())) / 100;
     return {};
 }

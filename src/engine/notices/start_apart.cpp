@@ -2,10 +2,12 @@
 
 #include <csignal>
 #include <fcntl.h>
+#include <functional>
 #include <optional>
 #include <sched.h>
 #include <spawn.h>
 #include <sys/stat.h>
+#include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
 
@@ -14,7 +16,7 @@ static std::optional<mode_t> usualRights;
 void KeepFilesPrivate() { usualRights = umask(077); }
 
 // All threads share these rights, but for one that asks for its own.
-void WithUsualRights(const std::function<void()>& start) {
+static void WithUsualRights(const std::function<void()>& start) {
     std::thread([&start] {
         if (usualRights && unshare(CLONE_FS) == 0) umask(*usualRights);
         start();
@@ -43,12 +45,14 @@ bool StartApart(std::vector<std::string> words) {
                              POSIX_SPAWN_SETSID | POSIX_SPAWN_SETSIGDEF | POSIX_SPAWN_SETSIGMASK);
 
     bool started = false;
+    pid_t process = 0;
     WithUsualRights([&] {
-        pid_t process = 0;
         started =
             posix_spawnp(&process, arguments[0], &files, &apart, arguments.data(), environ) == 0;
     });
     posix_spawnattr_destroy(&apart);
     posix_spawn_file_actions_destroy(&files);
+    if (started)  // its end has to be heard, or it stays in the list of processes
+        std::thread([process] { waitpid(process, nullptr, 0); }).detach();
     return started;
 }

@@ -1,7 +1,6 @@
 // Starts another program that goes on by itself, whatever becomes of this one. It inherits neither
 // open files nor ignored signals, and says nothing.
 #pragma once
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -10,5 +9,3 @@ bool StartApart(std::vector<std::string> words);  // the first one is looked for
 // From here on the files that this program makes are for its owner alone. Those of programs that it
 // starts are as open as they would be without it.
 void KeepFilesPrivate();
-// Who starts programs in another way does so in here.
-void WithUsualRights(const std::function<void()>& start);

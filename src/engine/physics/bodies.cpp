@@ -71,14 +71,9 @@ Vector2 Body::Velocity() const { return FromBox2d(body_->GetLinearVelocity()); }
 float Body::Mass() const { return body_->GetMass(); }
 bool Body::IsEnabled() const { return body_->IsEnabled(); }
 bool Body::IsAwake() const { return body_->IsAwake(); }
-Owner* Body::GetOwner() const { return OwnerOf(body_); }
 
 Vector2 Body::ToWorld(Vector2 point) const {
     return FromBox2d(body_->GetWorldPoint(ToBox2d(point)));
-}
-
-Vector2 Body::FromWorld(Vector2 point) const {
-    return FromBox2d(body_->GetLocalPoint(ToBox2d(point)));
 }
 
 // ---------------------------------------------------------------- what happens to it
@@ -97,11 +92,6 @@ void Body::ArriveAt(Vector2 place, float angle, float seconds) {
 void Body::SetVelocity(Vector2 velocity) { body_->SetLinearVelocity(ToBox2d(velocity)); }
 void Body::SetAngularVelocity(float velocity) { body_->SetAngularVelocity(velocity); }
 void Body::AddForce(Vector2 force) { body_->ApplyForceToCenter(ToBox2d(force), true); }
-
-void Body::AddForce(Vector2 force, Vector2 at) {
-    body_->ApplyForce(ToBox2d(force), ToBox2d(at), true);
-}
-
 void Body::Rest() { body_->SetAwake(false); }
 void Body::SetMoves(Moves moves) { body_->SetType(ToBox2d(moves)); }
 void Body::ScaleGravity(float factor) { body_->SetGravityScale(body_->GetGravityScale() * factor); }

@@ -89,9 +89,7 @@ public:
     float Mass() const;
     bool IsEnabled() const;
     bool IsAwake() const;
-    Owner* GetOwner() const;
     Vector2 ToWorld(Vector2 point) const;
-    Vector2 FromWorld(Vector2 point) const;
 
     void MoveTo(Vector2 place);  // at once, whatever is in its way; what slept wakes
     void MoveTo(Vector2 place, float angle);
@@ -100,8 +98,7 @@ public:
     void SetVelocity(Vector2);
     void SetAngularVelocity(float);
     void AddForce(Vector2 force);  // at its middle, during the next step
-    void AddForce(Vector2 force, Vector2 at);
-    void Rest();  // as it lies, until something stirs it
+    void Rest();                   // as it lies, until something stirs it
     void SetMoves(Moves);
     void ScaleGravity(float factor);  // of what it had so far
     void SetEnabled(bool);            // one that isn't meets nobody and is found by no question

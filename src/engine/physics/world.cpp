@@ -181,5 +181,4 @@ std::optional<RayHit> World::Cast(Vector2 from, Vector2 to, std::uint16_t layers
     return first.hit;
 }
 
-int World::BodyCount() const { return parts_->world.GetBodyCount(); }
 }  // namespace physics

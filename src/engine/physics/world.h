@@ -65,8 +65,6 @@ public:
     std::optional<RayHit> Cast(Vector2 from, Vector2 to,
                                std::uint16_t layers = allLayers) const;  // the first that it meets
 
-    int BodyCount() const;
-
 private:
     struct Parts;
     std::unique_ptr<Parts> parts_;

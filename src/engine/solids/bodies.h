@@ -24,7 +24,6 @@ public:
     static Hull Around(std::span<const Vector3> points);
 
     int Corners() const;
-    explicit operator bool() const { return shape_ != nullptr; }
 
 private:
     friend class World;
@@ -47,7 +46,6 @@ public:
 
     Vector3 Place() const;
     Turn GetTurn() const;
-    Vector3 Velocity() const;
     bool IsAwake() const;  // what lies still sleeps after a while, and costs nothing
     Owner* GetOwner() const;
 

@@ -54,7 +54,6 @@ Turn Body::GetTurn() const {
     const btQuaternion turn = body_->getWorldTransform().getRotation();
     return {turn.x(), turn.y(), turn.z(), turn.w()};
 }
-Vector3 Body::Velocity() const { return FromBullet(body_->getLinearVelocity()); }
 bool Body::IsAwake() const { return body_->isActive(); }
 Owner* Body::GetOwner() const { return static_cast<Owner*>(body_->getUserPointer()); }
 

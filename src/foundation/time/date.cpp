@@ -49,7 +49,7 @@ DateTime DateTime::ToLocal() const {
     std::tm wall{};
     localtime_r(&seconds, &wall);
     const DateTime local = *this + TimeSpan{wall.tm_gmtoff * ticksPerSecond};
-    return {local.ticks, Kind::Local};
+    return {local.ticks, Kind::Local, std::int8_t(wall.tm_isdst)};
 }
 
 DateTime DateTime::ToUtc() const {
@@ -57,7 +57,7 @@ DateTime DateTime::ToUtc() const {
     const std::time_t shown = ticks / ticksPerSecond - unixStart;
     std::tm wall{};
     gmtime_r(&shown, &wall);
-    wall.tm_isdst = -1;
+    wall.tm_isdst = isSummer;
     const DateTime utc = *this + TimeSpan{(std::mktime(&wall) - shown) * ticksPerSecond};
     return {utc.ticks, Kind::Utc};
 }

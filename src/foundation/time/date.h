@@ -29,6 +29,7 @@ struct DateTime {
 
     std::int64_t ticks = 0;
     Kind kind = Kind::Unspecified;
+    std::int8_t isSummer = -1;  // below 0: unknown. Each autumn the wall shows one hour twice
 
     static DateTime On(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
                        Kind kind = Kind::Unspecified);

@@ -92,7 +92,7 @@ Routine OutOfMovesView::AnimateContinue(const IContinueCostProvider& costProvide
 }
 
 void OutOfMovesView::AddConsequence(std::unique_ptr<Node> consequence) {
-    consequencesLabel_->Set(L::Get("If you leave now, you lose:"));
+    if (consequencesLabel_) consequencesLabel_->Set(L::Get("If you leave now, you lose:"));
     consequencesContainer_->AddConsequence(std::move(consequence));
 }
 

@@ -29,13 +29,10 @@ void FeatureTimer::Initialize(IFeatureTimer* featureTimer) {
 
 void FeatureTimer::UpdateTimer() {
     if (!featureTimer_) return;
-    int seconds = featureTimer_->GetSecondsLeft();
-    if (seconds == lastSecondsLeft_) return;
-    std::string text = seconds > 0 ? "" : featureTimer_->CustomLabel();
-    if (text.empty())
-        text = TimeFormattingUtility::GetSignificantShorthandTime(seconds);
-    else
-        seconds = 0;
+    const int seconds = featureTimer_->GetSecondsLeft();
+    if (seconds > 0 && seconds == lastSecondsLeft_) return;
+    std::string text = seconds > 0 ? "" : featureTimer_->CustomLabel();  // which may change
+    if (text.empty()) text = TimeFormattingUtility::GetSignificantShorthandTime(seconds);
     timerText_->Set(std::move(text));
     lastSecondsLeft_ = seconds;
 }

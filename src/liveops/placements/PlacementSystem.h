@@ -8,6 +8,7 @@
 #include "mainflow/IMainFlowEvents.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "ui/views/stack/IViewStackEvents.h"
+#include "ui/views/stack/IWaitingView.h"
 
 class PlacementSystem {
 public:
@@ -23,8 +24,9 @@ public:
           }),
           commands_(commands, placementRunnableRegistry, placementRunner, viewPresentation,
                     viewStack, analytics),
-          viewShown_(viewEvents.ViewWillShow.Connect(
-              [this](const IView&) { placementRunner.ViewWasSeen(); })),
+          viewShown_(viewEvents.ViewWillShow.Connect([this](const IView& view) {
+              if (!dynamic_cast<const IWaitingView*>(&view)) placementRunner.ViewWasSeen();
+          })),
           left_(mainFlowEvents.MainFlowLeft.Connect([this] { placementRunner.PlayerLeaves(); })),
           won_(rewardEvents.RewardFlowStarted.Connect([this] { placementRunner.PrizeWasSeen(); })) {
         placementRunner.Registry(logic_);

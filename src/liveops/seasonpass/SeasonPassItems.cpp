@@ -10,12 +10,14 @@
 
 using Factory = SeasonPassItemsFactory;
 
-// The store has the money: its own passes, parcels of the shop and of offers. What support has sent
-// is owed as well.
+// The player has paid, with money or coins: for its own passes, parcels of the shop and of offers.
+// What support has sent and what came by a link is owed as well.
 static bool IsPaidFor(const std::string& descriptionOfOrigin) {
     return descriptionOfOrigin == SeasonPassPurchaser::descriptionOfOrigin ||
            descriptionOfOrigin == "Shop" || descriptionOfOrigin == "UserSupport" ||
+           descriptionOfOrigin == "EngagementReward" ||
            descriptionOfOrigin.starts_with("EndlessOffer_IAP_") ||
+           descriptionOfOrigin.starts_with("EndlessOffer_Coin_") ||
            descriptionOfOrigin.starts_with("SpecialOffer_");
 }
 
@@ -71,7 +73,7 @@ void SeasonPassGameItemConsumer::Consume(const GameItemAmount& itemAmount,
         if (!WaitsWithPass(itemAmount, descriptionOfOrigin)) s_.points.AddPoints(itemAmount.amount);
         return;
     }
-    if (!IsOfPass(descriptionOfOrigin)) return s_.lockedTiers.UnlockTier(itemAmount.amount);
+    if (!IsPaidFor(descriptionOfOrigin)) return s_.lockedTiers.UnlockTier(itemAmount.amount);
     // Two passes were paid for one season.
     if (!s_.lockedTiers.IsTierLocked(itemAmount.amount))
         return KeepForNextSeason(itemAmount, descriptionOfOrigin);
@@ -146,5 +148,6 @@ std::optional<int> SeasonPassGameItemConsumer::TryGetAmount(const GameItemId& ga
 }
 
 std::vector<GameItemInfo> SeasonPassGameItemConsumer::GetItemInfos() const {
-    return {{Factory::SEASON_PASS_POINTS, "Season points"}, {Factory::UNLOCK_TIER, "Season pass"}};
+    return {{.item = Factory::SEASON_PASS_POINTS, .name = "Season points"},
+            {.item = Factory::UNLOCK_TIER, .name = "Season pass", .countsOnce = true}};
 }

@@ -2,8 +2,9 @@
 #pragma once
 #include "engine/canvas/text.h"
 #include "ui/views/stack/GenericView.h"
+#include "ui/views/stack/IWaitingView.h"
 
-class SpinnerView : public GenericView {
+class SpinnerView : public GenericView, public IWaitingView {
 public:
     void Members(MemberList& m) override {
         m("spinner", spinner_);

@@ -34,10 +34,7 @@ void TripleMatchGameBoard::Step() {
 }
 
 void TripleMatchGameBoard::Take(TripleMatchPiece& piece) {
-    if (!collection_.TryAddPiece(area_.Holder(piece))) {
-        piece.Hop();
-        return TapIgnored.Raise(piece);
-    }
+    if (!collection_.TryAddPiece(area_.Holder(piece))) return piece.Hop();
     area_.ForgetTaken();
     taps_.Forget(piece);
     goals_.OnPieceCollected(piece.ID());

@@ -49,8 +49,6 @@ public:
     const CollectionArea& Collection() const { return collection_; }
     const PlayArea::Pieces& AllPieces() const { return area_.AllPieces(); }
 
-    Event<const TripleMatchPiece&> TapIgnored;  // there is no room, or none can be made yet
-
 private:
     void Take(TripleMatchPiece& piece);
     void StepTimer();

@@ -1,5 +1,5 @@
 // The rules of a level: walls, pins, coal and stoves in a world of their own. It takes fixed steps,
-// so the same pins in the same order end the same way on any machine, seen or not.
+// so the same pins in the same order end the same way, seen or not.
 #pragma once
 #include "PullThePinsLevel.h"
 #include "engine/physics/world.h"

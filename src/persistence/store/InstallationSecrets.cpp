@@ -33,9 +33,10 @@ void TakeAlongFormer(const std::string& folder) {
     if (text && MakePrivateFolder(folder)) std::ignore = Disk::Write(FileIn(folder), *text);
 }
 
-// Makes those that the file doesn't have yet. Another start may do the same at this moment.
+// Makes those that the file doesn't have yet. Another start may do the same at this moment. The
+// player's data, with a lock of its own, may lie in the same folder.
 std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::string& folder) {
-    const auto lock = FolderLock::Take(folder);
+    const auto lock = FolderLock::AwaitTurn(folder, "secrets.lock");
     if (!lock) return std::unexpected(lock.error());
     InstallationSecrets secrets;
     if (FileSystem::FileExists(FileIn(folder))) {
@@ -82,8 +83,8 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     Preferences& preferences) {
     const std::string signedWith = preferences.Secret(), &folder = fileRoots.configuration;
     TakeAlongFormer(folder);
-    auto secrets = Read(folder);
     const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(FileIn(folder));
+    auto secrets = Read(folder);  // not before: another start may make them in between
     if (isFirstStart || (secrets && !secrets->AreComplete())) secrets = CompleteSecrets(folder);
 
     const std::string mark = secrets ? MarkOf(secrets->SHARED_GAME_SECRET) : "";

@@ -15,7 +15,7 @@ void RewardView::Members(MemberList& m) {
     m("subtitle", subtitle_);
     m("titleAnimator", titleAnimator_);
     m("subtitleAnimator", subtitleAnimator_);
-    m("adsPivot", adsPivot_, "Where others put a button for a video");
+    m("adsPivot", adsPivot_, "Off here. Others put a button for a video there");
 }
 
 void RewardView::Actions(ActionList& a) {

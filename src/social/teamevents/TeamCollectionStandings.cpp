@@ -221,8 +221,7 @@ void TeamCollectionStandings::SettleSent() {
     if (!state || state->SentPoints == 0) return;
     if (GetOwnScore() >= state->SentTotal)
         state->UnsubmittedPoints = std::max(state->UnsubmittedPoints - state->SentPoints, 0);
-    state->SentTotal = state->SentPoints = 0;
-    run_.Save();
+    ForgetSent();
 }
 
 // ---------------------------------------------------------------- points
@@ -248,6 +247,14 @@ std::expected<void, std::string> TeamCollectionStandings::TryConsumeGameItem(
     return {};
 }
 
+// Nothing is on its way: what another machine gathers must not pass for its arrival.
+void TeamCollectionStandings::ForgetSent() {
+    const auto state = run_.GetInstanceData();
+    if (!state) return;
+    state->SentTotal = state->SentPoints = 0;
+    run_.Save();
+}
+
 // The service takes them for a day behind the end.
 void TeamCollectionStandings::ForgetUnsent() {
     const auto state = run_.GetInstanceData();
@@ -267,7 +274,7 @@ Routine TeamCollectionStandings::SubmitAll() {
         run_.Save();
         const EnumeratorResult<WriteResult> saved;
         co_yield KorvanePlayerPrefs::WriteOwnWork(saved);
-        if (!saved.value.written) co_return;
+        if (!saved.value.written) co_return ForgetSent();
         const auto request = requests_.BuildSubmitScoreRequest(
             run_.GetFeatureId(), Json::Table({{"points", total}}), RequestPriority::Interactive);
         co_yield request->Run();

@@ -125,6 +125,7 @@ private:
     Routine SubmitAll();
     void AddMissingMembers(tournaments::ITournamentLeaderboard& board) const;
     void SettleSent();
+    void ForgetSent();
     void ForgetUnsent();
     void LoseLeaderboard();
 

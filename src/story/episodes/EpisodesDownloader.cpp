@@ -34,11 +34,19 @@ Routine EpisodeDownload::Download() {
              .Control = this},
             result);
         if (result.value.Errors.empty()) co_return;
+        ShowNothingDone();
         if (errorHandler)
             co_yield FiberHelper::RunWhile(errorHandler->ShowErrors(result.value.Errors),
                                            [this] { return errorHandler != nullptr; });
         co_yield WaitForNextAttempt();
     }
+}
+
+// To the loader what has failed is done, and the player reads that until the next attempt.
+void EpisodeDownload::ShowNothingDone() {
+    if (!downloadProgress_) return;
+    const std::int64_t size = downloadProgress_->NumBytesToDownload;
+    downloadProgress_.emplace().NumBytesToDownload = size;
 }
 
 Routine EpisodeDownload::WaitForNextAttempt() const {

@@ -6,7 +6,6 @@
 #include "foundation/fibers/fiber.h"
 #include "rewards/core/IRewardFlowFactory.h"
 #include "rewards/core/IVisualRewardFactory.h"
-#include "story/episodes/model/Episode.h"
 #include "story/episodes/model/IEpisodeProgressionModel.h"
 #include "story/tasks/model/ITaskEvents.h"
 #include "story/tasks/model/ITaskTree.h"
@@ -59,14 +58,10 @@ void NotesFlowStarter::OnTaskCompleted(const ITaskTree& taskTree) {
     if (taskTree.NormalizedProgress() < progressNeeded ||
         taskTree.Progress() >= taskTree.NumTasks())
         return;
-    // Nobody writes at the end of a special one; the chapter's letter comes all the same.
+    // Of all that are finished: a special one may have come in between.
     const auto progression = episodeProgression_.GetProgression();
-    const Episode* finished = nullptr;
-    for (const Episode* const episode : progression->completedEpisodes)
-        if (!progression->IsSpecialEpisode(*episode)) finished = episode;
-    if (!finished) return;
     for (const NoteData& note : collection_.notes)
-        if (note.senderId == finished->id) state_.Request(note.uniqueIdentifier);
+        if (progression->IsEpisodeCompleted(note.senderId)) state_.Request(note.uniqueIdentifier);
 }
 
 // ---------------------------------------------------------------- where they are shown

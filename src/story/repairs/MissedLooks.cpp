@@ -1,6 +1,5 @@
 #include "MissedLooks.h"
 
-#include "ActionHistoryExtractor.h"
 #include "cloud/content/UrlDatabases.h"
 #include "foundation/records/members.h"
 #include "persistence/settings/IUserSettings.h"
@@ -22,7 +21,8 @@ void MissedLooksPersistableState::MergeFromOther(const MissedLooksPersistableSta
     });
 }
 
-// The name of the file holds the hash of what is inside, so unchanged scenes needn't be read.
+// The name of the file holds the hash of what is inside, so unchanged scenes needn't be read. One
+// that can't be read gives no records at all, and is asked again the next time.
 Routine MissedLooks::LoadEpisodeAssets(const Episode& episode) {
     using State = MissedLooksPersistableState;
     const AssetIdentifier archive{CutsceneInfoDatabase::ArchiveOf(episode.id)};
@@ -31,18 +31,21 @@ Routine MissedLooks::LoadEpisodeAssets(const Episode& episode) {
     const auto lookedAfter = settings_.GetSettings<State>();
     const auto last = lookedAfter->versions.find(episode.id);
     if (last != lookedAfter->versions.end() && last->second == scenes) co_return;
-    co_yield MakeUpFor(trees_.CreateFromAsset(*episode.story));
+    const auto tree = trees_.CreateFromAsset(*episode.story);
+    const StoryTasks done = tree->GetCompletedTasks();
+    const EnumeratorResult<ActionHistory> history;
+    co_yield history_.CalculateFromTasks(done, history);
+    if (history.value.empty() && !done.empty()) co_return;
+    MakeUpFor(history);
     settings_.GetSettings<State>()->versions[episode.id] = scenes;
     settings_.SaveLocalSettings();
 }
 
 // What is stored already stays as it is: the player may have seen or chosen it.
-Routine MissedLooks::MakeUpFor(std::shared_ptr<ITaskTree> tree) {
-    EnumeratorResult<ActionHistory> history;
-    co_yield history_.CalculateFromTasks(tree->GetCompletedTasks(), history);
+void MissedLooks::MakeUpFor(const ActionHistory& history) const {
     std::map<std::string, std::string> missed;
     for (const auto* const action :
-         IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(history.value)) {
+         IActionHistoryExtractor::GetActionHistory<ICustomizationAction>(history)) {
         const OptionalId* const look = action->ChangesTo();
         const std::string id = action->CustomizableIds().front();
         if (look && *look && !model_.TryGetVariation(id) &&

@@ -1,18 +1,16 @@
 // Done tasks whose scenes nobody has seen as they are now, since the game was older then: what they
 // change in a place is changed when the episode is loaded.
 #pragma once
+#include "ActionHistoryExtractor.h"
 #include "story/episodes/IEpisodeAssetLoader.h"
 
 #include <map>
-#include <memory>
 #include <string>
 
 class MemberList;
-struct IActionHistoryExtractor;
 struct IAssetBundleUrlDatabase;
 struct IConditionLogicRegistry;
 struct ICustomizationModel;
-struct ITaskTree;
 struct ITaskTreeFactory;
 struct IUserSettings;
 
@@ -44,7 +42,7 @@ public:
     Routine LoadEpisodeAssets(const Episode& episode) override;
 
 private:
-    Routine MakeUpFor(std::shared_ptr<ITaskTree> tree);
+    void MakeUpFor(const ActionHistory& history) const;
 
     ITaskTreeFactory& trees_;
     IActionHistoryExtractor& history_;

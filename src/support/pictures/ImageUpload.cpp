@@ -101,6 +101,8 @@ static Routine Upload(ImageUploadServices s, Ref<ImageUploadPreviewView> view) {
     co_yield s.imageUploader.Upload(image.image, uploaded);
     if (uploaded.value.url.empty()) {
         view->isWorking = false;
+        view->HideProgress();
+        view->SetImage(image);  // it can be sent once more
         co_yield s.screens.ShowAlert(uploaded.value.error);
         co_return;
     }

@@ -163,6 +163,15 @@ TEST_F(GoldenThimbleGame, NothingOpensBelowThePrizes) {
         << told;
 }
 
+// The service is slow, and then refuses to tell the end.
+TEST_F(GoldenThimbleGame, WhoWaitsInVainHasSeenNoPopUp) {
+    const std::string told =
+        TellAtTheEnd({thimbleJoin, sixDaysLater, "Service.Begin magic-tournament",
+                      "Service.Answer /game/v3/generic-tournament/present -9", "Service.Slow 1",
+                      home, "Wait 5", "View.Stack"});
+    EXPECT_TRUE(told.ends_with("\nMagicTournamentIntroView\nMainView\n")) << told;
+}
+
 // Ten levels of a week bring just what was promised before each.
 TEST_F(GoldenThimbleGame, EachWinBringsWhatWasSaid) {
     std::vector<std::string> commands{"Items.Give LivesManager.UnlimitedLives 9999", thimbleJoin};

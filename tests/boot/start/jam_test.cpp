@@ -109,6 +109,7 @@ TEST_F(GameTest, WhoeverIsOnTheWayWhenTheJamEndsHearsIt) {
 }
 
 TEST_F(GameTest, NobodyIsOfferedAnythingRightAfterThePot) {
+    FetchThemes();
     const std::string told =
         Tell({"Level 45", begin, activate, start, "BattleRoyale.SetSuccessIndex 4",
               "Service.Begin endless-offer 90000", "Levels.Play", "Levels.Win",

@@ -196,6 +196,7 @@ TEST_F(GameTest, AFeatureStandsWithoutWhatItsLookLeavesOut) {
                 }
         });
     };
+    FetchThemes();
     const auto told = TellEach(
         {{"Level 61", "Service.Begin level-rush-2 3600", "LevelRush.TryActivate", home,
           "Without LevelRushProgressView Inside", "Input.Press Go", "Input.Press LevelRush",

@@ -117,13 +117,14 @@ TEST_F(GameTest, ShimmerfestLiesBehindItsButton) {
 TEST_F(GameTest, TheButtonOfShimmerfestTellsTheFinalPlace) {
     const std::string told =
         Tell({"Level 37", "Player.Name Ada", beginFeast, mainScreenAgain, joinFeast, "Levels.Play",
-              "MagicTournament.Tokens 21", "Levels.Win", "Input.Press Continue",
-              "Input.Press GoHome", "Wait 4", "Service.Rival magic-tournament 400", anHourLater,
-              "Input.Press MagicTournament", "View.Texts"});
+              "Board.Place m", "Board.Detonate", "Levels.Win", "Input.Press Continue",
+              "Input.Press GoHome", "Wait 4", printFeast, "Service.Rival magic-tournament 400",
+              anHourLater, "Input.Press MagicTournament", "View.Texts"});
     const auto after = [&](std::string_view words) {
         const std::size_t at = told.find(words) + words.size();
         return told.substr(at, told.find('\n', at) - at);
     };
+    EXPECT_GT(std::atoi(after("\nscore ").c_str()), 3) << "a magic has lit jars" << told;
     EXPECT_NE(after("Scene/Place: #"), "1") << told;
     EXPECT_EQ(after("MagicTournament/Place/Number: "), after("Scene/Place: #")) << told;
 }

@@ -143,17 +143,34 @@ TEST_F(GameTest, PicturesAndWholeLettersReachTheDesk) {
     ASSERT_TRUE(FileSystem::WriteAllBytes(pictures + "/broken.png", "no picture"));
     options.facts = {{"pictures", pictures}};
     RecordedLog log;
-    const std::string told = Tell(
-        {"Support.Picture " + pictures + "/Trip/7.png", "Support.Print",
-         "Refused Support.Picture " + pictures + "/broken.png",
-         "Service.Answer " + endpoints + "generate-partial-upload-request 500 1",
-         "Refused Support.Picture " + pictures + "/Trip/8.png", "Service.Desk", home,
-         "Input.Press Settings", "Input.Press Support", "Input.Press Photo", "Input.Press Reply",
-         "Input.Type Hello", "Input.Compose 猫", "Input.Press Send", "Wait 1", "View.Texts"});
+    const std::string told =
+        Tell({"Support.Picture " + pictures + "/Trip/7.png",
+              "Support.Print",
+              "Refused Support.Picture " + pictures + "/broken.png",
+              home,
+              "Input.Press Settings",
+              "Input.Press Support",
+              "Input.Press Photo",
+              "Input.Press Picture",
+              "Input.Press Select",
+              "Input.Press Trip",
+              "Input.Press 29.png",
+              "Service.Answer " + endpoints + "generate-partial-upload-request 500 1",
+              "Input.Press Upload",
+              "Input.Press Understood",
+              "Input.Press Upload",
+              "Wait 1",
+              "Service.Desk",
+              "Input.Press Reply",
+              "Input.Type Hello",
+              "Input.Compose 猫",
+              "Input.Press Send",
+              "Wait 1",
+              "View.Texts"});
     EXPECT_TRUE(log.Take().contains("nobody opens file://" + options.dataFolder + "/cache"));
     EXPECT_EQ(CountOf(told, "file image/png\n"), 1) << told;
     EXPECT_EQ(CountOf(told, "This picture can't be used."), 1) << told;
-    EXPECT_EQ(CountOf(told, "message user - 1 This is a message"), 1) << told;
+    EXPECT_EQ(CountOf(told, "message user - 1 This is a message"), 2) << "also anew: " << told;
     EXPECT_EQ(CountOf(told, "Hello猫\n"), 1) << told;
     EXPECT_EQ(CountOf(told, "was carried out"), 0) << told;
 }

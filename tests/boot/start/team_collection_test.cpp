@@ -1,9 +1,11 @@
 // A team gathers: what its members win arrives once, and is paid once.
 #include "engine/files/child_process.h"
+#include "engine/files/disk.h"
 #include "game_run.h"
 #include "shared_service.h"
 #include "social/teamevents/view/TeamCollectionViews.h"
 
+#include <cerrno>
 #include <csignal>
 
 namespace {
@@ -73,6 +75,27 @@ TEST_F(TeamCollectionGame, NothingCountsTwiceWhenTheGameIsKilled) {
     Do("one", {"Cloud.Synchronize", "TeamCollection.Print"});
     EXPECT_EQ(Line("own "), "own 5") << told;
     EXPECT_EQ(Line("unsent "), "unsent 0") << told;
+}
+
+// They wait for room. What comes from another machine meanwhile is no sign that they have arrived.
+TEST_F(TeamCollectionGame, PointsOfAFullDiskArriveLater) {
+    addCommands = [](Commands& commands) {
+        commands.Add("Disk.Fill", "", [] {
+            Disk::fault = [](const char* at) {
+                return std::string_view(at) == "write" ? ENOSPC : 0;
+            };
+        });
+        commands.Add("Disk.Clear", "", [] { Disk::fault = nullptr; });
+    };
+    const SharedService shared(folder);
+    options.service = shared.address;
+    const std::string signIn = "Account.SignIn Ada", sync = "Cloud.Synchronize";
+    Begin("one");
+    for (const char* const machine : {"one", "two"}) Do(machine, {signIn, sync});
+    Do("one", {"Disk.Fill", "TeamCollection.Points 5", "Wait 1", "Disk.Clear"});
+    Do("two", {sync, "TeamCollection.Points 10", "Wait 1"});
+    Do("one", {sync, "TeamCollection.Print"});
+    EXPECT_EQ(Line("own "), "own 15") << told;
 }
 
 // First for points on their way, then for standings that can't be read again.

@@ -280,6 +280,9 @@ TEST_F(Players, AreSignedInOrNotNeverHalf) {
         for (const Step step : {Step::In, Step::Out, Step::Delete}) {
             one.Start();
             const bool wasIn = one.Account().IsUserLoggedIn();
+            int heard = 0;
+            const auto hears = [&] { return one.Account().LoggedOut.Connect([&] { ++heard; }); };
+            const Connection before = hears();
             if (step == Step::In) one.LogIn("Odile", frames);
             if (step == Step::Out) one.LogOut(frames);
             if (step == Step::Delete) {
@@ -289,6 +292,7 @@ TEST_F(Players, AreSignedInOrNotNeverHalf) {
             KorvanePlayerPrefs::WriteAndWait();
             one.Kill();
             one.Start();
+            const Connection after = hears();
             one.Synchronize();
             one.Synchronize();
             one.Frames(20);
@@ -297,6 +301,8 @@ TEST_F(Players, AreSignedInOrNotNeverHalf) {
             };
             one.FramesUntil(isWhole);
             EXPECT_TRUE(isWhole()) << frames << " step " << int(step);
+            if (wasIn && !one.Account().IsUserLoggedIn())
+                EXPECT_GT(heard, 0) << "tournaments go by it " << frames << " " << int(step);
             EXPECT_EQ(one.Told(), "") << "nobody else was here";
             if (step == Step::In && !one.Account().IsUserLoggedIn())
                 EXPECT_TRUE(one.LogIn("Odile"));
@@ -338,9 +344,12 @@ TEST_F(Players, AreSignedOutWhereThatHappensElsewhere) {
         one.Synchronize();
     };
     signIn();
+    int told = 0;
+    const Connection heard = one.Account().LoggedOut.Connect([&] { ++told; });
     one.WithdrawConsent();
     one.FramesUntil(isSignedOut);
     EXPECT_EQ(UserOf(one), "");
+    EXPECT_EQ(told, 1) << "tournaments and the team's window go by it";
 
     signIn();
     one.SpoilToken();

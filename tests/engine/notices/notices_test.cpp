@@ -126,6 +126,10 @@ TEST_F(ClosedGame, NobodyWaitsForNothing) {
     EXPECT_TRUE(session.Until([&] { return !IsSomebodyWaiting(); })) << "that was the last one";
 }
 
+TEST(StartApart, SaysWhenThereIsNoSuchProgram) {
+    EXPECT_FALSE(StartApart({"a program that nobody has"}));
+}
+
 TEST(StartApart, OthersMakeFilesAsTheyWouldWithoutThisProgram) {
     const TemporaryFolder folder;
     const std::string told = folder / "told";

@@ -71,6 +71,10 @@ TEST(Date, ChangesBetweenTheWallAndUniversalTime) {
         EXPECT_EQ(DateTime{local.ticks}.ToUtc(), utc) << "an unspecified date counts as local";
         EXPECT_EQ(utc.ToUtc(), utc);
     }
+    for (const int hour : {0, 1}) {
+        const DateTime utc = DateTime::On(2024, 10, 27, hour, 30, 0, DateTime::Kind::Utc);
+        EXPECT_EQ(utc.ToLocal().ToUtc(), utc) << "the wall shows 2:30 twice";
+    }
 }
 
 TEST(Date, NeverLeavesTheCalendar) {

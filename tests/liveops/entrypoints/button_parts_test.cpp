@@ -111,7 +111,8 @@ TEST_F(ButtonPartsTest, LabelsShowTheTimeOfTheirFeature) {
         int seconds;
         const char *label, *shown;
     } cases[] = {{90061, "", "1d 1h"}, {3600, "Over", "1h 0m"}, {59, "", "59s"},
-                 {0, "Over", "Over"},  {-5, "Over", "Over"},    {-5, "", "0s"}};
+                 {0, "Over", "Over"},  {0, "Held", "Held"},     {-5, "Over", "Over"},
+                 {-5, "", "0s"}};
     for (const auto& c : cases) {
         timer.seconds = c.seconds;
         timer.label = c.label;

@@ -402,13 +402,21 @@ TEST_F(SeasonTest, APassPaidAfterTheLastSecondStillOpensWhatWasReached) {
     EXPECT_FALSE(IsBought());
 }
 
-TEST_F(SeasonTest, PointsInOffersWaitForTheNextSeasonIfTheyWerePaid) {
+TEST_F(SeasonTest, PointsWaitForTheNextSeasonIfTheyWerePaidOrCameByALink) {
     Give("Points", 1, "EndlessOffer_Free_Tier2");
     Give("Points", 10, "EndlessOffer_IAP_Tier3");
     Give("Points", 20, "SpecialOffer_harbour");
+    Give("Points", 40, "EngagementReward");
     Reopen();
     Begin();
-    EXPECT_EQ(State().AccumulatedPoints, 30);
+    EXPECT_EQ(State().AccumulatedPoints, 70);
+}
+
+TEST_F(SeasonTest, APassThatWasntBoughtHereIsAWholeOne) {
+    Begin();
+    Give("UnlockTier", 1, "EndlessOffer_Coin_Tier3");
+    Frames(3);
+    EXPECT_TRUE(IsBought()) << "or its vault never opens";
 }
 
 TEST_F(SeasonTest, GiftsOfSupportWaitForASeasonAndForPurchases) {

@@ -328,9 +328,10 @@ TEST_F(UserSettingsTest, KeysThatWouldBreakPathsAreFoundByDevelopers) {
     Section<SampleInventory>().amounts["a.b"] = 1;
     document->SaveLocalSettings();
     EXPECT_THROW(KorvanePlayerPrefs::OnFrameEnd(), InvalidKeyException);
-    Section<SampleInventory>().amounts.erase("a.b");
+    Section<SampleInventory>().amounts = {{"Coin", 70}};
     KorvanePlayerPrefs::OnFrameEnd();
-    EXPECT_TRUE(store.preferences->Changed()) << "it was still to be saved";
+    Start();
+    EXPECT_EQ(Section<SampleInventory>().amounts["Coin"], 70) << "it was still to be saved";
 }
 
 TEST_F(UserSettingsTest, SynchronisationsRunWithoutTheirCaller) {

@@ -52,9 +52,10 @@ struct NotesTest : CanvasViewsTest, StoryPlayer, ShownRewards, IGameItemsDistrib
     }
     NoteView* Letter() { return dynamic_cast<NoteView*>(stack.TopView()); }
 
-    const NotesCollection collection{
-        {{"Inventory", "Coin"}, 100},
-        {{"of-a", "A", "Dear you", "A."}, {"of-b", "B", "Hello", "B."}}};
+    const NotesCollection collection{{{"Inventory", "Coin"}, 100},
+                                     {{"of-a", "A", "Dear you", "A."},
+                                      {"of-b", "B", "Hello", "B."},
+                                      {"of-fair", "Fair", "Come again", "F."}}};
     GivenConfig<NotesConfig> config;
     const NoteServices services{framework.viewPresentation, config, *this, *this, *this};
     NotesState state{document};
@@ -70,14 +71,14 @@ TEST_F(NotesTest, ComeHalfwayThroughTheNextChapter) {
     EXPECT_EQ(Queued(), "") << "a quarter is done";
     Play("Fair", "f");
     Play("B", "q");
-    EXPECT_EQ(Queued(), "of-a ");
+    EXPECT_EQ(Queued(), "of-a of-fair ");
     Play("B", "r s");
-    EXPECT_EQ(Queued(), "of-a ") << "once, and the end of a chapter brings none";
+    EXPECT_EQ(Queued(), "of-a of-fair ") << "once, and the end of a chapter brings none";
     Play("C", "x");
-    EXPECT_EQ(Queued(), "of-a of-b ");
+    EXPECT_EQ(Queued(), "of-a of-fair of-b ");
     state.MarkViewed("of-a");
     state.Request("of-a");
-    EXPECT_EQ(Queued(), "of-b ");
+    EXPECT_EQ(Queued(), "of-fair of-b ");
 }
 
 TEST_F(NotesTest, NobodyWritesBeforeAChapterIsOver) {

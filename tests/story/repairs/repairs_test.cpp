@@ -99,10 +99,12 @@ TEST_F(Repairs, OldGamesGetTheLooksOfTheirDoneTasks) {
         }
         return Choices();
     };
+    Tree()->SetCompletedTasks({"letter", "table"});
+    stage.texts.clear();
+    EXPECT_EQ(start(), "") << "scenes that can't be read now are looked through later";
     Write("A/letter", "shutters=shut shutters=open");
     Write("A/table", "floor=dusty floor=swept table");
     Write("A/seat", "lamp=lit");
-    Tree()->SetCompletedTasks({"letter", "table"});
     choices.SetVariation("floor", "dusty");
     EXPECT_EQ(start(), "floor:dusty shutters:open") << "what is stored stays, what isn't done, too";
     choices.RemoveCustomizable("shutters");

@@ -78,7 +78,6 @@ void VisualBoard::HandlePieceDestroyed(Piece& piece) {
     const auto found = visualPieces_.find(piece.Number());
     if (found == visualPieces_.end()) return;
     if (const Ref<VisualPiece> look = found->second) {
-        VisualPieceLeaving.Raise(piece, *look);
         if (auto* const handler = look->Owner().Find<IVisualPieceDestructionHandler>())
             handler->DoDestroy();
         else

@@ -38,7 +38,6 @@ class VisualBoard : public Component,
 public:
     StillPlaying stillPlaying;
     Event<Piece&, VisualPiece&> VisualPieceCreated;
-    Event<Piece&, VisualPiece&> VisualPieceLeaving;  // its look is still there
     Event<> BoardCameraChanged;
 
     void Initialize(GameBoard& gameBoard, ILevelAttempt& levelAttempt);

@@ -33,7 +33,7 @@ private:
     const ILivesTimer* livesTimer_ = nullptr;
 };
 
-// Minutes and seconds until the next life, for places that know nothing of unlimited ones.
+// The time until the next life, for places that know nothing of unlimited ones.
 class RefillViewClock : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("timeLeftText", timeLeftText_); }

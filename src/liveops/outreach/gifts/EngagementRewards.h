@@ -132,14 +132,14 @@ class EngagementRewardsSystem {
 public:
     EngagementRewardsSystem(IRequestFactory& requests, IDeepLinkHandlersRegistry& links,
                             IApplicationLifeCycleEvents& lifeCycle)
-        : engagementRewards(cache_, requests, deepLinkHandler, lifeCycle) {
-        links.Add(deepLinkHandler);
+        : engagementRewards(cache_, requests, deepLinkHandler_, lifeCycle) {
+        links.Add(deepLinkHandler_);
     }
 
 private:
     PersistedRewardIdentifiersCache cache_;
+    EngagementRewardsDeepLinkHandler deepLinkHandler_{cache_};
 
 public:
-    EngagementRewardsDeepLinkHandler deepLinkHandler{cache_};
     EngagementRewards engagementRewards;
 };

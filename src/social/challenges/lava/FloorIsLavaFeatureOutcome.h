@@ -1,21 +1,24 @@
-// The field moves before the player leaves the level that has moved it.
+// The field moves before the player leaves the level that has moved it. Without a connection that
+// waits for the next way home.
 #pragma once
 #include "FloorIsLavaFlows.h"
 #include "FloorIsLavaViewAnimationState.h"
 #include "level/flow/ILevelFlowNeighbours.h"
+#include "persistence/device/IInternetConnectionStatus.h"
 
 class FloorIsLavaFeatureOutcome : public ILevelFeatureOutcome {
 public:
     FloorIsLavaFeatureOutcome(const FloorIsLavaFlows& flows,
-                              IFloorIsLavaViewAnimationState& animationState)
-        : flows_(flows), animationState_(animationState) {}
-    bool ShouldShowFeatureOutcome() const override { return animationState_.ShouldAnimate(); }
-    Routine ShowFeatureOutcome() override {
-        co_yield flows_.RunEndFlow();
-        animationState_.ClearSnapshot();
+                              const IFloorIsLavaViewAnimationState& animationState,
+                              const IInternetConnectionStatus& connection)
+        : flows_(flows), animationState_(animationState), connection_(connection) {}
+    bool ShouldShowFeatureOutcome() const override {
+        return animationState_.ShouldAnimate() && connection_.IsConnected();
     }
+    Routine ShowFeatureOutcome() override { return flows_.RunEndFlow(); }
 
 private:
     const FloorIsLavaFlows& flows_;
-    IFloorIsLavaViewAnimationState& animationState_;
+    const IFloorIsLavaViewAnimationState& animationState_;
+    const IInternetConnectionStatus& connection_;
 };

@@ -1,5 +1,6 @@
 #include "FloorIsLavaFlows.h"
 
+#include "FloorIsLavaViewAnimationState.h"
 #include "cloud/accounts/IAccount.h"
 #include "cloud/accounts/Profile.h"
 #include "mainflow/dialogs/ISharedViewControllersFactory.h"
@@ -24,6 +25,7 @@ Routine FloorIsLavaFlows::Main(IViewPresentation* viewPresentation) const {
         case Completed: co_yield s_.views.ShowRewardView(*viewPresentation); break;
         case Failed: co_yield Intro(viewPresentation); break;
     }
+    s_.animationState.ClearSnapshot();  // the player knows now, whatever was shown of it
 }
 
 Routine FloorIsLavaFlows::End(IViewPresentation* viewPresentation) const {
@@ -32,11 +34,12 @@ Routine FloorIsLavaFlows::End(IViewPresentation* viewPresentation) const {
         co_yield ShowConnectionError();
         co_return;
     }
-    if (s_.progression.ProgressionState() == Ready) co_return;
-    co_yield s_.views.ShowMainView(*viewPresentation);
+    if (s_.progression.ProgressionState() != Ready)
+        co_yield s_.views.ShowMainView(*viewPresentation);
     const BattleRoyaleProgressionState state = s_.progression.ProgressionState();
     if (state == Failed) co_yield Intro(viewPresentation);
     if (state == Completed) co_yield s_.views.ShowRewardView(*viewPresentation);
+    s_.animationState.ClearSnapshot();
 }
 
 // The player's own face comes from the profile. Without one they play all the same.

@@ -7,6 +7,7 @@
 struct IAccount;
 struct IBattleRoyaleActivator;
 struct IBattleRoyaleProgression;
+struct IFloorIsLavaViewAnimationState;
 struct IInternetConnectionStatus;
 struct ISharedViewControllersFactory;
 
@@ -18,6 +19,7 @@ struct FloorIsLavaFlowServices {
     const IInternetConnectionStatus& connectionStatus;
     IAccount& account;
     ISharedViewControllersFactory& sharedViewControllers;
+    IFloorIsLavaViewAnimationState& animationState;
 };
 
 class FloorIsLavaFlows {

@@ -23,10 +23,7 @@ FloorIsLavaLevelEvents::FloorIsLavaLevelEvents(ILevelSessionEvents& levelSession
       finalResult_(levelSessionEvents.FinalResult.Connect(
           [this](const ILevelSessionData& session) { OnFinalResult(session); })) {}
 
-// Whoever has given up a level hasn't seen the fall. Behind another level it would come too late.
 void FloorIsLavaLevelEvents::OnFinalResult(const ILevelSessionData& session) {
-    if (progression_.ProgressionState() == BattleRoyaleProgressionState::Failed)
-        animationState_.ClearSnapshot();
     if (!readyQuery_.IsReady() ||
         progression_.ProgressionState() != BattleRoyaleProgressionState::InProgress ||
         !FlowContextMatching::IsMainFlow(session.Context()))
@@ -34,8 +31,11 @@ void FloorIsLavaLevelEvents::OnFinalResult(const ILevelSessionData& session) {
     const auto* const attempt = session.GetCustomData<ILevelPlayStateReader>();
     if (!attempt) return;
     const LevelState state = attempt->State();
-    if (state == LevelState::Failed || state == LevelState::Abandoned ||
-        !connectionStatus_.IsConnected()) {
+    if (state == LevelState::Abandoned) {
+        // It leads home without a look at the fall. Behind another level that would come too late.
+        animationState_.ClearSnapshot();
+        sprints_.TerminateSprint();
+    } else if (state == LevelState::Failed || !connectionStatus_.IsConnected()) {
         animationState_.TakeSnapshot();
         sprints_.TerminateSprint();
     } else if (state == LevelState::Completed) {

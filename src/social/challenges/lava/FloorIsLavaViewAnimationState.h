@@ -18,7 +18,7 @@ struct IFloorIsLavaViewAnimationState {
     virtual bool ShouldAnimate() const = 0;
     virtual const FloorIsLavaViewAnimationStateDTO& GetSnapshot() const = 0;
     virtual void ClearSnapshot() = 0;
-    virtual void TakeSnapshot() = 0;  // before each change
+    virtual void TakeSnapshot() = 0;  // before each change that is shown
 };
 
 // A new sprint and a new run begin without one.

@@ -65,10 +65,11 @@ void RegisterFloorIsLava(Container& c) {
     RegisterFloorIsLavaRuns(c);
     c.AddClass<FloorIsLavaFlowServices, IFloorIsLavaViews, IViewPresentation,
                IBattleRoyaleProgression, IBattleRoyaleActivator, IInternetConnectionStatus,
-               IAccount, ISharedViewControllersFactory>("FloorIsLavaFlowServices");
+               IAccount, ISharedViewControllersFactory, IFloorIsLavaViewAnimationState>(
+        "FloorIsLavaFlowServices");
     c.AddClass<FloorIsLavaFlows, FloorIsLavaFlowServices>("FloorIsLavaFlows");
-    c.AddClass<FloorIsLavaFeatureOutcome, FloorIsLavaFlows, IFloorIsLavaViewAnimationState>(
-         "FloorIsLavaFeatureOutcome")
+    c.AddClass<FloorIsLavaFeatureOutcome, FloorIsLavaFlows, IFloorIsLavaViewAnimationState,
+               IInternetConnectionStatus>("FloorIsLavaFeatureOutcome")
         .As<ILevelFeatureOutcome>();
     c.AddClass<FloorIsLavaIntroPlacement, FloorIsLavaFlows, IFloorIsLavaReadyQuery,
                IBattleRoyaleProgression, FloorIsLavaAvatarSeedRetriever,

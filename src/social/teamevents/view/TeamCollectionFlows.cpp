@@ -231,8 +231,7 @@ bool TeamCollectionFlows::CanRunEndFlow() {
         s_.standings.IsEntryMissing() || s_.standings.AreFinal())
         return true;
     // For who has signed out the prizes wait.
-    if (!s_.standings.IsCurrentTeamSameAsTournamentTeam() && !s_.standings.SeemsToHaveLeft())
-        return s_.run.IsNextOneThere();
+    if (!s_.standings.HasJoinedByThisName()) return s_.run.IsNextOneThere();
     if (loading_.IsTerminated())
         loading_.Start(s_.connection.IsConnected() ? LoadForEnd() : SayThatTheEndWaits());
     return false;

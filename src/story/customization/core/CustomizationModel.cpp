@@ -112,7 +112,7 @@ int CustomizationModel::CountVariationIdUsed(const OptionalId& variationId,
 // ---------------------------------------------------------------- provisional changes
 void CustomizationModel::StartNonPersistedState(std::source_location caller) {
     if (provisional_)
-        throw std::logic_error(Format("Non persisted state already started \n {0}, line {1}",
+        throw std::logic_error(Format("Non persisted state already started \n {0}:{1}",
                                       provisional_->startedBy.function_name(),
                                       provisional_->startedBy.line()));
     const auto stored = Stored();

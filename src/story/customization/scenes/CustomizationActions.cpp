@@ -57,11 +57,15 @@ bool ChooseCustomizationActionLogic::CanSkip(const ChooseCustomizationActionData
 
 Routine ChooseCustomizationActionLogic::Run(const ChooseCustomizationActionData& data,
                                             ActionRun& run) {
-    if (run.isSkipping) co_return;
-    while (flowStack_.IsFlowInStack<ChooseCustomizationFlow>()) co_yield NextStep;
     const SharedCustomizable customizable =
         customizablesRegistry_.TryGetCustomizableFromId(data.CustomizableId);
-    if (!customizable) co_return;
+    if (!customizable) {
+        // Its file may be damaged. Once it's there again, the player can choose without a scene.
+        customizationModel_.UnlockCustomizableForUserEditing(data.CustomizableId);
+        co_return;
+    }
+    if (run.isSkipping) co_return;
+    while (flowStack_.IsFlowInStack<ChooseCustomizationFlow>()) co_yield NextStep;
 
     ChooseCustomizationFlowParameters parameters;
     if (data.AnimateTransition) parameters.CustomTransition = data.CustomTransition;

@@ -39,10 +39,12 @@ public:
     ChooseCustomizationActionLogic(IFlowStack& flowStack,
                                    IChooseCustomizationFlowFactory& flowFactory,
                                    const ICustomizablesRegistry& customizablesRegistry,
+                                   ICustomizationModel& customizationModel,
                                    IChooseCustomizationFlowEvents& events)
         : flowStack_(flowStack),
           flowFactory_(flowFactory),
           customizablesRegistry_(customizablesRegistry),
+          customizationModel_(customizationModel),
           events_(events) {}
 
     // Nobody is asked about what doesn't exist.
@@ -54,6 +56,7 @@ private:
     IFlowStack& flowStack_;
     IChooseCustomizationFlowFactory& flowFactory_;
     const ICustomizablesRegistry& customizablesRegistry_;
+    ICustomizationModel& customizationModel_;
     IChooseCustomizationFlowEvents& events_;
 };
 

@@ -19,7 +19,8 @@ void RegisterCustomizationScenes(Container& c) {
 
 void RegisterCustomizationSceneClasses() {
     AddSceneAction<ChooseCustomizationActionLogic, IFlowStack, IChooseCustomizationFlowFactory,
-                   ICustomizablesRegistry, IChooseCustomizationFlowEvents>("ChooseCustomization");
+                   ICustomizablesRegistry, ICustomizationModel, IChooseCustomizationFlowEvents>(
+        "ChooseCustomization");
     AddSceneAction<ChangeCustomizationActionLogic, ICustomizablesRegistry, ICustomizationModel,
                    ChangeCustomizationActionLogic::Services>("ChangeCustomization");
     AddSceneCondition<CustomizableConditionLogic, ICustomizationModel>("CustomizableConditionData");

@@ -147,7 +147,7 @@ struct LavaTest : BattleRoyaleRun {
     Dialogs dialogs;
     Views views{rules.sprints};
     const FloorIsLavaFlowServices services{views,   presentation, rules.state, rules.activator,
-                                           service, account,      dialogs};
+                                           service, account,      dialogs,     before};
     const FloorIsLavaFlows flows{services};
 };
 }  // namespace
@@ -160,11 +160,12 @@ TEST_F(LavaTest, WonLevelsLeadOnAndOneLostLevelEndsIt) {
     EXPECT_EQ(Play("W"), "InProgress 1/9");
     EXPECT_EQ(Play("W"), "InProgress 2/4");
     EXPECT_EQ(Play("G"), "Failed 2/4 60s");
-    Play("W");
     EXPECT_FALSE(before.ShouldAnimate()) << "behind a won level";
     rules.sprints.StartSprint();
     service.isThere = false;
     EXPECT_EQ(Play("W"), "Failed 0/10 60s") << "nobody has seen it";
+    Play("W");
+    EXPECT_TRUE(before.ShouldAnimate()) << "the player doesn't know yet";
 }
 
 TEST_F(LavaTest, WithoutUsableSettingsNobodyDropsOut) {
@@ -249,7 +250,7 @@ TEST_F(LavaTest, ThePrizeIsPaidOnceAlsoWhenTheRunEndsBefore) {
 
 TEST_F(LavaTest, OneScreenLeadsToTheNext) {
     Begin();
-    FloorIsLavaFeatureOutcome outcome(flows, before);
+    FloorIsLavaFeatureOutcome outcome(flows, before, service);
     views.begins = false;
     EXPECT_EQ(See(flows.RunMainFlow()), "intro");
     EXPECT_EQ(See(flows.RunEndFlow()), "");
@@ -259,9 +260,16 @@ TEST_F(LavaTest, OneScreenLeadsToTheNext) {
     EXPECT_FALSE(outcome.ShouldShowFeatureOutcome());
     Play("L");
     EXPECT_EQ(See(flows.RunMainFlow()), "intro lobby");
-    Play("L");
+    service.isThere = false;
+    Play("W");
+    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome()) << "it waits for the connection";
+    service.isThere = true;
     EXPECT_TRUE(outcome.ShouldShowFeatureOutcome());
     views.begins = false;
+    EXPECT_EQ(See(flows.RunMainFlow()), "intro");
+    EXPECT_FALSE(outcome.ShouldShowFeatureOutcome()) << "it was told behind the button";
+    rules.sprints.StartSprint();
+    Play("L");
     EXPECT_EQ(See(outcome.ShowFeatureOutcome()), "field intro");
     EXPECT_FALSE(outcome.ShouldShowFeatureOutcome());
     rules.sprints.StartSprint();

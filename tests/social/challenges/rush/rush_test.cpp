@@ -105,6 +105,7 @@ TEST_F(LevelRushTest, LeadsFromStreetToStreetAndBackToTheBeginningOfOne) {
     const struct {
         const char *results, *context, *where;
     } cases[] = {{"", "Main", "0.0/3 3@0"},
+                 {"WWLLL", "Main", "0.0/3 3@0"},
                  {"WLW", "Main", "0.2/3 2@2"},
                  {"WL", "VideoMatchLevel", "0.2/3 2@2"},
                  {"W", "MainEndOfContent", "1.0/2 3@3"},

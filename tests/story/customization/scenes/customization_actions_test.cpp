@@ -32,7 +32,7 @@ struct CustomizationScenes : ChoosingTest {
         system.chooseCustomizationFlowEvents, props, system.animatorController,
         system.customizationTransitionController, system.customizationSnapshotFactory};
     ChooseCustomizationActionLogic choose{flows, system.customizationFlowFactory, customizables,
-                                          system.chooseCustomizationFlowEvents};
+                                          choices.model, system.chooseCustomizationFlowEvents};
     ChangeCustomizationActionLogic change{customizables, choices.model, services};
     CustomizableConditionLogic condition{choices.model};
     Fiber player;
@@ -61,6 +61,7 @@ TEST_F(CustomizationScenes, WaitForTheChoiceAndKnowIt) {
     }
     UntilDone();
     EXPECT_EQ(Now("table") + Now("lamp") + Now("seat"), "oaktinsofa");
+    EXPECT_TRUE(choices.model.IsCustomizableUserEditable("nothing")) << "when it's there again";
 }
 
 TEST_F(CustomizationScenes, KnowWhatWasNeverChosen) {

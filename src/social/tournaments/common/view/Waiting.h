@@ -1,4 +1,4 @@
-// Something that takes a while: after a moment the player sees that, and can do nothing else.
+// Something that may take a while: the player can do nothing else, and sees that after a moment.
 #pragma once
 #include "foundation/fibers/routine.h"
 
