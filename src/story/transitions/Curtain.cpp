@@ -98,10 +98,12 @@ void StripCurtain::DrawLeader(DrawList& list, const Strip& middle) const {
 
 void StripCurtain::DrawStrip(DrawList& list, const Strip& strip) const {
     if (strip.arrived <= 0 || strip.left >= 1) return;
-    const float behind = Overhang(back_), from = std::lerp(0, strip.length + behind, strip.left);
-    DrawCloth(list, strip, from, strip.front);
+    constexpr float seam = 2;  // what only touches shows a hairline
+    const float end = std::lerp(-Overhang(back_), strip.length, strip.left);
+    const float thickness = back_.empty() ? 0 : back_[strip.number % back_.size()]->size.y - seam;
+    DrawCloth(list, strip, end + thickness, strip.front);
     if (strip.arrived < 1) DrawEdge(list, front_, strip, strip.front);
-    if (strip.left > 0) DrawEdge(list, back_, strip, from - behind);
+    if (strip.left > 0) DrawEdge(list, back_, strip, end);
 }
 
 void StripCurtain::DrawCloth(DrawList& list, const Strip& strip, float from, float to) const {

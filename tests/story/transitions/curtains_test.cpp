@@ -71,6 +71,22 @@ TEST_P(CurtainsOnScreen, TheAwningHasFivePairsOfStripesAtMost) {
     EXPECT_LE(edges, 9);
 }
 
+TEST_P(CurtainsOnScreen, NothingIsSeenBetweenTheBoltAndItsCloth) {
+    Fiber arrival(controller->ShowTransitionView(Swipe, "", "cat", Animate::No));
+    Finish(arrival);
+    Fiber leave(controller->RemoveAllTransitionViews(Animate::Yes));
+    while (!leave.IsTerminated()) {
+        Frame();
+        Uncovered();
+        const Bitmap seen = window.Read();
+        const auto isPink = [&](int x) {
+            const std::uint32_t colour = seen.At(x, 20);
+            return (colour >> 16 & 255) > 120 && (colour >> 8 & 255) < 60;
+        };
+        for (int x = 1; x < seen.width; ++x) EXPECT_FALSE(isPink(x) && !isPink(x - 1)) << x;
+    }
+}
+
 // ---------------------------------------------------------------- who is there
 TEST_F(CurtainsTest, OneOfEachKindComesAndGoesInItsTurn) {
     Fiber first(controller->ShowTransitionView(Logo, "", "", Animate::Yes));
