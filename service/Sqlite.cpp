@@ -131,7 +131,7 @@ void Sqlite::InTransaction(const std::function<bool()>& work) {
     }
 }
 
-// It has got another name by the end, or would take a full disk's last room.
+// Gone at the end, unless it has got another name: it would take a full disk's last room.
 struct TemporaryCopy {
     explicit TemporaryCopy(std::string file) : path(std::move(file)) { Remove(); }
     ~TemporaryCopy() { Remove(); }

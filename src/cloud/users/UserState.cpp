@@ -66,6 +66,7 @@ Routine CloudUserCheckerSynchronizer::SynchronizeAny(EnumeratorResult<std::any>)
         // The game has ended in the middle of a sign-out: nobody has heard of it yet.
         needs_.externalAccounts.AccountLoggedOut.Raise(user->AccountType);
         co_yield needs_.userState.ClearUser({});
+        while (needs_.state.GetUser()) co_yield NextStep;  // whoever heard of it has begun before
     }
 }
 }  // namespace UserSynchronization
