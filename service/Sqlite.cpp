@@ -59,6 +59,15 @@ Json CellOf(sqlite3_stmt* statement, int column) {
     return std::string(static_cast<const char*>(text),
                        std::size_t(sqlite3_column_bytes(statement, column)));
 }
+
+// Gone at the end, unless it has got another name: it would take a full disk's last room.
+struct TemporaryCopy {
+    explicit TemporaryCopy(std::string file) : path(std::move(file)) { Remove(); }
+    ~TemporaryCopy() { Remove(); }
+    void Remove() const { unlink(path.c_str()); }
+
+    const std::string path;
+};
 }  // namespace
 
 // ---------------------------------------------------------------- the file
@@ -130,15 +139,6 @@ void Sqlite::InTransaction(const std::function<bool()>& work) {
         Attempt(work);
     }
 }
-
-// Gone at the end, unless it has got another name: it would take a full disk's last room.
-struct TemporaryCopy {
-    explicit TemporaryCopy(std::string file) : path(std::move(file)) { Remove(); }
-    ~TemporaryCopy() { Remove(); }
-    void Remove() const { unlink(path.c_str()); }
-
-    const std::string path;
-};
 
 // Deleted rows leave traces in their pages. A plain VACUUM would number the others anew.
 void Sqlite::DropWhatWasDeleted() {
