@@ -66,7 +66,8 @@ private:
             if (notice.when > now) return false;
             const std::string line = NoticeList::LineOfShown(notice.id);
             if (write(list_, line.data(), line.size()) < 0) return false;
-            desktop_.Show({notice.id, notice.title, notice.text, notice.isImportant});
+            if (IsStillTrue(notice.trueFor, now - notice.when))
+                desktop_.Show({notice.id, notice.title, notice.text, notice.isImportant});
             return true;
         });
     }

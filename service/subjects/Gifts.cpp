@@ -21,9 +21,10 @@ Reply<EngagementRewardGetResult> DescribeGift(const Caller& caller,
     gift.Network = "link";
     gift.ClaimedByDeviceId = known[0][1].Text();
     gift.CanClaim = gift.ClaimedByDeviceId.empty() || gift.ClaimedByDeviceId == caller.device;
+    gift.Prizes.emplace();
     for (const GameItemAmount& item :
          ReadItems(known[0][0].Text()).value_or(std::vector<GameItemAmount>()))
-        gift.Prizes.push_back({item.amount, item.id.domain, item.id.item});
+        gift.Prizes->push_back({item.amount, item.id.domain, item.id.item});
     return EngagementRewardGetResult{gift};
 }
 

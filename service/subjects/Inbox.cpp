@@ -23,13 +23,12 @@ Reply<InboxGetResult> ListInbox(const Caller& caller, const NullParameters&) {
         caller.data, Teams::TeamOf(caller.data, caller.profile, caller.now), caller.now);
     const std::vector<Teams::Member> members =
         team ? Teams::MembersOf(caller.data, *team, caller.now) : std::vector<Teams::Member>();
-    InboxGetResult result;
+    std::vector<InboxGetResultProfileInbox> waiting;
     for (const Row& item : caller.data.Ask("SELECT id, type, person, sender FROM inbox WHERE "
                                            "profile = ? AND used = 0 ORDER BY rowid",
                                            caller.profile))
-        result.ProfileInbox.push_back(
-            {item[0].Text(), item[1].Text(), SenderOf(item, members, caller.data)});
-    return result;
+        waiting.push_back({item[0].Text(), item[1].Text(), SenderOf(item, members, caller.data)});
+    return InboxGetResult{std::move(waiting)};
 }
 
 // The second time, also by another device, it is refused.

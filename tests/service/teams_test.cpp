@@ -343,7 +343,7 @@ TEST_F(TeamsTest, OfTheTownTakeLivesAndPeopleIn) {
     service.Ask("emil", Endpoints::RequestLivesInTeam, {5, true});
     service.now += 60;
     Chat("emil");
-    EXPECT_EQ(service.Ask("emil", Endpoints::GetProfileInbox, {}).result.ProfileInbox.size(), 1u);
+    EXPECT_EQ(service.Ask("emil", Endpoints::GetProfileInbox, {}).result.ProfileInbox->size(), 1u);
 
     // Their owners let players in after a while, if those are still waiting.
     for (const char* const player : {"finn", "greta"}) {

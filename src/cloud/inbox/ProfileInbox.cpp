@@ -23,10 +23,10 @@ Routine ProfileInboxCloud::GetItems(EnumeratorResult<std::optional<InboxItemData
     const std::string profileId = profileAccess_.GetLocalProfile().Id;
     auto request = requestFactory_.Create(Endpoints::GetProfileInbox, NullParameters());
     co_yield request.Execute();
-    if (!request.GetResponse().WasSuccessful()) co_return;
+    const auto& received = request.GetResult().ProfileInbox;
+    if (!request.GetResponse().WasSuccessful() || !received) co_return;
     result.value.emplace();
-    for (const auto& entry : request.GetResult().ProfileInbox)
-        result.value->push_back(Received(entry, profileId));
+    for (const auto& entry : *received) result.value->push_back(Received(entry, profileId));
 }
 
 static ConsumeItemResult ResultOf(const CloudResponse& response) {

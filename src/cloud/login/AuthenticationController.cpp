@@ -128,7 +128,10 @@ Routine AuthenticationController::LogOutThrough(std::shared_ptr<ILogoutView> vie
         view->LogoutClicked.Connect([&pressed] { pressed.hasLoggedOut = true; }),
         view->CloseViewClicked.Connect([&pressed] { pressed.hasClosed = true; })};
     view->ReadyForInput();
-    while (!pressed.hasLoggedOut && !pressed.hasClosed && !view->IsClosed()) co_yield NextStep;
+    // The session may have ended elsewhere.
+    while (!pressed.hasLoggedOut && !pressed.hasClosed && !view->IsClosed() &&
+           LoggedInAccount() == key)
+        co_yield NextStep;
     if (!pressed.hasLoggedOut) co_return;
 
     const EnumeratorResult<bool> isOut;

@@ -47,7 +47,7 @@ struct EngagementRewardPrizeDTO {
 struct EngagementRewardDTO {
     std::string CampaignId, RewardId;
     std::string Network;  // where it was published
-    std::vector<EngagementRewardPrizeDTO> Prizes;
+    std::optional<std::vector<EngagementRewardPrizeDTO>> Prizes;
     std::string ClaimedByDeviceId, ClaimedAt;
     std::optional<bool> Rejected, CanClaim;
 

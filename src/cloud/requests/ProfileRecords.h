@@ -74,7 +74,7 @@ struct InboxGetResultProfileInbox {
 };
 
 struct InboxGetResult {
-    std::vector<InboxGetResultProfileInbox> ProfileInbox;
+    std::optional<std::vector<InboxGetResultProfileInbox>> ProfileInbox;  // none: it stays as it is
 
     void Members(MemberList& m) { m("profileInbox", ProfileInbox); }
 };

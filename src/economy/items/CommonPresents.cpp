@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <ranges>
 #include <tuple>
 
 namespace Inventory {
@@ -111,8 +112,9 @@ Amounts PaidOnlyHere(const CommonPresents& ours, const CommonPresents& theirs) {
     return paid;
 }
 
+// The oldest are spent first: an older save, which may take this one's place, still has those.
 void LimitPayments(CommonPresents& presents, const std::string& item, int amount) {
-    for (CommonPresent& present : presents) {
+    for (CommonPresent& present : presents | std::views::reverse) {
         if (!IsPayment(present)) continue;
         const auto left = present.left->find(item);
         if (left == present.left->end()) continue;

@@ -2,6 +2,7 @@
 
 #include "InventoryAnalyticsReporter.h"
 #include "InventoryItem.h"
+#include "foundation/collections/contains.h"
 #include "foundation/records/members.h"
 #include "persistence/settings/IUserSettings.h"
 
@@ -50,6 +51,16 @@ void Inventory::PersistableState::MergeFromOther(const PersistableState& newest,
         LimitPayments(commonPresents, item, items[item]);
         merged[item] += items[item] - current;
     }
+}
+
+// As if they came from a machine that has nothing else.
+void Inventory::PersistableState::KeepPaymentsOf(const PersistableState& replaced) {
+    PersistableState paid{.commonPresents = replaced.commonPresents};
+    std::erase_if(paid.commonPresents, [this](const CommonPresent& one) {
+        return !one.left || Contains(commonPresents, one.name, &CommonPresent::name);
+    });
+    paid.items = PaidOnlyHere(paid.commonPresents, {});
+    MergeFromOther(paid, nullptr);
 }
 
 // ---------------------------------------------------------------- changes

@@ -22,6 +22,8 @@ struct PersistableState {
     // have never met, the larger amount counts, and what only one of them has paid for comes on
     // top. Of lives the larger number counts.
     void MergeFromOther(const PersistableState& newest, const PersistableState* last);
+    // This one takes the place of a later one: what is left there of payments since is still owned.
+    void KeepPaymentsOf(const PersistableState& replaced);
 };
 }  // namespace Inventory
 

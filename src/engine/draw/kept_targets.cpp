@@ -4,7 +4,7 @@
 #include "renderer.h"
 
 namespace {
-constexpr double secondsBetweenLooks = 0.5;  // each waits for the graphics card
+constexpr double secondsBetweenReads = 0.5;  // each waits for the graphics card
 constexpr std::uint32_t colourOfSign = 0xFF996633;
 
 KeptTargets* current = nullptr;
@@ -41,7 +41,7 @@ void KeptTargets::BringBack(Target& target, const Kept& kept) {
 
 bool KeptTargets::BringBackForgotten() {
     if (frameClock.unscaledTime < nextLook_) return false;
-    nextLook_ = frameClock.unscaledTime + secondsBetweenLooks;
+    nextLook_ = frameClock.unscaledTime + secondsBetweenReads;
     const bool hasForgotten = sign_.Read().At(0, 0) != colourOfSign;
     for (auto& [target, kept] : kept_)
         hasForgotten ? BringBack(*target, kept) : Keep(*target, kept);

@@ -35,6 +35,11 @@ std::string Unescaped(std::string_view line) {
     return text;
 }
 
+bool ReadInto(std::int64_t& number, const std::string& text) {
+    const char* const end = text.data() + text.size();
+    return std::from_chars(text.data(), end, number).ptr == end;
+}
+
 std::vector<std::string> PartsOf(std::string_view line) {
     std::vector<std::string> parts;
     for (;;) {
@@ -56,9 +61,9 @@ std::vector<WaitingNotice> NoticeList::Read(const std::string& file) {
             continue;
         }
         WaitingNotice notice;
-        const char* const end = parts[0].data() + parts[0].size();
-        if (parts.size() != 5 || std::from_chars(parts[0].data(), end, notice.when).ptr != end)
-            continue;
+        if (parts.size() < 5 || !ReadInto(notice.when, parts[0])) continue;
+        // An older game skips a line that has it, and takes the notice for shown.
+        if (parts.size() > 5 && !ReadInto(notice.trueFor, parts[5])) continue;
         notice.isImportant = parts[1] == "!";
         notice.id = parts[2];
         notice.title = parts[3];
@@ -74,7 +79,8 @@ bool NoticeList::Write(const std::string& file, const std::vector<WaitingNotice>
         std::ofstream lines(unfinished, std::ios::trunc);
         for (const WaitingNotice& one : notices)
             lines << one.when << '\t' << (one.isImportant ? "!" : "") << '\t' << Escaped(one.id)
-                  << '\t' << Escaped(one.title) << '\t' << Escaped(one.text) << '\n';
+                  << '\t' << Escaped(one.title) << '\t' << Escaped(one.text)
+                  << (one.trueFor > 0 ? '\t' + std::to_string(one.trueFor) : "") << '\n';
         lines.flush();
         if (!lines) return false;
     }

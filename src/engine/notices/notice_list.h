@@ -10,7 +10,13 @@ struct WaitingNotice {
     std::int64_t when = 0;  // seconds since 1970
     bool isImportant = false;
     std::string id, title, text;
+    std::int64_t trueFor = 0;  // seconds; after a longer sleep it isn't shown. 0: always
 };
+
+// The machine may have slept while it was due.
+constexpr bool IsStillTrue(std::int64_t trueFor, std::int64_t secondsLate) {
+    return trueFor < 1 || secondsLate <= trueFor;
+}
 
 class NoticeList {
 public:

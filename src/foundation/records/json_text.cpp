@@ -110,7 +110,7 @@ double TextSource::Number(At at) const {
 }
 
 // Others write 5.0 for the number that is 5 here.
-static Json AsWritten(double number) {
+static Json MaybeWhole(double number) {
     const bool isWhole = std::abs(number) < 1e15 && std::trunc(number) == number;
     return isWhole ? Json(std::int64_t(number)) : Json(number);
 }
@@ -125,7 +125,7 @@ Json TextSource::Tree(At at) const {
         case Node::Text: return Text(at, room);
         case Node::Number:
             if (Whole(at, whole)) return whole;
-            return AsWritten(Number(at));
+            return MaybeWhole(Number(at));
         case Node::List: {
             std::vector<Json> items;
             items.reserve(Size(at));

@@ -30,6 +30,7 @@ void FeatureNotifications::Schedule(const IFeatureTypeHandler& handler,
         }
         notification.UtcWhen = DateHelper::GetDateTimeFromUnixTimestamp(now + left - before);
         notification.Body = notifying->GetNotificationText(TimeSpan::FromSeconds(before), instance);
+        notification.TrueForSeconds = before / 6;  // "3 hours" are still that half an hour later
         notification.CustomData["originId"] = handler.FeatureType();
         scheduler_.ScheduleNotification(notification);
     }

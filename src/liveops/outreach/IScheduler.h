@@ -14,6 +14,7 @@ struct Notification {
     std::optional<std::string> Body;
     bool IsImportant = false;
     int BadgeCount = 1;
+    int TrueForSeconds = 0;  // then it isn't shown any more; 0: always
     std::string Id;
     std::map<std::string, std::string> CustomData;  // comes back with it when it is received
     std::optional<std::string> GroupId;

@@ -180,10 +180,8 @@ Routine TeamCollectionStandings::Fetch() {
     co_yield request->Run();
     if (run_.GetFeatureId() != run) co_return;
     isEntryMissing_ = request->Error() == TournamentRequestError::TournamentNotFound;
-    if (request->HasError()) {
-        LoseLeaderboard();
-        co_return analytics_.LogErrorReceived("status", *request);
-    }
+    if (request->HasError()) analytics_.LogErrorReceived("status", *request);
+    if (request->HasError() || !request->HasStandings()) co_return LoseLeaderboard();
     const auto board = boards_.BuildLeaderboardFromRequest(*request);
     AddMissingMembers(*board);
     leaderboard_ = board;

@@ -19,7 +19,9 @@ std::string DocumentOf(const IUserSettings& userSettings) {
 
 bool BackupRestorer::TryRestore(std::string_view backupData) {
     std::string present = DocumentOf(userSettings_);
+    const auto items = userSettings_.GetSettings<Inventory::PersistableState>();
     if (!userSettings_.Restore(backupData)) return false;
+    userSettings_.GetSettings<Inventory::PersistableState>()->KeepPaymentsOf(*items);
     replaced_.Add(std::move(present));
     userSettings_.SaveLocalSettings();
     KorvanePlayerPrefs::WriteWithThisFrame();
@@ -38,6 +40,7 @@ BackupSummary UserSettingsBackupSummaryProvider::GetNewBackupSummary(
     using Progression = MainProgressionModel::PersistableState;
     const auto inventory =
         userSettings_.GetSettingsFromRawData<Inventory::PersistableState>(rawBackupData);
+    inventory->KeepPaymentsOf(*userSettings_.GetSettings<Inventory::PersistableState>());
     const auto progression = userSettings_.GetSettingsFromRawData<Progression>(rawBackupData);
     return {mainLevels_.GetHumanNumberFromLevelIndex(progression->progress),
             inventory->Get(InventoryItem::Coin)};

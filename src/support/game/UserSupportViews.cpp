@@ -66,12 +66,21 @@ Routine UserSupportViews::ShowAlert(std::string message) {
 // ---------------------------------------------------------------- news on the main screen
 Routine UserSupportViews::ShowPopup() {
     co_yield TakeGifts({});  // claimed earlier, but the answer came late
-    if (s_.unreadMessages.GetNumberOfUnreadMessagesAvailableOnServer() == 0) co_return;
+    const int unread = s_.unreadMessages.GetNumberOfUnreadMessagesAvailableOnServer();
+    if (unread == 0) co_return;
     co_yield ShowClaimEngagementRewards(std::string(MessageContext::FACEBOOK));
     if (s_.unreadMessages.HasMessageWithDifferentContext(MessageContext::FACEBOOK))
         co_yield ShowAvailableMessages();
     else
-        FiberCtrl::Pool().Run(s_.requests.SetRead());
+        FiberCtrl::Pool().Run(SetRewardsRead(unread));
+}
+
+// What has come while they were taken would never be shown: then all of them stay unread.
+Routine UserSupportViews::SetRewardsRead(int unreadBefore) {
+    const EnumeratorResult<bool> hasAnswer;
+    co_yield s_.requests.CheckUnread(hasAnswer);
+    if (hasAnswer && s_.unreadMessages.GetNumberOfUnreadMessagesAvailableOnServer() <= unreadBefore)
+        co_yield s_.requests.SetRead();
 }
 
 // It waits below the talk, and goes with it.

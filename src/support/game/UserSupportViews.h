@@ -47,6 +47,7 @@ public:
     Routine ShowAlert(std::string message) override;
 
 private:
+    Routine SetRewardsRead(int unreadBefore);
     Routine ClaimRewards(Ref<UIView> view, std::vector<Message> messages);
     Routine AskForGifts(std::vector<Message> messages,
                         EnumeratorResult<std::vector<std::string>> errors);

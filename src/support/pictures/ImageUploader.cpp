@@ -3,7 +3,6 @@
 #include "engine/web/web_request_factory.h"
 #include "foundation/fibers/thread_enumerator.h"
 #include "foundation/random/guid.h"
-#include "foundation/text/format.h"
 #include "support/talk/SupportCloud.h"
 
 namespace support {
@@ -36,7 +35,7 @@ static WebForm MakeForm(const PartialRequestDTO& allowed, const std::string& ima
     return form;
 }
 
-// A storage explains itself in a document; others just say a number.
+// A storage explains itself in a document; what others say is nothing for players.
 static std::string ErrorOf(const WebAnswer& answer) {
     if (!answer.error.empty()) return NobodyCanBeReached();
     constexpr std::string_view begin = "<Code>", end = "</Code>";
@@ -44,7 +43,7 @@ static std::string ErrorOf(const WebAnswer& answer) {
         const std::size_t first = at + begin.size();
         return answer.body.substr(first, answer.body.find(end, first) - first);
     }
-    return answer.IsSuccess() ? "" : Format("The storage answers with {0}", answer.status);
+    return answer.IsSuccess() ? "" : NobodyCanBeReached();
 }
 
 Routine ImageUploader::Post(ImageUploadParameters parameters, std::string png,

@@ -46,6 +46,13 @@ Routine ConversationRequests::LoadMessages() {
     Check({outcome});
 }
 
+Routine ConversationRequests::CheckUnread(EnumeratorResult<bool> hasAnswer) {
+    const CloudAnswer unread;
+    co_yield cloud_.CheckUnread(unread);
+    hasAnswer.value = unread.value.WasSuccessful();
+    Check({unread});
+}
+
 Routine ConversationRequests::SetRead() {
     const CloudAnswer read, unread;
     co_yield cloud_.SetRead(read);

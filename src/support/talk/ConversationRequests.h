@@ -16,6 +16,7 @@ public:
     Routine LoadMessages() override;
     Routine SubmitMessage(std::string message) override;
     Routine SubmitMessage(SubmitMessageData message) override;
+    Routine CheckUnread(EnumeratorResult<bool> hasAnswer) override;
     Routine SetRead() override;
     Routine Claim() override;
     Routine BackupDismissed(Message message) override;

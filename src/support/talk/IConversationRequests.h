@@ -15,8 +15,9 @@ struct IConversationRequests {
     // What hasn't arrived is the player's stored message again.
     virtual Routine SubmitMessage(std::string message) = 0;
     virtual Routine SubmitMessage(SubmitMessageData message) = 0;
-    virtual Routine SetRead() = 0;
-    virtual Routine Claim() = 0;  // all gifts of the talk
+    virtual Routine CheckUnread(EnumeratorResult<bool> hasAnswer) = 0;
+    virtual Routine SetRead() = 0;  // all letters, also those that nobody has seen
+    virtual Routine Claim() = 0;    // all gifts of the talk
     virtual Routine BackupDismissed(Message message) = 0;
 };
 

@@ -28,7 +28,7 @@ template <class E, class Apply> static Routine Ask(IRequestFactory* requestFacto
     const CloudResponse& response = request.GetResponse();
     outcome.value = {response.GetReturnCode(), response.GetErrorInfo()};
     if (outcome.value.WasSuccessful() && !apply(request.GetResult()))
-        outcome.value = {ReturnCode::UnexpectedError, "The answer isn't complete"};
+        outcome.value = {ReturnCode::UnexpectedError, ""};
 }
 
 template <class E> static Routine Tell(IRequestFactory* requestFactory, E endpoint,

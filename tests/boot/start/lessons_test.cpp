@@ -103,7 +103,7 @@ TEST_F(LessonsTest, GoOnWhileABeltIsToBeCleared) {
     std::string level =
         FileSystem::ReadAllText(SOURCE_FOLDER "/content/levels/main/the-machine-runs.json").value();
     const std::pair<std::string_view, std::string_view> changes[] = {
-        {R"("pg": 15, "c": 1}, {"id": "n", "pg": 15, "c": 4})", R"("pg": 1, "c": 1})"},
+        {R"("pg": 13, "c": 1}, {"id": "n", "pg": 13, "c": 4})", R"("pg": 1, "c": 1})"},
         {R"("dir": 0)", R"("dir": 0, "wc": true, "wh": 1)"},
         {R"("steps": [)", R"("steps": [{"_type_": "TutorialStepSwap", "txt": "Swap"},
                                        {"_type_": "TutorialStepSwap", "txt": "Again"},)"}};

@@ -7,8 +7,8 @@
 #include <algorithm>
 
 namespace {
-constexpr auto print = "LevelRush.Print", begin = "Service.Begin level-rush-2 86400",
-               coins = "Items.Print", firstStreet = "Levels.Visit won won won:home";
+constexpr auto printRun = "LevelRush.Print", beginRun = "Service.Begin level-rush-2 86400",
+               printOwned = "Items.Print", firstStreet = "Levels.Visit won won won:home";
 
 // All that a list of commands tells, from the last run on.
 std::string LastOf(const std::string& told, std::string_view line) {
@@ -18,11 +18,11 @@ std::string LastOf(const std::string& told, std::string_view line) {
 }  // namespace
 
 TEST_F(GameTest, TheMailRunOpensOnTheWayBackAndIsPlayedLevelByLevel) {
-    const std::string told =
-        Tell({"Level 38", begin, print, "Levels.Visit won:home", "View.Stack", "Input.Press Go",
-              "Levels.Visit won won won won lost lost:home", print, "View.Texts",
-              "Input.Press LevelRush", "Input.Press Claim1", "Wait 3", "Input.Press Close",
-              "Levels.Visit lost", "Wait 9", "View.Stack", "Input.Press Close", print});
+    const std::string told = Tell(
+        {"Level 38", beginRun, printRun, "Levels.Visit won:home", "View.Stack", "Input.Press Go",
+         "Levels.Visit won won won won lost lost:home", printRun, "View.Texts",
+         "Input.Press LevelRush", "Input.Press Claim1", "Wait 3", "Input.Press Close",
+         "Levels.Visit lost", "Wait 9", "View.Stack", "Input.Press Close", printRun});
     EXPECT_TRUE(told.contains("run none\n")) << told;
     EXPECT_TRUE(told.contains("LevelRushIntroView\nMainView\n")) << told;
     EXPECT_TRUE(
@@ -43,7 +43,7 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
     for (const std::string& end : {std::string("Clock.Forward 86500"), off}) {
         options.dataFolder = folder / std::to_string(end.size());
         const std::string told = Tell({"Level 39",
-                                       begin,
+                                       beginRun,
                                        "LevelRush.TryActivate",
                                        firstStreet,
                                        "Input.Press Go",
@@ -53,15 +53,15 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
                                        "View.Texts",
                                        "Input.Press TapArea",
                                        "Wait 4",
-                                       print,
-                                       coins,
+                                       printRun,
+                                       printOwned,
                                        home,
                                        "Wait 1",
                                        "View.Stack",
                                        "Service.Configure LevelRush",
-                                       begin,
+                                       beginRun,
                                        home,
-                                       print});
+                                       printRun});
         EXPECT_TRUE(told.contains("RewardView\nMainView\n")) << told;
         EXPECT_TRUE(told.contains("Here are your unclaimed rewards!")) << told;
         EXPECT_TRUE(told.contains("run none\n")) << told;
@@ -73,11 +73,11 @@ TEST_F(GameTest, AMailRunThatEndsPaysWhatIsLeft) {
 // The player reads how it works, and stays on the quay until the time is over.
 TEST_F(GameTest, WhoIsThereWhenTheMailRunEndsTakesAllThatIsLeft) {
     const std::string told = Tell({"Level 39",
-                                   begin,
+                                   beginRun,
                                    "LevelRush.TryActivate",
                                    firstStreet,
                                    "Input.Press Go",
-                                   coins,
+                                   printOwned,
                                    "Input.Press LevelRush",
                                    "Wait 4",
                                    "Input.Press Info",
@@ -90,8 +90,8 @@ TEST_F(GameTest, WhoIsThereWhenTheMailRunEndsTakesAllThatIsLeft) {
                                    "View.Stack",
                                    "Input.Press TapArea",
                                    "Wait 4",
-                                   print,
-                                   coins});
+                                   printRun,
+                                   printOwned});
     EXPECT_TRUE(told.contains("LevelRushInfoView\nLevelRushProgressView\n")) << told;
     EXPECT_TRUE(told.contains("RewardView\nLevelRushProgressView\n")) << told;
     EXPECT_TRUE(told.contains("reward 1 claimed\n")) << told;
@@ -108,8 +108,8 @@ TEST_F(GameTest, AGivenUpLevelCostsOneOfThreeBiscuits) {
         });
     };
     const std::string told =
-        Tell({"Level 39", begin, "LevelRush.TryActivate", "Levels.Play", "Input.Press Pause",
-              "Input.Press GiveUp", "Wait 3", "CountBiscuits", "Input.Press Abandon", print});
+        Tell({"Level 39", beginRun, "LevelRush.TryActivate", "Levels.Play", "Input.Press Pause",
+              "Input.Press GiveUp", "Wait 3", "CountBiscuits", "Input.Press Abandon", printRun});
     EXPECT_EQ(biscuitsLeft, 2);
     EXPECT_TRUE(told.contains("attempts 2 of 3\n")) << told;
 }
@@ -120,7 +120,7 @@ TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
         int tier, frames;
         const char* present;
     } cases[] = {{1, 0, "Coin 50\n"}, {2, 60, "BoosterRocket 1\n"}};
-    Tell({"Level 39", begin, "LevelRush.TryActivate", "LevelRush.SetTier 4"});
+    Tell({"Level 39", beginRun, "LevelRush.TryActivate", "LevelRush.SetTier 4"});
     for (const auto& one : cases) {
         const std::string tier = std::to_string(one.tier), claim = "LevelRush.Claim " + tier;
         addCommands = [&](Commands& commands) {
@@ -131,7 +131,7 @@ TEST_F(GameTest, APresentOfTheMailRunIsThereAndItsBoxEmptyOrNeither) {
         };
         options.commands = {"ClaimAndDie"};
         EXPECT_EQ(RunInChild([&] { Play(); }), -SIGKILL);
-        const std::string told = Tell({print, coins});
+        const std::string told = Tell({printRun, printOwned});
         EXPECT_EQ(told.contains(one.present), told.contains("reward " + tier + " claimed")) << told;
     }
 }
@@ -145,9 +145,9 @@ TEST_F(GameTest, ALetterBoxThatIsOpenedDuringTheRideStaysEmpty) {
             isEmpty = box->Find<Figure>()->Current(0)->IsOver();  // a full one never rests
         });
     };
-    const std::string told = Tell({"Level 39", begin, "LevelRush.TryActivate", firstStreet,
+    const std::string told = Tell({"Level 39", beginRun, "LevelRush.TryActivate", firstStreet,
                                    "Input.Press Go", "Input.Press LevelRush", "Wait 0.8",
-                                   "Input.Press Claim1", "Wait 5", print, "LookInside"});
+                                   "Input.Press Claim1", "Wait 5", printRun, "LookInside"});
     EXPECT_TRUE(told.contains("reward 1 claimed\n")) << told;
     EXPECT_TRUE(isEmpty);
 }
@@ -161,8 +161,8 @@ TEST_F(GameTest, TheTrackOfTheMailRunLeavesNothingBehind) {
             counted.push_back(int(std::ranges::count(fibers, '\n')));
         });
     };
-    std::vector<std::string> commands{"Level 39",       begin,   "LevelRush.TryActivate", home,
-                                      "Input.Press Go", "Wait 1"};
+    std::vector<std::string> commands{"Level 39", beginRun,         "LevelRush.TryActivate",
+                                      home,       "Input.Press Go", "Wait 1"};
     for (int i = 0; i < 12; ++i) {
         if (i == 2) commands.insert(commands.end(), {"Wait 1", "Count"});
         commands.insert(commands.end(), {"Input.Press LevelRush", "Input.Press Close"});

@@ -97,6 +97,7 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
     options.language = "de";
     const std::string send = "Service.SendReward Inventory.Coin 1", ask = "Cloud.Synchronize",
                       failing = "Service.Answer " + endpoints + "claim-attachments 500 1",
+                      unheard = "Service.Answer " + endpoints + "check-unread 500 1",
                       letter = "View.Texts LetterFromDesk", translation = "Input.Press Translation";
     addCommands = [](Commands& commands) {
         commands.Add("Narrow", "", [] { screenSize = {700, 1500}; });
@@ -111,13 +112,18 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
          "Input.Press Messages", letter, translation, letter, "Input.Press Close", "View.Stack"},
         {"Bare", "Input.Press Settings", "Input.Press Support", letter, translation, "Narrow",
          letter},
-        {send, ask, home, failing, "Input.Press Claim", "View.Stack"},
+        {send, ask, home, failing, "Input.Press Claim", "View.Stack", "Input.Key Escape", "Wait 4",
+         home, "View.Stack"},
         {ask, home, "Player.Print"},
         {send, ask, home, "Input.Press Claim", "Player.Print", "Support.Print"},
         {"Service.SendGift AdsOff 1", ask, "Support.Print", "UserSettings.SettingsToString",
          "Refused Support.Claim"},
         {"Service.SendReward MainProgression 12", ask, home, "Input.Press Claim", "Wait 1",
          "View.Stack"},
+        {send, ask, home, send, "Input.Press Claim", "Input.Press TapArea", "Input.Press TapArea",
+         "Wait 4", ask, home, "View.Stack"},
+        {home, "Service.Reply Hello", unheard, "Input.Press Claim", "Input.Press TapArea",
+         "Input.Press TapArea", "Wait 4", ask, home, "View.Stack"},
     });
     constexpr const char *english = "Thank you for your letter", *german = "Danke für deinen Brief";
     EXPECT_TRUE(told[0].starts_with("AvailableMessagesView\nMainView\n")) << told[0];
@@ -127,12 +133,15 @@ TEST_F(GameTest, NewsFromTheDeskComeToTheMainScreen) {
     EXPECT_TRUE(told[1].contains(german)) << told[1];
 
     EXPECT_EQ(told[2].substr(0, 10), "AlertView\n");
+    EXPECT_TRUE(told[2].ends_with("\nMainView\nMainView\n")) << "it isn't shown again: " << told[2];
     EXPECT_TRUE(told[3].contains("\nCoin: 1\n")) << "what was asked for comes later: " << told[3];
     EXPECT_TRUE(told[4].contains("\nCoin: 2\n")) << told[4];
     EXPECT_EQ(CountOf(told[4], "gift Inventory.Coin 1 claimed\n"), 2) << told[4];
     EXPECT_TRUE(told[5].contains("\"pu\":true")) << "no ads, without a word: " << told[5];
     EXPECT_TRUE(told[5].ends_with("No gift waits at the desk\n")) << told[5];
     EXPECT_EQ(told[6], "MainView\n") << "a level lies in no parcel";
+    EXPECT_EQ(told[7], "ClaimEngagementRewardsView\nMainView\n") << "it came during the first";
+    EXPECT_EQ(told[8], "AvailableMessagesView\nMainView\n") << "so did the letter: " << told[8];
 }
 
 TEST_F(GameTest, PicturesAndWholeLettersReachTheDesk) {

@@ -51,6 +51,10 @@ TEST_F(TeamCollectionGame, EachWonLevelArrivesOnce) {
         {"lost", {submit + "lost 2", won}, {won}, "own 2"},
         {"refused", {submit + "500 2", won, won}, {}, "own 2"},
         {"given up", {won, "Levels.Visit lost:home"}, {}, "own 1"},
+        {"unreadable",
+         {won, "Service.Answer /game/v3/generic-tournament/status odd 1", won},
+         {},
+         "own 2"},
     };
     for (const auto& [name, first, second, own] : cases) {
         Begin(name);

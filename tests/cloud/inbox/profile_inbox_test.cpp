@@ -44,13 +44,13 @@ struct ProfileInboxTest : testing::Test {
     }
 
     void Offer(const std::string& ids) {
-        InboxGetResult all;
+        std::vector<InboxGetResultProfileInbox> all;
         for (const char id : ids)
-            all.ProfileInbox.push_back(
+            all.push_back(
                 {std::string(1, id), "life",
                  InboxGetResultSender{AvatarDTO{.Type = "game", .Value = "baker"}, "Ada"}});
-        if (ids.ends_with('?')) all.ProfileInbox.back().Sender.reset();
-        service.Answer(Endpoints::GetProfileInbox, all);
+        if (ids.ends_with('?')) all.back().Sender.reset();
+        service.Answer(Endpoints::GetProfileInbox, {all});
     }
     std::optional<ProfileInbox::InboxItemDatas> Fetch() {
         const EnumeratorResult<std::optional<ProfileInbox::InboxItemDatas>> fetched;
@@ -111,8 +111,10 @@ TEST_F(ProfileInboxTest, IsWhatTheServiceHasForTheProfile) {
     EXPECT_EQ(all[0]->Sender().Name + " " + all[0]->Sender().Avatar.Id, "Ada baker");
     EXPECT_EQ(all[2]->Sender().Name + all[2]->Sender().Avatar.Id, "");
 
-    service.Answer(Endpoints::GetProfileInbox, {}, unreachable);
-    EXPECT_EQ(AfterSynchronizing(), "ab?");
+    for (const int code : {unreachable, 0}) {
+        service.Answer(Endpoints::GetProfileInbox, {}, code);
+        EXPECT_EQ(AfterSynchronizing(), "ab?") << "no list " << code;
+    }
     Start();
     EXPECT_EQ(Waiting(), "ab?") << "also without the service";
     Offer("bc");

@@ -178,4 +178,9 @@ TEST_F(AuthenticationTest, SignsOutWhoeverIsIn) {
         EXPECT_EQ(outcome.value.Succeeded, !refuses);
         EXPECT_EQ(account.synchronized, refuses ? 0 : 1);
     }
+    account.LogIn("u1");
+    Begin();
+    account.LogOut();
+    GoOn();
+    EXPECT_EQ(screens.Told(), " +logout -logout") << "it happened elsewhere";
 }

@@ -172,6 +172,9 @@ TEST_F(InventoryTest, OfAPaymentIsLeftWhatWasNeverSpent) {
     EXPECT_EQ(left(), 300) << "and then it's gone";
     Inventory::NoteCommonPresent(document, Inventory::NameOfPayment("b"), {{"Coin", 1200}});
     EXPECT_EQ(left(), 1500);
+    inventory.Consume("Coin", 3300, "");
+    EXPECT_EQ(state.Get()->commonPresents.back().left, (Inventory::Amounts{{"Coin", 1000}}))
+        << "the older one is spent first";
 }
 
 // Two machines don't hear of each other while a tournament ends.

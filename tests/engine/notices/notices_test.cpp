@@ -90,7 +90,8 @@ TEST_F(DesktopNoticesTest, ReachThePlayerAsTheyAreWritten) {
 
 TEST_F(ClosedGame, RingsWhenSomethingIsDueAndOpensByAClick) {
     FakeDesktop session;
-    Leave({{now - 1, false, "lives", "Solenne", "All cups\nare \\full"},
+    Leave({{now - 5000, false, "offer", "Biscuits", "3 hours left", 1800},  // the machine has slept
+           {now - 1, false, "lives", "Solenne", "All cups\nare \\full", 1800},
            {now + 5000, true, "week", "Quenby", "Geese"}});
     ASSERT_TRUE(session.Until([&] { return !session.told.empty(); }));
     EXPECT_EQ(session.told, "1 Solenne: All cups\nare \\full\n");

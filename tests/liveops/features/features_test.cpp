@@ -383,9 +383,11 @@ TEST_F(FeaturesTest, NoticesFollowTheEnd) {
     Begin(RunOf("rush", 1));
     const auto planned = [&] {
         std::string all;
-        for (const auto& [id, notice] : notices.all)
+        for (const auto& [id, notice] : notices.all) {
+            EXPECT_GT(notice.TrueForSeconds, 0) << "after the end it would still be shown";
             all += Format("{0} {1}: {2}; ", id, (notice.UtcWhen - calendar.now).Seconds(),
                           notice.Body.value());
+        }
         return all;
     };
     EXPECT_EQ(planned(),

@@ -44,15 +44,19 @@ TEST_F(BackupsTest, ABackupIsShownAndBroughtBack) {
         EXPECT_FALSE(BackupRestorer(document, replaced).TryRestore(rubbish)) << rubbish;
     EXPECT_FALSE(replaced.First());
     progression.SetProgress(32);
+    inventory.Add("Coin", 500, "");
+    Inventory::NoteCommonPresent(document, Inventory::NameOfPayment("parcel"), {{"Coin", 500}});
+    inventory.Consume("Coin", 300, "");
     KorvanePlayerPrefs::WriteAndWait();
     Preferences elsewhere = store.OnDisk();  // a program keeps its folder and this one alike
     elsewhere.SetWhole("played", 1);
     ASSERT_TRUE(elsewhere.Save());
+    EXPECT_EQ(summaries.GetNewBackupSummary(backup).coins, 207) << "the rest was paid for";
     EXPECT_TRUE(BackupRestorer(document, replaced).TryRestore(backup));
     KorvanePlayerPrefs::OnFrameEnd();
     Workers::Finish();
     EXPECT_FALSE(store.OnDisk().Has("played")) << "the player has asked for the backup";
     EXPECT_EQ(summaries.GetNewBackupSummary(replaced.First()->document).maxReachedLevel, 33);
-    EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().coins, 7);
+    EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().coins, 207);
     EXPECT_EQ(summaries.GetCurrentUserSettingsDetails().maxReachedLevel, 42);
 }

@@ -87,6 +87,9 @@ TEST(Pictures, ReachTheStorageOrTellWhyNot) {
 
     service.Answer(Endpoints::UserSupportConversationsGeneratePartialUploadRequest,
                    {ImageUploadParameters{{.Key = "ida/"}, "http://storage/"}});
+    constexpr const char* tryLater =
+        "It was not possible to complete the request at this time, please check your internet "
+        "connection or try again later.";
     const struct {
         WebAnswer answer;
         const char* error;
@@ -96,10 +99,8 @@ TEST(Pictures, ReachTheStorageOrTellWhyNot) {
         {{.status = 403, .body = "<Error><Code>AccessDenied</Code><Message>No</Message></Error>"},
          "AccessDenied"},
         {{.status = 200, .body = "<Error><Code>SlowDown</Code></Error>"}, "SlowDown"},
-        {{.status = 502, .body = "<html>Bad"}, "The storage answers with 502"},
-        {{.error = "No route"},
-         "It was not possible to complete the request at this time, please check your internet "
-         "connection or try again later."},
+        {{.status = 502, .body = "<html>Bad"}, tryLater},
+        {{.error = "No route"}, tryLater},
     };
     for (const auto& c : cases) {
         storage.answer = [&c](const WebCall&) { return c.answer; };

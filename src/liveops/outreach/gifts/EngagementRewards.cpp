@@ -60,12 +60,15 @@ Routine EngagementRewardsCloud::GetReward(std::string identifier,
     co_yield request.Execute();
     if (!request.GetResponse().WasSuccessful()) co_return;
     const EngagementRewardDTO reward = request.GetResult().Reward.value_or(EngagementRewardDTO());
+    const bool canClaim = reward.CanClaim.value_or(false);
+    if (canClaim && !reward.Prizes) co_return;  // claimed now, they would be lost for good
     result.value = {.WasRequestSuccessful = true,
                     .ClaimedAlready = !reward.ClaimedByDeviceId.empty(),
                     .Network = reward.Network,
                     .CampaignId = reward.CampaignId,
-                    .CanClaim = reward.CanClaim.value_or(false)};
-    for (const EngagementRewardPrizeDTO& prize : reward.Prizes)
+                    .CanClaim = canClaim};
+    for (const EngagementRewardPrizeDTO& prize :
+         reward.Prizes.value_or(std::vector<EngagementRewardPrizeDTO>()))
         result.value.Rewards.push_back({prize.Name, prize.GameEnum, prize.Amount});
 }
 

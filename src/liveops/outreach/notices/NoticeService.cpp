@@ -85,9 +85,10 @@ void NoticeService::Look() {
     if (!next_ || DateTime::UtcNow() < *next_) return;
     std::vector<Kept> due;
     for (Kept& notice : state_.notices)
-        if (!notice.wasShown && notice.fireTime <= DateTime::UtcNow()) {
+        if (const TimeSpan late = DateTime::UtcNow() - notice.fireTime;
+            !notice.wasShown && late >= TimeSpan()) {
             notice.wasShown = true;
-            due.push_back(notice);
+            if (IsStillTrue(notice.trueFor, late.Seconds())) due.push_back(notice);
         }
     Save();
     for (const Kept& notice : due) Deliver(notice);
@@ -173,7 +174,7 @@ void NoticeService::Leave() {
         if (notice.wasShown) continue;
         const DateTime when = notice.fireTime - CalendarAhead::Get();  // others have a plain clock
         waiting.push_back({std::int64_t(DateTimeExtensions::ToUtcEpoch(when)), notice.isImportant,
-                           notice.id, notice.title, notice.text});
+                           notice.id, notice.title, notice.text, notice.trueFor});
     }
     if (!waiting.empty() && NoticeList::Write(NoticeList::FileIn(fileRoots.data), waiting))
         StartWaiting(fileRoots.program + "/notices", fileRoots.data, startCommand_);

@@ -18,6 +18,7 @@ struct NoticeRecord {
     DateTime fireTime;       // universal
     std::string intentData;  // the sender's own
     bool isImportant = false;
+    int trueFor = 0;  // seconds; 0: always
 
     void Members(MemberList& m) {
         m("id", id);
@@ -26,6 +27,7 @@ struct NoticeRecord {
         m("fireTime", fireTime);
         m("intentData", intentData);
         m("isImportant", isImportant);
+        m("trueFor", trueFor);
     }
 };
 

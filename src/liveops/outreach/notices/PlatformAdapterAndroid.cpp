@@ -14,9 +14,13 @@ constexpr auto idKey = LocalNotificationCustomDataKeys::ID;
 NoticeRecord RecordOf(const Notification& notification) {
     auto customData = notification.CustomData;
     customData[idKey] = notification.Id;
-    return {
-        notification.Id,      notification.Title.value_or(""),    notification.Body.value_or(""),
-        notification.UtcWhen, JsonSerializer::Encode(customData), notification.IsImportant};
+    return {notification.Id,
+            notification.Title.value_or(""),
+            notification.Body.value_or(""),
+            notification.UtcWhen,
+            JsonSerializer::Encode(customData),
+            notification.IsImportant,
+            notification.TrueForSeconds};
 }
 
 Notification NotificationOf(const NoticeRecord& record) {

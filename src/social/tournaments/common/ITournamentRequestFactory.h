@@ -62,6 +62,8 @@ struct ITournamentStateRequest : ITournamentRequest {
         const auto own = Entry();
         return own ? own->ProfileId : "";
     }
+    // Whoever has joined is in both lists. So without one, a part of the answer is missing.
+    bool HasStandings() const { return Entries() && Profiles(); }
 };
 
 // Where a routine leaves the request that it has sent. Null as long as nothing was asked.

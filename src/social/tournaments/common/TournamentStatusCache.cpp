@@ -16,7 +16,7 @@ bool CachedTournamentStateRequestValidityChecker::IsValid(
     if (!settings.CachingEnabled || settings.CacheDuration <= 0) return false;
     const auto response = cached.GetRawResponse();
     const double age = (clock_.UtcNow() - cached.CacheTime()).TotalSeconds();
-    return response && response->Success() && !cached.HasError() &&
+    return response && response->Success() && !cached.HasError() && cached.HasStandings() &&
            age >= 0 &&  // the clock can be set back
            age < settings.CacheDuration;
 }

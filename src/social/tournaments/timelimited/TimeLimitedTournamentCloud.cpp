@@ -80,7 +80,7 @@ Routine TimeLimitedTournamentCloudSubmitCommand::Execute(TournamentStateResult r
         s.analytics.LogErrorReceived("submit", *request);
         co_return;
     }
-    if (run != RunNow()) co_return;
+    if (run != RunNow() || !request->HasStandings()) co_return;
     TakeEnd(*request);
     TakeStandings(*request);
     s.analytics.LogScoreSubmitted(s.model.Score(), s.model.Rank(), Level());
@@ -104,7 +104,7 @@ Routine TimeLimitedTournamentCloudStatusCommand::Execute(TournamentStateResult r
         s.analytics.LogErrorReceived("status", *request);
         co_return;
     }
-    if (run != RunNow()) co_return;
+    if (run != RunNow() || !request->HasStandings()) co_return;
     if (!s.model.RankPresented()) {
         s.model.SetRankPresented();
         s.model.SetJoinedProfiles(IdsIn(request->Entries()));
@@ -132,7 +132,7 @@ Routine TimeLimitedTournamentCloudEndCommand::Execute(TournamentStateResult resu
         (!request->HasError() && request->PresentResult() == PresentResponseResult::NoValidEntry);
     const std::string& profileId = s.account.GetProfile().Id;
     if (hasNoEntry && s.retriever.HasNoPrizeFor(profileId)) s.model.SetNothingToClaim(profileId);
-    if (request->HasError() || !request->Entry() ||
+    if (request->HasError() || !request->Entry() || !request->HasStandings() ||
         !RewardValidator().IsValidResponseResult(request->PresentResult()))
         co_return;
     TakeStandings(*request);

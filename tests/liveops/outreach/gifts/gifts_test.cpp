@@ -52,9 +52,13 @@ TEST_F(GiftsTest, WaitUntilTheServiceHasAnswered) {
     EndAtOnceAfterThisFrame();
     EXPECT_EQ(Waiting(), "a b ");
 
-    service.Answer(Endpoints::EngagementRewardGet, {}, -18);
-    EXPECT_FALSE(LookUp("a").WasRequestSuccessful);
-    EXPECT_EQ(Waiting(), "a b ");
+    // An answer that has lost the prizes on its way is none.
+    for (const int code : {-18, 0}) {
+        service.Answer(Endpoints::EngagementRewardGet, {EngagementRewardDTO{.CanClaim = true}},
+                       code);
+        EXPECT_FALSE(LookUp("a").WasRequestSuccessful) << code;
+        EXPECT_EQ(Waiting(), "a b ") << code;
+    }
     EXPECT_EQ(Gifts().GetNextIdentifier(), "b") << "the first one waits for the next return";
     lifeCycle.ApplicationWillEnterForeground.Raise();
     EXPECT_EQ(Gifts().GetNextIdentifier(), "a");
@@ -62,7 +66,7 @@ TEST_F(GiftsTest, WaitUntilTheServiceHasAnswered) {
     service.Answer(
         Endpoints::EngagementRewardGet,
         {EngagementRewardDTO{
-            .CampaignId = "c", .Network = "n", .Prizes = {{3, "", "Coin"}}, .CanClaim = true}});
+            .CampaignId = "c", .Network = "n", .Prizes = {{{3, "", "Coin"}}}, .CanClaim = true}});
     const EngagementReward found = LookUp("a");
     EXPECT_TRUE(found.CanClaim && !found.ClaimedAlready);
     EXPECT_EQ(found.Rewards.at(0).Amount, 3);
@@ -92,10 +96,13 @@ TEST_F(GiftsTest, ForgedLinksFillNothing) {
 }
 
 TEST_F(GiftsTest, AreNeverGrantedTwice) {
+    Press("/a");
+    service.Answer(
+        Endpoints::EngagementRewardGet,
+        {EngagementRewardDTO{.Prizes = std::vector<EngagementRewardPrizeDTO>(), .CanClaim = true}});
+    EXPECT_TRUE(LookUp("a").WasRequestSuccessful) << "also with nothing in it";
     Gifts().NoteGranted("a");
     game.emplace(service.requests, *this, lifeCycle);
-    Press("/a");
-    service.Answer(Endpoints::EngagementRewardGet, {EngagementRewardDTO{.CanClaim = true}});
     LookUp("a");
     EXPECT_TRUE(Gifts().WasGranted("a"));
     EXPECT_EQ(Waiting(), "") << "the service would give it again to this device";

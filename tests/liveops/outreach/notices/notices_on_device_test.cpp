@@ -84,6 +84,12 @@ TEST_F(NoticesOnDevice, AreHeardOnceWhenTheyAreDue) {
     game->platform.Cancel("week");
     Pass(1000);
     EXPECT_EQ(Told(), "");
+    Notification offer = In("offer", 10);
+    offer.TrueForSeconds = 1800;
+    game->platform.Schedule(offer);
+    game->platform.Schedule(In("geese", 10));
+    Pass(5000);
+    EXPECT_EQ(Told(), "geese ") << "the machine has slept";
 }
 
 TEST_F(NoticesOnDevice, WaitOutsideWhileTheGameIsClosed) {

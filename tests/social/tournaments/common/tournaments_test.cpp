@@ -163,6 +163,9 @@ TEST_F(TournamentsTest, AStandingIsKeptForAMomentAndForItsRun) {
         return CountSent() > before;
     };
     EXPECT_TRUE(asks("run-1", 0));
+    EXPECT_TRUE(asks("run-1", 0)) << "the answer had no standing";
+    service.Answer(Endpoints::GenericTournamentProfileStatus, StatusOf({{"p2", 5}}));
+    EXPECT_TRUE(asks("run-1", 0));
     EXPECT_FALSE(asks("run-1", 10));
     EXPECT_TRUE(asks("run-1", 20));
     EXPECT_TRUE(asks("run-2", 0)) << "another run";

@@ -296,9 +296,18 @@ TEST_F(MagicTournamentTest, ThePrizeIsThatOfTheFinalRankAndComesOnce) {
     AnswerStatus({{"ada", 200}, {"ben", 20}});
     RunToEnd(magic.cloud.UpdateLeaderboard({}));
     EXPECT_EQ(magic.model.Rank(), 1);
+    AnswerStatus({});  // only a part of the answer can be read
+    RunToEnd(magic.cloud.UpdateLeaderboard({}));
+    RunToEnd(magic.cloud.SubmitScore(0, {}));
+    EXPECT_EQ(magic.model.Rank(), 1);
     Pass(601);
     AnswerStatus({}, 1);
     AnswerPresent(PresentResultEnum::TournamentActive, {{"ada", 200}, {"ben", 20}});
+    RunToEnd(magic.cloud.EndTournament({}));
+    auto withoutProfiles = Told<GenericTournamentProfilePresentResult>({{"ada", 200}, {"ben", 20}});
+    withoutProfiles.PresentResult = PresentResultEnum::Presented;
+    withoutProfiles.Competitors->Profiles.reset();
+    service.Answer(Endpoints::GenericTournamentProfilePresent, withoutProfiles);
     RunToEnd(magic.cloud.EndTournament({}));
     Heard();
     EXPECT_FALSE(rewards.ClaimEnd() || rewards.EndRewardClaimed());
