@@ -52,40 +52,45 @@ struct Option {
 };
 
 const Option allOptions[] = {
-    {"--headless", "", "no window: the game runs without pixels and sound",
+    {"--headless", "", "run without a window or sound; this is automatic if there is no display",
      [](auto, Options& o) { return o.headless = true; }},
-    {"--frames", "N", "end after N frames",
+    {"--frames", "N", "quit after N frames",
      [](auto text, Options& o) { return ReadWithin(text, 0, INT_MAX, o.frames.emplace()); }},
-    {"--step", "SECONDS", "every frame is so long, and they come as fast as the machine can",
+    {"--step", "SECONDS", "advance the game by SECONDS each frame, at full speed",
      [](auto text, Options& o) { return ReadWithin(text, 1e-6, 10.0, o.step.emplace()); }},
     {"--do", "\"NAME ARGUMENTS\"",
-     "run a command on the main screen; may be repeated, each starts when the one before has ended",
+     "run a command on the main screen; repeat the option to run several, one after the other",
      [](auto text, Options& o) { return ReadText(text, o.commands.emplace_back()); }},
     {"--commands", "", "list all commands", [](auto, Options& o) { return o.listCommands = true; }},
-    {"--picture", "FILE.png", "write the last frame as a picture, with or without a display",
+    {"--picture", "FILE.png", "save the last frame as a picture, with or without a display",
      [](auto text, Options& o) { return ReadText(text, o.picture); }},
-    {"--size", "WxH", "size of the window, in place of the one that it had", ReadSize},
-    {"--language", "CODE", "language in place of the machine's",
+    {"--size", "WxH",
+     "set the size of the window or picture; otherwise the window opens at its last size",
+     ReadSize},
+    {"--language", "CODE", "use this language instead of the system's, as in de or pt_BR",
      [](auto text, Options& o) { return ReadText(text, o.language); }},
-    {"--seed", "N", "seed of all random numbers",
+    {"--seed", "N", "set the seed of all random numbers",
      [](auto text, Options& o) { return ReadWithin(text, INT_MIN, INT_MAX, o.seed.emplace()); }},
-    {"--fact", "NAME=VALUE", "replace what the machine says of itself; may be repeated", ReadFact},
-    {"--data", "FOLDER", "where the player's data lives",
+    {"--fact", "NAME=VALUE",
+     "override what the game reads from the machine, as in notchTop=80; may be repeated", ReadFact},
+    {"--data", "FOLDER",
+     "keep the player's data here instead of in ~/.local/share/harbour-tailor; an empty folder "
+     "starts a new player",
      [](auto text, Options& o) { return ReadText(text, o.dataFolder); }},
     {"--service", "ADDRESS",
-     "join a service that runs on this machine, by the address that it has printed; none: play "
-     "without",
+     "use a service that is already running on this machine, at the address it printed; none: play "
+     "without one",
      ReadService},
     {"--link", "ADDRESS",
-     "open a link into the game, as in harbour-tailor://season-pass; a game that runs with the "
-     "same data takes it over",
+     "open a link into the game, as in harbour-tailor://season-pass; if the game is already "
+     "running with the same data, the link opens there",
      [](auto text, Options& o) { return ReadText(text, o.link); }},
-    {"--notice", "ID", "open the game as by a press on this notice",
+    {"--notice", "ID", "open the game as if you had clicked the notification with this ID",
      [](auto text, Options& o) {
          o.link = "harbour-tailor://notice/" + UrlEncode(text);
          return !text.empty();
      }},
-    {"--log", "", "tell on standard error all that happens, not only what goes wrong",
+    {"--log", "", "log everything to standard error, not only warnings and errors",
      [](auto, Options& o) { return o.log = true; }},
     {"--version", "", "print the version", [](auto, Options& o) { return o.version = true; }},
     {"--help", "", "print this list", [](auto, Options& o) { return o.help = true; }},
