@@ -1,4 +1,4 @@
-// Names of the foundation's classes, for interface headers that need no more than these.
+// Forward declarations of the foundation's classes, for interface headers that need no more.
 #pragma once
 
 class Connection;

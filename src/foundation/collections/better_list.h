@@ -1,5 +1,5 @@
-// A growing list that is also a stack; its end is the top. It may change while it is walked: the
-// walk sees what is there when it comes by.
+// A growing list that is also a stack; the top is its end. It may change during a loop, which then
+// reads whatever is at the next index.
 #pragma once
 #include <algorithm>
 #include <cassert>
@@ -30,29 +30,29 @@ public:
     void AddRange(const auto& list) {
         for (const T& item : list) Add(item);
     }
-    // Always to the front, whatever the index.
+    // Inserts at the front, whatever the index.
     void InsertRange(const auto& list, [[maybe_unused]] int index) {
         items_.insert(items_.begin(), std::begin(list), std::end(list));
     }
 
-    void Remove(const T& item) {  // the first one
+    void Remove(const T& item) {  // only the first match
         const auto found = std::find(items_.begin(), items_.end(), item);
         if (found != items_.end()) items_.erase(found);
     }
-    void RemoveAt(int index) {  // nothing, where there is none
+    void RemoveAt(int index) {  // ignores an index past the end
         if (index < Size()) items_.erase(items_.begin() + Checked(index));
     }
-    void Clear() { items_.clear(); }  // keeps the room
+    void Clear() { items_.clear(); }  // keeps the capacity
     void Release() { items_ = {}; }
 
-    // The comparer gets an item of the list and the one that is looked for.
+    // comparer(item of the list, item to find)
     template <class Comparer = std::equal_to<>>
     bool Contains(const T& item, Comparer comparer = {}) const {
         return std::any_of(items_.begin(), items_.end(),
                            [&](const T& one) { return comparer(one, item); });
     }
 
-    // The list's own storage, cut to its size.
+    // The list's own storage, without spare capacity.
     std::vector<T>& ToArray() {
         items_.shrink_to_fit();
         return items_;

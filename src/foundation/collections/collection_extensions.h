@@ -1,4 +1,4 @@
-// What modules often do with lists and maps.
+// Common operations on lists and maps.
 #pragma once
 #include "foundation/random/random.h"
 
@@ -31,7 +31,7 @@ template <class List> auto Map(const List& list, const auto& convert) {
     return converted;
 }
 
-// Those for which the comparer finds nothing in the subset.
+// Items of the superset for which comparer(item, other) is false for all others in the subset.
 template <class List>
 auto GetItemsNotIn(const List& superset, const auto& subset, const auto& comparer) {
     return Filter(superset, [&](const auto& item) {
@@ -50,7 +50,7 @@ void IncreaseSafely(auto& map, const auto& key, int byAmount) { map[key] += byAm
 std::vector<int> Range(int start, int count);
 void LogMissingElement();
 
-// 0 / 0 for an empty one.
+// NaN for an empty list.
 float Average(const auto& numbers) {
     float sum = 0;
     for (const auto number : numbers) sum += float(number);
@@ -59,7 +59,7 @@ float Average(const auto& numbers) {
 
 void Swap(auto& list, int index0, int index1) { std::swap(list.at(index0), list.at(index1)); }
 
-// By their first places. When one is missing, an error is logged and nothing changes.
+// Swaps the first occurrences. If an element is missing, logs an error and changes nothing.
 template <class List> void SwapElements(List& list, const typename List::value_type& element0,
                                         const typename List::value_type& element1) {
     const auto place0 = std::find(list.begin(), list.end(), element0);
@@ -68,7 +68,7 @@ template <class List> void SwapElements(List& list, const typename List::value_t
     std::iter_swap(place0, place1);
 }
 
-// One place towards the end or the start, as far as there is one.
+// Moves an item one place towards the end, or towards the start with MoveUp.
 void MoveDown(auto& list, const auto& item) {
     const auto place = std::find(list.begin(), list.end(), item);
     if (place != list.end() && place + 1 != list.end()) std::iter_swap(place, place + 1);
@@ -81,7 +81,7 @@ void MoveUp(auto& list, const auto& item) {
 
 inline VellumRandom defaultRandom;
 
-// The default value, without a draw, of an empty list.
+// For an empty list, returns the default value without drawing a number.
 template <class List>
 typename List::value_type GetRandom(const List& list, IRandom& random = defaultRandom) {
     return list.empty() ? typename List::value_type{} : list[random.Range(0, int(list.size()))];
@@ -92,14 +92,14 @@ void Shuffle(auto& list, IRandom& random = defaultRandom) {
     for (int i = 0; i < count - 1; ++i) std::swap(list[i], list[random.Range(i, count)]);
 }
 
-// No element keeps its place, as far as there are two.
+// No element keeps its place, unless there's only one.
 void ShuffleNoSameIndices(auto& list, IRandom& random = defaultRandom) {
     const int count = int(list.size());
     for (int i = 0; i < count - 1; ++i) std::swap(list[i], list[random.Range(i + 1, count)]);
 }
 
-// Makes the current list hold what the new one does. What was there already stays as it is, and
-// first; matches(existing, new) tells.
+// Gives the current list the same items as the new one. Items that it already has, as decided by
+// matches(existing, new), are kept as they are and stay in front.
 template <class List>
 void AddNewAndPruneOld(List& current, const List& newList, const auto& matches) {
     List old = current;

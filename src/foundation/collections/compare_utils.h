@@ -1,7 +1,7 @@
-// Compares what documents hold, to the last value inside.
+// Compares JSON values, with everything inside them.
 #pragma once
 
 class Json;
 
-// Of the same kind, texts without regard to capitals. Null equals nothing, not even null.
+// True for equal values of the same kind; text ignores case. Null equals nothing, not even null.
 bool AreObjectsEqual(const Json& a, const Json& b);

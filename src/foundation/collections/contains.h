@@ -1,5 +1,5 @@
-// Whether a list has a value: Contains(cells, at). With a member, whether one of its items has it
-// there: Contains(tasks, id, &Task::id).
+// True if a list contains a value: Contains(cells, at). With a member, true if that member of any
+// item has the value: Contains(tasks, id, &Task::id).
 #pragma once
 #include <algorithm>
 #include <functional>

@@ -1,5 +1,4 @@
-// Knows what a folder of assets says about things: the asset has the name that the thing has as
-// text.
+// Finds the metadata of things. Their assets are in one folder, each named after its thing.
 #pragma once
 #include "foundation/log/log.h"
 #include "foundation/text/strings.h"
@@ -17,7 +16,7 @@ public:
 
     using Load = std::function<std::vector<Asset>(std::string_view resourceFolder)>;
 
-    // Loads all of them at once. Of two with the same name the later one counts.
+    // Loads all assets at once. If two have the same name, the later one wins.
     ManagerWithMetaData(std::string assetFolder, const Load& load)
         : folder_(std::move(assetFolder)) {
         for (Asset& asset : load(BelowResources(folder_)))
@@ -29,7 +28,7 @@ public:
 
     int MetaDataCount() const { return int(assets_.size()); }
 
-    // Null when there is none, which is logged, or when it isn't a T.
+    // Null if there is no asset, which is logged, or if it isn't a T.
     template <class T = TMetaData> T* GetMetaData(const TItemType& item) {
         const std::string name = Format("{0}", item);
         if (const Asset* const asset = Find(name)) return dynamic_cast<T*>(asset->data.get());

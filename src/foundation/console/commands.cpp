@@ -27,7 +27,7 @@ namespace {
 bool IsRest(const MemberType& type) { return &type == &memberType<RestOfLine>; }
 bool IsOptional(const MemberType& type) { return type.kind == MemberType::Optional; }
 
-// How many letters must be changed, added or left out.
+// Edit distance: how many characters must be changed, added or removed.
 int Distance(std::string_view a, std::string_view b) {
     std::vector<int> row(b.size() + 1);
     std::iota(row.begin(), row.end(), 0);
@@ -82,7 +82,7 @@ CommandWords::CommandWords(const std::vector<CommandArgument>& arguments, std::s
     }
 }
 
-// The word with this argument's name, or else the first without one.
+// The word given as "name=…", or else the first word without a name.
 CommandWords::Word* CommandWords::Next(const char* name) {
     const auto named = std::ranges::find(words_, name, &Word::name);
     if (named != words_.end()) return &*named;
@@ -165,10 +165,10 @@ Routine Commands::Run(std::string_view line) {
 }
 
 void Commands::Fail(std::string message) {
-    if (failure_.empty()) failure_ = std::move(message);  // the first cause counts
+    if (failure_.empty()) failure_ = std::move(message);  // the first failure wins
 }
 
-// What an argument may be, as far as that is known.
+// The values to suggest for an argument; empty if they aren't known.
 static std::vector<std::string> OptionsOf(const CommandArgument& argument, const MemberType& type) {
     if (argument.options) return argument.options();
     std::vector<std::string> names;

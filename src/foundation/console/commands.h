@@ -1,12 +1,11 @@
-// The commands that people, tests and benchmarks give the program, by name and with arguments:
+// The commands that people, tests and benchmarks run by name, with arguments:
 //
 //   commands.Add("Inventory.Give", "Give inventory items",
 //                {{"itemType", ItemKeys}, {"amount", Amounts}},
 //                [this](std::string itemType, int amount) { … });
 //
-// The types of the arguments come from the function. Those with a std::optional may be left out, a
-// RestOfLine takes the line as it stands. A function that returns a Routine has ended when that
-// has.
+// The argument types come from the function. A std::optional may be left out; a RestOfLine takes
+// the rest of the line as it is. A command that returns a Routine lasts until that has ended.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/records/members.h"
@@ -19,34 +18,33 @@
 
 struct CommandArgument {
     const char* name;
-    // Suggestions, asked for when they are shown. The names of an enumeration need none.
+    // Suggested values, computed when they are shown. An enum's names are suggested without it.
     std::function<std::vector<std::string>()> options = {};
 };
 
-// A last argument with quotes, blanks and all, such as a document.
+// A last argument that may contain quotes and spaces, such as a JSON document.
 struct RestOfLine {
     std::string text;
 };
 std::string ToText(const RestOfLine& rest);
 bool FromText(std::string_view text, RestOfLine& rest);
 
-// A typed word as a value of any type that can be written as one. Says what is wrong with it, or
-// nothing.
+// Parses a typed word as any type that fits into one. Returns what is wrong, or an empty string.
 std::string ReadWord(const std::string& word, const MemberType& type, void* value);
 
-// The words behind a command's name, on their way into the function's arguments.
+// Turns the words after a command's name into the function's arguments.
 class CommandWords {
 public:
     CommandWords(const std::vector<CommandArgument>& arguments, std::string_view line);
 
     void Read(const MemberType& type, void* value);
-    // What is wrong, now that all arguments are read; empty if nothing is.
+    // Call this after reading all arguments. Returns what is wrong, or an empty string.
     std::string Problem() const;
 
 private:
     struct Word {
-        std::string name, text;  // the name of "seed=7"
-        std::size_t start = 0;   // in the line
+        std::string name, text;  // "seed" and "7" in "seed=7"; most have no name
+        std::size_t start = 0;   // offset in the line
     };
     Word* Next(const char* name);
 
@@ -59,7 +57,7 @@ private:
 
 class Commands {
 public:
-    // A name that is there already is an error.
+    // Throws if the name is already taken.
     template <class Function> void Add(std::string name, std::string description,
                                        std::vector<CommandArgument> arguments, Function function) {
         AddAs(std::move(name), std::move(description), std::move(arguments), std::move(function),
@@ -70,9 +68,9 @@ public:
         Add(std::move(name), std::move(description), {}, std::move(function));
     }
 
-    // Starts a command. What it returns must run to its end; then Failure says how it went.
+    // Starts a command. Run the result to its end, then check Failure(): empty means success.
     Routine Run(std::string_view line);
-    // Ends the present command as failed: "return commands.Fail(…)". The message is one sentence.
+    // Marks the current command as failed: "return commands.Fail(…)". The message is one sentence.
     void Fail(std::string message);
     const std::string& Failure() const { return failure_; }
 
@@ -122,5 +120,5 @@ private:
     std::string failure_;
 };
 
-// Prints a line for whoever gave the command, on standard output.
+// Prints a line of a command's output to standard output.
 void PrintLine(std::string_view line);

@@ -1,5 +1,5 @@
-// Operations without parameters that developers may run by name, for what deserves no command of
-// its own.
+// Operations without parameters that developers can run by name, for things that don't deserve a
+// command of their own.
 #pragma once
 #include <functional>
 #include <optional>
@@ -9,15 +9,15 @@
 
 class NamedOperations {
 public:
-    // The result is shown as text; without one there is nothing to show.
+    // Returns a text to show, if there is one.
     using Call = std::function<std::optional<std::string>()>;
     enum class Refusal { TakesParameters, NeedsObject };
 
     void Add(std::string nameSpace, std::string type, std::string method, Call call);
-    // An operation that exists and can't be run this way, so that the answer says why.
+    // Registers an operation that can't be run this way, so that the error can say why.
     void Add(std::string nameSpace, std::string type, std::string method, Refusal refusal);
 
-    // The namespace "null" fits any. Throws if the names don't lead to one operation.
+    // The namespace "null" matches any. Throws unless exactly one operation matches.
     std::optional<std::string> ExecuteMethod(std::string_view nameSpace, std::string_view type,
                                              std::string_view method) const;
 

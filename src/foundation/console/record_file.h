@@ -1,10 +1,10 @@
-// A record in a file that somebody has written by hand and names in a command.
+// Reads a record from a hand-written file that was named in a command.
 #pragma once
 #include "foundation/records/members.h"
 
 #include <expected>
 
-// The first fault, as a sentence with file and line; empty if all of it was read.
+// Returns the first problem as a sentence with file and line, or an empty string.
 std::string ReadRecordFile(const std::string& file, const MemberType& type, void* record);
 
 template <class T> std::expected<T, std::string> ReadRecordFile(const std::string& file) {

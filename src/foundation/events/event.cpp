@@ -6,7 +6,7 @@ void Listener::Leave() {
     if (!list) return delete this;
     ++list->changes;
     const auto place = std::ranges::find(list->all, this);
-    if (list->calls) {  // it may be running: it goes when the call is over
+    if (list->calls) {  // it may be running, so delete it when the calls are over
         *place = nullptr;
         list->leaving.push_back(this);
         list->untidy = true;
@@ -35,5 +35,5 @@ void Listener::List::Tidy() {
         for (Listener* listener : all) listener->list = nullptr;
         delete this;
     }
-    for (Listener* listener : gone) delete listener;  // may end anything, also this list
+    for (Listener* listener : gone) delete listener;  // may destroy anything, even this list
 }

@@ -1,16 +1,16 @@
-// Tells whoever wants to know: shop.Bought.Connect([this](const Item& item) { … }).
+// An event to connect to: shop.Bought.Connect([this](const Item& item) { … }).
 #pragma once
 #include "foundation/memory/recycled.h"
 
 #include <utility>
 
-// One listener, as its list knows it. It belongs to its connection.
+// A listener in a list. Its Connection owns it.
 struct Listener : Recycled {
     struct List : Recycled {
-        RecycledList<Listener*> all;  // a listener that left during a call has an empty place
+        RecycledList<Listener*> all;  // null: a listener that left during a call
         RecycledList<Listener*> leaving;
-        int calls = 0;         // going on right now
-        unsigned changes = 0;  // counts who came and who left
+        int calls = 0;         // in progress
+        unsigned changes = 0;  // counts listeners added and removed
         bool untidy = false, ownerGone = false;
 
         void Add(Listener* listener);
@@ -18,7 +18,7 @@ struct Listener : Recycled {
         void Tidy();
     };
 
-    // While it lives, nobody who is being called goes, and neither does the list.
+    // While one exists, neither the list nor any of its listeners is deleted.
     class Call {
     public:
         explicit Call(List* list) : list_(list) { ++list->calls; }
@@ -39,7 +39,7 @@ struct Listener : Recycled {
     void Leave();
 };
 
-// Kept by whoever listens: letting go of it disconnects.
+// Keep this for as long as you want to listen: destroying it disconnects.
 class [[nodiscard]] Connection {
 public:
     Connection() = default;
@@ -60,7 +60,7 @@ private:
     Listener* listener_ = nullptr;
 };
 
-// What events and hook lists share: functions in the order in which they were connected.
+// The common part of events and hook lists: functions in the order in which they were connected.
 template <class Result, class... Arguments> class ListenerList {
 public:
     ListenerList() = default;
@@ -95,8 +95,8 @@ protected:
     Listener::List* list_ = nullptr;
 };
 
-// A listener may connect, disconnect or destroy anything meanwhile, also the event: who has gone is
-// skipped, who is new waits for the next time.
+// While it is raised, listeners may connect, disconnect or destroy anything, even the event.
+// Disconnected listeners are skipped; new ones are first called the next time.
 template <class... Arguments> class Event : public ListenerList<void, Arguments...> {
     using Base = ListenerList<void, Arguments...>;
 

@@ -1,4 +1,4 @@
-// Work that others add to a step of the game, such as a change of the screen: routines that run one
+// Lets other code add work to a step of the game, such as a change of screen: routines that run one
 // after another, each to its end.
 #pragma once
 #include "event.h"
@@ -9,12 +9,12 @@
 
 [[noreturn]] void ThrowHooksChanged();
 
-// Who registers or leaves while the list runs ends that run with an error.
+// Adding or removing hooks while the list runs makes that run throw.
 template <class... Arguments> class HookList : public ListenerList<Routine, Arguments...> {
     using Base = ListenerList<Routine, Arguments...>;
 
 public:
-    // The hook belongs to the connection, as a listener does to its own.
+    // The connection owns the hook.
     template <class Function> Connection Register(Function hook) {
         return Base::Add(std::move(hook));
     }
@@ -31,7 +31,7 @@ protected:
         const unsigned changes = call->changes;
         for (std::size_t i = 0; i < call->all.size(); ++i) {
             auto* const hook = static_cast<typename Base::Target*>(call->all[i]);
-            if (!hook) continue;  // left before this run began
+            if (!hook) continue;  // removed before this run began
             co_yield std::apply([hook](auto&... each) { return hook->Call(each...); }, arguments);
             if (broken && broken(arguments)) break;
             if (call->changes != changes) ThrowHooksChanged();
@@ -39,7 +39,7 @@ protected:
     }
 };
 
-// A hook that sets the flag is the last one to run.
+// Stops after the first hook that sets the flag.
 template <class T> class BreakableHookList : public HookList<T, EnumeratorResult<bool>> {
     using Base = HookList<T, EnumeratorResult<bool>>;
 

@@ -4,7 +4,7 @@
 #include "fiber_runnable.h"
 
 template <class T> struct IAsyncResult : IFiberRunnable {
-    virtual const T& Result() const = 0;  // what the work has set last
+    virtual const T& Result() const = 0;  // the latest value that the work has set
     virtual float Progress() const = 0;   // 0 to 1
     virtual bool IsDone() const = 0;
 };
@@ -20,7 +20,7 @@ template <class T> using AsyncResultTask = std::function<Routine(IAsyncResultSet
 
 template <class T> class AsyncResult final : public IAsyncResult<T>, private IAsyncResultSetter<T> {
 public:
-    // The work goes on to its end, whether or not anybody keeps the result or waits for it.
+    // The work runs to its end, even if nobody keeps the result or waits for it.
     static std::shared_ptr<AsyncResult> Begin(AsyncResultTask<T> task) {
         auto result = std::make_shared<AsyncResult>();
         FiberCtrl::Pool().Run(Work(result, std::move(task)), StepOnce::Yes);
@@ -47,7 +47,7 @@ private:
     bool isDone_ = false;
 };
 
-// For what is there at once.
+// For a result that is available at once.
 template <class T> class InstantResult final : public IAsyncResult<T> {
 public:
     explicit InstantResult(T result) : result_(std::move(result)) {}

@@ -1,4 +1,4 @@
-// Hands a result from a routine to whoever yielded it.
+// Passes a result from a routine back to the one that yielded it.
 #pragma once
 #include <memory>
 

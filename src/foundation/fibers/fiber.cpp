@@ -60,7 +60,7 @@ void Fiber::StepUntilTerminated(double limitInSeconds) {
         if (RealTime() - start > limitInSeconds)
             throw std::runtime_error("It had to end within one call, and still waits:\n" +
                                      stack->ToString());
-        std::this_thread::yield();  // it may wait for a worker
+        std::this_thread::yield();  // it may be waiting for a worker thread
     }
 }
 

@@ -1,4 +1,4 @@
-// Runs a routine and those that it yields.
+// Runs a routine and the routines that it yields.
 #pragma once
 #include "routine.h"
 
@@ -7,14 +7,14 @@
 enum class FiberBucket : std::uint8_t {
     Manual,  // its owner steps it
     Update,  // stepped once a frame, the first time inside Start
-    Pool     // without an owner, see FiberCtrl::Pool; a runner's owner may step such fibers too
+    Pool     // without an owner, see FiberCtrl::Pool
 };
 
 enum class ClickToFinish : bool { No, Yes };
 
-// It ends with this object, exit handlers included; what has to go on without an owner runs in
-// FiberCtrl::Pool(). A fiber may be ended, restarted or destroyed from inside its own step. A class
-// whose exit handlers use its members declares its Fiber last.
+// Destroying this ends its routines and runs their exit handlers; work that must outlive its owner
+// belongs in FiberCtrl::Pool(). A fiber may be ended, restarted or destroyed from inside its own
+// step. If exit handlers use members of your class, declare the Fiber last.
 class Fiber {
 public:
     using Place = std::source_location;
@@ -26,23 +26,23 @@ public:
     Fiber& operator=(Fiber&& other) noexcept;
     ~Fiber();
 
-    // Ends what runs, then begins.
+    // Ends what is running, then starts the routine.
     void Start(Routine main, Place startedAt = Place::current());
-    // Puts a routine on top of what runs.
+    // Runs a routine on top of the current one, which continues afterwards.
     void Push(Routine sub);
     // Replaces the routine on top.
     void GotoState(Routine sub);
 
     bool Step();  // true while something is left to run
-    // Steps until nothing is left. A routine that waits for a later frame is an error.
+    // Steps to the end. Throws at the limit, for example if a routine waits for a later frame.
     void StepUntilTerminated(double limitInSeconds = 5);
     void Terminate();
     bool IsTerminated() const;
 
-    // Where each routine stands, from the first one to the innermost.
+    // The source line that each routine has reached, from the outermost to the innermost.
     std::string ToString() const;
 
-    // co_yield Fiber::Wait(0.5f): seconds of game time, this frame counted. A click may end it.
+    // co_yield Fiber::Wait(0.5f): seconds of game time, including this frame. A click may end it.
     static Waiting Wait(float seconds, ClickToFinish click = ClickToFinish::No);
 
     struct Stack;

@@ -4,7 +4,7 @@
 #include "foundation/text/errors.h"
 
 namespace {
-// While a pass runs, fibers that end leave an empty place; the outermost pass closes the gaps.
+// While a pass runs, fibers that end leave a null in the list; the outermost pass removes these.
 struct FiberList {
     std::vector<Fiber::Stack*> fibers;
     int passes = 0;
@@ -13,8 +13,8 @@ struct FiberList {
 };
 FiberList updateFibers, poolFibers;
 
-// Ends a fiber whose step failed. What failed inside it, such as one of several routines side by
-// side, stands on fibers of its own: a routine that has ended, yet is still on top.
+// Ends a fiber whose step failed. If the error came from a child fiber, as in RunParallel, the
+// message includes its trace too: its routine has ended but is still on top.
 [[noreturn]] void EndFailed(Fiber::Stack& fiber, const std::exception_ptr& error) {
     std::string message = MessageOf(error) + "\n";
     for (const auto* inner = Fiber::Stack::newest; inner; inner = inner->older)
@@ -61,8 +61,7 @@ void StepEveryFrame(Fiber::Stack& stack) {
 }
 
 void FiberPool::Run(Routine routine, StepOnce stepOnce, std::source_location startedAt) {
-    auto* const stack =
-        new Fiber::Stack(FiberBucket::Pool, 0);  // only the controller's list keeps it
+    auto* const stack = new Fiber::Stack(FiberBucket::Pool, 0);  // only poolFibers keeps it alive
     const Fiber::Stack::Kept kept(stack);
     stack->startedAt = startedAt;
     stack->Put(std::move(routine));
@@ -90,7 +89,7 @@ void FiberCtrl::TerminateAll() {
         if (fiber) all.push_back({Fiber::Stack::Kept(fiber), fiber->life});
     HandlerCalls calls;
     for (const auto& [fiber, life] : all)
-        if (fiber->life == life) calls.Call([&] { fiber->End(); });  // else it was started anew
+        if (fiber->life == life) calls.Call([&] { fiber->End(); });  // otherwise it was restarted
     calls.ThrowFirst();
 }
 

@@ -6,8 +6,8 @@
 #include <memory>
 
 namespace {
-// Fibers that a routine steps itself. They end in its exit handler, not with the memory: what their
-// own handlers do has its place in the order, and somebody may keep the routine.
+// Fibers that a routine steps itself. An exit handler ends them, not their destructor, so that
+// their own handlers run in the right order even if someone still holds the routine.
 using Children = std::shared_ptr<std::vector<Fiber>>;
 
 Children StartChildren(std::vector<Routine> routines, std::source_location startedAt) {

@@ -1,4 +1,4 @@
-// Routines made of others, and waits. Each can be yielded once.
+// Routines that combine others, and waits. Each can be yielded only once.
 #pragma once
 #include "routine.h"
 
@@ -6,26 +6,26 @@ namespace FiberHelper {
 using Place = std::source_location;
 enum class WaitFlag { None, StopOnMouseDown };
 
-// Side by side. It ends a step after the last of them.
+// Runs them side by side. Ends one step after the last of them.
 Routine RunParallel(std::vector<Routine> routines, Place startedAt = Place::current());
-// One after another, without a step between them.
+// Runs them one after another, without a step in between.
 Routine RunSerial(std::vector<Routine> routines, Place startedAt = Place::current());
-// The condition is asked before each step of the routine, which ends with it.
+// Checks the condition before each step, and ends the routine when it is false.
 Routine RunWhile(Routine routine, std::function<bool()> condition,
                  Place startedAt = Place::current());
 
 Routine RunDelayed(float seconds, std::function<void()> action);
 Routine RunDelayed(float seconds, Routine routine);
 
-// Game time, from the next frame on.
+// Game time, starting with the next frame.
 Routine Wait(float seconds, WaitFlag flag = WaitFlag::None);
 Routine WaitForFrames(int frames, WaitFlag flag = WaitFlag::None);
-// Goes on while the game stands still.
+// Real time, which also passes while the game is paused.
 Routine WaitForRealtime(float seconds, WaitFlag flag = WaitFlag::None);
 
-// Ends when done() is true, and looks from the next step on.
+// Waits until done() is true; first checked in the next step.
 Waiting Until(std::function<bool()> done);
-// The same for anything that answers IsDone, such as a request or a runner.
+// The same for anything that has an IsDone(), such as a request or a runner.
 template <class Pointer> Waiting UntilDone(Pointer operation) {
     return Until([operation] { return operation->IsDone(); });
 }

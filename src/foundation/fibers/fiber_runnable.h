@@ -7,12 +7,12 @@
 struct IFiberRunnable {
     virtual ~IFiberRunnable() = default;
     virtual Routine Run() = 0;
-    virtual void OnExit() {}  // Run has ended, however
+    virtual void OnExit() {}  // called when Run has ended, for whatever reason
 
 protected:
-    // So that Run can yield an exit handler as any routine does.
+    // Lets Run use co_yield OnExit(…) like any routine, although the member above hides ::OnExit.
     static On OnExit(std::function<void()> call) { return ::OnExit(std::move(call)); }
 };
 
-// co_yield Run(flow): its body begins in the next step. Inside a runnable it is ::Run(flow).
+// co_yield Run(flow): the body starts in the next step. Inside a runnable, write ::Run(flow).
 Routine Run(std::shared_ptr<IFiberRunnable> runnable);

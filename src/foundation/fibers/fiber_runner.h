@@ -1,4 +1,4 @@
-// An owner's group of fibers: started, stepped and ended together.
+// A group of fibers with one owner, stepped and ended together.
 #pragma once
 #include "fiber.h"
 #include "fiber_ctrl.h"
@@ -11,18 +11,18 @@ public:
     FiberRunner(const FiberRunner&) = delete;
     ~FiberRunner();
 
-    // Forgets the fibers that have ended first, so that a fiber behind them may miss the present
-    // Step: the order in which boards act rests on it.
+    // First removes the fibers that have ended, so a fiber after them may miss the current Step.
+    // The order in which boards act depends on this.
     void Run(Routine code, StepOnce stepOnce = StepOnce::No,
              std::source_location startedAt = std::source_location::current());
-    // Steps each fiber once, also those that are started meanwhile.
+    // Steps each fiber once, including those started meanwhile.
     void Step();
     bool IsDone() const;
-    // Ends every fiber. What their exit handlers start here runs on.
+    // Ends every fiber. Fibers that their exit handlers start here keep running.
     void Terminate();
 
 private:
     FiberBucket bucket_;
-    bool closed_ = false;                         // it goes: nothing more starts here
-    std::shared_ptr<std::vector<Fiber>> fibers_;  // shared with a Step in which the runner goes
+    bool closed_ = false;                         // being destroyed: nothing more starts here
+    std::shared_ptr<std::vector<Fiber>> fibers_;  // shared with Step, which may destroy the runner
 };

@@ -16,7 +16,7 @@ auto FindHandler(Frame& frame, Hook hook) {
     return std::ranges::find(frame.handlers, hook, &On::hook);
 }
 
-// A place in the sources, without the folder in which they were built.
+// A source location, relative to the project's folder.
 std::string ToText(const Fiber::Place& place) {
     std::string_view file = place.file_name();
     for (const char* const folder : {"/src/", "/tests/", "/bench/"})
@@ -50,7 +50,7 @@ void HandlerCalls::ThrowFirst() const {
 }
 
 Frame::StopIfEnded Frame::yield_value(On handler) {
-    if (!stacked) {  // ended meanwhile, from inside: it stops here, and cleans up
+    if (!stacked) {  // ended from inside its own step: clean up and stop here
         if (handler.hook == Hook::Exit && !Fiber::Stack::letGo) handler.call();
         return {true};
     }
@@ -88,7 +88,7 @@ void Fiber::Stack::Tell(Hook hook, HandlerCalls& calls) {
     if (!top) return;
     const auto found = FindHandler(*top.Get(), hook);
     if (found != top->handlers.end())
-        calls.Call(std::function(found->call));  // it may replace itself, and may come again
+        calls.Call(std::function(found->call));  // a copy: the handler may replace itself
 }
 
 void Fiber::Stack::Put(Routine routine) {
@@ -114,8 +114,8 @@ void Fiber::Stack::Pop(bool terminating, HandlerCalls& calls) {
     Tell(Hook::Enter, calls);
 }
 
-// Whenever it comes back from a routine or a handler, the content may have been ended or replaced;
-// then this step has nothing left to say.
+// Routines and handlers may end or replace what the fiber runs. After calling any, check for that
+// and stop if it has happened.
 bool Fiber::Stack::Step() {
     using Yielded = Frame::Yielded;
     const unsigned before = life;
@@ -123,7 +123,7 @@ bool Fiber::Stack::Step() {
     const Busy mark(*this);
     while (Frame* const now = top.Get()) {
         const auto stillOnTop = [&] { return life == before && top.Get() == now; };
-        // What it yielded before something else was put on top of it is still to be done.
+        // If something was put on top of it, what it yielded before that is still to be done.
         if (now->yielded == Yielded::Nothing && !now->Done()) now->Resume();
         if (!stillOnTop()) break;
         const bool done = now->Done();
@@ -144,15 +144,15 @@ bool Fiber::Stack::Step() {
 
 void Fiber::Stack::End() {
     ++life;
-    const Busy mark(*this);  // nobody steps what is ending
+    const Busy mark(*this);  // prevents steps meanwhile
     HandlerCalls calls;
     while (top) Pop(true, calls);
     calls.ThrowFirst();
 }
 
 void Fiber::Stack::Settle() {
-    const Kept kept(this);             // if its Fiber has gone already, this lets go of it
-    std::exchange(ended, {}).clear();  // may end other fibers, or this one
+    const Kept kept(this);             // deletes this afterwards if it's no longer referenced
+    std::exchange(ended, {}).clear();  // may destroy other fibers, or this one
 }
 
 std::string Fiber::Stack::ToString() const {

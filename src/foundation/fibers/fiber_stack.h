@@ -1,27 +1,27 @@
-// Behind Fiber and FiberCtrl: what a fiber runs.
+// The stack of routines that a fiber runs. For the sources of fibers only.
 #pragma once
 #include "fiber.h"
 
-// Handlers called one after another: every one gets its turn, whatever the others do.
+// Calls handlers one after another. An error in one doesn't keep the others from being called.
 class HandlerCalls {
 public:
     void Call(const std::function<void()>& handler);
-    // Throws the first error; the others are in the log.
+    // Throws the first error; the others have been logged.
     void ThrowFirst() const;
 
 private:
     std::exception_ptr first_;
 };
 
-// Runs something that mustn't fail: an error becomes a log line.
+// Runs something that mustn't fail: logs an error instead of throwing it.
 void LogErrors(const std::function<void()>& work);
 
-// One after another, whatever their handlers do.
+// Ends them one after another, even if handlers fail.
 void TerminateFibers(std::vector<Fiber>& fibers);
 
-// It stays while it is in a step, and while the controller lists it.
+// Stays alive while it is being stepped or FiberCtrl lists it, even without its Fiber.
 struct Fiber::Stack : Recycled {
-    // Marks the stack as being stepped or ended; the outermost mark frees what ended meanwhile.
+    // Marks the stack as being stepped or ended; the outermost mark frees what has ended meanwhile.
     class Busy {
     public:
         explicit Busy(Stack& stack)
@@ -37,7 +37,7 @@ struct Fiber::Stack : Recycled {
         unsigned outer_;
     };
 
-    // Keeps the stack, even if its Fiber goes.
+    // Keeps the stack alive, even if its Fiber is destroyed.
     class Kept {
     public:
         explicit Kept(Stack* stack) : stack_(stack) { ++stack->references; }
@@ -65,23 +65,23 @@ struct Fiber::Stack : Recycled {
         if (--references == 0 && !busy) delete this;
     }
 
-    bool IsFree() const { return busy != life; }  // nobody steps or ends what it holds now
+    bool IsFree() const { return busy != life; }  // not being stepped or ended right now
 
-    unsigned life = 1;  // changes whenever the content is ended
-    unsigned busy = 0;  // the life that is being stepped or ended right now
+    unsigned life = 1;  // changes whenever its routines are ended
+    unsigned busy = 0;  // the life that is being stepped or ended; 0: none
     int references;
     FiberBucket bucket;
-    bool listed = false;  // the controller steps it
-    bool closed = false;  // its Fiber has gone: nothing more starts here
+    bool listed = false;  // FiberCtrl steps it
+    bool closed = false;  // its Fiber is destroyed: nothing more starts here
     Routine top;
-    RecycledList<Routine> ended;  // from inside a step: what they own is in use until it is over
+    RecycledList<Routine> ended;  // ended inside a step, which still uses what they own
     Place startedAt = Place::current();
 
-    Stack* older;  // all stacks there are, for those who want to see them
+    Stack* older;  // these link all existing stacks, for traces
     Stack* newer = nullptr;
     static inline Stack* newest = nullptr;
-    static inline bool letGo = false;  // the program ends: no handlers, and nothing starts
+    static inline bool letGo = false;  // the program is quitting: no handlers, nothing starts
 };
 
-// Has the controller step it from now on.
+// Makes FiberCtrl step it from now on.
 void StepEveryFrame(Fiber::Stack& stack);

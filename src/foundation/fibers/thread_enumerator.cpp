@@ -7,7 +7,7 @@
 #include <memory>
 
 namespace {
-// What the worker and the routine share; the routine may be gone before the work is done.
+// Shared by the worker and the routine, which may be gone before the work is done.
 struct ThreadData {
     std::exception_ptr exception;
     std::atomic<bool> completed = false;  // written last, read first

@@ -4,8 +4,8 @@
 
 struct IThreadEnumerator {
     virtual ~IThreadEnumerator() = default;
-    // Ends when the work is done. An error in it becomes one of the routine that waits. The work
-    // may outlive that routine, see Workers. Frames of a fixed length wait for it.
+    // Ends when the work is done, and rethrows an error from it. The work may outlive the routine,
+    // see Workers. Frames of a fixed length wait for the work.
     virtual Routine Run(std::function<void()> work) = 0;
 };
 

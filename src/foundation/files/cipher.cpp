@@ -7,14 +7,15 @@
 #include <stdexcept>
 
 namespace {
-constexpr std::size_t nonceLength = 12, tagLength = 16;  // as AES-GCM has them
+constexpr std::size_t nonceLength = 12, tagLength = 16;  // bytes, usual for AES-GCM
 
 unsigned char* BytesOf(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 const unsigned char* BytesOf(std::string_view text) {
     return reinterpret_cast<const unsigned char*>(text.data());
 }
 
-// The nonce, what was encrypted, and the tag that seals it together with its place.
+// One encryption or decryption. The result is the nonce, the encrypted text and a tag, which makes
+// sure that neither the text nor its place was changed.
 class Sealing {
 public:
     Sealing(std::string_view secret, std::string_view place, std::string_view nonce, bool encrypts)

@@ -30,7 +30,7 @@ FileResult<FileWrapper> FileDirectory::GetFile(std::string_view name) const {
 FileResult<> FileDirectory::Delete() const {
     const auto deleted = FileSystem::DeleteDirectory(path_, FileSystem::Contents::DeleteToo);
     if (deleted) return deleted;
-    // Somebody may have put a file into it meanwhile.
+    // Try again: a file may have been added meanwhile.
     return FileSystem::DeleteDirectory(path_, FileSystem::Contents::DeleteToo);
 }
 

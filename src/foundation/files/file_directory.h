@@ -1,4 +1,4 @@
-// A folder, and the files in it by name. Names may come from outside: those that lead out of the
+// A folder and its files, by name. Names may come from outside, so those that lead out of the
 // folder are refused.
 #pragma once
 #include "file_system.h"
@@ -22,7 +22,7 @@ private:
     std::string path_;
 };
 
-// The name of a file that may not exist yet.
+// A file in a folder. It may not exist yet.
 class FileWrapper {
 public:
     const std::string& Name() const { return name_; }

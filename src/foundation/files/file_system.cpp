@@ -20,7 +20,7 @@ std::unexpected<std::string> Failed(std::string_view deed, const std::string& pa
     return std::unexpected(Format("Can't {0} \"{1}\": {2}", deed, path, std::strerror(error)));
 }
 
-// A call of the standard library that tells its error, as a result.
+// Calls the standard library and turns its error code into a result.
 template <class Call>
 FileResult<> Try(std::string_view deed, const std::string& path, const Call& call) {
     std::error_code error;
@@ -41,7 +41,7 @@ public:
     bool Read(std::string& bytes) {
         struct stat facts{};
         if (fstat(handle_, &facts)) return false;
-        bytes.resize(std::size_t(facts.st_size) + 1);  // the last one finds the end
+        bytes.resize(std::size_t(facts.st_size) + 1);  // one more byte, to notice the end
         std::size_t end = 0;
         for (ssize_t length; (length = read(handle_, &bytes[end], bytes.size() - end)) != 0;) {
             if (length < 0 && errno != EINTR) return false;
@@ -67,8 +67,8 @@ private:
     int handle_;
 };
 
-// Where a file is written before it gets its name. Two threads never share one, and a later run
-// writes over what a crash has left.
+// Where a file is written before it gets its real name. Each thread has its own, and later runs
+// overwrite what a crash has left.
 std::string PathBeside(const std::string& path) {
     static std::atomic<int> threads = 0;
     thread_local const int thread = threads++;

@@ -4,7 +4,7 @@
 #include <zlib.h>
 
 namespace {
-constexpr int gzipWindow = 15 + 16;  // the largest window, in the gzip form
+constexpr int gzipWindow = 15 + 16;  // the largest window; 16 selects the gzip format
 
 z_stream StreamOver(std::string_view bytes) {
     z_stream stream{};

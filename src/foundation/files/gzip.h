@@ -1,4 +1,4 @@
-// Bytes made smaller, as .gz files hold them.
+// Compresses bytes into the gzip format, and back.
 #pragma once
 #include <expected>
 #include <string>
@@ -6,6 +6,5 @@
 
 std::string Compress(std::string_view bytes);
 
-// What comes from outside may be made to fill the memory, so it has a limit. The error says what is
-// wrong with the bytes.
+// The limit protects the memory from hostile data. The error says what is wrong with the bytes.
 std::expected<std::string, std::string> Decompress(std::string_view bytes, std::size_t mostBytes);

@@ -57,6 +57,6 @@ std::string RandomBytes(int count) {
 std::string CreateMd5(std::string_view text) {
     std::string plain;
     for (const char c : text)
-        if ((c & 0xC0) != 0x80) plain += c & 0x80 ? '?' : c;  // once for each letter
+        if ((c & 0xC0) != 0x80) plain += c & 0x80 ? '?' : c;  // one "?" for each character
     return ToCapitalHex(ComputeHash(HashKind::Md5, plain));
 }

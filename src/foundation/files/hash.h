@@ -11,11 +11,11 @@ std::string ComputeHmac(HashKind kind, std::string_view key, std::string_view by
 std::string ToHex(std::string_view bytes);         // "0aff"
 std::string ToCapitalHex(std::string_view bytes);  // "0AFF"
 
-// Of documents that are compared by number: another one when the bytes are others, never 0.
+// A version number for a document, computed from its bytes. Never 0.
 int VersionOf(std::string_view bytes);
 
-std::string RandomBytes(int count);  // that nobody can guess
+std::string RandomBytes(int count);  // cryptographically secure
 
-// Names cached files: the digest of the text with "?" for each letter outside ASCII, in capital
-// hexadecimal.
+// For names of cached files: the MD5 of the text in upper-case hexadecimal, where each character
+// outside ASCII counts as "?".
 std::string CreateMd5(std::string_view text);

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 namespace {
-// Some flows want to be told, some take their time for it; then a routine comes back.
+// Notifies the flow, if it wants that. Returns a routine if entering or leaving takes its time.
 Routine Enter(std::shared_ptr<IFlow> flow, std::shared_ptr<IFlow> previous) {
     if (auto* const notified = dynamic_cast<INotifiedFlow*>(flow.get()))
         notified->Enter(std::move(previous));
@@ -32,7 +32,7 @@ void LeaveInstantly(std::shared_ptr<IFlow> flow) {
 
 void FlowStack::Push(std::shared_ptr<IFlow> flow) { runner_.Run(PushRunAndPop(std::move(flow))); }
 
-// Where all flows are ended at once, nobody tells: then only this holds the answer.
+// TerminateAll() destroys the routine that would set "ended", so this one then has the only copy.
 Routine FlowStack::PushAndWait(std::shared_ptr<IFlow> flow) {
     const auto ended = std::make_shared<bool>(false);
     runner_.Run(PushRunPopAndTell(std::move(flow), ended));
@@ -44,7 +44,7 @@ Routine FlowStack::PushRunPopAndTell(std::shared_ptr<IFlow> flow, std::shared_pt
     *ended = true;
 }
 
-// The top changes hands once at a time, so that each flow has been told before its body begins.
+// Only one change of the top at a time, so that each flow has been notified before its body starts.
 Routine FlowStack::PushRunAndPop(std::shared_ptr<IFlow> flow) {
     stack_.push_back(flow);
     ++waiting_;
@@ -61,7 +61,7 @@ std::shared_ptr<IFlow> FlowStack::LatestEntered() const {
     return stack_.size() == waiting_ ? nullptr : stack_[stack_.size() - waiting_ - 1];
 }
 
-// Flows may end while one is told, and whoever is told may end them all.
+// A flow that is being notified may end other flows, or all of them.
 Routine FlowStack::ChangeTop() {
     changing_ = true;
     co_yield OnExit([this] { changing_ = false; });

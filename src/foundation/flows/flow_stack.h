@@ -19,13 +19,13 @@ private:
     std::shared_ptr<IFlow> LatestEntered() const;
 
     std::vector<std::shared_ptr<IFlow>> stack_;
-    std::size_t waiting_ = 0;     // so many at its end haven't come to the top yet
-    std::shared_ptr<IFlow> top_;  // the latest other one, unless the top is just changing
+    std::size_t waiting_ = 0;     // this many at its end haven't been on top yet
+    std::shared_ptr<IFlow> top_;  // the latest one that isn't waiting, except during a change
     bool changing_ = false;
     FiberRunner runner_;
 };
 
-// "MainFlow/ShopFlow": the classes of its flows, from below.
+// "MainFlow/ShopFlow": the classes of the flows, from the bottom.
 std::string MakeFlowStackAsPath(const IFlowStack& flowStack);
 
 struct FlowStackSystem {

@@ -1,4 +1,4 @@
-// Who owns the screen, and how it is handed over.
+// Owners of the whole screen, and how it passes from one to the next.
 #pragma once
 #include "foundation/events/hook_list.h"
 
@@ -9,21 +9,21 @@ struct IFullScreenOwner {
     virtual void ScreenReady() = 0;  // the screen is fully shown
 };
 
-// A map between the levels: while it has the screen, none of them is loaded.
+// A map between the levels. No level is loaded while it owns the screen.
 struct IMainMapState : IFullScreenOwner {};
 
 struct IFullScreenTransition {
     virtual ~IFullScreenTransition() = default;
     virtual Routine TransitionOut() = 0;  // covers the screen
     virtual Routine TransitionIn() = 0;   // shows it again
-    virtual void FullyOut() = 0;          // it is covered, and changes hands now
+    virtual void FullyOut() = 0;          // the screen is covered, and its owner changes next
 };
 
 struct ChangeInfo {
-    std::shared_ptr<IFullScreenOwner> previousOwner, nextOwner;  // either may be none
+    std::shared_ptr<IFullScreenOwner> previousOwner, nextOwner;  // either may be null
 };
 
-// Its routines run one after another: two changes at once would mix their steps.
+// Don't run two of its routines at the same time: their steps would mix.
 struct IFullScreenManager {
     HookList<ChangeInfo> PreChange;   // before the screen is covered
     HookList<ChangeInfo> MidChange;   // while it is covered; the new owner is on top
@@ -33,11 +33,12 @@ struct IFullScreenManager {
     virtual std::shared_ptr<IFullScreenOwner> Top() const = 0;
     virtual Routine Push(std::shared_ptr<IFullScreenOwner> owner) = 0;
     virtual Routine Pop() = 0;
-    // Within the call, without hooks and transition: the owner can't wait for a later frame.
+    // Changes the owner within this call, without hooks or a transition. Its ScreenAcquired can't
+    // wait for a later frame.
     virtual void PushInstantly(std::shared_ptr<IFullScreenOwner> owner) = 0;
     virtual void PopInstantly() = 0;
-    // As if the screen had changed hands and come back: what follows a change runs again.
+    // Takes the screen from its owner and gives it back, with transition and hooks.
     virtual Routine ChangeToSameScreen() = 0;
-    // All flows have ended, and nobody is told: the next owner is the first one.
+    // Removes all owners without notifying them, for when all flows have ended.
     virtual void ForgetOwners() = 0;
 };

@@ -1,4 +1,4 @@
-// The screen changes hands at once.
+// Changes the owner of the screen at once, without an animation.
 #pragma once
 #include "full_screen.h"
 

@@ -45,7 +45,7 @@ void FullScreenManager::PopInstantly() {
     if (top_) ChangeInstantly(RemoveTop());
 }
 
-// The owner that comes next. An owner that is there twice loses its lower place.
+// Removes the top (the lower entry, if it's there twice) and returns the next owner.
 std::shared_ptr<IFullScreenOwner> FullScreenManager::RemoveTop() {
     if (const auto found = std::ranges::find(stack_, top_); found != stack_.end())
         stack_.erase(found);

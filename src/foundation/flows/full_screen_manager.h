@@ -1,4 +1,4 @@
-// Hands the screen from owner to owner.
+// Passes the screen from owner to owner.
 #pragma once
 #include "foundation/fibers/fiber.h"
 #include "full_screen.h"
@@ -15,8 +15,8 @@ public:
     Routine ChangeToSameScreen() override;
     void ForgetOwners() override;
 
-    // Puts these owners there, the last one on top. Nobody is told; "immediately" gives the top its
-    // screen.
+    // Sets the owners, the last one on top, without notifying anyone. PrepareStackImmediately also
+    // gives the screen to the top.
     void PrepareStackWithoutNotifications(std::vector<std::shared_ptr<IFullScreenOwner>> owners);
     void PrepareStackImmediately(std::vector<std::shared_ptr<IFullScreenOwner>> owners);
 

@@ -1,4 +1,4 @@
-// co_yield RunFlow(factory.Create(…)): the flow runs in place, on the fiber of whoever yields this.
+// co_yield RunFlow(factory.Create(…)): runs a flow on the caller's fiber, not on the flow stack.
 #pragma once
 #include "foundation/fibers/routine.h"
 

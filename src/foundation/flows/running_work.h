@@ -1,11 +1,11 @@
-// What goes on by itself for a moment and then leaves another screen: a load, a payment, cards that
-// fly. Commands, pictures and tests wait until nothing of it runs. Whoever has such work adds it
-// when he is built:
+// Work that goes on by itself for a moment and then changes the screen: a load, a payment, flying
+// cards. Commands, pictures and tests wait until none of it is running. Add yours when its owner is
+// created:
 //
 //   const std::shared_ptr<void> work_ =
 //       RunningWork::Add("new tasks", [this] { return IsRunning(); });
 //
-// What waits for the player doesn't count, or nobody could answer.
+// Work that waits for the player mustn't count as running, or commands would wait for ever.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -16,11 +16,11 @@
 class RunningWork {
 public:
     using IsRunning = std::function<bool()>;
-    // For as long as the result is kept.
+    // It is listed for as long as you keep the result.
     [[nodiscard]] static std::shared_ptr<void> Add(std::string name, IsRunning isRunning);
     static bool Any() { return !First().empty(); }
-    static std::string First();  // its name; empty when all rests
+    static std::string First();  // the name of a running one; empty if there is none
 
-    // Until all has rested for some frames: what a touch sets off moves only a few frames later.
+    // Waits until nothing has run for some frames, as a touch may take effect a few frames later.
     static Routine WaitForRest();
 };

@@ -1,5 +1,5 @@
-// Measures stretches of play on some machines: how long they took, how many frames came late, how
-// much memory was needed. Whoever only opens and closes them does so through LiveProfilerHooks.
+// Measures parts of the game on some machines: how long they took, how many frames were late, how
+// much memory was used. To begin and end a sample, use LiveProfilerHooks.
 #pragma once
 #include <cstdint>
 #include <string_view>
@@ -15,16 +15,16 @@ struct ILiveProfilerListener {
 struct ILiveProfiler {
     virtual ~ILiveProfiler() = default;
 
-    virtual void AddListener(ILiveProfilerListener& listener) = 0;  // for good; twice counts once
-    virtual void TrackUserInteraction() = 0;                        // in all open samples
+    virtual void AddListener(ILiveProfilerListener& listener) = 0;  // for good; repeats are ignored
+    virtual void TrackUserInteraction() = 0;                        // counted in all open samples
 
-    // Samples of one id come from one place in the code. Those that may overlap have unique ids;
-    // where that is empty, the id itself tells them apart.
+    // Each sampleID belongs to one place in the code. Samples that may overlap need unique ids; if
+    // uniqueSampleId is empty, the sampleID is used instead.
     virtual void BeginSample(std::string_view sampleID, std::string_view trigger,
                              std::string_view context, std::string_view uniqueSampleId) = 0;
     virtual void EndSample(std::string_view sampleID, std::string_view uniqueSampleId) = 0;
 
-    // Both are told at once, and on every machine.
+    // Both are reported at once, and on every machine.
     virtual void SampleTimeSinceBoot(std::string_view sampleID) = 0;
     virtual void RecordSampleWithManualTiming(std::string_view sampleID, std::string_view trigger,
                                               std::string_view context,

@@ -1,4 +1,4 @@
-// One line measures a stretch of play, from anywhere. Without a profiler nothing happens:
+// Measures a part of the game with one line, from anywhere. Does nothing without a profiler:
 //
 //   LiveProfilerHooks::BeginSample("SwitchLocation", location);
 //   co_yield OnExit([] { LiveProfilerHooks::EndSample("SwitchLocation"); });
@@ -8,7 +8,7 @@
 #include <string>
 
 struct LiveProfilerHooks {
-    static inline ILiveProfiler* LiveProfiler = nullptr;  // whoever makes it also takes it back
+    static inline ILiveProfiler* LiveProfiler = nullptr;  // set and reset by its owner
 
     static void BeginSample(std::string_view sampleID, std::string_view trigger = {},
                             std::string_view context = {}, std::string_view uniqueSampleId = {}) {
@@ -22,7 +22,7 @@ struct LiveProfilerHooks {
         if (LiveProfiler)
             LiveProfiler->RecordSampleWithManualTiming(sampleID, trigger, context, milliseconds);
     }
-    // Of an ILevelProxy.
+    // For an ILevelProxy.
     template <class Level> static void LoadLevelLoadStart(const Level& level) {
         BeginLevelSample("LoadLevel", level);
     }

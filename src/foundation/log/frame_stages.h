@@ -1,11 +1,11 @@
-// The frame loop tells what it begins with: IFrameStages::Tell("Layout").
+// The frame loop reports each stage as it begins: IFrameStages::Tell("Layout").
 #pragma once
 #include <string_view>
 
 struct IFrameStages {
     virtual ~IFrameStages() = default;
     virtual void StageBegan(std::string_view stage) = 0;
-    static constexpr std::string_view first = "Wait";  // for the time of the frame
+    static constexpr std::string_view first = "Wait";  // the stage that begins each frame
 
     static void Tell(std::string_view stage) {
         if (listener) listener->StageBegan(stage);

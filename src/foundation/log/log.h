@@ -1,5 +1,5 @@
-// The log: Log::Warning(ads, "No offer {0}", id), from any thread. With no listener a call costs
-// one comparison; arguments become text only behind it.
+// The log: Log::Warning(ads, "No offer {0}", id), from any thread. Without a transport, a call
+// costs one comparison and formats nothing.
 #pragma once
 #include "foundation/text/format.h"
 
@@ -36,7 +36,7 @@ public:
         if (Listening()) Write(LogLevel::Error, category, pattern, {FormatArgument(arguments)...});
     }
 
-    // For texts that are dear to make.
+    // Check this before you build an expensive text.
     static bool Listening() { return transports_.load(std::memory_order_relaxed) != 0; }
 
 private:

@@ -1,5 +1,4 @@
-// What stands behind Log: it filters by level and category and hands each message to its
-// transports.
+// The part behind Log: filters messages by level and category, and passes them to the transports.
 #pragma once
 #include "log.h"
 
@@ -35,10 +34,10 @@ public:
     void DisableCategory(std::string_view name);
     void SetDisabledCategories(std::vector<std::string> names);
 
-    // Whether a message of this kind would reach anybody.
+    // True if such a message would be logged.
     bool IsHeard(LogLevel level, std::string_view category) const;
 
-    // For callers whose categories and levels Log doesn't have.
+    // For levels that Log has no function for, and for categories only known at run time.
     void Write(LogLevel level, std::string_view category, std::string_view pattern,
                std::initializer_list<FormatArgument> arguments = {});
 

@@ -1,5 +1,5 @@
-// Marks in the code that tell recorders how long things take. With no recorder a mark costs one
-// comparison. Only marks of the thread that started the recording count.
+// Marks in the code that let recorders measure how long things take. Without a recorder, a mark
+// costs one comparison. Only the thread that started the recording is measured.
 #pragma once
 #include <atomic>
 #include <memory>
@@ -10,14 +10,14 @@
 struct IMetricsRecorder {
     virtual ~IMetricsRecorder() = default;
     virtual void Begin(std::string_view name) = 0;
-    virtual void End() = 0;                      // of the innermost one
-    virtual std::string RecordingStopped() = 0;  // says what went wrong, or nothing
+    virtual void End() = 0;                      // of the innermost mark
+    virtual std::string RecordingStopped() = 0;  // returns what went wrong, or ""
 };
 
 class Metrics {
 public:
     static void StartRecording(std::vector<std::shared_ptr<IMetricsRecorder>> recorders);
-    static std::string StopRecording();  // says what went wrong first, or nothing
+    static std::string StopRecording();  // returns the first thing that went wrong, or ""
     static bool Enabled() { return recording_; }
 
     static void Begin(std::string_view name) {
@@ -27,12 +27,12 @@ public:
         if (recording_) TellEnd();
     }
 
-    // Begins here and ends with its block.
+    // Measures from here to the end of the block.
     class Scope {
     public:
         explicit Scope(std::string_view name) : recording_(Metrics::recording_) { Begin(name); }
 
-        // A name that has to be made first is only asked for while somebody records.
+        // For a name that must be built first: only called during a recording.
         template <class Name>
             requires requires(Name name) { name(); }
         explicit Scope(Name name) : recording_(Metrics::recording_) {
@@ -51,5 +51,5 @@ private:
     static void TellBegin(std::string_view name);
     static void TellEnd();
 
-    static inline std::atomic<int> recording_ = 0;  // its number, 0 for none
+    static inline std::atomic<int> recording_ = 0;  // its number; 0: none
 };

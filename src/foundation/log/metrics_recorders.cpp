@@ -35,7 +35,7 @@ void MetricsRecorder::Begin(std::string_view name) {
 }
 
 void MetricsRecorder::End() {
-    if (stack_.empty()) return;  // it began before the recording
+    if (stack_.empty()) return;  // the mark began before the recording
     Sample& sample = tasks_[stack_.back()];
     sample.durationMs = clock_.Passed() - sample.startTimeMs;
     stack_.pop_back();

@@ -1,11 +1,11 @@
-// What becomes of the marks: text files with tabs, which spreadsheets read.
+// Recorders that write text files with tabs, for spreadsheets.
 #pragma once
 #include "frame_stages.h"
 #include "metrics.h"
 
 #include <string>
 
-// Milliseconds since some moment.
+// Milliseconds since it was created.
 class MillisecondClock {
 public:
     MillisecondClock() : start_(Now()) {}
@@ -16,7 +16,7 @@ private:
     double start_;
 };
 
-// When each mark began and how long it took, a line each.
+// Writes when each mark began and how long it took, one line for each.
 class MetricsRecorder : public IMetricsRecorder {
 public:
     static constexpr std::string_view firstLine = "Name\tStarted\tDuration\n";
@@ -30,16 +30,16 @@ public:
 private:
     struct Sample {
         std::string name;
-        double startTimeMs = 0, durationMs = 0;  // 0 while it's open
+        double startTimeMs = 0, durationMs = 0;  // duration: 0 while it's open
     };
 
     const std::string dumpFile_;
     const MillisecondClock clock_;
     std::vector<Sample> tasks_;       // in the order in which they began
-    std::vector<std::size_t> stack_;  // those that are open
+    std::vector<std::size_t> stack_;  // the open ones, as indices
 };
 
-// How long the stages of each frame took: a line for each frame, a column for each stage.
+// Writes how long the stages of each frame took: a line for each frame, a column for each stage.
 class ProfilerRecorder : public IMetricsRecorder, IFrameStages {
 public:
     explicit ProfilerRecorder(std::string file) : file_(std::move(file)) { listener = this; }
@@ -56,5 +56,5 @@ private:
     MillisecondClock sinceStage_;
     std::vector<std::string> stages_;
     std::vector<std::vector<double>> frames_;  // milliseconds by stage
-    std::size_t running_ = 0;                  // stage
+    std::size_t running_ = 0;                  // index of the stage
 };

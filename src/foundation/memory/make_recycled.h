@@ -1,4 +1,4 @@
-// Shared things in recycled memory: const auto locks = MakeRecycled<PieceLocks>();
+// std::make_shared in recycled memory: const auto locks = MakeRecycled<PieceLocks>();
 #pragma once
 #include "recycled.h"
 

@@ -5,11 +5,11 @@
 #include <utility>
 
 namespace {
-// Sizes grow in steps, and then by doubling. What is larger than all of them comes from the system
-// each time.
+// Sizes in bytes. They grow in steps of 16, then by doubling. Anything larger than the largest
+// comes from the system each time.
 constexpr std::size_t step = 16, largestStep = 1024, largest = 64 * 1024;
 constexpr std::size_t steps = largestStep / step;
-constexpr std::size_t blockBytes = 64 * 1024;  // small things are cut from such blocks
+constexpr std::size_t blockBytes = 64 * 1024;  // small objects are cut from such blocks
 
 constexpr std::size_t SizeNumber(std::size_t bytes) {
     return bytes <= largestStep ? (bytes + step - 1) / step
@@ -24,12 +24,12 @@ struct Place {
     Place* next;
 };
 
-// Each thread has its own. A place may be left to another one than it came from.
+// Each thread has its own. Memory may be freed on another thread than it was taken on.
 constinit thread_local Place* places[SizeNumber(largest) + 1] = {};  // free ones, by size
-constinit thread_local std::byte* fresh = nullptr;                   // what is left of a block
+constinit thread_local std::byte* fresh = nullptr;                   // rest of the current block
 constinit thread_local std::size_t freshBytes = 0;
 
-// The sanitizer would no longer see who uses what has gone.
+// Not with the address sanitizer, which could no longer detect a use after free.
 constexpr bool IsRecycled(std::size_t bytes) {
 #if __has_feature(address_sanitizer)
     return false;

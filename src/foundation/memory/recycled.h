@@ -1,16 +1,16 @@
-// Memory for what comes and goes all the time: routines, listeners, what pieces are busy with,
-// lists that live for a moment. What has gone leaves its place to the next of its size, so a game
-// that has run for a while asks the system for nothing more.
+// Memory for things that are created and destroyed all the time: routines, listeners, the tasks of
+// pieces, short-lived lists. Freed memory is reused for the next object of that size, so after a
+// while the game takes no more from the system.
 #pragma once
 #include <cstddef>
 #include <vector>
 
 namespace RecycledMemory {
-void* Take(std::size_t bytes);  // at least one
+void* Take(std::size_t bytes);  // at least 1
 void Leave(void* place, std::size_t bytes) noexcept;
 }  // namespace RecycledMemory
 
-// A class that derives from it is made in such memory, and so is whatever derives from that.
+// Objects of derived classes are created in recycled memory.
 struct Recycled {
     static void* operator new(std::size_t bytes) { return RecycledMemory::Take(bytes); }
 

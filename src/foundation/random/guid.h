@@ -1,5 +1,5 @@
-// Ids that nobody has used before: "0f8fad5b-d9cb-469f-a165-70867728950e". They come from the
-// system, never from the game's own random numbers.
+// Creates unique ids: "0f8fad5b-d9cb-469f-a165-70867728950e". They use the system's random numbers,
+// never the game's own.
 #pragma once
 #include <string>
 

@@ -1,4 +1,4 @@
-// A draw among things of different weight.
+// Draws an item at random, by weight.
 #pragma once
 #include "random.h"
 
@@ -16,15 +16,14 @@ public:
     Lottery& operator=(const Lottery&) = delete;
     virtual ~Lottery() = default;
 
-    // Gives a ticket another weight while it is drawn. It is asked twice for each draw; copies
-    // don't take it along.
+    // Changes an item's weight during a draw. Called up to twice per item; not copied by lotteries.
     std::function<float(const T& item, float weight)> ChanceModifier;
 
     void Add(float weightedChance, T item) {
         tickets_.push_back({std::move(item), weightedChance});
     }
 
-    void Remove(const T& item) {  // the first one
+    void Remove(const T& item) {  // only the first match
         if (const auto found = Find(item); found != tickets_.end()) tickets_.erase(found);
     }
 
@@ -39,7 +38,7 @@ public:
         return sum;
     }
 
-    // An empty lottery gives T's default, and draws a number too.
+    // An empty lottery returns T's default value, but still draws a number.
     T PickRandomItem(bool remove) {
         const float target = GetNextRandomFloat() * GetFullWeight();
         float sum = 0;
@@ -74,7 +73,7 @@ private:
     std::vector<Ticket> tickets_;
 };
 
-// Draws its numbers from a source of the caller's, which must outlive it.
+// Takes its numbers from the caller's source, which must outlive it.
 template <class T> class SeededLottery final : public Lottery<T> {
 public:
     explicit SeededLottery(IRandom& random) : random_(random) {}

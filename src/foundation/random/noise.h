@@ -1,4 +1,4 @@
-// Random numbers of which each can be told from the seed and its position, without those before it.
+// Random numbers that can each be computed from a seed and a position, without the ones before.
 #pragma once
 #include "random.h"
 
@@ -9,7 +9,7 @@ int GetIntInRangeFromUint(std::uint32_t value, int minInclusive, int maxExclusiv
 float GetFloatInRangeFromUint(std::uint32_t value, float minInclusive, float maxInclusive);
 }  // namespace NoiseRNGMath
 
-// Each call goes on by one position, also where there is nothing to choose.
+// Each call moves on by one position, even if there is nothing to choose.
 class NoiseRNG final : public IRandom {
 public:
     explicit NoiseRNG(int seed = 0) : seed_(std::uint32_t(seed)) {}

@@ -9,7 +9,7 @@
 namespace {
 constexpr std::int32_t most = 0x7fffffff;
 
-// Below zero it goes round, in the whole numbers from 0 to most.
+// a - b, or that plus "most" if it's negative.
 std::uint32_t Less(std::uint32_t a, std::uint32_t b) {
     const std::uint32_t difference = a - b;
     return std::int32_t(difference) < 0 ? difference + most : difference;
@@ -55,7 +55,7 @@ int SeededRandom::Range(int minValue, int maxValue) {
                                     " and below " + std::to_string(maxValue));
     const std::int64_t span = std::int64_t(maxValue) - minValue;
     if (span <= most) return minValue + int(NextDouble() * double(span));
-    // A single draw is too coarse for more than half of all numbers.
+    // One draw has too few different values for such a large range.
     std::int64_t draw = Draw();
     if (Draw() % 2 == 0) draw = -draw;
     const double sample = double(draw + most - 1) / (2.0 * most - 1);

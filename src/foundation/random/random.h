@@ -15,8 +15,8 @@ struct IRandomFactory {
     virtual std::unique_ptr<IRandom> MakeRandom(int seed) const = 0;
 };
 
-// The same seed gives the same numbers for ever: levels are replayed with it. Each call draws, also
-// where there is nothing to choose.
+// The same seed must always give the same numbers: replays of levels rely on it. Each call draws a
+// number, even if there is nothing to choose.
 class SeededRandom final : public IRandom {
 public:
     explicit SeededRandom(int seed) { Seed(seed); }
@@ -25,7 +25,7 @@ public:
     float GetNextFloat() override { return float(NextDouble()); }
     int Range(int minValue, int maxValue) override;
     float RangeFloat(float minValue, float maxValue) override;
-    double NextDouble();  // below 1
+    double NextDouble();  // from 0 to below 1
 
 private:
     std::int32_t Draw();
@@ -38,16 +38,16 @@ struct SeededRandomFactory : IRandomFactory {
     std::unique_ptr<IRandom> MakeRandom(int seed) const override;
 };
 
-// The shared source: every run differs, unless the program is told a seed.
+// The shared source. Every run is different, unless the program is given a seed.
 class VellumRandom final : public IRandom {
 public:
     static void SeedAll(int seed);
 
     float GetNextFloat() override;
-    int Range(int minValue, int maxValue) override;  // minValue, where nothing lies between
+    int Range(int minValue, int maxValue) override;  // minValue if the range is empty
     float RangeFloat(float minValue, float maxValue) override;
 };
 
 struct VellumRandomFactory : IRandomFactory {
-    std::unique_ptr<IRandom> MakeRandom(int seed) const override;  // only for seed 0
+    std::unique_ptr<IRandom> MakeRandom(int seed) const override;  // throws unless the seed is 0
 };

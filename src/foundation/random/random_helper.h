@@ -1,4 +1,4 @@
-// Made-up texts, numbers, names and portraits, from a source of their own.
+// Random texts, numbers, names and portraits, from a source of their own.
 #pragma once
 #include <string>
 #include <string_view>
@@ -9,13 +9,13 @@ inline constexpr std::string_view defaultCharacterPool =
     "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz1234567890";
 
 void MainSeed(int seed);
-void NamePool(std::string_view names);  // one on each line, before a blank
+void NamePool(std::string_view names);  // one per line, up to the first space
 void PortraitList(std::vector<std::string> pictures);
 
 std::string RandomString(int minLength, int maxLength,  // shorter than maxLength
                          std::string_view characterPool = defaultCharacterPool);
 
-// The same seed gives the same one, -1 any.
+// The same seed gives the same result; -1: any.
 std::string RandomName(int seed);
 std::string RandomPortrait(int seed);
 

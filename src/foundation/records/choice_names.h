@@ -1,4 +1,4 @@
-// The names of an enumeration, as its type keeps them: "Normal, Hard, Unknown = 9".
+// Finds values in the names of an enum, which look like "Normal, Hard, Unknown = 9".
 #pragma once
 #include "json_numbers.h"
 
@@ -11,7 +11,7 @@ inline std::string_view Trimmed(std::string_view text) {
     return text.substr(0, text.find_last_not_of(blanks) + 1);
 }
 
-// The number of the first one for which fits(name, number) is true.
+// The number of the first name for which fits(name, number) is true.
 template <class F> std::optional<std::int64_t> FindChoice(std::string_view names, F fits) {
     std::int64_t number = 0;
     while (!names.empty()) {

@@ -25,7 +25,7 @@ bool DeepCompare(const Json& a, const Json& b) {
 }
 
 bool DeepValueCompare(const Json& a, const Json& b) {
-    const auto kindOf = [](const Json& value) {  // scalars are one kind
+    const auto kindOf = [](const Json& value) {  // all scalars count as one kind
         const bool isScalar = value.Is() != Json::Kind::Null && value.Is() < Json::Kind::List;
         return isScalar ? Json::Kind::Text : value.Is();
     };
@@ -35,7 +35,7 @@ bool DeepValueCompare(const Json& a, const Json& b) {
     return a.AsText() == b.AsText();
 }
 
-// False when a callback ended it.
+// False if a callback stopped it.
 bool EnumerateDifferences(const Json& currentTable, const Json& newTable,
                           const std::string& rootPath, const DifferenceCallback& callback) {
     const auto goesOn = [&](const std::string& path, bool isDeleted, const Json& value) {
@@ -63,7 +63,7 @@ bool HashtableDifference::AnyDifference(const Json& currentTable, const Json& ne
                                  [](auto&, bool, auto&) { return CallbackResult::Break; });
 }
 
-// Whether the names between the points of a path lead somewhere.
+// Whether a path with dots leads to a value.
 static bool LeadsSomewhere(const Json* from, std::string_view path) {
     while (from && !path.empty()) {
         const std::string_view name = path.substr(0, path.find('.'));
@@ -88,7 +88,7 @@ void HashtableDifference::CollectDiffPaths(const Json& currentTable, const Json&
         });
 }
 
-// Null: the value goes.
+// Sets the value at a path, or removes it if "value" is null.
 static void ApplyPath(Json& table, std::string_view path, const Json* value) {
     const std::size_t point = path.find('.');
     const std::string_view name = path.substr(0, point);

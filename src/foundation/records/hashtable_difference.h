@@ -1,18 +1,18 @@
 #pragma once
 #include "json.h"
 
-// Where a new tree differs from the current one. Numbers and texts are equal when they read the
+// Finds where a new tree differs from the current one. Numbers and texts are equal if they look the
 // same: 5 and "5".
 class HashtableDifference {
 public:
     static bool AnyDifference(const Json& currentTable, const Json& newTable);
 
-    // Adds "lives.count": 3 to the paths to change, and "lives.offer": true to those to remove,
-    // each behind the root path. A changed list is one change.
+    // Adds entries such as "lives.count": 3 to pathsToChange and "lives.offer": true to
+    // pathsToRemove, with rootPath in front. A changed list counts as one change.
     static void CollectDiffPaths(const Json& currentTable, const Json& newTable,
                                  const std::string& rootPath, Json& pathsToChange,
                                  Json& pathsToRemove);
 
-    // The other way round, with paths from the top. Tables on the way to a new value are made.
+    // Applies such changes, with paths from the top. Missing tables on the way are created.
     static void Apply(Json& table, const Json& pathsToChange, const Json& pathsToRemove);
 };

@@ -13,7 +13,7 @@ Json Json::List(std::vector<Json> items) {
 
 Json Json::Table(std::vector<Member> members) {
     Named byName;
-    for (auto& [name, value] : members)  // most come in order
+    for (auto& [name, value] : members)  // most are in order already
         byName.insert_or_assign(byName.end(), std::move(name), std::move(value));
     Json table;
     table.held_ = new Named(std::move(byName));

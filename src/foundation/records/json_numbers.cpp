@@ -10,7 +10,7 @@ void JsonNumbers::Append(std::int64_t whole, std::string& out) {
 }
 
 void JsonNumbers::Append(double number, std::string& out) {
-    if (!std::isfinite(number) || number == 0) number = 0;  // also "-0"
+    if (!std::isfinite(number) || number == 0) number = 0;  // writes "-0" as "0" too
     char room[32];
     const char* end =
         std::to_chars(room, room + sizeof room, number, std::chars_format::general, 15).ptr;

@@ -1,4 +1,4 @@
-// How documents write numbers, and what they accept as one. For this room's sources.
+// Writes and reads the numbers of documents. Only for the sources in this folder.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -7,10 +7,10 @@
 namespace JsonNumbers {
 void Append(std::int64_t whole, std::string& out);
 
-// 15 digits at most: 0.1 as a float is 0.100000001490116. What isn't finite is written as 0.
+// Writes 15 digits at most: 0.1 as a float is 0.100000001490116. Infinity and NaN become 0.
 void Append(double number, std::string& out);
 
-// The whole text has to be the number.
+// True if the whole text is a number.
 bool ReadWhole(std::string_view text, std::int64_t& whole);
 bool Read(std::string_view text, double& number);
 }  // namespace JsonNumbers

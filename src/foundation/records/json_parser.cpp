@@ -6,7 +6,7 @@
 namespace {
 constexpr auto textsNeedQuotes = "value expected; texts need quotes";
 
-// Letters of a text that need a closer look.
+// Characters of a text that need special treatment.
 constexpr auto isSpecial = [] {
     std::array<bool, 256> special{};
     special['"'] = special['\\'] = special['\n'] = true;
@@ -33,13 +33,13 @@ bool IsBareName(char c) {
 
 bool IsHexDigit(char c) { return IsDigit(c) || (c >= 'a' && c <= 'f') || (c >= 'A' && c <= 'F'); }
 
-// Fills the array of entries. Plain text pays nothing for what only content may have.
+// Fills the array of nodes. Plain JSON is parsed without the checks that only content needs.
 template <bool content> class JsonParser {
 public:
     JsonParser(std::string_view text, JsonText::Node* out)
         : begin_(text.data()), end_(begin_ + text.size()), out_(out) {}
 
-    // Nothing, or what is wrong and where.
+    // Returns what is wrong and where, or an empty string.
     std::string Run() {
         const char* at = Value({begin_, out_}, 0).at;
         if (at && content && (at = SkipSpace(at)) != end_) Fail(at, "nothing more expected");
@@ -50,8 +50,8 @@ public:
 private:
     using Node = JsonText::Node;
 
-    // How far text and entries are. It goes from hand to hand, so that it never leaves the
-    // processor; no place means that something was wrong.
+    // The position in the text and the next free node. Passed by value so that it stays in
+    // registers. If "at" is null, there was an error.
     struct Cursor {
         const char* at;
         Node* node;
@@ -75,7 +75,7 @@ private:
         }
     }
 
-    // What lies between both places.
+    // Fills a node with the text between two positions.
     Node* Put(Node* node, const char* from, const char* to, Node::Kind kind, bool special = false) {
         node->start = std::uint32_t(from - begin_);
         node->length = std::uint32_t(to - from);
@@ -113,7 +113,7 @@ private:
         return {end + 1, Put(c.node, from, end, Node::Text)};
     }
 
-    // Goes on at the first letter that needs a closer look.
+    // Continues at the first special character.
     [[gnu::cold]] Cursor SpecialText(Cursor c, const char* at) {
         bool escaped = false;
         for (;; ++at) {
@@ -128,7 +128,7 @@ private:
         return {at + 1, Put(c.node, c.at + 1, at, Node::Text, escaped)};
     }
 
-    // From the backslash to the last letter that belongs to it.
+    // Goes from the backslash to the last character of the escape.
     [[gnu::cold]] const char* EscapedLetter(const char* at) {
         ++at;
         if (at < end_ && std::string_view("\"\\/bfnrt").contains(*at)) return at;
@@ -144,7 +144,7 @@ private:
     Cursor Number(Cursor c) {
         const char* const digits = c.at + (*c.at == '-');
         const char* end = SkipDigits(digits, end_);
-        bool plain = end > digits && end - digits <= 18;  // surely fits 64 bits
+        bool plain = end > digits && end - digits <= 18;  // fits into 64 bits
         while (end < end_ && (IsDigit(*end) || IsNumberSign(*end))) {
             plain = false;
             ++end;
@@ -155,7 +155,7 @@ private:
         return {end, Put(c.node, c.at, end, Node::Number, !plain)};
     }
 
-    // A table or a list, with all that it holds.
+    // A table or a list, with everything in it.
     template <bool table> [[gnu::noinline]] Cursor Group(Cursor c, int depth) {
         constexpr char close = table ? '}' : ']';
         if (depth == JsonText::deepest) return Fail(c.at, "nested too deeply");
@@ -177,12 +177,12 @@ private:
         }
         self.length = held;
         self.next = std::uint32_t(c.node - out_);
-        self.names = hasEscapes_ ? 0xffff : names.Folded();  // a name may be written in another way
+        self.names = hasEscapes_ ? 0xffff : names.Folded();  // escapes may hide a name
         if (table && names.mayRepeat) self.special = RepeatsName(self);
         return problem_ ? Cursor() : Cursor{c.at + 1, c.node};
     }
 
-    // One bit for each name: only when a bit is set twice can a name be there twice.
+    // One bit for each name. A name can only be repeated if its bit is set twice.
     struct NameFilter {
         std::uint64_t seen = 0;
         bool mayRepeat = false;
@@ -218,7 +218,7 @@ private:
         return {end, Put(c.node, c.at, end, Node::Text)};
     }
 
-    // In content that is an error, at the second of the two.
+    // Whether a name appears twice. In content that is an error, reported at the second one.
     [[gnu::cold]] bool RepeatsName(const Node& table) {
         std::vector<std::string_view> names;
         names.reserve(table.length);
@@ -245,7 +245,7 @@ std::expected<JsonText, std::string> JsonText::Parse(std::string_view text, Form
     JsonText parsed;
     parsed.text = text;
     parsed.form = form;
-    // A value takes two letters, its comma included; only the groups still open take one.
+    // A value and its comma take at least two characters; only groups that are still open take one.
     parsed.nodes = std::make_unique_for_overwrite<Node[]>(text.size() / 2 + deepest + 2);
     std::string problem = form != Plain ? JsonParser<true>(text, parsed.nodes.get()).Run()
                                         : JsonParser<false>(text, parsed.nodes.get()).Run();

@@ -6,14 +6,14 @@
 #include <expected>
 #include <vector>
 
-// Records to text or to a tree, and back. A member that can't be read keeps the value that its
-// constructor gave it; a line with its path goes to "problems", or else to the log.
+// Converts records to text or to a tree, and back. A member that can't be read keeps its default
+// value; the problem is added to "problems" with its path, or logged if there is no such list.
 class JsonSerializer {
 public:
-    enum Reading { Lenient, Strict };  // strict: the first such member is the error
+    enum Reading { Lenient, Strict };  // Strict: the first such problem is returned as the error
     static constexpr int compact = -1;
 
-    // An object of a kind carries its id. Any other indent gives each value a line of its own.
+    // Includes the object's class id, if it has one. With an indent, each value gets its own line.
     template <class T> static std::string Encode(const T& value, int indent = compact) {
         return Write(memberType<T>, &value, IdOf(value), indent);
     }
@@ -31,7 +31,7 @@ public:
         return Result(value, Read(text, memberType<T>, &value, nullptr, reading));
     }
 
-    // The outermost object carries no id.
+    // The outermost object has no class id.
     template <class T> static Json ObjectToHashtable(const T& value) {
         return ToTree(memberType<T>, &value);
     }
@@ -43,7 +43,7 @@ public:
         return Result(value, Read(tree, memberType<T>, &value, reading));
     }
 
-    // Members that the tree doesn't name stay as they are.
+    // Members that aren't in the tree stay as they are.
     template <class T> static T& ApplyHashtableToObject(T& object, const Json& tree) {
         Apply(tree, memberType<T>, &object);
         return object;
@@ -59,7 +59,7 @@ public:
         return items;
     }
 
-    // The records of a raw value that may be one table or a list of them.
+    // Reads a value that may be one record or a list of them.
     template <class T> static std::vector<T> GetValuesAsIEnumerable(const Json& value) {
         std::vector<T> items;
         ApplyAsList(value, memberType<std::vector<T>>, &items);
@@ -70,7 +70,7 @@ public:
                              int indent = compact);
     static Json ToTree(const MemberType&, const void* value);
 
-    // These answer what was wrong with the whole, or nothing.
+    // The Read functions return why nothing could be read, or an empty string.
     static std::string Read(std::string_view text, const MemberType&, void* value,
                             std::vector<std::string>* problems, Reading = Lenient);
     static std::string Read(const Json& tree, const MemberType&, void* value, Reading = Lenient);

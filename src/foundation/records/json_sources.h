@@ -1,4 +1,4 @@
-// What records are read from: a parsed text or a tree. For this room's sources.
+// What records are read from: a parsed text or a tree. Only for the sources in this folder.
 #pragma once
 #include "json.h"
 #include "json_numbers.h"
@@ -8,17 +8,17 @@
 
 std::string PlaceIn(std::string_view text, std::size_t at);  // "line 3, column 14"
 
-// The entries of a text. Entry 0 is the outermost value, so as a member it means "none".
+// The nodes of a parsed text. Node 0 is the outermost value, so Find returns 0 for "not found".
 class TextSource {
 public:
     using At = std::uint32_t;
     using Node = JsonText::Node;
 
-    // A table of which members are taken, most often in the order in which they stand there.
+    // A table whose members are being read, usually in the order in which they are written there.
     struct Table {
-        At first = 0, end = 0;  // names
-        At next = 0;            // name that probably comes next
-        bool repeats = false;   // some name
+        At first = 0, end = 0;  // its first name, and the node after the table
+        At next = 0;            // the name that is probably asked for next
+        bool repeats = false;   // a name appears twice
         std::uint16_t names = 0;
     };
 
@@ -42,14 +42,14 @@ public:
         return mayBeThere ? Search(in, name) : 0;
     }
 
-    // The text itself. "room" holds it where it has escapes, and what other values are as text.
+    // The value as text. "room" is a buffer for texts with escapes, numbers, true and false.
     std::string_view Text(At at, std::string& room) const {
         const Node& node = nodes_[at];
         if (node.kind == Node::Text && !node.special) return Raw(at);
         return Converted(at, room);
     }
 
-    // Written as it is meant: no text with escapes, no number with a point.
+    // False for texts with escapes and for numbers that aren't just digits.
     bool IsPlain(At at) const { return !nodes_[at].special; }
 
     [[gnu::always_inline]] bool Whole(At at, std::int64_t& number) const {
@@ -70,7 +70,7 @@ public:
     int Line(At at) const;
     std::string Where(At at) const;  // "line 7, episodes[3].cost: "
 
-    // Calls with name and value; the items of a list have no names.
+    // Calls f(name, value); list items have empty names.
     template <class F> void Each(At at, F f) const {
         const bool table = Is(at) == Node::Table;
         std::string room;
@@ -81,7 +81,7 @@ public:
 private:
     std::string_view Raw(At at) const { return text_.substr(nodes_[at].start, nodes_[at].length); }
 
-    bool IsRaw(At at, std::string_view name) const {  // names are short: quicker than a call
+    bool IsRaw(At at, std::string_view name) const {  // names are short: faster than memcmp
         if (nodes_[at].length != name.size()) return false;
         const char* there = text_.data() + nodes_[at].start;
         for (const char c : name)
@@ -97,7 +97,7 @@ private:
     const Node* nodes_;
 };
 
-// A tree, seen the same way.
+// A tree with the same functions.
 class TreeSource {
 public:
     using At = const Json*;

@@ -26,7 +26,7 @@ void AppendUtf8(char32_t letter, std::string& to) {
     }
 }
 
-// The letter of "u00e9", or of a pair "ud83d\ude00"; takes off what it has read.
+// Reads the character of "u00e9", or of a pair "ud83d\ude00", and removes it from the text.
 char32_t EscapedUnit(std::string_view& text) {
     const auto unit = [&](std::size_t at) {
         std::uint32_t value = 0;
@@ -46,7 +46,7 @@ char32_t EscapedUnit(std::string_view& text) {
     return letter;
 }
 
-// The parser has made sure that all escapes are whole.
+// The parser has made sure that all escapes are complete.
 void Unescape(std::string_view text, std::string& to) {
     constexpr std::string_view names = "bfnrt", letters = "\b\f\n\r\t";
     to.clear();
@@ -85,7 +85,7 @@ TextSource::At TextSource::Search(Table& in, std::string_view name) const {
     for (At i = in.first; i < in.end; i = nodes_[i + 1].next)
         if (IsRaw(i, name) || (nodes_[i].special && Converted(i, room) == name)) {
             found = i + 1;
-            if (!in.repeats) break;  // else the last one counts
+            if (!in.repeats) break;  // otherwise the last one wins
         }
     if (found) in.next = nodes_[found].next;
     return found;
@@ -109,7 +109,7 @@ double TextSource::Number(At at) const {
     return number;
 }
 
-// Others write 5.0 for the number that is 5 here.
+// Other programs may write 5.0 where this one writes 5.
 static Json MaybeWhole(double number) {
     const bool isWhole = std::abs(number) < 1e15 && std::trunc(number) == number;
     return isWhole ? Json(std::int64_t(number)) : Json(number);

@@ -1,5 +1,5 @@
 #pragma once
-#include "json_serializer.h"  // whoever reads documents also needs these two
+#include "json_serializer.h"  // users of this header need these two as well
 #include "member_copier.h"
 #include "members.h"
 
@@ -10,28 +10,27 @@
 #include <string_view>
 #include <vector>
 
-// A document as one array of entries over its text, which has to live as long. Content files may
-// have comments, bare names and a last comma.
+// A parsed JSON document: an array of nodes that refer to the text, which must outlive it. Content
+// files may have comments, names without quotes and trailing commas.
 class JsonText {
 public:
-    // Newer content may have been written for a later program: what this one doesn't know is passed
-    // over, while a misspelt name in Content is an error.
+    // NewerContent may have been written for a later version of the program: unknown names are
+    // ignored. In Content they are errors.
     enum Form { Plain, Content, NewerContent };
-    static constexpr int deepest = 200;  // lists and tables in each other
+    static constexpr int deepest = 200;  // levels of lists and tables
 
     struct Node {
         enum Kind : std::uint8_t { Null, False, True, Number, Text, List, Table };
-        std::uint32_t start;   // in the text
-        std::uint32_t length;  // of the text; of lists and tables how many they hold
-        std::uint32_t next;    // entry after this one and all that it holds
+        std::uint32_t start;   // position in the text
+        std::uint32_t length;  // of the text; for lists and tables, the number of items
+        std::uint32_t next;    // the node after this one and everything in it
         Kind kind;
-        // A text with escapes, a number that isn't plain digits, a table that repeats a name.
+        // A text with escapes, a number that isn't just digits, or a table that repeats a name.
         bool special;
-        // Of a table: a bit for each, so that most that aren't there are known without a look at
-        // those that are.
+        // For a table: a bit for each name. Most missing names are noticed without a search.
         std::uint16_t names;
 
-        // By the length and two letters.
+        // Computed from the length and two letters.
         static std::uint32_t BitOf(std::string_view name) {
             const auto length = std::uint32_t(name.size());
             return length * 7 + (length ? name.front() + name.back() * 2 : 0);
@@ -46,12 +45,12 @@ public:
         explicit operator bool() const { return in_; }
         Node::Kind Is() const { return in_->nodes[at_].kind; }
         int Line() const;
-        std::string Text() const;  // also of numbers: "5", "0.25"
+        std::string Text() const;  // numbers too: "5", "0.25"
         double Number() const;
         Json Tree() const;
         Entry Find(std::string_view name) const;
 
-        // Calls with name and value; the items of a list have no names.
+        // Calls f(name, value); list items have empty names.
         template <class F> void Each(F f) const {
             const bool table = Is() == Node::Table;
             for (auto i = at_ + 1, end = in_->nodes[at_].next; i < end;) {
@@ -61,7 +60,7 @@ public:
             }
         }
 
-        // Reads a record or anything else; what is wrong is told with its path and line.
+        // Reads a record or anything else. Problems get their line and path.
         void Read(const MemberType& type, void* value, std::vector<std::string>& problems,
                   void* context = nullptr) const;
 
@@ -70,7 +69,7 @@ public:
         std::uint32_t at_ = 0;
     };
 
-    // Plain text may go on after the value; content may not.
+    // In plain JSON, any text after the value is ignored; in content it's an error.
     static std::expected<JsonText, std::string> Parse(std::string_view text, Form form = Plain);
     Entry Top() const { return {*this, 0}; }
 
@@ -79,5 +78,5 @@ public:
     std::unique_ptr<Node[]> nodes;
 };
 
-// A document indented for people, or one sentence with file, line, column and what was expected.
+// The document indented for people, or an error with file, line, column and what was expected.
 std::expected<std::string, std::string> ShowJson(std::string_view text, std::string_view fileName);

@@ -5,7 +5,7 @@
 
 #include <stdexcept>
 
-// The next letter of a text in UTF-8; bytes that are none become U+FFFD.
+// Removes the next UTF-8 character from a text and returns it; invalid bytes become U+FFFD.
 static char32_t TakeLetter(std::string_view& text) {
     const auto first = static_cast<unsigned char>(text[0]);
     const int more = first < 0xc2 ? 0 : first < 0xe0 ? 1 : first < 0xf0 ? 2 : first < 0xf5 ? 3 : 0;

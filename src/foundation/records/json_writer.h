@@ -1,10 +1,10 @@
-// Writes the text of a document piece by piece. For this room's sources.
+// Writes the text of a document piece by piece. Only for the sources in this folder.
 #pragma once
 #include "json.h"
 
 class JsonWriter {
 public:
-    // A negative indent puts everything on one line, without blanks.
+    // A negative indent puts everything on one line, without spaces.
     explicit JsonWriter(int indent) : indent_(indent) {}
 
     void Null() { out += "null"; }
@@ -15,8 +15,8 @@ public:
     void Put(const Json& tree);
 
     void Open(char bracket);
-    void Item();                       // comes before each item of a list
-    void Name(std::string_view name);  // and this before each value of a table
+    void Item();                       // call before each item of a list
+    void Name(std::string_view name);  // call before each value of a table
     void Close(char bracket);
 
     std::string out;

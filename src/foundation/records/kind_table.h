@@ -1,4 +1,4 @@
-// All that is known of the registered classes, for those who list them.
+// Everything known about the registered classes, for code that lists them.
 #pragma once
 #include "kinds.h"
 
@@ -23,13 +23,13 @@ struct KindTable::Entries {
     const KindClass* Find(const std::type_info& type) const;
 
     const std::type_info* base;
-    const MemberType* members;      // of the base; null where it describes none
-    void (*drop)(void* object);     // deletes what "make" made
+    const MemberType* members;      // of the base; null if it describes none
+    void (*drop)(void* object);     // deletes an object created by "make"
     std::deque<KindClass> classes;  // in the order of registration
     std::map<std::string, const KindClass*, std::less<>> byId;
     std::map<std::type_index, const KindClass*> byType;
     mutable std::atomic<bool> isUsed = false;
 };
 
-// Of all kinds, in the order of registration.
+// The classes of all kinds, in the order of registration.
 const std::vector<const KindClass*>& AllKindClasses();

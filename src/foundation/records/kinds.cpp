@@ -12,7 +12,7 @@ static std::vector<const KindClass*>& Registered() {
 
 const std::vector<const KindClass*>& AllKindClasses() { return Registered(); }
 
-// From the first look on the tables stand still, so that any thread may read them.
+// After the first lookup, the tables can't change any more, so that any thread may read them.
 template <class Map, class Key>
 static const KindClass* LookUp(const KindTable::Entries& in, const Map& map, const Key& key) {
     if (!in.isUsed.load(std::memory_order_relaxed)) in.isUsed = true;

@@ -4,26 +4,26 @@
 #include <initializer_list>
 #include <memory>
 
-// What Kinds knows about one kind, whatever its base. kind_table.h tells the rest.
+// The part of Kinds that doesn't depend on the base class. For more details see kind_table.h.
 class KindTable {
 public:
-    using Make = void* (*)();  // a new object, as a pointer to the kind's base
+    using Make = void* (*)();  // creates an object, returns a pointer to the base
     using Interfaces = std::initializer_list<const std::type_info*>;
 
-    // A base that describes no members gives null for them.
+    // "members" is null if the base describes none.
     KindTable(const std::type_info& base, const MemberType* members, void (*drop)(void* object));
     ~KindTable();
     KindTable(const KindTable&) = delete;
 
-    // A class or an id that is there already, or any after the first use, is an error.
+    // Throws if the class or the id is already registered, or if the table has been used.
     void Add(std::string_view id, const std::type_info& type, Make make, MemberNote note,
              const char* file, Interfaces interfaces);
 
     Make Find(std::string_view id) const;
     std::string_view FindId(const std::type_info& type) const;
 
-    // An object of the base itself has no id, and may do without being registered: then there is no
-    // Make for it. Any other class has to be, or what is written of it could never be read.
+    // Both throw if the class isn't registered, because its objects could never be read again. Only
+    // the base itself needn't be: then it has no Make. It never has an id.
     Make MakeOf(const std::type_info& type) const;
     std::string_view IdOf(const std::type_info& type) const;
 
@@ -34,16 +34,16 @@ private:
     std::unique_ptr<Entries> entries_;
 };
 
-// The kind in which a class is registered.
+// The kind that a class is registered for.
 template <class T> inline const KindTable* kindOf = nullptr;
 
-// The classes of one kind under the ids that documents give them: Kinds<Action>::Add<Say>("say").
-// Filled by the modules' Register...() functions before the first document is read; from then on
-// only read, from any thread.
+// The classes of one kind, by the ids that documents use: Kinds<Action>::Add<Say>("say"). The
+// modules' Register...() functions fill it before the first document is read; after that it never
+// changes, and any thread may read it.
 template <class Base> class Kinds {
 public:
-    // The note is about the class, and the interfaces are those by which it can be looked for.
-    // Objects of a class with an empty id are written without one and read as the declared class.
+    // The note describes the class; the interfaces are those that it can be found by. If the id is
+    // empty, objects are written without one and read as the declared class.
     template <class T, class... Interfaces>
         requires std::is_base_of_v<Base, T> && (std::is_base_of_v<Interfaces, T> && ...)
     static void Add(std::string_view id, MemberNote note = {},
@@ -62,7 +62,7 @@ public:
         kindOf<T> = &Table();
     }
 
-    // Nothing when nobody knows the id. Without an id the declared class, unless it is abstract.
+    // Null if the id is unknown. Without an id, creates the declared class unless that's abstract.
     static std::unique_ptr<Base> Make(std::string_view id) {
         const KindTable::Make make = Table().Find(id);
         return make || id.empty() ? MakeFrom(make) : nullptr;

@@ -16,7 +16,7 @@ struct PlaceList final : MemberList {
 }  // namespace
 
 void MemberCopier::Copy(const MemberType& type, const void* from, void* to) {
-    if (type.size == 4) return void(std::memcpy(to, from, 4));  // most are: without a call
+    if (type.size == 4) return void(std::memcpy(to, from, 4));  // most members: saves a call
     if (type.size) return void(std::memcpy(to, from, type.size));
     if (type.copy) return type.copy(from, to, *this);
     if (type.kind == MemberType::Record) return Record(type, const_cast<void*>(from), to);
@@ -38,7 +38,7 @@ void MemberCopier::Copy(const MemberType& type, const void* from, void* to) {
         &holder);
 }
 
-// Members are fields, so those of two objects of one class come in the same order.
+// Lists the members of the original first: the copy has the same ones in the same order.
 void MemberCopier::Record(const MemberType& type, void* from, void* to) {
     const std::size_t start = places_.size(), outer = std::exchange(next_, start);
     PlaceList list(places_);

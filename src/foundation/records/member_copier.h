@@ -3,8 +3,8 @@
 
 #include <vector>
 
-// Copies what a record describes, into one of the same class. Types that lead somewhere bring a
-// CopyMember(from, to, list).
+// Copies the described members of a record to another one of the same class. Types that refer to
+// other objects provide a CopyMember(from, to, list).
 class MemberCopier final : public MemberList {
 public:
     void Copy(const MemberType& type, const void* from, void* to);

@@ -57,7 +57,7 @@ std::string FormOf(const MemberType& type) {
     }
 }
 
-// The names that a record knows, for people who misspelt one.
+// The names of a record's members, to show them when one is misspelt.
 struct NameList final : MemberList {
     std::vector<std::string_view> names;
 
@@ -85,7 +85,7 @@ public:
         if (++wrong_ <= mostTold) told_.push_back({at_, std::string(expected)});
     }
 
-    // False when the value as a whole can't be what the type wants.
+    // Returns false if the value as a whole doesn't fit the type.
     bool Read(At at, const MemberType& type, void* value) {
         at_ = at;
         const Node::Kind kind = from_.Is(at);
@@ -107,7 +107,7 @@ public:
         return false;
     }
 
-    // A whole document of another form is useless, also if it is null.
+    // If the outermost value doesn't fit, the whole document is refused, even if it's just null.
     bool ReadTop(const MemberType& type, void* value) {
         const bool mayBeNull = type.kind >= MemberType::Optional || type.kind == MemberType::Raw;
         at_ = from_.Top();
@@ -126,7 +126,7 @@ public:
 
 private:
     using Node = JsonText::Node;
-    static constexpr std::size_t mostTold = 100;  // finding a place takes as long as reading
+    static constexpr std::size_t mostTold = 100;  // finding the place of each one is slow
 
     struct Fault {
         At at;
@@ -153,14 +153,13 @@ private:
         else
             Read(at, type, member);
         note_ = outerNote;
-        at_ = record;  // what is wrong from here on isn't this member
+        at_ = record;  // later problems aren't about this member
     }
 
-    // Others couldn't be written again.
+    // Json members only accept these, because nothing else could be written again.
     static bool IsRaw(Node::Kind kind) { return kind >= Node::List || kind == Node::Null; }
 
-    // The most frequent values, without all that the others need. False also when something may be
-    // wrong.
+    // A shortcut for the most frequent values. Also returns false if something may be wrong.
     [[gnu::always_inline]] bool ReadPlain(At at, const MemberType& type, void* value) {
         if (!from_.IsPlain(at)) return false;
         const Node::Kind kind = from_.Is(at);
@@ -181,7 +180,7 @@ private:
         }
     }
 
-    // What can be empty becomes so; a record in a record stays as it was made.
+    // Null clears whatever can be empty. A record in a record keeps its default values.
     [[gnu::noinline]] bool ReadNull(const MemberType& type, void* value) {
         switch (type.kind) {
             case MemberType::Text: static_cast<std::string*>(value)->clear(); return true;
@@ -200,7 +199,7 @@ private:
         return true;
     }
 
-    // Also numbers in quotes, and fractions, which are rounded to even.
+    // Also accepts numbers in quotes, and fractions, which are rounded (halves to even).
     bool ReadWhole(Node::Kind kind, const MemberType& type, void* value) {
         std::int64_t whole = 0;
         bool good = from_.Whole(at_, whole);
@@ -238,7 +237,7 @@ private:
         return true;
     }
 
-    // A number or a name. What nobody knows is "Unknown" where a choice has that.
+    // Accepts a number or a name. Unknown names become "Unknown" if the enum has that value.
     [[gnu::noinline]] bool ReadChoice(const MemberType& type, void* value) {
         const std::string_view said = from_.Text(at_, room_);
         std::int64_t number = 0;
@@ -255,7 +254,7 @@ private:
         return (choice && StoreWhole(type, value, *choice)) || Refuse(FormOf(type) + " expected");
     }
 
-    // Content files write enumerations small.
+    // In content files an enum name may start in lower case.
     bool IsNamed(std::string_view name, std::string_view said) const {
         if (name == said) return true;
         return isContent_ && !said.empty() && name.substr(1) == said.substr(1) &&
@@ -273,7 +272,7 @@ private:
         return unknown;
     }
 
-    // FromText may have said itself what it misses.
+    // FromText may already have reported what is missing.
     [[gnu::noinline]] bool ReadAsText(Node::Kind kind, const MemberType& type, void* value) {
         if (kind >= Node::List) return Refuse("text expected");
         const At at = at_;
@@ -326,7 +325,7 @@ private:
         return true;
     }
 
-    // What was absent stays so when the value can't be read.
+    // An empty optional stays empty if the value can't be read.
     [[gnu::noinline]] bool ReadOptional(const MemberType& type, void* optional) {
         struct Inner {
             MemberReader& reader;
@@ -347,7 +346,7 @@ private:
         return inner.good;
     }
 
-    // "$type" counts before "_type_", and without a known id the declared class is made.
+    // "$type" takes precedence over "_type_". Without a known id, creates the declared class.
     [[gnu::noinline]] bool ReadPointer(const MemberType& type, void* pointer) {
         const At at = at_;
         auto members = from_.Open(at);
@@ -370,7 +369,7 @@ private:
     const Source from_;
     const bool isContent_, tellsUnknownNames_, tellsUnknownKinds_;
     typename Source::Table table_;  // of the record that is being read
-    std::size_t found_ = 0;         // members of it
+    std::size_t found_ = 0;         // how many of its members were found
     const MemberNote* note_ = &noNote;
     At at_{};
     std::string room_;
@@ -378,8 +377,8 @@ private:
     std::size_t wrong_ = 0;
 };
 
-// Reads a whole document and answers what makes it useless, or nothing. All other problems go to
-// the list or, without one, to the log.
+// Reads a whole document. Returns why nothing could be read, or an empty string. All other problems
+// go to the list or, if there is none, to the log.
 template <class Source> std::string ReadDocument(Source from, const MemberType& type, void* value,
                                                  JsonSerializer::Reading reading,
                                                  std::vector<std::string>* problems) {

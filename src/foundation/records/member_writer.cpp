@@ -155,7 +155,7 @@ std::string JsonSerializer::Write(const MemberType& type, const void* value, std
     return std::move(writer.to.out);
 }
 
-// By way of the text, so that numbers are the same as in a tree that was read from a document.
+// Goes through text, so that numbers are the same as in a tree that was read from a document.
 Json JsonSerializer::ToTree(const MemberType& type, const void* value) {
     const std::string text = Write(type, value);
     return JsonText::Parse(text).value().Top().Tree();

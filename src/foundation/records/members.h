@@ -6,13 +6,13 @@
 #include <type_traits>
 #include <typeinfo>
 
-// An enumeration that documents may name: NAMED_ENUM(Difficulty, Normal, Hard, Unknown = 9)
-// A value called Unknown takes the place of names that this program doesn't know.
+// An enum that documents can refer to by name: NAMED_ENUM(Difficulty, Normal, Hard, Unknown = 9)
+// Names that this program doesn't know are read as Unknown, if there is such a value.
 #define NAMED_ENUM(Name, ...)        \
     enum class Name { __VA_ARGS__ }; \
     [[maybe_unused]] constexpr std::string_view NamesOf(Name) { return #__VA_ARGS__; }
 
-// A set of flags, of which documents may hold any: NAMED_FLAGS(Sides, None = 0, Left = 1, Top = 2)
+// Flags, in any combination: NAMED_FLAGS(Sides, None = 0, Left = 1, Top = 2)
 #define NAMED_FLAGS(Name, ...)                                                                  \
     NAMED_ENUM(Name, __VA_ARGS__)                                                               \
     [[maybe_unused]] constexpr bool IsSetOfFlags(Name) { return true; }                         \
@@ -29,7 +29,7 @@ namespace Mark {
 enum : unsigned { LeaveOut = 1, WriteNull = 2 };
 }
 
-// What a record says of a member besides its name.
+// What a record says about a member besides its name.
 struct MemberNote {
     constexpr MemberNote(const char* text = "", unsigned marks = 0,
                          const SchemaNote* schema = nullptr)
@@ -45,7 +45,7 @@ struct MemberNote {
 
 inline constexpr MemberNote noNote;
 
-// m("lives", lives, Between(0, 5)): readers refuse other numbers, also in a list or map.
+// m("lives", lives, Between(0, 5)): other numbers are refused, even inside a list or map.
 constexpr MemberNote Between(double least, double most, MemberNote note = {}) {
     note.least = least;
     note.most = most;
@@ -55,7 +55,7 @@ constexpr MemberNote AtLeast(double least, MemberNote note = {}) {
     return Between(least, note.most, note);
 }
 
-// What visitors know of a type: one constant for each.
+// Describes a type to visitors. There is one constant for each type.
 struct MemberType {
     enum Kind : std::uint8_t {
         Truth,
@@ -76,21 +76,21 @@ struct MemberType {
 
     Kind kind;
     bool hasSign;
-    bool isSetOfFlags;         // a choice that may have any number
-    std::uint16_t size;        // of what can be copied as bytes
-    std::string_view names;    // of a choice: "Normal, Hard, Unknown = 9"
+    bool isSetOfFlags;         // an enum that may have any number
+    std::uint16_t size;        // if it can be copied as bytes, otherwise 0
+    std::string_view names;    // of an enum: "Normal, Hard, Unknown = 9"
     const MemberType* inside;  // what a list, map, optional or pointer holds
-    void (*copy)(const void* from, void* to, MemberList&);  // neither size nor copy: piece by piece
+    void (*copy)(const void* from, void* to, MemberList&);  // no size and no copy: member by member
     void (*members)(void* record, MemberList&);
     void (*beforeWriting)(void* record);
     void (*afterReading)(void* record);
     void (*clear)(void* holder, std::size_t coming);
-    void* (*add)(void* holder, std::string_view name);  // a map's key, the id of a pointer's class
-    void* (*addLike)(void* holder, const void* original);  // of a pointer: an object of its class
+    void* (*add)(void* holder, std::string_view name);     // name: a map's key or the id of a class
+    void* (*addLike)(void* holder, const void* original);  // pointers: adds an object of its class
     void (*each)(void* holder, Item call, void* self);
     std::string (*toText)(const void*);
     bool (*fromText)(std::string_view, void*, MemberList&);
-    const std::type_info* type;  // of a record, a choice, a text form: for messages
+    const std::type_info* type;  // of records, enums and text forms, for messages
 };
 
 template <class T> constexpr MemberType MemberTypeOf();
@@ -107,7 +107,7 @@ public:
     virtual void Member(std::string_view name, void* member, const MemberType&,
                         const MemberNote&) = 0;
 
-    virtual void Wrong(std::string_view) {}  // what was expected; readers add the place
+    virtual void Wrong(std::string_view) {}  // reports what was expected; readers add the place
     void* context = nullptr;                 // the engine's nodes, for a Ref
 
 protected:
@@ -135,7 +135,7 @@ template <class T>
 concept Spelt = requires(T v) { FromText(std::string_view(), v); } ||
                 requires(T v, MemberList& m) { FromText(std::string_view(), v, m); };
 
-// Copied by assignment: nothing in it leads anywhere.
+// Whether assignment is enough to copy it: it contains no records and no pointers.
 template <class T> constexpr bool Plain() {
     if constexpr (Record<T> || Linked<T> || Pointer<T>)
         return false;
@@ -149,7 +149,7 @@ template <class T> constexpr bool Plain() {
         return true;
 }
 
-// Whether all numbers in "Normal, Hard = 7" are written out: nobody computes them.
+// Whether all numbers in a list such as "Normal, Hard = 7" are plain digits, not expressions.
 constexpr bool HasPlainNumbers(std::string_view names) {
     bool number = false;
     for (const char c : names) {
@@ -263,7 +263,7 @@ template <class T> constexpr MemberType MapOf() {
     t.clear = [](void* v, std::size_t) { static_cast<T*>(v)->clear(); };
     t.add = [](void* v, std::string_view name) -> void* {
         auto& item = (*static_cast<T*>(v))[std::string(name)];
-        item = typename T::mapped_type();  // of a repeated name the last value counts
+        item = typename T::mapped_type();  // if a name is repeated, the last value wins
         return &item;
     };
     t.each = [](void* v, MemberType::Item call, void* self) {

@@ -22,7 +22,7 @@ std::string SimpleNameOf(const std::type_info& type) {
     return name.substr(name.rfind(':') + 1);
 }
 
-// Of "Ref<Button>" and "std::shared_ptr<Material>" only what it leads to.
+// "Button" for "Ref<Button>", "Material" for "std::shared_ptr<Material>".
 static std::string NameOfTarget(std::string name) {
     name.erase(0, name.rfind('<') + 1);
     return name.substr(0, name.find_first_of(" *>"));

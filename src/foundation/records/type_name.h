@@ -1,4 +1,4 @@
-// The names of classes and values as they stand in the source, for messages and lists.
+// The names of classes and values as written in the source, for messages and lists.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -11,10 +11,10 @@ std::string NameOf(const std::type_info& type);
 std::string SimpleNameOf(const std::type_info& type);  // without namespaces
 std::string NameOf(const MemberType& type);            // "list of Piece"
 
-// The name of a number in "Normal, Hard = 30"; empty when it has none.
+// The name of a number in "Normal, Hard = 30"; empty if it has none.
 std::string_view NameOfNumber(std::string_view names, std::int64_t number);
 
-// Of a NAMED_ENUM.
+// The name of a NAMED_ENUM's value.
 template <class Choice> std::string_view NameOfChoice(Choice value) {
     return NameOfNumber(NamesOf(value), std::int64_t(value));
 }

@@ -1,5 +1,5 @@
-// Documents that later programs may write: what has an id that nobody knows is read as its kind's
-// base, which keeps it as it was written, and is written so again.
+// For documents that a later version of the program may have written: an object with an unknown id
+// is read as its kind's base class, which keeps the JSON and writes it back unchanged.
 #pragma once
 #include "json.h"
 
@@ -7,10 +7,10 @@
 
 using AsWritten = Json* (*)(void* object);
 void KeepUnknownKinds(const std::type_info& base, AsWritten asWritten);
-// None when this kind keeps nothing.
+// Null if this kind doesn't keep unknown objects.
 Json* FindAsWritten(const std::type_info& base, void* object);
 
-// Once, before the first document is read. The base has a member "Json asWritten".
+// Call this once, before the first document is read. Base needs a member "Json asWritten".
 template <class Base> void KeepUnknownKindsOf() {
     KeepUnknownKinds(typeid(Base),
                      [](void* object) { return &static_cast<Base*>(object)->asWritten; });

@@ -1,4 +1,4 @@
-// Bytes as letters that every document and header can hold.
+// Base64, for bytes in documents and headers.
 #pragma once
 #include <expected>
 #include <map>
@@ -9,14 +9,14 @@
 std::string ToBase64(std::string_view bytes);
 std::optional<std::string> FromBase64(std::string_view text);
 
-// The same with letters that may stand in an address, and without "=" at the end.
+// The variant for web addresses, without "=" at the end.
 std::string ToBase64Url(std::string_view bytes);
 std::optional<std::string> FromBase64Url(std::string_view text);
 
-// Whether it looks like it, with blanks around.
+// Whether a text looks like Base64. Ignores spaces around it.
 bool IsBase64String(std::string_view text);
 
-// Reads "{a=1;b=2}" in that form. A part without "=" is skipped, of a repeated key the last value
-// counts.
+// Decodes and reads "{a=1;b=2}". Parts without "=" are skipped; if a key is repeated, the last
+// value wins.
 std::expected<std::map<std::string, std::string, std::less<>>, std::string>
 Base64StringToDictionary(std::string_view data);

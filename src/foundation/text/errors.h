@@ -1,4 +1,4 @@
-// What reports of errors say.
+// For reports of errors.
 #pragma once
 #include <exception>
 #include <expected>
@@ -8,12 +8,11 @@
 
 std::string MessageOf(const std::exception_ptr& error);
 
-// What went well, or its error as an exception.
+// Returns the value, or throws the error as an exception.
 template <class T> T ValueOrThrow(std::expected<T, std::string> result) {
     if (!result) throw std::runtime_error(result.error());
     if constexpr (!std::is_void_v<T>) return std::move(*result);
 }
 
-// Who called whom up to here, for reports: places in the program, which addr2line -e turns into
-// lines.
+// The current call stack, for reports: addresses that addr2line -e turns into source lines.
 std::string CallStack();

@@ -4,9 +4,9 @@
 #include <charconv>
 
 namespace {
-// What stands behind an opening brace: "0}" or "0:D2}".
+// The part after an opening brace: "0}" or "0:D2}".
 struct FormatPlace {
-    std::size_t argument = 0, length = 0;  // no length: it isn't a place
+    std::size_t argument = 0, length = 0;  // length 0: it isn't a place
     std::string_view form;
 
     explicit FormatPlace(std::string_view text) {
@@ -25,7 +25,7 @@ void AppendCapitals(std::string& out, std::string_view text) {
     for (const char c : text) out += c >= 'a' && c <= 'z' ? char(c - 'a' + 'A') : c;
 }
 
-// "D3" and "X3" ask for three digits.
+// "D3" and "X3" ask for at least three digits.
 void AppendWhole(std::string& out, std::uint64_t size, bool negative, std::string_view form) {
     const bool hexadecimal = form.starts_with('X');
     std::size_t fewest = 0;
@@ -38,9 +38,9 @@ void AppendWhole(std::string& out, std::uint64_t size, bool negative, std::strin
     AppendCapitals(out, {room, digits});
 }
 
-// "F2" asks for two decimals, otherwise there are as many as the number needs.
+// "F2" asks for two decimals; otherwise there are as many as the number needs.
 void AppendNumber(std::string& out, double number, int digits, std::string_view form) {
-    char room[400];  // the largest number without an exponent
+    char room[400];  // enough for the largest number without an exponent
     const bool fixed = form.starts_with('F');
     if (fixed) std::from_chars(form.begin() + 1, form.end(), digits);
     const auto kind = fixed ? std::chars_format::fixed : std::chars_format::general;

@@ -1,5 +1,5 @@
-// Texts with numbered places: Format("{0} of {1}", 3, 5). A place may ask for a smallest number of
-// digits: "{0:D2}" writes 07, "{0:X2}" the same in hexadecimal; "{0:F2}" writes 0.70.
+// Fills numbered places in a text: Format("{0} of {1}", 3, 5). A place may ask for a minimum number
+// of digits: "{0:D2}" writes 07, "{0:X2}" the same in hexadecimal; "{0:F2}" writes 0.70.
 #pragma once
 #include <concepts>
 #include <cstdint>
@@ -7,7 +7,7 @@
 #include <string>
 #include <string_view>
 
-// One value for a place. It refers to texts, so it lives no longer than the call it is made for.
+// A value to fill in. It refers to texts, so don't keep it for longer than the call.
 class FormatArgument {
 public:
     FormatArgument(bool truth) : kind_(Truth), whole_(truth) {}
@@ -20,7 +20,7 @@ public:
     FormatArgument(const std::string& text) : kind_(Text), text_(text) {}
     FormatArgument(const char* text) : kind_(Text), text_(text ? text : "") {}
 
-    // The form is what a place says behind its colon.
+    // "form" is the part of a place after its colon, such as "D2".
     void AppendTo(std::string& out, std::string_view form = {}) const;
 
 private:
@@ -32,8 +32,8 @@ private:
     };
 };
 
-// Patterns come from translators too: a place without an argument stays as it stands, and nothing
-// throws. "{{" and "}}" are braces.
+// Never throws, because translators write patterns too: a place without an argument stays as it is.
+// "{{" and "}}" are braces.
 std::string FormatAll(std::string_view pattern, std::initializer_list<FormatArgument> arguments);
 
 template <class... Arguments>

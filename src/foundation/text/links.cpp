@@ -40,7 +40,7 @@ std::string UrlDecode(std::string_view text) {
 }
 
 std::map<std::string, std::string, std::less<>> ParseQueryParams(std::string_view address) {
-    address.remove_prefix(address.find('?') + 1);  // nothing, when there is none
+    address.remove_prefix(address.find('?') + 1);  // removes nothing if there is no "?"
     std::map<std::string, std::string, std::less<>> values;
     for (const std::string_view part : Split(address, '&')) {
         const std::size_t sign = std::min(part.find('='), part.size());

@@ -4,6 +4,6 @@
 #include <optional>
 #include <string_view>
 
-// None unless the whole text is a number, without blanks or a plus sign, that fits into this type:
-// int, std::int64_t, float or double.
+// Empty unless the whole text is a number that fits into the type, without spaces or a plus sign.
+// The type is int, std::int64_t, float or double.
 template <class Number> std::optional<Number> ReadNumber(std::string_view text);

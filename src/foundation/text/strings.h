@@ -1,4 +1,4 @@
-// What is often done with texts, which are UTF-8 everywhere.
+// Common operations on texts, which are always in UTF-8.
 #pragma once
 #include "format.h"
 
@@ -6,9 +6,9 @@
 
 std::string_view Trim(std::string_view text);
 
-// Also the empty parts, and one for an empty text.
+// Keeps empty parts; an empty text gives one.
 std::vector<std::string_view> Split(std::string_view text, char separator);
-// Without the empty ones.
+// The same without the empty parts.
 std::vector<std::string_view> SplitWords(std::string_view text, char separator = ' ');
 
 template <class Texts> std::string Joined(const Texts& texts, std::string_view between = ", ") {
@@ -26,10 +26,10 @@ void RemoveAll(std::string& text, std::string_view part);
 std::string ToLower(std::string_view text);
 bool ContainsIgnoringCase(std::string_view text, std::string_view part);
 
-// "1,,a" for 1, "" and "a". With a largest length, what is longer ends in "..." before it.
+// "1,,a" for 1, "" and "a". If that is longer than maxLength, it's cut off and ends in "...".
 std::string ToConcatenatedString(const std::vector<FormatArgument>& values, int maxLength = 0);
 
-// Takes out the characters of four bytes: emojis and rare scripts, which names mustn't have.
+// Removes characters of four bytes: emojis and rare scripts, which names mustn't contain.
 std::string StripEmojis(std::string_view input);
 
 // "Assets/Resources/Boards/Small.json" is known to the program as "Boards/Small", and to tools that

@@ -59,7 +59,7 @@ bool IsControl(char32_t letter) {
 }
 
 bool IsBlank(char32_t letter) {
-    // Behind the spaces: a soft hyphen, fillers of Korean syllables, and the empty cell of Braille.
+    // After the spaces: a soft hyphen, fillers of Korean syllables, and the empty cell of Braille.
     constexpr std::u32string_view blanks =
         U" \u00A0\u3000\uFEFF\u00AD\u115F\u1160\u3164\uFFA0\u2800";
     return blanks.contains(letter) || IsBetween(letter, 0x2000, 0x200F) ||

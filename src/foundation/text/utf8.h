@@ -1,21 +1,21 @@
-// Letters of a text in UTF-8.
+// Reads and writes texts in UTF-8 character by character.
 #pragma once
 #include <string>
 #include <string_view>
 
-// Takes the first letter off the text. A broken byte counts as the replacement character.
+// Removes the first character and returns it. An invalid byte gives the replacement character.
 char32_t TakeLetter(std::string_view& text);
 
 std::string ToUtf8(std::u32string_view letters);
 
-// It isn't a letter but a command to whoever shows it: a new line, another direction.
+// True for characters that control the display: a new line, another writing direction.
 bool IsControl(char32_t letter);
-bool IsBlank(char32_t letter);  // of any width
-// For what players type: keyboards put blanks around what they propose, Japanese ones wide ones.
+bool IsBlank(char32_t letter);  // spaces of any width, and other characters that show nothing
+// For texts that players type: keyboards add spaces around suggestions, Japanese ones wide ones.
 std::string_view WithoutBlanksAround(std::string_view text);
 
-// Letters may be several bytes long; those after the first one look like this.
+// True for the bytes of a character after its first one.
 constexpr bool ContinuesLetter(char byte) { return (byte & 0xC0) == 0x80; }
 int CountLetters(std::string_view text);
-// All of it if it has no more.
+// The whole text if it has no more letters.
 std::string_view FirstLetters(std::string_view text, int count);

@@ -1,5 +1,5 @@
-// Something that another thread does for the game and that frames of a fixed length wait for: they
-// pass faster than any answer comes, and runs would differ. It lasts as long as this object.
+// Keep one of these while another thread does something that the game needs. Frames of a fixed
+// length wait for it: they pass faster than an answer arrives, and runs would differ.
 #pragma once
 
 class AwaitedWork {
@@ -8,6 +8,6 @@ public:
     ~AwaitedWork();
     AwaitedWork(const AwaitedWork&) = delete;
 
-    // For the frame loop: until all is done, or the program shall end.
+    // For the frame loop. Waits until all work is done or the program is about to quit.
     static void WaitForAll();
 };

@@ -5,7 +5,7 @@
 #include <thread>
 
 namespace {
-const std::thread::id mainThread = std::this_thread::get_id();  // it sets up the globals
+const std::thread::id mainThread = std::this_thread::get_id();  // the one that initialises globals
 
 struct Posted {
     std::mutex mutex;
@@ -26,7 +26,7 @@ void MainThread::Post(std::function<void()> work) {
     posted.work.push_back(std::move(work));
 }
 
-// One by one, so that an error loses nothing but the work that failed.
+// One by one, so that an error only loses the work that failed.
 void MainThread::RunPosted() {
     Posted& posted = PostedWork();
     std::unique_lock lock(posted.mutex);

@@ -1,4 +1,4 @@
-// The thread that owns the game. Others hand their results over to it.
+// The thread that runs the game. Other threads pass their results to it.
 #pragma once
 #include <atomic>
 #include <functional>
@@ -6,12 +6,12 @@
 namespace MainThread {
 bool IsCurrent();
 
-// From any thread: work for the next frame.
+// Runs the work in the next frame. Call it from any thread.
 void Post(std::function<void()> work);
-// The frame loop calls it. What is posted meanwhile waits for the next frame.
+// Called by the frame loop. Work that is posted meanwhile waits for the next frame.
 void RunPosted();
 
-// A signal wants the program to end. The frame loop does it; work that keeps the thread for longer
-// than a frame stops for it.
+// A signal has asked the program to quit, which the frame loop will do. Anything that blocks the
+// main thread for longer than a frame must stop when this is set.
 inline std::atomic<bool> shallEnd = false;
 }  // namespace MainThread

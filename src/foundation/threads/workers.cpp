@@ -9,7 +9,7 @@
 #include <thread>
 
 namespace {
-// Threads begin with the first job.
+// Starts its threads with the first job.
 class WorkerPool {
 public:
     ~WorkerPool() { Finish(); }
@@ -40,7 +40,7 @@ private:
             threads_.emplace_back([this] { Work(); });
     }
 
-    // What the job owns goes with it, on this thread.
+    // Takes the job by value, so that what it owns is destroyed on this thread.
     static void Do(std::function<void()> job) {
         try {
             job();

@@ -1,12 +1,12 @@
-// Work beside the frame.
+// Runs work on other threads.
 #pragma once
 #include <functional>
 
-// A job owns all that it reads and writes, since whoever gave it may go before it ends. It never
-// holds what belongs to the main thread: routines, fibers, connections. An error in it becomes one
-// of the main thread's next frame.
+// A job must own everything it reads and writes, because it may outlive the caller. It must never
+// hold anything that belongs to the main thread: routines, fibers, connections. An error in it is
+// thrown on the main thread, in the next frame.
 namespace Workers {
 void Run(std::function<void()> job);
-// The program ends: waits until all jobs are done.
+// For when the program quits: waits until all jobs are done.
 void Finish();
 }  // namespace Workers

@@ -1,4 +1,4 @@
-// The clock that tells the date, which isn't the clock of the game's frames.
+// The clock for dates. Frames have their own, see clock.h.
 #pragma once
 #include "date.h"
 
@@ -12,7 +12,7 @@ struct KorvaneDateTime : IKorvaneDateTime {
     DateTime UtcNow() const override { return DateTime::UtcNow(); }
 };
 
-// While it lives, the whole program reads the date from another clock.
+// While this exists, the whole program takes the date from another clock.
 class ReplacedCalendarClock {
 public:
     explicit ReplacedCalendarClock(const IKorvaneDateTime& clock);
@@ -23,7 +23,7 @@ private:
     const IKorvaneDateTime* outer_;
 };
 
-// By how much the date runs ahead of that clock, in all threads: for trying out what takes days.
+// How far the date is ahead of that clock, in all threads: to try out things that take days.
 struct CalendarAhead {
     static TimeSpan Get();
     static void Set(TimeSpan ahead);

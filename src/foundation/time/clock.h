@@ -1,28 +1,28 @@
-// What a frame is. The frame loop writes it, tests do too; everybody else reads it.
+// The current frame: its time and its touches. Only the frame loop and tests may write this.
 #pragma once
 #include <cstdint>
 
 struct FrameClock {
-    double time = 0;  // seconds of game time; stands still while the scale is 0
-    float step = 0;   // game time of this frame, inside a fixed step the length of that step
+    double time = 0;  // seconds of game time; stops while the scale is 0
+    float step = 0;   // game time of this frame; during a fixed step, the length of that step
     double unscaledTime = 0;  // seconds since the start
     float unscaledStep = 0;
     float scale = 1;
     std::int64_t frame = 0;   // number of this frame
-    float fixedStep = 0.02f;  // length of the fixed steps; replays bring their own
-    float betweenSteps = 0;   // where this frame lies between the last two of them, from 0 to 1
+    float fixedStep = 0.02f;  // length of the fixed steps; replays set their own
+    float betweenSteps = 0;   // how far this frame is between the last two of them, from 0 to 1
     bool pointerWentDown = false, pointerIsHeld = false;
-    int pointerPresses = 0;  // so far, for those who don't look in every frame
+    int pointerPresses = 0;  // total so far, for code that doesn't run every frame
 };
 
 inline FrameClock frameClock;
 
-// Seconds of real time, also in the middle of a frame: for limits and measurements, never for game
-// work.
+// Seconds of real time, which also passes during a frame. For limits and measurements, never for
+// the game itself.
 double RealTime();
 
-// While it lives, a frame is as long as one fixed step. Whoever ticks a board outside the frame
-// loop holds one for each tick.
+// While this exists, a frame is as long as one fixed step. Code that ticks a board outside the
+// frame loop needs one for each tick.
 class FixedStepBracket {
 public:
     explicit FixedStepBracket(float length) : outer_(frameClock.step) { frameClock.step = length; }

@@ -15,32 +15,32 @@ struct TimeSpan {
     static TimeSpan FromDays(double days) { return FromSeconds(days * 86400); }
 
     constexpr double TotalSeconds() const { return double(ticks) / ticksPerSecond; }
-    // Whole ones, without the begun one, also when the time is negative.
+    // Whole seconds and days, rounded towards zero.
     constexpr std::int64_t Seconds() const { return ticks / ticksPerSecond; }
     constexpr int Days() const { return int(Seconds() / 86400); }
 
     auto operator<=>(const TimeSpan&) const = default;
 };
 
-// What a clock shows: ticks since the start of the year 1, up to the end of 9999, and which clock
-// it was. Two dates are compared and subtracted by their ticks, whatever their kinds.
+// A date and time: ticks since the start of the year 1, up to the end of 9999, and which clock
+// showed them. Dates are compared and subtracted by their ticks alone, whatever their kinds.
 struct DateTime {
     enum class Kind : std::uint8_t { Unspecified, Utc, Local };
 
     std::int64_t ticks = 0;
     Kind kind = Kind::Unspecified;
-    std::int8_t isSummer = -1;  // below 0: unknown. Each autumn the wall shows one hour twice
+    std::int8_t isSummer = -1;  // -1: unknown. Distinguishes the hour that occurs twice in autumn
 
     static DateTime On(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
                        Kind kind = Kind::Unspecified);
     static DateTime UtcNow();  // by the calendar clock
-    static DateTime Now();     // the same on the wall
+    static DateTime Now();     // the same in local time
 
-    // The same moment on the other clock; an unspecified date counts as the other one's.
+    // Converts between clocks. Unspecified dates count as local in ToUtc, and as UTC in ToLocal.
     DateTime ToUtc() const;
     DateTime ToLocal() const;
 
-    // Stays within the calendar.
+    // The result stays between the years 1 and 9999.
     friend DateTime operator+(DateTime date, TimeSpan span);
     friend DateTime operator-(DateTime date, TimeSpan span) { return date + TimeSpan{-span.ticks}; }
     friend constexpr TimeSpan operator-(DateTime a, DateTime b) { return {a.ticks - b.ticks}; }
@@ -48,14 +48,14 @@ struct DateTime {
     friend constexpr auto operator<=>(DateTime a, DateTime b) { return a.ticks <=> b.ticks; }
 };
 
-// "05/07/2023 14:02:09", as documents hold dates.
+// "05/07/2023 14:02:09", the format of dates in documents.
 std::string ToText(DateTime date);
 
-// Reads that, and dates as services write them: "2023-05-07T14:02:09.123Z". With a zone the date
-// becomes local.
+// Reads that format, and those that services use: "2023-05-07T14:02:09.123Z". A date with a time
+// zone is converted to local time.
 bool FromText(std::string_view text, DateTime& date);
 
-// By a pattern such as "yyyy-MM-dd HH:mm:ss" or "dddd, dd MMMM yyyy"; names are English, and what
-// stands between quotes is taken as it is.
+// With a pattern such as "yyyy-MM-dd HH:mm:ss" or "dddd, dd MMMM yyyy". Names are in English; text
+// in quotes is taken literally.
 std::string ToText(DateTime date, std::string_view pattern);
 std::optional<DateTime> ParseDate(std::string_view text, std::string_view pattern);

@@ -1,4 +1,4 @@
-// Days, hours and seconds that the game counts, and dates as people say them.
+// Numbers for days and hours, times in seconds, and dates in words.
 #pragma once
 #include "date.h"
 
@@ -7,7 +7,7 @@
 namespace DateHelper {
 inline const DateTime DefaultTime = DateTime::On(2000, 1, 1);
 
-// Days and hours on the wall since the start of 2014.
+// Days and hours since the start of 2014, in local time.
 int GetDayID();
 int GetDayIDFromDate(DateTime date);
 DateTime DateTimeFromDayId(int dayId);
@@ -15,35 +15,35 @@ int GetHourID();
 
 int DifferenceInDays(DateTime from, DateTime to, bool absolute);
 
-// Seconds since the start of 1970, universal time.
+// Seconds since the start of 1970, in universal time.
 DateTime GetDateTimeFromUnixTimestamp(std::int64_t timestamp);
-double GetUnixTimestampFromDateTime(DateTime date);  // whole ones
+double GetUnixTimestampFromDateTime(DateTime date);  // rounded down
 std::int64_t UnixNow();
 
-// The smallest date for a text of another form.
+// Returns the earliest possible date if the text doesn't fit the pattern.
 DateTime GetDateTimeFromString(std::string_view text, std::string_view pattern);
 
-// Takes any separators in the place of the pattern's.
+// Accepts any separators in place of the pattern's.
 std::expected<DateTime, std::string> ParseDateTimeCultureSafe(std::string_view text,
                                                               std::string_view pattern);
 }  // namespace DateHelper
 
 namespace DateTimeExtensions {
-// Seconds since the start of 1970 as the date shows it, whatever its kind.
+// Seconds since the start of 1970. A local date isn't converted to universal time first.
 double ToUtcEpoch(DateTime date);
 }  // namespace DateTimeExtensions
 
 namespace PrettyDate {
-// "2 hours ago"; nothing for more than 30 days and for the future.
+// "2 hours ago"; empty for more than 30 days ago, and for a day or more in the future.
 std::optional<std::string> GetPrettyDate(DateTime date);
 }  // namespace PrettyDate
 
-// For events that can be joined for a while from their first day on, and then last for some time.
-// Lengths are in seconds, the day is "2023-05-07".
+// For events that can be joined for some time from their start date. Durations are in seconds; the
+// date is "2023-05-07".
 namespace JoinableEventHelper {
 bool JoinWindowOpen(int joinWindowDuration, std::string_view startDate);
 
-// For who joined at that time: what is left of the own time, or of the event if that ends earlier.
-// Negative once the time is up.
+// What is left of the player's own time, or of the event if that ends earlier. Negative once the
+// time is up.
 int SecondsLeft(DateTime joined, int eventDuration, int maxPlayTime, std::string_view startDate);
 }  // namespace JoinableEventHelper

@@ -13,7 +13,7 @@ constexpr std::array<std::string_view, 12> monthNames = {
 constexpr std::array<std::string_view, 7> dayNames = {"Sunday",   "Monday", "Tuesday", "Wednesday",
                                                       "Thursday", "Friday", "Saturday"};
 
-// One place of a pattern: a run of the same letter, or text that stands for itself.
+// One part of a pattern: a run of the same letter, or literal text.
 struct Place {
     char letter = 0;
     int length = 0;
@@ -67,7 +67,7 @@ void AppendName(std::string& out, std::string_view name, int length) {
     out += length == 3 ? name.substr(0, 3) : name;
 }
 
-// "+02", "+02:00" with three letters.
+// "+02", or "+02:00" if the pattern has three letters.
 void AppendZone(std::string& out, DateTime date, int length) {
     const int minutes = int((date - date.ToUtc()).Seconds() / 60);
     out += minutes < 0 ? '-' : '+';
@@ -139,7 +139,7 @@ private:
         return true;
     }
 
-    // A single letter takes one digit or two, several take as many digits.
+    // A single letter reads one or two digits; several letters read as many digits.
     bool Number(int& number, int letters) {
         const std::string_view digits = rest_.substr(0, letters == 1 ? 2 : letters);
         const auto [end, error] = std::from_chars(digits.begin(), digits.end(), number);

@@ -5,7 +5,7 @@
 class KorvaneStopWatch {
 public:
     static KorvaneStopWatch StartNew(const std::string& name);
-    void End();  // later calls log longer times
+    void End();  // logs the time since the start, each time
 
 private:
     std::string name_;

@@ -1,18 +1,18 @@
-// Which modules of the program a question is about, told by their names: "com.korvanegames.fibers",
-// with ".tests" or ".editor" behind it for what doesn't ship.
+// Selects modules of the program by name: "com.korvanegames.fibers", with ".tests" or ".editor" at
+// the end for those that don't ship.
 #pragma once
 #include <string>
 #include <string_view>
 
 enum class AssemblyFilter { Runtime, Editor, Production, RuntimeTests, EditorTests, Tests, All };
 
-// A full name may go on behind a comma. One of the program's own with too few or too many parts is
-// an error.
+// A full name may continue after a comma. Throws if one of the program's own names has too few or
+// too many parts.
 bool MatchesMultiFilter(std::string_view fullName, AssemblyFilter filter);
 bool IsKorvanePackageAssembly(std::string_view fullName);
 
-// The module of a source file: each room is one.
+// The module of a source file. Each room is a module.
 std::string AssemblyOfFile(std::string_view file);
 
-// "board/power", also of the room's tests.
+// "board/power", even for a file in the room's tests.
 std::string RoomOfFile(std::string_view file);

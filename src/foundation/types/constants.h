@@ -2,8 +2,8 @@
 //
 //   TEXT_CONSTANTS(TeamTypes, OPEN = "open", CLOSED = "closed")
 //
-// makes TeamTypes::OPEN, and GetConstNamesAndValues<TeamTypes>() knows both. A value is a plain
-// text in quotes.
+// defines TeamTypes::OPEN, and GetConstNamesAndValues<TeamTypes>() returns both. A value must be a
+// plain text in quotes.
 #pragma once
 #include <string>
 #include <string_view>

@@ -34,7 +34,7 @@ TypeInfoForClass DescribeForJson(const KindClass& type) {
         const MemberType& member = *property.type;
         const bool isPolymorphic =
             member.kind == MemberType::Pointer && IsKind(*member.inside->type);
-        if (property.name.find_first_of(".[") == std::string::npos)  // not of an inner record
+        if (property.name.find_first_of(".[") == std::string::npos)  // not in an inner record
             info.properties[property.name] = {property.name, IsLeftOutWhenNull(property),
                                               isPolymorphic};
     }

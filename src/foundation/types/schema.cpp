@@ -31,7 +31,7 @@ std::vector<std::string> GetChildTypesAsStrings(const SchemaNote& note) {
 void SchemaEnumProviders::ResolveEnumProviders() {
     using Interface = ICustomSchemaEnumValuesProvider;
     for (const KindClass* type : GetTypes({{filter_}, &typeid(Interface)})) {
-        if (*type->kind->base != typeid(Interface)) continue;  // "make" gives another pointer
+        if (*type->kind->base != typeid(Interface)) continue;  // "make" would return another type
         const Provider provider(static_cast<const Interface*>(type->make()));
         RegisterSchemaEnumProvider(provider->GetEnumIdentifier(), provider);
     }

@@ -1,5 +1,5 @@
-// What the editor of configuration documents shows for a member or a class, and what it lets people
-// enter. It stands in their notes; the game itself reads none of it:
+// How the editor of configuration documents shows a member or a class, and what people may enter.
+// It belongs in their notes; the game itself doesn't read it:
 //
 //   const SchemaNote offerSchema{.title = "Offer", .required = true, .schemaEnum = "items"};
 //   m("offer", offer, {"What comes first", 0, &offerSchema});
@@ -16,7 +16,7 @@ enum class ArrayFormat { tabs, table };
 enum class DevelopmentState { Default, dev, prod };
 enum class Platform { Default, ios, android, fireos, webgl, windows, osx };
 
-// An empty list is an error: leave it out instead.
+// Throws if the list is empty: leave it out instead.
 std::vector<DevelopmentState> InStates(std::vector<DevelopmentState> developmentStates);
 std::vector<Platform> OnPlatforms(std::vector<Platform> platforms);
 
@@ -24,17 +24,17 @@ struct SchemaNote {
     std::string title;
     Json defaultValue;  // of a new entry
     bool required = false;
-    bool requireAll = false;      // of a class: each of its members
-    bool ignoreProperty = false;  // the editor doesn't show it
+    bool requireAll = false;      // for a class: all its members are required
+    bool ignoreProperty = false;  // hidden in the editor
     TextFormat textFormat = TextFormat::Any;
     std::optional<ArrayFormat> arrayFormat;
     int gridColumns = 0;         // width in twelfths of a row; 0 leaves it to the editor
-    std::string headerTemplate;  // of the entries of a list
+    std::string headerTemplate;  // for the entries of a list
     std::vector<DevelopmentState> developmentStates;  // where it applies; none: everywhere
     std::vector<Platform> platforms;
     std::vector<std::string> stringEnum;         // the texts that are allowed
-    std::string schemaEnum;                      // or the provider that knows them
-    bool autocomplete = false;                   // which then are only suggestions
+    std::string schemaEnum;                      // or the identifier of a provider for them
+    bool autocomplete = false;                   // these texts are then only suggestions
     std::vector<std::string> partialStructEnum;  // suggestions: the texts of a list of constants
     const std::type_info* polymorphismEnabled = nullptr;  // it may hold any class of this kind
 };
@@ -43,20 +43,20 @@ struct SchemaNote {
 std::vector<const KindClass*> GetChildTypes(const SchemaNote& note);
 std::vector<std::string> GetChildTypesAsStrings(const SchemaNote& note);
 
-// Knows texts that are allowed in many places. Registered as a kind.
+// Provides texts that are allowed in many places. Its classes are registered as a kind.
 struct ICustomSchemaEnumValuesProvider {
     virtual ~ICustomSchemaEnumValuesProvider() = default;
     virtual std::vector<std::string> GetValues() const = 0;
     virtual std::string GetEnumIdentifier() const = 0;
 };
 
-// Providers by identifier; the last one counts.
+// Providers by identifier. If two have the same one, the last wins.
 class SchemaEnumProviders {
 public:
     using Provider = std::shared_ptr<const ICustomSchemaEnumValuesProvider>;
 
     explicit SchemaEnumProviders(AssemblyFilter filter) : filter_(filter) {}
-    void ResolveEnumProviders();  // makes one of each registered class
+    void ResolveEnumProviders();  // creates one of each registered class
     void RegisterSchemaEnumProvider(const std::string& identifier, Provider provider);
     Provider GetSchemaProvider(const std::string& identifier) const;  // or null
 

@@ -1,5 +1,5 @@
-// Facts about classes as a text resource that a build may bring along, and how it is read. Without
-// one the program answers from what its rooms have registered.
+// Reads information about classes from a text resource that a build may contain. Without it, the
+// program uses what its rooms have registered.
 #pragma once
 #include <functional>
 #include <map>
@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-// Reads lines up to the next one that is "#", or the end.
+// Reads line by line. Next() is empty at a line with just "#", and at the end.
 class SectionReader {
 public:
     explicit SectionReader(std::string text) : text_(std::move(text)) {}
@@ -19,16 +19,16 @@ private:
     std::size_t at_ = 0;
 };
 
-// Gives the types of a resource short numbers. Types are known by their names.
+// Gives the types of a resource short numbers. Types are identified by their names.
 class SerializedTypeMap {
 public:
-    // A module that this program doesn't have is an error, a missing type is none.
+    // Throws if a module doesn't exist in this program; a missing type is only logged.
     static SerializedTypeMap Read(SectionReader& reader);
     std::string Write() const;
 
     int TypeToID(const std::string& type);  // a new one gets the next number
     void Add(const std::string& type) { TypeToID(type); }
-    const std::string* IDToType(std::string_view id) const;  // null for a type that has gone
+    const std::string* IDToType(std::string_view id) const;  // null if the type no longer exists
 
 private:
     std::vector<std::optional<std::string>> types_;
@@ -41,7 +41,7 @@ public:
 
     explicit TypeInfoLoader(ReadResource read) : read_(std::move(read)) {}
 
-    // Nothing when there is no such resource. T reads what follows the table of types.
+    // Empty if there is no such resource. T reads the part after the table of types.
     template <class T> std::optional<T> Load(std::string_view resourceName) const {
         std::optional<std::string> text = read_(resourceName);
         if (!text) return std::nullopt;
@@ -69,7 +69,7 @@ struct TypeInfoForClass {
     bool operator==(const TypeInfoForClass&) const = default;
 };
 
-// What JSON needs to know of classes: for base types those derived from them, by id.
+// What the JSON code needs to know about classes. For base types, the derived types by id.
 struct JsonTypeInfos {
     using BaseTypeInfo = std::map<std::string, std::string, std::less<>>;
 

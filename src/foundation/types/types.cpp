@@ -24,8 +24,8 @@ bool InheritsFrom(const KindClass& type, const std::type_info& base) {
     return *type.type != base && (*type.kind->base == base || Holds(type.interfaces, base));
 }
 
-// Walks the members of a new object. So that something can be seen inside them, it puts one item
-// into each list, map and optional; the object is thrown away afterwards.
+// Lists the members of a new object. To see what lists, maps and optionals contain, it adds an item
+// to each; the object is thrown away afterwards.
 class PropertyLister final : public MemberList {
 public:
     explicit PropertyLister(const MemberType& type) : type_(type) { inside_.push_back(&type); }
@@ -57,7 +57,7 @@ private:
     }
 
     static std::string ChoiceName(const MemberType& type, const std::string& number) {
-        std::string named = number;  // a set of flags may have no name
+        std::string named = number;  // combined flags may have no name
         FindChoice(type.names, [&](std::string_view name, std::int64_t is) {
             const bool found = std::to_string(is) == number;
             if (found) named = name;
@@ -72,7 +72,7 @@ private:
             case MemberType::List:
             case MemberType::Map: return LookInside(*type.inside, type.add(value, {}), path + "[]");
             case MemberType::Optional: return LookInside(*type.inside, type.add(value, {}), path);
-            case MemberType::Pointer:  // a kind has a list of its own
+            case MemberType::Pointer:  // kinds are listed separately
                 if (void* made = IsKind(*type.inside->type) ? nullptr : type.add(value, {}))
                     LookIntoRecord(*type.inside, made, path + ".");
                 return;
@@ -80,7 +80,7 @@ private:
         }
     }
 
-    // Once: some records hold others of their own class.
+    // Doesn't repeat a record inside itself: some contain others of their own class.
     void LookIntoRecord(const MemberType& type, void* record, const std::string& path) {
         if (std::ranges::find(inside_, &type) != inside_.end()) return;
         inside_.push_back(&type);
@@ -142,7 +142,7 @@ static std::string DescribeNote(const MemberNote& note) {
 }
 
 static std::string DescribeType(const KindClass& type) {
-    const bool isFromHeader = std::string_view(type.file).ends_with(".h");  // for many rooms
+    const bool isFromHeader = std::string_view(type.file).ends_with(".h");  // used by many rooms
     std::string text = "  " + (type.id.empty() ? "(no id)" : type.id) + ": " + NameOf(*type.type) +
                        (isFromHeader ? "" : " in " + RoomOfFile(type.file)) +
                        DescribeNote(type.note) + "\n";

@@ -1,19 +1,19 @@
-// Questions about the classes that the rooms have registered with Kinds.
+// Finds and describes the classes that rooms have registered with Kinds.
 #pragma once
 #include "assembly_filter.h"
 #include "foundation/records/kind_table.h"
 
-// A member as a new object has it, also of the records that it holds.
+// A member of a new object, or of a record inside it.
 struct Property {
     std::string name;  // "steps[].text"
     const MemberType* type;
     MemberNote note;
-    std::string value;  // as people write it; empty where it holds nothing
+    std::string value;  // its default, as people write it; may be empty
 };
 
 struct QueryObject {
     AssemblyFilter assemblyFilter = AssemblyFilter::All;
-    unsigned hasAttributes = 0;  // marks of the note, all of which must be there
+    unsigned hasAttributes = 0;  // marks that the note must have
 };
 
 struct TypeQueryObject : QueryObject {
@@ -26,12 +26,12 @@ struct PropertyOfType {
     Property property;
 };
 
-// All in the order of registration. Abstract classes are never among them.
+// In the order of registration, without abstract classes.
 std::vector<const KindClass*> GetTypes(const TypeQueryObject& query);
 std::vector<PropertyOfType> GetProperties(const QueryObject& query);
 std::vector<Property> PropertiesOf(const KindClass& type);
 
-bool IsKind(const std::type_info& type);  // whether classes are registered as one of it
+bool IsKind(const std::type_info& type);  // whether it's the base of registered classes
 
 template <class T> std::vector<const KindClass*> GetTypesDerivedFrom() {
     return GetTypes({{.assemblyFilter = AssemblyFilter::Runtime}, &typeid(T)});

@@ -1,4 +1,4 @@
-// What the build says of itself. Requests tell it to the service.
+// Facts about the build. Requests include them.
 #pragma once
 
 #include <string>
@@ -12,8 +12,8 @@ struct IBuildProperties {
 
 struct BuildProperties : IBuildProperties {
     static constexpr const char* path = "BuildProperties";  // below content/
-    int buildId = -1;                                       // builds of developers have none
-    std::string legalPages;                                 // the address of the site that has them
+    int buildId = -1;                                       // developers' builds have none
+    std::string legalPages;                                 // address of the website that has them
 
     int GetBuildId() const override { return buildId; }
     void Members(MemberList& m);

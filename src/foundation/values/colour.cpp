@@ -40,7 +40,7 @@ const Colour* Palette::Find(std::string_view name) {
 }
 
 std::string ToText(const Colour& colour) {
-    const auto byte = [](float part) {  // a half goes to the even number
+    const auto byte = [](float part) {  // halves are rounded to even
         return unsigned(std::nearbyint(std::clamp(part, 0.0f, 1.0f) * 255));
     };
     char text[16];
@@ -66,5 +66,5 @@ bool FromText(std::string_view text, Colour& colour) {
 bool FromText(std::string_view text, Colour& colour, MemberList& list) {
     if (!FromText(text, colour))
         list.Wrong("a colour expected: a name of the palette, \"plum 60\" or \"#7D4A64\"");
-    return true;  // what is wrong has been told
+    return true;  // the problem has been reported
 }

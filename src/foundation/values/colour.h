@@ -1,4 +1,4 @@
-// A colour as people write it: not multiplied by its alpha.
+// A colour whose parts aren't multiplied by its alpha.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -31,12 +31,12 @@ constexpr Colour LerpNoClamp(Colour a, Colour b, float t) {
 // "FF0000FF" is opaque red.
 std::string ToText(const Colour& colour);
 
-// Reads six or eight digits, also behind "#" or "0x", and the names of the palette: "plum 60" is
-// plum with 60 % alpha.
+// Reads six or eight hexadecimal digits, with or without "#" or "0x", and names from the palette:
+// "plum 60" is plum with 60 % alpha.
 bool FromText(std::string_view text, Colour& colour);
-bool FromText(std::string_view text, Colour& colour, MemberList& list);  // tells what it misses
+bool FromText(std::string_view text, Colour& colour, MemberList& list);  // reports problems
 
-// The game's colours, by the names that documents use. Complete before the first of them is read.
+// The game's colours, by the names that documents use. Set them before any document is read.
 namespace Palette {
 void Set(std::string_view name, const Colour& colour);
 const Colour* Find(std::string_view name);

@@ -1,8 +1,8 @@
-// Numbers that are counted up and stored.
+// For counters that are stored.
 #pragma once
 #include <limits>
 
-// It stops at the largest number: one behind that is negative, and such a section isn't read again.
+// Stops at the largest int: the next number would be negative, which stored sections don't accept.
 constexpr int OneMore(int count) {
     return count < std::numeric_limits<int>::max() ? count + 1 : count;
 }

@@ -12,7 +12,7 @@ struct CurveKey {
     bool operator==(const CurveKey&) const = default;
 };
 
-// Before its first key and after its last one a curve keeps their values. Without keys it is 0.
+// Before the first key and after the last one, the curve keeps their values. Without keys it's 0.
 class Curve {
 public:
     Curve() = default;
@@ -29,7 +29,7 @@ public:
     // Over the whole length of the curve: 0 is its start, 1 the time of its last key.
     float EvaluateNormalized(float part) const { return (*this)(Duration() * part); }
 
-    // Both again, for what moves, grows or fades along the curve: without keys it does so evenly.
+    // The same for movements, growth and fades: without keys they are linear.
     float EasedAt(float time) const { return Empty() ? time : (*this)(time); }
     float Eased(float part) const { return Empty() ? part : EvaluateNormalized(part); }
 

@@ -1,4 +1,4 @@
-// Where something stands in space, how it is turned and how it is scaled: its axes and its origin.
+// Position, rotation and scale in space, as three axes and an origin.
 #pragma once
 #include "turn.h"
 #include "vector.h"
@@ -13,11 +13,11 @@ struct Matrix {
     constexpr Vector3 Direction(Vector3 v) const { return x * v.x + y * v.y + z * v.z; }
     constexpr Vector3 operator()(Vector3 p) const { return Direction(p) + origin; }
 
-    // Of something flat: right for all that lies on it. Of something scaled to nothing: all zero.
+    // For a flat matrix (z is 0), it's right in that plane. All zero if there is no inverse.
     Matrix Inverse() const;
     bool operator==(const Matrix&) const = default;
 
-    // First b, then a.
+    // Applies b first, then a.
     friend constexpr Matrix operator*(const Matrix& a, const Matrix& b) {
         return {a.Direction(b.x), a.Direction(b.y), a.Direction(b.z), a(b.origin)};
     }

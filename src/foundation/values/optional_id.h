@@ -1,4 +1,4 @@
-// The id of something in the content, where there may be none: that isn't the same as an empty one.
+// The id of something in the content. No id isn't the same as an empty one.
 #pragma once
 #include <optional>
 #include <string>

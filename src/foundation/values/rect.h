@@ -27,14 +27,14 @@ struct Rect {
                other.y < y + height;
     }
 
-    // What lies in both. Without anything in common, a side isn't positive.
+    // The part that lies in both. If there is none, width or height isn't positive.
     constexpr Rect Common(const Rect& other) const {
         const Vector2 low{std::max(x, other.x), std::max(y, other.y)};
         return {low.x, low.y, std::min(High().x, other.High().x) - low.x,
                 std::min(High().y, other.High().y) - low.y};
     }
 
-    // The smallest one around both.
+    // The smallest rectangle around both.
     constexpr Rect Around(const Rect& other) const {
         const Vector2 low{std::min(x, other.x), std::min(y, other.y)};
         return {low.x, low.y, std::max(High().x, other.High().x) - low.x,
@@ -44,7 +44,7 @@ struct Rect {
     bool operator==(const Rect&) const = default;
 };
 
-// The smallest one around all; an empty one around none.
+// The smallest rectangle around all of them; empty if there are none.
 Rect GetBounds(const std::vector<Rect>& rects);
 
 // Distances from the four sides.
@@ -53,7 +53,7 @@ struct Margins {
     bool operator==(const Margins&) const = default;
 };
 
-// "12" is the same on all sides, "8 0 8 20" goes left, top, right, bottom.
+// "12" means the same on all sides, "8 0 8 20" means left, top, right, bottom.
 std::string ToText(const Margins& margins);
 bool FromText(std::string_view text, Margins& margins);
 

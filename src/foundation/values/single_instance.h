@@ -1,4 +1,4 @@
-// The base of a class of which only one object may live: class Shop : SingleInstance<Shop>.
+// Base of classes that may have only one object at a time: class Shop : SingleInstance<Shop>.
 #pragma once
 #include <stdexcept>
 #include <string>

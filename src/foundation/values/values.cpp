@@ -43,7 +43,7 @@ Rect GetBounds(const std::vector<Rect>& rects) {
 }
 
 namespace {
-// With as many digits as it takes to read the same numbers again.
+// With as many digits as are needed to read the same numbers again.
 std::string Joined(std::initializer_list<float> numbers) {
     std::string text;
     for (const float number : numbers) {
@@ -54,7 +54,7 @@ std::string Joined(std::initializer_list<float> numbers) {
     return text;
 }
 
-// How many numbers stand in the text, with a blank between them; 0 if it is no such list.
+// Returns how many numbers the text has, separated by one space; 0 if it has anything else.
 int ReadNumbers(std::string_view text, std::span<float> numbers) {
     const char *at = text.data(), *const end = at + text.size();
     for (std::size_t count = 0; count < numbers.size();) {

@@ -59,19 +59,19 @@ float Length(Vector2 v);
 float Length(Vector3 v);
 
 constexpr float Aspect(Vector2 size) { return size.y == 0 ? 0 : size.x / size.y; }
-Vector2 GetNormal(Vector2 v);         // to its left, of length 1; none of a vector without length
-float DirectionToDegrees(Vector2 v);  // from 0 (to the right) up to 360, against the clock
+Vector2 GetNormal(Vector2 v);         // to its left, length 1; zero for a zero vector
+float DirectionToDegrees(Vector2 v);  // 0 (right) to 360, anticlockwise
 
-// From a to b; t isn't limited, so that curves may go too far.
+// From a to b. t isn't limited, so that curves can overshoot.
 constexpr float LerpNoClamp(float a, float b, float t) { return a + (b - a) * t; }
 constexpr Vector2 LerpNoClamp(Vector2 a, Vector2 b, float t) { return a + (b - a) * t; }
 constexpr Vector3 LerpNoClamp(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 
-// Direction and length go from a's to b's, seen from the origin; t is limited to 0 … 1. Straight
-// where there is no way round: next to the origin, or on opposite sides of it.
+// Interpolates direction and length separately, seen from the origin; t is limited to 0 … 1. Goes
+// straight if either end is close to the origin, or if both are in line with it.
 Vector3 Slerp(Vector3 a, Vector3 b, float t);
 
-// "1 2" and "1 2 3"; the last one may be left out.
+// "1 2" and "1 2 3"; the third one may be left out.
 std::string ToText(const Vector2& v);
 std::string ToText(const Vector3& v);
 bool FromText(std::string_view text, Vector2& v);
