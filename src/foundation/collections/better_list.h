@@ -72,7 +72,7 @@ public:
 
 private:
     int Checked(int index) const {
-        assert(index >= 0 && index < Size() && "The list has no such place");
+        assert(index >= 0 && index < Size() && "The index is outside the list");
         return index;
     }
 

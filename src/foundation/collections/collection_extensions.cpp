@@ -5,7 +5,7 @@
 #include <numeric>
 
 std::vector<int> CollectionExtensions::Range(int start, int count) {
-    if (count < 0) throw std::invalid_argument("A range can't have less than no numbers");
+    if (count < 0) throw std::invalid_argument("A range needs a count of at least 0");
     std::vector<int> numbers(count);
     std::iota(numbers.begin(), numbers.end(), start);
     return numbers;

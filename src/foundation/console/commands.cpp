@@ -116,12 +116,12 @@ std::string CommandWords::Problem() const {
 // ---------------------------------------------------------------- commands
 void Commands::AddCommand(Command command) {
     if (command.arguments.size() != command.types.size())
-        throw std::logic_error(command.name + " names " + std::to_string(command.arguments.size()) +
-                               " arguments, and its function takes " +
-                               std::to_string(command.types.size()));
+        throw std::logic_error(
+            command.name + " describes " + std::to_string(command.arguments.size()) +
+            " arguments, but its function takes " + std::to_string(command.types.size()));
     const auto place = std::ranges::lower_bound(commands_, command.name, {}, &Command::name);
     if (place != commands_.end() && place->name == command.name)
-        throw std::logic_error("There are two commands " + command.name);
+        throw std::logic_error("There is already a command " + command.name);
     commands_.insert(place, std::move(command));
 }
 
@@ -154,7 +154,7 @@ Routine Commands::Run(std::string_view line) {
     if (!command) {
         const std::string near = NearestTo(name);
         Fail(Format("There is no command \"{0}\"{1}{2}", name,
-                    near.empty() ? "" : "; near it: ", near));
+                    near.empty() ? "" : "; similar: ", near));
         return {};
     }
     CommandWords words(command->arguments, line.substr(name.size()));

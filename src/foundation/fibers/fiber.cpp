@@ -58,7 +58,7 @@ void Fiber::StepUntilTerminated(double limitInSeconds) {
     const double start = RealTime();
     while (stack->Step()) {
         if (RealTime() - start > limitInSeconds)
-            throw std::runtime_error("It had to end within one call, and still waits:\n" +
+            throw std::runtime_error("The routine must end within one call, but still waits:\n" +
                                      stack->ToString());
         std::this_thread::yield();  // it may be waiting for a worker thread
     }

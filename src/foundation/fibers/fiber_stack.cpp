@@ -93,10 +93,12 @@ void Fiber::Stack::Tell(Hook hook, HandlerCalls& calls) {
 
 void Fiber::Stack::Put(Routine routine) {
 #ifndef NDEBUG
-    if (!MainThread::IsCurrent()) throw std::logic_error("Fibers belong to the main thread");
+    if (!MainThread::IsCurrent())
+        throw std::logic_error("Fibers may only be used on the main thread");
 #endif
     if (!routine || closed || letGo) return;
-    if (routine->stacked || routine->running) throw std::logic_error("This routine runs already");
+    if (routine->stacked || routine->running)
+        throw std::logic_error("This routine is already running");
     routine->stacked = true;
     routine->below = std::move(top);
     top = std::move(routine);

@@ -26,7 +26,7 @@ public:
                               BytesOf(nonce), encrypts) != 1 ||
             EVP_CipherUpdate(context_.get(), nullptr, &length, BytesOf(place), int(place.size())) !=
                 1)
-            throw std::runtime_error("The machine can't encrypt");
+            throw std::runtime_error("Encryption failed");
     }
 
     std::string Turn(std::string_view text) const {
@@ -58,7 +58,7 @@ std::string Encrypt(std::string_view secret, std::string_view place, std::string
     const std::string nonce = RandomBytes(nonceLength);
     const Sealing sealing(secret, place, nonce, true);
     const std::string turned = sealing.Turn(text);
-    if (!sealing.Finish()) throw std::runtime_error("The machine can't encrypt");
+    if (!sealing.Finish()) throw std::runtime_error("Encryption failed");
     return nonce + turned + sealing.Tag();
 }
 

@@ -12,7 +12,8 @@ FileDirectory::FileDirectory(std::string path) : path_(std::move(path)) {
 FileResult<std::string> FileDirectory::GetPath(std::string_view name) const {
     bool inside = !name.empty() && !name.starts_with('/');
     for (const std::string_view part : Split(name, '/')) inside &= part != "..";
-    if (!inside) return std::unexpected(Format("\"{0}\" isn't a name inside \"{1}\"", name, path_));
+    if (!inside)
+        return std::unexpected(Format("\"{0}\" must be a path inside \"{1}\"", name, path_));
     return path_ + '/' + std::string(name);
 }
 

@@ -143,7 +143,8 @@ bool FileSystem::DirectoryExists(const std::string& path) {
 }
 
 FileResult<> FileSystem::CreateDirectory(const std::string& path) {
-    return Try("make the folder", path, [&](auto& error) { fs::create_directories(path, error); });
+    return Try("create the folder", path,
+               [&](auto& error) { fs::create_directories(path, error); });
 }
 
 FileResult<> FileSystem::DeleteDirectory(const std::string& path, Contents contents) {
@@ -174,13 +175,13 @@ std::vector<std::string> FileSystem::EnumerateDirectories(const std::string& pat
 FileResult<DateTime> FileSystem::FileCreationTimeUtc(const std::string& path) {
     struct statx facts{};
     if (statx(AT_FDCWD, path.c_str(), 0, STATX_BTIME | STATX_MTIME, &facts))
-        return Failed("look at", path, errno);
+        return Failed("get the time of", path, errno);
     return DateOf(facts.stx_mask & STATX_BTIME ? facts.stx_btime : facts.stx_mtime);
 }
 
 FileResult<DateTime> FileSystem::GetLastWriteTime(const std::string& path) {
     struct statx facts{};
     if (statx(AT_FDCWD, path.c_str(), 0, STATX_MTIME, &facts))
-        return Failed("look at", path, errno);
+        return Failed("get the time of", path, errno);
     return DateOf(facts.stx_mtime).ToLocal();
 }

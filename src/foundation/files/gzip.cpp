@@ -17,7 +17,7 @@ z_stream StreamOver(std::string_view bytes) {
 std::string Compress(std::string_view bytes) {
     z_stream stream = StreamOver(bytes);
     if (deflateInit2(&stream, Z_BEST_COMPRESSION, Z_DEFLATED, gzipWindow, 8, Z_DEFAULT_STRATEGY))
-        throw std::runtime_error("No memory to compress with");
+        throw std::runtime_error("Not enough memory to compress");
     std::string packed(deflateBound(&stream, uLong(bytes.size())), '\0');
     stream.next_out = reinterpret_cast<Bytef*>(packed.data());
     stream.avail_out = uInt(packed.size());
@@ -29,7 +29,8 @@ std::string Compress(std::string_view bytes) {
 
 std::expected<std::string, std::string> Decompress(std::string_view bytes, std::size_t mostBytes) {
     z_stream stream = StreamOver(bytes);
-    if (inflateInit2(&stream, gzipWindow)) throw std::runtime_error("No memory to decompress with");
+    if (inflateInit2(&stream, gzipWindow))
+        throw std::runtime_error("Not enough memory to decompress");
     std::string unpacked;
     int state = Z_OK;
     while (state == Z_OK && unpacked.size() <= mostBytes) {
@@ -43,6 +44,6 @@ std::expected<std::string, std::string> Decompress(std::string_view bytes, std::
     if (unpacked.size() > mostBytes)
         return std::unexpected("unpacks to more than " + std::to_string(mostBytes) + " bytes");
     if (state == Z_BUF_ERROR) return std::unexpected("is cut off");
-    if (state != Z_STREAM_END) return std::unexpected("isn't in gzip form");
+    if (state != Z_STREAM_END) return std::unexpected("isn't in the gzip format");
     return unpacked;
 }

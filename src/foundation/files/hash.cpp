@@ -51,7 +51,7 @@ int VersionOf(std::string_view bytes) {
 std::string RandomBytes(int count) {
     std::string bytes(std::size_t(count), '\0');
     if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes.data()), count) == 1) return bytes;
-    throw std::runtime_error("The machine has no random numbers");
+    throw std::runtime_error("The system can't provide random numbers");
 }
 
 std::string CreateMd5(std::string_view text) {

@@ -51,8 +51,9 @@ double SeededRandom::NextDouble() { return Draw() * (1.0 / most); }
 
 int SeededRandom::Range(int minValue, int maxValue) {
     if (minValue > maxValue)
-        throw std::invalid_argument("No random number is at least " + std::to_string(minValue) +
-                                    " and below " + std::to_string(maxValue));
+        throw std::invalid_argument("minValue (" + std::to_string(minValue) +
+                                    ") must not be above maxValue (" + std::to_string(maxValue) +
+                                    ")");
     const std::int64_t span = std::int64_t(maxValue) - minValue;
     if (span <= most) return minValue + int(NextDouble() * double(span));
     // One draw has too few different values for such a large range.

@@ -81,8 +81,8 @@ void HashtableDifference::CollectDiffPaths(const Json& currentTable, const Json&
         [&](const std::string& path, bool isDeleted, const Json& value) {
             const std::string_view names = std::string_view(path).substr(rootPath.size());
             if (!LeadsSomewhere(isDeleted ? &currentTable : &newTable, names))
-                Log::Error(differenceLog, "A name in \"{0}\" has a point: others read it as two",
-                           names);
+                Log::Error(differenceLog,
+                           "A name in \"{0}\" contains a dot and will be read as two names", names);
             (isDeleted ? pathsToRemove : pathsToChange).Set(path, value);
             return CallbackResult::Continue;
         });

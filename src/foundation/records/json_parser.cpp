@@ -229,7 +229,7 @@ private:
         });
         const auto first = std::ranges::adjacent_find(names);
         if (first == names.end()) return false;
-        if (content) Fail(first[1].data(), "this name stands here twice");
+        if (content) Fail(first[1].data(), "this name is used twice");
         return true;
     }
 

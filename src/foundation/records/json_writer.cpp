@@ -81,8 +81,7 @@ void JsonWriter::Put(const Json& tree) {
 }
 
 void JsonWriter::Open(char bracket) {
-    if (level_ == JsonText::deepest)
-        throw std::logic_error("What is nested this deeply could never be read again");
+    if (level_ == JsonText::deepest) throw std::logic_error("Nested too deeply to be read again");
     out += bracket;
     first_ = true;
     ++level_;

@@ -44,7 +44,7 @@ void KindTable::Add(std::string_view id, const std::type_info& type, Make make, 
     if (isUsed) refuse("after the first document was read");
     if (const auto there = byId.find(id); there != byId.end())
         refuse("twice: " + NameOf(*there->second->type) + " and " + NameOf(type));
-    if (byType.contains(type)) refuse("twice: " + NameOf(type) + " has another name already");
+    if (byType.contains(type)) refuse("twice: " + NameOf(type) + " already has another id");
 
     const KindClass& added =
         classes.emplace_back(entries_.get(), std::string(id), &type, make, note, file, interfaces);

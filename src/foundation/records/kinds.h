@@ -52,11 +52,11 @@ public:
                       "The base class needs a virtual destructor");
         static_assert(
             !requires(T t) { t.OnMembersRead(); } || requires(Base b) { b.OnMembersRead(); },
-            "OnMembersRead must be virtual in the base class, or nobody calls it");
+            "OnMembersRead must be virtual in the base class, or it is never called");
         static_assert(
             !requires(T t) { t.BeforeMembersWritten(); } ||
                 requires(Base b) { b.BeforeMembersWritten(); },
-            "BeforeMembersWritten must be virtual in the base class, or nobody calls it");
+            "BeforeMembersWritten must be virtual in the base class, or it is never called");
         Table().Add(id, typeid(T), [] { return static_cast<void*>(static_cast<Base*>(new T)); },
                     note, file, {&typeid(Interfaces)...});
         kindOf<T> = &Table();

@@ -227,7 +227,7 @@ private:
         if (number >= note_->least && number <= note_->most) return true;
         const bool isOpen = note_->most == noNote.most;
         return Refuse(
-            Format(isOpen ? "number from {0} on expected" : "number from {0} to {1} expected",
+            Format(isOpen ? "number of at least {0} expected" : "number from {0} to {1} expected",
                    note_->least, note_->most));
     }
 
@@ -279,7 +279,7 @@ private:
         const std::size_t before = wrong_;
         const bool good = type.fromText(from_.Text(at, room_), value, *this);
         at_ = at;
-        if (!good && wrong_ == before) Wrong("text in another form expected");
+        if (!good && wrong_ == before) Wrong("text in a different format expected");
         return wrong_ == before;
     }
 

@@ -6,7 +6,7 @@
 #include "types.h"
 
 void AddTypeCommands(Commands& commands) {
-    commands.Add("Json.Show", "Shows a document indented, or where it is broken", {{"file"}},
+    commands.Add("Json.Show", "Prints a JSON file with indentation, or its first error", {{"file"}},
                  [&commands](std::string file) {
                      const auto text = FileSystem::ReadAllText(file);
                      if (!text) return commands.Fail(text.error());
@@ -15,7 +15,7 @@ void AddTypeCommands(Commands& commands) {
                      PrintLine(*shown);
                  });
     commands.Add("Types.Show",
-                 "Lists the classes that documents may name, with members, defaults and notes",
+                 "Lists the classes that documents can use, with members, defaults and notes",
                  {{"name"}}, [&commands](std::optional<std::string> name) {
                      const std::string text = DescribeTypes(name.value_or(""));
                      if (text.empty()) return commands.Fail("No kind or class is called " + *name);

@@ -24,14 +24,13 @@ std::map<std::string, std::string> KnownTypes() {
 
 int ToNumber(std::string_view text) {
     if (const auto number = ReadNumber<int>(text)) return *number;
-    throw std::invalid_argument("A number expected in place of \"" + std::string(text) + "\"");
+    throw std::invalid_argument("Number expected, not \"" + std::string(text) + "\"");
 }
 
 bool ToTruth(std::string_view text) {
     const std::string word = ToLower(text);
     if (word != "true" && word != "false")
-        throw std::invalid_argument("True or False expected in place of \"" + std::string(text) +
-                                    "\"");
+        throw std::invalid_argument("True or False expected, not \"" + std::string(text) + "\"");
     return word == "true";
 }
 

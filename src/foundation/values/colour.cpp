@@ -65,6 +65,6 @@ bool FromText(std::string_view text, Colour& colour) {
 
 bool FromText(std::string_view text, Colour& colour, MemberList& list) {
     if (!FromText(text, colour))
-        list.Wrong("a colour expected: a name of the palette, \"plum 60\" or \"#7D4A64\"");
+        list.Wrong("colour expected: a palette name, \"plum 60\" or \"#7D4A64\"");
     return true;  // the problem has been reported
 }

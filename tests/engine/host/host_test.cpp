@@ -148,7 +148,7 @@ TEST_F(HostTest, CommandsRunOneAfterTheOtherOnceTheMainScreenStands) {
          {},
          1,
          "a more ",
-         "There is no command \"Sey\"; near it: Say\n"},
+         "There is no command \"Sey\"; similar: Say\n"},
         {{"Say a", "Say b"}, 2, 1, "a more ", "The frames were over before \"Say b\" could run\n"},
         {{"Say a"}, 20, 0, "a more ", ""},
     };

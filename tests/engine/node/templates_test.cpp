@@ -208,7 +208,7 @@ TEST_F(TemplatesTest, EveryFaultIsToldWithItsLineNodeAndMember) {
          " GiftsView: { hint: \"Caption\", rows: \"A/Caption\" } }",
          "T, line 2, GiftsView.hint: \"Caption\" could be A/Caption or B/Caption"},
         {"{ Label: { colour: \"plumb\" } }",
-         "T, line 1, Label.colour: a colour expected: a name of the palette, \"plum 60\" or "
+         "T, line 1, Label.colour: colour expected: a palette name, \"plum 60\" or "
          "\"#7D4A64\""},
         {"{ Label: {}, offers: { text: \"Label.txet\" }, inside: \"Body\" }",
          "T, line 1: there is no node \"Body\"\n"

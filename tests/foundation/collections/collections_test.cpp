@@ -33,8 +33,8 @@ TEST(BetterList, IsAListAndAStack) {
     EXPECT_EQ(list.ToArray(), (std::vector{7, 8, 2, 1}));
     EXPECT_TRUE(list.Contains(8));
     EXPECT_FALSE(list.Contains(8, [](int one, int sought) { return one > sought; }));
-    EXPECT_DEATH(list[4], "no such place");
-    EXPECT_DEATH(BetterList<int>().Pop(), "no such place");
+    EXPECT_DEATH(list[4], "outside the list");
+    EXPECT_DEATH(BetterList<int>().Pop(), "outside the list");
 }
 
 TEST(BetterList, KeepsItsRoom) {

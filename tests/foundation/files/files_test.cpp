@@ -51,7 +51,7 @@ TEST_F(Files, SayWhatWentWrong) {
     expectError(FileSystem::ReadAllBytes(At("none")), "read", "none");
     expectError(FileSystem::ReadAllBytes(At("full")), "read", "full");
     expectError(FileSystem::WriteAllBytes(At("full"), "x"), "write", "full");
-    expectError(FileSystem::WriteAllBytes(At("file/x"), "x"), "make the folder", "file");
+    expectError(FileSystem::WriteAllBytes(At("file/x"), "x"), "create the folder", "file");
     expectError(FileSystem::DeleteFile(At("full")), "delete", "full");
     expectError(FileSystem::DeleteDirectory(At("full"), FileSystem::Contents::MustBeNone),
                 "delete the folder", "full");

@@ -49,7 +49,7 @@ TEST(ContentText, IsForgivingInFormAndStrictInNames) {
          "line 2, inner[0].titel: unknown name (known: title, speed, sizes, inner)\n"
          R"({"title":"none","speed":0,"sizes":{},"inner":[)"
          R"({"title":"none","speed":0,"sizes":{},"inner":[]}]})"},
-        {"{ title: \"a\",\n  title: \"b\" }", "line 2, column 3: this name stands here twice"},
+        {"{ title: \"a\",\n  title: \"b\" }", "line 2, column 3: this name is used twice"},
         {"{ title: \"a,\n speed: 1 }", "line 1, column 13: closing quote expected"},
         {"{ title: Gifts }", "line 1, column 10: value expected; texts need quotes"},
         {"{} {}", "line 1, column 4: nothing more expected"},

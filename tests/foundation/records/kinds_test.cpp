@@ -25,7 +25,7 @@ TEST(Kinds, AClassIsRegisteredOnceAndInTime) {
     EXPECT_EQ(ErrorOf([] { Kinds<Animal>::Add<Dog>("cat"); }),
               "Animal \"cat\" is registered twice: Cat and Dog");
     EXPECT_EQ(ErrorOf([] { Kinds<Animal>::Add<Cat>("kitten"); }),
-              "Animal \"kitten\" is registered twice: Cat has another name already");
+              "Animal \"kitten\" is registered twice: Cat already has another id");
     EXPECT_TRUE(dynamic_cast<Cat*>(Kinds<Animal>::Make("cat").get()));
     EXPECT_FALSE(Kinds<Animal>::Make("dog"));
     EXPECT_EQ(ErrorOf([] { Kinds<Animal>::Add<Dog>("dog"); }),

@@ -137,7 +137,7 @@ TEST(JsonSerializer, ReadsWhatFitsAndTellsTheRest) {
         {R"({"max":" +12 ","offer":""})", R"({"max":12,"offer":"",)" + rest},
         {R"({"\u006dax":8,"weights":null})", R"({"max":8,)" + rest},
         {R"({"max":"12a"})", "line 1, max: whole number expected\n{\"max\":5," + rest},
-        {R"({"max":-1})", "line 1, max: number from 0 on expected\n{\"max\":5," + rest},
+        {R"({"max":-1})", "line 1, max: number of at least 0 expected\n{\"max\":5," + rest},
         {R"({"small":300,"part":1e300,
              "big":-1e999,"always":[],"max":null,"steps":{},"raw":5})",
          "line 2, max: whole number expected\n"
@@ -151,7 +151,7 @@ TEST(JsonSerializer, ReadsWhatFitsAndTellsTheRest) {
              rest},
         {R"({"big":9007199254740993,"weights":{"b":"3g","a":"4g","b":"5g","c":"light"},)"
          R"("raw":{"z":1,"a":{"x":"y"}},"steps":[1,"2"],"never":[]})",
-         "line 1, weights.c: text in another form expected\n"
+         "line 1, weights.c: text in a different format expected\n"
          R"({"max":5,"always":null,"steps":[1,2],"never":[],"weights":{"a":"4g","b":"5g","c":"0g"},)"
          R"("raw":{"a":{"x":"y"},"z":1},"part":0.100000001490116,"big":9007199254740993,"small":7})"},
     });

@@ -184,7 +184,7 @@ TEST_F(UserSettingsTest, RubbishIsNotRestored) {
         {R"({"privateSettings":{"in":7},"publicSettings":{"EmailSubscription":{"subscribed":true}}})",
          "private settings are damaged in \"in\""},
         {R"({"privateSettings":{"in":{"amounts":{"Coin":-7}}},"publicSettings":{}})",
-         "\"in\": amounts.Coin: number from 0 on expected"},
+         "\"in\": amounts.Coin: number of at least 0 expected"},
         {R"({"privateSettings":{"userProgression":{"share":1.5}},"publicSettings":{}})",
          "\"userProgression\": share: number from 0 to 1 expected"},
         {R"({"privateSettings":{"userProgression":{"share":1}},"publicSettings":{}})",
