@@ -1,4 +1,4 @@
-// The activity plug-in, or empty answers where there is none.
+// The activity plug-in. If there is none, a substitute gives empty answers.
 #pragma once
 #include "NativePlugins.h"
 
@@ -8,7 +8,7 @@ struct ActivityAndroid {
 
 struct AndroidNotifications {
     static int ScheduleNotification(std::int64_t secondsFromNow, const std::string& subtitle,
-                                    const std::string& tickerText);  // -1 where there is no plug-in
+                                    const std::string& tickerText);  // -1 without a plug-in
     static void CancelNotification(int id);
     static void UpdateNotification(int id, std::int64_t secondsFromNow, const std::string& subtitle,
                                    const std::string& tickerText);

@@ -17,7 +17,7 @@ std::optional<bool> ReadTruth(std::string_view text) {
     return {};
 }
 
-// False if there is nothing to raise.
+// False if there is no value.
 template <class T> bool RaiseIfRead(Event<T>& event, const std::optional<T>& value) {
     if (value) event.Raise(*value);
     return value.has_value();
@@ -52,7 +52,7 @@ void ActivityManager::Resume() {
     ignoreNextResume = 0;
 }
 
-// The resume of what has just ended may still be on its way.
+// Waits for a frame, because the last "onResume" may still be on its way.
 void ActivityManager::PopIgnoreNextOnResumeEventIfNoNewIntent() {
     FiberCtrl::Pool().Run(PopInNextFrame());
 }

@@ -1,4 +1,4 @@
-// What the machine tells the game while it runs. Native code sends messages by name; listeners get
+// Messages from the device to the running game. Native code sends them by name; listeners get
 // events.
 #pragma once
 #include "foundation/events/event.h"
@@ -9,8 +9,8 @@
 
 class ActivityManager {
 public:
-    static inline Event<> onResumeEvent;  // the player is back, and not from something that the
-                                          // game has opened itself
+    static inline Event<> onResumeEvent;  // the player is back, but not from something that the
+                                          // game itself has opened
     static inline Event<std::string_view> onOpenUrlEvent;
     static inline Event<> onResumeNeverIgnoredEvent;
     static inline Event<> onNewIntentEvent;
@@ -18,12 +18,12 @@ public:
     static inline Event<bool> onRequestPermissionsResultEvent;
     static inline Event<int> onTrimMemoryEvent;
 
-    // "onResume" and so on. False, and a line in the log, if there is no such message or its text
-    // has no meaning.
+    // Sends a message such as "onResume". Returns false and logs an error if there is no such
+    // message or its text can't be read.
     static bool Message(std::string_view name, std::string_view text = {});
 
-    // While the game itself has opened something in front: a purchase, a sign-in. Whoever pushes
-    // pops as well; one resume clears them all.
+    // For things that the game itself opens in front, such as a purchase or a sign-in. Each push
+    // needs a pop; one resume clears them all.
     static void PushIgnoreNextOnResumeEventIfNoNewIntent() { ++ignoreNextResume; }
     static void PopIgnoreNextOnResumeEventIfNoNewIntent();
     static bool IgnoreNextOnResumeEventIfNoNewIntent() { return ignoreNextResume > 0; }

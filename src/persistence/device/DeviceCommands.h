@@ -1,4 +1,4 @@
-// Shows what the game knows of its device, and lets native code speak.
+// Commands that print facts about the device, and act as its native code.
 #pragma once
 
 class Commands;

@@ -8,7 +8,7 @@
 #include <cmath>
 
 namespace {
-constexpr float usualDensity = 160;  // where the host knows none
+constexpr float usualDensity = 160;  // if the host doesn't know it
 constexpr std::int64_t megabyte = 1 << 20;
 
 struct Display {
@@ -37,7 +37,7 @@ int DeviceUtilsAndroid::GetDensityDpi() { return int(GetXDPI()); }
 float DeviceUtilsAndroid::GetDensity() { return GetXDPI() / usualDensity; }
 int DeviceUtilsAndroid::GetRotation() { return hostFacts.width > hostFacts.height; }
 
-// A desktop has none of the settings that are asked for.
+// A desktop has none of these settings.
 int DeviceUtilsAndroid::GetSystemSetting(std::string_view, int defaultValue) {
     return defaultValue;
 }

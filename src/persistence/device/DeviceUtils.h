@@ -14,7 +14,7 @@ struct DeviceUtilsAndroid {
     static int GetDensityDpi();
     static float GetDensity();  // 1 is 160 dots per inch
 
-    static int GetRotation();  // as it is now: 0 upright, 1 on its side
+    static int GetRotation();  // current rotation: 0 upright, 1 on its side
     static int GetSystemSetting(std::string_view settingName, int defaultValue);
     static int GetAPILevel();
     static void OpenAppSettings();

@@ -1,4 +1,4 @@
-// Answers from the host's facts.
+// The activity plug-in for desktops: answers from the host's facts.
 #pragma once
 #include "NativePlugins.h"
 
@@ -16,7 +16,7 @@ public:
     bool IsPackageInstalled(const std::string&) const override { return false; }
     void LaunchOtherApp(const std::string& packageName, const std::string& url) override;
 
-    // Nobody is tracked here.
+    // Players aren't tracked here.
     bool GetIsAdvertisingInfoAvailable() const override { return true; }
     std::string GetAdvertisingId() const override { return {}; }
     std::string GetAdvertisingIdType() const override { return {}; }
@@ -24,7 +24,7 @@ public:
     std::string GetAndroidId() const override { return {}; }
     bool GetIsAdTrackingEnabled() const override { return false; }
 
-    // A desktop program has all that it needs.
+    // A desktop program has all the permissions it needs.
     void RequestPermissions(const std::vector<std::string>& permissions, int requestCode) override;
     bool CheckSelfPermission(const std::string&) const override { return true; }
     bool ShouldShowRequestPermissionRationale(const std::string&) const override { return false; }

@@ -1,4 +1,4 @@
-// Brings the host's notices to the game: as messages of the activity, and as plain events.
+// Passes the host's events on to the game, as activity messages and as plain events.
 #pragma once
 #include "HostActivityPlugin.h"
 #include "IActivityEvents.h"

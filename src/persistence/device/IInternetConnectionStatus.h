@@ -1,4 +1,4 @@
-// Whether the game's service can be asked now. One on this machine needs no network, and nothing is
+// Whether the game's service can be reached now. One on this machine needs no network. Nothing is
 // sent to find out.
 #pragma once
 

@@ -1,4 +1,4 @@
-// Facts of the device and of the program.
+// Facts about the device and the program.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -10,12 +10,11 @@ NAMED_ENUM(TrackingAuthorizationStatus, NotSupported = -1, NotDetermined, Restri
            Authorized)
 
 struct OperatingSystemVersionNumber {
-    int major = 0, minor = 0, build = 1;  // of one that can't be read
+    int major = 0, minor = 0, build = 1;  // 0.0.1 if it can't be read
     bool operator==(const OperatingSystemVersionNumber&) const = default;
 };
 
-// The first three tell apart who runs the game; for the others, a plain machine's answers stand
-// here.
+// The first three depend on the installation; the others default to those of a plain device.
 struct ISystemInfo {
     virtual ~ISystemInfo() = default;
     virtual std::string GetDeviceId() const = 0;

@@ -1,4 +1,4 @@
-// What the machine below the game can do, as plug-ins that are found by their names.
+// What the device can do for the game, as plug-ins that are found by name.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -9,7 +9,7 @@ struct INativePlugin {
     virtual ~INativePlugin() = default;
 };
 
-// Facts of the device and of the installed program.
+// Facts about the device and the installed program.
 struct IActivityPlugin : INativePlugin {
     static constexpr const char* name = "ActivityPlugin";
 
@@ -52,7 +52,7 @@ struct INotificationsPlugin : INativePlugin {
 
     virtual void CreateNotificationChannel() = 0;
     virtual int ScheduleNotification(std::int64_t secondsFromNow, const std::string& subtitle,
-                                     const std::string& tickerText) = 0;  // gives its id
+                                     const std::string& tickerText) = 0;  // returns its id
     virtual void CancelNotification(int id) = 0;
     virtual void UpdateNotification(int id, std::int64_t secondsFromNow,
                                     const std::string& subtitle, const std::string& tickerText) = 0;
@@ -60,12 +60,12 @@ struct INotificationsPlugin : INativePlugin {
 
 class AndroidPluginManager {
 public:
-    // None, and a line in the log, if there is none of this name.
+    // Null if there is no plug-in of this name, which is logged.
     template <class Plugin> static Plugin* GetPlugin() {
         return dynamic_cast<Plugin*>(Find(Plugin::name));
     }
 
-    // In use as long as this lives.
+    // The plug-in can be found for as long as this exists.
     class Registration {
     public:
         Registration(std::string_view name, INativePlugin& plugin);

@@ -1,5 +1,4 @@
-// A notice or a question for which the game's own views aren't needed. Each routine ends with the
-// answer.
+// Shows a notice or a question without the game's own views. Each routine ends with the answer.
 #pragma once
 #include "foundation/fibers/routine.h"
 
@@ -8,7 +7,7 @@
 
 struct PlatformAlertView {
     static Routine Show(std::string title, std::string message, std::string button0Text);
-    // Called with 1 for the button with button1Text; the other one and the back key are 0.
+    // Calls back with 1 for the button with button1Text, otherwise with 0, even for the back key.
     static Routine Show(std::string title, std::string message, std::string button0Text,
                         std::string button1Text, std::function<void(int)> callback);
 };

@@ -64,7 +64,7 @@ std::string SystemInfoHelper::AdvertisingId() {
 }
 
 // ---------------------------------------------------------------- versions
-// Not as VersionName reads them: a single number is major, minor and patch at once.
+// Unlike VersionName, these read a single number as major, minor and patch version at once.
 int SystemInfoHelper::ParseMajorVersion(std::string_view version) {
     return VersionNumbers::Parse(Before(version, version.find('.')));
 }

@@ -1,5 +1,4 @@
-// The same facts for those who are given no services. What identifies the device is asked for once,
-// and again as long as the answer is empty.
+// The same facts for code without access to services. Ids are requested once, or again if empty.
 #pragma once
 #include "ISystemInfo.h"
 
@@ -19,7 +18,7 @@ struct SystemInfoHelper {
     static int ParseMinorVersion(std::string_view version);
     static int ParsePatchVersion(std::string_view version);
     static std::string ParseMajorAndMinorVersion(std::string_view version);  // "10.4" of "10.04.1"
-    // With the version of the program.
+    // Compares with the program's own version.
     static bool IsMajorVersionMatch(std::string_view version);
     static bool IsMinorVersionMatch(std::string_view version);
     static bool IsPatchVersionMatch(std::string_view version);
@@ -33,7 +32,7 @@ struct SystemInfoHelper {
     static std::string DeviceType();
     static OperatingSystemVersionNumber ParseOperatingSystemVersion(std::string_view description);
 
-    static void ForgetCache();  // another program begins in this process
+    static void ForgetCache();  // for another program in this process, as in tests
 };
 
 struct SystemInfo : ISystemInfo {

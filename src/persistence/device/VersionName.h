@@ -5,7 +5,7 @@
 
 class VersionName {
 public:
-    // What is missing or no number counts as 0.
+    // Parts that are missing or aren't numbers become 0.
     explicit VersionName(std::string version);
 
     int MajorVersion = 0, MinorVersion = 0, PatchVersion = 0;

@@ -2,5 +2,5 @@
 #include <string_view>
 
 struct VersionNumbers {
-    static int Parse(std::string_view text);  // 0 for what is no whole number
+    static int Parse(std::string_view text);  // 0 if it isn't a whole number
 };

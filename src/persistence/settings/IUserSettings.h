@@ -1,4 +1,4 @@
-// The player's document: all that modules remember of the player, a section for each of them.
+// The player's document: everything that modules remember about the player, in one section each.
 #pragma once
 #include "boot/di/TypeId.h"
 #include "foundation/events/event.h"
@@ -10,8 +10,7 @@
 class Routine;
 struct SettingsSection;
 
-// The two halves of the document, as they are stored and sent: sections by their keys. One that
-// isn't there is null.
+// The two halves of the document as stored and sent: sections by key. A missing half is null.
 struct SettingsTables {
     Json privateSettings, publicSettings;
 };
@@ -19,19 +18,19 @@ struct SettingsTables {
 struct IUserSettings {
     virtual ~IUserSettings() = default;
 
-    Event<> SettingsSynced;  // the document and the cloud's copy of it have come together
-    Event<> SettingsMerged;  // with the cloud's copy: what is changed now is saved with the merge
-    Event<> SettingsSaved;   // what was changed is on its way to the disk
+    Event<> SettingsSynced;  // the document has been synchronised with the cloud's copy
+    Event<> SettingsMerged;  // with the cloud's copy; what is changed now is saved with it
+    Event<> SettingsSaved;   // changes are on their way to the disk
 
-    // The living section, to be changed in place; null if T is none. Ask each time: a restored
-    // backup and a change of player bring new objects, and changes to the old ones don't count any
-    // more. What nobody has asked for since the last save isn't written anew.
+    // The current section, to be changed in place; null if T isn't a section. Don't keep it: a
+    // restored backup and a change of player bring new objects, and changes to the old ones are
+    // lost. Only sections that were requested since the last save are written again.
     template <class T> std::shared_ptr<T> GetSettings() const {
         return std::static_pointer_cast<T>(FindSection(TypeId::Of<T>()));
     }
-    // To be called after each change: it's written when the frame ends.
+    // Call this after each change. It's written when the frame ends.
     virtual void SaveLocalSettings() = 0;
-    // Back to a new one. Whoever wants that to last saves.
+    // Replaces the section with a new one. To make that last, save afterwards.
     template <class T> void ResetSettings() { ResetSection(TypeId::Of<T>()); }
 
     struct LiveSection {
@@ -40,19 +39,19 @@ struct IUserSettings {
     };
     virtual std::vector<LiveSection> GetAllSettings() const = 0;
 
-    // Starts a synchronisation and returns at once; the other one is a routine that ends with it.
+    // Starts a synchronisation. The first one returns at once; the second one waits for its end.
     virtual void SyncUserSettings() = 0;
     virtual Routine SyncUserSettingsAndWaitForFinish() = 0;
 
-    // The document as it is now, and back: {"privateSettings": …, "publicSettings": …}. All of it
-    // is taken over, or nothing: half an old player and half a new one is nobody. The error says
-    // what was wrong with which half.
+    // The document as it is now, and back: {"privateSettings": …, "publicSettings": …}. Restores
+    // everything or nothing, so that players are never mixed. The error says what was wrong with
+    // which half.
     virtual SettingsTables UserSettingsToHashTable() const = 0;
     virtual std::expected<void, std::string> Restore(std::string_view userSettingsJson) = 0;
     virtual std::expected<void, std::string> Restore(const SettingsTables& tables) = 0;
 
-    // One section out of such a text or tables, and a new one if it isn't in there. The player's
-    // own stays as it is.
+    // Reads one section from such tables or text, or makes a new one. The player's own is
+    // unchanged.
     template <class T> std::shared_ptr<T> GetSettingsFromRawData(const SettingsTables& raw) const {
         return std::static_pointer_cast<T>(ReadSection(TypeId::Of<T>(), raw));
     }

@@ -1,4 +1,4 @@
-// Brings the player's document and the cloud's copy of it together.
+// Synchronises the player's document with the cloud's copy.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -7,13 +7,13 @@
 struct IUserSettingsCloudSynchronizer {
     virtual ~IUserSettingsCloudSynchronizer() = default;
     Event<> SettingsSynced;
-    // While a run goes on, another one only waits for its end.
+    // If a synchronisation is already running, this only waits for its end.
     virtual Routine Synchronize(EnumeratorResult<bool> result) = 0;
     virtual bool IsSynchronizing() const = 0;
 };
 
-// The document is there long before the account with which it's synchronised. Until then nothing
-// happens.
+// Stands in for the synchroniser, because the document is created long before the account. Does
+// nothing until the synchroniser is connected.
 class SynchronizerSlot : public IUserSettingsCloudSynchronizer {
 public:
     void Connect(IUserSettingsCloudSynchronizer& synchronizer) {

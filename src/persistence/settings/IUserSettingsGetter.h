@@ -4,6 +4,6 @@
 
 template <class T> struct IUserSettingsGetter {
     virtual ~IUserSettingsGetter() = default;
-    // Ask each time: a restored backup brings another object.
+    // Don't keep the result: a restored backup brings another object.
     virtual std::shared_ptr<T> Get() const = 0;
 };

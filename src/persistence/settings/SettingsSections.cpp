@@ -16,7 +16,7 @@ SettingsSections& SettingsSections::All() {
 SettingsSection& SettingsSections::AddSection(SettingsSection section) {
     for (SettingsSection& known : sections_) {
         if (known.key == section.key && known.type == section.type)
-            return known = std::move(section);  // the program is composed again
+            return known = std::move(section);  // the program is set up again
         if (known.key == section.key)
             throw std::logic_error(
                 Format("Two sections of the settings have the key \"{0}\": {1} "

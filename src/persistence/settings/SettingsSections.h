@@ -1,5 +1,5 @@
-// The sections of the player's document. Each is plain data with a rule for merging, and its module
-// registers it beside everything else:
+// The sections of the player's document. Each is plain data with a rule for merging, and is
+// registered by its module:
 //
 //   struct PersistableState : PublicData {
 //       void Members(MemberList& m) { m("points", points, AtLeast(0)); }
@@ -8,8 +8,8 @@
 //   AddSettings<PersistableState>(c, "userProgression", Table::Private)
 //       .Publishes<PublicData>("userProgression");  // what other players may see
 //
-// The merge changes the player's own section by what the newest copy in the cloud has gained since
-// the last copy that was seen; there may be no last one. From then on everybody can ask for
+// The merge adds to the player's own section what the newest copy in the cloud has gained since the
+// last known copy, which may be null. Any module can then use
 // IUserSettingsGetter<PersistableState>.
 #pragma once
 #include "IUserSettings.h"
@@ -32,7 +32,7 @@ struct SettingsSection {
     void (*merge)(void* section, const void* newest, const void* last);
     void (*move)(void* from, void* to);
 
-    std::vector<TypeId> mergeAfter = {};  // sections whose merged state this one's merge reads
+    std::vector<TypeId> mergeAfter = {};  // its merge reads these sections, so they come first
 
     // The part that other players may see: a base of the section, under a key of its own.
     struct {
@@ -42,7 +42,7 @@ struct SettingsSection {
     } published = {};
 };
 
-// Reads a section that comes from outside. Answers with its path what can't be, or nothing.
+// Reads a section from outside. Returns the first problem with its path, or an empty string.
 std::string ReadChecked(const SettingsSection& section, const Json& values, void* object);
 
 template <class T>
@@ -71,7 +71,7 @@ public:
 
     static SettingsSections& All();  // of the program
 
-    // A key or a type that is there already is an error, unless it's the same section again.
+    // Throws if the key or the type is already in use, unless it's the same section again.
     template <PersistableSettings T> Added<T> Add(std::string_view key, Table table) {
         return {AddSection({std::string(key), table, TypeId::Of<T>(), &memberType<T>,
                             []() -> std::shared_ptr<void> { return std::make_shared<T>(); },
@@ -84,7 +84,7 @@ public:
                             }})};
     }
 
-    // Each after those that it names; an error when that can't be.
+    // Each section comes after those in its mergeAfter. Throws if that isn't possible.
     std::vector<const SettingsSection*> InMergeOrder() const;
 
 private:
@@ -113,7 +113,7 @@ private:
     IUserSettings& userSettings_;
 };
 
-// All sections are there before the first module is built.
+// Call this while modules are registered: all sections must exist before the first module is built.
 template <PersistableSettings T>
 SettingsSections::Added<T> AddSettings(Container& c, std::string_view key, Table table) {
     const auto added = SettingsSections::All().Add<T>(key, table);

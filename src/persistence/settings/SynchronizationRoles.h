@@ -1,10 +1,10 @@
-// What a synchronisation with the cloud needs of the player's document.
+// The roles of the player's document in a synchronisation with the cloud.
 #pragma once
 #include "cloud/requests/UserSettingsDTO.h"
 
 #include <optional>
 
-// The copy that the cloud has sent last. It stays exactly as it came.
+// The last copy that the cloud has sent, exactly as it arrived.
 struct ICloudDataCache {
     virtual ~ICloudDataCache() = default;
     virtual bool HasCachedData() const = 0;
@@ -17,24 +17,24 @@ struct ILocalDataCache {
     virtual Json GetPrivateSettings() const = 0;
     virtual Json GetPublicSettings() const = 0;
     virtual void Save() = 0;
-    // Another player's document takes the place of this one with the next start. The modules that
-    // still run are the old player's: nothing that they change is written from here on.
+    // Replaces this document with another player's at the next start. The running modules still
+    // belong to the old player, so their changes aren't written from here on.
     virtual void ReplaceForNextStart(const UserSettingsDTO& userSettings) = 0;
-    virtual bool IsReplaced() const = 0;  // what is given now would be lost
+    virtual bool IsReplaced() const = 0;  // any changes made now would be lost
 };
 
 struct IDataMerger {
     virtual ~IDataMerger() = default;
-    // All sections, or none if one of them throws. One that this program can't read waits until it
-    // can.
+    // Merges all sections, or none if one of them throws. Sections that this version can't read
+    // wait for one that can.
     virtual void MergeLocalWithData(const UserSettingsDTO& userSettings) = 0;
 };
 
 struct IChangeDetector {
     virtual ~IChangeDetector() = default;
     virtual bool AnyLocalChanges() const = 0;
-    // Against the cached copy, which has to be there: "privateSettings.in.amounts.Coin" and the
-    // like, with the new value or, for what is gone, true. What this program doesn't know belongs
-    // to newer ones, and stays.
+    // The differences from the cached copy, which must exist: paths such as
+    // "privateSettings.in.amounts.Coin" with the new value, or with true if it was removed.
+    // Anything that this version doesn't know belongs to newer ones and stays.
     virtual void GetChanges(Json& valuesToSet, Json& valuesToUnset) const = 0;
 };

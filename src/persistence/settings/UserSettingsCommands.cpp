@@ -20,7 +20,7 @@ void PrintSettings(const IUserSettings& userSettings) {
                      {"publicSettings", std::move(tables.publicSettings)}})));
 }
 
-// In the form in which the web service's own tools know it.
+// In the format that the web service's own tools use.
 std::expected<std::string, std::string> ExportSettings(const IUserSettings& userSettings) {
     SettingsTables tables = userSettings.UserSettingsToHashTable();
     const Json document = Json::Table({{"_id", "5f0000000000000000000001"},

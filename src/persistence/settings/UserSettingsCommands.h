@@ -1,4 +1,4 @@
-// The player's document as text, out of the game and into it.
+// Commands that export and import the player's document as text.
 #pragma once
 
 class Commands;
@@ -7,7 +7,7 @@ struct IDataMerger;
 struct IUserSettings;
 
 struct UserSettingsCommands {
-    static constexpr const char* testSettings = "TestSettings";  // a player's, below content/
+    static constexpr const char* testSettings = "TestSettings";  // a document, below content/
 
     UserSettingsCommands(Commands& commands, IUserSettings& userSettings, IDataMerger& merger,
                          IChangeDetector& changes);

@@ -1,4 +1,4 @@
-// Looks at each half of the player's document before it's stored. Keys with a dot would break the
+// Checks each half of the player's document before it's stored. Keys with a dot would break the
 // paths that are sent to the cloud.
 #pragma once
 #include "foundation/fwd.h"
@@ -17,7 +17,7 @@ struct InvalidKeyException : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// Takes time in each write, so only tests use it.
+// Slows down each write, so only tests use it.
 struct DevelopmentUserSettingsValidation : IUserSettingsDataValidation {
     void Validate(const Json& values) const override;
 };

@@ -1,4 +1,4 @@
-// What the game adds to the player's document when it's opened.
+// What the game does with the player's document when it's loaded.
 #pragma once
 #include "foundation/fwd.h"
 
@@ -7,10 +7,9 @@
 struct IUserSettings;
 
 struct UserSettingsInitializationData {
-    // For a player without any stored settings.
+    // Called for a player without any stored settings.
     std::function<void(IUserSettings& userSettings)> defaultSettingsHandler = [](auto&) {};
-    // Brings what older versions have stored into the present form. A table that isn't there is
-    // null.
+    // Converts settings that older versions have stored. A missing table is null.
     std::function<void(Json& privateSettings, Json& publicSettings)> versionConverter =
         [](auto&, auto&) {};
 };

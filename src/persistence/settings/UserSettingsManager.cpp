@@ -17,7 +17,7 @@ constexpr LogCategory userSettingsLog{"UserSettings"};
 constexpr const char *localPrivate = "UserSettingsManagerLocalPrivateUserSettings",
                      *localPublic = "UserSettingsManagerLocalPublicUserSettings",
                      *cachedCloud = "UserSettingsManagerCachedCloudUserSettings";
-constexpr std::string_view settingsVersion = "_settingsVersion";  // beside the sections
+constexpr std::string_view settingsVersion = "_settingsVersion";  // stored next to the sections
 
 const Json& SideOf(const SettingsTables& tables, Table side) {
     return side == Table::Private ? tables.privateSettings : tables.publicSettings;
@@ -47,7 +47,7 @@ Json StoredTable(const char* name) {
     return {};
 }
 
-// Null when the table hasn't got it. What doesn't fit keeps its default.
+// Null if the table doesn't have the section. Members that don't fit keep their defaults.
 std::shared_ptr<void> FindIn(const Json& table, const SettingsSection& section) {
     const Json* const values = table.Find(section.key);
     if (!values || values->Is() != Json::Kind::Table) return nullptr;
@@ -59,7 +59,7 @@ std::shared_ptr<void> FindIn(const Json& table, const SettingsSection& section) 
     return object;
 }
 
-// Null also when it can't be read as a whole.
+// Null if the section is missing, or if any part of it can't be read.
 std::shared_ptr<void> FindWholeIn(const Json& table, const SettingsSection& section) {
     const Json* const values = table.Find(section.key);
     if (!values) return nullptr;
@@ -131,7 +131,7 @@ Json UserSettingsManager::ToTable(Table side) const {
     return JsonSerializer::Decode<Json>(ToText(side)).value();
 }
 
-// A handler of the event may change something again: that is written the next time.
+// Listeners of SettingsSaved may change something again, which is then written the next time.
 void UserSettingsManager::WriteChanges() {
     if (!savePending_ || isReplaced_) return;
     if (validation_)
@@ -207,7 +207,7 @@ std::expected<void, std::string> UserSettingsManager::Restore(const SettingsTabl
     return {};
 }
 
-// Here rubbish must not become an empty player.
+// Stricter than a normal start: damaged data mustn't turn into an empty player.
 std::string UserSettingsManager::ReadRestored(Table side, const Json& table,
                                               std::vector<LiveSection>& restored) {
     if (table.Is() != Json::Kind::Table) return "are missing";
@@ -254,7 +254,7 @@ SettingsTables UserSettingsManager::Converted(const UserSettingsDTO& copy) const
     return tables;
 }
 
-// The copy as the living sections have taken it in.
+// The cloud's copy as far as it has been merged into the current sections.
 SettingsTables UserSettingsManager::MergedSoFar() const {
     if (!cloudSettings_) return {};
     SettingsTables merged = Converted(*cloudSettings_);
@@ -265,7 +265,7 @@ SettingsTables UserSettingsManager::MergedSoFar() const {
     return merged;
 }
 
-// What a newer program has written, or somebody has damaged on its way.
+// Sections that this version can't read: written by a newer one, or damaged on their way.
 Json UserSettingsManager::FindUnmerged(const UserSettingsDTO& copy) const {
     const SettingsTables tables = Converted(copy), merged = MergedSoFar();
     Json unmerged = Json::Table({});
@@ -301,7 +301,7 @@ void UserSettingsManager::MergeLocalWithData(const UserSettingsDTO& userSettings
     SettingsMerged.Raise();
 }
 
-// Where nothing is new, ours stays as it is. False if it isn't in there, or can't be read.
+// Leaves the section as it is if there is nothing new. False if it's missing or can't be read.
 bool UserSettingsManager::MergeSection(const LiveSection& live, const SettingsTables& newest,
                                        const SettingsTables& last) {
     const SettingsSection& section = live.section;
@@ -316,7 +316,7 @@ bool UserSettingsManager::MergeSection(const LiveSection& live, const SettingsTa
     return true;
 }
 
-// After an update of the program.
+// After an update, the program may understand sections that it couldn't read before.
 void UserSettingsManager::MergeWhatCanBeReadNow() {
     if (!cloudSettings_ || cloudSettings_->Unmerged.Members().empty()) return;
     const SettingsTables newest = Converted(*cloudSettings_), last = MergedSoFar();
@@ -334,7 +334,7 @@ void UserSettingsManager::StoreCloudCopy() const {
         cachedCloud, cloudSettings_ ? JsonSerializer::Encode(*cloudSettings_) : "");
 }
 
-// Into the living objects, which modules may hold.
+// Moves the values into the existing objects, because modules may hold them.
 void UserSettingsManager::PutBack(const SettingsTables& before) {
     for (const auto& [section, object] : live_)
         section.move(ReadOrMake(SideOf(before, section.table), section).get(), object.get());
@@ -354,7 +354,7 @@ bool UserSettingsManager::AnyLocalChanges() const {
 
 void UserSettingsManager::GetChanges(Json& valuesToSet, Json& valuesToUnset) const {
     valuesToSet = valuesToUnset = Json::Table({});
-    Get();  // has to be there
+    Get();  // throws if there is no copy
     for (std::size_t i = 0; i < live_.size(); ++i) {
         if (!IsChanged(i)) continue;
         const SettingsSection& section = live_[i].section;
@@ -371,9 +371,9 @@ void UserSettingsManager::GetChanges(Json& valuesToSet, Json& valuesToUnset) con
 }
 
 // ---------------------------------------------------------------- another player
-// As it came: the next start brings it into the present form.
+// Stored as they arrived: the next start converts them.
 void UserSettingsManager::ReplaceForNextStart(const UserSettingsDTO& userSettings) {
-    Set({});  // nothing of the old player's copy stays beside it
+    Set({});  // otherwise parts of the old player's copy would stay
     Set(userSettings);
     KorvanePlayerPrefs::SetSignedString(localPrivate,
                                         JsonSerializer::Encode(userSettings.PrivateSettings));

@@ -1,4 +1,4 @@
-// Holds the living sections of the player's document, writes them when one has changed, and merges
+// Holds the current sections of the player's document, writes them when one has changed, and merges
 // them with copies from the cloud.
 #pragma once
 #include "SettingsSections.h"
@@ -14,7 +14,7 @@ class UserSettingsManager : public IUserSettings,
                             public IDataMerger,
                             public IChangeDetector {
 public:
-    // A validation only where somebody develops.
+    // Only tests pass a validation.
     UserSettingsManager(int dataVersion, IUserSettingsCloudSynchronizer& synchronizer,
                         UserSettingsInitializationData initialization,
                         const IUserSettingsDataValidation* validation = nullptr,
@@ -49,8 +49,8 @@ private:
     std::shared_ptr<void> ReadSection(TypeId type, const SettingsTables& raw) const override;
     SettingsTables ReadTables(std::string_view json) const override;
 
-    // The cloud's copy, with what of it the living sections haven't taken in: this program doesn't
-    // know it, or can't read it. Each such section stands there as it was merged last, or as null.
+    // The cloud's copy. "Unmerged" has the sections that couldn't be merged, because this program
+    // doesn't know them or can't read them: each as it was last merged, or null.
     struct CloudCopy : UserSettingsDTO {
         Json Unmerged;
 
@@ -78,7 +78,7 @@ private:
     Json ToTable(Table side) const;
 
     void ReadSide(Table side, const Json& table);
-    // Says what is wrong with it.
+    // Returns what is wrong, or an empty string.
     static std::string ReadRestored(Table side, const Json& table,
                                     std::vector<LiveSection>& restored);
     void PutBack(const SettingsTables& before);
@@ -88,8 +88,8 @@ private:
     const UserSettingsInitializationData initialization_;
     const IUserSettingsDataValidation* const validation_;
 
-    // What was written last of a section. It's written anew when somebody has asked for the section
-    // since then, or holds it still.
+    // The text that was last written for a section. It's outdated if the section was requested
+    // since then, or if somebody still holds it.
     struct Written {
         std::string text;
         bool isOutdated = true;
@@ -99,7 +99,7 @@ private:
     std::vector<LiveSection> live_;  // in the order in which they are merged
     mutable std::vector<Written> written_;
     std::optional<CloudCopy> cloudSettings_;
-    std::vector<std::string> cloudTexts_;  // of each section, as this program writes it; or empty
+    std::vector<std::string> cloudTexts_;  // its sections as this program writes them; may be empty
     bool savePending_ = false, isReplaced_ = false;
     Connection synced_, collecting_;
 };

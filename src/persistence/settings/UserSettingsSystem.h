@@ -1,4 +1,4 @@
-// The player's document with all that belongs to it.
+// Creates the player's document and everything that belongs to it.
 #pragma once
 #include "IUserSettingsCloudSynchronizer.h"
 #include "UserSettingsManager.h"

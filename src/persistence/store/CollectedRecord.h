@@ -1,4 +1,4 @@
-// A record in a signed slot, for what changes many times a frame: it's written once, at the end.
+// A record in a signed slot for values that change often: written once, at the end of the frame.
 #pragma once
 #include "KorvanePlayerPrefs.h"
 #include "LocalStorageJSONObject.h"

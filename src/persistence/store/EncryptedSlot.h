@@ -1,5 +1,5 @@
-// A slot for what signs the player in: nobody can read it in the files, nor put it into another
-// slot. What can't be decrypted counts as not being there.
+// An encrypted slot for sign-in data: nobody can read it in the files or move it to another slot.
+// Data that can't be decrypted is treated as missing.
 #pragma once
 #include "KorvanePlayerPrefs.h"
 
@@ -12,7 +12,7 @@ public:
           slot_(domainNamespace, key, SlotHolds::Credentials) {}
 
     void Save(std::string_view data) override;
-    // Older versions stored plain JSON. It's encrypted with the next save.
+    // Also reads the plain JSON that older versions stored. The next save encrypts it.
     std::string Load() const override;
     bool Exists() const override { return slot_.Exists(); }
     void Delete() override { slot_.Delete(); }

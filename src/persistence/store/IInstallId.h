@@ -7,10 +7,10 @@
 
 struct IInstallId {
     virtual ~IInstallId() = default;
-    Event<> ValueSet;  // also when it's the same again
+    Event<> ValueSet;  // raised even if it's the same again
 
     virtual const std::optional<std::string>& Get() const = 0;
     virtual void Set(std::string installId) = 0;
-    virtual bool IsSet() const = 0;  // an empty id counts as none
+    virtual bool IsSet() const = 0;  // false for an empty id
     virtual void Delete() = 0;
 };

@@ -1,4 +1,4 @@
-// When the game came to this device.
+// When the game was first installed on this device.
 #pragma once
 #include <cstdint>
 

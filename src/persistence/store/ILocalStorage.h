@@ -6,7 +6,7 @@
 struct ILocalStorageString {
     virtual ~ILocalStorageString() = default;
     virtual void Save(std::string_view data) = 0;
-    virtual std::string Load() const = 0;  // empty when there is none
+    virtual std::string Load() const = 0;  // empty if there is none
     virtual bool Exists() const = 0;
     virtual void Delete() = 0;
 };
@@ -14,7 +14,7 @@ struct ILocalStorageString {
 template <class T> struct ILocalStorageObject {
     virtual ~ILocalStorageObject() = default;
     virtual void Save(const T& data) = 0;
-    virtual T Load() const = 0;  // a new one when there is none, or none that can be read
+    virtual T Load() const = 0;  // a new one if there is none or it can't be read
     virtual bool Exists() const = 0;
     virtual void Delete() = 0;
 };

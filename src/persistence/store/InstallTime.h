@@ -1,5 +1,4 @@
-// Remembers when the game came to this device; the earliest date that older versions have kept
-// counts.
+// Remembers when the game was first installed on this device. Takes over older versions' dates.
 #pragma once
 #include "IInstallTime.h"
 #include "KorvanePlayerPrefs.h"

@@ -16,14 +16,15 @@ std::string NewSecret() {
     return text;
 }
 
-// Tells which secret it was, and nothing about it.
+// Identifies a secret without revealing anything about it.
 std::string MarkOf(const std::string& secret) {
     return ToHex(ComputeHmac(HashKind::Sha256, secret, "which")).substr(0, 16);
 }
 
 std::string FileIn(const std::string& folder) { return folder + "/secrets.json"; }
 
-// Without a home, earlier versions kept them in a folder that anybody could have made.
+// Earlier versions kept the secrets in /tmp if there was no home folder. This copies them from
+// there, unless other users could have written them.
 void TakeAlongFormer(const std::string& folder) {
     if (!folder.starts_with(fileRoots.data + "/") || FileSystem::FileExists(FileIn(folder))) return;
     const OwnFile all("/tmp/.config"), own = all.In(folder.substr(folder.rfind('/') + 1)),
@@ -33,8 +34,8 @@ void TakeAlongFormer(const std::string& folder) {
     if (text && MakePrivateFolder(folder)) std::ignore = Disk::Write(FileIn(folder), *text);
 }
 
-// Makes those that the file doesn't have yet. Another start may do the same at this moment. The
-// player's data, with a lock of its own, may lie in the same folder.
+// Creates the secrets that the file doesn't have yet. Another start may be doing the same right
+// now. The player's data may be in the same folder and has a lock of its own.
 std::expected<InstallationSecrets, std::string> CompleteSecrets(const std::string& folder) {
     const auto lock = FolderLock::AwaitTurn(folder, "secrets.lock");
     if (!lock) return std::unexpected(lock.error());
@@ -84,7 +85,7 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     const std::string signedWith = preferences.Secret(), &folder = fileRoots.configuration;
     TakeAlongFormer(folder);
     const bool isFirstStart = signedWith.empty() && !FileSystem::FileExists(FileIn(folder));
-    auto secrets = Read(folder);  // not before: another start may make them in between
+    auto secrets = Read(folder);  // not earlier: another start may create them meanwhile
     if (isFirstStart || (secrets && !secrets->AreComplete())) secrets = CompleteSecrets(folder);
 
     const std::string mark = secrets ? MarkOf(secrets->SHARED_GAME_SECRET) : "";

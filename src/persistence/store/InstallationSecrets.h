@@ -1,5 +1,5 @@
-// What this installation signs with: random texts, made by the first start that finds none, in the
-// user's own configuration folder. Nothing ever replaces them, since stored progress is signed.
+// The secrets of this installation: random texts that the first start creates in the user's
+// configuration folder. They are never replaced, because stored progress is signed with them.
 #pragma once
 #include "foundation/records/members.h"
 
@@ -11,19 +11,19 @@ class Preferences;
 
 struct InstallationSecrets {
     std::string SHARED_GAME_SECRET;        // preferences, and requests to the game's web service
-    std::string HMAC_SIGNATURE_SECRET;     // files that tell of crashes, backups of settings
-    std::string KORVANE_ANALYTICS_SECRET;  // events on their way to the collectors
-    std::string STORED_ACCOUNTS_SECRET;    // encrypts what signs the player in
+    std::string HMAC_SIGNATURE_SECRET;     // crash reports, backups of settings
+    std::string KORVANE_ANALYTICS_SECRET;  // events sent to the collectors
+    std::string STORED_ACCOUNTS_SECRET;    // encrypts sign-in data
 
-    // The game's accounts with services outside of the house.
+    // Keys for the game's accounts with outside services.
     std::string MEDVANE_APP_KEY;                          // ads
-    std::string ATTRIBRA_API_KEY, ATTRIBRA_API_SECRET;    // where players come from
-    std::string CLOUD_STORAGE_KEY, CLOUD_STORAGE_SECRET;  // files in a cloud
+    std::string ATTRIBRA_API_KEY, ATTRIBRA_API_SECRET;    // attribution: where players come from
+    std::string CLOUD_STORAGE_KEY, CLOUD_STORAGE_SECRET;  // cloud storage for files
 
     void Members(MemberList& m) {
         for (const auto& [name, secret] : All()) m(name, this->*secret);
     }
-    // Files of older versions lack some.
+    // False for files from older versions, which lack some.
     bool AreComplete() const {
         return std::ranges::none_of(
             All(), [this](const Named& one) { return (this->*one.secret).empty(); });
@@ -33,9 +33,9 @@ struct InstallationSecrets {
             if ((this->*secret).empty()) this->*secret = makeSecret();
     }
 
-    // An error when these aren't the ones with which the preferences were signed.
+    // Fails if the preferences were signed with different secrets.
     static std::expected<InstallationSecrets, std::string> Open(Preferences& preferences);
-    // For programs beside the game: makes none. The folder is the game's fileRoots.configuration.
+    // For other programs: never creates secrets. The folder is the game's fileRoots.configuration.
     static std::expected<InstallationSecrets, std::string> Read(const std::string& folder);
 
 private:

@@ -25,14 +25,14 @@ struct Store {
     std::function<bool()> pauseSave;
     double secondsBetweenSaves = 10;
     DateTime lastFrameEndSave;
-    bool writeAsked = false;               // at the end of this frame
-    bool hasDeed = false;                  // of the player
-    std::optional<int> lastBeforeFailure;  // the save that was written before those that failed
-    bool copyKept = false;                 // of what somebody has changed
+    bool writeAsked = false;               // write at the end of this frame
+    bool hasDeed = false;                  // the player did something that mustn't be lost
+    std::optional<int> lastBeforeFailure;  // the last one written before saves began to fail
+    bool copyKept = false;                 // of the save with a changed value
 };
 Store store;
 std::set<std::string, std::less<>> credentials;  // hashed names
-// Stored under the name with this behind it: the next run may crash before it knows.
+// Stored under the name plus this suffix: the next run may crash before it has marked the name.
 constexpr const char* credentialsMark = ".credentials";
 
 Preferences& Values() {
@@ -48,7 +48,7 @@ std::string GameSecret() {
         "KorvanePrefs to work.");
 }
 
-// Also over the name, so that no value can take the place of another.
+// Includes the name, so that no value can be moved to another name.
 std::string Signature(std::string_view value, std::string_view name) {
     return ToHex(ComputeHmac(HashKind::Sha256, GameSecret(), std::string(value).append(name)));
 }
@@ -59,7 +59,8 @@ bool IsSaveDue() {
     return passed < 0 || passed > store.secondsBetweenSaves;  // the clock may have been set back
 }
 
-// A full disk fails many times, which is told once.
+// Logs each series of failures once, as with a full disk. Raises SaveFailed only for the very
+// first.
 void ReportFailedSave() {
     const auto [finished, written, hasGivenWay, error] = Values().GetProgress();
     if (finished == written || written == store.lastBeforeFailure) return;
@@ -68,7 +69,7 @@ void ReportFailedSave() {
         KorvanePlayerPrefs::SaveFailed.Raise(error);
 }
 
-// The newest save still has what is thrown away now.
+// Keeps the newest save, which still has the value that is thrown away now.
 void KeepCopyOfChangedSave() {
     if (std::exchange(store.copyKept, true)) return;
     const auto kept = Values().KeepCopy();
@@ -168,7 +169,7 @@ void KorvanePlayerPrefs::WriteWithThisFrame() { store.writeAsked = store.hasDeed
 void KorvanePlayerPrefs::ForgetPlayer(const LeftPlayer& player) {
     PlayerLeft.Raise(player);
     Values().ForgetOlderSaves();
-    store.writeAsked = true;  // no deed: the game may have heard of it by itself
+    store.writeAsked = true;  // not as a deed: the player may not have asked for it
 }
 
 Routine KorvanePlayerPrefs::WriteNow(EnumeratorResult<WriteResult> result) {

@@ -1,6 +1,6 @@
-// The small values of this device. Their names are stored as digests, and signed texts that
-// somebody has changed are thrown away. Whatever is changed here reaches the disk a little later,
-// all at once and as it stands at the end of a frame.
+// Small values stored on this device. Their names are stored as digests; signed texts that somebody
+// has changed are thrown away. Changes reach the disk a little later, all together, as they are at
+// the end of a frame.
 #pragma once
 #include "ILocalStorage.h"
 #include "foundation/events/event.h"
@@ -14,19 +14,19 @@ struct IConstantsProvider;
 
 struct WriteResult {
     bool written = false;
-    std::string why;  // not
+    std::string why;  // if not: the reason
 };
 
-// Whose account is gone: how the sign-in knew them, and the service.
+// A player whose account is gone. The ids are those of the sign-in and of the game's service.
 struct LeftPlayer {
     std::string externalId, cloudId;
 };
 
 class KorvanePlayerPrefs {
 public:
-    // A front over the program's one store. None puts it back out of use.
+    // Sets the program's only store, which all functions here use. Null: none any more.
     static void Use(Preferences* preferences, const IConstantsProvider* constants);
-    // Saves come at most once in this many seconds, and not at all while pauseSave says so.
+    // Saves at most once in this many seconds, and never while pauseSave returns true.
     static void Configure(std::function<bool()> pauseSave, int minimumSecondsBetweenSaves);
 
     static void SetBool(std::string_view name, bool value) { SetInt(name, value); }
@@ -44,45 +44,45 @@ public:
     static bool HasKey(std::string_view name);
     static void DeleteKey(std::string_view name);
 
-    // What must not be lost, such as a purchase: the routine ends when the disk has all that was
-    // changed up to the end of this frame, or when it couldn't take it.
+    // For changes that mustn't be lost, such as a purchase. The routine ends when everything that
+    // was changed up to the end of this frame is on the disk, or couldn't be written.
     static Routine WriteNow(EnumeratorResult<WriteResult> result);
-    // The same for those who don't wait, such as a switch that the player has just pressed.
+    // The same without waiting, for example when the player has just pressed a switch.
     static void WriteWithThisFrame();
-    // As WriteNow, for what the game does by itself: that gives way to what somebody has meanwhile
-    // played on another machine, and isn't written then.
+    // Like WriteNow, but for changes that the game makes by itself. If more was played on another
+    // machine meanwhile, nothing is written.
     static Routine WriteOwnWork(EnumeratorResult<WriteResult> result);
-    // Stops the frame for it, so only for the program's start and its failures.
+    // Blocks the frame, so use it only for the program's start and for crashes.
     static void WriteAndWait();
 
-    // Raised at the end of each frame and before every other save: who keeps state elsewhere puts
-    // it in now.
+    // Raised at the end of each frame and before every other save. Listeners that keep state
+    // elsewhere should store it now.
     static inline Event<> Collecting;
-    // The disk didn't take a save. Others are tried, but this is raised only once.
+    // A save couldn't be written. Raised only for the first one; later saves are still tried.
     static inline Event<const std::string&> SaveFailed;
 
-    // Whoever keeps words of this player on this machine deletes them, also those from before the
+    // Listeners must delete what they keep on this machine about the player, even from before the
     // account.
     static inline Event<const LeftPlayer&> PlayerLeft;
-    // Raises it, and then leaves nothing on the disk of what was saved before.
+    // Raises PlayerLeft, then makes sure that nothing saved earlier stays on the disk.
     static void ForgetPlayer(const LeftPlayer& player);
 
-    // The host's.
+    // For the host.
     static void OnFrameEnd();
     static void OnFocusChange();
     static void OnPause();
 
     static std::string HashName(std::string_view name);
 
-    // All values as a document for reports. What holds credentials is left out, also when a module
-    // that this run doesn't get to has stored it.
+    // All values as a document for reports. Credentials are left out, even if they were stored by a
+    // module that this run hasn't started.
     static std::string ToJson();
     static void MarkAsCredentials(std::string_view name);
 };
 
 enum class SlotHolds { AnyText, Credentials };
 
-// One named text each. The name is the domain and the key, without anything between them.
+// One text, named after its domain and its key with nothing in between.
 class PlayerPrefsSignedString : public ILocalStorageString {
 public:
     PlayerPrefsSignedString(std::string_view domainNamespace, std::string_view key,

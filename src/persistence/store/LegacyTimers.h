@@ -1,8 +1,8 @@
-// Countdowns as older versions of the game have stored them.
+// Reads the countdowns that older versions of the game have stored.
 #pragma once
 #include <vector>
 
 struct TimerData;
 
-// Afterwards they are gone from their old place. Those that can't be read are left out.
+// Also removes them from their old place. Timers that can't be read are left out.
 std::vector<TimerData> TakeLegacyTimers();

@@ -20,5 +20,5 @@ private:
 };
 
 void SaveRecord(ILocalStorageString& slot, const MemberType& type, const void* record);
-// False when the text is broken; that is told in the log.
+// False if there is no text, or if it can't be read, which is logged.
 bool LoadRecord(const ILocalStorageString& slot, const MemberType& type, void* record);

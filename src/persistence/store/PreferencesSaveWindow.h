@@ -1,5 +1,5 @@
-// From here on, changed preferences wait up to 10 seconds to be written. A module of its own, since
-// it's the order of building that says when it begins.
+// From here on, changed preferences wait up to 10 seconds to be written. This is a module of its
+// own, because the order in which modules are built decides when that begins.
 #pragma once
 #include "KorvanePlayerPrefs.h"
 

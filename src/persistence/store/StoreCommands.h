@@ -1,4 +1,4 @@
-// Countdowns and saves for whoever tries out the game.
+// Commands for countdowns and saves.
 #pragma once
 
 class Commands;

@@ -89,7 +89,7 @@ void TimeTracker::RemoveTimer(const ITimer& timer) {
 }
 
 // ---------------------------------------------------------------- the clock
-// The clock was set back: a timer that would start in the future starts now.
+// If the clock was set back, timers that would start in the future start now.
 void TimeTracker::CalibrateTimers() {
     bool changed = false;
     for (const auto& timer : timers_)
@@ -100,7 +100,7 @@ void TimeTracker::CalibrateTimers() {
     if (changed) Save();
 }
 
-// Looks in the first frame of each second. A clock that is set back makes no countdown longer.
+// Checks the timers in the first frame of each second, and corrects them if the clock was set back.
 Routine TimeTracker::Update() {
     for (std::int64_t last = DateHelper::UnixNow();;) {
         co_yield NextStep;
@@ -111,7 +111,7 @@ Routine TimeTracker::Update() {
     }
 }
 
-// A handler may have removed or replaced a timer that comes after its own: that one isn't over.
+// A listener may remove or replace a later timer, which then mustn't be reported as expired.
 void TimeTracker::HandleExpiredTimers() {
     std::vector<std::shared_ptr<ITimer>> expired;
     for (const auto& timer : std::vector(timers_))

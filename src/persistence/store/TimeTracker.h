@@ -1,4 +1,4 @@
-// Keeps the countdowns from one run to the next, and finds out which of them are over.
+// Stores countdowns from one run to the next, and notices when they are over.
 #pragma once
 #include "ITimeTracker.h"
 #include "KorvanePlayerPrefs.h"
@@ -9,7 +9,7 @@
 class MemberList;
 struct IApplicationLifeCycleEvents;
 
-// Times are in seconds, the start since the beginning of 1970.
+// Times are in seconds. StartTimeStamp counts from the start of 1970.
 struct TimerData {
     std::string Identifier;
     std::int64_t StartTimeStamp = 0, Duration = 0;
