@@ -41,7 +41,7 @@ bool ActivityManager::Message(std::string_view name, std::string_view text) {
         understood = RaiseIfRead(onTrimMemoryEvent, ReadNumber<int>(text));
     else
         understood = false;
-    if (!understood) Log::Error(activity, "The message {0} \"{1}\" has no meaning", name, text);
+    if (!understood) Log::Error(activity, "Unknown message or text: {0} \"{1}\"", name, text);
     return understood;
 }
 

@@ -42,15 +42,15 @@ void PrintFacts(const ISystemInfo& info, const IInternetConnectionStatus& intern
 
 DeviceCommands::DeviceCommands(Commands& commands, ISystemInfo& systemInfo,
                                IInternetConnectionStatus& internet) {
-    commands.Add("Device.Print", "All facts of the device and the program",
+    commands.Add("Device.Print", "Prints all facts about the device and the program",
                  [&] { PrintFacts(systemInfo, internet); });
     commands.Add("Device.Message", "Sends a message as native code does",
                  {{"name", Messages}, {"text"}},
                  [&commands](std::string name, std::optional<std::string> text) {
                      if (!ActivityManager::Message(name, text.value_or("")))
-                         commands.Fail("The message \"" + name + "\" has no meaning");
+                         commands.Fail("The message \"" + name + "\" or its text is invalid");
                  });
-    commands.Add("Device.Alert", "Asks a question outside of the game's own views",
+    commands.Add("Device.Alert", "Shows a question outside the game's own views",
                  {{"title"}, {"message"}, {"first"}, {"second"}},
                  [](std::string title, std::string message, std::string first,
                     std::optional<std::string> second) {

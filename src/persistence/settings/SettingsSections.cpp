@@ -37,7 +37,7 @@ std::string ReadChecked(const SettingsSection& section, const Json& values, void
         !wrong.empty())
         return wrong;
     const auto keys = FindKeysWithInvalidCharacters(JsonSerializer::ToTree(members, object));
-    return keys.empty() ? "" : Format("the key \"{0}\" can't have a dot or a $", keys.front());
+    return keys.empty() ? "" : Format("the key \"{0}\" mustn't contain a dot or a $", keys.front());
 }
 
 std::vector<const SettingsSection*> SettingsSections::InMergeOrder() const {
@@ -54,8 +54,8 @@ std::vector<const SettingsSection*> SettingsSections::InMergeOrder() const {
             std::string keys;
             for (const SettingsSection* section : waiting) keys += " \"" + section->key + "\"";
             throw std::logic_error(
-                "These settings wait for each other to be merged, or for some "
-                "that aren't there:" +
+                "These settings can't be merged, because they wait for each other "
+                "or for missing ones:" +
                 keys);
         }
         order.insert(order.end(), ready, waiting.end());

@@ -38,7 +38,7 @@ std::expected<std::string, std::string> ExportSettings(const IUserSettings& user
 void RestoreSettings(Commands& commands, IUserSettings& userSettings, std::string_view text) {
     const auto restored = userSettings.Restore(text);
     if (!restored) return commands.Fail(restored.error());
-    PrintLine("Both the public and the private settings are restored. Start the game again.");
+    PrintLine("The public and the private settings are restored. Restart the game.");
 }
 
 void MergeSettings(Commands& commands, IUserSettings& userSettings, IDataMerger& merger,
@@ -47,7 +47,7 @@ void MergeSettings(Commands& commands, IUserSettings& userSettings, IDataMerger&
     if (!copy) return commands.Fail(copy.error());
     if (copy->PrivateSettings.Is() != Json::Kind::Table ||
         copy->PublicSettings.Is() != Json::Kind::Table)
-        return commands.Fail("A side of the settings is missing");
+        return commands.Fail("The private or the public settings are missing");
     merger.MergeLocalWithData(*copy);
     userSettings.SettingsSynced.Raise();
     Json set, unset;
@@ -71,13 +71,13 @@ UserSettingsCommands::UserSettingsCommands(Commands& commands, IUserSettings& us
                  {{"settings"}}, [&commands, &userSettings](RestOfLine settings) {
                      RestoreSettings(commands, userSettings, settings.text);
                  });
-    commands.Add("UserSettings.MergeFromString",
-                 "Merges an export as a synchronisation merges the cloud's copy", {{"settings"}},
+    commands.Add("UserSettings.MergeFromString", "Merges an export like a copy from the cloud",
+                 {{"settings"}},
                  [&commands, &userSettings, &merger, &changes](RestOfLine settings) {
                      MergeSettings(commands, userSettings, merger, changes, settings.text);
                  });
     commands.Add("UserSettings.InjectTestSettings",
-                 "Puts a player in place of this one who is some way into the game",
+                 "Replaces the player with one who has already made some progress",
                  [&commands, &userSettings] {
                      const std::string file = fileRoots.content + "/" + testSettings + ".json";
                      auto text = FileSystem::ReadAllText(file);

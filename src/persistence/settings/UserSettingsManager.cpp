@@ -32,7 +32,7 @@ std::expected<SettingsTables, std::string> ParseTables(std::string_view json) {
     const auto document = JsonSerializer::Decode<Json>(json);
     if (!document) return std::unexpected(document.error());
     if (document->Is() != Json::Kind::Table)
-        return std::unexpected("The text holds no table with settings");
+        return std::unexpected("The text must be a table with settings");
     return SettingsTables{TableIn(*document, "privateSettings"),
                           TableIn(*document, "publicSettings")};
 }
@@ -43,7 +43,7 @@ Json StoredTable(const char* name) {
     const auto table = JsonSerializer::Decode<Json>(text);
     if (table && table->Is() == Json::Kind::Table) return *table;
     Log::Error(userSettingsLog, "Stored settings can't be read: {0}",
-               table ? "they are no table" : table.error());
+               table ? "not a table" : table.error());
     return {};
 }
 
@@ -97,7 +97,9 @@ void UserSettingsManager::LoadCloudCopy() {
     const std::string text = KorvanePlayerPrefs::GetSignedString(cachedCloud);
     if (text.empty()) return;
     auto copy = JsonSerializer::Decode<CloudCopy>(text);
-    if (!copy) return Log::Error(userSettingsLog, "The cloud's copy is lost: {0}", copy.error());
+    if (!copy)
+        return Log::Error(userSettingsLog, "The stored copy from the cloud can't be read: {0}",
+                          copy.error());
     initialization_.versionConverter(copy->PrivateSettings, copy->PublicSettings);
     CacheCloudCopy(std::move(*copy));
 }
@@ -169,7 +171,7 @@ std::shared_ptr<void> UserSettingsManager::ReadSection(TypeId type,
                                                        const SettingsTables& raw) const {
     for (const auto& [section, object] : live_)
         if (section.type == type) return ReadOrMake(SideOf(raw, section.table), section);
-    throw std::logic_error(Format("{0} is no section of the settings", type.FullName()));
+    throw std::logic_error(Format("{0} isn't a section of the settings", type.FullName()));
 }
 
 SettingsTables UserSettingsManager::ReadTables(std::string_view json) const {
@@ -200,7 +202,7 @@ std::expected<void, std::string> UserSettingsManager::Restore(const SettingsTabl
         if (const std::string wrong = ReadRestored(side, SideOf(tables, side), restored);
             !wrong.empty())
             return std::unexpected(
-                Format("Nothing was restored, since the {0} settings {1}", name, wrong));
+                Format("Nothing was restored, because the {0} settings {1}", name, wrong));
     live_.swap(restored);
     WriteAllAnew();
     SaveLocalSettings();

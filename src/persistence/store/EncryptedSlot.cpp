@@ -15,6 +15,6 @@ std::string EncryptedSlot::Load() const {
     if (stored.empty() || stored.starts_with('{')) return stored;
     const auto bytes = FromBase64(stored);
     auto text = bytes ? Decrypt(secret_, name_, *bytes) : std::nullopt;
-    if (!text) Log::Warning(encryptedSlots, "What \"{0}\" holds can't be decrypted", name_);
+    if (!text) Log::Warning(encryptedSlots, "The value of \"{0}\" can't be decrypted", name_);
     return std::move(text).value_or("");
 }

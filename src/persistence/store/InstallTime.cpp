@@ -14,7 +14,7 @@ std::optional<DateTime> StoredDate(const char* key) {
     if (text.empty()) return {};
     const auto date = DateHelper::ParseDateTimeCultureSafe(text, installDateForm);
     if (date) return *date;
-    Log::Error(installTimeTracking, "A stored date of installation is left out: {0}", date.error());
+    Log::Error(installTimeTracking, "Ignored a stored installation date: {0}", date.error());
     return {};
 }
 }  // namespace

@@ -91,10 +91,10 @@ std::expected<InstallationSecrets, std::string> InstallationSecrets::Open(
     const std::string mark = secrets ? MarkOf(secrets->SHARED_GAME_SECRET) : "";
     if (!signedWith.empty() && signedWith != mark)
         return std::unexpected(Format(
-            "The data in \"{0}\" needs the secret that it was signed with: {1}. Bring that file "
-            "back as it was, or move it and the data away to begin anew",
+            "The data in \"{0}\" needs the secret that it was signed with: {1}. Restore that file, "
+            "or move it and the data away to start from scratch",
             fileRoots.data,
-            secrets ? Format("\"{0}\" holds another one", FileIn(folder)) : secrets.error()));
+            secrets ? Format("\"{0}\" has a different one", FileIn(folder)) : secrets.error()));
     if (secrets) preferences.SetSecret(mark);
     return secrets;
 }

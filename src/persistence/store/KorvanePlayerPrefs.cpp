@@ -73,8 +73,8 @@ void ReportFailedSave() {
 void KeepCopyOfChangedSave() {
     if (std::exchange(store.copyKept, true)) return;
     const auto kept = Values().KeepCopy();
-    Log::Warning(userSettings, "Somebody has changed a signed value, which is thrown away. {0}",
-                 kept ? "The save that had it is kept" : kept.error());
+    Log::Warning(userSettings, "A signed value was changed from outside and is thrown away. {0}",
+                 kept ? "A copy of the save is kept" : kept.error());
 }
 }  // namespace
 
@@ -155,7 +155,7 @@ void KorvanePlayerPrefs::OnFocusChange() { Collecting.Raise(); }
 
 void KorvanePlayerPrefs::OnPause() {
     Collecting.Raise();
-    Log::Info(userSettings, "The game pauses: the preferences are saved to disk");
+    Log::Info(userSettings, "The game is paused: saving the preferences");
     Values().StartSave();
 }
 
@@ -184,7 +184,7 @@ Routine KorvanePlayerPrefs::WriteOwnWork(EnumeratorResult<WriteResult> result) {
     while (Values().GetProgress().finished < save) co_yield NextStep;
     const auto [finished, written, hasGivenWay, error] = Values().GetProgress();
     if (hasGivenWay)
-        result.value = {false, "More was done on another machine"};
+        result.value = {false, "Newer progress from another machine was kept"};
     else
         result.value = {written >= save, written >= save ? "" : error};
 }

@@ -46,7 +46,7 @@ std::vector<TimerData> TakeLegacyTimers() {
             timers.push_back(
                 {identifier, std::int64_t(DateTimeExtensions::ToUtcEpoch(*start)), data.Duration});
         else
-            Log::Error(timeTracking, "An old timer is left out: {0}", start.error());
+            Log::Error(timeTracking, "Ignored an old timer: {0}", start.error());
     }
     KorvanePlayerPrefs::SetSignedString(legacyName,
                                         JsonSerializer::Encode(PersistedLegacyTimersData{}));

@@ -21,14 +21,14 @@ static Routine WriteAndTell(Commands* commands) {
 }
 
 StoreCommands::StoreCommands(Commands& commands, TimeTracker& timers) {
-    commands.Add("Timers.Start", "Starts a countdown, anew if there is one of that name",
+    commands.Add("Timers.Start", "Starts a countdown, or restarts the one with that name",
                  {{"name"}, {"seconds"}}, [&timers](std::string name, std::int64_t seconds) {
                      timers.AddTimer(name, seconds);
                      PrintTimer(*timers.GetTimer(name));
                  });
-    commands.Add("Timers.Print", "All countdowns with the time left", [&timers] {
+    commands.Add("Timers.Print", "Prints all countdowns with the time left", [&timers] {
         for (const auto& timer : timers.GetAll()) PrintTimer(*timer);
     });
-    commands.Add("Preferences.WriteNow", "Ends when the disk has all that was changed",
+    commands.Add("Preferences.WriteNow", "Saves all changes and waits until they are on the disk",
                  [&commands] { return WriteAndTell(&commands); });
 }

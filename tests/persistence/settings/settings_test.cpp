@@ -175,7 +175,7 @@ TEST_F(UserSettingsTest, RubbishIsNotRestored) {
     };
     const Case cases[] = {
         {R"({"publicSettings": )", "line 1"},
-        {"[1]", "no table"},
+        {"[1]", "must be a table"},
         {R"({"privateSettings":{}})", "public settings are missing"},
         {R"({"privateSettings":{},"publicSettings":{"EmailSubscription":{"subscribed":5}}})",
          "public settings are damaged in \"EmailSubscription\""},
