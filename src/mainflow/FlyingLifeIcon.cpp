@@ -38,7 +38,7 @@ Routine FlyingLifeIcon::Animate(Vector2 startPos, Vector2 endPos, float delay, f
     return Fly(*this, startPos, endPos, delay, zPos, std::move(started), std::move(onExit));
 }
 
-// The icon may be destroyed on its way: the flight then ends.
+// If the icon is destroyed on its way, the flight ends.
 Routine FlyingLifeIcon::Fly(Ref<const FlyingLifeIcon> icon, Vector2 start, Vector2 end, float delay,
                             float zPos, std::function<void()> started,
                             std::function<void()> onExit) {
@@ -72,7 +72,7 @@ void FlyingLifeSample::Members(MemberList& m) {
 Routine FlyingLifeSample::Fly() {
     icon_->SetCustomText("+1");
     for (;;) {
-        co_yield FiberHelper::Wait(0.5f);  // a view moves away from where it was made
+        co_yield FiberHelper::Wait(0.5f);  // a new view is still moving to its place
         const Vector3 from = from_->WorldPosition(), to = to_->WorldPosition();
         co_yield icon_->Animate(Vector2(from), Vector2(to), 0, from.z, {}, {});
     }

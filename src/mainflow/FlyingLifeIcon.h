@@ -1,4 +1,4 @@
-// A life that flies to its counter in a bow, growing and turning on its way.
+// A life icon that flies to its counter in a curve, and turns and changes its size on the way.
 #pragma once
 #include "engine/canvas/text.h"
 #include "engine/motion/particles.h"
@@ -11,12 +11,12 @@ public:
     float FlyDuration() const { return flyDuration_; }
     void SetCustomText(std::string text) { customText_->Set(std::move(text)); }
 
-    // Places are those of the world. The icon is hidden until it starts, and stays where it has
-    // landed: onExit is the place to take it away, and is called however the flight ends.
+    // Positions are in world space. The icon is hidden until it starts, and stays where it has
+    // landed. Remove it in onExit, which is called however the flight ends.
     Routine Animate(Vector2 startPos, Vector2 endPos, float delay, float zPos,
                     std::function<void()> started, std::function<void()> onExit) const;
 
-    // One coordinate of the way from a to b. The tangents are points, not distances.
+    // One coordinate of a Bézier curve from a to b. The tangents are points, not distances.
     static float Inter(float mu, float a, float b, float tangent0, float tangent1);
 
 private:
@@ -26,13 +26,13 @@ private:
 
     float rotationAngle_ = 0;            // degrees over the whole flight
     Ref<Particles> trail_, impact_;      // may be missing
-    Vector2 startTangent_, endTangent_;  // from the start and from the end
+    Vector2 startTangent_, endTangent_;  // relative to start and end
     float flyDuration_ = 0.25f, endDelay_ = 0;
     Curve movement_ = Curve::Linear(0, 0, 1, 1), scale_ = Curve::Linear(0, 1, 1, 1);
     Ref<Text> customText_;
 };
 
-// The sample page's: lets one fly again and again.
+// For the sample page: lets an icon fly again and again.
 class FlyingLifeSample : public Component {
 public:
     void Members(MemberList& m) override;

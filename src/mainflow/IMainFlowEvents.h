@@ -3,7 +3,7 @@
 
 struct IMainFlowEvents {
     virtual ~IMainFlowEvents() = default;
-    Event<> MainFlowStarted;  // once
-    Event<> MainFlowResumed;  // each time it has got the screen …
-    Event<> MainFlowLeft;     // … and when something else takes it
+    Event<> MainFlowStarted;  // raised once
+    Event<> MainFlowResumed;  // each time the main flow gets the screen
+    Event<> MainFlowLeft;     // each time something else takes the screen
 };

@@ -1,4 +1,4 @@
-// The pop-ups that wait for the main screen. While some do, its buttons stay quiet: ask CanRun().
+// Runs the pop-ups that wait for the main screen. Its buttons do nothing while CanRun() is true.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/enumerator_result.h"
@@ -10,16 +10,16 @@ class MainView;
 
 struct IMainFlowPlacementsInvoker {
     virtual ~IMainFlowPlacementsInvoker() = default;
-    virtual bool ShouldRunFull() const = 0;  // the placement "Main" is due; it covers the other one
+    virtual bool ShouldRunFull() const = 0;  // "Main" is due, which includes the other placement
     virtual void SetShouldRunFull(bool shouldRun) = 0;
-    virtual bool ShouldRunRefocus() const = 0;  // "MainFlowAppFocus" is
+    virtual bool ShouldRunRefocus() const = 0;  // "MainFlowAppFocus" is due
     virtual void SetShouldRunRefocus(bool shouldRun) = 0;
-    // A window that is in sight all the time never comes back, and its links have to be answered,
-    // too. Call it while no lesson runs: that would keep them away until the next return.
+    // Lets pop-ups answer a link that arrived while the window was visible all the time. Don't call
+    // this while a tutorial runs: the link would then have to wait until the player's next return.
     virtual void LetLinksIn() = 0;
 
-    virtual bool ShouldRun() const = 0;  // either is due
-    virtual bool CanRun() const = 0;     // and the main screen is on top
+    virtual bool ShouldRun() const = 0;  // either of them is due
+    virtual bool CanRun() const = 0;     // one is due, and the main screen is on top
     virtual Routine InvokePlacementsIfReady(MainView& mainView,
                                             EnumeratorResult<bool> flowWasBroken) = 0;
     Event<const std::string&> PlacementRan;  // its id

@@ -1,4 +1,4 @@
-// Who holds the main screen's view.
+// Creates the main screen's view, and gives access to it.
 #pragma once
 
 class MainView;
@@ -6,7 +6,7 @@ struct IView;
 
 struct IMainViewController {
     virtual ~IMainViewController() = default;
-    virtual MainView* GetMainView() const = 0;  // none before the main flow has made it
+    virtual MainView* GetMainView() const = 0;  // null until the main flow has created it
     virtual bool IsMainView(const IView& view) const = 0;
     virtual void CreateMainView() = 0;
     virtual void DisableMainView() = 0;

@@ -1,5 +1,5 @@
-// A counter, or anything else on the screen, to which items fly. What shows a whole package is an
-// IShownReward.
+// A counter, or anything else on the screen, that items fly to. For widgets that show a whole
+// package, see IShownReward.
 #pragma once
 #include <string_view>
 
@@ -10,9 +10,9 @@ struct IRewardWidget {
     virtual Node& GetNode() = 0;
     virtual Node& CollectPosition() = 0;  // where items land
     virtual void SetAmount(int amount) = 0;
-    virtual bool SupportsId(std::string_view itemId) const = 0;  // a key, or the text of an id
+    virtual bool SupportsId(std::string_view itemId) const = 0;  // a key, or an id as text
 
-    // They aren't called for items that are destroyed on their way.
+    // The second one isn't called for items that are destroyed on their way.
     virtual void VisualItemWillMoveToCollectPosition(Node& item) = 0;
     virtual void VisualItemHasMovedToPosition(Node& item) = 0;
 };

@@ -35,7 +35,7 @@ void MainFlow::ListenToViews() {
     connections_.push_back(s_.viewStackEvents.ViewWillShow.Connect([&main](const IView& view) {
         if (main.IsMainView(view)) main.GetMainView()->ActivateCanvas(true);
     }));
-    // A tutorial may still point at something on it.
+    // The canvas stays on while a tutorial is running, which may still point at something on it.
     connections_.push_back(s_.viewStackEvents.ViewDidHide.Connect([this, &main](const IView& view) {
         if (main.IsMainView(view))
             main.GetMainView()->ActivateCanvas(s_.tutorials.RunningTutorial());
@@ -65,7 +65,7 @@ Routine MainFlow::Run() {
     while (mainLoopFiber_.Step()) co_yield NextStep;
 }
 
-// The story begins in a place, before there is a main screen.
+// The story begins before the main screen exists, so its first scene turns the camera on.
 void MainFlow::WaitForIntro() {
     firstCutscene_ = s_.playCutsceneEvents.CutsceneStarted.Connect([this](const auto&) {
         firstCutscene_ = {};
@@ -90,8 +90,7 @@ void MainFlow::OnExit() {
 }
 
 // ---------------------------------------------------------------- the screen
-// The first time there is no view yet, and the loop that starts here is replaced before its first
-// step.
+// The first time there is no view yet, and Run() soon replaces the loop that is started here.
 Routine MainFlow::ScreenAcquired() {
     screenLostFiber_.Terminate();
     s_.episodeEvents.EpisodeModelChanged.Raise();
@@ -110,7 +109,7 @@ Routine MainFlow::ScreenAcquired() {
     featureActivationShouldRun_ = true;
 }
 
-// The loop goes on. Pop-ups wait by themselves: the main view isn't on top.
+// The main loop keeps running. Pop-ups wait anyway, because the main view isn't on top.
 void MainFlow::ScreenLost() {
     s_.events.MainFlowLeft.Raise();
     timeTillTutorialCheck_ = 0;
@@ -130,7 +129,7 @@ Routine MainFlow::DelayClosingDownMainView() {
     if (MainView* const view = s_.mainViewController.GetMainView()) view->SetInputEnabled(false);
 }
 
-// The view stays on the stack; only nobody sees it.
+// Shows or hides the main view, which stays on the stack either way.
 void MainFlow::SetMainCameraEnabled(bool enabled) const {
     const MainView* const view = s_.mainViewController.GetMainView();
     const auto layer = view ? s_.viewStack.FindLayer(*view) : nullptr;
@@ -139,7 +138,7 @@ void MainFlow::SetMainCameraEnabled(bool enabled) const {
 }
 
 // ---------------------------------------------------------------- the loop
-// A pass without anything to do takes one frame.
+// A pass with nothing to do takes one frame.
 Routine MainFlow::MainLoop(HomeFlow homeFlow) {
     if (homeFlow == HomeFlow::Runs)
         co_yield FiberHelper::RunParallel(
@@ -163,7 +162,7 @@ Routine MainFlow::MainLoop(HomeFlow homeFlow) {
             co_yield s_.placementsInvoker.InvokePlacementsIfReady(
                 *s_.mainViewController.GetMainView(), flowWasBroken);
         }
-        // Under the list of tasks, a lesson that has just begun would wait until it is out of date.
+        // Otherwise a new tutorial would wait below the task list until it's outdated.
         if (flowWasBroken || s_.tutorials.RunningTutorial()) s_.taskActionRunner.Cancel();
         s_.taskActionRunner.RunNextActionIfAvailable();
         co_yield NextStep;
@@ -181,13 +180,13 @@ bool MainFlow::IsPlaceShownAlone() const {
     });
 }
 
-// Its first scene waits for the place.
+// The first scene of the next episode has to wait until its place is shown.
 bool MainFlow::IsGoingToAnotherEpisode() const {
     IView* const top = s_.viewStack.TopView();
     return top && top->Root().Find<IViewBlocksTransitions>();
 }
 
-// While a level has the screen, the main view may be on top for a moment, and nobody sees it.
+// While a level has the screen, the main view may be on top for a moment without being visible.
 bool MainFlow::HasFocus() const {
     return IsMainViewOnTop() && s_.fullScreenManager.Top().get() == this;
 }
@@ -196,7 +195,7 @@ Routine MainFlow::WaitForMainView() {
     while (!IsMainViewOnTop()) co_yield NextStep;
 }
 
-// A lesson would drop what the player has asked for: it waits until that is seen, and over.
+// Tutorials wait for the next task action, which the player has asked for: they would cancel it.
 void MainFlow::CheckTutorials() {
     if (s_.taskActionRunner.HasNextAction()) timeTillTutorialCheck_ = secondsBetweenTutorialChecks;
     timeTillTutorialCheck_ -= frameClock.step;

@@ -1,6 +1,6 @@
-// The main screen between the levels. It stays on the flow stack; flows above it may take the
-// screen, and give it back. In its loop everything that wants to happen here has its turn:
-// tutorials, scenes of the story, live features, pop-ups, what follows a task.
+// The main screen between levels. It stays on the flow stack; flows above it may take the screen
+// and give it back. Its loop runs everything that can happen here, in turn: tutorials, scenes of
+// the story, live features, pop-ups, the actions after a task.
 #pragma once
 #include "IMainFlowEvents.h"
 #include "IMainFlowFactory.h"
@@ -97,7 +97,7 @@ private:
     const MainFlowServices& services_;
 };
 
-// While the main screen is shown, episodes are fetched at full pace.
+// Episodes are downloaded at full speed while the main screen is shown.
 struct MainFlowDownloads {
     explicit MainFlowDownloads(IEpisodesDownloaderControl& control) {
         control.AddAllowableFullScreenOwner<MainFlow>();

@@ -14,7 +14,8 @@ static std::string DuePlacements(const IMainFlowPlacementsInvoker& invoker) {
     return ids;
 }
 
-// Its view comes in a moment, or has gone, and it leads the player elsewhere.
+// A flow above the main flow has no view: it's about to open one or has just closed it, so the
+// screen will change soon.
 static bool HasFlowWithoutView(const IFlowStack& flowStack, const IViewStack& viewStack,
                                const IMainViewController& mainViewController) {
     const IView* const view = viewStack.ForemostView();

@@ -12,7 +12,7 @@ struct IMainFlowPlacementsInvoker;
 struct IMainViewController;
 struct IViewStack;
 
-// Tells how the main screen is doing.
+// Prints the state of the main screen.
 class MainFlowCommands {
 public:
     MainFlowCommands(Commands& commands, IFullScreenManager& fullScreenManager,

@@ -5,7 +5,7 @@
 #include "liveops/placements/Placements.h"
 #include "ui/views/stack/IViewStack.h"
 
-// Behind what is due anyway: other pop-ups there may have kept them away.
+// If placements are due anyway, the link waits for the next time: their pop-ups may keep it away.
 void MainFlowPlacementsInvoker::LetLinksIn() {
     if (!ShouldRun() && std::exchange(linkWaits_, false)) shouldRunRefocus_ = true;
 }
@@ -24,7 +24,7 @@ Routine MainFlowPlacementsInvoker::InvokePlacementsIfReady(MainView& mainView,
     return RunPlacement(mainView, std::move(flowWasBroken));
 }
 
-// What stays due when the run is dropped runs again when the screen is back.
+// If the run is cut short, the placement stays due and runs again when the screen is back.
 Routine MainFlowPlacementsInvoker::RunPlacement(Ref<MainView> mainView,
                                                 EnumeratorResult<bool> flowWasBroken) {
     if (!CanRun()) co_return;

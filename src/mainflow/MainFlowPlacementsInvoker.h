@@ -24,7 +24,7 @@ public:
                                     EnumeratorResult<bool> flowWasBroken) override;
 
 private:
-    bool IsPopUpOnItsWay() const;  // it runs, and has no view
+    bool IsPopUpOnItsWay() const;  // a placement is running, but has no view yet
     Routine RunPlacement(Ref<MainView> mainView, EnumeratorResult<bool> flowWasBroken);
 
     IPlacementRunner& placementRunner_;

@@ -53,7 +53,7 @@ Routine MainView::DisableCanvasWithDelay(float seconds) {
 
 void MainView::HideOverlayFade() { fadeOverlay_->SetActive(false); }
 
-// It comes back a little later: another scene may follow at once.
+// Waits a little before it fades in again, because another scene may follow at once.
 void MainView::SetHidden(bool hidden) {
     if (std::exchange(isHidden_, hidden) == hidden) return;
     fadeFiber_.Start(hidden ? Fade(0, 0) : Fade(1, 0.2f));

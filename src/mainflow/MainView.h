@@ -1,4 +1,4 @@
-// The main screen, and who holds it.
+// The view of the main screen, and its controller.
 #pragma once
 #include "IMainViewController.h"
 #include "foundation/fibers/fiber.h"
@@ -7,7 +7,7 @@
 class Canvas;
 class CanvasGroup;
 
-// On the root of a view that shows the place alone: meanwhile the main view isn't seen.
+// Put this on the root of a view that shows the place alone: the main view is hidden meanwhile.
 class HidesMainView : public Component {};
 
 class MainView : public GenericView {
@@ -23,22 +23,22 @@ public:
         fadeFiber_.Terminate();
     }
 
-    // Off while another flow has the screen. What stands above the view has its own say.
+    // Off while another flow has the screen. Doesn't affect views above this one.
     void SetInputEnabled(bool enabled);
-    // Whoever shows views one after another yields this first: until the routine ends, nothing can
-    // be opened between them.
+    // To show views one after another, yield this first: until your routine ends, the player can't
+    // open anything in between.
     On TakeNoInputUntilExit();
     bool InputEnabled() const;
 
-    // Focused: nothing stands above it. Its components answer "InvokeFocused" and
-    // "InvokeUnfocused".
+    // Focused means that no view is above this one. Calls "InvokeFocused" or "InvokeUnfocused" on
+    // its components.
     void SetFocused(bool focused);
 
-    // It is switched off a little later, when nobody sees it any more.
+    // The canvas is only turned off a little later, when nobody sees it any more.
     void ActivateCanvas(bool activate);
     void HideOverlayFade();
 
-    void SetHidden(bool hidden);  // softly
+    void SetHidden(bool hidden);  // fades in or out
 
 private:
     void UpdateInput();
@@ -47,7 +47,7 @@ private:
 
     Ref<Canvas> mainCanvas_;
     Ref<CanvasGroup> input_;
-    Ref<Node> fadeOverlay_;  // covers the view while it arrives
+    Ref<Node> fadeOverlay_;  // covers the view while it opens
     bool isFocused_ = false, isHidden_ = false, isInputEnabled_ = true;
     int inputBlockers_ = 0;
     Fiber canvasFiber_{FiberBucket::Manual}, fadeFiber_{FiberBucket::Manual};

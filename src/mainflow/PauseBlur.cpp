@@ -17,8 +17,9 @@
 namespace {
 constexpr float darkenPercent = 0.1f;
 
-// Each of the four lies between pixels, so that it is the mean of four itself. The grain lets many
-// tiny steps into the dark add up: rounded as they are, each colour would stop at another one.
+// Each of the four samples lies between pixels, so that it's an average of four itself. The grain
+// lets many tiny steps towards black add up. If they were just rounded, each colour would stop at a
+// different shade.
 constexpr const char* blurCode = R"(
 uniform float _BlurOffset, _ColourMultiplier, _Grain;
 vec4 Shade(vec4 c) {
@@ -47,7 +48,7 @@ void PauseBlurWidget::Show(const std::shared_ptr<const Texture>& texture) {
     if (image) image->texture = texture;
 }
 
-// Without a graphics card, a whole screen that is softened thirty times takes seconds.
+// Without a graphics card, blurring a whole screen thirty times takes seconds.
 static bool IsFast(const IDeviceTier& deviceTier) {
     return deviceTier.CurrentTier() == TierType::High && !graphicsFacts.drawsOnProcessor;
 }
@@ -103,7 +104,7 @@ bool PauseBlurWidgetController::FitsWindow() const {
                                  std::pair(renderTexture_->Width(), renderTexture_->Height());
 }
 
-// While the place isn't shown, there is its last picture, or a mere shade.
+// The last picture, if it has the window's size. Otherwise a plain shade.
 std::shared_ptr<const Texture> PauseBlurWidgetController::Current() const {
     static const std::uint32_t shade = 0x4D000000;
     return FitsWindow() ? renderTexture_ : OnePixel(shade);
@@ -117,7 +118,7 @@ Routine PauseBlurWidgetController::Update(ForceRender forceRender,
         if (!camera) co_return;
         if (camera->Owner().Active()) {
             Render(*camera, excludeCharacter);
-            // Sharp for a frame: the first step may come before the others of this one.
+            // Stays sharp until the next frame: this fiber may be stepped twice in the first one.
             for (const auto drawn = frameClock.frame; frameClock.frame == drawn;) co_yield NextStep;
             co_yield Blur();
         }
@@ -126,7 +127,7 @@ Routine PauseBlurWidgetController::Update(ForceRender forceRender,
             Show(current);
             co_yield NextStep;
         } while (!widgets_.empty() && FitsWindow());
-    } while (!widgets_.empty());  // the window has another size
+    } while (!widgets_.empty());  // the window's size has changed
 }
 
 void PauseBlurWidgetController::Render(Camera& camera, ExcludeCharacter excludeCharacter) {
@@ -145,7 +146,7 @@ void PauseBlurWidgetController::Render(Camera& camera, ExcludeCharacter excludeC
     Show(renderTexture_);
 }
 
-// One pass a frame, there and back.
+// One pass per frame: to the other target and back.
 Routine PauseBlurWidgetController::Blur() {
     Material material("PauseBlur");
     material.Set("_ColourMultiplier", 1 - darkenPercent / float(numBlurPasses_));

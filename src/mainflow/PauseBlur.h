@@ -1,5 +1,5 @@
-// A still, soft and darker picture of the place as the background of a view. While one is seen, the
-// place is paused.
+// A still, blurred and darker picture of the place as the background of a view. While one is shown,
+// the place is paused.
 #pragma once
 #include "IPauseBlurController.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -18,7 +18,7 @@ public:
     void Show(const std::shared_ptr<const Texture>& texture);
 
     Ref<TextureImage> image;
-    bool generateNewImage = true;  // or it shows what was made before
+    bool generateNewImage = true;  // false: shows the last picture again
 };
 
 class PauseBlurWidgetController final : ComponentLifecycleHandler<PauseBlurWidget>,
@@ -44,8 +44,8 @@ private:
     ILocationCamera& locationCamera_;
     IPauseController& pauseController_;
     const int numBlurPasses_, downScaleAmount_;
-    std::vector<PauseBlurWidget*> widgets_;  // in the order in which they came
-    std::shared_ptr<Target> renderTexture_;  // kept once it's there
+    std::vector<PauseBlurWidget*> widgets_;  // in the order in which they were enabled
+    std::shared_ptr<Target> renderTexture_;  // kept once it's created
     Fiber updateFiber_;
 };
 

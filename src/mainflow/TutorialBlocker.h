@@ -1,4 +1,4 @@
-// Listed before other pop-ups, it keeps them away while a tutorial runs.
+// Keeps the pop-ups that are listed after it away while a tutorial runs.
 #pragma once
 #include "liveops/placements/IPlacementRunnable.h"
 #include "ui/views/tutorials/ITutorials.h"

@@ -35,7 +35,7 @@ Routine BackButtonSystem::Watch() {
     }
 }
 
-// A pressed button may close its view: the others are asked for their place as it was before.
+// First finds all triggers that answer, because a pressed button may close its view.
 void BackButtonSystem::PressTriggers() const {
     std::vector<Ref<BackButtonTrigger>> answering;
     for (const Ref<BackButtonTrigger>& trigger : triggers_)
@@ -51,8 +51,8 @@ void BackButtonSystem::PressTriggers() const {
     }
 }
 
-// The top one. Those that leave the views below their touches, such as a lesson's veil, also leave
-// them the key, unless they answer it themselves.
+// The topmost view that answers the back key. Views that let touches through, such as a tutorial's
+// veil, let the key through too, unless they have a trigger of their own.
 const IView* BackButtonSystem::FindAnsweringView() const {
     for (const Ref<IView>& view : viewStack_.ViewsFromTop()) {
         const auto layer = viewStack_.FindLayer(*view);
@@ -67,7 +67,7 @@ const IView* BackButtonSystem::FindAnsweringView() const {
     return nullptr;
 }
 
-// The main view takes no touches, and so no keys, while pop-ups have their turn.
+// A view without touch input doesn't get the key either, such as the main view while pop-ups run.
 bool BackButtonSystem::IsOnTopView(const Node& node) const {
     IView* const view = node.FindAbove<IView>();
     if (!view || view != FindAnsweringView()) return false;

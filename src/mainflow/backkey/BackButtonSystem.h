@@ -1,4 +1,4 @@
-// Lets the back key do what the top view says.
+// Runs the triggers of the top view when the back key is pressed.
 #pragma once
 #include "BackButtonTrigger.h"
 #include "IBackButtonEvents.h"

@@ -1,5 +1,5 @@
-// Written beside a button: the back key presses it while its view is on top. Or it names another
-// button, somebody to call, or both.
+// Put this next to a button: the back key presses it while its view is on top. It can also name
+// another button, a method to call, or both.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 #include "engine/node/named_call.h"
@@ -14,7 +14,7 @@ public:
     NamedCall method;
 };
 
-// Pressed when the player comes back to the game, wherever its view stands.
+// Presses its target when the player returns to the game, even if its view isn't on top.
 class ForegroundButtonTrigger : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override;

@@ -1,8 +1,8 @@
-// The back key, for those that stand on no view. Views have a BackButtonTrigger.
+// The back key, for code that doesn't belong to a view. Views use a BackButtonTrigger.
 #pragma once
 #include "foundation/events/event.h"
 
 struct IBackButtonEvents {
     virtual ~IBackButtonEvents() = default;
-    Event<> BackButtonClicked;  // whoever raises it presses the key
+    Event<> BackButtonClicked;  // raise it to press the key
 };

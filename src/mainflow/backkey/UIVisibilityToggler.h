@@ -1,4 +1,4 @@
-// Hides all views at once, for pictures of what lies behind them. They stay on their stack.
+// Hides all views at once, to take pictures of what is behind them. They stay on their stack.
 #pragma once
 
 class Commands;

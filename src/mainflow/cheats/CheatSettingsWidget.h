@@ -1,4 +1,4 @@
-// Two switches that take a test account past the beginning of the game. There is no way back.
+// Two switches that take a test account past the beginning of the game. This can't be undone.
 #pragma once
 #include "CheatToggleWidget.h"
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
@@ -22,11 +22,11 @@ public:
 
 private:
     Ref<CheatToggleWidget> startAfterIntroToggle_, viewTutorialsToggle_;
-    Ref<Node> visualPivot_;  // what is seen of it, once it is set up
+    Ref<Node> visualPivot_;  // everything that is visible; shown by Setup
     Connection introToggled_, tutorialsToggled_;
 };
 
-// Past the first levels, with stars for the first episode, whose automatic scenes count as seen.
+// Skips the first levels, gives stars for the first episode and completes its automatic tasks.
 class IntroSkipper {
 public:
     static constexpr int PROGRESS_LEVEL = 34;
@@ -66,7 +66,7 @@ private:
     ITutorialPersistence& persistence_;
 };
 
-// Leads one widget at a time: the latest.
+// Controls one widget at a time: the latest one.
 class CheatSettingsWidgetLifecycleHandler : ComponentLifecycleHandler<CheatSettingsWidget> {
 public:
     CheatSettingsWidgetLifecycleHandler(IUserSettings& userSettings,

@@ -21,7 +21,7 @@ void BasicDialogView::Actions(ActionList& a) {
     a("PressLastButton", [this] { PressLastButton(); });
 }
 
-// Wherever it would stand beside another one.
+// Centres a button that normally is next to another one.
 static void MoveToTheMiddle(Node& button) {
     Placement placement = button.GetRectangle().Written();
     const float share = placement.anchorHigh.x - placement.anchorLow.x;
@@ -48,5 +48,5 @@ void BasicDialogView::Setup(const std::string& header, const std::string& messag
 void BasicDialogView::PressLastButton() const {
     for (const Ref<Node>& button : {secondButton_, firstButton_})
         if (button->Active()) return button->Find<Button>()->Press();
-    OnResultChanged.Raise(BasicDialogResult::Undefined);  // nothing to choose: it just closes
+    OnResultChanged.Raise(BasicDialogResult::Undefined);  // no buttons: it just closes
 }

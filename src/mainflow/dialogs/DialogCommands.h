@@ -1,4 +1,4 @@
-// Shows the shared dialogs from the console.
+// Commands that show the shared dialogs.
 #pragma once
 #include "ISharedViewControllersFactory.h"
 

@@ -1,5 +1,5 @@
 // The two small views that many features need: a question with one or two answers, and a spinner
-// while something loads. Texts come translated.
+// while something loads. Texts must already be translated.
 #pragma once
 #include "foundation/fibers/enumerator_result.h"
 #include "foundation/fibers/routine.h"
@@ -8,14 +8,14 @@
 
 enum class BasicDialogResult { Undefined = -1, FirstButtonClicked, SecondButtonClicked };
 
-// Shows one dialog in its life.
+// Shows a single dialog. Create a new one for the next.
 struct IBasicDialogViewController {
     virtual ~IBasicDialogViewController() = default;
-    // A button without a text isn't there.
+    // A button without a text is hidden.
     virtual void ShowView(const std::string& header, const std::string& message,
                           const std::string& firstButtonOption,
                           const std::string& secondButtonOption) = 0;
-    // Undefined when somebody else has closed it.
+    // Undefined if it was closed without an answer.
     virtual Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult> result) = 0;
 };
 

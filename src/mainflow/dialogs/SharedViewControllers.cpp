@@ -13,7 +13,7 @@ void BasicDialogViewController::ShowView(const std::string& header, const std::s
     viewPresentation_.ShowView(*view_);
 }
 
-// The controller may go while somebody waits.
+// A free function, because the controller may be destroyed while somebody waits.
 static Routine WaitForAnswer(Ref<BasicDialogView> view, IViewPresentation* presentation,
                              EnumeratorResult<BasicDialogResult> result) {
     result.value = BasicDialogResult::Undefined;
@@ -43,7 +43,7 @@ void SpinnerViewController::UpdateMessage(const std::string& message) {
     if (view_) view_->UpdateMessage(message);
 }
 
-// While it leaves, another one may come.
+// Another spinner may open while this one closes.
 void SpinnerViewController::CloseView() {
     if (const Ref<SpinnerView> view = std::exchange(view_, {}))
         viewPresentation_.CloseAndDestroyView(*view, Animate::Yes);
@@ -55,7 +55,7 @@ IUIView* ToolkitSpinner::ShowSpinnerView(const std::string& message) {
         spinner_ = controllers_.CreateSpinnerViewController();
         spinner_->ShowView(message);
     }
-    return nullptr;  // it's none of the toolkit's own
+    return nullptr;  // it isn't one of the toolkit's own views
 }
 
 void ToolkitSpinner::CloseSpinnerView(IUIView*) {

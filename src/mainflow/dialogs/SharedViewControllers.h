@@ -13,7 +13,7 @@ public:
     void ShowView(const std::string& header, const std::string& message,
                   const std::string& firstButtonOption,
                   const std::string& secondButtonOption) override;
-    // The dialog closes however this ends, also without an answer.
+    // The dialog closes however this routine ends, even without an answer.
     Routine WaitForResultAndClose(EnumeratorResult<BasicDialogResult> result) override;
 
 private:
@@ -53,8 +53,8 @@ private:
     IViewPresentation& viewPresentation_;
 };
 
-// The same spinner for modules that ask for it by the toolkit's interface. They share one, which
-// goes with the last of them.
+// The same spinner for modules that use the toolkit's interface. They share one, which closes when
+// the last of them is done.
 class ToolkitSpinner : public ZenthraUi::ISpinnerViewController {
 public:
     explicit ToolkitSpinner(ISharedViewControllersFactory& controllers)

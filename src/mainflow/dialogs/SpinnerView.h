@@ -1,4 +1,4 @@
-// Something turns, and a few words tell what the player is waiting for.
+// A spinner with a few words that say what the player is waiting for.
 #pragma once
 #include "engine/canvas/text.h"
 #include "ui/views/stack/GenericView.h"

@@ -1,6 +1,6 @@
-// A field of a form, beside the InputField of a ui/Field: the hint there is its placeholder, the
-// limit there its own. The placeholder is shown, and is never a value: who has typed nothing has
-// the empty text.
+// A field of a form, next to the InputField of a ui/Field, whose hint and limit it uses. The hint
+// is its placeholder, which is shown but is never the value: if nothing was typed, the text is
+// empty.
 #pragma once
 #include "engine/canvas/pointer.h"
 #include "foundation/events/event.h"
@@ -17,11 +17,11 @@ public:
 
     const std::string& Id() const { return id_; }
     const std::string& Text() const;
-    void SetText(std::string_view text) const;  // as much of it as the limit allows
-    void Propose(std::string_view text) const;  // the same, and typing replaces it
+    void SetText(std::string_view text) const;  // cut off at the limit
+    void Propose(std::string_view text) const;  // the same, but typing replaces it
     std::string DefaultValue() const;           // the placeholder
 
-    void Select() const;  // a placeholder that somebody has typed goes
+    void Select() const;  // clears a text that equals the placeholder
     void OnSelected() { Selected.Raise(*this); }
     Event<GenericInputField&> Selected;  // its form then lets the player type
 

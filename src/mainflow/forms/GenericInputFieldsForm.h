@@ -1,5 +1,4 @@
-// The fields of one view. What the player types stands in them at once; the view asks for it by
-// their ids.
+// The input fields of one view. The view gets their texts by id, even while the player is typing.
 #pragma once
 #include "GenericInputField.h"
 #include "GenericKeyboardHandler.h"
@@ -14,9 +13,9 @@ public:
 
     void SetFieldValues(const Values& fieldsAndValues) override;
     bool IsInputValid() override;
-    bool IsInputValid(std::string_view id) override;  // also not if there is no such field
+    bool IsInputValid(std::string_view id) override;  // false if there is no such field
     std::string GetErrorMessage() const override;
-    Values GetValues() const override;  // as typed, blanks included
+    Values GetValues() const override;  // as typed, with spaces
 
     Event<const std::string&> InputChanged;
     Event<const std::string&> Submit, Cancelled;  // typing has ended, see GenericKeyboardHandler

@@ -1,4 +1,4 @@
-// Lets the player type in a field, and tells what they do there. Its events carry all of the text.
+// Lets the player type in a field. Its events carry the whole text.
 #pragma once
 #include "engine/node/object.h"
 #include "foundation/events/event.h"
@@ -9,13 +9,13 @@ class InputField;
 
 class GenericKeyboardHandler {
 public:
-    void Show(InputField& field);  // in place of the one before
-    void Hide();                   // as a touch elsewhere does
+    void Show(InputField& field);  // replaces the previous field
+    void Hide();                   // like a touch elsewhere
     std::string GetInput() const;
 
-    Event<const std::string&> Input;  // with each letter
-    // Once for each time it was shown: the player has confirmed, or has left. What was typed stays
-    // in the field either way.
+    Event<const std::string&> Input;  // raised for each letter
+    // One of them is raised each time it was shown: the player has confirmed, or has left the
+    // field. The text stays in the field either way.
     Event<const std::string&> Done, Cancelled;
 
 private:

@@ -1,5 +1,5 @@
-// What stands beside a GenericInputField and looks after its text. A field may have several of
-// them; they act in the order in which its node has them.
+// Components next to a GenericInputField that check or clean its text. If there are several, they
+// act in the order in which their node has them.
 #pragma once
 #include "engine/node/component.h"
 #include "ui/toolkit/IInputValidator.h"
@@ -9,7 +9,7 @@ class GenericInputField;
 class GenericInputFieldAccessorBase : public Component {
 protected:
     GenericInputField& Field() const;
-    std::string Input() const;  // without blanks around it
+    std::string Input() const;  // without spaces around it
 };
 
 // ---------------------------------------------------------------- checks
@@ -32,8 +32,8 @@ struct IGenericInputSanitizer {
     virtual void Sanitize() = 0;
 };
 
-// Takes the blanks around the text, too, so it leaves alone what is being typed: another word may
-// follow.
+// Also removes spaces around the text. It does nothing while the player is typing, because another
+// word may follow.
 class GenericInputEmojiSanitizer : public GenericInputFieldAccessorBase,
                                    public IGenericInputSanitizer {
 public:

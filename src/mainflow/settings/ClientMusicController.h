@@ -1,4 +1,4 @@
-// Silences the music for as long as something else is heard. The player's switch stays as it is.
+// Silences the music while something else can be heard. The player's setting stays as it is.
 #pragma once
 #include "liveops/ads/IMusicControlProvider.h"
 #include "story/media/ISoundLevels.h"

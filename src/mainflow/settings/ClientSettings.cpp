@@ -6,7 +6,7 @@
 void PersistableGameboardClientSettings::Members(MemberList& m) { m("ht", HintsEnabled); }
 void PersistableHapticFeedbackSettings::Members(MemberList& m) { m("ie", IsEnabled); }
 
-// Who has just pressed a switch may end the game next.
+// Saves at once, because players may quit right after pressing a switch.
 static void SaveNow(IUserSettings& userSettings) {
     userSettings.SaveLocalSettings();
     KorvanePlayerPrefs::WriteWithThisFrame();

@@ -36,7 +36,7 @@ private:
     IUserSettings& userSettings_;
 };
 
-// A merge with the cloud changes the stored switch; this one follows with the next start.
+// A merge with the cloud changes the stored setting; this one follows at the next start.
 class HapticFeedbackSettings final : public IHapticFeedbackSettings {
 public:
     explicit HapticFeedbackSettings(IUserSettings& userSettings);

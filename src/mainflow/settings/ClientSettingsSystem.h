@@ -1,4 +1,4 @@
-// The game's side of the settings: what can be switched, the screen, and its small print.
+// The game's part of the settings: the switches, the screen and its version labels.
 #pragma once
 #include "ClientSettings.h"
 #include "SettingsFlow.h"

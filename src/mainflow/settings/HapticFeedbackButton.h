@@ -1,9 +1,9 @@
-// Parts of screens that have to do with vibration.
+// Components for vibration.
 #pragma once
 #include "boot/lifecycle/ComponentLifecycleHandler.h"
 #include "liveops/outreach/IHapticFeedback.h"
 
-// A button that is felt: its click calls "Vibrate".
+// Makes the device vibrate when a button is clicked: the click calls "Vibrate".
 class HapticFeedbackButton : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("strength", strength_); }
@@ -35,7 +35,7 @@ private:
     IHapticFeedback& hapticFeedback_;
 };
 
-// Beside a LifecycleBroadcaster: the node isn't there on a machine that can't vibrate.
+// Hides its node if the device can't vibrate. Needs a LifecycleBroadcaster next to it.
 class OnlyWhereVibrates : public Component, public IHapticFeedbackComponent {
 public:
     void Inject(IHapticFeedback& hapticFeedback) override {

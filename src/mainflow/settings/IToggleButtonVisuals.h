@@ -3,5 +3,5 @@
 
 struct IToggleButtonVisuals {
     virtual ~IToggleButtonVisuals() = default;
-    virtual void SetState(bool isOn) = 0;  // once at the start, then with each change
+    virtual void SetState(bool isOn) = 0;  // called at the start and after each change
 };

@@ -1,4 +1,4 @@
-// What a switch of the settings shows and changes. Toggle buttons find it by its id.
+// A setting that can be switched on and off. Toggle buttons find it by its id.
 #pragma once
 #include "foundation/events/event.h"
 
@@ -6,7 +6,7 @@
 
 struct IToggleDataProvider {
     virtual ~IToggleDataProvider() = default;
-    Event<> IsActiveChanged;  // raised after the change: only then does a button show it
+    Event<> IsActiveChanged;  // raised after each change, so that buttons show it
 
     virtual bool IsActive() const = 0;
     virtual void SetActive(bool active) = 0;
@@ -14,7 +14,7 @@ struct IToggleDataProvider {
 
 struct IToggleDataProviderRegistry {
     virtual ~IToggleDataProviderRegistry() = default;
-    // The caller keeps it. A class that has no id, or one that is taken, is an error.
+    // The caller keeps the provider. Throws if its class has no id, or one that is taken.
     virtual void AddDataProvider(IToggleDataProvider& dataProvider) = 0;
     virtual IToggleDataProvider* TryGetDataProvider(const std::string& id) const = 0;  // or null
 };

@@ -1,4 +1,4 @@
-// "Settings.…": the player's switches from the command line.
+// Commands that show and change the player's settings.
 #pragma once
 
 class Commands;

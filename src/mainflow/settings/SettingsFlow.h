@@ -47,7 +47,7 @@ private:
     IViewStack& viewStack_;
 };
 
-// Beside a button that calls "InvokeClicked".
+// Put this next to a button that calls "InvokeClicked".
 class SettingsButton : public ComponentLifecycleBroadcaster {
 public:
     void Members(MemberList& m) override { m("hideUserSupport", hideUserSupport_); }

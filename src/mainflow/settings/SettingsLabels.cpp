@@ -36,14 +36,14 @@ void ContentManifestVersionLabel::SetRevision(const std::string& revision) const
 }
 
 // ---------------------------------------------------------------- legal pages
-// Who plays without the service reads a copy of them in the folder with the player's data.
+// Without the service, players read a copy of the page in the folder with their data.
 static std::string WriteCopy(const std::string& page) {
     const std::string folder = fileRoots.content + "/Pages/", copy = fileRoots.data + "/" + page;
     std::string html =
         BrowserPage(FileSystem::ReadAllText(folder + page).value_or(""), BrowserPage::OfGame())
             .Html();
     html.insert(std::min(html.find("<link"), html.size()),
-                Format("<base href=\"{0}\">\n", FileAddress(folder)));  // where its looks lie
+                Format("<base href=\"{0}\">\n", FileAddress(folder)));  // for its styles
     return FileAddress(FileSystem::WriteAllBytes(copy, html) ? copy : folder + page);
 }
 

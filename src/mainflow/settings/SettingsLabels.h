@@ -1,8 +1,8 @@
-// Small print: which version this is, and the legal pages.
+// Version labels, and the links to the legal pages.
 #pragma once
 #include "boot/lifecycle/LifecycleBroadcasting.h"
 
-// The base of those that write the text beside them.
+// Base of components that write a version into the Text next to them.
 class VersionLabel : public ComponentLifecycleBroadcaster {
 protected:
     void Show(const std::string& text) const;
@@ -25,7 +25,7 @@ struct ContentManifestVersionLabel : VersionLabel {
     void SetRevision(const std::string& revision) const;
 };
 
-// Buttons call "ShowPrivacyPolicy" and "ShowTermsOfService" beside or above them.
+// For buttons on the same node or below, which call "ShowPrivacyPolicy" and "ShowTermsOfService".
 class PrivacyPolicy : public Component {
 public:
     void Actions(ActionList& a) override;

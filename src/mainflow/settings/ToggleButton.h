@@ -1,4 +1,4 @@
-// A switch that may stand on any screen: it finds what it switches by an id.
+// A switch for any screen. It finds its setting by an id:
 //
 //   Music: {
 //     LifecycleBroadcaster: {},
@@ -49,7 +49,7 @@ private:
     Ref<Node> onState_, offState_;
 };
 
-// What a button shows changes only when the provider tells it to.
+// Buttons only change their look when the provider reports a change.
 class ToggleButtonHandler final : ComponentLifecycleHandler<ToggleButton> {
 public:
     explicit ToggleButtonHandler(const IToggleDataProviderRegistry& registry)

@@ -1,4 +1,4 @@
-// Finds what a toggle button switches.
+// Finds the settings of toggle buttons.
 #pragma once
 #include "IToggleDataProvider.h"
 
@@ -6,7 +6,7 @@
 #include <typeindex>
 #include <vector>
 
-// The id of each class of providers. Their rooms say it:
+// The ids of the provider classes. Their rooms set them:
 // ToggleDataProviderIds::Add<MusicToggleDataProvider>("music")
 class ToggleDataProviderIds {
 public:
@@ -28,7 +28,7 @@ public:
         std::string id;
         IToggleDataProvider* provider;
     };
-    const std::vector<Entry>& All() const { return all_; }  // as they were registered
+    const std::vector<Entry>& All() const { return all_; }  // in the order of registration
 
 private:
     std::vector<Entry> all_;

@@ -1,4 +1,4 @@
-// What the settings switch.
+// The switches on the settings screen.
 #pragma once
 #include "IToggleDataProvider.h"
 
@@ -27,7 +27,7 @@ private:
     IAudioSettings& settings_;
 };
 
-// Switched on, it lets the player feel what that means.
+// Vibrates once when it is switched on.
 class HapticToggleDataProvider final : public IToggleDataProvider {
 public:
     HapticToggleDataProvider(IHapticFeedbackSettings& settings, IHapticFeedback& hapticFeedback)

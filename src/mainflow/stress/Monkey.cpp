@@ -18,7 +18,7 @@ static bool WantsTouches(const Node& node) {
     });
 }
 
-// In the order of the tree. Whoever leaves the game sees nothing more of it.
+// In the order of the tree. Skips the views for quitting the game, which would end the test.
 static void AddPressable(const Node& node, std::vector<const Node*>& found) {
     if (!node.Active() || node.name.starts_with("QuitGame")) return;
     if (node.FindRectangle() && WantsTouches(node) && PointerDispatcher().CanBePressed(node))
@@ -66,12 +66,12 @@ std::string Monkey::ChooseDeed() {
     return others[random_.Range(0, int(std::size(others)))];
 }
 
-// What can't be done just now is no fault: the next deed follows.
+// A command that can't be run right now is no error: the next one follows.
 Routine Monkey::Play(int deeds) {
     for (int i = 0; i < deeds; ++i) {
         const std::string deed = ChooseDeed();
         PrintLine(deed);
         co_yield commands_.Run(deed);
     }
-    co_yield commands_.Run("Wait 0");  // whatever the last one has said
+    co_yield commands_.Run("Wait 0");  // clears the last failure
 }

@@ -1,5 +1,5 @@
-// Presses and waits by chance, as somebody would who can't read: whatever comes of it, the game
-// goes on. It says each deed as the command that repeats it.
+// Presses buttons and waits at random, like a player who can't read; the game must survive it.
+// Prints each action as the command that repeats it.
 #pragma once
 #include "foundation/fibers/routine.h"
 #include "foundation/random/random.h"

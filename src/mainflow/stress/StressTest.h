@@ -1,5 +1,5 @@
-// Plays the game by itself, three times as fast: for each view that comes to the top it does what a
-// player would do to get on.
+// Plays the game by itself, three times as fast: on each view that opens, it does what a player
+// would do to continue.
 #pragma once
 #include "foundation/events/event.h"
 #include "foundation/fibers/fiber.h"
@@ -15,7 +15,7 @@ struct IBackButtonEvents;
 struct IViewPresentation;
 struct IViewStack;
 
-// For the views of exactly one class.
+// Handles the views of exactly one class.
 struct IStressTestViewHandler {
     virtual ~IStressTestViewHandler() = default;
     virtual std::type_index ViewType() const = 0;
@@ -28,7 +28,7 @@ public:
     Routine Run(IView& view) final { return Handle(Ref<T>(dynamic_cast<T&>(view))); }
 
 protected:
-    virtual Routine Handle(Ref<T> view) = 0;  // which may be closed meanwhile
+    virtual Routine Handle(Ref<T> view) = 0;  // the view may be closed meanwhile
 };
 
 class StressTest {
@@ -40,15 +40,15 @@ public:
           backButton_(backButton),
           cheats_(cheats) {}
 
-    // In place of an earlier one for this class.
+    // Replaces an earlier handler for the same class.
     void AddViewHandler(std::unique_ptr<IStressTestViewHandler> handler);
 
     void Run();
     void Stop();  // the cheats stay on
     bool IsRunning() const { return !flowFiber_.IsTerminated(); }
 
-    // Nothing leads on: the sentence says why, or names the view that has been on top for a minute
-    // of game time.
+    // The test can't continue. The text says why, or names the view that has been on top for a
+    // minute of game time.
     Event<const std::string&> Hangs;
 
 private:
@@ -67,6 +67,6 @@ private:
     Fiber flowFiber_, watchFiber_;
 };
 
-// By its name, which ends with "ExitButton" or at least has it, in any letters. None when the view
-// closes in another way.
+// Finds a node whose name ends with "ExitButton", or else one that contains it, ignoring case. Null
+// if there is none.
 Node* FindExitButton(const Node& view);

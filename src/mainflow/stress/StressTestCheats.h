@@ -1,4 +1,4 @@
-// Switches off what would hold a tester up. That stays off until the game begins anew.
+// Turns off everything that would hold up the stress test, until the game is restarted.
 #pragma once
 #include "ui/views/tutorials/ITutorials.h"
 
@@ -13,7 +13,7 @@ public:
           videoMatchLevels_(videoMatchLevels),
           tutorialBlockers_(tutorialBlockers) {}
 
-    void Apply();  // once
+    void Apply();  // does nothing the second time
     bool ShouldBlockTutorials() override { return cheatsActive_; }
 
 private:

@@ -43,8 +43,8 @@ static void PrintEnd(const ILevelSessionData& session) {
                      NameOfChoice(ResultOf(session))));
 }
 
-// A level counts when its rewards are given and its screen has gone. Whoever only goes from view to
-// view mustn't do so for ever.
+// A level counts when its rewards are given and its screen is closed. The test fails if it only
+// goes from view to view and no level ends for a long time.
 Routine StressTestConsoleCommands::PlayLevels(int count) {
     constexpr double patience = 300;
     double lastEnd = frameClock.time;

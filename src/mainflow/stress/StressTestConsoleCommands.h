@@ -1,4 +1,4 @@
-// Starts and stops the tester.
+// Commands that start and stop the stress test.
 #pragma once
 #include "Monkey.h"
 #include "StressTest.h"

@@ -11,7 +11,7 @@
 
 using FiberHelper::Wait;
 
-// The buttons are hidden from players: one who sees the tester at work sees them.
+// Players don't see the cheat buttons, so they are shown first.
 Routine GameViewHandler::Handle(Ref<GameView> view) {
     const Ref<CheatBehaviour> cheats = view->Root().FindBelow<CheatBehaviour>(Search::All);
     if (!cheats) co_return;
@@ -40,7 +40,7 @@ Routine PlayCutsceneViewHandler::Handle(Ref<PlayCutsceneView>) {
     skipController_.RequestSkip();
 }
 
-// It may not want to be skipped yet.
+// The view may not allow skipping yet.
 Routine LevelCompletedBreakerViewHandler::Handle(Ref<LevelCompletedBreakerView> view) {
     co_yield Wait(1);
     if (view) view->Skipped.Raise();
@@ -61,7 +61,7 @@ Routine SpecialOfferViewHandler::Handle(Ref<LumoraSpecialOfferView> view) {
     co_yield Wait(1);
 }
 
-// It is paid by a film, which has to be seen to its end.
+// The free life is paid for with a rewarded video, which has to play to its end.
 Routine LivesViewHandler::Handle(Ref<LivesView> view) {
     co_yield Wait(0.5f);
     if (!view) co_return;

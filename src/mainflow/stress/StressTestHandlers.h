@@ -1,4 +1,4 @@
-// What a tester does on the screens that lead from level to level.
+// What the stress test does on the views that lead from level to level.
 #pragma once
 #include "StressTest.h"
 #include "economy/lives/view/LivesView.h"
@@ -17,12 +17,12 @@ struct ILivesRules;
 struct IMainFlowPlacementsInvoker;
 struct ISkipController;
 
-// Wins the level, as developers do.
+// Wins the level with a cheat.
 struct GameViewHandler : StressTestViewHandler<GameView> {
     Routine Handle(Ref<GameView> view) override;
 };
 
-// Pop-ups come first, then the next level.
+// Waits for pop-ups, then starts the next level.
 class MainViewHandler : public StressTestViewHandler<MainView> {
 public:
     MainViewHandler(IMainFlowPlacementsInvoker& placementsInvoker,
@@ -63,12 +63,12 @@ struct LevelCompletedViewHandler : StressTestViewHandler<LevelCompletedView> {
     Routine Handle(Ref<LevelCompletedView> view) override;
 };
 
-// Offers are declined. A present can't be: there is nothing to do but to take it.
+// Declines offers. A present can't be declined, so it's accepted.
 struct SpecialOfferViewHandler : StressTestViewHandler<LumoraSpecialOfferView> {
     Routine Handle(Ref<LumoraSpecialOfferView> view) override;
 };
 
-// Each won level gives its life back, so one is enough, and that may be free.
+// Takes a free life. One is enough, because each level that is won gives its life back.
 class LivesViewHandler : public StressTestViewHandler<LivesView> {
 public:
     LivesViewHandler(const ILivesRules& livesRules, StressTest& stressTest)
@@ -81,7 +81,7 @@ private:
     StressTest& stressTest_;
 };
 
-// Parcels have no button: a touch anywhere opens them, another one takes what was in there.
+// Parcels have no button: a touch anywhere opens them, and another one takes the contents.
 struct RewardViewHandler : StressTestViewHandler<RewardView> {
     Routine Handle(Ref<RewardView> view) override;
 };

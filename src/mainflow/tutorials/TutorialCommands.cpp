@@ -25,7 +25,7 @@ Routine TutorialCommands::Enable(bool areOn) {
     if (Routine views = views_.Enable(areOn)) co_yield std::move(views);
 }
 
-// One that began on the main screen may wait below the level.
+// Levels come first: a tutorial of the main screen may be waiting below the level.
 Routine TutorialCommands::Follow() {
     ITutorialDriver* const running = levels_.IsRunning()  ? static_cast<ITutorialDriver*>(&levels_)
                                      : views_.IsRunning() ? &views_

@@ -1,4 +1,4 @@
-// Tutorials of both kinds on the command line.
+// Commands for both kinds of tutorials.
 #pragma once
 #include "ITutorialDriver.h"
 

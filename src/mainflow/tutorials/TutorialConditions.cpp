@@ -46,7 +46,7 @@ bool LevelRewardCondition::CanRun() {
 }
 
 // ---------------------------------------------------------------- people
-// A person's id, and what of them.
+// The customizable's id is a person's id, followed by the part to be changed.
 EarringsCustomizableVisibleCondition::EarringsCustomizableVisibleCondition(
     const ICustomizableButtonVisibilityRegistry& visibility, const IEpisodeModel& episodeModel,
     const IViewStack& viewStack)

@@ -13,7 +13,7 @@ struct IMinigameMainProgressionModel;
 struct IViewStack;
 struct TutorialConditionRegistry;
 
-// A task can be paid. Several tutorials speak of it, each under an id of its own.
+// The player can pay for a task. Several tutorials need this, each with an id of its own.
 class TaskActiveCondition : public ITutorialCondition {
 public:
     TaskActiveCondition(const char* id, const IActiveTaskCollection& tasks,
@@ -28,7 +28,7 @@ private:
     const IInventoryManager& inventoryManager_;
 };
 
-// There is nothing to do but to play.
+// The player can only continue by playing a level.
 class LevelCondition : public ITutorialCondition {
 public:
     LevelCondition(const char* id, ITutorialCondition& taskCondition,
@@ -43,7 +43,7 @@ private:
     const IActiveTaskCollection& tasks_;
 };
 
-// Before level 6. Asking gives the player the boosters that the tutorial needs.
+// True before level 6. Also gives the player the boosters that the tutorial needs.
 class PreGameBoosterCondition : public ITutorialCondition {
 public:
     PreGameBoosterCondition(IMainProgressionModel& progression, IInventoryManager& inventoryManager)
@@ -68,7 +68,7 @@ private:
     IAvailableLevelPlayingContext& availableLevel_;
 };
 
-// Before a level that pays a present.
+// Before a level that gives a present.
 class LevelRewardCondition : public ITutorialCondition {
 public:
     LevelRewardCondition(const ILevelRewardGetter& levelRewardGetter,
@@ -84,7 +84,7 @@ private:
     const IMinigameMainProgressionModel& minigames_;
 };
 
-// The main screen has the way to something that can be restyled.
+// The main screen shows the button for something that can be customised.
 class CustomizableButtonVisibleCondition : public ITutorialCondition {
 public:
     CustomizableButtonVisibleCondition(const ICustomizableButtonVisibilityRegistry& visibility,
@@ -111,7 +111,7 @@ private:
     const IViewStack& viewStack_;
 };
 
-// Switches a tutorial off.
+// Never true, to disable a tutorial.
 struct TestCondition : ITutorialCondition {
     std::string_view Id() const override { return "FakeConditionWillDisable"; }
     bool CanRun() override { return false; }

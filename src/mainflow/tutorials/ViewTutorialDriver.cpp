@@ -34,7 +34,7 @@ Routine ViewTutorialDriver::Enable(bool areOn) {
     return areOn ? WaitUntilLookedFor() : Routine();
 }
 
-// The main flow looks twice a second, unless a pop-up holds it up.
+// The main flow looks for tutorials twice a second, unless a pop-up holds it up.
 Routine ViewTutorialDriver::WaitUntilLookedFor() const {
     bool looked = false;
     const Connection looking =
@@ -53,7 +53,7 @@ std::string ViewTutorialDriver::Report() const {
 }
 
 // ---------------------------------------------------------------- playing along
-// None before the step is shown, and while it only waits.
+// The node that the current step wants pressed. Null before the step is shown, or if it only waits.
 Node* ViewTutorialDriver::AsksToPress() const {
     for (const Ref<IView>& view : viewStack_.ViewsFromTop())
         if (const auto* const content = view->Root().FindBelow<TutorialStepContent>())
@@ -70,8 +70,8 @@ Routine ViewTutorialDriver::Follow(EnumeratorResult<std::string> problem) {
     }
 }
 
-// Some want several presses, one after the other. Some are content with one anywhere, which no
-// button hears: so it is a drag that goes nowhere, and not "Input.Press".
+// Some steps want several presses, one after another. Others accept one anywhere, even without a
+// button, so this is a drag of no distance instead of "Input.Press".
 Routine ViewTutorialDriver::FollowStep(const TutorialStep* step,
                                        EnumeratorResult<std::string> problem) {
     constexpr float patience = 10;  // seconds

@@ -1,5 +1,5 @@
-// Tutorials on views, as the commands of developers see them. Where a script or a picture is
-// wanted, none starts before a command lets it.
+// Controls tutorials on views for developer commands. If the game runs for a script or a picture,
+// none starts until a command allows it.
 #pragma once
 #include "ITutorialDriver.h"
 #include "persistence/settings/IUserSettingsGetter.h"

@@ -1,4 +1,4 @@
-// A card of the stash: its front shows one thing that can be collected.
+// A card of the stash. Its front shows one collectable item.
 #pragma once
 #include "engine/canvas/image.h"
 #include "engine/motion/figure.h"
@@ -35,9 +35,9 @@ private:
     const Picture* GetCategorySprite(std::string_view category) const;
 
     Ref<Figure> skeletonAnimation_;
-    Ref<Node> front_;  // is as narrow as the part "front" of the figure; may be none
+    Ref<Node> front_;  // scaled like the figure's part "front"; may be null
     Ref<RarityIcon> rarityIcon_;
     Ref<TextureWidget> textureWidget_;
     Ref<Image> categoryImage_;
-    std::vector<CategoryTexture> categorySprites_;  // the first that has a category counts
+    std::vector<CategoryTexture> categorySprites_;  // the first entry with the category wins
 };

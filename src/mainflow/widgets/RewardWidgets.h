@@ -1,4 +1,4 @@
-// What items fly to besides the counters of the inventory.
+// More widgets that items fly to, besides the counters of the inventory.
 #pragma once
 #include "economy/items/InventoryItem.h"
 #include "engine/node/node.h"
@@ -7,8 +7,8 @@
 #include "mainflow/IRewardWidget.h"
 #include "rewards/effects/IRewardEffectTransformInfo.h"
 
-// Takes everything that isn't listed, and shows no amount. It is pulled onto the screen while
-// something flies to it.
+// Accepts every item that isn't in ignoreInventoryIds, and shows no amount. It slides onto the
+// screen while something flies to it.
 class AllRewardsWidgetWithNoAmount : public Component, public IRewardWidget, public IImpactEffect {
 public:
     void Members(MemberList& m) override;
@@ -30,8 +30,8 @@ private:
 
     Ref<Node> collectPosition_;
     std::vector<std::string> ignoreInventoryIds_;
-    Ref<Node> visualCollectPivot_;    // what comes and goes …
-    Ref<Node> visualCollectPivotIn_;  // … and to where
+    Ref<Node> visualCollectPivot_;    // the part that slides in and out
+    Ref<Node> visualCollectPivotIn_;  // where it slides to
     float animateVisualCollectPivotDuration_ = 0, delayBeforeAnimatingOut_ = 0;
     Curve animateVisualCollectPivotCurve_;
     float impactScaleDuration_ = 0;
@@ -42,7 +42,7 @@ private:
     Fiber animateMoveFiber_{FiberBucket::Manual}, animateImpactFiber_{FiberBucket::Manual};
 };
 
-// The points of the tournament that follows the last level.
+// For the points of the tournament after the last level.
 class RewardsWidgetForAttemptEocTokens : public Component, public IRewardWidget {
 public:
     void Members(MemberList& m) override;

@@ -1,4 +1,4 @@
-// Keeps exactly one of the tabs below it selected. They may come and go.
+// Keeps exactly one of the tabs below it selected. Tabs may be added and removed.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/events/event.h"
@@ -11,7 +11,7 @@ struct ITab {
     Event<ITab&> Selected;
 };
 
-// A touch selects it; the two nodes show whether it is.
+// A tab that a touch selects. Its two nodes show whether it's selected.
 class SelectableTab : public Component, public ITab {
 public:
     void Members(MemberList& m) override;
@@ -30,7 +30,7 @@ private:
 class TabRegion : public Component {
 public:
     void OnUpdate() override;
-    // Empty without any.
+    // Empty if there are no tabs.
     std::string SelectedTabIdentifier() const { return selected_ ? selected_->Identifier() : ""; }
     void AddTab(SelectableTab& tab);
     Event<> TabSelected;
@@ -39,7 +39,7 @@ private:
     void Rebuild();
     void SelectTab(SelectableTab& tab);
 
-    std::vector<SelectableTab*> tabs_;  // as they were found last
+    std::vector<SelectableTab*> tabs_;  // as last found
     std::vector<Connection> heard_;
     Ref<SelectableTab> selected_;
 };
