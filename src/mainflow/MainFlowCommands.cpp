@@ -30,10 +30,11 @@ MainFlowCommands::MainFlowCommands(Commands& commands, IFullScreenManager& fullS
     : resumed_(events.MainFlowResumed.Connect([this] { ++timesResumed_; })),
       placementRan_(placementsInvoker.PlacementRan.Connect(
           [this](const std::string& id) { placementsRun_ += " " + id; })),
-      work_(RunningWork::Add("a flow on its way", [&] {
+      work_(RunningWork::Add("a flow without a view", [&] {
           return HasFlowWithoutView(flowStack, viewStack, mainViewController);
       })) {
-    commands.Add("MainFlow.Print", "Who has the screen, and which placements are due or have run",
+    commands.Add("MainFlow.Print",
+                 "Prints who has the screen, and which placements are due or have run",
                  [this, &fullScreenManager, &placementsInvoker, &mainViewController] {
                      const bool isMine =
                          std::dynamic_pointer_cast<MainFlow>(fullScreenManager.Top()) != nullptr;

@@ -19,7 +19,7 @@ DialogCommands::DialogCommands(Commands& commands, ISharedViewControllersFactory
                                IViewPresentation& viewPresentation, const IViewStack& viewStack)
     : spinner_(controllers.CreateSpinnerViewController()) {
     using Button = std::optional<std::string>;
-    commands.Add("Dialog.Ask", "Asks something; the answer is printed when it comes",
+    commands.Add("Dialog.Ask", "Shows a question, and prints the answer once it's given",
                  {{"header"}, {"message"}, {"first"}, {"second"}},
                  [&](std::string header, std::string message, Button first, Button second) {
                      std::shared_ptr dialog = controllers.CreateBasicDialogViewController();
@@ -27,7 +27,8 @@ DialogCommands::DialogCommands(Commands& commands, ISharedViewControllersFactory
                      FiberCtrl::Pool().Run(PrintAnswer(dialog));
                      return viewPresentation.WaitForAnimatingViews();
                  });
-    commands.Add("Dialog.Spin", "Shows the spinner or changes its text; without a message it goes",
+    commands.Add("Dialog.Spin",
+                 "Shows the spinner or changes its text; closes it without a message",
                  {{"message"}}, [this, &viewStack](std::optional<std::string> message) {
                      if (!message) return spinner_->CloseView();
                      spinner_->ShowView(*message);

@@ -5,7 +5,7 @@
 #include "foundation/records/members.h"
 #include "foundation/text/utf8.h"
 
-void GenericInputField::Members(MemberList& m) { m("id", id_, "The key of its value"); }
+void GenericInputField::Members(MemberList& m) { m("id", id_, "The key of the field's value"); }
 
 InputField& GenericInputField::Keyboard() const { return *Owner().Find<InputField>(); }
 

@@ -8,7 +8,7 @@ NAMED_ENUM(Switch, on, off)
 }
 
 SettingsCommands::SettingsCommands(Commands& commands, ToggleDataProviderRegistry& toggles) {
-    commands.Add("Settings.Print", "What can be switched, and how it stands", [&toggles] {
+    commands.Add("Settings.Print", "Prints the player's settings", [&toggles] {
         for (const auto& [id, provider] : toggles.All())
             PrintLine(id + (provider->IsActive() ? " on" : " off"));
     });
@@ -17,7 +17,7 @@ SettingsCommands::SettingsCommands(Commands& commands, ToggleDataProviderRegistr
         for (const auto& entry : toggles.All()) all.push_back(entry.id);
         return all;
     };
-    commands.Add("Settings.Set", "Switches one, as a tap on its button does",
+    commands.Add("Settings.Set", "Turns a setting on or off, like a tap on its button",
                  {{"id", ids}, {"switch"}},
                  [&commands, &toggles](const std::string& id, Switch wanted) {
                      IToggleDataProvider* const provider = toggles.TryGetDataProvider(id);

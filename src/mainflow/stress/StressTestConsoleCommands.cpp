@@ -18,9 +18,9 @@ StressTestConsoleCommands::StressTestConsoleCommands(Commands& commands, StressT
       hangs_(stressTest.Hangs.Connect(
           [](const std::string& what) { Host::Current().QuitBecause(what); })) {
     commands.Add("StressTest.Run",
-                 "Run the stress tester: until it is stopped, or for so many levels", {{"levels"}},
+                 "Run the stress tester until it is stopped, or for this many levels", {{"levels"}},
                  [this](std::optional<int> levels) { return Run(levels); });
-    commands.Add("StressTest.Monkey", "So many deeds by chance, the same ones for the same seed",
+    commands.Add("StressTest.Monkey", "Runs random commands, the same ones for the same seed",
                  {{"deeds"}, {"seed"}}, [this](int deeds, std::optional<int> seed) {
                      monkey_.emplace(commands_, seed.value_or(1));
                      return monkey_->Play(deeds);
@@ -31,7 +31,7 @@ StressTestConsoleCommands::StressTestConsoleCommands(Commands& commands, StressT
 Routine StressTestConsoleCommands::Run(std::optional<int> levels) {
     if (levels && *levels > 0) return PlayLevels(*levels);
     if (levels)
-        commands_.Fail("The stress tester plays at least one level");
+        commands_.Fail("The number of levels must be at least 1");
     else
         stressTest_.Run();
     return {};

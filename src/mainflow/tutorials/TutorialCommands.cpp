@@ -9,9 +9,9 @@ NAMED_ENUM(TutorialSwitch, on, off)
 TutorialCommands::TutorialCommands(Commands& commands, IViewTutorialDriver& views,
                                    ILevelTutorialDriver& levels)
     : commands_(commands), views_(views), levels_(levels) {
-    commands.Add("Tutorials.Enable", "Lets tutorials start, or keeps them away", {{"switch"}},
+    commands.Add("Tutorials.Enable", "Lets tutorials start, or prevents it", {{"switch"}},
                  [this](TutorialSwitch wanted) { return Enable(wanted == TutorialSwitch::on); });
-    commands.Add("Tutorials.Print", "The tutorials that run, and those that have been seen",
+    commands.Add("Tutorials.Print", "Prints the running tutorials and those that have been seen",
                  [this] {
                      PrintLine(views_.Report());
                      PrintLine(levels_.Report());

@@ -62,11 +62,12 @@ TEST_F(StressTestRuns, WhoHasNoLifeTakesTheFreeOneOrSaysThatThereIsNone) {
     EXPECT_TRUE(free.ends_with("\nlevel 1 Won\n")) << free;
     const std::string none =
         Tell({"Inventory.Deplete Life", "Ads.Videos off", "StressTest.Run 1"}, 1);
-    EXPECT_TRUE(none.ends_with("\nThe player has no life left, and none is free now\n")) << none;
+    EXPECT_TRUE(none.ends_with("\nThe player has no lives left, and can't get a free one now\n"))
+        << none;
 }
 
 TEST_F(StressTestRuns, NamesTheViewThatHangs) {
     EXPECT_EQ(Tell({"View.Show Gallery/Parts", "StressTest.Run 1"}, 1),
               "Parts has been on top for a minute, and nothing moves\n");
-    EXPECT_EQ(Tell({"StressTest.Run 0"}, 1), "The stress tester plays at least one level\n");
+    EXPECT_EQ(Tell({"StressTest.Run 0"}, 1), "The number of levels must be at least 1\n");
 }
