@@ -1,4 +1,4 @@
-// Memory on the heap that looks after itself: a use after its end ends the test program.
+// Heap memory that checks itself: using it after it was freed aborts the test program.
 #pragma once
 #include <cstdlib>
 #include <string>

@@ -1,4 +1,4 @@
-// What the tested routines, listeners and handlers have said, in order.
+// Records what routines, listeners and handlers say during a test, in order.
 #pragma once
 #include <string>
 #include <utility>
@@ -10,5 +10,5 @@ inline void Say(const std::string& word) {
     said += word;
 }
 
-// Everything since the last time.
+// Returns everything that was said since the last call.
 inline std::string Heard() { return std::exchange(said, {}); }

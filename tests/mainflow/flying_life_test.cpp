@@ -25,7 +25,7 @@ struct FlyingLifeTest : testing::Test {
 
     NodeTree tree;
     Node& node = tree.CurrentScene().AddChild("Life");
-    FlyingLifeIcon& icon = node.Add<FlyingLifeIcon>();  // a quarter of a second, straight on
+    FlyingLifeIcon& icon = node.Add<FlyingLifeIcon>();  // flies for 0.25 s in a straight line
     Fiber fiber{FiberBucket::Manual};
 };
 }  // namespace

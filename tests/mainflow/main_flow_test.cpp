@@ -28,7 +28,7 @@
 void RegisterMainFlowClasses();
 
 namespace {
-// What the main flow asks others for: each says that it was asked.
+// The services that the main flow uses. Each says that it was called.
 struct Story : IAutoCutsceneRunner, StillCamera {
     bool WillRun() const override { return introIsDue; }
     void MarkDirty() override {}
@@ -123,7 +123,7 @@ struct MainFlowTest : CanvasViewsTest {
             "  MainView: { mainCanvas: \".\", input: \".\", fadeOverlay: \"Fade\" } }";
     }
 
-    // What was said in the first so many frames.
+    // What was said in the first frames.
     std::string Start(int frames = 2) {
         flowStack.Push(std::make_shared<MainFlow>(services));
         return Frames(frames);
@@ -178,7 +178,7 @@ struct MainFlowTest : CanvasViewsTest {
 
 TEST_F(MainFlowTest, EverythingHasItsTurnOnEachReturn) {
     EXPECT_EQ(Start(10), "started camera resumed camera home tutorial? features buttons Main");
-    EXPECT_EQ(Frames(20), "tutorial? tutorial?");  // two seconds would be four
+    EXPECT_EQ(Frames(20), "tutorial? tutorial?");  // one check every half second
 
     screen.PushInstantly(std::make_shared<Level>());
     EXPECT_EQ(Frames(2), "no-camera tutorial?");
@@ -226,7 +226,7 @@ TEST_F(MainFlowTest, PopUpsWaitForTheMainView) {
     EXPECT_FALSE(placements.ShouldRun());
 }
 
-// The first one has started the game.
+// The first link is the one that started the game.
 TEST_F(MainFlowTest, LinksAreAnsweredBehindThePopUpsThatAreDue) {
     ActivityManager::onOpenUrlEvent.Raise("harbour-tailor://season-pass");
     EXPECT_TRUE(Start(10).ends_with(" Main MainFlowAppFocus"));
@@ -245,7 +245,7 @@ TEST_F(MainFlowTest, ARunThatIsInterruptedBeginsAgain) {
     EXPECT_EQ(Heard(), "dropped no-camera");
 }
 
-// What the player has begun elsewhere comes first.
+// Pop-ups that lead elsewhere and tutorials take precedence over the action after a task.
 TEST_F(MainFlowTest, ABrokenFlowOrATutorialDropsWhatFollowsATask) {
     Start(5);
     const auto schedule = [&] { taskActions.ScheduleAction([] { Say("action"); }); };
@@ -260,7 +260,8 @@ TEST_F(MainFlowTest, ABrokenFlowOrATutorialDropsWhatFollowsATask) {
     EXPECT_EQ(Frames(4).find("action"), std::string::npos);
 }
 
-// A lesson would drop it. It comes half a second later, or when the view is closed that was opened.
+// A tutorial would cancel the action. So it starts half a second later, or when the view that was
+// opened is closed again.
 TEST_F(MainFlowTest, WhatThePlayerHasAskedForComesBeforeALesson) {
     Start(5);
     screen.PushInstantly(std::make_shared<Level>());
@@ -284,7 +285,7 @@ TEST_F(MainFlowTest, TheCanvasOfAHiddenMainViewIsSwitchedOff) {
     EXPECT_FALSE(canvas.Enabled());
     Fiber pushing(stack.PushView(Ref<IView>(View()), Animate::No));
     EXPECT_TRUE(canvas.Enabled());
-    tutorials.runs = true;  // it points at something there
+    tutorials.runs = true;  // the tutorial may point at something on it
     EXPECT_TRUE(popAndWait(20));
 }
 
@@ -315,7 +316,7 @@ TEST_F(MainFlowTest, ATutorialKeepsPopUpsAway) {
 
 TEST_F(MainFlowTest, NobodyWaitsForEverForATransition) {
     const struct {
-        int coveredFrames, waited;  // of 0.05 seconds
+        int coveredFrames, waited;  // frames of 0.05 seconds
     } cases[] = {{0, 2}, {10, 10}, {1000, 62}};
     for (const auto& [covered, waited] : cases) {
         transitions.coversUntil = frameClock.frame + covered;

@@ -13,7 +13,7 @@ struct PauseBlurTest : PlaceWithCamera {
         widget.generateNewImage = generates;
         return *tree.CurrentScene().Add(std::move(node)).Find<PauseBlurWidget>();
     }
-    // How often the place has been drawn since the last time.
+    // How often the place has been drawn since the last call.
     int Drawn() { return std::exchange(drawn, 0); }
 
     int drawn = 0;
@@ -45,7 +45,7 @@ TEST_F(PauseBlurTest, ThePlaceIsDrawnOnceAndPausedWhileItIsSeen) {
     EXPECT_EQ(second.image->texture->Width(), 250);
     second.Owner().Destroy();
     EXPECT_FALSE(pause.IsPaused());
-    // The camera sees and shows what it did before.
+    // The camera is as it was before.
     EXPECT_EQ(camera.TryGetCamera()->target, nullptr);
     EXPECT_EQ(camera.TryGetCamera()->layers, 1u | 1u << RenderLayers::Characters);
 }

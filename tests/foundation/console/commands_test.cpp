@@ -27,7 +27,7 @@ struct CommandsTest : testing::Test {
         commands.Add("Fails", "Always", [this] { commands.Fail("It can't"); });
     }
 
-    // What the command heard, or why it didn't run.
+    // The arguments that the command got, or why it failed.
     std::string Run(std::string_view line) {
         heard.clear();
         const Routine ended = commands.Run(line);

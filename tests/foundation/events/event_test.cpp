@@ -12,7 +12,7 @@ TEST(Event, SkipsWhoHasGoneAndLetsNewOnesWait) {
     Connection first, second, late;
     first = event.Connect([&, block = Block()](const std::string& word, int number) {
         second = {};
-        first = {};  // what it captured stays until the raise is over
+        first = {};  // its captures live until Raise has ended
         block.Check();
         Say(word + std::to_string(number));
         late = event.Connect([](const std::string&, int) { Say("late"); });

@@ -42,7 +42,7 @@ TEST(FiberCtrl, StepsWhatAFiberStartsInTheSamePass) {
     EXPECT_EQ(Heard(), "b1 b2");
     other.Terminate();
 
-    FiberCtrl::Pool().Run(StartAnother(&other), StepOnce::Yes);  // it comes after the others
+    FiberCtrl::Pool().Run(StartAnother(&other), StepOnce::Yes);  // the pool runs after the others
     FiberCtrl::Step();
     EXPECT_EQ(Heard(), "b1");
 }

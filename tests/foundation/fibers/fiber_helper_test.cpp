@@ -18,7 +18,7 @@ struct ClockInFrames : testing::Test {
     }
     ~ClockInFrames() override { frameClock = {}; }
 
-    // How many steps it takes until nothing is left.
+    // The number of steps until the routine has ended.
     static int StepsOf(Routine routine) {
         Fiber fiber(std::move(routine), FiberBucket::Manual);
         int steps = 1;

@@ -54,7 +54,7 @@ TEST_F(FiberRunnerTest, LetsAFiberMissAPassWhenAnotherRunsDuringIt) {
     runner.Run(Tick("late", 3));
     runner.Step();
     EXPECT_EQ(Heard(), "shortx late");
-    runner.Step();  // forgets "short": all behind it move up
+    runner.Step();  // starting "new" removes "short", so "late" moves up and misses its turn
     EXPECT_EQ(Heard(), "new");
     runner.Step();
     EXPECT_EQ(Heard(), "late new");
@@ -77,7 +77,7 @@ TEST_F(FiberRunnerTest, MayEndAndGoInItsOwnStep) {
         FiberRunner goes;
         goes.Run(Work::Restart(&goes));
     }
-    EXPECT_EQ(Heard(), "");  // nothing starts where all ends
+    EXPECT_EQ(Heard(), "");  // nothing starts in a runner that is being destroyed
 
     auto runner = std::make_unique<FiberRunner>(FiberBucket::Manual);
     runner->Run(Work::Restart(runner.get()));

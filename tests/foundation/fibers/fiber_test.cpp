@@ -72,7 +72,7 @@ TEST(Fiber, CanBePushedToAndReplaced) {
     Frames(2);
     EXPECT_EQ(Heard(), "c1 c ae a ax");
 
-    fiber.Push(Count("d", 1));  // it has ended, and is stepped again
+    fiber.Push(Count("d", 1));  // the fiber has ended, and is stepped again
     Frames(2);
     EXPECT_EQ(Heard(), "d1 d");
 }
@@ -259,7 +259,7 @@ Routine Failing(int below, bool wait, Block argument) {
     Say("NEVER");
 }
 
-// The compiler sees that its end is never reached: there an error could free things twice.
+// The compiler sees that the end is never reached. An error could then free memory twice.
 Routine NeverReachesItsEnd(int below, Block argument) {
     const Block local(argument);
     co_yield OnExit([below] { Say("x" + std::to_string(below)); });

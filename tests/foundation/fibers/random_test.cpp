@@ -1,6 +1,6 @@
 // Routines and handlers start, end, push, replace, step and destroy each other's fibers at random.
-// Afterwards each exit handler has run exactly once and nothing is left alive. It finds most under
-// the address checker.
+// Afterwards each exit handler has run exactly once and nothing is left alive. The test finds most
+// when it runs with the address sanitizer.
 #include "foundation/block.h"
 #include "foundation/fibers/fiber.h"
 #include "foundation/fibers/fiber_ctrl.h"
@@ -26,7 +26,7 @@ std::vector<Routine> kept;  // started a second time, perhaps while they run
 long registered = 0, called = 0, lost = 0;
 bool letGo = false;
 
-// Notices when an exit handler goes without having been called.
+// Notices when an exit handler is destroyed without having been called.
 struct Token {
     bool called = false;
 
@@ -43,7 +43,7 @@ void ActOnFiber(std::unique_ptr<RandomOwner>& owner) {
         case 1: owner->fiber.Start(RandomWork(Any(4), {})); break;
         case 2: owner->fiber.Terminate(); break;
         case 3: {
-            const auto gone = std::move(owner);  // perhaps of the running fiber
+            const auto gone = std::move(owner);  // may own the running fiber
             break;
         }
         case 4: owner->fiber.Push(RandomWork(Any(3), {})); break;
@@ -99,7 +99,7 @@ void Act() {
         else
             owner = std::make_unique<RandomOwner>(FiberBucket(Any(2)));
     } catch (const std::logic_error&) {
-        // refused: it would step itself, or start what runs
+        // refused: a fiber would step itself, or start a running routine
     }
 }
 
@@ -158,7 +158,7 @@ template <class Function> void WithErrors(Function function) {
     try {
         function();
     } catch (const std::runtime_error&) {
-        // game code fails as well
+        // game code throws errors too
     }
 }
 

@@ -34,7 +34,7 @@ struct NotifiedFlow : SayingFlow<INotifiedFlow> {
     void Leave(std::shared_ptr<IFlow> to) override { Say(name + ">" + NameOf(to)); }
 };
 
-// Needs a step for each.
+// Takes a step to enter and another one to leave.
 struct SlowFlow : SayingFlow<IFlowWithTransitions> {
     using SayingFlow::SayingFlow;
     Routine Enter(std::shared_ptr<IFlow> from) override {
@@ -119,7 +119,7 @@ TEST_F(FlowStackTest, LetsEachFlowEnterBeforeItsBodyBegins) {
     EXPECT_EQ(all, "a>>b (ab) b<<a b-runs b>>c (bc) c<<b c-runs ");
 }
 
-// Flows come, end and are ended at random, also by those that are told.
+// Flows are pushed, end and are terminated at random, even by flows that are being notified.
 TEST_F(FlowStackTest, NeverMixesTwoChanges) {
     struct Chance {
         FlowStack& flows;
@@ -166,7 +166,7 @@ TEST_F(FlowStackTest, NeverMixesTwoChanges) {
     EXPECT_EQ(Stack(), " top -");
 }
 
-// The top leaves slowly, and meanwhile the flow below ends, or another one comes.
+// While the top takes its time to leave, the flow below ends or another one is pushed.
 TEST_F(FlowStackTest, NeverPutsAFlowOnTopThatHasEnded) {
     const auto a = Push<PlainFlow>("a");
     const auto b = Push<SlowFlow>("b", 1);

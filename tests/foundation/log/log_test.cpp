@@ -102,7 +102,7 @@ TEST(Metrics, TellTheRecordersOfTheirThread) {
 TEST(Metrics, BecomeATable) {
     const TemporaryFolder folder;
     const std::string marks = folder / "marks.tsv", frames = folder / "frames.tsv";
-    const auto read = [](const std::string& file) {  // with "#" for what was measured
+    const auto read = [](const std::string& file) {  // with "#" in place of measured times
         std::string text;
         std::ifstream in(file);
         for (std::string line; std::getline(in, line); text += '\n')

@@ -1,4 +1,4 @@
-// Hears the log while it lives, one line for each message: "warning Ads: No offer 3".
+// Records the log while it exists, one line for each message: "warning Ads: No offer 3".
 #pragma once
 #include "foundation/log/logger.h"
 
@@ -10,7 +10,7 @@ public:
     ~RecordedLog() { Logger::Shared().RemoveTransport(*transport_); }
     RecordedLog(const RecordedLog&) = delete;
 
-    // All since the last call.
+    // Returns everything since the last call.
     std::string Take() { return std::exchange(transport_->text, {}); }
 
 private:

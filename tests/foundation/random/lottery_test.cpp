@@ -6,7 +6,7 @@
 #include <string>
 
 namespace {
-// Gives the same number for ever.
+// Always gives the same number.
 struct FixedRandom : IRandom {
     explicit FixedRandom(float number) : number(number) {}
     float GetNextFloat() override {

@@ -14,7 +14,7 @@ std::vector<int> Draw(IRandom& random, int count, int from, int to) {
 }
 }  // namespace
 
-// Recorded levels replay only as long as these numbers stay.
+// Recorded levels can only be replayed as long as these numbers don't change.
 TEST(SeededRandom, KeepsItsSequences) {
     const struct {
         int seed;

@@ -6,7 +6,7 @@
 #include <optional>
 
 namespace {
-struct Link {  // leads to another object, as the copier's context says
+struct Link {  // refers to another object, given by the copier's context
     int* target = nullptr;
 };
 

@@ -78,7 +78,8 @@ TEST(JsonText, ShowsADocumentInItsOwnOrder) {
     EXPECT_EQ(ShowJson("{\n b 5 }", "a.json").error(), "a.json, line 2, column 4: colon expected");
 }
 
-// Whatever is done to a text: it is read, or refused with a place, and what was read stays so.
+// However a text is damaged, it's either read or refused. What was read can be written and read
+// again.
 TEST(JsonText, SurvivesAnyText) {
     const std::string whole =
         R"({"title":"a\u00e9\n","sizes":{"x":-1.5e3,"y":0},"inner":[{"speed":1},{},null,true]})";

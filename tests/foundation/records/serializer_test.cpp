@@ -1,5 +1,5 @@
-// What documents may say and what becomes of it: text in, then what was wrong, then the record
-// written again.
+// Most cases have a document, followed by the problems that are reported and the record as it's
+// written back.
 #include "foundation/log/metrics.h"
 #include "foundation/records/json_serializer.h"
 #include "foundation/records/json_text.h"
@@ -241,7 +241,7 @@ TEST(JsonSerializer, ObjectsOfAKindCarryTheirId) {
         {R"([{"_type_":"round"}])", "line 1, [0]: known \"_type_\" expected\n[null]"},
     });
 
-    // A member that is of just the class that it declares needs none.
+    // A member needs no id if its object is exactly of the declared class.
     Check<Verse>({{R"({"_type_":"verse","next":{"_type_":"verse","next":{}}})",
                    R"({"_type_":"verse","next":{"next":{}}})"}});
 

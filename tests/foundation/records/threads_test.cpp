@@ -38,7 +38,7 @@ struct Script {
 };
 }  // namespace
 
-// The preset "threads" runs this under the thread checker.
+// The preset "threads" runs this with the thread sanitizer.
 TEST(JsonSerializer, WritesAndReadsOneRecordOnFourThreads) {
     Script script;
     for (int i = 0; i < 50; ++i) script.deeds.push_back(std::make_unique<Shout>());

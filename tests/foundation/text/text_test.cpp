@@ -114,6 +114,6 @@ TEST(TextHash, IsTheSameEverywhere) {
     EXPECT_EQ(TextHash(""), 371857150);
     EXPECT_EQ(TextHash("abc"), 1099313834);
     EXPECT_EQ(TextHash({"abc\0d", 5}), TextHash("abc"));
-    EXPECT_NE(TextHash("\U0001F9F5"), TextHash("\uFFFD"));  // two units
+    EXPECT_NE(TextHash("\U0001F9F5"), TextHash("\uFFFD"));  // two UTF-16 units
     EXPECT_EQ(WithoutSign(INT32_MIN) % 10, 8u);
 }

@@ -5,7 +5,7 @@
 #include <gtest/gtest.h>
 
 TEST(Workers, DoEveryJobBeforeTheyFinish) {
-    for (int round = 0; round < 2; ++round) {  // they begin anew
+    for (int round = 0; round < 2; ++round) {  // the threads can be started again
         const auto done = std::make_shared<std::atomic<int>>(0);
         for (int i = 0; i < 100; ++i)
             Workers::Run([done] {

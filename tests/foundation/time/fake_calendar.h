@@ -1,4 +1,4 @@
-// A date that stands still, and a time zone, for the tests that need one.
+// A date that only changes when the test sets it, and a time zone for tests that need one.
 #pragma once
 #include "foundation/time/calendar_clock.h"
 
@@ -17,7 +17,7 @@ private:
     ReplacedCalendarClock replaced_;
 };
 
-// Rules in full ("CET-1CEST,M3.5.0,M10.5.0/3"), since a machine may lack the table of names.
+// Takes complete rules ("CET-1CEST,M3.5.0,M10.5.0/3"), because a machine may not know the names.
 class TimeZone {
 public:
     explicit TimeZone(const char* rules) {

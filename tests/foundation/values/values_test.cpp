@@ -18,7 +18,7 @@ void ExpectNear(Vector3 found, Vector3 expected, Vector3 of) {
 }
 }  // namespace
 
-// In a left-handed world: x to the right, y up, z away from the one who looks.
+// In a left-handed world: x to the right, y up, z away from the viewer.
 TEST(Turn, TurnsAboutZThenXThenY) {
     const Vector3 right{1, 0, 0}, up{0, 1, 0}, away{0, 0, 1};
     const struct {
@@ -76,7 +76,7 @@ TEST(Curve, PassesItsKeysAndKeepsItsEnds) {
 
 TEST(Colour, IsReadInSeveralSpellings) {
     Palette::Set("plum", Colour::FromHex(0x7D4A64));
-    Palette::Set("facade", Colour::FromHex(0x102030));  // could be digits as well
+    Palette::Set("facade", Colour::FromHex(0x102030));  // could be hexadecimal digits as well
     const struct {
         const char *text, *expected;
     } cases[] = {

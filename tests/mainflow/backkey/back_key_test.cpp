@@ -24,9 +24,9 @@ struct BackKeyTest : CanvasViewsTest {
     }
 
     std::string PressBack() {
-        for (int i = 0; i < 5; ++i) Frame();  // views arrive
+        for (int i = 0; i < 5; ++i) Frame();  // until the views are open
         input.PressKey(Key::Escape);
-        for (int i = 0; i < 3; ++i) Frame();  // it is held
+        for (int i = 0; i < 3; ++i) Frame();  // the key is held down
         input.PressKey(Key::Escape, false);
         Frame();
         return Heard();

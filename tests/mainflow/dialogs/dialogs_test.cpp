@@ -37,7 +37,7 @@ struct DialogsTest : CanvasViewsTest {
         Node* const node = Find(name);
         return node ? node->Find<Text>()->Get() : "none";
     }
-    // What the waiting routine has told so far.
+    // The answer, if the waiting routine has ended.
     std::string Told() { return waiting.IsTerminated() ? std::to_string(int(answer.value)) : ""; }
 
     SharedViewControllersFactory factory{framework.viewPresentation};
@@ -50,7 +50,7 @@ struct DialogsTest : CanvasViewsTest {
 TEST_F(DialogsTest, ButtonsWithoutATextAreNotThere) {
     const struct {
         const char *first, *second, *pressed, *told;
-        float x;  // of the pressed one's middle
+        float x;  // centre of the pressed button
     } cases[] = {{"No", "Yes", "First", "0", 440},
                  {"No", "Yes", "Second", "1", 640},
                  {"Ok", "", "First", "0", 540},
@@ -98,7 +98,7 @@ TEST_F(DialogsTest, ASpinnerComesAndGoesAgainAndAgain) {
     spinner->CloseView();
     spinner->UpdateMessage("nobody sees this");
     for (int i = 0; i < 2; ++i) {
-        spinner->ShowView("One");  // the second time while the first one still leaves
+        spinner->ShowView("One");  // the second time while the first one is still closing
         spinner->ShowView("Another one");
         LetViewsArriveAndLeave();
         EXPECT_EQ(TextOf("Words"), "One");

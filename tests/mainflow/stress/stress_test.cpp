@@ -32,7 +32,7 @@ struct StressTesterTest : CanvasViewsTest, ITutorialBlockerRegistry {
         Say(blocker.ShouldBlockTutorials() ? "blocked" : "free");
     }
 
-    // Game time passes by itself, as many seconds as there are frames.
+    // Runs a frame for each second of game time.
     std::string RunFor(int seconds) {
         for (int i = 0; i < seconds; ++i) {
             frameClock.step = 1;

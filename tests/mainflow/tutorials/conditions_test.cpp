@@ -16,7 +16,7 @@
 void RegisterMainFlowClasses();
 
 namespace {
-// The player's world, as far as conditions look at it.
+// The parts of the game that conditions look at.
 struct World : GivenTasks,
                IAvailableLevelPlayingContext,
                ILevelRewardGetter,
@@ -36,7 +36,7 @@ struct World : GivenTasks,
 };
 
 struct TutorialConditionsTest : CanvasViewsTest, OwnedItems {
-    // Those that hold, out of some.
+    // Those of the conditions that are true.
     std::string Holding(std::initializer_list<const char*> ids) {
         std::string holding;
         for (const char* const id : ids)

@@ -39,7 +39,7 @@ TEST_F(Bag, IsOnTheScreenWhileSomethingFliesToIt) {
     EXPECT_TRUE(widget.SupportsId("Other.Coin"));
     EXPECT_FALSE(widget.SupportsId("Coin"));
 
-    widget.VisualItemHasMovedToPosition(first);  // of which nobody knew
+    widget.VisualItemHasMovedToPosition(first);  // was never announced
     for (Node* const item : {&first, &first, &second})
         widget.VisualItemWillMoveToCollectPosition(*item);
     Frames(2);
@@ -55,7 +55,8 @@ TEST_F(Bag, IsOnTheScreenWhileSomethingFliesToIt) {
     Frames(4);
     EXPECT_EQ(Place(), 0);
 
-    // What lands while it still comes in leaves it there, until the next one has arrived.
+    // If an item lands while the bag is still moving in, the bag stays until the next item has
+    // landed.
     widget.VisualItemWillMoveToCollectPosition(first);
     widget.VisualItemHasMovedToPosition(first);
     Frames(12);

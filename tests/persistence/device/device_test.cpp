@@ -60,7 +60,7 @@ TEST(ActivityManager, ForgetsTheResumeThatTheGameHasCausedItself) {
     ActivityManager::PushIgnoreNextOnResumeEventIfNoNewIntent();
     ActivityManager::Message("onResume");
     EXPECT_EQ(resumed, 0);
-    ActivityManager::Message("onResume");  // one return clears them all
+    ActivityManager::Message("onResume");  // one resume clears them all
     EXPECT_EQ(resumed, 1);
     EXPECT_EQ(always, 2);
 

@@ -44,12 +44,13 @@ struct Player {
     TimeTracker timers{lifeCycle};
 };
 
-// Changes everything in each frame, saves without pause, and reports what the disk has confirmed.
+// Changes everything in each frame, saves all the time, and reports each number that is on the
+// disk.
 void PlayForEver(OpenedStore& store, int reports) {
     store.Reopen();
     Player player;
     const EnumeratorResult<WriteResult> result;
-    result.value.written = true;  // the first number comes from the disk
+    result.value.written = true;  // the first number is already on the disk
     Fiber fiber(FiberBucket::Manual);
     for (int number = player.Coins() + 1, saving = number - 1;; ++number) {
         player.Set(number);
@@ -64,7 +65,7 @@ void PlayForEver(OpenedStore& store, int reports) {
     }
 }
 
-// So long after it has begun. Gives the last number that was confirmed.
+// Kills the program this long after its first report. Returns the last number that it reported.
 int KillAfter(int microseconds, OpenedStore& store) {
     int ends[2];
     if (pipe(ends)) throw std::runtime_error("There can't be a pipe");
@@ -85,7 +86,7 @@ int KillAfter(int microseconds, OpenedStore& store) {
 }  // namespace
 
 TEST(KilledProgram, HasAllThatTheDiskConfirmedAndNothingHalf) {
-    Workers::Finish();  // threads don't come along into other processes
+    Workers::Finish();  // forked processes don't get the threads
     OpenedStore store;
     std::mt19937 random(1);
     int confirmed = 0;

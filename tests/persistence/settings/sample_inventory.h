@@ -1,5 +1,4 @@
-// A section of the player's document that counts items. What was won on both sides of a merge adds
-// up.
+// A section of the player's document that counts items. A merge adds up what was won on both sides.
 #pragma once
 #include "foundation/records/members.h"
 

@@ -25,7 +25,7 @@ std::string ErrorOf(const std::function<void()>& call) {
 TEST(SettingsSections, AKeyBelongsToOneSection) {
     SettingsSections sections;
     sections.Add<Coins>("coins", Table::Private);
-    sections.Add<Coins>("coins", Table::Public);  // composed again
+    sections.Add<Coins>("coins", Table::Public);  // the same section again
     const std::string error = ErrorOf([&] { sections.Add<Stars>("coins", Table::Private); });
     EXPECT_NE(error.find("Coins"), error.npos);
     EXPECT_NE(error.find("Stars"), error.npos);

@@ -29,7 +29,7 @@ struct Progress {
 };
 
 struct Mail {
-    static inline int described = 0;  // so often
+    static inline int described = 0;  // how often
     bool subscribed = false;
     void Members(MemberList& m) {
         ++described;
@@ -53,7 +53,7 @@ struct UserSettingsTest : testing::Test {
         Start();
     }
 
-    // The next run of the program, with what the last one has stored.
+    // Starts the program again, with what the last run has stored.
     void Start() {
         document.reset();
         document.emplace(0, synchronizer, initialization, &validation, sections);
@@ -65,7 +65,7 @@ struct UserSettingsTest : testing::Test {
                JsonSerializer::Encode(document->GetPublicSettings());
     }
 
-    // The cloud's copy, with one section in another state.
+    // The cloud's copy, with a different state of one section.
     UserSettingsDTO Cloud(std::string_view key, std::string_view state) const {
         UserSettingsDTO copy{.PrivateSettings = document->GetPrivateSettings(),
                              .PublicSettings = document->GetPublicSettings()};
@@ -140,7 +140,7 @@ TEST_F(UserSettingsTest, StoredTablesAreConvertedAndWhatDoesNotFitIsNew) {
                       R"("userProgression":{"level":0,"share":0.100000001490116}})"
                       R"({"EmailSubscription":{"subscribed":false},"_settingsVersion":0})");
 
-    KorvanePlayerPrefs::SetString(privateName, std::string(100, '?'));  // badly signed
+    KorvanePlayerPrefs::SetString(privateName, std::string(100, '?'));  // with a wrong signature
     KorvanePlayerPrefs::SetSignedString(publicName, R"({"EmailSubscription":{"subscribed":true}})");
     initialization.versionConverter = [](Json&, Json&) {};
     Start();
@@ -264,7 +264,7 @@ TEST_F(UserSettingsTest, ChangesAreFoundAgainstTheCopyAsItCame) {
     EXPECT_FALSE(document->HasCachedData());
 }
 
-// An older program beside a newer one, which is updated later.
+// An old version plays along with a newer one, and is updated later.
 TEST_F(UserSettingsTest, WhatNewerProgramsHaveSavedStaysUntilItCanBeRead) {
     const auto inventory = document->GetSettings<SampleInventory>();
     inventory->amounts = {{"Coin", 10}};

@@ -1,4 +1,4 @@
-// The preferences as the program has them, empty and in a folder of their own.
+// Empty preferences in a temporary folder, opened as the program does it.
 #pragma once
 #include "boot/constants/ConstantsProvider.h"
 #include "engine/files/preferences.h"
@@ -16,10 +16,10 @@ public:
     }
     ~OpenedStore() {
         KorvanePlayerPrefs::Use(nullptr, nullptr);
-        Workers::Finish();  // one may be writing
+        Workers::Finish();  // a worker may still be writing
     }
 
-    // As the next start finds it.
+    // Opens them again, like the next start.
     void Reopen() {
         preferences.emplace(OnDisk());
         KorvanePlayerPrefs::Use(&*preferences, &secrets_);

@@ -90,13 +90,13 @@ TEST_F(StoreTest, WritesAtMostOnceInTenSecondsButLosesNothing) {
     EXPECT_EQ(onDisk(), 0);
 }
 
-// What others keep elsewhere goes with it, and so does what changes later in the frame.
+// The save includes state that is kept elsewhere, and changes made later in the same frame.
 TEST_F(StoreTest, WriteNowEndsWhenTheDiskHasTheFrame) {
     std::string stateElsewhere = "old";
     const Connection collecting = KorvanePlayerPrefs::Collecting.Connect(
         [&] { KorvanePlayerPrefs::SetSignedString("document", stateElsewhere); });
     KorvanePlayerPrefs::SetInt("coins", 1);
-    KorvanePlayerPrefs::OnFrameEnd();  // the window has begun
+    KorvanePlayerPrefs::OnFrameEnd();  // the next regular save has to wait
 
     const EnumeratorResult<WriteResult> result;
     Fiber fiber(KorvanePlayerPrefs::WriteNow(result), FiberBucket::Manual);
@@ -113,7 +113,7 @@ TEST_F(StoreTest, WriteNowEndsWhenTheDiskHasTheFrame) {
     EXPECT_EQ(KorvanePlayerPrefs::GetSignedString("document"), "new");
 }
 
-// A game that was left open, while somebody has played on another machine.
+// The game was left open while the player played on another machine.
 TEST_F(StoreTest, OnlyWhatThePlayerDoesReplacesWhatWasPlayedElsewhere) {
     const std::string coins = KorvanePlayerPrefs::HashName("coins");
     const auto onDiskAfter = [&](const std::function<void()>& save) {
@@ -199,7 +199,7 @@ TEST_F(StoreTest, ReportsLeaveOutCredentialsThatAnotherRunHasStored) {
 TEST_F(StoreTest, SecretsAreMadeOnceAndMissedWhenTheyAreGone) {
     fileRoots.configuration = store.folder / "configuration";
     const std::string file = fileRoots.configuration + "/secrets.json";
-    const auto data = FolderLock::Take(fileRoots.configuration);  // it may lie there, too
+    const auto data = FolderLock::Take(fileRoots.configuration);  // the data may be there, too
     const std::string secret = InstallationSecrets::Open(*store.preferences)->SHARED_GAME_SECRET;
     EXPECT_EQ(secret.size(), 36u);
     KorvanePlayerPrefs::SetInt("coins", 1);
@@ -239,7 +239,7 @@ TEST_F(StoreTest, SecretsOfSomebodyElseAreNoSecrets) {
     EXPECT_FALSE(InstallationSecrets::Read(store.folder.path));
 }
 
-// There they were once, without a home.
+// Earlier versions kept them there if there was no home folder.
 TEST_F(StoreTest, SecretsOutOfAFolderForAllAreTakenAlongIfNobodyElseCanWriteThere) {
     namespace fs = std::filesystem;
     const std::string name = fs::path(store.folder.path).filename(), all = "/tmp/.config",

@@ -41,7 +41,7 @@ TEST_F(TimeTrackerTest, CountdownsGoOnWhileTheGameIsClosed) {
     Start();
     tracker->AddTimer("tea", 60);
     Pass(10);
-    tracker->AddTimer("tea", 60);  // begins anew
+    tracker->AddTimer("tea", 60);  // starts again
     tracker->AddTimer("cake", 600);
     KorvanePlayerPrefs::WriteAndWait();
     tracker.reset();
@@ -88,7 +88,7 @@ TEST_F(TimeTrackerTest, AClockThatIsSetBackRestartsTheCountdown) {
     EXPECT_EQ(tracker->GetTimer("tea")->GetTimeLeftInSeconds(), 50);
 
     lifeCycle.BootWasCompleted();
-    HeardAfter(-100);  // while somebody plays
+    HeardAfter(-100);  // while the game is running
     Pass(10);
     EXPECT_EQ(tracker->GetTimer("tea")->GetTimeLeftInSeconds(), 50);
 }
