@@ -32,7 +32,7 @@ TEST(AsyncResult, TheWorkGoesOnWhoeverWaits) {
     EXPECT_EQ(neverFound, 0);
 
     const std::weak_ptr kept = AsyncResult<int>::Begin(Sew);
-    EXPECT_FALSE(kept.expired()) << "the work keeps what it writes to";
+    EXPECT_FALSE(kept.expired()) << "the work keeps its result alive";
     for (int frame = 0; frame < 3; ++frame) FiberCtrl::Step();
     EXPECT_TRUE(kept.expired());
 

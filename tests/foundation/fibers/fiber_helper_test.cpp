@@ -130,7 +130,7 @@ TEST_F(FiberAnimationTest, GivesTheValueOfEachStep) {
     const Curve flat({{0, 3}, {0.25f, 3}}), overshooting = Curve::Linear(0, 0, 0.25f, 2);
     const std::tuple<const char*, Routine, const char*> cases[] = {
         {"without a curve", Animate(0.5f, set), "0.000 0.250 0.500 0.750 1.000 1.000"},
-        {"as long as it takes by itself", Animate(0, set), "0.000 0.500 1.000 1.000"},
+        {"without a duration", Animate(0, set), "0.000 0.500 1.000 1.000"},
         {"as long as its curve", Animate(0, flat, set), "3.000 3.000 3.000 3.000"},
         {"over its curve", Animate(0.5f, overshooting, set), "0.000 0.500 1.000 1.500 2.000 2.000"},
         {"longer than a frame", Animate(0.1f, set), "0.000 1.000"},

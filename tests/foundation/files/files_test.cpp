@@ -35,7 +35,7 @@ TEST_F(Files, AreWrittenWithTheirFoldersAndReadAgain) {
         EXPECT_EQ(FileSystem::ReadAllBytes(At("a/b/file")), text);
     }
     EXPECT_EQ(FileSystem::EnumerateFiles(folder, "*", NameOnly, AllDirectories), Names{"file"})
-        << "nothing is left beside it";
+        << "no temporary file is left";
     Write("marked", "\xEF\xBB\xBFtext");
     EXPECT_EQ(FileSystem::ReadAllText(At("marked")), "text");
 }

@@ -73,7 +73,7 @@ TEST(Date, ChangesBetweenTheWallAndUniversalTime) {
     }
     for (const int hour : {0, 1}) {
         const DateTime utc = DateTime::On(2024, 10, 27, hour, 30, 0, DateTime::Kind::Utc);
-        EXPECT_EQ(utc.ToLocal().ToUtc(), utc) << "the wall shows 2:30 twice";
+        EXPECT_EQ(utc.ToLocal().ToUtc(), utc) << "the clock shows 2:30 twice";
     }
 }
 

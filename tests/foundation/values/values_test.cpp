@@ -63,7 +63,7 @@ TEST(Curve, PassesItsKeysAndKeepsItsEnds) {
     EXPECT_FLOAT_EQ(ease.EvaluateNormalized(1), 20);
     EXPECT_FLOAT_EQ(Curve::Linear(0, 0, 4, 8)(3), 6);
     EXPECT_EQ(Curve()(5), 0);
-    EXPECT_EQ(Curve().Eased(0.25f), 0.25f) << "without keys things move evenly";
+    EXPECT_EQ(Curve().Eased(0.25f), 0.25f) << "without keys the curve is linear";
 
     constexpr float jump = std::numeric_limits<float>::infinity();
     const Curve steps({{2, 7}, {1, 5, jump, jump}});
@@ -71,7 +71,8 @@ TEST(Curve, PassesItsKeysAndKeepsItsEnds) {
     EXPECT_EQ(steps(2), 7);
 
     const Curve rest({{0, 1}, {6.4f, 1}, {7, 1.1f}});
-    for (float time = 0; time < 6.4f; time += 0.1f) EXPECT_EQ(rest(time), 1) << "it trembles";
+    for (float time = 0; time < 6.4f; time += 0.1f)
+        EXPECT_EQ(rest(time), 1) << "the value must not change";
 }
 
 TEST(Colour, IsReadInSeveralSpellings) {
@@ -141,7 +142,7 @@ TEST(SingleInstance, RefusesASecondOneUntilTheFirstHasGone) {
         const Shop shop;
         try {
             const Shop second;
-            ADD_FAILURE() << "there are two";
+            ADD_FAILURE() << "a second one was created";
         } catch (const std::logic_error& error) {
             EXPECT_TRUE(std::string_view(error.what())
                             .starts_with("SingleInstance already initialized: type="))

@@ -47,7 +47,7 @@ TEST_F(BackKeyTest, DoesWhatTheTopViewSays) {
     EXPECT_EQ(PressBack(), "low low");
     CanvasGroup& touches = low.Root().Add<CanvasGroup>();
     touches.touch = false;
-    EXPECT_EQ(PressBack(), "") << "who can't be touched gets no key";
+    EXPECT_EQ(PressBack(), "") << "a view that can't be touched gets no key";
     touches.touch = true;
     TestView& high = Show(triggers, "high");
     EXPECT_EQ(PressBack(), "high high");

@@ -72,7 +72,7 @@ TEST_F(DialogsTest, ButtonsWithoutATextAreNotThere) {
         EXPECT_EQ(stack.Count(), 0);
     }
     dialog->ShowView("Again", "", "", "");
-    EXPECT_EQ(stack.Count(), 0) << "it shows one dialog in its life";
+    EXPECT_EQ(stack.Count(), 0) << "it only shows a single dialog";
 }
 
 TEST_F(DialogsTest, ADialogAndWhoWaitsForItEndTogether) {
@@ -83,7 +83,7 @@ TEST_F(DialogsTest, ADialogAndWhoWaitsForItEndTogether) {
     waiting.Start(dialog->WaitForResultAndClose(answer));
     framework.viewPresentation.CloseAndDestroyView(*stack.TopView(), Animate::No);
     Frame();
-    EXPECT_EQ(Told(), "-1") << "somebody else has closed it";
+    EXPECT_EQ(Told(), "-1") << "it was closed from outside";
 
     dialog = factory.CreateBasicDialogViewController();
     dialog->ShowView("", "", "", "Ok");

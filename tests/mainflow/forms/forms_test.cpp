@@ -68,7 +68,7 @@ TEST_F(FormsTest, TellWhatIsTypedAndOnceHowItEnded) {
     constexpr float name = 0, mail = 200, nowhere = 600;
     EXPECT_EQ(Touch(name), "");
     EXPECT_EQ(Type("Zoë"), "changed Zoë");
-    EXPECT_EQ(Touch(name), "") << "the player is still there";
+    EXPECT_EQ(Touch(name), "") << "the field is still selected";
     EXPECT_EQ(Key(::Key::Return), "submit Zoë");
 
     EXPECT_EQ(Touch(name) + Type("!"), "changed Zoë!");
@@ -78,7 +78,7 @@ TEST_F(FormsTest, TellWhatIsTypedAndOnceHowItEnded) {
     EXPECT_EQ(Type("x"), "");
 
     EXPECT_EQ(Touch(name) + Touch(mail), "cancelled Zoë!");
-    EXPECT_EQ(Type("a@b"), "changed a@b") << "the touch has done its work there";
+    EXPECT_EQ(Type("a@b"), "changed a@b") << "the touch has selected the field";
     EXPECT_EQ(form.GetValues(),
               (GenericInputFieldsForm::Values{{"Mail", "a@b"}, {"Name", "Zoë!"}}));
 }
@@ -86,7 +86,7 @@ TEST_F(FormsTest, TellWhatIsTypedAndOnceHowItEnded) {
 TEST_F(FormsTest, CleanNothingUnderThePlayersFingers) {
     GenericInputFieldsForm& form = Open();
     const Connection checks = form.InputChanged.Connect([&](const std::string&) {
-        EXPECT_TRUE(form.IsInputValid("Name")) << "some views ask with each letter";
+        EXPECT_TRUE(form.IsInputValid("Name")) << "some views check after each letter";
     });
     Touch(0);
     for (const char* const letters : {"My ", "🧵", "team "}) Type(letters);
@@ -101,7 +101,7 @@ TEST_F(FormsTest, CleanEverythingAndStopAtTheFirstComplaint) {
     EXPECT_EQ(form.GetErrorMessage(),
               "Your Name cannot be empty\nYour Mail cannot be empty\n'' Is not a valid email "
               "address\n");
-    EXPECT_EQ(form.GetValues()["Name"], "") << "the placeholder is no value";
+    EXPECT_EQ(form.GetValues()["Name"], "") << "the placeholder isn't a value";
 
     const struct {
         const char *name, *mail;
@@ -124,5 +124,5 @@ TEST_F(FormsTest, CleanEverythingAndStopAtTheFirstComplaint) {
     }
     EXPECT_FALSE(form.IsInputValid("Else"));
     form.SetFieldValues({{"Name", " Your Name"}});
-    EXPECT_FALSE(form.IsInputValid("Name")) << "nobody is called like the placeholder";
+    EXPECT_FALSE(form.IsInputValid("Name")) << "the placeholder isn't a valid name";
 }

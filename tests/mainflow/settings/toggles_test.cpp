@@ -59,11 +59,11 @@ TEST_F(SettingsTest, AToggleShowsWhatItsProviderTells) {
     shown.Call("InvokeClicked");
     EXPECT_EQ(state(), "off");
     silent.Call("InvokeClicked");
-    EXPECT_EQ(state(), "on") << "another button for the same";
+    EXPECT_EQ(state(), "on") << "another button for the same setting";
     lamp.tells = false;
     shown.Call("InvokeClicked");
     EXPECT_FALSE(lamp.on);
-    EXPECT_EQ(state(), "on") << "nobody has told it";
+    EXPECT_EQ(state(), "on") << "the provider hasn't reported the change";
 
     shown.Destroy();
     Frame();

@@ -134,7 +134,7 @@ TEST_F(RewardWidgets, ARegionHasOneSelectedTab) {
     Frames(1);
     node.FindNode("B")->Call("Select");
     node.FindNode("B")->Call("Select");
-    EXPECT_EQ(heard, "AB") << "each change is told once";
+    EXPECT_EQ(heard, "AB") << "each change is reported once";
     EXPECT_TRUE(node.FindNode("B/On")->ActiveSelf() && !node.FindNode("A/On")->ActiveSelf());
     node.FindNode("B")->Destroy();
     Frames(3);

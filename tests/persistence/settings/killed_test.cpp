@@ -68,11 +68,11 @@ void PlayForEver(OpenedStore& store, int reports) {
 // Kills the program this long after its first report. Returns the last number that it reported.
 int KillAfter(int microseconds, OpenedStore& store) {
     int ends[2];
-    if (pipe(ends)) throw std::runtime_error("There can't be a pipe");
+    if (pipe(ends)) throw std::runtime_error("Can't create a pipe");
     const pid_t child = fork();
     if (child == 0) PlayForEver(store, ends[1]);
     close(ends[1]);
-    if (child < 0) throw std::runtime_error("There can't be another process");
+    if (child < 0) throw std::runtime_error("Can't create a process");
     int last = 0;
     const auto readReport = [&] { return read(ends[0], &last, sizeof last) == sizeof last; };
     const bool begun = readReport();

@@ -121,7 +121,8 @@ TEST_F(UserSettingsTest, OnlyWhatMayHaveChangedIsWrittenAnew) {
     save();
     EXPECT_EQ(Mail::described, described);
     Start();
-    EXPECT_TRUE(Section<Mail>().subscribed) << "changed by who held it over a frame's end";
+    EXPECT_TRUE(Section<Mail>().subscribed)
+        << "changed through a pointer that was kept over the frame's end";
     EXPECT_EQ(Section<Progress>().level, 7);
 }
 
@@ -241,7 +242,7 @@ TEST_F(UserSettingsTest, ChangesAreFoundAgainstTheCopyAsItCame) {
     document->Set(Cloud("in", R"({"amounts":{"Life":5,"Cup":1}})"));
     Json set, unset;
     document->GetChanges(set, unset);
-    EXPECT_EQ(JsonSerializer::Encode(set), "{}") << "a fraction isn't a change";
+    EXPECT_EQ(JsonSerializer::Encode(set), "{}") << "a rounded fraction isn't a change";
     EXPECT_EQ(JsonSerializer::Encode(unset), R"({"privateSettings.in.amounts.Cup":true})");
     document->Set(Cloud("in", R"({"amounts":{"Life":5}})"));
 

@@ -133,7 +133,8 @@ TEST_F(StoreTest, OnlyWhatThePlayerDoesReplacesWhatWasPlayedElsewhere) {
     Fiber fiber(KorvanePlayerPrefs::WriteOwnWork(result), FiberBucket::Manual);
     EXPECT_EQ(onDiskAfter([&] { fiber.Step(); }), 100);
     fiber.StepUntilTerminated();
-    EXPECT_FALSE(result.value.written) << "the cloud would get what the disk hasn't got";
+    EXPECT_FALSE(result.value.written)
+        << "otherwise the cloud would get data that isn't on the disk";
     KorvanePlayerPrefs::SetInt("coins", 3);
     EXPECT_EQ(onDiskAfter(KorvanePlayerPrefs::OnPause), 100);
     EXPECT_EQ(onDiskAfter([] { KorvanePlayerPrefs::ForgetPlayer({}); }), 100);
