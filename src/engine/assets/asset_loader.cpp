@@ -11,10 +11,10 @@ std::string_view WithoutEnding(std::string_view file) {
     return dot == file.npos || file.find('/', dot) != file.npos ? file : file.substr(0, dot);
 }
 
-// Made when the first one is asked for.
+// The names of all files in an archive, collected when an asset is first looked up.
 struct AssetNames {
     struct Asset {
-        std::string name, path;  // in small letters; as it is
+        std::string name, path;  // "views/board" and "Red.assetbundle/Views/Board"
     };
     std::vector<Asset> all;
 };

@@ -1,5 +1,5 @@
-// What modules ask for when they need a picture of theirs, a view or a table: by class or by
-// interface. A module's model is a struct whose functions call these:
+// Loads assets by path and returns them as a class or interface. Modules that need a view, a
+// picture or a table wrap these functions in a struct of their own:
 //
 //   Node& Reward(Node& parent) { return Assets::Create("Rewards/RewardWidget", parent); }
 #pragma once
@@ -12,7 +12,7 @@
 #include <memory>
 
 namespace TypeQuery {
-// The first component of the node itself, not of those below it.
+// Returns the node's first component of this type; doesn't look at the nodes below it.
 template <class T> T& FindImplementationOfTypeOnPrefab(Node& node) {
     if (T* const found = node.Find<T>()) return *found;
     throw std::runtime_error("No component on prefab implements interface " + NameOf(typeid(T)));
@@ -21,7 +21,7 @@ template <class T> T& FindImplementationOfTypeOnPrefab(Node& node) {
 
 // Assets that ship with the program.
 namespace Assets {
-// The original, which never comes alive; none if there is no such template.
+// Returns the original, whose components never run, or null if there is no such template.
 template <class T> T* Get(const std::string& path) {
     Node* const node = Templates::Current().Original(path);
     return node ? &TypeQuery::FindImplementationOfTypeOnPrefab<T>(*node) : nullptr;
@@ -33,29 +33,30 @@ template <class T> T& Create(const std::string& path, Node& parent) {
 }
 }  // namespace Assets
 
-// An open archive. Each opening gives a handle of its own. All that is taken out of it, such as the
-// originals of templates, lives as long as a handle; copies that are shown stay whole without one.
+// A handle to an open archive. Everything loaded from the archive, such as original templates,
+// lives as long as any of its handles. Copies of templates keep the archive open themselves.
 struct IAssetBundle {
     virtual ~IAssetBundle() = default;
-    // The path of what has this name, for all who read by path. Folders before it may be left out,
-    // and capitals don't count: "EndlessOfferMainView" finds "Views/EndlessOfferMainView.json".
-    // None if it isn't in there.
+    // Returns an asset's path, to be used wherever the engine takes a path, or null if it isn't in
+    // the archive. The name may leave out folders, and case is ignored: "EndlessOfferMainView"
+    // finds "Views/EndlessOfferMainView.json".
     virtual const std::string* FindAsset(std::string_view name) const = 0;
-    // The paths of all in a folder, "Manifests/".
+    // Returns the paths of all assets in a folder such as "Manifests/".
     virtual std::vector<std::string> FindAssets(std::string_view /*folder*/) const { return {}; }
 };
 
-// The file may be replaced or deleted meanwhile. The error is a sentence with its path.
+// The file may be replaced or deleted while it's open. The error is a sentence with the path.
 std::expected<std::shared_ptr<IAssetBundle>, std::string> OpenArchive(const std::string& filePath);
 
 namespace AssetLoader {
-// What is written in a file of an open archive, by its path and ending. It lives as long as that.
+// Returns the text of a file in an open archive, or null. It is valid as long as the archive is
+// open.
 const std::string_view* FindText(std::string_view path, std::string_view ending = ".json");
 
-// Called with each original before anything else is done with it.
+// Called with the original each time, before it is returned.
 using PrefabModifier = std::function<void(Node&)>;
 
-// Folders and the ending of the path don't count: "Views/EndlessOfferMainView.prefab".
+// Ignores the folders and the extension of the path, as in "Views/EndlessOfferMainView.prefab".
 Node& GetNode(const IAssetBundle& bundle, std::string_view subPathWithExtension,
               const PrefabModifier& prefabModifierCallback = {});
 

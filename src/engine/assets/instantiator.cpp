@@ -20,7 +20,7 @@ void InstantiatorBase::CreateInstance() {
     instance_ = GetPrefab().Copy(Owner());
     if (!instance_) return;
     instance_->name += "_instance";
-    instance_->position = {};  // it stands where the instantiator does
+    instance_->position = {};  // exactly where the instantiator is
     instance_->turn = {};
     instance_->scale = {1, 1, 1};
     instance_->SetLayerBelow(Owner().layer);

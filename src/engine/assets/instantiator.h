@@ -1,4 +1,4 @@
-// Puts a copy of a template below its node, with values of its own:
+// Creates a copy of a template below its node, with property values of its own:
 //
 //   Frame: { Instantiator: { prefab: "ui/DialogFrame", values: { Title: "Presents" },
 //                            references: { CloseReceiver: "." } } }
@@ -16,7 +16,7 @@ public:
     void OnCreated() override;
     void OnDestroyed() override { DestroyInstance(); }
 
-    // A new copy in place of the old one. None below EmbeddedPrefabs.
+    // Replaces the old copy with a new one. Does nothing below EmbeddedPrefabs.
     virtual void CreateInstance();
     virtual void DestroyInstance();
 
@@ -25,13 +25,13 @@ public:
     InstantiatorTraits* InstanceTraits() const { return GetInstance<InstantiatorTraits>(); }
     Node* GetReference(std::string_view name) const;
 
-    // On the copy that is there. What has no value gets its default.
+    // Sets the properties of the existing copy. Those without a value get their defaults.
     void ApplyParameters(const Json& values);
 
     const Json& Values() const { return values_; }
     virtual const TemplatePath& GetPrefab() const = 0;
 
-    // Translates the values of properties that players read.
+    // Sets the function that translates the properties marked as SourceText.
     static void SetLocalization(PropertyList::Localize localize) { localize_ = localize; }
 
 private:
@@ -52,13 +52,13 @@ public:
     TemplatePath Prefab;
 };
 
-// On the top node of a template: knows who has made the copy.
+// On the root node of a template: refers to the instantiator that made the copy.
 class InstantiatorTraits : public Component {
 public:
     Ref<InstantiatorBase> Instantiator;
 };
 
-// Keeps templates inside of another one: its node is always switched off.
+// Holds templates inside another template. Its node is always inactive.
 class EmbeddedPrefabs : public Component {
 public:
     void OnCreated() override { Owner().SetActive(false); }

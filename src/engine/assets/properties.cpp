@@ -13,7 +13,8 @@
 namespace {
 constexpr LogCategory assets{"Assets"};
 
-// As people write numbers: " 1,5", "(3)" for a negative one, "7-"; whole ones also as "12,000".
+// Reads hand-written numbers: "1,5" is 1.5, "(3)" and "3-" are -3. In whole numbers, "12,000" is
+// 12000.
 std::optional<double> ReadWrittenNumber(std::string_view text, MemberType::Kind kind) {
     std::string digits(Trim(text));
     if (kind == MemberType::Whole)
@@ -30,7 +31,7 @@ std::optional<double> ReadWrittenNumber(std::string_view text, MemberType::Kind 
     return ReadNumber<double>(std::string_view(digits).substr(digits.starts_with('+')));
 }
 
-// A number or a truth that was written as text.
+// Converts a number or bool that was written as text. Returns any other value unchanged.
 Json Meant(const Json& value, MemberType::Kind kind) {
     if (value.Is() != Json::Kind::Text) return value;
     if (kind == MemberType::Truth) {
@@ -79,5 +80,5 @@ bool PropertyList::Read(std::string_view name, void* property, const MemberType&
         Log::Error(assets, "{0}: {1}{2}", place_, name, problem);
     if (problems.empty()) return true;
     if (isColour) *static_cast<Colour*>(property) = {0, 0, 0, 0};
-    return type.kind != MemberType::Choice;  // the others stay as they are
+    return type.kind != MemberType::Choice;  // an enum gets its default, others keep their value
 }

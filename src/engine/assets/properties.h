@@ -1,5 +1,5 @@
-// What users of a template may set on its components, besides all that a template says itself. It
-// stands apart from Members, since a property without a value gets its default.
+// The properties of components that an Instantiator can set on its copy of a template. They are
+// separate from Members because a property without a value is reset to its default.
 //
 //   void DialogFrame::Properties(PropertyList& p) {
 //       p("Title", title_, Mark::SourceText);
@@ -14,7 +14,7 @@
 
 #include <functional>
 
-// An operation of a node's components, by its name.
+// An operation of one of a node's components, by name.
 struct MethodReference {
     Ref<Node> receiver;
     std::string message;
@@ -29,7 +29,7 @@ public:
     using FindReference = std::function<Node*(std::string_view name)>;
     using Localize = std::string (*)(std::string_view sourceText);
 
-    // The place stands in the log before what is wrong with a value.
+    // Error messages about wrong values start with the place.
     PropertyList(const Json& values, FindReference findReference, Localize localize,
                  std::string place)
         : values_(values),
@@ -53,7 +53,7 @@ public:
                     std::string_view message = {});
 
 private:
-    // Also looks at the copy that an instantiator on this node has made.
+    // Looks on the node itself, then on the copy that its instantiator makes.
     template <class T> static T* PartOf(Node& node) {
         if (T* const found = node.Find<T>()) return found;
         Node* const copy = CopyOn(node);
@@ -61,7 +61,7 @@ private:
     }
     static Node* CopyOn(Node& node);
 
-    // False if there is no value, or one that has no meaning.
+    // False if the property should get its default: it has no value, or an unknown enum name.
     bool Read(std::string_view name, void* property, const MemberType& type,
               const MemberNote& note);
 
@@ -74,5 +74,5 @@ private:
 struct IHasProperties {
     virtual ~IHasProperties() = default;
     virtual void Properties(PropertyList& p) = 0;
-    virtual void OnPropertiesSet() {}  // all of them
+    virtual void OnPropertiesSet() {}  // called when all properties of the node are set
 };

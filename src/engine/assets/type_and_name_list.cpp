@@ -13,7 +13,7 @@ bool IsInterface(const std::string& name) {
     return name.size() > 1 && name[0] == 'I' && std::isupper(name[1]);
 }
 
-// The compiler's own tables know the bases of each class.
+// The compiler's type information lists the base classes of each class.
 void AddInterfaces(const std::type_info& type, TypeAndNameList& list) {
     std::vector<const std::type_info*> bases;
     if (const auto* one = dynamic_cast<const abi::__si_class_type_info*>(&type))

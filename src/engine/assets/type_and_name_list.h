@@ -1,4 +1,4 @@
-// As which types a template can be asked for: its node, its components, and their interfaces.
+// Lists the types that a template can be loaded as: Node, its components, and their interfaces.
 #pragma once
 #include <string>
 #include <vector>
@@ -8,6 +8,6 @@ class Node;
 struct TypeAndNameList {
     explicit TypeAndNameList(const Node& asset);
 
-    std::vector<std::string> DisplayNames;  // interfaces stand a little to the right
+    std::vector<std::string> DisplayNames;  // interfaces are indented
     std::vector<std::string> ReturnTypeNames;
 };

@@ -6,8 +6,8 @@
 
 struct Picture;
 
-// Calls an operation by name, upwards from its node: click: "Close". While it is pressed, it shows
-// another picture and its content sinks.
+// Calls an operation by name, such as click: "Close", on the first node upwards that has it. While
+// pressed, the button shows another picture and its content moves down.
 class Button : public Component, public IPointerHandler, public INavigationHandler {
 public:
     void Members(MemberList& m) override;
@@ -15,7 +15,7 @@ public:
     void OnPointer(const PointerEvent& event) override;
     void OnDisabled() override { Show(false); }
 
-    void Press();  // as a tap does
+    void Press();  // does the same as a tap
     void OnSubmit() override { Press(); }
 
     void SetUsable(bool usable);
@@ -32,7 +32,7 @@ private:
     bool usable_ = true, pressed_ = false, once_ = false;
 };
 
-// On or off; the two nodes show which.
+// A switch that is on or off. Each state can have a node that is only shown then.
 class Toggle : public Component, public IPointerHandler {
 public:
     void Members(MemberList& m) override;
@@ -41,7 +41,7 @@ public:
     void OnPointer(const PointerEvent& event) override;
 
     bool Get() const { return on_; }
-    void Set(bool on);  // tells only of changes
+    void Set(bool on);  // raises Changed only if the value changes
     Event<bool> Changed;
 
 private:

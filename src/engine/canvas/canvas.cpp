@@ -27,7 +27,7 @@ void Canvas::Hand(DrawScope& scope) {
     scope.ShareLayer(Owner().layer);
 }
 
-// The smaller of the two ratios scales, so that the canvas covers at least its reference size.
+// Scales by the smaller of the two ratios, so that the canvas covers at least its reference size.
 void Canvas::Fit() {
     Node& node = Owner();
     Camera* const camera = camera_.Get();

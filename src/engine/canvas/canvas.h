@@ -1,5 +1,5 @@
-// The ground that canvas elements stand on. At the top of its tree it fills what its camera sees;
-// inside another canvas it is a layer with an order of its own.
+// The root of canvas elements, which fills what its camera sees. Inside another canvas, it's a
+// layer with an order of its own.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
@@ -18,9 +18,9 @@ public:
     Camera* GetCamera() const { return camera_.Get(); }
 
     float distance = 100;               // from its camera
-    Vector2 referenceSize{1080, 1920};  // it is never smaller: what fits this fits everywhere
+    Vector2 referenceSize{1080, 1920};  // never smaller, so what fits this fits on every screen
     int sortingLayer = 0, order = 0;    // among the canvases of the same camera or tree
-    bool touch = true;                  // takes touches, as long as those around it do
+    bool touch = true;                  // takes touches, unless something around it doesn't
 
 private:
     void Fit();
@@ -28,12 +28,14 @@ private:
     Ref<Camera> camera_;
 };
 
-// Where a place on the screen, in pixels, lies on an element.
+// Converts a place on the screen, in pixels, to the node's coordinates.
 Vector2 PlaceFromScreen(const Node& node, Vector2 screen);
 
-// Where a place on one element lies in the coordinates of another, as the screen shows it.
+// Converts a place on one node to the coordinates of another. On the screen, both are in the same
+// place.
 Vector2 PlaceOn(const Node& target, const Node& from, Vector2 place);
 
-// The canvas that this node stands on, the innermost one; the one at the top of its tree.
+// The innermost canvas around this node, or null.
 Canvas* FindCanvas(const Node& node);
+// The outermost canvas around this node, or null.
 Canvas* FindTopCanvas(const Node& node);

@@ -1,4 +1,4 @@
-// Shows one of several texts, and all of them for choosing when it is pressed.
+// Shows the chosen one of several texts. When pressed, it opens a list of them all.
 #pragma once
 #include "engine/node/template_path.h"
 #include "pointer.h"
@@ -15,7 +15,7 @@ public:
     int Wants() const override { return int(PointerAction::Click); }
     void OnPointer(const PointerEvent& event) override;
 
-    void Choose(int option);  // tells only of changes
+    void Choose(int option);  // raises Changed only if the value changes
     void SetOptions(std::vector<std::string> options);
     Event<int> Changed;
 
@@ -27,7 +27,7 @@ private:
     std::vector<std::string> options_;
     int chosen_ = 0;
     Ref<Text> text_;
-    Ref<Node> list_;    // switched on while it is open
-    TemplatePath row_;  // for each option; its first text shows it
+    Ref<Node> list_;    // active while the list is open
+    TemplatePath row_;  // template for each option, shown in its first Text
     std::vector<Ref<Node>> rows_;
 };

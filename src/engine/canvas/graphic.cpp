@@ -7,7 +7,8 @@
 #include <algorithm>
 
 namespace {
-// Both keep the alpha. What was wholly transparent has lost its colour, so it is given.
+// Undoes premultiplication. A fully transparent colour has lost its RGB, which then comes from
+// "lost".
 std::uint32_t Plain(std::uint32_t multiplied, std::uint32_t lost) {
     const std::uint32_t alpha = multiplied >> 24;
     if (alpha == 255) return multiplied;

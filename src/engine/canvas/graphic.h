@@ -1,14 +1,14 @@
-// What draws itself on a canvas: pictures, texts and shapes of all kinds.
+// Base class of everything that draws itself on a canvas: pictures, texts and shapes.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
 #include "foundation/values/colour.h"
 
-// A component beside a graphic that bends, colours or repeats what it draws.
+// Bends, colours or repeats what a graphic on the same node draws.
 struct IMeshModifier {
     virtual ~IMeshModifier() = default;
-    // In the coordinates of the node; four corners for each quad, from the lower left one, against
-    // the clock. Their colours aren't multiplied by their alpha here.
+    // The corners are in the node's coordinates, four for each quad, counter-clockwise from the
+    // lower left. Their colours aren't premultiplied here.
     virtual void Modify(std::vector<Vertex>& corners) = 0;
     virtual bool ModifiesWhenOff() const { return false; }
 };
@@ -19,9 +19,9 @@ public:
     void Draw(DrawList& list) final;
 
     Colour colour;
-    bool touch = true;  // it keeps touches from what lies behind
+    bool touch = true;  // can be touched, and blocks touches behind it
 
 protected:
     virtual void DrawPlain(DrawList& list) = 0;
-    Rect Area() const;  // of its node, in its own coordinates
+    Rect Area() const;  // the node's rectangle in its own coordinates
 };

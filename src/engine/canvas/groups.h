@@ -1,4 +1,4 @@
-// What holds for a node and all below it: alpha, touches, clips and masks.
+// Components that affect a node and everything below it: alpha, touches, clips and masks.
 #pragma once
 #include "engine/draw/cameras/visible.h"
 #include "engine/node/component.h"
@@ -7,7 +7,7 @@
 
 struct Picture;
 
-// Fades, and takes touches or not, for all below it.
+// Sets the alpha of the node and everything below it, and whether they take touches.
 class CanvasGroup : public Component, public IDrawScope {
 public:
     void Members(MemberList& m) override;
@@ -15,20 +15,20 @@ public:
 
     float alpha = 1;
     bool touch = true;
-    bool asOnePicture = false;  // nothing shines through what covers it while it fades
+    bool asOnePicture = false;  // fades as a whole: overlapping parts don't show through
 };
 
-// Shows what lies below only inside of the node's area.
+// Shows everything below the node only inside the node's area.
 class Clip : public Component, public IDrawScope {
 public:
     void Members(MemberList& m) override;
     void Hand(DrawScope& scope) override;
     Rect Area() const;  // in the node's coordinates
 
-    Margins margins;  // positive ones cut more off
+    Margins margins;  // positive ones make the area smaller
 };
 
-// Shows what lies below only under the opaque pixels of a picture.
+// Shows everything below the node only where a picture is opaque.
 class Mask : public Component, public IDrawScope, private IVisible {
 public:
     void Members(MemberList& m) override;

@@ -7,7 +7,7 @@
 #include <numbers>
 
 namespace {
-// In the middle of the area.
+// Centred in the area.
 Rect Scaled(const Rect& area, Vector2 shape, float scale) {
     const Vector2 size = shape * scale, low = area.Middle() - size / 2;
     return {low.x, low.y, size.x, size.y};
@@ -21,7 +21,7 @@ Rect SpreadOver(const Rect& area, Vector2 shape) {
     return Scaled(area, shape, std::max(area.width / shape.x, area.height / shape.y));
 }
 
-// A place of the area with the same place of the page.
+// A corner at this place in the area, with its place on the atlas page.
 Vertex CornerAt(Vector2 place, const Rect& area, const Picture& picture, std::uint32_t colour) {
     const Rect& part = picture.pieces[0].part;
     return {place.x,
@@ -33,7 +33,7 @@ Vertex CornerAt(Vector2 place, const Rect& area, const Picture& picture, std::ui
             colour};
 }
 
-// Where a ray from the middle meets the edge; the angle runs clockwise from the top.
+// Where a ray from the middle meets the edge. The angle is clockwise from the top, in radians.
 Vector2 EdgeAt(float angle, const Rect& area) {
     const Vector2 way{sinf(angle), cosf(angle)}, half = area.Size() / 2;
     const float length =
@@ -41,7 +41,7 @@ Vector2 EdgeAt(float angle, const Rect& area) {
     return area.Middle() + way * length;
 }
 
-// A quad for each stretch between two corners of the area: two of its corners lie in the middle.
+// Draws a quad from the middle for each stretch of the edge between two corners of the area.
 void DrawCircle(DrawList& list, const Rect& area, const Picture& picture, float amount,
                 std::uint32_t colour) {
     constexpr float full = 2 * std::numbers::pi_v<float>;

@@ -11,18 +11,18 @@ class Texture;
 
 NAMED_ENUM(ImageFill, Whole, Across, Upwards, Circle)
 
-// A picture out of the atlas. Its own settings say how it stretches; without a picture it is a
-// plain surface.
+// Shows a picture from the atlas, stretched as the picture's own settings say. Without a picture,
+// it's a rectangle in one colour.
 class Image : public Graphic {
 public:
     void Members(MemberList& m) override;
 
     const Picture* picture = nullptr;
     ImageFill fill = ImageFill::Whole;
-    float amount = 1;    // of what is filled: from the left, from below, or clockwise from the top
-    bool tiled = false;  // repeats at its own size
-    bool keepShape = false;  // as large as fits, without being stretched
-    bool covers = false;     // as small as leaves nothing free, without being stretched
+    float amount = 1;  // part shown (0 to 1), from the left, the bottom, or clockwise from the top
+    bool tiled = false;      // repeats at its own size
+    bool keepShape = false;  // in its own proportions, as large as fits
+    bool covers = false;     // in its own proportions, just large enough to cover the area
 
 protected:
     void DrawPlain(DrawList& list) override;
@@ -32,14 +32,14 @@ private:
     void DrawTiles(DrawList& list, const Rect& area) const;
 };
 
-// Any texture: a photo, a target that a camera draws into.
+// Shows any texture, such as a photo or the target of a camera.
 class TextureImage : public Graphic {
 public:
     void Members(MemberList& m) override;
 
     std::shared_ptr<const Texture> texture;
-    Rect part{0, 0, 1, 1};    // counted from the upper left corner
-    SharedMaterial material;  // none draws it plainly
+    Rect part{0, 0, 1, 1};    // 0 to 1 of the texture, from its upper left corner
+    SharedMaterial material;  // optional
 
 protected:
     void DrawPlain(DrawList& list) override;

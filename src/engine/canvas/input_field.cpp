@@ -43,7 +43,7 @@ void InputField::Propose(std::string value) {
     isProposed_ = true;
 }
 
-// The second of two quick touches selects all.
+// A double click selects all text.
 void InputField::OnPointer(const PointerEvent& event) {
     Begin();
     if (event.clicks == 2) entry_->SelectAll();
@@ -98,7 +98,7 @@ void InputField::OnUpdate() {
     if (IsTouchedElsewhere()) entry_->Close(TextEntry::State::LostFocus);
     TakeTyped();
     const bool takesTouches = TakesTouches(Owner());
-    const bool isCovered = !takesTouches && tookTouches_;  // and not just about to arrive
+    const bool isCovered = !takesTouches && tookTouches_;  // false while its view is still opening
     tookTouches_ |= takesTouches;
     if (entry_ && (isCovered || entry_->Is() != TextEntry::State::Visible)) return End();
     Show();
@@ -110,7 +110,7 @@ void InputField::Show() {
     if (severalLines_ && text_->Style().even) {
         TextStyle style = text_->Style();
         style.colour = text_->colour;
-        style.even = false;  // or lines would jump while somebody types
+        style.even = false;  // otherwise lines would jump while typing
         text_->SetStyle(style);
     }
     text_->Set(!entry_                   ? WithoutMarks(value_)
@@ -125,7 +125,7 @@ std::string InputField::BeforeCaret() const {
            entry_->Composed().substr(0, entry_->CaretInComposed());
 }
 
-// It blinks. While it isn't seen it keeps its place, or a word at the end of a line would jump.
+// The caret blinks. While invisible it keeps its space, or a word at the end of a line would jump.
 std::string InputField::WithCaret() const {
     const std::size_t place = entry_->Caret(), caret = entry_->CaretInComposed();
     const std::string& composed = entry_->Composed();
@@ -135,7 +135,7 @@ std::string InputField::WithCaret() const {
            WithoutMarks(value_.substr(place));
 }
 
-// Who doesn't type sees the beginning.
+// Moves the line so that the caret is visible, or shows its beginning if the player isn't typing.
 void InputField::ShowCaret() {
     Node& line = text_->Owner();
     float& shift = line.position.x;
@@ -151,7 +151,7 @@ void InputField::ShowCaret() {
     shift = std::max({shift, width("") - behindCaret, std::min(0.0f, room - all)});
 }
 
-// The same, in a box whose lines don't all fit.
+// Does the same up and down, in a box whose lines don't all fit.
 void InputField::ShowCaretLine() {
     const Node& text = text_->Owner();
     float& shift = text_->Owner().position.y;
@@ -172,7 +172,8 @@ void InputField::ShowCaretLine() {
     shift = std::max(std::min({shift, below - line, past(all)}), past(below));
 }
 
-// Of a box only the line is told, not the place in it.
+// Passes the caret's place on the screen to the text entry. With several lines, only the line is
+// exact.
 void InputField::TellCaretPlace() const {
     const Canvas* const canvas = FindTopCanvas(Owner());
     const Camera* const camera = canvas ? canvas->GetCamera() : nullptr;

@@ -1,6 +1,6 @@
-// A line or a box in which the player types. The text of a line has "fit" as its width: it moves
-// inside the field, so that the caret can be seen. A touch elsewhere ends the typing, and does what
-// it does there.
+// A field of one or several lines for the player to type in. In a single line, the text needs the
+// width "fit": it moves inside the field so that the caret stays visible. A touch elsewhere ends
+// typing, and still does whatever it does there.
 #pragma once
 #include "engine/input/text_entry.h"
 #include "navigation.h"
@@ -24,16 +24,16 @@ public:
 
     const std::string& Get() const { return value_; }
     std::string Hint() const;             // in the player's language
-    int Limit() const { return limit_; }  // letters; 0 is without one
+    int Limit() const { return limit_; }  // in characters; 0 is unlimited
     void Set(std::string value);
-    void Propose(std::string value);  // what the player types first replaces it
+    void Propose(std::string value);  // the first thing that the player types replaces it
     bool Typing() const { return entry_ != nullptr; }
     void Begin();
     void End(TextEntry::State how = TextEntry::State::LostFocus);
 
-    Event<const std::string&> Changed;  // with each letter
-    Event<const std::string&> Ended;    // the player has finished; not after a cancel
-    // The same, however it came, with what was typed.
+    Event<const std::string&> Changed;  // after each change while typing
+    Event<const std::string&> Ended;    // typing has ended, but wasn't cancelled
+    // Typing has ended in any way. Passes the text that was typed, even if it was cancelled.
     Event<TextEntry::State, const std::string&> Closed;
 
 private:
@@ -53,5 +53,5 @@ private:
     Ref<Text> text_, hintText_;
     const Picture *active_ = nullptr, *resting_ = nullptr;
     std::unique_ptr<TextEntry> entry_;
-    bool tookTouches_ = false;  // since the player types
+    bool tookTouches_ = false;  // since typing began
 };

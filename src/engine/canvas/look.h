@@ -6,7 +6,7 @@
 #include <string>
 
 struct Look {
-    std::map<std::string, Colour> palette;  // known by these names in all documents once it is read
+    std::map<std::string, Colour> palette;  // by the names that templates and data can use
 
     void Members(MemberList& m);
     void OnMembersRead();

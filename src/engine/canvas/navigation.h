@@ -1,4 +1,4 @@
-// Keys for canvases: one element is selected, and hears of arrows, of Return and of Escape.
+// Keyboard control for canvases: the selected element gets arrow keys, Return and Escape.
 #pragma once
 #include "engine/node/node.h"
 #include "foundation/values/vector.h"
@@ -11,7 +11,7 @@ enum class MoveDirection { Left, Up, Right, Down };
 
 struct INavigationHandler {
     virtual ~INavigationHandler() = default;
-    virtual bool KeepsKeys() const { return false; }  // it reads them itself, as text does
+    virtual bool KeepsKeys() const { return false; }  // reads the keys itself, like a text field
     virtual void OnMove(MoveDirection) {}
     virtual void OnSubmit() {}
     virtual void OnCancel() {}
@@ -19,13 +19,13 @@ struct INavigationHandler {
 
 class Navigation {
 public:
-    // Once a frame. Keys reach the selected element only while it can be pressed.
+    // Call this once a frame. Keys reach the selected element only while it can be pressed.
     void Update(const Input& input, const std::function<bool(const Node&)>& canBePressed);
 
-    // A press selects the first node upwards with a handler, or nothing.
+    // Selects the first node with a handler, from the touched one upwards, or nothing.
     void SelectFrom(Node* touched);
-    // On canvases and on all other screens. Whoever shows screens says so when one comes or goes:
-    // keys mustn't press what was touched before.
+    // Clears the selection on canvases and all other screens. Call it when a view opens or closes,
+    // otherwise keys would still press what was touched before.
     static void SelectNothing();
 
     float inputActionsPerSecond = 10, repeatDelay = 0.5f;

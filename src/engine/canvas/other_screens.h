@@ -1,5 +1,6 @@
-// Screens of another kind take touches, too. Each has a camera of its own, among those of the
-// canvases: what lies in front keeps a touch from all that lies behind, whatever it is made of.
+// For screens that aren't canvases but also take touches. Each has a camera of its own, sorted
+// among those of the canvases. Whatever is in front blocks touches to everything behind it, on
+// screens of either kind.
 #pragma once
 #include "foundation/values/vector.h"
 
@@ -8,11 +9,11 @@ class Node;
 
 struct IOtherScreens {
     virtual ~IOtherScreens() = default;
-    // From all that is drawn before this camera.
+    // True if this camera's screen takes the touch, so that canvases behind it don't get it.
     virtual bool KeepsTouch(const Camera& camera, Vector2 place) const = 0;
     virtual bool Has(const Node& node) const = 0;
-    virtual bool IsPressHeard(const Node& node) const = 0;  // on the middle of one that it has
+    virtual bool IsPressHeard(const Node& node) const = 0;  // at its middle; requires Has(node)
     virtual void SelectNothing() const = 0;
 };
 
-inline const IOtherScreens* otherScreens = nullptr;  // none while none is shown
+inline const IOtherScreens* otherScreens = nullptr;  // null if there are none

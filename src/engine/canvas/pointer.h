@@ -1,5 +1,5 @@
-// What the pointer does to canvas elements. Each event goes to the first node upwards from the
-// touched one with somebody who wants it, and there to all who do.
+// Pointer events for canvas elements. Each event goes to the first node, from the touched one
+// upwards, that has a handler for it, and there to all handlers that want it.
 #pragma once
 #include "engine/node/component.h"
 #include "foundation/events/event.h"
@@ -23,10 +23,10 @@ constexpr int operator|(int a, PointerAction b) { return a | int(b); }
 struct PointerEvent {
     PointerAction action;
     Vector2 place;  // on the screen, in pixels
-    Vector2 moved;  // since the last event; of a scroll the steps of the wheel
+    Vector2 moved;  // since the last event; for Scroll, steps of the wheel
     Node* pressed;  // what was touched when the pointer went down
-    int clicks;     // 2 for the second one that follows quickly on the same element
-    bool again;     // the second press of a double click, wherever the first one went
+    int clicks;     // counts quick clicks on the same element: 2 is a double click
+    bool again;     // second press of a double click, even if the first hit another element
 };
 
 struct IPointerHandler {
@@ -34,12 +34,12 @@ struct IPointerHandler {
     virtual int Wants() const = 0;  // the actions, joined with |
     virtual void OnPointer(const PointerEvent& event) = 0;
 
-    // Whether it moves this way, in pixels of the screen. Who doesn't leaves the drag and the wheel
-    // to those around it; if nobody there does either, it gets them all the same.
+    // True if it can move this way, in screen pixels. Otherwise the drag or wheel goes to the first
+    // handler around it that can, or to this one after all if none can.
     virtual bool MovesAlong(Vector2) const { return true; }
 };
 
-// For listeners that come from outside: node.Add<PointerTrigger>() and connect.
+// Lets other code listen to a node: node.Add<PointerTrigger>(), then connect to Happened.
 class PointerTrigger : public Component, public IPointerHandler {
 public:
     int wants = int(PointerAction::Click);
@@ -49,8 +49,8 @@ public:
     void OnPointer(const PointerEvent& event) override { Happened.Raise(event); }
 };
 
-// Whether its canvas and the groups around it let it be touched, wherever it lies.
+// True if its canvas and the groups around it allow touches, even if something covers it.
 bool TakesTouches(const Node& node);
 
-// How far something has moved on an element when the pointer has moved on the screen.
+// Converts the pointer's movement on the screen to the node's coordinates.
 Vector2 MovedOn(const Node& node, const PointerEvent& event);

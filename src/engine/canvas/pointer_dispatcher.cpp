@@ -16,7 +16,7 @@
 #include <ranges>
 
 namespace {
-// The first one upwards from this node that wants this.
+// The first handler that wants this action, from this node upwards.
 Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
     for (; node; node = node->Parent())
         for (const auto& component : node->Components()) {
@@ -29,7 +29,8 @@ Ref<IPointerHandler> FindHandler(Node* node, PointerAction action) {
 
 Node& NodeOf(IPointerHandler& handler) { return dynamic_cast<Component&>(handler).Owner(); }
 
-// Of those who want this, the first one upwards that moves this way.
+// The first handler that wants this action and can move this way. If none can, the first that wants
+// it.
 Ref<IPointerHandler> FindMoving(Node* node, PointerAction action, Vector2 way) {
     const Ref<IPointerHandler> first = FindHandler(node, action);
     for (Ref<IPointerHandler> one = first; one; one = FindHandler(NodeOf(*one).Parent(), action))
@@ -37,14 +38,14 @@ Ref<IPointerHandler> FindMoving(Node* node, PointerAction action, Vector2 way) {
     return first;
 }
 
-// How far it has moved along.
+// How far the dragged element can follow this movement.
 float Followed(const IPointerHandler& dragged, Vector2 way) {
     return Length(Vector2{dragged.MovesAlong({way.x, 0}) ? way.x : 0,
                           dragged.MovesAlong({0, way.y}) ? way.y : 0});
 }
 }  // namespace
 
-// In a wide window the game is no larger than in an upright one of the same height.
+// A wide window is treated like an upright one of the same height, as the game is no larger in it.
 float DragDistance() { return 0.018f * std::min(screenSize.x, screenSize.y * 9 / 16); }
 
 bool TakesTouches(const Node& node) {
@@ -125,8 +126,8 @@ bool PointerDispatcher::IsPressHeard(const Node& node) {
     return false;
 }
 
-// Others beside the handler may want it too. It hears of the end of what it has begun, also when it
-// has been switched off since.
+// Calls all handlers on the node that want the action. The given one gets it even if it was
+// disabled since, so that whatever it began also ends.
 void PointerDispatcher::Tell(const Ref<IPointerHandler>& handler, PointerAction action,
                              Vector2 place, Vector2 moved) {
     if (!handler) return;
@@ -153,7 +154,7 @@ void PointerDispatcher::Move(Vector2 place) {
     if (isDown_) Drag(place, moved);
 }
 
-// Most wheels turn up and down only: where nothing moves that way, they lead on sideways.
+// Most wheels only turn up and down, so they scroll sideways if nothing can move up and down.
 void PointerDispatcher::TurnWheel(Vector2 steps) {
     Node* const touched = Touched(last_);
     const Vector2 sideways{-steps.y, 0};
@@ -192,8 +193,8 @@ void PointerDispatcher::CountClicks() {
     lastClickTime_ = now;
 }
 
-// Who follows a drag takes the click away from the others. A list that can't move that way doesn't:
-// on its buttons a hand may tremble, but no swipe presses them.
+// A drag cancels the click if the dragged element can follow it. On a list that can't move that
+// way, buttons allow for a trembling hand, but a swipe doesn't press them.
 void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
     const Vector2 way = place - start_;
     if (!isDragging_) {
@@ -203,13 +204,13 @@ void PointerDispatcher::Drag(Vector2 place, Vector2 moved) {
         Tell(drag_, PointerAction::DragBegin, place);
         moved = way;
     }
-    constexpr float swipe = 3;  // times as far: no hand trembles so much
+    constexpr float swipe = 3;  // times the drag distance: no hand trembles that much
     if (drag_ && std::max(Followed(*drag_, way), Length(way) / swipe) >= DragDistance())
         click_ = {};
     Tell(drag_, PointerAction::Drag, place, moved);
 }
 
-// Where nothing is touched, there is neither a click nor a drop.
+// If nothing is touched, there is neither a click nor a drop.
 void PointerDispatcher::Release(Vector2 place, Node* touched) {
     Tell(down_, PointerAction::Up, place);
     if (click_ && FindHandler(touched, PointerAction::Click) == click_)

@@ -1,5 +1,5 @@
-// Finds out what the pointer does on the canvases, and tells those who want to know. Keys go to
-// what was pressed last, as long as a finger could press it again.
+// Sends pointer events to the elements on canvases. Keys go to the element that was pressed last,
+// as long as a finger could press it again.
 #pragma once
 #include "engine/draw/cameras/visible_list.h"
 #include "navigation.h"
@@ -7,23 +7,23 @@
 
 class Input;
 
-// Who moves no further than that while pressing, in pixels, only taps: a finger is never quite
-// still.
+// Pixels that a pointer may move while it's pressed and still be a tap, because a finger is never
+// quite still.
 float DragDistance();
 
 class PointerDispatcher {
 public:
-    // Once a frame, with what hands did since the last one.
+    // Call this once a frame, with the input since the last one.
     void Update(const Input& input);
 
-    Navigation navigation;  // what is pressed is selected for the keys
+    Navigation navigation;  // sends keys to the element that was pressed last
 
-    // The foremost element at this place of the screen that keeps touches.
+    // The frontmost element that takes touches at this place on the screen, or null.
     Node* Touched(Vector2 place);
-    // Of a canvas, or of another kind of screen: the rest of the world has no touches of its own.
+    // True if the node is on a canvas or another kind of screen. Other nodes can't be touched.
     static bool IsElement(const Node& node);
-    bool CanBePressed(const Node& node);  // nothing lies before its middle
-    // Somebody hears a press on its middle: it, what lies in it, or what it lies in.
+    bool CanBePressed(const Node& node);  // nothing covers its middle
+    // True if a press on its middle reaches the node, something inside it, or something around it.
     bool IsPressHeard(const Node& node);
 
 private:

@@ -10,14 +10,14 @@
 #include <cmath>
 
 namespace {
-constexpr float slowdown = 0.135f;   // of the speed is left after a second
-constexpr float slowest = 10;        // units a second; below this it rests
+constexpr float slowdown = 0.135f;   // part of the speed that is left after a second
+constexpr float slowest = 10;        // units a second; anything slower stops
 constexpr float fingerTime = 0.06f;  // seconds over which the speed of a finger is measured
-constexpr float wheelStep = 480;     // units: about three rows
-constexpr float rollsOn = 1e-6f;     // of the wheel's way is left after a second
-constexpr float furthestPull = 160;  // units past an end, where it gives no more
-constexpr float comesBack = 1e-5f;   // of a pull is left after a second
-constexpr float nothing = 0.01f;     // units; smaller ways come from rounding
+constexpr float wheelStep = 480;     // units for each step of the wheel: about three rows
+constexpr float rollsOn = 1e-6f;     // part of the wheel's distance that is left after a second
+constexpr float furthestPull = 160;  // units; the content can't be pulled further past its end
+constexpr float comesBack = 1e-5f;   // part of a pull that is left after a second
+constexpr float nothing = 0.01f;     // units; smaller distances come from rounding
 }  // namespace
 
 void ScrollView::Members(MemberList& m) {
@@ -26,7 +26,7 @@ void ScrollView::Members(MemberList& m) {
     m("down", down_);
 }
 
-// ---------------------------------------------------------------- hands
+// ---------------------------------------------------------------- input
 int ScrollView::Wants() const {
     return PointerAction::DragBegin | PointerAction::Drag | PointerAction::DragEnd |
            PointerAction::Scroll;
@@ -55,12 +55,12 @@ void ScrollView::OnPointer(const PointerEvent& event) {
             DragEnded.Raise();
             return;
         default:
-            for (const int axis : {0, 1})  // and passes nothing that nobody has seen
+            for (const int axis : {0, 1})  // at most the port's size, so that nothing is skipped
                 rolling_[axis] -= event.moved[axis] * std::min(wheelStep, PortSize()[axis]);
     }
 }
 
-// Moves by itself after a drag, and stays in its bounds whatever has become of its content.
+// Glides on after a drag, and stays within its bounds even if its content has changed.
 void ScrollView::OnEndOfFrame() {
     const float step = frameClock.unscaledStep;
     Vector2 inside = Shift() - pulled_;
@@ -77,7 +77,7 @@ void ScrollView::OnEndOfFrame() {
         Moved.Raise(place);
 }
 
-// The further past an end, the less it follows.
+// The further past its end, the less the content follows the finger.
 void ScrollView::Pull(Vector2 way) {
     const Vector2 hidden = Hidden();
     Vector2 shift = Shift();
@@ -94,7 +94,7 @@ void ScrollView::Pull(Vector2 way) {
     MoveTo(Inside(shift) + pulled_);
 }
 
-// A mean, so that a finger that rests has no speed, and one that pauses for a frame keeps it.
+// Averages the speed, so that a resting finger has none, and one that pauses for a frame keeps it.
 void ScrollView::MeasureFinger() {
     const float step = frameClock.unscaledStep;
     if (step <= 0) return;

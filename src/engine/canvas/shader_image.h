@@ -1,4 +1,5 @@
-// A surface on a canvas that a shader draws. Its "uv" goes from 0 to 1, from the upper left corner.
+// A rectangle on a canvas, drawn by a shader. Its "uv" goes from 0 to 1, from the upper left
+// corner.
 #pragma once
 #include "engine/draw/material.h"
 #include "graphic.h"
@@ -6,11 +7,11 @@
 class ShaderImage : public Graphic {
 public:
     void Members(MemberList& m) override;
-    SharedMaterial material;  // none: nothing is drawn
+    SharedMaterial material;  // null: nothing is drawn
 
 protected:
     void DrawPlain(DrawList& list) override;
 
 private:
-    SharedTexture white_;  // made with the first picture
+    SharedTexture white_;  // created when first drawn
 };

@@ -17,8 +17,8 @@ void Bar::Show() {
     if (!fill_) return;
     const Vector2 whole = Owner().GetRectangle().Size();
     Placement placement = fill_->GetRectangle().Written();
-    // As written it fills the trough between two equal margins; afterwards it hangs on the left
-    // one.
+    // In the template, the filling stretches between two equal margins. From here on it's anchored
+    // at the left one.
     const bool stretched = placement.anchorLow.x != placement.anchorHigh.x;
     const float margin =
         placement.place.x - (stretched ? placement.pivot.x * placement.difference.x : 0);

@@ -1,11 +1,11 @@
-// A handle on a track, and bars that fill.
+// Sliders and progress bars.
 #pragma once
 #include "pointer.h"
 
 #include <string>
 
-// Shows a part of its length. The filling has its true length and is never shorter than it is high,
-// so that its ends stay round.
+// A bar that is filled up to its value. The filling is never shorter than it is high, so that its
+// ends stay round.
 class Bar : public Component {
 public:
     void Members(MemberList& m) override;
@@ -27,7 +27,7 @@ public:
     void OnPointer(const PointerEvent& event) override;
     bool MovesAlong(Vector2 way) const override { return way.x * way.x >= way.y * way.y; }
 
-    void Set(float value);  // tells only of changes
+    void Set(float value);  // raises Changed only if the value changes
     Event<float> Changed;
 
 private:

@@ -46,7 +46,7 @@ std::shared_ptr<const SetText> Text::In(Vector2 box) const {
 
 std::shared_ptr<const SetText> Text::Lines() const { return In(Area().Size()); }
 
-// A text that can shrink may be squeezed by its row; how high it is hangs on the width it got.
+// A row may squeeze a text that can shrink. The height depends on the width that the text got.
 Sizes Text::Measure(int axis) {
     if (text_.empty()) return {0, axis ? style_.size * style_.lineHeight : 0, 0};
     const auto natural = In(axis && style_.wrap ? Vector2{Layout::Size(Owner(), 0), 0} : Vector2{});
@@ -67,21 +67,20 @@ void Text::DrawPlain(DrawList& list) {
 
     style_.colour = colour;
     const PixelGrid grid = list.Grid();
-    const Vector2 origin =
-        grid.origin / grid.perUnit;  // letters stand on whole pixels of the screen
+    const Vector2 origin = grid.origin / grid.perUnit;  // aligns letters with screen pixels
     const float free = area.height - lines->Size().y;
     const float low = area.y + free * (style_.down == TextAlign::Start ? 1
                                        : style_.down == TextAlign::End ? 0
                                                                        : 0.5f);
-    const float left =
-        area.x + std::min(0.0f, area.width - lines->Size().x) / 2;  // too wide: out on both sides
+    // Text that is too wide sticks out on both sides.
+    const float left = area.x + std::min(0.0f, area.width - lines->Size().x) / 2;
     const TextPlace place{origin + Vector2{left, low}, grid.perUnit, grid.upright, visibleLetters};
 
     Typesetter& typesetter = *Typesetter::Current();
     if (drawn_.lines != lines || drawn_.place != place ||
         drawn_.generation != typesetter.Generation() || drawn_.colour != colour) {
         drawn_ = {lines, place, colour, typesetter.Generation(), {}};
-        TextStyle style = style_;  // all of it fades together
+        TextStyle style = style_;  // the outline and the shadow fade with the letters
         style.outlineColour.a *= colour.a;
         style.shadowColour.a *= colour.a;
         typesetter.AppendQuads(*lines, style, place, drawn_.letters);

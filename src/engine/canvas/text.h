@@ -1,4 +1,4 @@
-// Text on a canvas. Without a window it has the same size.
+// Text on a canvas. It has the same size even if the program runs without a window.
 #pragma once
 #include "engine/node/layout.h"
 #include "engine/text/typesetter.h"
@@ -17,10 +17,10 @@ public:
     const TextStyle& Style() const { return style_; }
     void SetStyle(const TextStyle& style);
 
-    // How it stands in its box now.
+    // The text as it is set into its current area.
     std::shared_ptr<const SetText> Lines() const;
     int visibleLetters = 1 << 30;
-    // The quads that were drawn last, for modifiers that go by letters.
+    // The quads that were drawn last, for mesh modifiers that change single letters.
     const std::vector<LetterQuad>& DrawnLetters() const { return drawn_.letters; }
 
     Sizes Measure(int axis) override;

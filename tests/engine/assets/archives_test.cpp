@@ -20,7 +20,7 @@ struct Pinboard : Component {
     TemplatePath note;
 };
 
-// Some things lie below content/ and in the archive, others in one of them only.
+// Some files are both in content/ and in the archive, others only in one of them.
 struct ArchiveTemplates : testing::Test {
     ArchiveTemplates() {
         static const bool registered = (RegisterComponent<Pinboard>("Pinboard"), true);

@@ -85,9 +85,9 @@ TEST_F(AssetsTest, AnInstantiatorGivesItsCopyValues) {
     EXPECT_EQ(sign.title, "the open");
     EXPECT_EQ(sign.name, "open");
     EXPECT_EQ(sign.size, 1.5f);
-    EXPECT_EQ(sign.count, 3);  // not a number: as it was
+    EXPECT_EQ(sign.count, 3);  // not a number, so it's unchanged
     EXPECT_EQ(sign.colour, (Colour{0, 1, 0, 128 / 255.0f}));
-    EXPECT_EQ(sign.side, Side::Right);  // there is no such side
+    EXPECT_EQ(sign.side, Side::Right);  // "Up" isn't a Side, so it gets the default
     EXPECT_TRUE(sign.hasButton);
     EXPECT_EQ(sign.other.Get(), second.GetInstance<Sign>());
     EXPECT_EQ(sign.close, (MethodReference{*wall.FindNode("First"), "Hang"}));

@@ -23,7 +23,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Templates by name, in place of files.
+// Templates by name, instead of files.
 std::map<std::string, std::string> files;
 
 struct CanvasTest : testing::Test {
@@ -178,7 +178,7 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     Drag(one, {0, 50});
     EXPECT_EQ(clicks, 2);
     EXPECT_NEAR(list.Place().y, 0.375f,
-                0.01f);  // 50 pixels are 100 of 200 units, and it goes on by itself
+                0.01f);  // 50 pixels are 100 of 200 units, and it glides on
     for (int i = 0; i < 100; ++i) Frame();
     EXPECT_EQ(list.Place().y, 0);
     list.Show(one);
@@ -209,7 +209,7 @@ TEST_F(CanvasTest, WhoLosesTheFocusHasNotLetGoOnPurpose) {
 TEST_F(CanvasTest, AListBeginsWhereItsContentIsWritten) {
     const struct {
         const char *name, *place;
-        float begins, dragged;  // by 100 of the 2000 units that are hidden
+        float begins, dragged;  // after dragging it by 100 of the 2000 hidden units
     } cases[] = {{"Head", "top: 0, height: 3000", 1, 0.95f},
                  {"Pivot", "top: 0, height: 3000, pivot: [0.5, 0]", 1, 0.95f},
                  {"Middle", "height: 3000", 0.5f, 0.45f},
@@ -228,7 +228,7 @@ TEST_F(CanvasTest, AListBeginsWhereItsContentIsWritten) {
         const ScrollView& view = *list.Find<ScrollView>();
         EXPECT_FLOAT_EQ(view.Place().y, c.begins) << c.name;
         Drag(list, {0, 50}, 50);
-        for (int i = 0; i < 50; ++i) Frame();  // what was pulled past its end comes back
+        for (int i = 0; i < 50; ++i) Frame();  // springs back if it was pulled past its end
         EXPECT_NEAR(view.Place().y, c.dragged, 1e-4f) << c.name;
     }
     top.FindNode("Middle/Rows")->GetRectangle().SetSize({100, 1100});
@@ -413,7 +413,7 @@ TEST_F(CanvasTest, TheCaretOfALongLineStaysInSight) {
         Show(R"({ place: { width: 400, height: 100 }, Image: {}, InputField: { text: "Typed" },
         children: { Typed: { place: { left: 20, width: "fit" }, Text: { wrap: false } } } })");
     const Node& line = *top.FindNode("Typed");
-    const auto edges = [&] {  // of the text, from the left side of the field
+    const auto edges = [&] {  // left and right edge of the text, from the left side of the field
         Frame();
         Frame();
         const float left = line.position.x + line.GetRectangle().InParent().x;
@@ -435,7 +435,7 @@ TEST_F(CanvasTest, TheLineThatIsTypedInABoxStaysInSight) {
         R"({ place: { width: 400, height: 200 }, Image: {}, InputField: { text: "Typed", severalLines: true },
         children: { Typed: { place: { left: 20, right: 20, top: 20, height: "fit" }, Text: { down: "start" } } } })");
     const Node& lines = *top.FindNode("Typed");
-    const auto edges = [&] {  // of the text, from the lower side of the box
+    const auto edges = [&] {  // lower and upper edge of the text, from the lower side of the box
         Frame();
         Frame();
         const float low = lines.position.y + lines.GetRectangle().InParent().y;
@@ -489,7 +489,7 @@ TEST_F(CanvasTest, KeysReachWhatWasPressed) {
     keys.SelectFrom(&top);
     EXPECT_EQ(hold(Key::Return, 0.1), "!");
     EXPECT_EQ(hold(Key::Right, 0.4), "R");
-    EXPECT_EQ(hold(Key::W, 0.8), "UUUU");  // at once, after half a second, then ten in a second
+    EXPECT_EQ(hold(Key::W, 0.8), "UUUU");  // at once, after half a second, then ten times a second
 }
 
 TEST_F(CanvasTest, KeysOnlyReachWhatAFingerReaches) {
