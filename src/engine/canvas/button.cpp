@@ -7,12 +7,13 @@
 
 // ---------------------------------------------------------------- button
 void Button::Members(MemberList& m) {
-    m("click", click, "Operation that is called upwards from here");
+    m("click", click, "Operation to call, on the first node upwards that has it");
     m("pressed", pressedPicture_);
     m("unusable", unusablePicture_);
     m("sink", sink_, "How far the content moves down while it is pressed");
     m("usable", usable_);
-    m("once", once_, "Not by the second press of a double click, wherever the first one went");
+    m("once", once_,
+      "Ignores the second press of a double click, even if the first hit another element");
 }
 
 int Button::Wants() const {
@@ -64,7 +65,7 @@ void Toggle::Members(MemberList& m) {
     m("on", on_);
     m("shownOn", shownOn_);
     m("shownOff", shownOff_);
-    m("changed", changed_, "Operation that is called upwards from here");
+    m("changed", changed_, "Operation to call, on the first node upwards that has it");
 }
 
 void Toggle::OnPointer(const PointerEvent& event) {

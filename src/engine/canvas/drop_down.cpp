@@ -11,7 +11,7 @@ void DropDown::Members(MemberList& m) {
     m("chosen", chosen_);
     m("text", text_);
     m("list", list_, "Holds the options while it is open");
-    m("row", row_, "Template of an option");
+    m("row", row_, "Template for an option");
 }
 
 void DropDown::SetOptions(std::vector<std::string> options) {

@@ -30,7 +30,7 @@ std::uint32_t Multiplied(std::uint32_t plain) {
 
 void Graphic::Members(MemberList& m) {
     m("colour", colour);
-    m("touch", touch, "Keeps touches from what lies behind");
+    m("touch", touch, "Can be touched, and blocks touches behind it");
 }
 
 Rect Graphic::Area() const { return Owner().GetRectangle().Local(); }

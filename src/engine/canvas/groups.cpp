@@ -18,7 +18,7 @@ void CanvasGroup::Hand(DrawScope& scope) {
         scope.alpha *= alpha;
 }
 
-void Clip::Members(MemberList& m) { m("margins", margins, "What is cut off at the sides"); }
+void Clip::Members(MemberList& m) { m("margins", margins, "How much is cut off at the sides"); }
 
 Rect Clip::Area() const {
     const Rect whole = Owner().GetRectangle().Local();

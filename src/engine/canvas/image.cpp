@@ -66,7 +66,7 @@ void DrawCircle(DrawList& list, const Rect& area, const Picture& picture, float 
 void Image::Members(MemberList& m) {
     m("picture", picture);
     m("fill", fill);
-    m("amount", amount, "Of what is filled, from 0 to 1");
+    m("amount", amount, "The part that is shown, from 0 to 1");
     m("tiled", tiled);
     m("keepShape", keepShape);
     m("covers", covers);

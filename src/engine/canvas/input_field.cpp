@@ -21,9 +21,9 @@ static std::string Marked(const std::string& typed) {
 
 void InputField::Members(MemberList& m) {
     m("value", value_);
-    m("limit", limit_, "Letters; 0 is without one");
+    m("limit", limit_, "The most characters that it takes; 0 is unlimited");
     m("severalLines", severalLines_);
-    m("returnEnds", returnEnds_, "Shift and Return begin a new line");
+    m("returnEnds", returnEnds_, "Return ends typing; with Shift, it starts a new line");
     m("text", text_);
     m("hint", hintText_, "Shown while nothing is typed");
     m("active", active_, "Picture while the player types");

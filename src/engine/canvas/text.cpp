@@ -6,12 +6,12 @@
 void Text::Members(MemberList& m) {
     m("text", text_);
     m("size", style_.size);
-    m("smallest", style_.smallest, "Shrinks down to this until it fits");
+    m("smallest", style_.smallest, "The smallest size it may shrink to; 0: it never shrinks");
     m("heavy", style_.heavy);
     m("lineHeight", style_.lineHeight);
     m("wrap", style_.wrap);
-    m("lines", style_.lines, "At its smallest it takes so many, and ends with …");
-    m("cutWords", style_.cutWords, "For what players write: whatever is too wide for a line");
+    m("lines", style_.lines, "The most lines at its smallest size; a longer text ends with …");
+    m("cutWords", style_.cutWords, "Breaks words that are too wide for a line, such as players'");
     m("across", style_.across);
     m("down", style_.down);
     m("outline", style_.outline);

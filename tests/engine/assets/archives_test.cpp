@@ -69,14 +69,14 @@ TEST_F(ArchiveTemplates, StayAsLongAsTheyAreShown) {
     const auto isOpen = [] { return Archive::Of("Red.assetbundle/Note") != nullptr; };
     Node& copy = tree.CurrentScene().Add(AssetLoader::GetNode(*red, "Board").Copy());
     red.reset();
-    EXPECT_EQ(AssetLoader::GetNode(*again, "Board").name, "Board") << "each handle is its own";
+    EXPECT_EQ(AssetLoader::GetNode(*again, "Board").name, "Board") << "handles are independent";
     again.reset();
-    EXPECT_TRUE(copy.Find<Pinboard>()->note.Copy(copy)) << "it can still make more";
+    EXPECT_TRUE(copy.Find<Pinboard>()->note.Copy(copy)) << "the copy keeps its archive open";
     Node& pin = *copy.FindNode("Pin");
     pin.SetParent(tree.CurrentScene());
     copy.Destroy();
     tree.Bury();
-    EXPECT_TRUE(isOpen()) << "a part of it is still there";
+    EXPECT_TRUE(isOpen()) << "one of its nodes still exists";
     pin.Destroy();
     tree.Bury();
     EXPECT_FALSE(isOpen());

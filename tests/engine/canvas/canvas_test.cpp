@@ -173,7 +173,7 @@ TEST_F(CanvasTest, PressedButtonsSinkAndADragTakesTheirClick) {
     Drag(one, {20, 0});
     EXPECT_EQ(clicks, 2) << "the list doesn't move that way";
     Drag(one, {40, 0});
-    EXPECT_EQ(clicks, 2) << "no hand trembles so much";
+    EXPECT_EQ(clicks, 2) << "too far for a trembling hand";
     EXPECT_EQ(list.Place().y, 1);
     Drag(one, {0, 50});
     EXPECT_EQ(clicks, 2);
@@ -250,10 +250,10 @@ TEST_F(CanvasTest, AFingerPullsAListALittlePastItsEnds) {
         EXPECT_GT(list.Place().y, place);
         place = list.Place().y;
     }
-    EXPECT_LE(place, 1.16f) << "it gives less and less";
+    EXPECT_LE(place, 1.16f) << "it follows less and less";
     input.MovePointer(start);
     Frame();
-    EXPECT_LT(list.Place().y, 1) << "back inside it follows as always";
+    EXPECT_LT(list.Place().y, 1) << "inside its ends, it follows as usual";
     input.MovePointer(start - Vector2{0, 500});
     Frame();
     input.PressButton(PointerButton::Left, false);
@@ -355,7 +355,7 @@ TEST_F(CanvasTest, AListOpensForOneChoice) {
     };
     Frame();
     for (const std::size_t option : {1, 1, 2}) choose(option);
-    EXPECT_EQ(told, "1 2 ") << "what was chosen already is no change";
+    EXPECT_EQ(told, "1 2 ") << "choosing the same option again isn't a change";
     EXPECT_EQ(top.FindNode("Menu/Name")->Find<Text>()->Get(), "Mill");
     Press(menu.Owner());
     menu.SetOptions({"Pier"});
@@ -405,7 +405,7 @@ TEST_F(CanvasTest, ATouchElsewhereEndsTypingAndDoesItsWork) {
     EXPECT_EQ(clicks, 1);
     EXPECT_FALSE(field.Typing());
     EXPECT_EQ(field.Get(), "ab<b>");
-    EXPECT_EQ(top.FindBelow<Text>()->Lines()->Letters(), 6) << "a mark is letters like others";
+    EXPECT_EQ(top.FindBelow<Text>()->Lines()->Letters(), 6) << "a typed mark is plain text";
 }
 
 TEST_F(CanvasTest, TheCaretOfALongLineStaysInSight) {
@@ -427,7 +427,7 @@ TEST_F(CanvasTest, TheCaretOfALongLineStaysInSight) {
     input.PressKey(Key::End);
     EXPECT_NEAR(edges().second, 380, 1);
     input.PressKey(Key::Return);
-    EXPECT_EQ(edges().first, 20) << "who has finished sees the beginning";
+    EXPECT_EQ(edges().first, 20) << "after typing, the beginning is shown";
 }
 
 TEST_F(CanvasTest, TheLineThatIsTypedInABoxStaysInSight) {
