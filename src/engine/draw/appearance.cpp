@@ -14,7 +14,7 @@
 #include <type_traits>
 
 namespace {
-constexpr float worthAPart = 4096;  // pixels that are drawn in the time that one more part takes
+constexpr float worthAPart = 4096;  // pixels that can be drawn in the time that one more part costs
 
 template <class T> std::string_view BytesOf(const T* first, std::size_t count = 1) {
     static_assert(std::is_trivially_copyable_v<T>);
@@ -63,7 +63,7 @@ std::string LookOf(const DrawList& list, const DrawList::Run& run) {
 
 float SizeOf(const Rect& area) { return area.width * area.height; }
 
-// Parts never overlap: what shines through would be drawn twice there.
+// Parts never overlap, or transparent things would be drawn twice there.
 void AddPart(std::vector<Rect>& parts, Rect added) {
     if (SizeOf(added) <= 0) return;
     for (std::size_t i = 0; i < parts.size(); ++i) {
@@ -74,13 +74,13 @@ void AddPart(std::vector<Rect>& parts, Rect added) {
         if (both == parts[i]) return;
         added = both;
         parts.erase(parts.begin() + std::ptrdiff_t(i));
-        i = std::size_t(-1);  // it may reach others now
+        i = std::size_t(-1);  // it may touch others now
     }
     parts.push_back(added);
 }
 }  // namespace
 
-// Whatever reaches behind the camera may be anywhere.
+// A mesh that reaches behind the camera may be anywhere on the screen.
 Rect PixelBoundsOf(const DrawList& list, const DrawList::Run& mesh) {
     constexpr float nearest = 0.01f;
     const Rect& pixels = list.SeenFrom().Pixels();
@@ -130,7 +130,7 @@ void Appearance::AddOrnaments(const DrawList& list) {
         for (const DrawList::Run& run : *runs) AddPiecesOf(list, run, true, ornaments_);
 }
 
-// The first one marks where the list begins, as nothing moves from one to another.
+// The first piece marks the beginning of the list, because nothing moves from one list to another.
 void Appearance::AddPieces(const DrawList& list) {
     pieces_.push_back({0, list.SeenFrom().Pixels()});
     for (const auto* const runs : {&list.SolidMeshes(), &list.Runs()})
@@ -186,15 +186,15 @@ std::size_t Appearance::Digest() const {
     return digest;
 }
 
-// Those that are the same must also come in the same order, or another one lies in front.
+// Pieces that are the same must also be in the same order, or something else is in front.
 bool Appearance::AddChangedPieces(const Appearance& before, std::vector<Piece>& changed) const {
     if (DiffersOnlyInOrnaments(before)) return true;
     if (!IsSeenLike(before) || pieces_.empty() || before.pieces_.empty()) return false;
-    std::vector<std::pair<std::size_t, std::size_t>> places;  // of each look, in order
+    std::vector<std::pair<std::size_t, std::size_t>> places;  // look and index of each, sorted
     for (std::size_t i = 0; i < before.pieces_.size(); ++i)
         places.emplace_back(before.pieces_[i].look, i);
     std::ranges::sort(places);
-    std::size_t next = 0;  // before it all are told
+    std::size_t next = 0;  // all pieces before it are dealt with
     for (const Piece& piece : pieces_) {
         const auto same = std::ranges::lower_bound(places, std::pair(piece.look, next));
         if (same == places.end() || same->first != piece.look) {
@@ -216,7 +216,7 @@ std::vector<Rect> Appearance::ChangesSince(const Appearance& before, const Rect&
     std::ranges::set_symmetric_difference(now, then, std::back_inserter(changed), {}, &Piece::look,
                                           &Piece::look);
     if (!AddChangedPieces(before, changed)) return {whole};
-    // Large ones first: most others lie in them.
+    // Large pieces first, because most of the others are inside them.
     std::ranges::sort(changed, std::greater(), [](const Piece& one) { return SizeOf(one.area); });
     std::vector<Rect> parts;
     float cost = 0;

@@ -1,4 +1,4 @@
-// How something will look when it is drawn, so that nobody draws the same picture twice.
+// Describes how something will look when it's drawn, so that the same picture isn't drawn twice.
 #pragma once
 #include "draw_list.h"
 #include "renderer.h"
@@ -7,18 +7,21 @@
 #include <utility>
 #include <vector>
 
-// Where a mesh is drawn, in whole pixels of the screen. Out of sight, a side isn't positive.
+// Where a mesh is drawn, in whole pixels of the screen. If it's out of sight, the width or height
+// isn't positive.
 Rect PixelBoundsOf(const DrawList& list, const DrawList::Run& mesh);
 
 class Appearance {
 public:
-    void Start();  // forgets all and keeps its memory
+    void Start();  // clears it but keeps its memory
     void Add(const DrawList& list, Clear clear, const Colour& background);
-    // Only what is no ornament. Those cost much more to compare, so they may come later, or never.
+    // Adds everything except ornaments. Those cost much more to compare, so they can be added
+    // later, or never.
     void AddRest(const DrawList& list, Clear clear, const Colour& background);
     void AddOrnaments(const DrawList& list);
 
-    // … of what is no ornament, after AddRest: without it, a change of that is one of the whole.
+    // Adds everything except ornaments piece by piece, after AddRest. Without the pieces, any
+    // change there counts as a change of the whole picture.
     void AddPieces(const DrawList& list);
     void TakePieces(Appearance& same) { std::swap(pieces_, same.pieces_); }
 
@@ -27,8 +30,8 @@ public:
     bool DiffersOnlyInOrnaments(const Appearance& other) const {
         return IsSeenLike(other) && rest_ == other.rest_;
     }
-    // Where it has changed, in whole pixels of the screen. Parts that lie close together become
-    // one, since each costs a little by itself.
+    // The areas that have changed, in whole pixels of the screen. Areas that are close together are
+    // merged, since each one has a cost.
     std::vector<Rect> ChangesSince(const Appearance& before, const Rect& whole) const;
 
 private:
@@ -38,16 +41,16 @@ private:
         Rect area;
     };
 
-    // Calls for the indices of each stretch of ornaments, or for those between them.
+    // Calls call(first, end) for each stretch of indices that are ornaments, or that aren't.
     template <class Call> static void ForStretches(const DrawList& list, const DrawList::Run& run,
                                                    bool ornaments, const Call& call);
     void AddRestOf(const DrawList& list, const DrawList::Run& run);
     static void AddPiecesOf(const DrawList& list, const DrawList::Run& run, bool ornaments,
                             std::vector<Piece>& pieces);
-    // False when they can't tell.
+    // False if the pieces can't show what has changed.
     bool AddChangedPieces(const Appearance& before, std::vector<Piece>& changed) const;
 
-    std::string frame_;  // from where it is seen, and what else changes all of it
-    std::string rest_;   // all that is no ornament, byte by byte
-    std::vector<Piece> ornaments_, pieces_;  // in the order in which they are drawn
+    std::string frame_;  // the view, and anything else that changes the whole picture
+    std::string rest_;   // everything except ornaments, byte by byte
+    std::vector<Piece> ornaments_, pieces_;  // in drawing order
 };

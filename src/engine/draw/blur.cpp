@@ -4,7 +4,7 @@
 #include "renderer.h"
 #include "texture.h"
 
-// Nine pixels in a row, the middle ones count most.
+// Averages nine pixels in a row. The middle ones have the most weight.
 static Material BlurAlong(const char* name, const char* way) {
     AddShader(name, std::string("uniform float blurOffset;\nconst vec2 way = ") + way + R"(;
 vec4 Shade(vec4 c) {

@@ -1,5 +1,5 @@
-// Softens a picture: across on its way aside, down on its way back. The offset is how far it looks
-// from one pixel to the next that counts.
+// Blurs a picture: horizontally into "aside", and from there vertically into "to". The offset is
+// the distance between the pixels that are averaged.
 #pragma once
 
 class Target;

@@ -1,5 +1,5 @@
-// Numbers for what can be shown: the same number is the same picture. Whatever is written gets a
-// new one.
+// Numbers that identify the contents of textures and meshes: the same number means the same
+// picture. Anything that is written gets a new number.
 #pragma once
 #include <cstddef>
 

@@ -9,10 +9,10 @@
 #include <utility>
 
 namespace {
-// No screen has more; further clips inside would no longer cut.
+// More than any screen needs. Once a clip has this many planes, further clips inside it don't cut.
 constexpr std::size_t mostPlanes = 28, mostCorners = mostPlanes + 4;
 
-// All four channels at once, by a factor from 0 to 256.
+// Multiplies all four channels at once by a factor from 0 to 256 (256: unchanged).
 std::uint32_t Scale(std::uint32_t colour, std::uint32_t factor) {
     const std::uint32_t even = (colour & 0xFF00FF) * factor >> 8 & 0xFF00FF;
     const std::uint32_t odd = (colour >> 8 & 0xFF00FF) * factor & 0xFF00FF00;
@@ -85,7 +85,7 @@ void DrawList::Start(const View& view) {
     StartElement({});
 }
 
-// Parallel planes become one, so that a clip inside another one costs no more than one alone.
+// Merges parallel planes, so that a clip inside another one costs no more than a single clip.
 void DrawList::AddPlane(std::size_t first, Plane plane) {
     const float length = Length(plane.normal);
     if (length == 0) return;
@@ -128,7 +128,7 @@ void DrawList::StartElement(const Matrix& place, const DrawState& state) {
     material_ = nullptr;
     blend_ = Blend::Over;
     light_ = 0;
-    TakeAside();  // an element that failed may have left some
+    TakeAside();  // a failed element may have left some
     SetPlace(place);
 }
 
@@ -172,7 +172,7 @@ void DrawList::StartRun(const Texture* texture) {
                run.mask == state_.mask && run.light == light_;
     };
     if (!runs_.empty() && !runs_.back().mesh && !runs_.back().count)
-        runs_.pop_back();  // all of it was out of sight
+        runs_.pop_back();  // nothing in it was visible
     if (runs_.empty() || !same(runs_.back()))
         runs_.push_back({.texture = texture,
                          .material = material_,
@@ -293,7 +293,7 @@ Rect DrawList::PixelBounds(std::size_t firstIndex, std::size_t endIndex) const {
     return {low.x, low.y, std::max(high.x - low.x, 0.0f), std::max(high.y - low.y, 0.0f)};
 }
 
-// Cuts a convex polygon in the world by the planes of the element's clip.
+// Cuts a convex polygon in world coordinates at the planes of the element's clip.
 std::size_t DrawList::Cut(Vertex* corners, std::size_t count) const {
     const Clip clip = clips_[std::size_t(state_.clip)];
     for (std::size_t p = 0; p < clip.count && count; ++p) {

@@ -1,5 +1,5 @@
-// What one camera draws: triangles in their order, in as few runs as possible. A run ends only with
-// another texture, material or mask.
+// What one camera draws: triangles in drawing order, in as few runs as possible. A new run only
+// starts for another texture, material or mask.
 #pragma once
 #include "fog.h"
 #include "foundation/records/members.h"
@@ -16,64 +16,67 @@ class Texture;
 
 struct Vertex {
     float x, y, z;
-    float u, v, page;      // in the texture: 0 is its left, its upper edge, its first page
-    std::uint32_t colour;  // multiplied by its alpha
+    float u, v, page;      // in the texture: 0 is the left edge, the upper edge, the first page
+    std::uint32_t colour;  // premultiplied
 };
 
 std::uint32_t Premultiplied(Colour colour);
 
-// How a node and all below it are drawn.
+// How a node and everything below it are drawn.
 struct DrawState {
     float alpha = 1;
-    int clip = 0;  // of the list
+    int clip = 0;  // from AddClip
     int mask = 0;
     bool ornament = false;
 };
 
-// Cover what is behind, or light it up.
+// Over covers what is behind, Add brightens it.
 NAMED_ENUM(Blend, Over, Add)
 
 class DrawList {
 public:
-    // Forgets all and keeps its memory.
+    // Clears the list but keeps its memory.
     void Start(const View& view);
-    // With the same view, clips and masks as another list.
+    // Clears the list and copies the view, clips and masks of another one.
     void StartLike(const DrawList& other);
     const View& SeenFrom() const { return view_; }
-    void SetView(const View& view) { view_ = view; }  // of what is there already
-    // Around all of it. What is drawn aside first has none, but lies in it as a whole.
+    void SetView(const View& view) { view_ = view; }  // also applies to existing contents
+    // Applies to the whole list. What is drawn offscreen first has no fog of its own, but is fogged
+    // as a whole.
     void SetFog(const Fog& fog) { fog_ = fog; }
     const Fog& FogAround() const { return fog_; }
 
-    // What comes next is drawn in these coordinates, plainly.
+    // Starts an element in these coordinates. Resets the material, the blend and the light.
     void StartElement(const Matrix& place, const DrawState& state = {});
-    void Move(const Matrix& inside);  // what follows lies inside the present coordinates
-    void SetMaterial(const Material* material) { material_ = material; }  // none draws plainly
+    void Move(const Matrix& inside);  // what follows is relative to the current coordinates
+    void SetMaterial(const Material* material) { material_ = material; }  // may be null
     void SetBlend(Blend blend) { blend_ = blend; }
-    // What follows in this element is only as light as this texture: half of white changes nothing,
-    // white is twice as light. It lies on the area.
+    // Lights everything that follows in this element with a texture that covers the area: middle
+    // grey changes nothing, white doubles the brightness.
     void LightBy(const Texture& lightmap, const Rect& area);
-    void IgnoreGroups() { state_.alpha = 1; }  // those above it that fade
+    void IgnoreGroups() { state_.alpha = 1; }  // draws at full alpha even if they fade
 
-    // Whether any of it may be seen. Asking saves the work of making triangles for nothing.
+    // True if any of it may be visible. Check this first to avoid making triangles for nothing.
     bool Sees(const Rect& area) const { return Sees(area.Low(), area.High()); }
     bool Sees(Vector3 low, Vector3 high) const;  // the corners of a box
-    // Of the element's coordinates. Text needs the size of pixels, and stands on whole ones.
+    // How the element's coordinates map to pixels. Text needs this to align its letters.
     PixelGrid Grid() const { return view_.GridOf(place_); }
 
-    // A part of a page of the atlas, from 0 to 1, counted from its upper left corner.
+    // Draws a part of an atlas page. The part goes from 0 to 1, from the upper left corner of the
+    // page.
     void Quad(const Rect& area, const Rect& part, float page, Colour tint = {});
     void Quad(const Rect& area, const Texture& texture, Colour tint = {},
               const Rect& part = {0, 0, 1, 1});
-    // Four corners each, one after the other around it. Without a texture they are of the atlas.
+    // Four corners for each quad, in order around it. Without a texture, they use the atlas.
     void Quads(std::span<const Vertex> corners, const Texture* texture = nullptr);
     void Triangles(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices,
                    const Texture* texture = nullptr);
-    // Clips don't cut it. With a solid shader it comes before all that blends.
+    // Clips don't cut meshes. With a solid shader, a mesh is drawn before everything that blends.
     void Draw(const Mesh& mesh, const Texture* texture = nullptr, Colour tint = {});
 
-    // What comes after the first is kept aside, in the element's own coordinates, for those who
-    // change it and add it then: four corners for each quad.
+    // After StartAside, quads are kept in the element's coordinates instead of being drawn.
+    // TakeAside returns them, four corners each, so that the caller can change them and then draw
+    // them.
     struct Aside {
         std::vector<Vertex> corners;
         const Texture* texture;
@@ -81,25 +84,26 @@ public:
     void StartAside() { keepsAside_ = true; }
     std::vector<Aside> TakeAside();
 
-    // A clip inside another one; elements under it are cut at the edges of the area.
+    // Adds a clip inside another one. Elements with this clip are cut at the edges of the area.
     int AddClip(int outer, const Matrix& place, const Rect& area);
-    // Only what lies under the texture's opaque pixels is seen; the area is where it lies.
+    // Adds a mask. Elements with this mask are only visible under the opaque pixels of the texture,
+    // which covers the area.
     int AddMask(const Texture& shape, const Matrix& place, const Rect& area);
     bool IsInside(int clip, Vector3 place) const;
-    void DrawSolidsIn(const Material& material);  // those that are there already
+    void DrawSolidsIn(const Material& material);  // for the solid meshes already in the list
 
-    // For whoever draws the list.
+    // For the code that draws the list.
     struct Run {
         const Texture* texture;
         const Material* material;
         int mask;
         std::uint32_t first = 0, count = 0;  // indices
 
-        const Mesh* mesh = nullptr;  // in place of indices
+        const Mesh* mesh = nullptr;  // instead of indices
         Matrix place{};              // of the mesh
         Colour tint{};
         bool ornament = false;
-        int light = 0;  // kept like a mask
+        int light = 0;  // index in the list of masks
     };
     struct Mask {
         const Texture* texture;
@@ -109,19 +113,19 @@ public:
     const std::vector<std::uint32_t>& Indices() const { return indices_; }
     const std::vector<Run>& Runs() const { return runs_; }
     const std::vector<Run>& SolidMeshes() const { return solids_; }
-    // Where ornaments begin and end by turns, among the indices.
+    // The positions in Indices() where ornaments begin and end, alternately.
     const std::vector<std::uint32_t>& OrnamentEdges() const { return ornamentEdges_; }
-    Rect PixelBounds() const;  // of all that has been drawn
+    Rect PixelBounds() const;  // of everything in the list
     Rect PixelBounds(std::size_t firstIndex, std::size_t endIndex) const;
     const Mask& MaskOf(const Run& run) const { return masks_[std::size_t(run.mask)]; }
     const Mask& LightOf(const Run& run) const { return masks_[std::size_t(run.light)]; }
 
 private:
-    // Its inside is where the depth isn't negative.
+    // Points with a depth of 0 or more are inside.
     struct Plane {
         Vector3 normal;
         float distance = 0;
-        bool cuts = true;  // the edges of the screen only leave things out
+        bool cuts = true;  // false for the edges of the screen: they only skip what is outside
         float DepthOf(Vector3 p) const { return Dot(normal, p) + distance; }
     };
     struct Clip {

@@ -7,11 +7,12 @@
 #include <malloc.h>
 #include <sys/mman.h>
 
-// Free memory at the end of the heap, in pieces as large as the system's largest.
+// Advises the system about free memory at the end of the heap, in whole pieces of its largest page
+// size.
 static void Advise(std::size_t bytes, int advice) {
     constexpr std::uintptr_t piece = 2 << 20;
     if (bytes < 2 * piece) return;
-    mallopt(M_MMAP_MAX, 0);  // from the heap, where it stays when it's given back
+    mallopt(M_MMAP_MAX, 0);  // take it from the heap, where it stays after being freed
     if (char* const start = static_cast<char*>(std::malloc(bytes))) {
         const std::uintptr_t skipped = piece - reinterpret_cast<std::uintptr_t>(start) % piece;
         madvise(start + skipped, (bytes - skipped) / piece * piece, advice);
@@ -20,9 +21,9 @@ static void Advise(std::size_t bytes, int advice) {
     mallopt(M_MMAP_MAX, 65536);
 }
 
-// Drivers take and give back megabytes in each frame, which takes half of its time unless the
-// program keeps them. They clear each texture, and would wait for thousands of small pieces of
-// memory at the start.
+// Drivers allocate and free megabytes in each frame. That takes half of the frame's time, unless
+// the program keeps the memory. They also clear each texture, and at the start would wait for
+// thousands of small memory pages.
 void DriverMemory::Prepare() {
     mallopt(M_TRIM_THRESHOLD, 512 << 20);
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
@@ -31,7 +32,8 @@ void DriverMemory::Prepare() {
     isPrepared = true;
 }
 
-// The heap keeps its length: what is added to it later would come in small pieces.
+// Gives back the contents but keeps the length of the heap, because anything added later would come
+// in small pages.
 void DriverMemory::GiveBack() {
     malloc_trim(SIZE_MAX / 2);
     constexpr std::size_t forOthers = 1 << 20;

@@ -1,8 +1,8 @@
-// Drivers that draw on the processor have their textures, and much that they need for a frame, in
-// the program's own memory. Elsewhere than on Linux nothing happens here.
+// Software drivers keep their textures, and much of what they need for a frame, in the program's
+// own memory. These functions speed that up, and do nothing outside Linux.
 #pragma once
 
 namespace DriverMemory {
-void Prepare();   // before the first window
-void GiveBack();  // what is free, to the system; takes some milliseconds
+void Prepare();   // call this before opening the first window
+void GiveBack();  // returns free memory to the system; takes a few milliseconds
 }  // namespace DriverMemory

@@ -1,13 +1,13 @@
-// Hides what is far away in one colour, for all that stands in a place. Off, it costs nothing.
+// Fades distant things into one colour. Costs nothing while it's off.
 #pragma once
 #include "foundation/values/colour.h"
 
 struct Fog {
     bool isOn = false;
-    Colour colour{0, 0, 0, 1};  // half transparent, it tints instead
-    // Distances from the camera: nothing is hidden up to the first, all of it from the last on.
+    Colour colour{0, 0, 0, 1};  // a half-transparent one only tints
+    // Distances from the camera: nothing is hidden before the start, everything after the end.
     float start = 0, end = 300;
 };
 
-// Seen by all cameras that stand in it, see Camera::standsInFog.
+// Seen by all cameras with standsInFog.
 inline Fog sceneFog;

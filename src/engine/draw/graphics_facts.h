@@ -1,17 +1,17 @@
-// What the graphics card says of itself. Empty without pixels.
+// What the graphics driver reports. Empty in the back end without pixels.
 #pragma once
 #include <string>
 
 struct GraphicsFacts {
     std::string device;
-    bool drawsOnProcessor = false;  // each pixel counts there
-    bool forgetsTargets = false;    // when the machine has slept
-    int version = 0;                // of the shaders' language: 33 is 3.3
-    int memory = 0;                 // MB; 0 where nobody tells
+    bool drawsOnProcessor = false;  // software rendering: every pixel costs time
+    bool forgetsTargets = false;    // after the machine has slept
+    int version = 0;                // of the shading language: 33 is 3.3
+    int memory = 0;                 // MB; 0 if it's unknown
     int textureSize = 0, targets = 0;
-    bool hasEtc2 = false, hasAstc = false, hasDxt5 = false;  // compressed textures
+    bool hasEtc2 = false, hasAstc = false, hasDxt5 = false;  // supported texture compression
 
-    static GraphicsFacts Ask();  // the card of the open window
+    static GraphicsFacts Ask();  // needs an open window
 };
 
 inline GraphicsFacts graphicsFacts;

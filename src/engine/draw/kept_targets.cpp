@@ -4,7 +4,7 @@
 #include "renderer.h"
 
 namespace {
-constexpr double secondsBetweenReads = 0.5;  // each waits for the graphics card
+constexpr double secondsBetweenReads = 0.5;  // each read waits for the graphics card
 constexpr std::uint32_t colourOfSign = 0xFF996633;
 
 KeptTargets* current = nullptr;
@@ -22,7 +22,7 @@ void KeptTargets::DrawSign() const {
     Renderer::Current()->Copy(Texture(Bitmap(1, 1, colourOfSign)), sign_);
 }
 
-// What changes all the time is drawn anew anyway.
+// Copies a target once its contents stay the same. Those that keep changing are redrawn anyway.
 void KeptTargets::Keep(const Target& target, Kept& kept) {
     if (kept.contents != target.Contents())
         kept = {target.Contents(), {}};
@@ -30,7 +30,7 @@ void KeptTargets::Keep(const Target& target, Kept& kept) {
         kept.picture = target.Read();
 }
 
-// Whoever has drawn what isn't kept sees that the target holds something else.
+// If there is no copy, the target gets a new contents number, so that its owner draws it again.
 void KeptTargets::BringBack(Target& target, const Kept& kept) {
     if (!kept.picture || kept.contents != target.Contents())
         return target.SetContents(NewContents());

@@ -1,6 +1,6 @@
-// Keeps in memory what was drawn into targets and rests there. NVIDIA's driver forgets it when the
-// machine has slept or somebody else had the screen, and tells nobody; textures that were filled
-// from memory it restores itself.
+// Keeps copies of targets that no longer change. NVIDIA's driver silently loses them when the
+// machine has slept or another user had the screen. Textures that were filled from memory are
+// restored by the driver itself.
 #pragma once
 #include "engine/images/bitmap.h"
 #include "texture.h"
@@ -12,17 +12,18 @@ class KeptTargets {
 public:
     KeptTargets();
     ~KeptTargets();
-    static KeptTargets* Current();  // none where the driver forgets nothing
+    static KeptTargets* Current();  // null if the driver doesn't lose targets
 
     void Add(Target& target) { kept_[&target]; }
     void Remove(Target& target) { kept_.erase(&target); }
-    // Once a frame. True when the driver had forgotten: the window has lost its picture, too.
+    // Call this once a frame. Returns true if the driver had lost the targets: the window's picture
+    // is then lost, too.
     bool BringBackForgotten();
 
 private:
     struct Kept {
-        std::size_t contents = 0;       // at the last look
-        std::optional<Bitmap> picture;  // of them
+        std::size_t contents = 0;       // when last checked
+        std::optional<Bitmap> picture;  // a copy of them
     };
 
     void DrawSign() const;
@@ -30,6 +31,6 @@ private:
     static void BringBack(Target& target, const Kept& kept);
 
     std::map<Target*, Kept> kept_;
-    const Target sign_;  // drawn once, as the others: shows whether they are still there
+    const Target sign_;  // drawn once, like the others: shows whether they still exist
     double nextLook_ = 0;
 };

@@ -1,5 +1,5 @@
-// How something is drawn: a shader by its name and the values that it reads by theirs. Whoever
-// shares a material shares its values; a copy has its own.
+// How something is drawn: the name of a shader, and the values that it reads, also by name.
+// Everything that shares a material shares its values; a copy has its own.
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/vector.h"
@@ -26,13 +26,13 @@ struct ShaderValue {
 
 using SharedTexture = std::shared_ptr<const Texture>;
 
-// Values and textures by name; a handful, so that a plain list is fastest.
+// Values and textures by name. There are only a few, so a plain list is fastest.
 class ShaderValues {
 public:
     struct Value {
         std::string name;
         ShaderValue value;
-        SharedTexture texture;  // none for numbers
+        SharedTexture texture;  // null for numbers
     };
 
     void Set(std::string_view name, ShaderValue value) { At(name).value = value; }
@@ -40,7 +40,7 @@ public:
         At(name).texture = std::move(texture);
     }
     void Remove(std::string_view name);
-    ShaderValue Get(std::string_view name) const;  // zero when nobody has set it
+    ShaderValue Get(std::string_view name) const;  // zero if it isn't set
     const Value* Find(std::string_view name) const;
     const std::vector<Value>& All() const { return all_; }
 
@@ -49,29 +49,29 @@ private:
     std::vector<Value> all_;
 };
 
-// Where it is drawn among others, and whether with depth.
+// Decides when something is drawn, and whether with depth.
 enum class RenderType { ByShader, Opaque, TransparentCutout, Transparent };
 
 class Material : public ShaderValues {
 public:
-    // An unknown shader draws plainly and is told once.
+    // An unknown shader is logged once, and the material is drawn plainly.
     explicit Material(std::string shader) : name(shader), shader_(std::move(shader)) {}
     const std::string& Shader() const { return shader_; }
     void SetShader(std::string shader) { shader_ = std::move(shader); }
 
-    // Shown by what is drawn with it and has no texture of its own.
+    // The texture for everything that is drawn with this material and has none of its own.
     SharedTexture MainTexture() const {
         const Value* const main = Find("picture");
         return main ? main->texture : nullptr;
     }
     void SetMainTexture(SharedTexture texture) { Set("picture", std::move(texture)); }
 
-    std::string name;  // as content has written it
+    std::string name;  // as written in the content
     RenderType renderType = RenderType::ByShader;
-    int queue = 2000, queueOffset = 0;  // the offset counts among those of one type
+    int queue = 2000, queueOffset = 0;  // the offset orders materials of the same type
     int RenderQueue() const { return queue + queueOffset; }
     bool IsSolid() const;   // drawn with depth
-    bool IsClosed() const;  // nobody sees its inside
+    bool IsClosed() const;  // its inside is never visible
 
 private:
     std::string shader_;
@@ -79,45 +79,47 @@ private:
 
 using SharedMaterial = std::shared_ptr<Material>;
 
-// Components that draw with one.
+// For components that draw with a material.
 struct IDrawsWithMaterial {
     virtual ~IDrawsWithMaterial() = default;
     virtual SharedMaterial& UsedMaterial() = 0;
-    // What is set here others don't show, whoever shares the material: it is copied at the first
-    // call, and again when somebody has put another one in its place.
+    // A copy of the material that no other component uses, so that values can be changed for this
+    // one alone. It's made at the first call, and again if the material has been replaced since.
     Material& OwnMaterial();
 
 private:
     std::weak_ptr<Material> own_;
 };
 
-// In documents a material is the name of its shader. Copies of a template share it. One of an
-// archive may get its shader later.
+// Documents refer to a material by the name of its shader. Copies of a template share it. In an
+// archive, the shader may be added later.
 std::string ToText(const SharedMaterial& material);
 bool FromText(std::string_view shader, SharedMaterial& material);
 void CopyMember(const SharedMaterial& from, SharedMaterial& to, MemberList&);
 
-// What all shaders can read; a material's own value of the same name comes first.
+// Values that all shaders can read. If a material has a value of the same name, that wins.
 extern ShaderValues globalShaderValues;
 
 enum class ShaderKind {
-    Blended,  // covers what is behind by its alpha
+    Blended,  // covers what is behind it, depending on its alpha
     Solid,    // for meshes: drawn with depth, before all that blends
-    Closed,   // the same, but nobody sees its inside: from outside, corners run clockwise
-    Darkest   // of each channel the smaller one stays: its own, or what is there
+    Closed,   // the same, but its inside is never visible; outside, corners run clockwise
+    Darkest   // keeps the darker of the old and new value in each channel
 };
 
-// The code holds "vec4 Shade(vec4 c)" and the declarations of its values. It is given the texture's
-// colour times the tint, both multiplied by alpha, and may read "picture", "uv", "tint" and, of
-// meshes, "normal". "Picture" and "Solid" are there from the start; they change nothing.
-// "HalfPlane" shows of any texture what lies on one side of a straight line: "line" is x, y, z, and
-// x·u + y·v + z isn't negative there, with u and v from 0 to 1 from its upper left corner.
+// Adds a shader. The code defines "vec4 Shade(vec4 c)" and declares the values that it reads. c is
+// the texture's colour times the tint, both premultiplied. It may also read "picture", "uv", "tint"
+// and, for meshes, "normal".
 //
-// What is the same between three points costs less when it's worked out there: the second code
-// holds "void ShadePoint()". It may read "place", "texel", "colour", "onScreen" and "eye" (where
-// the camera is, like the place in the mesh's coordinates), change "tint" and "uv", and add outputs
-// of its own.
+// "Picture" and "Solid" always exist; they change nothing. "HalfPlane" shows the part of a texture
+// on one side of a straight line: its value "line" is x, y, z, and the part is where x·u + y·v + z
+// isn't negative, with u and v from 0 to 1 from the upper left corner.
+//
+// pointCode runs once for each vertex rather than each pixel, which is cheaper. It defines
+// "void ShadePoint()", which may read "place", "texel", "colour", "onScreen" and "eye" (where the
+// camera is; like "place", in the mesh's coordinates), change "tint" and "uv", and add outputs of
+// its own.
 void AddShader(std::string name, std::string code, ShaderKind kind = ShaderKind::Blended,
                std::string pointCode = {});
 bool HasShader(std::string_view name);
-ShaderKind KindOfShader(std::string_view name);  // blended when nobody knows it
+ShaderKind KindOfShader(std::string_view name);  // Blended if it's unknown

@@ -1,4 +1,4 @@
-// Triangles in space that stay on the graphics processor until they are written anew.
+// Triangles that stay in the graphics card's memory until they are rewritten.
 #pragma once
 #include "contents.h"
 #include "foundation/values/vector.h"
@@ -12,7 +12,7 @@ class VertexBuffers;
 struct MeshVertex {
     Vector3 place, normal{};
     Vector2 texel{};                    // 0 to 1 from the texture's upper left corner
-    std::uint32_t colour = 0xFFFFFFFF;  // multiplied by its alpha
+    std::uint32_t colour = 0xFFFFFFFF;  // premultiplied
 };
 
 class Mesh {
@@ -20,17 +20,17 @@ public:
     Mesh(std::span<const MeshVertex> vertices, std::span<const std::uint32_t> indices);
     ~Mesh();
 
-    // As many as before: for what bends and flows.
+    // For meshes that bend or flow. The number of vertices must stay the same.
     void Write(std::span<const MeshVertex> vertices);
     int Triangles() const { return indices_ / 3; }
-    // The corners of the box around it; none without pixels.
+    // Opposite corners of the box around the mesh. Zero in the back end without pixels.
     Vector3 Low() const { return low_; }
     Vector3 High() const { return high_; }
     std::size_t Contents() const { return contents_; }
-    void Draw() const;  // with what the renderer has set
+    void Draw() const;  // with the settings that the renderer has made
 
 private:
-    std::unique_ptr<VertexBuffers> buffers_;  // none without pixels
+    std::unique_ptr<VertexBuffers> buffers_;  // null without pixels
     std::size_t vertices_;
     int indices_;
     std::size_t contents_ = 0;

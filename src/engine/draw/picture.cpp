@@ -25,11 +25,11 @@ namespace {
 struct PicturePage : PageOwner {
     std::string file;
     std::int64_t start = 0;      // in the file
-    std::string_view inArchive;  // its strips, where it lies in one
+    std::string_view inArchive;  // its strips, if it's in an archive
     AtlasPage form;
 };
 
-// Those of the program, or of one archive. They keep their addresses.
+// The pictures of the program, or of one archive. They keep their addresses.
 struct PictureSet {
     PictureSet() = default;
     ~PictureSet() { Clear(); }
@@ -43,7 +43,7 @@ struct PictureSet {
 };
 
 PictureSet& Shipped() {
-    static PictureSet& shipped = *new PictureSet;  // outlives whatever shows them
+    static PictureSet& shipped = *new PictureSet;  // never deleted: outlives all its users
     return shipped;
 }
 
@@ -79,7 +79,7 @@ void PictureSet::Add(const AtlasTable& table, const std::string& file, std::stri
         return std::size_t(piece.page) < table.pages.size();
     };
     for (const AtlasPicture& known : table.pictures) {
-        // What a damaged table has lost is missing; all else can be shown.
+        // Skips pictures whose pages are missing from a damaged table.
         if (known.pieces.empty() || !std::ranges::all_of(known.pieces, isThere)) continue;
         Picture& picture = pictures[known.name];
         const Margins& outset = known.outset;
@@ -98,7 +98,7 @@ void PictureSet::Add(const AtlasTable& table, const std::string& file, std::stri
     }
 }
 
-// The packed strips of a page, one after another.
+// Reads the packed strips of a page, one after another.
 class Strips {
 public:
     explicit Strips(const PicturePage& page)
@@ -108,7 +108,7 @@ public:
         file_.seekg(page.start);
     }
 
-    // Null when the file ends before.
+    // Null if the file ends too early.
     const char* Next(std::size_t bytes) {
         if (!file_.is_open()) {
             const char* const strip = rest_.size() < bytes ? nullptr : rest_.data();
@@ -242,7 +242,7 @@ void KeepAtlas(std::string_view name) {
 
 // ---------------------------------------------------------------- drawing
 namespace {
-// Where the four cuts of one axis lie: on the canvas, and in the picture from 0 to 1.
+// Where the four cuts of one axis are: on the canvas, and from 0 to 1 in the picture.
 struct Cuts {
     float place[4], part[4];
 };
@@ -251,7 +251,7 @@ struct Side {
     float outset, slice;
 };
 
-// "Shrink" is below 1 where an element is too small for its corners.
+// shrink is below 1 if the element is too small for its corners.
 Cuts CutAxis(float start, float length, float whole, float shrink, Side first, Side last) {
     const float a = first.outset + first.slice, b = last.outset + last.slice;
     const float from = start - first.outset * shrink, to = start + length + last.outset * shrink;
@@ -311,7 +311,7 @@ void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colou
 
 void DrawPicturePart(DrawList& list, const Picture& picture, const Rect& part, const Rect& area,
                      Colour tint) {
-    // Where a point of the picture lies in another rectangle that shows a part of it.
+    // Converts a point of the picture to 0 … 1 in a rectangle that shows a part of the picture.
     const auto place = [](Vector2 point, const Rect& shown) {
         return Vector2{(point.x - shown.x) / shown.width, (point.y - shown.y) / shown.height};
     };

@@ -1,6 +1,6 @@
-// Pictures out of the atlases, by name: "button-primary", "icons/coin", "places/tailor-shop". They
-// are the same in both back ends; without pixels only their sizes are read. Those of an open
-// archive have its name in front: "Postcard-1b2c….assetbundle/harbour".
+// Pictures from the atlases, by name: "button-primary", "icons/coin", "places/tailor-shop". The
+// names of pictures in an open archive start with that of the archive:
+// "Postcard-1b2c….assetbundle/harbour". The back end without pixels only reads their sizes.
 #pragma once
 #include "foundation/values/colour.h"
 #include "foundation/values/rect.h"
@@ -17,47 +17,47 @@ struct Vertex;
 
 struct Picture {
     std::string name;
-    Vector2 size;            // of the element it is made for, in units of the canvas
-    Margins outset;          // what lies outside the element: its shadow
+    Vector2 size;            // of the element that it's made for, in units of the canvas
+    Margins outset;          // outside the element: its shadow
     Margins slice;           // borders that don't stretch, from the element's edge
-    float repeat = 0;        // the sides repeat in whole steps of this length
-    bool stretches = false;  // fills any size without growing its corners
-    Vector2 pivot;           // the point that it turns about, from the middle of the element
+    float repeat = 0;        // if it isn't 0, the sides repeat in whole steps of this length
+    bool stretches = false;  // the corners keep their size when it is stretched
+    Vector2 pivot;           // point that it turns about, relative to the element's middle
 
-    // Where its pixels lie. Only a painted place can have several pieces.
+    // Where its pixels are. A picture that is larger than a page has several pieces.
     struct Piece {
         PageOwner* owner;
         Rect part;    // of the page, from 0 to 1, counted from its upper left corner
-        Rect covers;  // the same of the picture, with its outset
+        Rect covers;  // the same for the picture with its outset
     };
     std::vector<Piece> pieces;
-    float Page(std::size_t piece = 0) const;  // brings it in if it isn't there
+    float Page(std::size_t piece = 0) const;  // loads the page if necessary
 };
 
-// Reads the tables of all atlases in the folder. Pictures that are known keep their address.
+// Reads the tables of all atlases in the folder. Picture objects that exist keep their addresses.
 std::expected<void, std::string> OpenPictures(const std::string& folder);
 
 const Picture* FindPicture(std::string_view name);
-// In place of a missing one comes a mark that nobody overlooks, and one line in the log.
+// If there is no such picture, returns a placeholder that is hard to overlook, and logs this once.
 const Picture& GetPicture(std::string_view name);
 
-// Whoever may need any picture of an atlas says so in each frame: none of them then has to be read
-// when it is first seen.
+// Keeps an atlas loaded, so that nothing has to be read when one of its pictures is first seen.
+// Call this every frame for as long as any of them may be needed.
 void KeepAtlas(std::string_view name);
 
-// Fills the element's area; its shadow lies around it.
+// Draws a picture so that it fills the element's area. Its shadow is outside the area.
 void DrawPicture(DrawList& list, const Picture& picture, const Rect& area, Colour tint = {});
-// A part of it, with its shadow from 0 to 1 and counted from its upper left corner, fills the area:
-// for sheets of tiles, fillings and cut-outs.
+// Fills the area with a part of the picture, for sheets of tiles, fillings and cut-outs. The part
+// goes from 0 to 1, from the upper left corner of the picture with its shadow.
 void DrawPicturePart(DrawList& list, const Picture& picture, const Rect& part, const Rect& area,
                      Colour tint = {});
-// Adds its four corners to those of others, for DrawList::Quads. Its middle lies on the place. Only
+// Adds the picture's four corners to a list for DrawList::Quads. Its middle is at the place. Only
 // for pictures in one piece that don't stretch.
 void AppendPicture(std::vector<Vertex>& corners, const Picture& picture, const Matrix& place,
                    Colour tint = {});
-// A plain surface out of the same pages.
+// Fills the area with one colour, using the same pages as pictures.
 void DrawFill(DrawList& list, const Rect& area, Colour colour);
 
-// In documents a picture is its name.
+// Documents refer to a picture by its name.
 std::string ToText(const Picture* picture);
 bool FromText(std::string_view name, const Picture*& picture, MemberList& list);

@@ -1,4 +1,5 @@
-// All pictures of a folder of the program's atlases, sorted by name. "parts" are those without one.
+// Returns the pictures in a folder of the program's atlases, sorted by name. "parts" stands for
+// those without a folder.
 #pragma once
 #include <string_view>
 #include <vector>

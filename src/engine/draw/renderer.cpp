@@ -29,19 +29,19 @@
 static Renderer* currentRenderer = nullptr;
 
 namespace {
-constexpr double secondsUntilRest = 0.2;  // a clock that ticks doesn't keep the screen awake
+constexpr double secondsUntilRest = 0.2;  // short, or a ticking clock would keep the screen awake
 constexpr double secondsUntilTidy = 1;
 constexpr double secondsBetweenLooks = 0.55;  // while ornaments stand still
 
-// Of the window: when somebody has to look again what there is to draw, and when more than
-// ornaments moved or might have, as under a hand.
+// For the window. nextLook: when the contents have to be collected again. lastMoved: when more than
+// ornaments last moved or may have, as under the player's finger.
 double nextLook = 0, lastMoved = 0;
 
-constexpr double ornamentPixelsPerSecond = 480'000;  // where each of them counts
-float pixelsOfOrnaments = 0;                         // that have moved the last time
+constexpr double ornamentPixelsPerSecond = 480'000;  // with software rendering
+float pixelsOfOrnaments = 0;                         // that moved when they were last drawn
 
-// Every third frame of 60 a second. Where each pixel counts it's every twelfth, and fewer if they
-// are large.
+// Every third frame of 60 a second. With software rendering it's every twelfth, and fewer if the
+// ornaments are large.
 double SecondsBetweenOrnaments() {
     if (!graphicsFacts.drawsOnProcessor) return 0.045;
     return std::clamp(pixelsOfOrnaments / ornamentPixelsPerSecond, 0.195, 0.495);
@@ -60,7 +60,7 @@ struct Layer {
     Colour background;
 };
 
-// Where a list lies while it is drawn.
+// The buffers that a list is drawn from.
 struct ListBuffers : VertexBuffers {
     ListBuffers()
         : VertexBuffers(sizeof(Vertex), {{0, 3, offsetof(Vertex, x)},
@@ -70,30 +70,33 @@ struct ListBuffers : VertexBuffers {
 }  // namespace
 
 struct Renderer::Parts {
-    ListBuffers buffers[8];  // by turns: what is still being drawn is never written
+    ListBuffers buffers[8];  // used in turn, so that none is written while it's still being drawn
     std::size_t turn = 0;
     Pages pages;
     LetterPages letters{pages};
     Shaders shaders;
     DrawCounts counts;
-    std::optional<Texture> white;  // of meshes without a texture
+    std::optional<Texture> white;  // for meshes without a texture
     std::optional<KeptTargets> keptTargets;
 
     bool frameRuns = false;
-    float upwards = 1;          // -1 while the picture is turned over
+    float upwards = 1;          // -1 while the picture is upside down
     DrawList nothing;           // behind all cameras
     std::vector<Layer> layers;  // of this frame, from back to front
     Appearance next, shown;
     double lastShown = 0;
     bool isQuiet = false, hasFreedPages = false;
-    bool isDrawnOver = false;               // somebody has drawn into the window after that
-    std::vector<std::size_t> smoothLayers;  // what their pictures held then
-    // When it's shown. Graphics cards may bring an older frame's.
+    bool isDrawnOver = false;               // something else has drawn into the window since
+    std::vector<std::size_t> smoothLayers;  // contents of their targets when they were last shown
+    // True if the window keeps its picture when it's shown. Graphics cards may bring back an older
+    // one.
     const bool keepsPicture = graphicsFacts.drawsOnProcessor;
 
-    // Since the window was drawn. What is lost there has to be drawn anyway.
+    // The parts of the window that have changed since it was drawn; all of it if its picture is
+    // lost.
     std::vector<Rect> FindChanges(bool isSame, bool isLost);
-    // Drivers let go of textures only when the frames that show them are done.
+    // Frees unused pages. The driver's memory follows at a later call, because drivers only release
+    // textures once the frames that show them are finished.
     void FreeSpareMemory();
     void DrawWindow(std::span<const Rect> parts);
     void ClearPart(Clear clear, const Colour& background, bool depth);
@@ -103,13 +106,13 @@ struct Renderer::Parts {
     void DrawRun(const DrawList& list, const DrawList::Run& run, const Projection& toScreen);
     void DrawInto(const Target* target, float scale, const Layer& layer,
                   std::span<const Rect> parts);
-    // With smooth edges of solid meshes, into what has no samples of its own.
+    // Smooths the edges of solid meshes, for targets that have no samples of their own.
     void DrawSmoothly(const Target* target, float scale, const Layer& layer,
                       std::span<const Rect> parts);
-    // Only what has changed, if the target still holds the layer as it was shown.
+    // Draws only what has changed, if the target still holds the layer as it was shown.
     void DrawChanges(const Layer& layer, std::size_t& asShown, const Target& target, float scale,
                      std::span<const Rect> parts);
-    // A target that shows the same already stays as it is.
+    // Does nothing if the target already shows the same.
     void DrawOver(std::span<const Layer> layers, const Target& target);
 };
 
@@ -181,7 +184,8 @@ void Renderer::Parts::ClearPart(Clear clear, const Colour& background, bool dept
             (depth ? GL_DEPTH_BUFFER_BIT : 0u));
 }
 
-// Nobody sees the faces on the far side of what is closed. Mirrored places turn them around.
+// Skips the far side of closed meshes, which is never visible. Mirroring a mesh turns its faces
+// around.
 static void HideInside(const DrawList::Run& run) {
     if (run.material->IsClosed())
         glEnable(GL_CULL_FACE);
@@ -191,8 +195,8 @@ static void HideInside(const DrawList::Run& run) {
     glCullFace(Dot(Cross(place.x, place.y), place.z) < 0 ? GL_FRONT : GL_BACK);
 }
 
-// Solid meshes come first, the nearest before those that it hides. What blends comes after them in
-// its order, and hides nothing.
+// Solid meshes are drawn first, from front to back, so that they hide each other. Everything that
+// blends follows in its own order, and hides nothing.
 void Renderer::Parts::DrawAll(const DrawList& list, const Projection& toScreen, const Rect& part) {
     std::vector<const DrawList::Run*> solids;
     for (const DrawList::Run& run : list.SolidMeshes())
@@ -246,7 +250,7 @@ static View WholeScreen() {
 }
 
 // ---------------------------------------------------------------- frames
-// Cameras may leave parts of the window alone: nothing of the last frame shines through there.
+// Starts with black, so that the last frame doesn't show through where no camera draws.
 void Renderer::StartFrame() {
     parts_->counts = {};
     ForgetSpareTargets(false);
@@ -325,8 +329,8 @@ void Renderer::Parts::DrawWindow(std::span<const Rect> parts) {
     DrawInto(nullptr, 1, {&list, Clear::Colour, {}}, parts);
 }
 
-// The layer is drawn aside and then lies there as a picture. The store gives the same target back
-// in the next frame: what stands still isn't drawn again.
+// Draws the layer into a target, which is then shown as a picture. The pool returns the same target
+// in the next frame, so anything that stands still isn't drawn again.
 void Renderer::Parts::DrawSmoothly(const Target* target, float scale, const Layer& layer,
                                    std::span<const Rect> parts) {
     static const Material smoothEdges("SmoothEdges");
@@ -416,8 +420,8 @@ void Renderer::Parts::DrawOver(std::span<const Layer> layers, const Target& targ
     target.SetContents(look.Digest());
 }
 
-// In the window the lowest row comes first, in a texture the top one: there the picture is turned
-// over.
+// A window starts with its lowest row, a texture with the top one, so pictures are drawn upside
+// down into targets.
 void Renderer::Parts::DrawInto(const Target* target, float scale, const Layer& layer,
                                std::span<const Rect> parts) {
     const DrawList& list = *layer.list;

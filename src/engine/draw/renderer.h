@@ -1,5 +1,5 @@
-// Draws with OpenGL. While there is none, the program has no pixels (the back end "none"): nothing
-// is drawn, and everything else answers as always.
+// Draws with OpenGL. Without a renderer (in the back end "none") nothing is drawn, and everything
+// else works as usual.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/values/colour.h"
@@ -18,43 +18,44 @@ struct DrawCounts {
     int runs = 0, triangles = 0;  // of this frame
 };
 
-// What is there before a list is drawn: a colour; the picture so far, in front of which all comes;
-// or the picture so far with its depth.
+// What is cleared before a list is drawn. Colour: everything. Depth: only the depth, so that the
+// list is in front of the whole picture so far. Nothing: both stay.
 NAMED_ENUM(Clear, Colour, Depth, Nothing)
 
-// How much of the window is drawn, at least, when a frame is finished.
+// The least that FinishFrame draws of the window.
 enum class Redraw {
-    WithoutOrnaments,  // they stand still until anything else changes
+    WithoutOrnaments,  // ornaments stand still until anything else changes
     Changes,           // ornaments only 20 times a second
-    ChangesSmoothly,   // also ornaments in each frame
-    All                // somebody reads the window, or draws over it
+    ChangesSmoothly,   // ornaments in every frame
+    All                // for when the window is read, or drawn over
 };
 
 class Renderer {
 public:
-    Renderer();  // a window is there already
+    Renderer();  // needs an open window
     ~Renderer();
     Renderer(const Renderer&) = delete;
     static Renderer* Current();
 
-    // Without a target into the window. Between StartFrame and FinishFrame such lists are only
-    // noted: they, and what they name, must still be there when the frame is finished. A target
-    // that shows the same already stays as it is.
+    // Draws into the target, or into the window if it's null. Between StartFrame and FinishFrame,
+    // lists for the window are only noted: they, and everything they refer to, must exist until the
+    // frame is finished. A target that already shows the same isn't drawn again.
     void Draw(const DrawList& list, const Target* target = nullptr, Clear clear = Clear::Colour,
               Colour background = {0, 0, 0, 0});
 
-    // Several lists over each other, on nothing.
+    // Draws several lists over each other, on a transparent background.
     void Draw(std::span<const DrawList* const> lists, const Target& target);
 
     // Fills a target with another texture, changed by a material's shader: blurs, tints, mixes.
     void Copy(const Texture& from, const Target& to, const Material* material = nullptr);
-    // Over what the target holds; the area goes from 0 to 1, from its lower left corner.
+    // Draws over what the target already shows. The area goes from 0 to 1, from the lower left
+    // corner.
     void CopyOver(const Texture& from, const Target& to, const Rect& area,
                   const Material* material = nullptr);
 
-    ILetterPages& Letters();  // drawn letters lie beside the pictures, in the same texture
+    ILetterPages& Letters();  // drawn letters are on the same texture as the pictures
     void StartFrame();
-    // False when the window shows all of it already, and nothing was drawn.
+    // Returns false if nothing was drawn, because the window already shows all of it.
     bool FinishFrame(Redraw least = Redraw::All);
     const DrawCounts& Counts() const;
 

@@ -17,7 +17,7 @@ struct ShaderCode {
     std::string pointCode;
 };
 
-// One side of a straight line on the texture, with an edge as soft as a pixel.
+// Shows one side of a straight line on the texture. The edge is soft, one pixel wide.
 const char* const halfPlaneCode = R"(
 uniform vec3 line;
 vec4 Shade(vec4 c) {
@@ -26,7 +26,7 @@ vec4 Shade(vec4 c) {
 }
 )";
 
-// For a picture of somebody on nothing. What lies within the outline stays as it is.
+// Smooths the outline of a picture on a transparent background. Nothing changes inside the outline.
 const char* const smoothOutlineCode = R"(
 vec4 Shade(vec4 c) {
     vec3 pixel = vec3(0.5 / vec2(textureSize(picture, 0).xy), 0), other = pixel * vec3(1, -1, 0);
@@ -89,7 +89,7 @@ void main() {
 }
 )";
 
-// Every shader is this frame and one function of its own.
+// The code that all shaders share. Each adds a Shade function of its own.
 const char* const fragmentCode = R"(
 in vec3 uv, normal;
 in vec4 tint;
@@ -143,7 +143,7 @@ constexpr std::string_view ownInputs[] = {"toScreen",  "turn",         "wholeTin
                                           "lightDown", "lightPicture", "eye",         "upwards",
                                           "fogColour", "fogReach"};
 
-// The names of all values that programs read.
+// The names of all values that compiled shaders read.
 std::set<std::string, std::less<>> valuesOfShaders;
 
 unsigned Compile(unsigned kind, const std::string& name, const std::string& code) {
@@ -219,7 +219,7 @@ void ShaderProgram::FindInputs() {
 bool IsReadByShaders(std::string_view value) { return valuesOfShaders.contains(value); }
 
 void ShaderProgram::SetValues(const Material* material) const {
-    int unit = 3;  // those before are the picture, its mask and its light
+    int unit = 3;  // 0 to 2 are the picture, its mask and its light
     for (const Input& input : inputs_) {
         const ShaderValues::Value* found = material ? material->Find(input.name) : nullptr;
         if (!found) found = globalShaderValues.Find(input.name);
@@ -255,7 +255,7 @@ const ShaderProgram& Shaders::Find(const std::string& name, DrawnUnder under) {
     };
     try {
         return make(known->second);
-    } catch (const std::runtime_error& error) {  // it may have been fetched
+    } catch (const std::runtime_error& error) {  // a downloaded shader may be broken
         Log::Error(drawLog, "{0} What uses it is drawn plainly", error.what());
         return make(KnownShaders().at("Picture"));
     }

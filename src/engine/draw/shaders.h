@@ -1,4 +1,4 @@
-// Programs of the graphics processor, made when something is first drawn with them.
+// Programs for the graphics card. Each is compiled when something is first drawn with it.
 #pragma once
 #include "material.h"
 
@@ -8,7 +8,7 @@
 #include <utility>
 #include <vector>
 
-// What is done to a pixel after its shader.
+// Effects that are applied to a pixel after its shader.
 struct DrawnUnder {
     bool mask = false, fog = false, light = false;
     auto operator<=>(const DrawnUnder&) const = default;
@@ -23,11 +23,11 @@ public:
 
     void Use() const;
     int PlaceOf(const char* value) const;
-    // The material's values, else those for all shaders, else zero.
+    // Sets each value from the material, otherwise from globalShaderValues, otherwise to zero.
     void SetValues(const Material* material) const;
 
 private:
-    // A value that the shader's own code reads.
+    // A value that the code of this shader reads.
     struct Input {
         std::string name;
         int place;
@@ -40,7 +40,7 @@ private:
     std::vector<Input> inputs_;
 };
 
-// Whether any program so far does: others may change without anybody seeing it.
+// True if any shader compiled so far reads this value. If not, a change of it can't be seen.
 bool IsReadByShaders(std::string_view value);
 
 class Shaders {

@@ -142,7 +142,7 @@ Bitmap Target::Read() const {
     return image;
 }
 
-// ---------------------------------------------------------------- the store of targets
+// ---------------------------------------------------------------- the pool of targets
 namespace {
 struct SpareTarget {
     std::unique_ptr<Target> target;

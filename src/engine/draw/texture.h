@@ -1,4 +1,4 @@
-// Pictures that don't come out of an atlas: sent by others, filled by code, or drawn by a camera.
+// Pictures that aren't in an atlas: loaded from elsewhere, filled by code, or drawn by a camera.
 #pragma once
 #include "contents.h"
 #include "engine/draw/pages/texture_memory.h"
@@ -11,21 +11,22 @@ struct Bitmap;
 
 enum class TextureEdge { Clamp, Repeat };
 
-// Without pixels (the back end "none") a texture only knows its size.
+// In the back end without pixels ("none"), a texture only has a size.
 class Texture {
 public:
     explicit Texture(const Bitmap& image, TextureEdge edge = TextureEdge::Clamp);
-    // Each level has half the sides of the one before. Its pixels stay square when it is enlarged.
+    // Each level has half the width and height of the one before. When enlarged, its pixels stay
+    // square.
     explicit Texture(const std::vector<Bitmap>& levels);
     virtual ~Texture();
     Texture(const Texture&) = delete;
 
     int Width() const { return width_; }
     int Height() const { return height_; }
-    unsigned Id() const { return id_; }  // of OpenGL; an array texture with one page
-    void Write(const Bitmap& image);     // of the same size
+    unsigned Id() const { return id_; }  // OpenGL name of an array texture with one page
+    void Write(const Bitmap& image);     // must have the same size
     std::size_t Contents() const { return contents_; }
-    bool HasLevels() const { return hasLevels_; }  // that somebody has given: they stay as they are
+    bool HasLevels() const { return hasLevels_; }  // made from levels, which must stay as they are
 
 protected:
     Texture(int width, int height, TextureEdge edge);
@@ -41,7 +42,7 @@ private:
 struct TargetOptions {
     bool depth = false;  // for solid meshes
     int samples = 1;     // for smooth edges of meshes
-    bool tiles = false;  // repeats without an end, with smaller copies for what is far away
+    bool tiles = false;  // repeats endlessly, with smaller copies for drawing from afar
     bool operator==(const TargetOptions&) const = default;
 };
 
@@ -52,24 +53,24 @@ public:
     ~Target() override;
 
     const TargetOptions& Options() const { return options_; }
-    Bitmap Read() const;  // waits until all is drawn; all transparent without pixels
+    Bitmap Read() const;  // waits for all drawing; transparent in the back end without pixels
 
-    void StartDrawing() const;   // everything goes into it from here on
-    void FinishDrawing() const;  // samples become pixels
+    void StartDrawing() const;   // from now on, everything is drawn into it
+    void FinishDrawing() const;  // combines the samples into pixels
     void SetContents(std::size_t contents) const { contents_ = contents; }
 
 private:
     TargetOptions options_;
-    unsigned picture_ = 0, sampled_ = 0;  // framebuffers; the second when there are more samples
+    unsigned picture_ = 0, sampled_ = 0;  // framebuffers; the second only with more than one sample
     unsigned samples_ = 0, depth_ = 0;    // renderbuffers
 };
 
-// Taken out of a store, and given back when this is let go of: not before the camera that shows it
-// has drawn.
+// A TemporaryTarget comes from a pool, and returns there when it is destroyed. Keep it until the
+// camera that shows it has drawn.
 struct GiveTargetBack {
     void operator()(Target* target) const;
 };
 using TemporaryTarget = std::unique_ptr<Target, GiveTargetBack>;
 TemporaryTarget TakeTarget(int width, int height, TargetOptions options = {});
-// Frees what nobody has taken lately, or all.
+// Deletes the targets in the pool that nobody has taken lately, or all of them.
 void ForgetSpareTargets(bool all);

@@ -21,12 +21,12 @@ VertexBuffers::VertexBuffers(std::size_t sizeOfVertex, std::initializer_list<Par
 }
 
 VertexBuffers::~VertexBuffers() {
-    if (!Renderer::Current()) return;  // they went with the window
+    if (!Renderer::Current()) return;  // they were deleted with the window
     glDeleteVertexArrays(1, &vertexArray_);
     glDeleteBuffers(2, buffers_);
 }
 
-// In portions, so that the first of many is drawn while the next is prepared.
+// Draws in portions, so that the first is drawn while the next is prepared.
 void VertexBuffers::Draw(std::size_t firstIndex, int indices) const {
     constexpr int portion = 30000;
     glBindVertexArray(vertexArray_);

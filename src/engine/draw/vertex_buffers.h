@@ -1,5 +1,5 @@
-// Vertices and indices on the graphics processor. Their memory is kept, since asking for it anew
-// costs more than filling it.
+// Vertices and indices in the graphics card's memory. The buffers are reused, because allocating
+// them costs more than filling them.
 #pragma once
 #include <cstddef>
 #include <initializer_list>
@@ -7,10 +7,10 @@
 
 class VertexBuffers {
 public:
-    // Where a value of the shader lies in each vertex: floats, or four bytes from 0 to 1.
+    // Where each vertex has an input of the shader: as floats, or as four bytes for 0 to 1.
     struct Part {
         unsigned place;
-        int floats;  // 0 is bytes
+        int floats;  // 0: four bytes
         std::size_t offset;
     };
     VertexBuffers(std::size_t sizeOfVertex, std::initializer_list<Part> parts);

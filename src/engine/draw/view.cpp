@@ -70,7 +70,7 @@ View View::Mirrored(Vector3 normal, Vector3 onMirror) const {
     const auto bounced = [&](Vector3 way) { return way - normal * (2 * Dot(normal, way)); };
     const Matrix camera{bounced(camera_.x), bounced(camera_.y), bounced(camera_.z),
                         bounced(camera_.origin - onMirror) + onMirror};
-    // Depth counts from the mirror on. Less than 2 lets what is at the sides stay in front of the
+    // Depth starts at the mirror. With a factor below 2, things at the sides aren't cut off at the
     // far end.
     constexpr float steep = 1.4f;
     const Vector3 here = Dot(normal, camera_.origin - onMirror) < 0 ? -normal : normal;
@@ -84,12 +84,12 @@ View View::Mirrored(Vector3 normal, Vector3 onMirror) const {
 
 Vector3 View::WorldToScreen(Vector3 place) const {
     const Projected p = Project(fromWorld_, place);
-    const float w = p.w == 0 ? 1e-6f : p.w;  // beside the camera: far outside the screen
+    const float w = p.w == 0 ? 1e-6f : p.w;  // in the camera's own plane: far outside the screen
     return {pixels_.x + (p.x / w + 1) / 2 * pixels_.width,
             pixels_.y + (p.y / w + 1) / 2 * pixels_.height, Distance(place)};
 }
 
-// At a known distance the two remaining coordinates solve two equations, whatever the projection.
+// Since the distance is known, x and y follow from two equations, whatever the projection.
 Vector3 View::ScreenToWorld(Vector3 place) const {
     const float x = (place.x - pixels_.x) / pixels_.width * 2 - 1;
     const float y = (place.y - pixels_.y) / pixels_.height * 2 - 1;

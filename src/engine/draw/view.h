@@ -1,10 +1,10 @@
-// From the world to the screen and back, as one camera sees it. Places on the screen are pixels
-// from its lower left corner; their z is the distance from the camera.
+// Converts between the world and the screen, as one camera sees them. Places on the screen are
+// pixels from its lower left corner; their z is the distance from the camera.
 #pragma once
 #include "foundation/values/matrix.h"
 #include "foundation/values/rect.h"
 
-// From a camera's own coordinates (x right, y up, z away from it) to −1 … 1 on each axis, after
+// Maps a camera's own coordinates (x right, y up, z away from it) to −1 … 1 on each axis, after
 // division by the fourth row.
 struct Projection {
     float rows[4][4] = {{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}};
@@ -13,7 +13,7 @@ struct Projection {
     // The field of view is the whole angle from bottom to top, in degrees.
     static Projection Perspective(float fieldOfView, float widthToHeight, float near, float far);
 
-    // First the matrix.
+    // Applies the matrix first.
     friend Projection operator*(const Projection& projection, const Matrix& matrix);
 };
 
@@ -21,11 +21,11 @@ struct Ray {
     Vector3 origin, direction;
 };
 
-// How the coordinates of something flat fall on the screen's pixels.
+// How the coordinates of something flat map to the pixels of the screen.
 struct PixelGrid {
-    Vector2 origin;       // where their zero lies
+    Vector2 origin;       // where their zero is, in pixels
     float perUnit = 1;    // pixels for each unit
-    bool upright = true;  // not turned, sheared or mirrored: edges can be laid on whole pixels
+    bool upright = true;  // not rotated, sheared or mirrored: edges can be aligned with pixels
 };
 
 class View {
@@ -33,11 +33,11 @@ public:
     View() = default;
     // The pixels are the part of the target that is drawn into.
     View(const Matrix& camera, const Projection& projection, const Rect& pixels);
-    // Fills a target with this part of the screen. Pixels stay pixels.
+    // A view that fills a target with this part of the screen, at the same scale.
     View PartOf(const Rect& pixels) const;
-    // All of it, stretched onto these pixels.
+    // The same view, stretched to fill these pixels.
     View On(const Rect& pixels) const;
-    // What is seen in a mirror: all on this side of it, and nothing behind.
+    // The view in a mirror. It only shows what is in front of the mirror.
     View Mirrored(Vector3 normal, Vector3 onMirror) const;
     bool IsMirrored() const { return Dot(Cross(camera_.x, camera_.y), camera_.z) < 0; }
 
@@ -47,8 +47,8 @@ public:
 
     PixelGrid GridOf(const Matrix& place) const;
     float Distance(Vector3 place) const { return toCamera_(place).z; }
-    // In perspective, or with units smaller than half a pixel: things may be drawn far below their
-    // size.
+    // True in perspective, or if a unit is smaller than half a pixel. Things may then be drawn far
+    // below their size.
     bool SeesFromAfar() const;
     const Rect& Pixels() const { return pixels_; }
     Vector3 Eye() const { return camera_.origin; }

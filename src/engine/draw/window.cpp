@@ -14,7 +14,7 @@ static std::runtime_error WindowProblem(const char* what) {
     return std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
-// Until the program ends: drivers lose memory when they are unloaded.
+// Opens the display and never closes it, because drivers leak memory when they are unloaded.
 static void KeepDisplayOpen() {
     static bool open = false;
     DriverMemory::Prepare();
@@ -31,12 +31,12 @@ Window::Window(const char* title, int width, int height, WindowPlace place) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     constexpr unsigned longest = 15;  // seconds
-    alarm(longest);  // SDL waits until the desktop answers, also for one that has just ended
+    alarm(longest);  // ends the program if SDL waits for a desktop that has just closed
     window_ = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     alarm(0);
     if (window_) context_ = SDL_GL_CreateContext(window_);
-    if (window_ && !context_) {  // small boards have no more than 3.1, which is enough
+    if (window_ && !context_) {  // single-board computers may only have 3.1, which is enough
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, 0);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
         context_ = SDL_GL_CreateContext(window_);
@@ -68,15 +68,15 @@ Bitmap Window::Read() const {
     Bitmap image(Width(), Height());
     glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
     glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
-    for (int y = 0; y < image.height / 2; ++y)  // the window's lowest row comes first
+    for (int y = 0; y < image.height / 2; ++y)  // the lowest row comes first
         std::swap_ranges(&image.At(0, y), &image.At(0, y) + image.width,
                          &image.At(0, image.height - 1 - y));
     for (std::uint32_t& pixel : image.pixels) pixel |= 0xFF000000;
     return image;
 }
 
-// The frame before is waited for: where no display sets the pace, drivers would take one frame
-// after the other, and memory for each.
+// Waits for the previous frame. Without a display that sets the pace, drivers would queue up frame
+// after frame and use memory for each.
 void Window::Show() {
     SDL_GL_SwapWindow(window_);
     constexpr std::uint64_t longest = 1'000'000'000;

@@ -1,4 +1,4 @@
-// The program's window with its picture, or a picture alone where there is no display.
+// The program's window, or only its picture on machines without a display.
 #pragma once
 #include "engine/images/bitmap.h"
 
@@ -8,7 +8,7 @@ enum class WindowPlace { Display, OffScreen };
 
 class Window {
 public:
-    // Throws with a sentence when there is no display or no OpenGL 3.1.
+    // Throws if there is no display or no OpenGL 3.1. The error is a sentence.
     Window(const char* title, int width, int height, WindowPlace place);
     ~Window();
     Window(const Window&) = delete;
@@ -16,11 +16,11 @@ public:
     int Width() const;  // in pixels
     int Height() const;
     SDL_Window* Handle() const { return window_; }
-    Bitmap Read() const;  // what has been drawn since the last frame was shown
+    Bitmap Read() const;  // everything drawn since the last frame was shown
     void Show();          // the finished frame
 
 private:
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
-    void* lastFrame_ = nullptr;  // is drawn when this has been passed
+    void* lastFrame_ = nullptr;  // a fence: reached once the last frame is drawn
 };

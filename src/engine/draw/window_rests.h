@@ -1,5 +1,5 @@
 #pragma once
 
-// For a moment nothing but ornaments has moved in the window, and it isn't their time yet: nobody
-// has to collect what there is to draw.
+// True if nothing but ornaments has moved in the window for a moment, and those aren't due yet.
+// There is then no need to collect what to draw.
 bool WindowRests();

@@ -27,7 +27,7 @@ TEST_F(OffScreen, TexturesStandUprightInTheWindowAndInTargets) {
     }
 }
 
-// What a clip leaves looks as it did without the clip, wherever it is cut.
+// What remains after clipping looks the same as without the clip, wherever it is cut.
 TEST_F(OffScreen, ClipsCutWithoutMovingWhatIsLeft) {
     Bitmap pattern(8, 8);
     for (int i = 0; i < 64; ++i) pattern.pixels[std::size_t(i)] = 0xFF000000 + i * 0x030201u;
@@ -74,8 +74,8 @@ TEST_F(OffScreen, ElementsThatDifferOnlyInStateAreOneRun) {
     list.Quad({0, 0, 64, 32}, plain, {0, 0, 1, 0.5f});
     const Bitmap seen = Draw();
     EXPECT_EQ(renderer.Counts().runs, 1);
-    EXPECT_LE(Difference(PixelAt(seen, 10, 50), 0xFF007F80), 1);  // half covered
-    EXPECT_LE(Difference(PixelAt(seen, 50, 10), 0xFF8000FF), 1);  // lit up
+    EXPECT_LE(Difference(PixelAt(seen, 10, 50), 0xFF007F80), 1);  // half covers the red
+    EXPECT_LE(Difference(PixelAt(seen, 50, 10), 0xFF8000FF), 1);  // adds to the red
     EXPECT_FALSE(list.Sees({70, 0, 5, 5}));
     EXPECT_TRUE(list.Sees({60, 0, 5, 5}));
     EXPECT_FALSE(list.Sees(Vector3{10, -9, 0}, Vector3{20, -1, 5}));
@@ -89,7 +89,7 @@ TEST_F(OffScreen, MasksShowOnlyWhatLiesUnderTheirOpaquePixels) {
     const Matrix turned = Matrix::From({64, 0, 0}, Turn::FromAngles({0, 0, 90}));
     const struct {
         Matrix place;
-        int x, y;  // where the opaque quarter lies
+        int x, y;  // where the opaque quarter is
     } cases[] = {{{}, 4, 60}, {turned, 4, 4}};
     for (const auto& [place, x, y] : cases) {
         list.Start(FlatView());
@@ -103,10 +103,10 @@ TEST_F(OffScreen, MasksShowOnlyWhatLiesUnderTheirOpaquePixels) {
     }
 }
 
-// The two sides of one line make the whole, wherever each of them lies.
+// The two sides of a line add up to the whole texture, wherever the line is.
 TEST_F(OffScreen, AHalfPlaneCutsAnyTexture) {
     Material near("HalfPlane"), far("HalfPlane");
-    near.Set("line", Vector3{1, 1, -0.5f});  // without the upper left corner
+    near.Set("line", Vector3{1, 1, -0.5f});  // leaves out the upper left corner
     far.Set("line", Vector3{-1, -1, 0.5f});
     list.SetMaterial(&near);
     list.Quad({0, 0, 64, 64}, plain, {1, 0, 0, 1});
@@ -150,8 +150,8 @@ TEST_F(OffScreen, MaterialsReadTheirOwnValuesBeforeThoseOfAll) {
     EXPECT_LE(Difference(copy.Read().At(1, 1), 0xFF00FF80), 1);
 }
 
-// More pages than there is room for at first, each with a colour of its own and some with half as
-// many pixels.
+// Takes more pages than there is room for at first. Each has its own colour, and some have half the
+// width and height.
 TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
     std::vector<PageOwner> owners(7);
     for (std::size_t i = 0; i < owners.size(); ++i) {
@@ -169,7 +169,7 @@ TEST_F(OffScreen, PagesKeepTheirPicturesWhenTheirNumberGrows) {
     }
 }
 
-// What shines through would be drawn twice where they do.
+// Transparent things would be drawn twice where parts overlap.
 TEST_F(OffScreen, PartsOfTheWindowNeverOverlap) {
     const Rect whole{0, 0, 1000, 1000};
     list.Start({Matrix::From({500, 500, -1}), Projection::Flat(1000, 1000, 0, 2), whole});
@@ -198,13 +198,13 @@ TEST_F(OffScreen, PagesThatNobodyHasSeenForLongAreFreed) {
     seen.lastDrawn = frameClock.frame;
     EXPECT_TRUE(pages.FreeSpare());
     EXPECT_LT(TextureMemory::All(), before);
-    pages.Take(seen);  // it lay in the second texture
+    pages.Take(seen);  // it was in the second texture
     EXPECT_LT(seen.page, Pages::perTexture);
     EXPECT_FALSE(pages.FreeSpare());
     for (PageOwner& owner : owners) pages.GiveBack(owner);
 }
 
-// Drivers would take frame after frame, and memory for each.
+// Otherwise drivers would queue up frame after frame and use memory for each.
 TEST_F(OffScreen, FramesDoNotPileUpWhereNoDisplaySetsThePace) {
     const auto memory = [] {  // in pages
         int all = 0, used = 0;

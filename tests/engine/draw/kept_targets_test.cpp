@@ -16,7 +16,7 @@ struct KeptTargetsTest : OffScreen {
         kept.BringBackForgotten();
     }
 
-    // As the driver does: what was filled from memory stays.
+    // Does what the driver does: textures that were filled from memory survive.
     static void ForgetAllBut(const Texture& filled) {
         for (unsigned id = 1; id < 100; ++id)
             if (glIsTexture(id) && id != filled.Id())
@@ -38,7 +38,7 @@ TEST_F(KeptTargetsTest, WhatADriverForgetsComesBack) {
         EXPECT_NE(once.Read().pixels, pattern.pixels);
         LookAgain();
         EXPECT_EQ(once.Read().pixels, pattern.pixels);
-        renderer.Copy(latest, always);  // would be left out, were it still the same picture
+        renderer.Copy(latest, always);  // would be skipped if the target counted as unchanged
         EXPECT_EQ(always.Read().At(0, 0), blue);
     }
 }

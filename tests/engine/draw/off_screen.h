@@ -1,4 +1,4 @@
-// A small window that nobody sees, for tests that read pixels back.
+// A small invisible window, for tests that read pixels back.
 #pragma once
 #include "engine/draw/draw_list.h"
 #include "engine/draw/renderer.h"
@@ -33,7 +33,7 @@ struct OffScreen : testing::Test {
         return window.Read();
     }
 
-    // Counted from the lower left corner, as everything else.
+    // x and y start at the lower left corner, like everything else.
     static std::uint32_t PixelAt(const Bitmap& image, int x, int y) {
         return image.At(x, image.height - 1 - y);
     }

@@ -15,7 +15,7 @@
 namespace {
 namespace fs = std::filesystem;
 
-// Pictures drawn by the atlas tool from sources of the test's own.
+// Pictures that the atlas tool makes from the test's own sources.
 struct PictureTest : OffScreen {
     fs::path folder = fs::temp_directory_path() / ("pictures-" + std::to_string(getpid()));
 
@@ -38,7 +38,7 @@ struct PictureTest : OffScreen {
         return !std::system(command.c_str()) && OpenPictures(folder / "atlases");
     }
 
-    // At the true size of the whole screen.
+    // Draws only this picture, at its true size on the whole screen.
     Bitmap DrawAlone(const Picture& picture, const Rect& area) {
         list.Start(FlatView());
         DrawPicture(list, picture, area);
@@ -128,7 +128,7 @@ TEST_F(PictureTest, SpritesAreFlippedTintedAndSized) {
     sprite.size = {40, 20};
     const struct {
         bool across, down;
-        const char* corners;  // from the lower left one, against the clock
+        const char* corners;  // counter-clockwise from the lower left
     } cases[] = {{false, false, "w..r"}, {true, false, ".wr."}, {false, true, "r..w"}};
     for (const auto& [across, down, corners] : cases) {
         sprite.flipAcross = across;

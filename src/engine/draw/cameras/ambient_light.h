@@ -1,5 +1,5 @@
 #pragma once
 #include "foundation/values/colour.h"
 
-// Tints the shade of all lights, for as long as somebody changes it.
+// Tints the shade under all lights. White, unless something changes it for a while.
 inline Colour ambientLight;

@@ -41,7 +41,7 @@ std::vector<Camera*> Camera::AllInOrder() {
 void Camera::SeeOnlyBelow(Node& node) { top_ = node; }
 Node* Camera::Top() const { return top_ ? top_->Get() : &NodeTree::Current().Root(); }
 
-// Whole pixels, and at least one: a minimised window has none.
+// In whole pixels, and at least one, because a minimised window has none.
 Rect Camera::Pixels() const {
     const Vector2 whole =
         target ? Vector2(float(target->Width()), float(target->Height())) : screenSize;
@@ -113,7 +113,7 @@ void Camera::DrawOtherwise(const Otherwise& how, const Target& picture) {
     renderer->Draw(seen.Draw(*renderer, how.instead), &picture, how.clear, how.background);
 }
 
-// With a list of its own: the camera's may still wait for the end of the frame.
+// Uses a list of its own, because the camera's may still be needed at the end of the frame.
 void Camera::DrawStretched(Renderer& renderer, const Target& picture) {
     VisibleList seen;
     seen.Collect(*this, layers, {0, 0, float(picture.Width()), float(picture.Height())});
@@ -122,7 +122,7 @@ void Camera::DrawStretched(Renderer& renderer, const Target& picture) {
 
 void DrawCameras() {
     Guard("FrameStarts", "Cameras", [] { Camera::FrameStarts.Raise(); });
-    std::vector<Ref<Camera>> cameras;  // a notice may switch them off or destroy them
+    std::vector<Ref<Camera>> cameras;  // a listener may disable or destroy them
     for (Camera* const camera : Camera::AllInOrder()) {
         if (camera->hidesOthers)
             std::erase_if(cameras, [](const Ref<Camera>& hidden) { return !hidden->target; });

@@ -1,6 +1,6 @@
-// A camera sees all active nodes on its layers, from its node along +z, and shows them in the
-// window or on a texture. Places on the screen are pixels from its lower left corner, those on the
-// viewport go from 0 to 1; their z is the distance from the camera.
+// A camera sees all active nodes on its layers, looking from its node along +z, and shows them in
+// the window or on a texture. Places on the screen are pixels from its lower left corner, places on
+// the viewport go from 0 to 1; their z is the distance from the camera.
 #pragma once
 #include "engine/draw/renderer.h"
 #include "engine/draw/screen_place.h"
@@ -18,21 +18,21 @@ class VisibleList;
 class Camera : public Component {
 public:
     int order = 0;             // lower ones draw first
-    int placeAmongEquals = 0;  // … also here
+    int placeAmongEquals = 0;  // the same, among cameras of equal order
     std::uint32_t layers = ~0u;
 
     bool perspective = false;
-    float height = 1920;     // of what a flat camera sees, in units of the world
+    float height = 1920;     // that it sees without perspective, in units of the world
     float fieldOfView = 60;  // from bottom to top, in degrees
     float near = 0.1f, far = 1000;
     std::optional<Projection> ownProjection;
-    bool standsInFog = false;  // it sees the scene's fog
+    bool standsInFog = false;  // if true, it sees the scene's fog
 
     Rect part{0, 0, 1, 1};  // of the screen
     Clear clear = Clear::Colour;
     Colour background{0, 0, 0, 1};
-    std::shared_ptr<Target> target;  // none is the window
-    // It fills the window, so that nothing of those before it is seen: they aren't drawn.
+    std::shared_ptr<Target> target;  // null: the window
+    // If true, it covers the whole window, so earlier cameras for the window aren't drawn.
     bool hidesOthers = false;
 
     Camera();
@@ -41,9 +41,10 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    // It sees nothing else from now on, and nothing at all once the node is gone.
+    // From now on, the camera only sees this node and everything below it. Once the node is
+    // destroyed, it sees nothing.
     void SeeOnlyBelow(Node& node);
-    Node* Top() const;  // what lies below is seen; none when it is gone
+    Node* Top() const;  // the root of what it sees; null if that was destroyed
 
     View Look() const;
     Vector3 WorldToScreen(Vector3 place) const { return Look().WorldToScreen(place); }
@@ -52,26 +53,27 @@ public:
     Vector3 ViewportToWorld(Vector3 place) const;
     Ray ScreenToRay(Vector2 place) const { return Look().ScreenToRay(place); }
 
-    // Also of a camera that is switched off. Not while another one collects what it sees.
+    // Draws at once, even if the camera is disabled. Throws while another camera collects what it
+    // sees.
     void DrawNow();
-    // The same, stretched over a picture of any shape: framed as always, nothing cut off.
+    // The same, but stretched to fill a picture of any shape, so that nothing is cut off.
     void DrawOnto(const Target& picture);
-    // What it would see in another way. Nobody is told.
+    // A different way to draw what the camera sees. Raises no events.
     struct Otherwise {
         View view;
         std::uint32_t layers;
-        std::span<Node* const> without = {};  // nor what is below these nodes
-        const Material* instead = nullptr;    // in which all that is solid is drawn
+        std::span<Node* const> without = {};  // nodes to leave out, with everything below them
+        const Material* instead = nullptr;    // material for everything solid
         Clear clear = Clear::Colour;
         Colour background = {0, 0, 0, 0};
     };
     void DrawOtherwise(const Otherwise& how, const Target& picture);
 
-    // Both come in either back end. What is changed in the first is seen at once.
+    // Raised in both back ends. Changes made during AboutToDraw are visible at once.
     static inline Event<Camera&> AboutToDraw, Drawn;
-    static inline Event<> FrameStarts;  // before the first of a frame's cameras
+    static inline Event<> FrameStarts;  // before the first camera of a frame
 
-    static std::vector<Camera*> AllInOrder();  // those that are switched on
+    static std::vector<Camera*> AllInOrder();  // only enabled ones
 
 private:
     Rect Pixels() const;
@@ -82,5 +84,5 @@ private:
     std::unique_ptr<VisibleList> visible_;
 };
 
-// All cameras that are switched on, in their order.
+// Draws all enabled cameras, in their order.
 void DrawCameras();

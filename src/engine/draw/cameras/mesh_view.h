@@ -1,4 +1,4 @@
-// Triangles in the world.
+// Shows a mesh in the world.
 #pragma once
 #include "engine/draw/material.h"
 #include "engine/draw/mesh.h"
@@ -8,10 +8,10 @@
 class MeshView : public Component, public IVisible, public IDrawsWithMaterial {
 public:
     std::shared_ptr<Mesh> mesh;
-    SharedTexture texture;    // none is white
-    SharedMaterial material;  // without one, or with a solid shader, it is drawn with depth
+    SharedTexture texture;    // null: white
+    SharedMaterial material;  // if null or with a solid shader, the mesh is drawn with depth
     Colour tint;
-    int order = 0;  // of what blends
+    int order = 0;  // for materials that blend
 
     void Members(MemberList& m) override;
     void Draw(DrawList& list) override;

@@ -1,6 +1,6 @@
-// What moves at this node and below it is there for the eye only: leaves, smoke, somebody's breath.
-// As long as nothing else moves on the screen it's drawn 20 times a second (5 where the
-// processor draws), and only where it is.
+// Marks a node and everything below it as moving only for decoration: leaves, smoke, someone's
+// breath. While nothing else moves on the screen, ornaments are drawn only 20 times a second (5
+// with software rendering), and only the parts that change.
 #pragma once
 #include "engine/draw/graphics_facts.h"
 #include "engine/node/component.h"
@@ -8,7 +8,7 @@
 
 class Ornament : public Component, public IDrawScope {
 public:
-    // Many small things all over the screen: they aren't there where the processor draws.
+    // For many small things all over the screen: hides them with software rendering.
     bool costly = false;
 
     void Members(MemberList& m) override { m("costly", costly); }

@@ -1,4 +1,4 @@
-// The components of this room, under the names that templates give them.
+// Registers this room's components under the names that templates use.
 #pragma once
 
 void RegisterDrawing();

@@ -5,29 +5,29 @@
 #include "engine/node/component.h"
 #include "visible.h"
 
-// In documents a layer is its name.
+// Documents refer to a layer by its name.
 struct SortingLayer {
     int number = 0;
     bool operator==(const SortingLayer&) const = default;
 };
 
-// From back to front. What names no layer is on "Default".
+// Sets all layers, from back to front. Anything without a layer is on "Default".
 void SetSortingLayers(std::vector<std::string> names);
 std::string ToText(SortingLayer layer);
 bool FromText(std::string_view name, SortingLayer& layer);
 
-// Its middle lies on the node's place.
+// Shows a picture, with its middle at the node's place.
 class Sprite : public Component, public IVisible, public IDrawsWithMaterial {
 public:
     const Picture* picture = nullptr;
-    Vector2 size;  // in units of the world; zero is as large as the picture
+    Vector2 size;  // in units of the world; zero: the picture's own size
     Colour tint;
     bool flipAcross = false, flipDown = false;
     Blend blend = Blend::Over;
     SortingLayer layer;
     int order = 0;
     SharedMaterial material;
-    SharedTexture lightmap;  // how light it is where, see DrawList::LightBy; it fills the sprite
+    SharedTexture lightmap;  // covers the sprite, see DrawList::LightBy
 
     Rect Area() const;  // around the node's place
 
@@ -39,7 +39,7 @@ public:
     SharedMaterial& UsedMaterial() override { return material; }
 };
 
-// The node and all below it lie in one place between the others.
+// Sorts the node and everything below it as a single element among the others.
 class SortingGroup : public Component, public IDrawScope {
 public:
     SortingLayer layer;

@@ -10,7 +10,7 @@
 #include <algorithm>
 #include <cmath>
 
-// ---------------------------------------------------------------- what nodes hand down
+// ---------------------------------------------------------------- what nodes pass on
 void DrawScope::StartGroup(Sorting place, SortBy by) {
     group_ = list_.StartGroup(group_, place, by, place_);
 }
@@ -86,7 +86,7 @@ void VisibleList::Walk(Node& node, const DrawScope& above) {
     for (const auto& child : node.ChildrenInPlace()) Walk(*child, scope);
 }
 
-// The node's own group fades, if it has one.
+// Fades the node's own group. If it has none, starts one.
 void VisibleList::Fade(DrawScope& scope, const DrawScope& above) {
     if (scope.group_ == above.group_) scope.StartGroup({}, groups_[std::size_t(above.group_)].by);
     groups_[std::size_t(scope.group_)].alpha = scope.alpha * scope.wholeAlpha_;
@@ -118,7 +118,7 @@ int VisibleList::StartGroup(int outer, Sorting place, SortBy by, const Matrix& m
     return number;
 }
 
-// Most are in order already: a screen is one group in the order of its tree.
+// Most groups are already in order: a screen is one group in the order of its tree.
 void VisibleList::Sort(Group& group) {
     const auto before = [by = group.by](const Item& a, const Item& b) {
         if (a.sorting != b.sorting) return a.sorting < b.sorting;
@@ -177,8 +177,8 @@ void VisibleList::DrawGroup(const Group& group, DrawList& list, Renderer& render
     }
 }
 
-// Only as much of the screen as the group covers, in steps that let targets be used again while it
-// moves and grows.
+// Draws only the part of the screen that the group covers. The target's size is rounded up, so that
+// it can be reused while the group moves and grows.
 void VisibleList::DrawAside(const Group& group, float distance, DrawList& list,
                             Renderer& renderer) {
     DrawList aside;

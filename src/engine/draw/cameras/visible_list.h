@@ -1,5 +1,5 @@
-// All that a camera sees, found in the tree as it stands now, and who lies in front. Drawing and
-// touch ask the same list.
+// Everything that a camera sees in the current tree, in the order in which it's drawn. Drawing and
+// touches use the same list.
 #pragma once
 #include "engine/draw/texture.h"
 #include "visible.h"
@@ -26,19 +26,20 @@ public:
     };
 
     void Collect(const Camera& camera);
-    // What the camera would see on other layers, and on other pixels.
+    // Collects what the camera would see with other layers and on other pixels.
     void Collect(const Camera& camera, std::uint32_t layers, const Rect& pixels);
-    // … from elsewhere, without some nodes and all below them.
+    // Collects what it would see from another view, without some nodes and everything below them.
     void Collect(const Camera& camera, const View& view, std::uint32_t layers,
                  std::span<Node* const> without);
     std::vector<const Element*> FromFrontToBack() const;
-    // Whether no clip hides this place in the world.
+    // False if a clip hides this place, which is in world coordinates.
     bool Shows(const Element& element, Vector3 place) const;
-    // Where on the screen an area of the element's own coordinates is seen; empty: nowhere.
+    // The pixels that an area in the element's coordinates covers on the screen; empty if it can't
+    // be seen.
     Rect PixelsOf(const Element& element, const Rect& area);
 
-    // Makes the camera's triangles. The list may be drawn until this one collects again.
-    // The material takes the place of those of all solid meshes.
+    // Makes the camera's triangles. The result is valid until the next call to Collect. If
+    // "instead" is given, it replaces the material of all solid meshes.
     const DrawList& Draw(Renderer& renderer, const Material* instead = nullptr);
 
 private:
@@ -47,16 +48,16 @@ private:
     struct Item {
         Sorting sorting;
         float distance = 0;
-        int group = -1;  // a whole group in place of an element
+        int group = -1;  // index of a group; -1: it's a single element
         Element element{};
     };
     struct Group {
         std::vector<Item> items;
-        int outer = -1;  // the group around it
+        int outer = -1;  // index of the group around it
         SortBy by = SortBy::Distance;
-        float alpha = 1;  // less than 1: it fades as one picture
+        float alpha = 1;  // below 1, it fades as a whole
     };
-    // A shape that is drawn before the camera starts.
+    // A shape that is drawn into a target before the camera draws.
     struct Mask {
         IVisible* shape;
         Matrix place;
@@ -82,7 +83,7 @@ private:
     std::uint32_t layers_ = 0;
     std::span<Node* const> without_;
     std::vector<Group> groups_;
-    int groupCount_ = 0;  // the others only keep their memory
+    int groupCount_ = 0;  // in use; the others are kept for their memory
     std::vector<Mask> masks_;
     std::vector<TemporaryTarget> asides_;
 };

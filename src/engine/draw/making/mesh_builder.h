@@ -1,4 +1,4 @@
-// Puts a mesh together out of rectangles.
+// Builds a mesh from rectangles.
 #pragma once
 #include "engine/draw/mesh.h"
 #include "foundation/values/colour.h"
@@ -17,11 +17,11 @@ public:
 
     void Clear() { *this = {}; }
 
-    // The size is half of the sides. Flipped ones are seen from behind.
+    // The size is half the width and height. Flipped quads are seen from behind.
     void AddQuad(const Matrix& world, Vector2 size, const Rect& textureCoords, Colour color,
                  bool flip);
-    // With a rim in another colour; the width is that of the inner rectangle, as a part of the
-    // whole.
+    // Adds a quad with an edge in another colour. edgeWidth is the size of the inner rectangle,
+    // relative to the whole.
     void AddInsetQuad(const Matrix& world, Vector2 size, const Rect& textureCoords, Colour color,
                       Colour edgeColor, float edgeWidth, bool flip);
     void TransformVertices(const Matrix& world);

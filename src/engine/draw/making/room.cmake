@@ -1,2 +1,2 @@
-# Meshes that code puts together, textures out of files.
+# Meshes built by code, and textures loaded from files.
 game_module(LINKS engine/draw engine/images foundation/files)

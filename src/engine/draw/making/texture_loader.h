@@ -1,4 +1,4 @@
-// Pictures out of files that don't belong to the program, such as photos.
+// Loads textures from files that don't belong to the program, such as photos.
 #pragma once
 #include "engine/draw/texture.h"
 

@@ -12,7 +12,7 @@
 #include <stb/stb_rect_pack.h>
 #pragma clang diagnostic pop
 
-// Letters lie in cells of this many pixels, so that the smaller copies of the page keep them apart.
+// Letters are placed in cells of this many pixels, so that they stay apart in the smaller copies.
 static constexpr int cell = 1 << Pages::copies;
 
 struct LetterPages::Packer {
@@ -34,7 +34,7 @@ LetterPages::~LetterPages() { Clear(); }
 void LetterPages::StartPage() {
     PageOwner& owner = owners_[used_++];
     pages_.Take(owner);
-    owner.lastDrawn = std::numeric_limits<std::int64_t>::max();  // nobody takes it away
+    owner.lastDrawn = std::numeric_limits<std::int64_t>::max();  // so that it's never taken away
     packer_ = std::make_unique<Packer>();
 }
 

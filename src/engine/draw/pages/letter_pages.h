@@ -1,4 +1,4 @@
-// Gives drawn letters their places in the pages that pictures use too.
+// Places drawn letters on the same pages as pictures.
 #pragma once
 #include "engine/text/letter_images.h"
 #include "pages.h"
@@ -22,5 +22,5 @@ private:
     Pages& pages_;
     PageOwner owners_[mostPages];
     int used_ = 0;
-    std::unique_ptr<Packer> packer_;  // of the last page in use
+    std::unique_ptr<Packer> packer_;  // for the last page in use
 };

@@ -21,7 +21,7 @@ unsigned MakePages(bool usesCopies, int first) {
     const auto set = [](unsigned what, int value) {
         glTexParameteri(GL_TEXTURE_2D_ARRAY, what, value);
     };
-    set(GL_TEXTURE_MAX_LEVEL, Pages::copies - first);  // first, so that memory is taken only once
+    set(GL_TEXTURE_MAX_LEVEL, Pages::copies - first);  // first, so memory is allocated only once
     for (int level = first; level <= Pages::copies; ++level)
         glTexImage3D(GL_TEXTURE_2D_ARRAY, level - first, GL_RGBA8, Pages::size >> level,
                      Pages::size >> level, Pages::perTexture, 0, GL_RGBA, GL_UNSIGNED_BYTE,
@@ -30,7 +30,7 @@ unsigned MakePages(bool usesCopies, int first) {
     set(GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     set(GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     set(GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    // Down to half its size a picture is sharpest when drawn from itself.
+    // Down to half its size, a picture is sharpest when it's drawn from the full-size page.
     glTexParameterf(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_LOD_BIAS, -0.5f);
     return id;
 }
@@ -104,10 +104,10 @@ bool Pages::FreeSpare() {
     return true;
 }
 
-// The last ones go. What was seen there lately moves to the others.
+// Frees the last textures. Pictures there that were seen lately are loaded into the others again.
 bool Pages::FreeSpare(PageDetail detail) {
     std::vector<Sheet*> own;
-    std::size_t seen = 0, staying = 0;  // nobody can take those with letters away
+    std::size_t seen = 0, staying = 0;  // staying: up to the last one with letters
     for (Sheet& sheet : sheets_) {
         if (!sheet.id || sheet.detail != detail) continue;
         own.push_back(&sheet);

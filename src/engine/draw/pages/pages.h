@@ -1,5 +1,6 @@
-// Where pictures and letters lie: pages with two smaller copies each, for what is seen from afar.
-// Several are one texture, so that a screen is few runs. More textures come when they are needed.
+// The pages that hold pictures and letters. Each has two smaller copies, for things seen from afar.
+// Several pages share a texture, so that a screen needs few runs. More textures are added as
+// needed.
 #pragma once
 #include "texture_memory.h"
 
@@ -8,48 +9,49 @@
 
 struct Bitmap;
 
-// Whoever fills a page. It loses the page when others need one and it hasn't been drawn lately.
+// The owner of a page, which fills it. It loses the page if others need one and this one hasn't
+// been drawn lately.
 struct PageOwner {
     int page = -1;
     std::int64_t lastDrawn = 0;  // number of the frame
 };
 
-// Small windows see nothing of the full size. Half pages have a quarter of the pixels.
+// Small windows don't need the full size. Half pages have a quarter of the pixels.
 enum class PageDetail { Full, Half };
 
 class Pages {
 public:
     static constexpr int size = 1024, copies = 2, perTexture = 4;
 
-    Pages();  // takes no memory before the first page
+    Pages();  // uses no memory until the first page is taken
     ~Pages();
     Pages(const Pages&) = delete;
-    static Pages* Current();  // none without pixels
+    static Pages* Current();  // null without pixels
 
     void Take(PageOwner& owner, PageDetail detail = PageDetail::Full);
     void GiveBack(PageOwner& owner);
-    // Frees textures that aren't needed for what has been seen in the last ten seconds, and says
-    // whether there were any. What still lay there comes in again when it's next drawn: this is for
-    // moments in which nobody waits.
+    // Frees textures that aren't needed for anything seen in the last ten seconds, and returns true
+    // if there were any. Pictures on them are loaded again when they are next drawn, so call this
+    // when the player isn't waiting for anything.
     bool FreeSpare();
     PageDetail DetailOf(int page) const { return sheets_[std::size_t(page / perTexture)].detail; }
-    // The image at this place, and its smaller copies: place and size are multiples of 4.
+    // Writes an image and its smaller copies. The place and the size must be multiples of 4.
     void Write(int page, int x, int y, const Bitmap& image);
-    // Levels count from the full size; half pages pass over the first.
+    // Level 0 is the full size. Half pages ignore it.
     void WriteLevel(int page, int level, int x, int y, int width, int height, const void* pixels);
-    // How often a page has got other contents. What comes into its free places changes nothing that
-    // has been drawn.
+    // How often a page got other contents. Additions to the free space of a page don't count,
+    // because they change nothing that was drawn before.
     int Takeovers() const { return takeovers_; }
-    // Whether pictures that are drawn small come from the smaller copies.
+    // Sets whether pictures that are drawn small use the smaller copies.
     void UseCopies(bool use);
-    // Of OpenGL; none for a page that nobody has taken yet.
+    // The texture's OpenGL name, or 0 if none of its pages has been taken yet.
     unsigned IdOf(int texture) const {
         return std::size_t(texture) < sheets_.size() ? sheets_[std::size_t(texture)].id : 0;
     }
     static int TextureOf(float page) { return int(page) / perTexture; }
 
 private:
-    // A texture with its pages. One that was freed leaves its place to the next.
+    // A texture with its pages. When one is freed, the next one takes its index.
     struct Sheet {
         unsigned id = 0;
         PageDetail detail = PageDetail::Full;

@@ -17,7 +17,7 @@
 namespace {
 const Colour redColour{1, 0, 0, 1}, greenColour{0, 1, 0, 1}, blueColour{0, 0, 1, 1};
 
-// One colour around its node.
+// A square in one colour around its node.
 struct Square : Component, IVisible {
     Colour colour;
     float length = 64;
@@ -33,7 +33,7 @@ struct Square : Component, IVisible {
     static inline const Texture* plain = nullptr;
 };
 
-// Hands down what the test says.
+// Passes on whatever the test sets.
 struct Scope : Component, IDrawScope {
     std::function<void(DrawScope&)> hand;
     void Hand(DrawScope& scope) override { hand(scope); }
@@ -50,7 +50,7 @@ struct CameraTest : OffScreen {
     }
     ~CameraTest() override { tree.Close(); }
 
-    // One unit is a pixel, and the world's zero lies in the middle of the screen.
+    // One unit is one pixel, and the world's origin is in the middle of the screen.
     Camera& AddCamera(int order) {
         Node& node = scene.AddChild("Camera");
         node.position = {0, 0, -100};
@@ -91,7 +91,7 @@ TEST_F(CameraTest, CamerasDrawInTheirOrderWhatIsOnTheirLayers) {
     EXPECT_EQ(PixelAt(seen, 48, 32), green);  // the middle of its part
     EXPECT_EQ(PixelAt(seen, 60, 8), red);
 
-    front.order = -1;  // now the other one covers it
+    front.order = -1;  // now the other camera covers it
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red);
     front.order = 0;
     front.placeAmongEquals = 1;
@@ -104,7 +104,7 @@ TEST_F(CameraTest, CamerasDrawInTheirOrderWhatIsOnTheirLayers) {
     camera.SeeOnlyBelow(other);
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), blue);
     other.Destroy();
-    camera.clear = Clear::Nothing;  // what was there before is gone all the same
+    camera.clear = Clear::Nothing;  // the last frame is cleared anyway
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), black);
 }
 
@@ -119,17 +119,17 @@ TEST_F(CameraTest, ASmallerPictureFillsTheWindow) {
     EXPECT_EQ(PixelAt(seen, 62, 62), green);
 }
 
-// Whatever the shape of the window and that of the picture, all that the window shows is there.
+// The picture shows everything that the window shows, whatever the shapes of the two.
 TEST_F(CameraTest, APictureTakenNowHoldsAllThatTheWindowShows) {
     screenSize = {size, size / 2};
     camera.height = size / 2;
     AddSquare(scene, {-24, -8, 0}, redColour, 16);  // in the lower left corner
-    AddSquare(scene, {24, 8, 0}, greenColour, 16);  // … and the opposite one
+    AddSquare(scene, {24, 8, 0}, greenColour, 16);  // in the opposite corner
     const Target picture(40, 40);
     int notices = 0;
     const auto before = Camera::AboutToDraw.Connect([&](Camera&) { ++notices; });
     renderer.StartFrame();
-    DrawCameras();  // its list has to last until the frame is finished
+    DrawCameras();  // its list must last until the frame is finished
     camera.DrawOnto(picture);
     renderer.FinishFrame();
     EXPECT_EQ(notices, 2);
@@ -166,7 +166,7 @@ TEST_F(CameraTest, OrnamentsAloneMakeNoFullRate) {
     Node& leaf = scene.AddChild("Leaf");
     leaf.Add<Ornament>();
     AddSquare(leaf, {}, greenColour, 8);
-    Node& masked = scene.AddChild("Masked");  // drawn aside first
+    Node& masked = scene.AddChild("Masked");  // its mask is drawn offscreen first
     masked.Add<Scope>().hand = [&](DrawScope& s) { s.MaskBelow({-9, -9, 18, 18}, other); };
     AddSquare(masked, {}, blueColour, 4);
     const struct {
@@ -219,13 +219,13 @@ TEST_F(CameraTest, NobodyLooksAtAScreenThatRests) {
     EXPECT_FALSE(restsAt(1.817)) << "under a hand";
 }
 
-// Drawn in parts, each frame is the same as when it's drawn as a whole.
+// Each frame looks the same whether it's drawn in parts or as a whole.
 TEST_F(CameraTest, FramesInPartsHaveNoSeams) {
     AddSquare(scene, {}, redColour, 50.5f);
     Node& leaves = scene.AddChild("Leaves");
     auto& ornament = leaves.Add<Ornament>();
     for (int i = 0; i < 9; ++i) AddSquare(leaves, {}, {0, 0, 1, 0.7f}, 1 + float(i));
-    AddSquare(scene, {13, 11, 0}, {0, 1, 0, 0.5f}, 20);  // in front of them
+    AddSquare(scene, {13, 11, 0}, {0, 1, 0, 0.5f}, 20);  // in front of the leaves
     const MeshVertex corners[] = {{{-9, -7, -9}}, {{9, -7, 3}}, {{0, 9, 9}}};
     const std::uint32_t triangle[] = {0, 1, 2};
     const auto mesh = std::make_shared<Mesh>(corners, triangle);
@@ -301,8 +301,8 @@ TEST_F(CameraTest, FaultsWhileDrawingAreReportedAndTheRestIsDrawn) {
     EXPECT_NE(failures.all[0].find("another one collects"), std::string::npos) << failures.all[0];
 }
 
-// What is drawn at a place in the world is seen where the camera says, and the way back leads
-// there.
+// Things at a place in the world are drawn where WorldToScreen says, and ScreenToWorld leads back
+// to that place.
 TEST_F(CameraTest, PlacesOnTheScreenAreWhereThingsAreDrawn) {
     Node& node = camera.Owner();
     node.position = {3, 20, -90};
@@ -343,10 +343,10 @@ TEST_F(CameraTest, LayersThenOrderThenDistanceDecideWhoIsInFront) {
         Thing first, second;
         int front;  // 0 or 1
     } cases[] = {
-        {{{0, 0}, 0}, {{0, 0}, 0}, 1},  // the later one
-        {{{0, 0}, 0}, {{0, 0}, 5}, 0},  // the nearer one
-        {{{0, 1}, 9}, {{0, 0}, 0}, 0},  // order before distance
-        {{{0, 9}, 0}, {{1, 0}, 9}, 1},  // layer before order
+        {{{0, 0}, 0}, {{0, 0}, 0}, 1},  // the later one is in front
+        {{{0, 0}, 0}, {{0, 0}, 5}, 0},  // the nearer one is in front
+        {{{0, 1}, 9}, {{0, 0}, 0}, 0},  // order wins over distance
+        {{{0, 9}, 0}, {{1, 0}, 9}, 1},  // layer wins over order
         {{{-1, 0}, 0}, {{0, 0}, 9}, 1},
     };
     for (const auto& [first, second, front] : cases) {
@@ -378,7 +378,7 @@ TEST_F(CameraTest, AGroupLiesInOnePlaceWhateverIsInIt) {
     EXPECT_FALSE(FromText("Nowhere", group.layer));
     EXPECT_EQ(ToText(group.layer), "Behind");
 
-    // It keeps its place while it fades, whichever of the two components comes first.
+    // The group keeps its place while it fades, whichever of the two components comes first.
     Node& fading = scene.AddChild("Fading");
     fading.Add<Scope>().hand = [](DrawScope& s) { s.FadeAsOnePicture(0.5f); };
     FromText("Behind", fading.Add<SortingGroup>().layer);
@@ -403,7 +403,7 @@ TEST_F(CameraTest, SomeOfAGroupMayLieInFrontOfWhatCoversTheRest) {
     }
 }
 
-// Whatever is inside, half of it is seen: nothing shines through what covers it.
+// Every pixel is half transparent, whatever is in the group: overlapping parts don't show through.
 TEST_F(CameraTest, AGroupFadesAsOnePicture) {
     AddSquare(scene, {}, blueColour);
     Node& node = scene.AddChild("Dialog");
@@ -437,7 +437,7 @@ TEST_F(CameraTest, ClipsAndMasksHoldForAllBelowANode) {
     Square shape;
     shape.colour = {0, 0, 0, 1};
     shape.length = 30;
-    // Each one leaves a square of its own; both leave what they share.
+    // Each leaves a square of its own; together they leave the overlap.
     const auto clip = [](DrawScope& s) { s.ClipBelow({-30, -15, 45, 30}); };
     const auto mask = [&](DrawScope& s) { s.MaskBelow({-20, -20, 40, 40}, shape); };
     const auto nothing = [](DrawScope&) {};
@@ -494,7 +494,7 @@ TEST_F(CameraTest, ClosedMeshesShowOnlyTheirOutside) {
     view.mesh = std::make_shared<Mesh>(corners, indices);
     view.material = std::make_shared<Material>("Shell");
     view.tint = redColour;
-    for (const int level : {0, 1}) {  // drawn aside, and into the window
+    for (const int level : {0, 1}) {  // level 0 draws into a target first, level 1 into the window
         drawQuality.SetLevel(level);
         node.scale.x = 1;
         const Bitmap seen = DrawFrame();
@@ -508,7 +508,7 @@ TEST_F(CameraTest, ClosedMeshesShowOnlyTheirOutside) {
     drawQuality = {};
 }
 
-// The window has no samples, and what stands still isn't drawn again.
+// The window itself has no samples. What stands still isn't drawn again.
 TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
     const MeshVertex corners[] = {{{-20, -20, 0}}, {{20, -20, 0}}, {{20, 20, 0}}};
     const std::uint32_t indices[] = {0, 1, 2};
@@ -534,7 +534,7 @@ TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
         EXPECT_EQ(PixelAt(seen, 8, 32), black);
     }
     drawQuality = {};
-    camera.background = greenColour;  // lies behind the picture
+    camera.background = greenColour;  // is behind the picture
     DrawFrame();
     EXPECT_EQ(renderer.Counts().triangles, 2);
     node.position.x = 1;
@@ -542,7 +542,7 @@ TEST_F(CameraTest, SolidMeshesHaveSmoothEdgesInTheWindow) {
     EXPECT_EQ(renderer.Counts().triangles, 3);
 }
 
-// The same places and notices as with pixels, and textures know their sizes.
+// Places and events are the same as with pixels, and textures have their sizes.
 TEST(CameraWithoutPixels, AnswersAsAlways) {
     NodeTree tree;
     Camera& camera = tree.AddScene("Scene").Add<Camera>();
