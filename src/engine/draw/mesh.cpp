@@ -11,7 +11,7 @@ Mesh::Mesh(std::span<const MeshVertex> vertices, std::span<const std::uint32_t> 
     : vertices_(vertices.size()), indices_(int(indices.size())) {
     for (const std::uint32_t index : indices)
         if (index >= vertices.size())
-            throw std::invalid_argument("A mesh names a vertex that it doesn't have");
+            throw std::invalid_argument("A mesh has an index without a vertex");
     if (!Renderer::Current()) return;
     buffers_.reset(new VertexBuffers(sizeof(MeshVertex), {{0, 3, offsetof(MeshVertex, place)},
                                                           {1, 2, offsetof(MeshVertex, texel)},
@@ -25,7 +25,7 @@ Mesh::~Mesh() = default;
 
 void Mesh::Write(std::span<const MeshVertex> vertices) {
     if (vertices.size() != vertices_)
-        throw std::invalid_argument("A mesh is written with another number of vertices");
+        throw std::invalid_argument("The number of vertices in a mesh can't change");
     contents_ = NewContents();
     if (!buffers_ || vertices.empty()) return;
     buffers_->WriteVertices(std::as_bytes(vertices));

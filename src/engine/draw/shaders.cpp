@@ -106,7 +106,7 @@ uniform vec4 fogColour;
 uniform vec2 fogReach;
 #endif
 
-// For all: looks which way an edge runs and mixes along it. What has little contrast stays as it is.
+// For all shaders: blends along an edge. Changes nothing where there is little contrast.
 float EdgeLight(sampler2DArray from, vec3 place, vec2 away) {
     return dot(texture(from, place + vec3(away, 0)).rgb, vec3(0.3, 0.59, 0.11));
 }
@@ -244,7 +244,8 @@ const ShaderProgram& Shaders::Find(const std::string& name, DrawnUnder under) {
     if (made != programs_.end()) return made->second;
     auto known = KnownShaders().find(name);
     if (known == KnownShaders().end()) {
-        Log::Warning(drawLog, "There is no shader \"{0}\": what uses it is drawn plainly", name);
+        Log::Warning(drawLog,
+                     "There is no shader \"{0}\", so anything that uses it is drawn plainly", name);
         known = KnownShaders().find("Picture");
     }
     const auto make = [&](const ShaderCode& shader) -> const ShaderProgram& {
@@ -256,7 +257,7 @@ const ShaderProgram& Shaders::Find(const std::string& name, DrawnUnder under) {
     try {
         return make(known->second);
     } catch (const std::runtime_error& error) {  // a downloaded shader may be broken
-        Log::Error(drawLog, "{0} What uses it is drawn plainly", error.what());
+        Log::Error(drawLog, "{0} Anything that uses it is drawn plainly", error.what());
         return make(KnownShaders().at("Picture"));
     }
 }

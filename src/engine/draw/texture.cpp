@@ -17,7 +17,8 @@ static std::size_t BytesOf(int width, int height, int copies = 1) {
 }
 
 Texture::Texture(int width, int height, TextureEdge edge) : width_(width), height_(height) {
-    if (width <= 0 || height <= 0) throw std::invalid_argument("A texture without any pixels");
+    if (width <= 0 || height <= 0)
+        throw std::invalid_argument("A texture must have at least one pixel");
     if (!Renderer::Current()) return;
     glGenTextures(1, &id_);
     glBindTexture(GL_TEXTURE_2D_ARRAY, id_);
@@ -58,7 +59,7 @@ Texture::~Texture() {
 
 void Texture::Write(const Bitmap& image) {
     if (image.width != width_ || image.height != height_)
-        throw std::invalid_argument("A texture is written with an image of another size");
+        throw std::invalid_argument("The image must have the same size as the texture");
     contents_ = NewContents();
     if (!id_) return;
     glBindTexture(GL_TEXTURE_2D_ARRAY, id_);

@@ -19,7 +19,7 @@ static void KeepDisplayOpen() {
     static bool open = false;
     DriverMemory::Prepare();
     if (!open && (SDL_InitSubSystem(SDL_INIT_VIDEO) || SDL_GL_LoadLibrary(nullptr)))
-        throw WindowProblem("No display can be used");
+        throw WindowProblem("The display can't be used");
     open = true;
 }
 

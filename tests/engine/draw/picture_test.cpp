@@ -214,7 +214,7 @@ TEST_F(PictureTest, AMissingPictureShowsAMark) {
     std::ofstream(folder / "atlases/all.json")
         << R"({"pictures": [{"name": "lost", "pieces": [{"page": 0}]}]})";
     EXPECT_TRUE(OpenPictures(folder / "atlases"));
-    EXPECT_FALSE(FindPicture("lost")) << "its page isn't there";
+    EXPECT_FALSE(FindPicture("lost")) << "its page is missing";
 }
 
 TEST_F(OffScreen, LettersAreFoundWhereTheyWerePutAndFullPagesSaySo) {

@@ -150,13 +150,13 @@ TEST_F(CameraTest, FogHidesWhatIsFarAway) {
     AddSquare(scene, {0, 0, 100}, redColour, 999);  // 200 away
     AddSquare(scene, {-16, 0, 0}, redColour, 32);   // 100 away
     sceneFog = {.isOn = true, .colour = blueColour, .start = 100, .end = 300};
-    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red) << "not for this camera";
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red) << "this camera sees no fog";
     camera.standsInFog = true;
     Bitmap seen = DrawFrame();
     EXPECT_EQ(PixelAt(seen, 26, 32), red);
     EXPECT_LE(Difference(PixelAt(seen, 48, 32), 0xFF800080), 1);
     sceneFog.end = 200;
-    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), blue) << "the window is drawn anew";
+    EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), blue) << "the window is redrawn";
     sceneFog = {};
     EXPECT_EQ(PixelAt(DrawFrame(), 48, 32), red);
 }
@@ -208,15 +208,15 @@ TEST_F(CameraTest, NobodyLooksAtAScreenThatRests) {
         return WindowRests();
     };
     look(1);
-    EXPECT_FALSE(restsAt(1.017)) << "it may go on moving";
+    EXPECT_FALSE(restsAt(1.017)) << "it may still be moving";
     look(1.3);
     EXPECT_TRUE(restsAt(1.317));
-    EXPECT_FALSE(restsAt(1.5)) << "the time of ornaments";
+    EXPECT_FALSE(restsAt(1.5)) << "ornaments are due";
     square.length = 63;
     look(1.5);
     EXPECT_FALSE(restsAt(1.517));
     look(1.8, Redraw::ChangesSmoothly);
-    EXPECT_FALSE(restsAt(1.817)) << "under a hand";
+    EXPECT_FALSE(restsAt(1.817)) << "the player is holding something";
 }
 
 // Each frame looks the same whether it's drawn in parts or as a whole.
