@@ -12,9 +12,9 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-// "archive 2", then "LENGTH NAME" for each file, an empty line, and the files one behind the other.
-// The number grows when programs look for something in them in another place than before: so they
-// open none that others have packed otherwise.
+// The format: "archive 2", then "LENGTH NAME" for each file, an empty line, and the files one after
+// the other. Raise the number when programs start to look for something in another place in the
+// files. Programs then refuse archives that were packed for other versions.
 namespace {
 constexpr std::string_view firstLine = "archive 2\n";
 constexpr std::size_t lettersOfHash = 32;

@@ -15,7 +15,7 @@ std::unexpected<DiskError> DiskFailure(std::string_view deed, const std::string&
         DiskError{code, Format("Can't {0} \"{1}\": {2}", deed, path, std::strerror(code))});
 }
 
-// Leaves the error in errno, as the calls of the system do.
+// Leaves the error in errno, like system calls.
 bool Step(const char* name) {
     const auto fault = Disk::fault.load();
     const int error = fault ? fault(name) : 0;
@@ -38,7 +38,7 @@ bool WriteBehind(const std::string& path, std::int64_t behind, std::string_view 
     return written && closed;
 }
 
-// Until then, a file's new name is only in memory.
+// Until this is done, a file's new name is only in memory.
 bool SyncFolder(const std::string& path) {
     const std::string folder = path.substr(0, path.rfind('/') + 1);
     const int handle = open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_CLOEXEC);
@@ -52,7 +52,7 @@ bool SyncFolder(const std::string& path) {
 }  // namespace
 
 std::expected<std::string, DiskError> Disk::Read(const std::string& path) {
-    if (Step("read"))  // where reading fails, its error is still in errno
+    if (Step("read"))  // if reading fails, errno still has the error
         if (auto bytes = FileSystem::ReadAllBytes(path)) return std::move(*bytes);
     return DiskFailure("read", path);
 }

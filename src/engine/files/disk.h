@@ -1,5 +1,5 @@
-// Files that outlast crashes and power cuts. Tests can make every step on the disk fail, or be the
-// last one of the process.
+// Files that survive crashes and power cuts. Tests can make any step on the disk fail, or end the
+// process there.
 #pragma once
 #include <atomic>
 #include <cstdint>
@@ -15,18 +15,19 @@ struct DiskError {
 namespace Disk {
 std::expected<std::string, DiskError> Read(const std::string& path);
 
-// When it returns, the disk has it. Whoever looks meanwhile, or after a crash, finds all of the old
-// file or all of the new one. Only its owner may open it. The folder has to be there.
+// Replaces a file. When this returns, the new one is on the disk. Until then, and after a crash,
+// the path leads to the complete old file or the complete new one. Only its owner may open it. The
+// folder must exist.
 std::expected<void, DiskError> Write(const std::string& path, std::string_view bytes);
 
-// Ends a file behind so many bytes, makes it when that is 0, and goes on with these. The disk has
-// them when it returns; after a crash, any part of them may be missing.
+// Cuts a file off after "behind" bytes and appends new ones. If that is 0, creates the file. When
+// this returns, the bytes are on the disk; after a crash, any part of them may be missing.
 std::expected<void, DiskError> Continue(const std::string& path, std::int64_t behind,
                                         std::string_view bytes);
 
-// All of it or an error; for files that are open.
+// Writes all bytes to an open file. If it returns false, the error is in errno.
 bool WriteAll(int file, std::string_view bytes);
 
-// Asked before each step, with its name; answers the error that the step shall have, or 0.
+// Called before each step, with its name. Returns the error that the step should fail with, or 0.
 inline std::atomic<int (*)(const char* step)> fault = nullptr;
 }  // namespace Disk

@@ -1,5 +1,5 @@
-// A file or folder that belongs to this user. It is opened before it is looked at, so nobody puts
-// another one, or a link, in its place meanwhile.
+// A file or folder that belongs to this user. It's opened before it's checked, so that nobody can
+// put another one, or a link, in its place in between.
 #pragma once
 #include <fcntl.h>
 #include <string>
@@ -7,15 +7,15 @@
 
 class OwnFile {
 public:
-    // The way there may lead over links, its end may not be one.
+    // The path may lead through links, but its last part must not be one.
     explicit OwnFile(const std::string& path) : OwnFile(AT_FDCWD, path) {}
     OwnFile(OwnFile&& other) noexcept : handle_(std::exchange(other.handle_, -1)) {}
     ~OwnFile();
-    OwnFile In(const std::string& name) const { return {handle_, name}; }  // one below this folder
+    OwnFile In(const std::string& name) const { return {handle_, name}; }  // one in this folder
 
     explicit operator bool() const { return handle_ >= 0; }
     bool MayOthersWrite() const;
-    std::string Path() const;  // leads here, whatever becomes of the name
+    std::string Path() const;  // stays valid if the file is renamed
     void CloseToOthers() const;
 
 private:
@@ -23,7 +23,8 @@ private:
     int handle_;
 };
 
-// What earlier versions have left open to others, in the data folder and the cache. Since then all
-// that the program makes is for its owner alone. A data folder that somebody has named may hold
-// other things as well: those, and itself, stay as they are.
+// Removes other users' access to files that earlier versions left open to them, in the data folder
+// and the cache. Everything that the program makes today is private. The data folder may be one
+// that the user has chosen and that holds other things, so those and the folder itself stay as they
+// are.
 void CloseFilesOfBefore();

@@ -6,7 +6,7 @@
 #include <stdexcept>
 #include <zstd.h>
 
-// The text before is what the compressor has seen already, so only what is new takes room.
+// The compressor looks up repetitions in the old text, so only what is new takes up space.
 std::string PatchBetween(std::string_view before, std::string_view after) {
     const std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> packer(ZSTD_createCCtx(),
                                                                       &ZSTD_freeCCtx);

@@ -1,5 +1,5 @@
-// What leads from one text to the next, in few bytes: a number that changed in a long document
-// takes some twenty.
+// Patches that turn one text into the next. They are short: a number that changed in a long
+// document takes some twenty bytes.
 #pragma once
 #include <optional>
 #include <string>
@@ -7,6 +7,6 @@
 
 std::string PatchBetween(std::string_view before, std::string_view after);
 
-// The text after it. Only for patches that are known to be whole: one that was made up may ask for
-// any amount of memory. None when it belongs to another text.
+// Returns the text after the patch, or nothing if the patch belongs to another text. Only for
+// patches that are known to be intact, because a forged one may ask for any amount of memory.
 std::optional<std::string> Patched(std::string_view before, std::string_view patch);

@@ -12,13 +12,13 @@ struct Preferences::Writer {
     explicit Writer(std::string path) : files(std::move(path)) {}
     void WriteNext();
 
-    std::mutex atWork;  // held as long as the disk takes
+    std::mutex atWork;  // held while writing to the disk
     SavePair files;
 
-    std::mutex mutex;  // for the rest
+    std::mutex mutex;  // protects all members below
     std::optional<SavedValues> next;
     int nextNumber = 0;
-    bool forgetsOlder = false;  // until that has worked
+    bool forgetsOlder = false;  // stays true until that has worked
     Progress progress;
 };
 
@@ -100,7 +100,7 @@ void Preferences::StartSave() {
 
 std::expected<void, std::string> Preferences::Save() {
     if (NeedsSave()) HandOver();
-    writer_->WriteNext();  // here, since all workers may have other things to do
+    writer_->WriteNext();  // on this thread, because all workers may be busy
     if (!Changed()) return {};
     return std::unexpected(GetProgress().error);
 }

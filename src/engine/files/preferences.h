@@ -1,5 +1,5 @@
 // Small values that the program keeps from one run to the next: texts, whole numbers and numbers by
-// key. They reach the disk all at once, or not at all.
+// key. A save writes all of them, or nothing.
 #pragma once
 #include "foundation/records/json.h"
 
@@ -8,12 +8,12 @@
 
 class Preferences {
 public:
-    // From the newest whole save. None is there: there are no values. One is there and can't be
-    // used: an error, and it stays as it is.
+    // Reads the newest intact save. If there is none, there are no values. If there is one that
+    // can't be used, fails and leaves it as it is.
     static std::expected<Preferences, std::string> Open(std::string path);
-    bool HasLostAll() const;  // saves were there, but all of them damaged
+    bool HasLostAll() const;  // there were saves, but all are damaged
 
-    // What is missing, or of another type, is what the caller says otherwise.
+    // These return "otherwise" if the value is missing or has another type.
     std::string Text(std::string_view key, std::string_view otherwise = {}) const;
     int Whole(std::string_view key, int otherwise = 0) const;
     float Number(std::string_view key, float otherwise = 0) const;
@@ -25,34 +25,34 @@ public:
     void SetNumber(std::string_view key, float number) { Set(key, number); }
     void Delete(std::string_view key);
 
-    // A mark of the secret that signs texts in here; empty as long as there is none.
+    // Identifies the secret that signs texts in here. Empty as long as there is none.
     const std::string& Secret() const { return secret_; }
     void SetSecret(std::string mark) { secret_ = std::move(mark); }
 
     bool Changed() const;                     // something isn't on the disk yet
     std::expected<void, std::string> Save();  // waits for the disk
 
-    // Without waiting: a worker writes the values of now. While one is being written, the next one
-    // waits, and only the last of those that wait is written.
+    // Doesn't wait: a worker writes the current values. If another save is still being written,
+    // this one waits for it, and replaces any that is already waiting.
     void StartSave();
     bool NeedsSave() const;  // something isn't on the disk, nor on its way there
-    // Somebody has done something that must not be lost: the next save counts. Any other gives way
-    // to what was done on another machine, if a program keeps its folder and this one alike.
+    // The player has done something that must not be lost, so the next save always wins. Any other
+    // save gives way to newer ones from another machine, if the folders are synchronised.
     void NoteDeed() { hasDeed_ = changed_ = true; }
 
-    // Saves are counted as they are started. One that was written covers all before it.
+    // Saves are numbered as they are started. A written save includes all earlier ones.
     struct Progress {
-        int finished = 0, written = 0;  // the last ones
-        bool hasGivenWay = false;       // the last one, to what was done on another machine
-        std::string error;              // of the last one that failed
+        int finished = 0, written = 0;  // numbers of the last ones
+        bool hasGivenWay = false;  // the last one gave way to a newer save from another machine
+        std::string error;         // of the last one that failed
     };
     int Started() const { return started_; }
     Progress GetProgress() const;
 
-    // The next save takes the place of all that the disk has of older ones.
+    // The next save then replaces everything that the disk still has of older ones.
     void ForgetOlderSaves() { forgetsOlder_ = changed_ = true; }
 
-    // Copies the newest save to a name of its own, before something in it is thrown away.
+    // Copies the newest save to another name. Call this before something in it is thrown away.
     std::expected<void, std::string> KeepCopy() const;
 
 private:
@@ -63,11 +63,11 @@ private:
     void Set(std::string_view key, Json value);
     void HandOver();
 
-    std::shared_ptr<Writer> writer_;  // the worker has it too
+    std::shared_ptr<Writer> writer_;  // shared with the worker
     Json values_;
     std::string secret_;
     bool changed_ = false;  // since the last save was started
     bool forgetsOlder_ = false;
-    bool hasDeed_ = true;  // whoever starts the game is there
+    bool hasDeed_ = true;  // starting the game is something that the player has done
     int started_ = 0;
 };

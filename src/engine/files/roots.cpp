@@ -14,7 +14,7 @@
 #include <unistd.h>
 
 namespace {
-// A folder that the environment may name; empty without a home.
+// The folder in this environment variable, or one below the home folder. Empty if there is neither.
 std::string UsualPlace(const char* name, const char* belowHome) {
     const char* place = std::getenv(name);
     if (place && *place == '/') return place;
@@ -50,12 +50,12 @@ FileRoots FileRoots::For(const std::string& game, const std::string& dataFolder)
 std::expected<void, std::string> MakePrivateFolder(const std::string& folder) {
     if (FileSystem::DirectoryExists(folder)) return {};
     auto made = FileSystem::CreateDirectory(folder);
-    if (made) chmod(folder.c_str(), 0700);  // which fails on disks that know no rights
+    if (made) chmod(folder.c_str(), 0700);  // fails on disks without permissions
     return made;
 }
 
 bool IsOfSomebodyElse(const std::string& place) {
-    std::filesystem::path path = place;  // "link/" and "link/." are what the link leads to
+    std::filesystem::path path = place;  // "link/" and "link/." would lead to its target
     while (path.has_relative_path() && (!path.has_filename() || path.filename() == "."))
         path = path.parent_path();
     const auto isTheirs = [&](auto look) {
@@ -69,7 +69,7 @@ static int OpenLock(const std::string& file) {
     const int handle = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     if (handle >= 0) return handle;
     const int error = errno;
-    const int readable = open(file.c_str(), O_RDONLY | O_CLOEXEC);  // the folder is write-protected
+    const int readable = open(file.c_str(), O_RDONLY | O_CLOEXEC);  // if it's write-protected
     errno = error;
     return readable;
 }
@@ -106,7 +106,8 @@ std::expected<FolderLock, std::string> FolderLock::Lock(const std::string& folde
 bool FolderLock::IsTaken(const std::string& folder) {
     const int handle = open((folder + "/lock").c_str(), O_RDONLY | O_CLOEXEC);
     if (handle < 0) return false;
-    // On network disks, only who may write to a file can have it alone.
+    // Asks for a shared lock: on network disks, an exclusive one needs a file that is open for
+    // writing.
     const bool isTaken = flock(handle, LOCK_SH | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     close(handle);
     return isTaken;

@@ -1,4 +1,4 @@
-// The places where the program's files live. FileDirectory keeps names inside of them.
+// The folders for the program's files. FileDirectory makes sure that names don't lead out of them.
 #pragma once
 #include <expected>
 #include <string>
@@ -8,12 +8,12 @@
 struct FileRoots {
     std::string data;           // the player's
     std::string cache;          // may be deleted at any time
-    std::string configuration;  // the user's, whatever the data folder
-    std::string content;        // shipped, only read
+    std::string configuration;  // the user's; doesn't depend on the data folder
+    std::string content;        // shipped with the program, read-only
     std::string program;
 
-    // The usual places of this machine. Data and cache go below the data folder, where one is
-    // named. Without one and without a home there is no place for data.
+    // The usual folders of this machine. If a data folder is given, data and cache are in there. If
+    // there is neither that nor a home folder, "data" is empty.
     static FileRoots For(const std::string& game, const std::string& dataFolder);
 };
 
@@ -21,27 +21,29 @@ inline FileRoots fileRoots;
 
 std::string HomeFolder();  // of the user; empty if there is none
 
-// For its owner alone; one that is there stays as it is.
+// Creates a folder that only its owner may open. One that exists stays as it is.
 std::expected<void, std::string> MakePrivateFolder(const std::string& folder);
 
-// Also by a link of theirs. In there, links could lead to any file of this user, to be read or
-// deleted. Root needs none, and shared disks often belong to it.
+// True if the folder, or a link at this path, belongs to another user. That user could put links
+// there that make this program read or delete any file of its own user. Root doesn't count: it
+// needs no such links, and shared disks often belong to it.
 bool IsOfSomebodyElse(const std::string& path);
 
-// While it lives, no other program writes to the folder. It goes with the process, however that
-// ends. A folder that isn't there is made.
+// While this exists, no other game uses the folder. The lock ends with the process, even if that
+// crashes. The folder is created if necessary.
 class FolderLock {
 public:
     static std::expected<FolderLock, std::string> Take(const std::string& folder);
-    // Waits until nobody else has this file of the folder. The folder itself may be taken.
+    // Waits until no other process has locked this file of the folder. The folder itself may be
+    // locked.
     static std::expected<FolderLock, std::string> AwaitTurn(const std::string& folder,
                                                             std::string_view file);
-    static bool IsTaken(const std::string& folder);  // by a program that runs
+    static bool IsTaken(const std::string& folder);  // by a running program
     FolderLock(FolderLock&& other) noexcept
         : folder_(std::move(other.folder_)), handle_(std::exchange(other.handle_, -1)) {}
     ~FolderLock();
 
-    // Somebody may have deleted the folder: then it is made and locked anew.
+    // If the folder was deleted, creates and locks it again.
     void Renew();
 
 private:
@@ -52,5 +54,5 @@ private:
     int handle_;
 };
 
-// For a program that uses all of these places: none of them may belong to somebody else.
+// Locks the data folder. Fails if the data, cache or configuration folder belongs to another user.
 std::expected<FolderLock, std::string> TakeData(const FileRoots& roots);

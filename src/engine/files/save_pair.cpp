@@ -15,7 +15,8 @@ SavedValues ValuesOf(const std::string& text) {
         SavedValues{.form = std::numeric_limits<int>::max(), .number = std::int64_t(1) << 62});
 }
 
-// However long a game is only left open, it never gets past one in which somebody plays.
+// The number jumps when the player does something. So a game that is only left open never gets
+// ahead of one that is played, however long it runs.
 std::int64_t NumberAfter(std::int64_t last, bool hasDeed) {
     constexpr std::int64_t deed = 1'000'000;
     return hasDeed ? (last / deed + 1) * deed : last + 1;
@@ -88,7 +89,8 @@ std::expected<void, std::string> SavePair::Write(SavedValues save) {
         return kept;
     }
 
-    // So this save counts, even if the disk takes only one of the two files, or none yet.
+    // This number makes the save win, even if only one of the two files can be written, or none
+    // yet.
     save.number = number_ = NumberAfter(std::max(number_, theirs), save.hasDeed);
     hasDeed_ |= save.hasDeed;
     for (const int which : {0, 1})
@@ -100,7 +102,8 @@ std::expected<void, std::string> SavePair::Write(SavedValues save) {
 std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bool filesAreAsLeft) {
     isFragile_ |= !filesAreAsLeft;
     const std::string text = JsonSerializer::Encode(save);
-    // So the older file always leads up to the newer one, should that be damaged.
+    // Always adds the change, so that the older file leads up to the newer one if that gets
+    // damaged.
     const bool isWritten =
         filesAreAsLeft && save.form == form_ && files_[newest_].WriteChange(text);
     if (isWritten && !isFragile_ && !files_[newest_].IsDueWhole()) return {};
@@ -110,8 +113,8 @@ std::expected<void, std::string> SavePair::WriteNext(const SavedValues& save, bo
     return isWritten ? std::expected<void, std::string>() : whole;
 }
 
-// What was done on another machine stays, unless somebody has asked for this here: that one hears
-// of it, too.
+// Newer saves from another machine stay, unless the player has asked for this here. Then they are
+// replaced, and the other machine's next saves give way, too.
 std::expected<void, std::string> SavePair::WriteInPlaceOfAll(SavedValues save) {
     const auto others = FindOthers(save.hasDeed);
     if (!others) return std::unexpected(others.error());
@@ -132,7 +135,7 @@ std::expected<void, std::string> SavePair::WriteOlder(const std::string& text) {
     const int older = 1 - newest_;
     auto written = files_[older].WriteWhole(text);
     if (!written && written.error().code == ENOENT && MakePrivateFolder(folder_))
-        written = files_[older].WriteWhole(text);  // somebody had deleted it
+        written = files_[older].WriteWhole(text);  // the folder had been deleted
     if (!written) return std::unexpected(std::move(written.error().message));
     newest_ = older;
     return {};

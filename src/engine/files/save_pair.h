@@ -1,5 +1,5 @@
-// Values in two files that take turns: whatever happens while one is written, the other is whole.
-// Between two turns, only what has changed is written.
+// Stores values in two files that are written in turn: whatever happens to one while it's written,
+// the other is intact. In between, only changes are written.
 #pragma once
 #include "foundation/records/json.h"
 #include "saved_text.h"
@@ -7,12 +7,12 @@
 class MemberList;
 
 struct SavedValues {
-    int form = 2;             // newer programs may write others; 1 knows no changes
-    std::int64_t number = 0;  // the newest one has the highest; 0 when there is none
-    std::string secret;       // tells with which one texts were signed, without giving it away
+    int form = 2;             // format: newer programs may write others; 1 has no changes
+    std::int64_t number = 0;  // the newest save has the highest; 0: there is none
+    std::string secret;       // identifies the secret that signed texts, without revealing it
     Json values = Json::Table({});
-    // Isn't stored: somebody has done something that must not be lost. Any other save gives way to
-    // what was done on another machine since.
+    // Not stored. True if the player has done something that must not be lost. Any other save gives
+    // way to newer ones from another machine.
     bool hasDeed = false;
 
     void Members(MemberList& m);
@@ -24,27 +24,28 @@ public:
         : folder_(path.substr(0, path.rfind('/'))),
           files_{SavedText(path + ".1"), SavedText(path + ".2")} {}
 
-    // The newest whole one. Damaged ones are kept under another name. An error when there is one
-    // that this program may not open or doesn't understand; nothing has been touched then.
+    // Returns the newest intact save, and keeps damaged ones under another name. If there is one
+    // that can't be opened or has an unknown format, fails and changes nothing.
     std::expected<SavedValues, std::string> Read();
-    bool HasLostAll() const { return lostAll_; }  // there were some, all of them damaged
+    bool HasLostAll() const { return lostAll_; }  // there were saves, but all are damaged
 
-    // With the next number.
+    // Writes a save with the next number.
     std::expected<void, std::string> Write(SavedValues save);
-    // The last one did, to what was done on another machine: the disk hasn't got it.
+    // True if the last save gave way to a newer one from another machine. It isn't on the disk
+    // then.
     bool HasGivenWay() const { return hasGivenWay_; }
-    // So that no file has anything of an older one any more.
+    // Overwrites or deletes all older saves, so that nothing of them is left in any file.
     std::expected<void, std::string> WriteInPlaceOfAll(SavedValues save);
 
-    // Copies the newest one to another name, before something in it is thrown away.
+    // Copies the newest save to another name. Call this before something in it is thrown away.
     std::expected<void, std::string> KeepCopy() const { return files_[newest_].KeepCopy(); }
 
 private:
     struct Others {
-        std::optional<std::string> texts[2];  // as SavedText finds them
-        std::int64_t number = 0;              // of the newest one
+        std::optional<std::string> texts[2];  // from SavedText::FindOther
+        std::int64_t number = 0;              // of the newest save in there
     };
-    // An error when one can't be read: more may have been done there. What somebody has done here
+    // Fails if a file can't be read, because it may contain newer saves. With hasDeed, the save
     // doesn't wait for that.
     std::expected<Others, std::string> FindOthers(bool hasDeed) const;
 
@@ -55,11 +56,11 @@ private:
     std::string folder_;
     SavedText files_[2];
     int newest_ = 1;
-    int form_ = 0;  // of the newest one
+    int form_ = 0;  // of the newest save
     std::int64_t number_ = 0;
-    bool hasDeed_ = false;  // that others may not have
+    bool hasDeed_ = false;  // the player has done something that others may not have
     bool hasGivenWay_ = false;
     bool lostAll_ = false;
-    // No file could stand in for the newest one: the next save writes both.
+    // True if no file could replace the newest one. The next save then writes both.
     bool isFragile_ = false;
 };

@@ -14,7 +14,7 @@
 namespace {
 constexpr LogCategory saveLog{"Files"};
 
-// The line before a text or a change: its length, and a digest of it and of the seal before it.
+// The line before a text or a change: its length, and a digest of the previous seal and itself.
 std::string SealOf(std::string_view bytes, std::string_view sealBefore = {}) {
     const std::string all = std::string(sealBefore).append(bytes);
     return Format("{0} {1}\n", bytes.size(), ToHex(ComputeHash(HashKind::Sha256, all)));
@@ -24,7 +24,7 @@ std::optional<std::int64_t> LengthOf(std::string_view file) {
     return ReadNumber<std::int64_t>(file.substr(0, file.find(' ')));
 }
 
-// What stands behind the first seal. None when it's cut off.
+// The text or change after the first seal. Nothing if it's cut off.
 std::optional<std::string_view> FirstIn(std::string_view file) {
     const std::size_t start = file.find('\n') + 1;
     const auto length = LengthOf(file);
@@ -32,8 +32,9 @@ std::optional<std::string_view> FirstIn(std::string_view file) {
     return file.substr(start, std::size_t(*length));
 }
 
-// None when it isn't there. What the disk can't read any more is put aside like what is damaged;
-// any other reason may pass, such as too many open files, or a network disk that doesn't answer.
+// Returns nothing if there is no file. A file that the disk can't read any more is treated like a
+// damaged one. Any other error is returned, because it may be temporary: too many open files, or a
+// network disk that doesn't respond.
 std::expected<std::optional<std::string>, std::string> FindFile(const std::string& path) {
     auto file = Disk::Read(path);
     if (file) return std::move(*file);
@@ -51,7 +52,8 @@ std::string FreeName(const std::string& file, const char* why) {
             return name;
 }
 
-// So many bytes of it still count and stay.
+// Keeps a damaged file under another name. The first "counting" bytes are intact and also stay
+// where they are.
 void PutAside(const std::string& file, std::int64_t counting) {
     const std::string aside = FreeName(file, "damaged");
     std::error_code error;
@@ -87,7 +89,8 @@ std::expected<void, std::string> SavedText::Recover(const std::string& text) {
     return read;
 }
 
-// As far as they belong to the text. A last one that is cut off was never confirmed.
+// Applies the changes as far as they belong to the text. If the last one is cut off, its save was
+// never confirmed.
 std::expected<void, std::string> SavedText::FollowChanges() {
     const auto file = FindFile(ChangesName());
     if (!file) return std::unexpected(file.error());
@@ -159,7 +162,7 @@ std::expected<void, DiskError> SavedText::WriteWhole(const std::string& text) {
         return written;
     }
     *this = SavedText(path_);
-    std::ignore = FileSystem::DeleteFile(ChangesName());  // they don't fit any more
+    std::ignore = FileSystem::DeleteFile(ChangesName());  // the changes don't fit any more
     text_ = text;
     seal_ = firstSeal_ = std::move(seal);
     return {};

@@ -1,6 +1,6 @@
-// A text that is written whole now and then. What changes in between goes into a file beside it, so
-// that the disk only gets what is new. All is sealed: each change belongs to the text before it and
-// to no other.
+// A text that is only written as a whole now and then. Changes in between are appended to a file
+// next to it, so that only new data goes to the disk. Everything is sealed with a digest: a change
+// fits the text before it and no other.
 #pragma once
 #include "disk.h"
 
@@ -11,34 +11,38 @@ class SavedText {
 public:
     explicit SavedText(std::string path) : path_(std::move(path)) {}
 
-    // An error when there is a file that this program may not open.
+    // Fails if the file exists but can't be opened.
     std::expected<void, std::string> Read();
-    // When the whole text is lost, but this may be it: goes on with the changes that belong to it.
+    // For a file that is lost or damaged: if the changes next to it belong to this text, takes the
+    // text over and applies them.
     std::expected<void, std::string> Recover(const std::string& text);
-    // Keeps what is damaged under another name. False: nothing is.
+    // Keeps damaged files under another name. False if nothing is damaged.
     bool PutDamagedAside();
 
     const std::string& Path() const { return path_; }
-    const std::string& Text() const { return text_; }  // empty when there is none
-    // Each change is a step when the game starts, and a damaged one costs all behind it.
+    const std::string& Text() const { return text_; }  // empty if there is none
+    // True if it's time to write the whole text. Each change takes time when the game starts, and a
+    // damaged one costs all that follow.
     bool IsDueWhole() const {
         return changes_ >= 64 || changesEnd_ * 2 > std::int64_t(text_.size());
     }
 
-    // None when it's as it was left. Else what others have put in its place: those who bring back a
-    // backup, or keep the folders of two machines alike. Empty when it was only taken away, or is
-    // damaged. An error when this program may not open it.
+    // Looks for a text that another program has put in the place of this one, such as a restored
+    // backup or a folder that is synchronised with another machine. Returns nothing if the files
+    // are as this program left them, an empty text if something was only deleted or damaged, and an
+    // error if a file can't be opened.
     std::expected<std::optional<std::string>, std::string> FindOther() const;
-    // What has to make room for another one, with this behind the name.
+    // Keeps a text that has to make room for another one, in a file with this ending after the
+    // name.
     std::expected<void, std::string> KeepAs(std::string_view ending, const std::string& text) const;
-    // Whether that one began with what this one has ended with.
+    // True if the next file began with the text that this one ended with.
     bool LeadsTo(const SavedText& next) const;
 
-    bool WriteChange(const std::string& text);  // false when the disk didn't take it
+    bool WriteChange(const std::string& text);  // false if it couldn't be written
     std::expected<void, DiskError> WriteWhole(const std::string& text);
-    // Under another name.
+    // Copies the text to a file with another name.
     std::expected<void, std::string> KeepCopy() const;
-    // Changes of texts before this one, copies, and what was damaged.
+    // Deletes all files that belong to this one: older changes, copies and damaged files.
     void DeleteAllBeside() const;
 
 private:
@@ -47,9 +51,9 @@ private:
 
     std::string path_;
     std::string text_, seal_;            // after the last change
-    std::string firstSeal_;              // before the first one
-    std::set<std::string> failedSeals_;  // of what the disk may have, although it told an error
-    int changes_ = 0;                    // that belong to it
-    std::int64_t changesEnd_ = 0;        // in their file
+    std::string firstSeal_;              // before the first change
+    std::set<std::string> failedSeals_;  // of what may be on the disk although writing it failed
+    int changes_ = 0;                    // that were applied to the text
+    std::int64_t changesEnd_ = 0;        // length of their file that is in use
     bool isDamaged_ = false, hasDamagedChange_ = false;
 };

@@ -1,4 +1,4 @@
-// A new folder, which goes with all that is in it.
+// Creates a new folder, and later deletes it with everything in it.
 #pragma once
 #include <cstdlib>
 #include <filesystem>

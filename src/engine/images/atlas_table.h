@@ -1,4 +1,4 @@
-// What an atlas holds: its pictures by name, and how its pages lie in the file beside the table.
+// What an atlas holds: its pictures by name, and where its pages are in the file next to the table.
 #pragma once
 #include "foundation/records/members.h"
 #include "foundation/values/rect.h"
@@ -10,11 +10,11 @@ struct AtlasArea : Rect {
     void Members(MemberList& m);
 };
 
-// A picture larger than a page lies there in several pieces.
+// A picture that is larger than a page has several pieces.
 struct AtlasPiece {
     int page = 0;      // of this atlas
     AtlasArea part;    // of the page, from 0 to 1, counted from its upper left corner
-    AtlasArea covers;  // the same of the picture
+    AtlasArea covers;  // the same for the picture
 
     void Members(MemberList& m);
 };
@@ -25,18 +25,17 @@ struct AtlasPicture {
     Margins outset, slice;
     float repeat = 0;
     bool stretches = false;
-    Vector2 pivot;  // of a layer
+    Vector2 pivot;  // only for layers
     std::vector<AtlasPiece> pieces;
 
     void Members(MemberList& m);
 };
 
-// The page and its smaller copies follow each other, in strips of rows that are packed by
-// themselves.
+// A page and its smaller copies follow each other, in strips of rows that are packed separately.
 struct AtlasPage {
     static constexpr int rowsOfStrip = 64;
-    int width = 0, height = 0;  // as much of it as is used
-    std::vector<int> strips;    // packed bytes
+    int width = 0, height = 0;  // only the part in use
+    std::vector<int> strips;    // packed size of each, in bytes
 
     void Members(MemberList& m);
 };

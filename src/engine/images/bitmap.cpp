@@ -8,8 +8,8 @@
 #define STBI_ONLY_JPEG
 #define STBI_NO_STDIO
 #define STBI_MAX_DIMENSIONS 8192
-#define STBI_ASSERT(condition)  // what others send may break them, and isn't worth the program
-#define STBI_MALLOC(size) std::calloc(1, size)  // tables that a file doesn't bring are read as well
+#define STBI_ASSERT(condition)  // broken files may fail these, but must not end the program
+#define STBI_MALLOC(size) std::calloc(1, size)  // zeroed, because missing tables are read, too
 #define STBI_REALLOC std::realloc
 #define STBI_FREE std::free
 #define STB_IMAGE_STATIC
@@ -25,7 +25,7 @@
 #pragma clang diagnostic pop
 
 namespace {
-// Calls with each channel and the pixel's alpha.
+// Calls change(channel, alpha) for each colour channel, unless the pixel is opaque.
 template <class Change> std::uint32_t ChangeColour(std::uint32_t pixel, Change change) {
     const std::uint32_t alpha = pixel >> 24;
     if (alpha == 255) return pixel;
@@ -36,7 +36,7 @@ template <class Change> std::uint32_t ChangeColour(std::uint32_t pixel, Change c
 }
 
 // ---------------------------------------------------------------- JPEG
-// Behind the end there are zeros, as for the library.
+// Zero past the end, as in the library.
 std::size_t ByteAt(std::string_view bytes, std::size_t at) {
     return at < bytes.size() ? std::uint8_t(bytes[at]) : 0;
 }
@@ -52,8 +52,8 @@ bool HasTooManyCodes(std::string_view tables, int length) {
     return false;
 }
 
-// The library writes on behind its own tables where one names more codes than there are bytes. This
-// finds all that it would find, by the same steps.
+// The library writes past the end of its own tables if a file's table has more codes than there are
+// bytes. This finds all tables that the library would find, in the same way.
 bool HasImpossibleTables(std::string_view jpeg) {
     constexpr std::size_t tables = 0xC4, firstRestart = 0xD0, begin = 0xD8, end = 0xD9;
     std::size_t at = 0;

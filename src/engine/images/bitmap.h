@@ -1,4 +1,4 @@
-// Pixels in memory: the top row first, red in the lowest byte, multiplied by their alpha.
+// Pixels in memory: the top row first, red in the lowest byte, premultiplied by their alpha.
 #pragma once
 #include <cstdint>
 #include <expected>
@@ -17,10 +17,10 @@ struct Bitmap {
     std::uint32_t At(int x, int y) const { return pixels[std::size_t(y) * std::size_t(width) + x]; }
 };
 
-// The bytes of a PNG or JPEG file, also of one that somebody else has sent: a few bytes can hold
-// very many points, so those with more than these aren't unpacked.
+// Reads a PNG or JPEG file, even one from a stranger: a few bytes can hold a huge picture, so
+// pictures with more than mostPoints pixels aren't unpacked.
 std::expected<Bitmap, std::string> ReadImage(std::string_view bytes, int mostPoints = 8192 * 8192);
 std::string WritePng(const Bitmap& image);
 
-// Half as wide and high; both are even.
+// Halves the width and the height. Both must be even.
 Bitmap Halve(const Bitmap& image);

@@ -1,10 +1,10 @@
-// Runs a piece of a test in a process of its own, which may die of it.
+// Runs part of a test in a process of its own, which may crash.
 #pragma once
 #include <stdexcept>
 #include <sys/wait.h>
 #include <unistd.h>
 
-// Its exit code, or minus the signal that ended it.
+// Returns the exit code, or minus the signal that ended the process.
 template <class Call> int RunInChild(const Call& call) {
     const pid_t child = fork();
     if (child < 0) throw std::runtime_error("There can't be another process");

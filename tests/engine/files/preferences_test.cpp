@@ -20,7 +20,7 @@ struct PreferencesTest : testing::Test {
 
     Preferences Open() const { return Preferences::Open(path).value(); }
 
-    // Both files are there afterwards, the newest one with that amount.
+    // Saves twice, so that both files exist. The newest has this amount.
     void SaveCoins(int amount) const {
         Preferences preferences = Open();
         for (const int coins : {amount - 1, amount}) {
@@ -30,7 +30,7 @@ struct PreferencesTest : testing::Test {
         }
     }
 
-    // Nothing is mixed from two saves.
+    // Also checks that the values come from the same save.
     static int Coins(const Preferences& preferences) {
         EXPECT_EQ(preferences.Whole("coins"), -preferences.Whole("spent"));
         return preferences.Whole("coins");
@@ -123,7 +123,7 @@ TEST_F(PreferencesTest, AFullDiskCostsNothing) {
     EXPECT_EQ(Coins(Open()), 10);
 }
 
-// Or a power cut leaves a name that leads to nothing.
+// Otherwise, after a power cut, the name could lead to an empty file.
 TEST_F(PreferencesTest, ReachTheDiskBeforeTheyTakeTheNameOfOlderOnes) {
     static std::string steps;
     Disk::fault = [](const char* step) { return steps.append(step).append(" "), 0; };
@@ -204,7 +204,7 @@ TEST_F(PreferencesTest, ASaveThatCantBeUsedStopsTheStartAndStaysAsItIs) {
 TEST_F(PreferencesTest, ForgetWhatNobodyShallFindAnyMore) {
     Preferences preferences = Open();
     preferences.SetText("letter", "I live at quay 5");
-    for (int coins = 0; coins < 70; ++coins) {  // whole texts, and changes of both
+    for (int coins = 0; coins < 70; ++coins) {  // enough for whole texts and changes in both files
         preferences.SetWhole("coins", coins);
         ASSERT_TRUE(preferences.Save());
     }
@@ -223,7 +223,7 @@ TEST_F(PreferencesTest, ForgetWhatNobodyShallFindAnyMore) {
     EXPECT_EQ(Open().Whole("coins"), 70);
 }
 
-// A program keeps the folders of two machines alike.
+// A program synchronises the folders of two machines.
 TEST_F(PreferencesTest, WhoStartsTheGameCountsMoreThanOneThatWasLeftOpen) {
     const auto coinsAfter = [&](Preferences& machine, int coins) {
         machine.SetWhole("coins", coins);
@@ -259,7 +259,7 @@ TEST_F(PreferencesTest, ForgettingCostsNothingOfWhatWasPlayedElsewhere) {
     EXPECT_EQ(Open().Whole("coins"), 1) << "what was forgotten doesn't come back";
 }
 
-// Such as a purchase, when the next save comes before the disk is ready for this one.
+// Such as a purchase, if the next save is started before the disk is ready for this one.
 TEST_F(PreferencesTest, WhatMustNotBeLostCountsAlsoWhereItHasToWait) {
     static Preferences* atWork;
     Preferences preferences = Open();

@@ -14,7 +14,7 @@
 
 namespace {
 int stepsToFault = 0;  // until the disk fails
-int confirmed = 0;     // the last save that was
+int confirmed = 0;     // number of the last confirmed save
 
 // A full disk can still be read.
 int FailOnce(const char* step) {
@@ -22,7 +22,8 @@ int FailOnce(const char* step) {
 }
 int Die(const char*) { return stepsToFault-- == 0 ? (_exit(confirmed), 0) : 0; }
 
-// What the player owns at that save. Some of it changes often, some seldom, now and then much.
+// What the player owns in this save. Some of it changes often, some rarely, and now and then it's
+// much more.
 Json Document(std::int64_t number) {
     Json document = Json::Table({});
     for (int i = 0; i < 60; ++i) {
@@ -60,7 +61,8 @@ struct SavePairTest : testing::Test {
         return save->number;
     }
 
-    // Whether the newest save is that one; or that of those with this behind their names.
+    // True if the newest save has this document. An ending selects the files that have it after
+    // their names.
     bool Holds(const std::string& ending, int document) const {
         const TemporaryFolder copy;
         for (const char* const file : {".1", ".2"})
@@ -71,7 +73,7 @@ struct SavePairTest : testing::Test {
                JsonSerializer::Encode(Document(document));
     }
 
-    // Every second byte of a part of the file.
+    // Changes every second byte between "from" and "to". The whole file goes from 0 to 1.
     void Damage(const std::string& file, double from, double to) const {
         std::string bytes = *FileSystem::ReadAllBytes(path + file);
         const auto size = double(bytes.size());
@@ -84,14 +86,14 @@ struct SavePairTest : testing::Test {
 };
 }  // namespace
 
-// The first saves, and those with which the second file's turn comes.
+// Tests the first saves, and those at which the second file's turn comes.
 TEST_F(SavePairTest, NothingIsLostWhereverTheProcessDiesOrTheDiskFails) {
     const TemporaryFolder empty, begun;
     for (const int saves : {0, 63}) {
         CopyFolder(empty.path, folder.path);
         Save(saves);
         CopyFolder(folder.path, begun.path);
-        int last = 0;  // that was confirmed
+        int last = 0;  // number of the last confirmed save
         for (int step = 0; last < saves + 3; ++step)
             for (const auto fault : {&FailOnce, &Die}) {
                 CopyFolder(begun.path, folder.path);
@@ -132,7 +134,7 @@ TEST_F(SavePairTest, DamageCostsAsLittleAsCanBe) {
         int least;  // of 80 saves
         bool isKept;
     } cases[] = {
-        {".2", 0, 0.01, 80, true},  // the other one leads up to it
+        {".2", 0, 0.01, 80, true},  // the other file leads up to it
         {".2", 0.5, 1, 80, true},           {".1", 0, 1, 80, true},
         {".1.changes", 0.02, 1, 80, true},  {".2.changes", 0.5, 0.51, 66, true},
         {".2.changes", 0.999, 1, 79, true}, {".2.changes", 0, 0.005, 65, true},  // a length
@@ -195,7 +197,7 @@ TEST_F(SavePairTest, WhatCantBeOpenedForAMomentStaysAsItIs) {
     EXPECT_TRUE(Holds("", 9));
 }
 
-// Programs that keep the folders of two machines alike don't ask whether one of them plays.
+// Programs that synchronise the folders of two machines don't check whether the game is running.
 TEST_F(SavePairTest, WhatIsSavedCountsAlsoAfterOthersHaveChangedTheFiles) {
     const TemporaryFolder common, theirs;
     Save(20);
@@ -255,7 +257,7 @@ TEST_F(SavePairTest, AFullDiskKeepsWhatWasDoneHere) {
     EXPECT_TRUE(Holds(".outdone", 21));
 }
 
-// A program keeps the folders of two machines alike, and both have the game open.
+// A program synchronises the folders of two machines, and the game is open on both.
 TEST_F(SavePairTest, AGameThatIsOnlyLeftOpenLeavesWhatWasPlayedElsewhere) {
     const struct {
         const char* what;
@@ -298,7 +300,7 @@ TEST_F(SavePairTest, AGameThatIsOnlyLeftOpenLeavesWhatWasPlayedElsewhere) {
     }
 }
 
-// As with a new player, whose first minutes bring more than was there before.
+// As with a new player, whose first minutes add more than there was before.
 TEST_F(SavePairTest, AfterAGreatChangeTheFirstFileStillLeadsToTheSecond) {
     SavePair files(path);
     ASSERT_TRUE(files.Write({}));
@@ -319,6 +321,6 @@ TEST_F(SavePairTest, FilesOfOlderVersionsAreReadAndThoseRefuseTheNewOnes) {
     EXPECT_EQ(save->secret, "s");
     EXPECT_EQ(save->values.Find("coins")->Whole(), 10);
     ASSERT_TRUE(files.Write({.values = save->values}));
-    // They look for the highest number, and then at the form.
+    // Older versions look for the highest number first, and then check the form.
     EXPECT_TRUE(FileSystem::ReadAllBytes(path + ".1")->contains(R"({"form":2,"number":8,)"));
 }
